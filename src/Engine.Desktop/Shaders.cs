@@ -1,0 +1,53 @@
+namespace Engine.Desktop;
+
+static class Shaders
+{
+    public const string Flat = """
+        layout(location = 0) in vec2 position;
+        layout(location = 1) in vec2 uv;
+        layout(location = 2) in vec4 color;
+        layout(location = 3) in vec4 outline;
+        uniform vec2 view;
+        out vec2 spot;
+        out vec4 tone;
+        out vec4 edge;
+        void main() {
+            spot = uv;
+            tone = color;
+            edge = outline;
+            gl_Position = vec4(position.x * view.x - 1.0, position.y * view.y - sign(view.y), 0.0, 1.0);
+        }
+        """;
+
+    const string Masked = """
+        in vec2 spot;
+        in vec4 tone;
+        in vec4 edge;
+        uniform sampler2D page;
+        uniform sampler2D mask;
+        uniform int hasMask;
+        uniform vec3 paper;
+        out vec4 result;
+        float cover() {
+            if (hasMask == 0) return 1.0;
+            vec2 at = gl_FragCoord.xy / paper.xy;
+            if (paper.z > 0.5) at.y = 1.0 - at.y;
+            return texture(mask, at).a;
+        }
+        """;
+
+    /// <summary>Colours come multiplied by their alpha; a colour without alpha adds its light.</summary>
+    public const string Picture =
+        Masked + """
+            void main() { result = texture(page, spot) * tone * cover(); }
+            """;
+
+    /// <summary>Red is the glyph's own cover, green that of glyph and outline together.</summary>
+    public const string Glyph =
+        Masked + """
+            void main() {
+                vec2 ink = texture(page, spot).rg;
+                result = mix(edge * ink.g, tone, ink.r) * cover();
+            }
+            """;
+}

@@ -1,0 +1,219 @@
+using System.Runtime.InteropServices;
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Engine.Desktop;
+
+/// <summary>The game's window and what the player does in it.</summary>
+public sealed unsafe class Window : IInputSource, IDisposable
+{
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    float density = 1;
+    (int Width, int Height) size;
+    bool hasTextInput;
+
+    /// <param name="isHidden">Runs without a display: for pictures from the command line.</param>
+    public Window(string title, int width, int height, bool isHidden = false)
+    {
+        if (isHidden)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        // The game shows text under composition itself, inside its own fields.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new GraphicsException(
+                $"No display can be used ({SDL_GetError()}). Start the game on a desktop, or use --shot FILE for a picture."
+            );
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        window = SDL_CreateWindow(
+            title,
+            width,
+            height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL
+                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+        );
+        if (window == null)
+            throw new GraphicsException($"The window cannot be opened: {SDL_GetError()}");
+        context = SDL_GL_CreateContext(window);
+        if (context == null)
+            throw new GraphicsException(
+                $"OpenGL 3.3 is missing ({SDL_GetError()}). On Debian: apt install libegl1 libgl1 libgl1-mesa-dri"
+            );
+        SDL_GL_SetSwapInterval(isHidden ? 0 : 1);
+        SDL_SetWindowMinimumSize(window, 640, 360);
+        Measure();
+        Renderer = new(GL.GetApi(name => SDL_GL_GetProcAddress(name)), () => (size.Width, size.Height, density), Swap);
+    }
+
+    public GlRenderer Renderer { get; }
+
+    /// <summary>The player closed the window.</summary>
+    public bool IsClosed { get; private set; }
+
+    /// <summary>The window is minimised: the game pauses and draws nothing.</summary>
+    public bool IsMinimized { get; private set; }
+    public event Action<bool>? Paused;
+
+    void Measure()
+    {
+        int width,
+            height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        size = (Math.Max(width, 1), Math.Max(height, 1));
+        density = Math.Max(SDL_GetWindowDisplayScale(window), 0.5f);
+    }
+
+    void Swap() => SDL_GL_SwapWindow(window);
+
+    public void Read(List<InputEvent> events)
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e))
+            Translate(e, events);
+    }
+
+    void Translate(SDL_Event e, List<InputEvent> events)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT:
+            case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                IsClosed = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+            case SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                Measure();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
+                Paused?.Invoke(IsMinimized = true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                if (IsMinimized)
+                    Paused?.Invoke(IsMinimized = false);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                if (e.motion.which != SDL_TOUCH_MOUSEID)
+                    events.Add(Pointer(InputKind.PointerMove, Input.Mouse, e.motion.x, e.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                if (e.button.button == 1 && e.button.which != SDL_TOUCH_MOUSEID)
+                    events.Add(
+                        Pointer(
+                            e.Type == SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN ? InputKind.PointerDown : InputKind.PointerUp,
+                            Input.Mouse,
+                            e.button.x,
+                            e.button.y
+                        )
+                    );
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                float x,
+                    y;
+                SDL_GetMouseState(&x, &y);
+                events.Add(Pointer(InputKind.Wheel, Input.Mouse, x, y) with { Wheel = new(e.wheel.x, e.wheel.y) });
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                events.Add(Finger(e));
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                events.Add(
+                    new(e.Type == SDL_EventType.SDL_EVENT_KEY_DOWN ? InputKind.KeyDown : InputKind.KeyUp)
+                    {
+                        Key = Keys.Of(e.key.key),
+                        Mods = Keys.Mods(e.key.mod),
+                        IsRepeat = e.key.repeat,
+                    }
+                );
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                events.Add(new(InputKind.Text) { Text = Marshal.PtrToStringUTF8((nint)e.text.text) });
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                events.Add(
+                    new(InputKind.Composition) { Text = Marshal.PtrToStringUTF8((nint)e.edit.text), Caret = e.edit.start }
+                );
+                break;
+        }
+    }
+
+    readonly List<SDL_FingerID> fingers = [];
+
+    InputEvent Finger(SDL_Event e)
+    {
+        int finger = fingers.IndexOf(e.tfinger.fingerID);
+        if (finger < 0)
+        {
+            finger = fingers.IndexOf(default);
+            if (finger < 0)
+            {
+                finger = fingers.Count;
+                fingers.Add(default);
+            }
+            fingers[finger] = e.tfinger.fingerID;
+        }
+        var kind = e.Type switch
+        {
+            SDL_EventType.SDL_EVENT_FINGER_DOWN => InputKind.PointerDown,
+            SDL_EventType.SDL_EVENT_FINGER_MOTION => InputKind.PointerMove,
+            _ => InputKind.PointerUp,
+        };
+        if (kind == InputKind.PointerUp)
+            fingers[finger] = default;
+        return new(kind)
+        {
+            Pointer = finger,
+            Position = new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height),
+        };
+    }
+
+    /// <summary>Window coordinates run from the top left, in the system's units; the game counts pixels from the bottom left.</summary>
+    InputEvent Pointer(InputKind kind, int pointer, float x, float y)
+    {
+        float pixels = Math.Max(SDL_GetWindowPixelDensity(window), 0.1f);
+        return new(kind) { Pointer = pointer, Position = new(x * pixels, size.Height - y * pixels) };
+    }
+
+    public void SetTextInput(Rect? area)
+    {
+        if (area is { } a)
+        {
+            float pixels = Math.Max(SDL_GetWindowPixelDensity(window), 0.1f);
+            var box = new SDL_Rect
+            {
+                x = (int)(a.X / pixels),
+                y = (int)((size.Height - a.Top) / pixels),
+                w = (int)(a.Width / pixels),
+                h = (int)(a.Height / pixels),
+            };
+            SDL_SetTextInputArea(window, &box, 0);
+            if (!hasTextInput)
+                SDL_StartTextInput(window);
+        }
+        else if (hasTextInput)
+            SDL_StopTextInput(window);
+        hasTextInput = area != null;
+    }
+
+    public string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+}

@@ -1,0 +1,239 @@
+namespace Engine;
+
+public enum Fit
+{
+    /// <summary>The whole reference area stays visible; wider or higher windows show more.</summary>
+    Expand,
+    Width,
+    Height,
+}
+
+/// <summary>
+/// The root of a flat picture made of rectangles. Its size is counted in units of a reference resolution, so layouts
+/// are written once; graphics are drawn at the window's real pixels. A canvas below another one only sets an order of
+/// its own.
+/// </summary>
+public sealed class Canvas : Component, ILayer
+{
+    readonly DrawList list = new();
+    Painter? painter;
+    bool isChanged = true;
+    (int, int) paintedSize;
+    int order;
+    Texture? target;
+    Vector2 reference = new(1920, 1080);
+    Fit fit;
+
+    /// <summary>Canvases with a higher order lie on top.</summary>
+    public int Order
+    {
+        get => order;
+        set => Change(ref order, value);
+    }
+
+    public Vector2 Reference
+    {
+        get => reference;
+        set => Change(ref reference, value);
+    }
+
+    public Fit Fit
+    {
+        get => fit;
+        set => Change(ref fit, value);
+    }
+
+    /// <summary>Draws into this texture, on a clear ground, in place of the window.</summary>
+    public Texture? Target
+    {
+        get => target;
+        set => Change(ref target, value);
+    }
+    public bool TakesHits { get; set; } = true;
+
+    /// <summary>Pixels per unit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Fill();
+        isChanged = true;
+    }
+
+    protected override void OnAttached() => Object.ClearCanvas();
+
+    protected override void OnEnabled()
+    {
+        Fill();
+        isChanged = true;
+        App.Current.Drawing.Add(this);
+        App.Current.Drawing.Resized += Fill;
+    }
+
+    protected override void OnDisabled()
+    {
+        App.Current.Drawing.Remove(this);
+        App.Current.Drawing.Resized -= Fill;
+    }
+
+    public void MarkChanged() => isChanged = true;
+
+    (int Width, int Height) Pixels => target is { } t ? (t.Width, t.Height) : App.Current.Drawing.Size;
+
+    /// <summary>A canvas inside another is placed like any rectangle and only has an order of its own.</summary>
+    Canvas? Outer => Object.Parent?.Canvas;
+
+    /// <summary>Takes the size of the window. The root's middle is the origin, one unit is one unit of the world.</summary>
+    void Fill()
+    {
+        if (!IsRunning || Object.Transform is not RectTransform rect)
+            return;
+        isChanged = true;
+        if (Outer is { } outer)
+        {
+            Scale = outer.Scale;
+            return;
+        }
+        var (width, height) = Pixels;
+        float across = width / reference.X,
+            up = height / reference.Y;
+        Scale = Math.Max(
+            fit switch
+            {
+                Fit.Width => across,
+                Fit.Height => up,
+                _ => Math.Min(across, up),
+            },
+            0.01f
+        );
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0.5f), new(0.5f), new(0.5f));
+        rect.AnchoredPosition = Vector2.Zero;
+        rect.SizeDelta = new(width / Scale, height / Scale);
+    }
+
+    public Vector2 FromScreen(Vector2 point)
+    {
+        var (width, height) = Pixels;
+        return (point - new Vector2(width, height) / 2) / Scale;
+    }
+
+    public Vector2 ToScreen(Vector2 world)
+    {
+        var (width, height) = Pixels;
+        return world * Scale + new Vector2(width, height) / 2;
+    }
+
+    bool ILayer.Prepare(Drawing drawing)
+    {
+        if (!isChanged && paintedSize == Pixels)
+            return false;
+        LayoutPass.Run(Object);
+        isChanged = false;
+        paintedSize = Pixels;
+        if (Outer is { } outer)
+            Scale = outer.Scale;
+        list.Clear();
+        list.Size = Pixels;
+        painter ??= new(list, drawing.Pages);
+        painter.Scale = Scale;
+        Paint(Object, AlphaAbove(), new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
+        return true;
+    }
+
+    float AlphaAbove()
+    {
+        float alpha = 1;
+        for (var o = Object.Parent; o != null; o = o.Parent)
+            if (o.Get<CanvasGroup>() is { IsRunning: true } group)
+            {
+                alpha *= group.Alpha;
+                if (group.IgnoresAbove)
+                    break;
+            }
+        return alpha;
+    }
+
+    void Paint(SceneObject node, float alpha, in Matrix3x2 toPixels)
+    {
+        if (!node.IsActiveInTree || (node != Object && node.Get<Canvas>() is { IsRunning: true }))
+            return;
+        if (node.Get<CanvasGroup>() is { IsRunning: true } group)
+            alpha = group.IgnoresAbove ? group.Alpha : alpha * group.Alpha;
+        if (alpha <= 0.001f)
+            return;
+        var world = node.Transform.World;
+        painter!.Place = new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42) * toPixels;
+        painter.Alpha = alpha;
+        var place = painter.Place;
+        IFrames? frame = null;
+        for (int i = 0; i < node.Components.Count; i++)
+            if (node.Components[i] is { IsRunning: true } component)
+            {
+                if (component is Graphic graphic)
+                    graphic.PaintInto(painter);
+                if (component is IFrames frames)
+                    frame = frames;
+            }
+        frame?.BeforeChildren(painter);
+        for (int i = 0; i < node.Children.Count; i++)
+            Paint(node.Children[i], alpha, toPixels);
+        if (frame != null)
+        {
+            (painter.Place, painter.Alpha) = (place, alpha);
+            frame.AfterChildren(painter);
+        }
+    }
+
+    void ILayer.Draw(Drawing drawing)
+    {
+        if (target != null)
+            drawing.Renderer.Begin(target, Color.Clear);
+        drawing.Renderer.Draw(list);
+    }
+
+    /// <summary>What takes hits at a point of the canvas, topmost first.</summary>
+    public IEnumerable<SceneObject> ObjectsAt(Vector2 point)
+    {
+        var hits = new List<SceneObject>();
+        Collect(Object, point, hits);
+        hits.Reverse();
+        return hits;
+    }
+
+    void Collect(SceneObject node, Vector2 point, List<SceneObject> hits)
+    {
+        if (node != Object && node.Get<Canvas>() is { IsRunning: true })
+            return;
+        if (!node.IsActiveInTree || node.Get<CanvasGroup>() is { IsRunning: true, TakesHits: false })
+            return;
+        if (node.Transform is RectTransform rect)
+        {
+            var at = rect.ToLocal(new(point, rect.Position.Z));
+            var local = new Vector2(at.X, at.Y);
+            bool takes = false;
+            foreach (var component in node.Components)
+            {
+                if (!component.IsRunning)
+                    continue;
+                if (component is IFrames frames && !frames.LetsThrough(local))
+                    return;
+                takes |= component is Graphic { TakesHits: true } graphic && graphic.IsHit(local);
+            }
+            if (takes)
+                hits.Add(node);
+        }
+        foreach (var child in node.Children)
+            Collect(child, point, hits);
+    }
+}
+
+/// <summary>Does something around the drawing of an object's children, as masks do.</summary>
+public interface IFrames
+{
+    void BeforeChildren(Painter painter);
+    void AfterChildren(Painter painter);
+
+    /// <summary>Whether hits at this point, in the object's coordinates, reach what lies inside.</summary>
+    bool LetsThrough(Vector2 local);
+}

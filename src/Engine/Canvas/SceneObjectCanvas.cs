@@ -1,0 +1,33 @@
+namespace Engine;
+
+public sealed partial class SceneObject
+{
+    Canvas? canvas;
+    bool knowsCanvas;
+
+    /// <summary>The canvas that draws this object, if any.</summary>
+    public Canvas? Canvas
+    {
+        get
+        {
+            if (knowsCanvas)
+                return canvas;
+            knowsCanvas = true;
+            return canvas = Get<Canvas>() ?? Parent?.Canvas;
+        }
+    }
+
+    /// <summary>Something here looks different now.</summary>
+    internal void MarkRedraw()
+    {
+        if (IsActiveInTree || Parent is { IsActiveInTree: true })
+            Canvas?.MarkChanged();
+    }
+
+    internal void ClearCanvas()
+    {
+        knowsCanvas = false;
+        foreach (var child in children)
+            child.ClearCanvas();
+    }
+}

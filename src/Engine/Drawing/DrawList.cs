@@ -1,0 +1,91 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>A corner on its way to the renderer: pixels from the top left, and colours multiplied by their alpha.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct Corner
+{
+    public Vector2 Position,
+        Uv;
+    public uint Color,
+        Outline;
+}
+
+public enum Brush
+{
+    /// <summary>The texture times the colour. A colour whose alpha byte is 0 adds light.</summary>
+    Picture,
+
+    /// <summary>A glyph in the colour, with its outline in the other.</summary>
+    Glyph,
+}
+
+/// <summary>Corners that share one state: one call to the graphics device.</summary>
+public readonly record struct DrawCommand(
+    Brush Brush,
+    Texture Texture,
+    Rect? Clip,
+    Texture? Mask,
+    int FirstIndex,
+    int IndexCount
+);
+
+/// <summary>
+/// What a canvas looks like, as triangles. Neighbours that share texture, clip and mask become one command. The list
+/// is kept while nothing on its canvas changes.
+/// </summary>
+public sealed class DrawList
+{
+    Corner[] corners = new Corner[256];
+    int[] indices = new int[384];
+    readonly List<DrawCommand> commands = [];
+    int cornerCount,
+        indexCount;
+
+    /// <summary>The size of the picture in pixels, to which positions refer.</summary>
+    public (int Width, int Height) Size { get; set; }
+    public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
+    public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
+    public IReadOnlyList<DrawCommand> Commands => commands;
+
+    public void Clear() => (cornerCount, indexCount) = Empty();
+
+    (int, int) Empty()
+    {
+        commands.Clear();
+        return (0, 0);
+    }
+
+    /// <summary>Makes room for corners and indices; indices count from the first of the new corners' place.</summary>
+    public Span<Corner> Add(
+        Brush brush,
+        Texture texture,
+        Rect? clip,
+        Texture? mask,
+        int newCorners,
+        ReadOnlySpan<int> newIndices
+    )
+    {
+        if (cornerCount + newCorners > corners.Length)
+            Array.Resize(ref corners, Math.Max(corners.Length * 2, cornerCount + newCorners));
+        if (indexCount + newIndices.Length > indices.Length)
+            Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + newIndices.Length));
+        if (
+            commands.Count > 0
+            && commands[^1] is var last
+            && last.Brush == brush
+            && last.Texture == texture
+            && last.Clip == clip
+            && last.Mask == mask
+        )
+            commands[^1] = last with { IndexCount = last.IndexCount + newIndices.Length };
+        else
+            commands.Add(new(brush, texture, clip, mask, indexCount, newIndices.Length));
+        for (int i = 0; i < newIndices.Length; i++)
+            indices[indexCount++] = cornerCount + newIndices[i];
+        var room = corners.AsSpan(cornerCount, newCorners);
+        cornerCount += newCorners;
+        return room;
+    }
+}

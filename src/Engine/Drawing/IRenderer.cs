@@ -1,0 +1,99 @@
+namespace Engine;
+
+public enum PixelKind
+{
+    /// <summary>Four bytes, colour multiplied by alpha.</summary>
+    Rgba,
+
+    /// <summary>Two bytes: how much a glyph covers, and how much it does with its outline.</summary>
+    Glyphs,
+}
+
+/// <summary>Pixels that the renderer keeps. Row 0 is the top one, for pictures and drawn targets alike.</summary>
+public sealed class Texture(int id, int width, int height, PixelKind kind, bool isTarget)
+{
+    /// <summary>The renderer's own number for it.</summary>
+    public int Id { get; } = id;
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public PixelKind Kind { get; } = kind;
+
+    /// <summary>True when it can be drawn into.</summary>
+    public bool IsTarget { get; } = isTarget;
+    public bool IsReleased { get; set; }
+}
+
+/// <summary>
+/// The little that drawing needs from a graphics device. Everything else (batching, pages, text, layout) happens before
+/// and is the same with a window, without one, and in tests.
+/// </summary>
+public interface IRenderer : IDisposable
+{
+    /// <summary>The window's picture in pixels.</summary>
+    (int Width, int Height) Size { get; }
+
+    /// <summary>Pixels for each unit of the system's interface: 2 on a display with double density.</summary>
+    float Density { get; }
+
+    Texture CreateTexture(int width, int height, PixelKind kind);
+
+    /// <summary>Makes a texture to draw into; <paramref name="hasDepth"/> for views of the 3D world.</summary>
+    Texture CreateTarget(int width, int height, bool hasDepth = false);
+
+    void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
+    void Release(Texture texture);
+
+    /// <summary>Starts drawing into a target, or the window when there is none. A colour clears it first.</summary>
+    void Begin(Texture? target, Color? clear);
+
+    /// <summary>Draws all commands of a list into what was begun last.</summary>
+    void Draw(DrawList list);
+
+    /// <summary>Reads a target, or the window, as rows of four bytes from the top.</summary>
+    byte[] Read(Texture? target);
+
+    /// <summary>Shows what was drawn into the window.</summary>
+    void Present();
+}
+
+/// <summary>A renderer that draws nothing and remembers what it was asked: for tests and for runs without a screen.</summary>
+public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRenderer
+{
+    int lastId;
+
+    public (int Width, int Height) Size { get; set; } = (width, height);
+    public float Density { get; set; } = 1;
+    public int Draws { get; private set; }
+    public int Presented { get; private set; }
+    public int LiveTextures { get; private set; }
+
+    public Texture CreateTexture(int width, int height, PixelKind kind) => Make(width, height, kind, false);
+
+    public Texture CreateTarget(int width, int height, bool hasDepth) => Make(width, height, PixelKind.Rgba, true);
+
+    Texture Make(int width, int height, PixelKind kind, bool isTarget)
+    {
+        LiveTextures++;
+        return new(++lastId, width, height, kind, isTarget);
+    }
+
+    public void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels) { }
+
+    public void Release(Texture texture)
+    {
+        if (!texture.IsReleased)
+            LiveTextures--;
+        texture.IsReleased = true;
+    }
+
+    public void Begin(Texture? target, Color? clear) { }
+
+    public void Draw(DrawList list) => Draws++;
+
+    public byte[] Read(Texture? target) =>
+        new byte[4 * (target is { } t ? t.Width * t.Height : Size.Width * Size.Height)];
+
+    public void Present() => Presented++;
+
+    public void Dispose() { }
+}

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>A rectangle from its bottom left corner (in pixel lists: top left).</summary>
+public readonly record struct Rect(float X, float Y, float Width, float Height)
+{
+    public float Right => X + Width;
+    public float Top => Y + Height;
+    public Vector2 Min => new(X, Y);
+    public Vector2 Max => new(Right, Top);
+    public Vector2 Size => new(Width, Height);
+    public Vector2 Center => new(X + Width / 2, Y + Height / 2);
+
+    public bool Contains(Vector2 p) => p.X >= X && p.Y >= Y && p.X < Right && p.Y < Top;
+
+    public Rect Shrink(float left, float bottom, float right, float top) =>
+        new(X + left, Y + bottom, Width - left - right, Height - bottom - top);
+
+    public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
+
+    public Rect Cut(Rect other)
+    {
+        float x = Math.Max(X, other.X),
+            y = Math.Max(Y, other.Y);
+        return new(x, y, Math.Max(Math.Min(Right, other.Right) - x, 0), Math.Max(Math.Min(Top, other.Top) - y, 0));
+    }
+}

@@ -1,0 +1,139 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A part of a texture that holds a picture. Uv runs from the picture's top left to its bottom right.</summary>
+public readonly record struct Picture(Texture Texture, Rect Uv, int Width, int Height)
+{
+    /// <summary>A part of the picture, given from its top left in parts of the whole.</summary>
+    public Picture Part(Rect part) =>
+        this with
+        {
+            Uv = new(
+                Uv.X + part.X * Uv.Width,
+                Uv.Y + part.Y * Uv.Height,
+                part.Width * Uv.Width,
+                part.Height * Uv.Height
+            ),
+        };
+}
+
+/// <summary>The ends of a sprite that keep their size while its middle stretches, in canvas units.</summary>
+public readonly record struct Border(float Left, float Bottom, float Right, float Top)
+{
+    public bool IsEmpty => this == default;
+}
+
+/// <summary>Something that can be shown on the canvas. It gives pixels for the scale at which it is shown.</summary>
+public abstract class Sprite : IDisposable
+{
+    /// <summary>For logs and searches: the path it was loaded from, or the part's name.</summary>
+    public string Name { get; init; } = "";
+
+    /// <summary>The natural size in canvas units.</summary>
+    public abstract Vector2 Size { get; }
+    public Border Border { get; init; }
+    public Vector2 Pivot { get; init; } = new(0.5f);
+
+    /// <summary>Room around <see cref="Size"/> that shadows and glow are drawn into, in canvas units.</summary>
+    public Border Bleed { get; init; }
+    public bool IsDisposed { get; private set; }
+
+    /// <summary>The picture, sharp at this many pixels per canvas unit.</summary>
+    public abstract Picture Take(float scale);
+
+    public virtual void Dispose()
+    {
+        IsDisposed = true;
+        GC.SuppressFinalize(this);
+    }
+}
+
+/// <summary>A finished picture. It goes to the renderer when it is first shown.</summary>
+public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sprite
+{
+    SKBitmap? source = bitmap;
+    Picture? picture;
+
+    public override Vector2 Size { get; } = new Vector2(bitmap.Width, bitmap.Height) / pixelsPerUnit;
+
+    public override Picture Take(float scale)
+    {
+        if (picture is { } ready)
+            return ready;
+        ObjectDisposedException.ThrowIf(source == null, this);
+        ready = App.Current.Drawing.Pages.Add(source);
+        picture = ready;
+        source.Dispose();
+        source = null;
+        return ready;
+    }
+
+    public override void Dispose()
+    {
+        if (IsDisposed)
+            return;
+        base.Dispose();
+        source?.Dispose();
+        source = null;
+        if (picture is { } old && App.IsRunning)
+            App.Current.Drawing.Pages.Remove(old);
+        picture = null;
+    }
+}
+
+/// <summary>
+/// A part that is painted at the size at which it is shown: sharp in every window. The painter works in canvas units
+/// from the top left; one picture is kept for each scale in use.
+/// </summary>
+public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
+{
+    (float Scale, Picture Picture)? kept;
+
+    public override Vector2 Size { get; } = size;
+
+    public override Picture Take(float scale)
+    {
+        if (kept is { } k && k.Scale == scale)
+            return k.Picture;
+        Drop();
+        float full = Size.X + Bleed.Left + Bleed.Right,
+            high = Size.Y + Bleed.Top + Bleed.Bottom;
+        int width = Math.Max((int)MathF.Ceiling(full * scale - 0.01f), 1),
+            height = Math.Max((int)MathF.Ceiling(high * scale - 0.01f), 1);
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            canvas.Clear();
+            canvas.Scale(width / full, height / high);
+            canvas.Translate(Bleed.Left, Bleed.Top);
+            paint(canvas);
+        }
+        var picture = App.Current.Drawing.Pages.Add(bitmap);
+        kept = (scale, picture);
+        return picture;
+    }
+
+    void Drop()
+    {
+        if (kept is { } k && App.IsRunning)
+            App.Current.Drawing.Pages.Remove(k.Picture);
+        kept = null;
+    }
+
+    public override void Dispose()
+    {
+        if (IsDisposed)
+            return;
+        base.Dispose();
+        Drop();
+    }
+}
+
+/// <summary>Shows a texture that something else draws into: a camera's view, a canvas, a movie.</summary>
+public sealed class TextureSprite(Texture texture, float pixelsPerUnit = 1) : Sprite
+{
+    public override Vector2 Size { get; } = new Vector2(texture.Width, texture.Height) / pixelsPerUnit;
+
+    public override Picture Take(float scale) => new(texture, new(0, 0, 1, 1), texture.Width, texture.Height);
+}

@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>
+/// Brings everything back to the frame thread: what workers and finished requests post runs in the next frame's turn,
+/// never in the middle of something else.
+/// </summary>
+public sealed class Posts : SynchronizationContext
+{
+    readonly Lock gate = new();
+    readonly AutoResetEvent arrived = new(false);
+    List<(SendOrPostCallback Call, object? State)> waiting = [],
+        running = [];
+
+    public override void Post(SendOrPostCallback call, object? state)
+    {
+        lock (gate)
+            waiting.Add((call, state));
+        arrived.Set();
+    }
+
+    public void Post(Action call) => Post(static state => ((Action)state!)(), call);
+
+    public override void Send(SendOrPostCallback call, object? state) =>
+        throw new NotSupportedException("Post the work: waiting for the frame thread can stop the game");
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    internal void Run()
+    {
+        lock (gate)
+            (waiting, running) = (running, waiting);
+        var app = App.Current;
+        for (int i = 0; i < running.Count; i++)
+            app.Guard(running[i], static post => post.Call(post.State));
+        running.Clear();
+    }
+
+    /// <summary>Blocks until something is posted or the time is over. Only tests wait like this.</summary>
+    public bool WaitForPost(TimeSpan limit)
+    {
+        lock (gate)
+            if (waiting.Count > 0)
+                return true;
+        return arrived.WaitOne(limit);
+    }
+}

@@ -1,0 +1,232 @@
+namespace Engine;
+
+public enum InputKind
+{
+    PointerMove,
+    PointerDown,
+    PointerUp,
+    Wheel,
+    KeyDown,
+    KeyUp,
+
+    /// <summary>Finished text, as typed or chosen.</summary>
+    Text,
+
+    /// <summary>Text still being composed; empty when the composition ends.</summary>
+    Composition,
+}
+
+/// <summary>One thing that the player did. Positions are pixels from the bottom left.</summary>
+public readonly record struct InputEvent(InputKind Kind)
+{
+    public int Pointer { get; init; }
+    public Vector2 Position { get; init; }
+    public Vector2 Wheel { get; init; }
+    public Key Key { get; init; }
+    public KeyMods Mods { get; init; }
+    public bool IsRepeat { get; init; }
+    public string? Text { get; init; }
+
+    /// <summary>Where the caret stands in a composition.</summary>
+    public int Caret { get; init; }
+}
+
+[Flags]
+public enum KeyMods
+{
+    None = 0,
+    Shift = 1,
+    Control = 2,
+    Alt = 4,
+}
+
+public enum Key
+{
+    None,
+    Escape,
+    Enter,
+    Space,
+    Tab,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    PageUp,
+    PageDown,
+    A,
+    B,
+    C,
+    D,
+    E,
+    F,
+    G,
+    H,
+    I,
+    J,
+    K,
+    L,
+    M,
+    N,
+    O,
+    P,
+    Q,
+    R,
+    S,
+    T,
+    U,
+    V,
+    W,
+    X,
+    Y,
+    Z,
+    D0,
+    D1,
+    D2,
+    D3,
+    D4,
+    D5,
+    D6,
+    D7,
+    D8,
+    D9,
+    F1,
+    F2,
+    F3,
+    F4,
+    F5,
+    F6,
+    F7,
+    F8,
+    F9,
+    F10,
+    F11,
+    F12,
+}
+
+public interface IInputSource
+{
+    /// <summary>Adds what happened since the last call.</summary>
+    void Read(List<InputEvent> events);
+
+    /// <summary>Text fields ask for text input; the area in pixels from the bottom left tells where to show candidates.</summary>
+    void SetTextInput(Rect? area);
+
+    string Clipboard { get; set; }
+}
+
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Stationary,
+    Ended,
+}
+
+/// <summary>A finger on the screen. The mouse counts as finger 0 while its button is down.</summary>
+public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, Vector2 Delta);
+
+/// <summary>What the player does in this frame.</summary>
+public sealed class Input(IInputSource source)
+{
+    /// <summary>The pointer id of the mouse; fingers count from 0.</summary>
+    public const int Mouse = -1;
+
+    readonly List<InputEvent> events = [];
+    readonly HashSet<Key> held = [],
+        pressed = [],
+        released = [];
+    readonly List<Touch> touches = [];
+
+    public IInputSource Source { get; } = source;
+    public Pointers Pointers { get; } = new();
+    public IReadOnlyList<InputEvent> Events => events;
+    public IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>Where the mouse, or the first finger, is or was last.</summary>
+    public Vector2 Position { get; private set; }
+
+    /// <summary>How far the wheel turned in this frame; it zooms where two fingers would.</summary>
+    public Vector2 Wheel { get; private set; }
+    public bool PointerWentDown => touches.Exists(static t => t is { Finger: 0, Phase: TouchPhase.Began });
+    public bool PointerIsHeld => touches.Exists(static t => t.Finger == 0 && t.Phase != TouchPhase.Ended);
+    public bool PointerWentUp => touches.Exists(static t => t is { Finger: 0, Phase: TouchPhase.Ended });
+
+    public bool WentDown(Key key) => pressed.Contains(key);
+
+    public bool WentUp(Key key) => released.Contains(key);
+
+    public bool IsHeld(Key key) => held.Contains(key);
+
+    /// <summary>Lets code act for the player; tests and the tutorial use it.</summary>
+    public void Send(InputEvent e) => asked.Add(e);
+
+    readonly List<InputEvent> asked = [];
+
+    internal void Read()
+    {
+        events.Clear();
+        pressed.Clear();
+        released.Clear();
+        Wheel = Vector2.Zero;
+        touches.RemoveAll(static t => t.Phase == TouchPhase.Ended);
+        for (int i = 0; i < touches.Count; i++)
+            touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Delta = Vector2.Zero };
+        Source.Read(events);
+        events.AddRange(asked);
+        asked.Clear();
+        foreach (var e in events)
+            Note(e);
+    }
+
+    void Note(InputEvent e)
+    {
+        switch (e.Kind)
+        {
+            case InputKind.KeyDown:
+                if (!e.IsRepeat)
+                    pressed.Add(e.Key);
+                held.Add(e.Key);
+                break;
+            case InputKind.KeyUp:
+                held.Remove(e.Key);
+                released.Add(e.Key);
+                break;
+            case InputKind.Wheel:
+                Wheel += e.Wheel;
+                break;
+            case InputKind.PointerMove or InputKind.PointerDown or InputKind.PointerUp:
+                NoteTouch(e);
+                break;
+        }
+    }
+
+    void NoteTouch(InputEvent e)
+    {
+        int finger = Math.Max(e.Pointer, 0);
+        if (finger == 0)
+            Position = e.Position;
+        int at = touches.FindIndex(t => t.Finger == finger);
+        if (e.Kind == InputKind.PointerDown)
+        {
+            if (at >= 0)
+                touches.RemoveAt(at);
+            touches.Add(new(finger, TouchPhase.Began, e.Position, Vector2.Zero));
+        }
+        else if (at >= 0)
+        {
+            var old = touches[at];
+            // A press stays "began" and a release "ended" for one whole frame, whatever else moved in it.
+            var phase =
+                e.Kind == InputKind.PointerUp ? TouchPhase.Ended
+                : old.Phase == TouchPhase.Began ? TouchPhase.Began
+                : TouchPhase.Moved;
+            touches[at] = new(finger, phase, e.Position, old.Delta + e.Position - old.Position);
+        }
+    }
+
+    internal void Deliver() => Pointers.Deliver(events);
+}

@@ -1,0 +1,216 @@
+namespace Engine;
+
+/// <summary>One pointer on its way over the canvas. Positions are screen pixels from the bottom left.</summary>
+public sealed class PointerEvent
+{
+    public int Id { get; init; }
+    public Vector2 Position { get; internal set; }
+    public Vector2 Delta { get; internal set; }
+    public Vector2 PressPosition { get; internal set; }
+    public double PressedAt { get; internal set; }
+    public Vector2 Wheel { get; internal set; }
+
+    /// <summary>What lies under the pointer, if anything takes hits there.</summary>
+    public SceneObject? Over { get; internal set; }
+
+    /// <summary>What was pressed and holds the pointer until it is released.</summary>
+    public SceneObject? Pressed { get; internal set; }
+    public bool IsDragging { get; internal set; }
+
+    /// <summary>The position in this object's own coordinates.</summary>
+    public Vector2 In(INode node) => Screen.ToLocal(Position, node.Object);
+
+    /// <summary>The movement since the last event, in canvas units of this object's parent.</summary>
+    public Vector2 DeltaIn(INode node) => Delta / Math.Max(node.Object.Canvas?.Scale ?? 1, 0.0001f);
+
+    internal SceneObject? TapTarget,
+        DragTarget;
+    internal bool MayTap;
+}
+
+public interface IPointerDown
+{
+    void PointerDown(PointerEvent e);
+}
+
+public interface IPointerUp
+{
+    void PointerUp(PointerEvent e);
+}
+
+public interface ITap
+{
+    void Tap(PointerEvent e);
+}
+
+public interface IPointerOver
+{
+    void PointerEnter(PointerEvent e);
+    void PointerLeave(PointerEvent e);
+}
+
+public interface IDrag
+{
+    void DragStart(PointerEvent e);
+    void Drag(PointerEvent e);
+    void DragEnd(PointerEvent e);
+}
+
+public interface IWheel
+{
+    void Wheel(PointerEvent e);
+}
+
+/// <summary>
+/// Brings pointer events to the topmost object that takes hits, or to the nearest one above it that listens. A pressed
+/// object keeps its pointer until the release.
+/// </summary>
+public sealed class Pointers
+{
+    const float DragStart = 8;
+    readonly Dictionary<int, PointerEvent> pointers = [];
+
+    /// <summary>Switches all input to the canvas off, as the transition cover does.</summary>
+    public bool IsBlocked { get; set; }
+
+    /// <summary>Called with each object that got a tap; the tutorial and the request guard listen.</summary>
+    public event Action<SceneObject>? Tapped;
+
+    public bool IsOverCanvas(int id = Input.Mouse) => pointers.TryGetValue(id, out var p) && p.Over.Alive() != null;
+
+    internal void Deliver(List<InputEvent> events)
+    {
+        foreach (var e in events)
+            switch (e.Kind)
+            {
+                case InputKind.PointerMove:
+                    Move(Track(e));
+                    break;
+                case InputKind.PointerDown:
+                    Press(Track(e));
+                    break;
+                case InputKind.PointerUp:
+                    Release(Track(e));
+                    if (e.Pointer >= 0)
+                        Forget(e.Pointer);
+                    break;
+                case InputKind.Wheel:
+                    var wheel = Track(e);
+                    wheel.Wheel = e.Wheel;
+                    Send<IWheel>(wheel.Over, wheel, static (h, p) => h.Wheel(p));
+                    break;
+            }
+    }
+
+    PointerEvent Track(InputEvent e)
+    {
+        if (!pointers.TryGetValue(e.Pointer, out var pointer))
+            pointers[e.Pointer] = pointer = new() { Id = e.Pointer, Position = e.Position };
+        pointer.Delta = e.Position - pointer.Position;
+        pointer.Position = e.Position;
+        var over = IsBlocked ? null : Screen.ObjectAt(e.Position);
+        if (over != pointer.Over)
+            Pass(pointer, over);
+        return pointer;
+    }
+
+    void Forget(int id)
+    {
+        if (pointers.Remove(id, out var pointer))
+            Pass(pointer, null);
+    }
+
+    static void Pass(PointerEvent pointer, SceneObject? to)
+    {
+        var from = pointer.Over.Alive();
+        pointer.Over = to;
+        for (var o = from; o != null; o = o.Parent)
+            if (!IsWithin(to, o))
+                Call<IPointerOver>(o, pointer, static (h, p) => h.PointerLeave(p));
+        for (var o = to; o != null; o = o.Parent)
+            if (!IsWithin(from, o))
+                Call<IPointerOver>(o, pointer, static (h, p) => h.PointerEnter(p));
+    }
+
+    static bool IsWithin(SceneObject? inner, SceneObject outer)
+    {
+        for (var o = inner; o != null; o = o.Parent)
+            if (o == outer)
+                return true;
+        return false;
+    }
+
+    void Press(PointerEvent pointer)
+    {
+        pointer.PressPosition = pointer.Position;
+        pointer.PressedAt = Time.RealNow;
+        pointer.IsDragging = false;
+        pointer.MayTap = true;
+        pointer.TapTarget = Above<ITap>(pointer.Over);
+        pointer.DragTarget = Above<IDrag>(pointer.Over);
+        pointer.Pressed = Send<IPointerDown>(pointer.Over, pointer, static (h, p) => h.PointerDown(p)) ?? pointer.TapTarget;
+    }
+
+    void Move(PointerEvent pointer)
+    {
+        if (pointer.DragTarget.Alive() is not { } target)
+            return;
+        if (!pointer.IsDragging)
+        {
+            float threshold = DragStart * Screen.Density;
+            if (Vector2.DistanceSquared(pointer.Position, pointer.PressPosition) < threshold * threshold)
+                return;
+            pointer.IsDragging = true;
+            // Whoever was pressed inside something that scrolls lets go: the drag was meant for the list.
+            if (pointer.Pressed.Alive() is { } pressed && pressed != target)
+            {
+                Call<IPointerUp>(pressed, pointer, static (h, p) => h.PointerUp(p));
+                (pointer.Pressed, pointer.MayTap) = (null, false);
+            }
+            Call<IDrag>(target, pointer, static (h, p) => h.DragStart(p));
+        }
+        Call<IDrag>(target, pointer, static (h, p) => h.Drag(p));
+    }
+
+    void Release(PointerEvent pointer)
+    {
+        if (pointer.Pressed.Alive() is { } pressed)
+            Call<IPointerUp>(pressed, pointer, static (h, p) => h.PointerUp(p));
+        if (pointer.MayTap && pointer.TapTarget.Alive() is { } tapped && Above<ITap>(pointer.Over) == tapped)
+        {
+            Call<ITap>(tapped, pointer, static (h, p) => h.Tap(p));
+            Tapped?.Invoke(tapped);
+        }
+        if (pointer.IsDragging && pointer.DragTarget.Alive() is { } dragged)
+            Call<IDrag>(dragged, pointer, static (h, p) => h.DragEnd(p));
+        (pointer.Pressed, pointer.TapTarget, pointer.DragTarget) = (null, null, null);
+        (pointer.MayTap, pointer.IsDragging) = (false, false);
+    }
+
+    static SceneObject? Above<T>(SceneObject? from)
+        where T : class
+    {
+        for (var o = from.Alive(); o != null; o = o.Parent)
+            foreach (var component in o.Components)
+                if (component is T && component.IsRunning)
+                    return o;
+        return null;
+    }
+
+    static SceneObject? Send<T>(SceneObject? from, PointerEvent pointer, Action<T, PointerEvent> call)
+        where T : class
+    {
+        if (Above<T>(from) is not { } target)
+            return null;
+        Call(target, pointer, call);
+        return target;
+    }
+
+    static void Call<T>(SceneObject target, PointerEvent pointer, Action<T, PointerEvent> call)
+        where T : class
+    {
+        for (int i = 0; i < target.Components.Count; i++)
+            if (target.Components[i] is T handler && target.Components[i].IsRunning)
+                App.Current.Guard((handler, pointer, call), static c => c.call(c.handler, c.pointer));
+    }
+}

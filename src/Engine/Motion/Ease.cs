@@ -1,0 +1,83 @@
+namespace Engine;
+
+/// <summary>How a motion speeds up and slows down: a curve from 0 to 1. Left out, it starts fast and ends softly.</summary>
+public readonly struct Ease(Func<float, float> curve)
+{
+    const float Over = 1.70158f;
+    readonly Func<float, float>? curve = curve;
+
+    public float At(float t) => curve == null ? 1 - (1 - t) * (1 - t) : curve(t);
+
+    public static implicit operator Ease(Func<float, float> curve) => new(curve);
+
+    static Ease Out(Func<float, float> curve) => new(t => 1 - curve(1 - t));
+
+    static Ease Both(Func<float, float> curve) =>
+        new(t => t < 0.5f ? curve(t * 2) / 2 : 1 - curve(2 - t * 2) / 2);
+
+    static float Power(float t, int n) => MathF.Pow(t, n);
+
+    static float Sine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
+
+    static float Quad(float t) => t * t;
+
+    static float Cubic(float t) => t * t * t;
+
+    static float Quart(float t) => Power(t, 4);
+
+    static float Quint(float t) => Power(t, 5);
+
+    static float Expo(float t) => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1));
+
+    static float Circ(float t) => 1 - MathF.Sqrt(Math.Max(1 - t * t, 0));
+
+    static float Back(float t) => t * t * ((Over + 1) * t - Over);
+
+    static float Elastic(float t) =>
+        t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f);
+
+    static float Bounce(float t)
+    {
+        t = 1 - t;
+        const float n = 7.5625f,
+            d = 2.75f;
+        float up =
+            t < 1 / d ? n * t * t
+            : t < 2 / d ? n * (t - 1.5f / d) * (t - 1.5f / d) + 0.75f
+            : t < 2.5f / d ? n * (t - 2.25f / d) * (t - 2.25f / d) + 0.9375f
+            : n * (t - 2.625f / d) * (t - 2.625f / d) + 0.984375f;
+        return 1 - up;
+    }
+
+    public static readonly Ease Linear = new(static t => t);
+    public static readonly Ease InSine = new(Sine),
+        OutSine = Out(Sine),
+        InOutSine = Both(Sine);
+    public static readonly Ease InQuad = new(Quad),
+        OutQuad = Out(Quad),
+        InOutQuad = Both(Quad);
+    public static readonly Ease InCubic = new(Cubic),
+        OutCubic = Out(Cubic),
+        InOutCubic = Both(Cubic);
+    public static readonly Ease InQuart = new(Quart),
+        OutQuart = Out(Quart),
+        InOutQuart = Both(Quart);
+    public static readonly Ease InQuint = new(Quint),
+        OutQuint = Out(Quint),
+        InOutQuint = Both(Quint);
+    public static readonly Ease InExpo = new(Expo),
+        OutExpo = Out(Expo),
+        InOutExpo = Both(Expo);
+    public static readonly Ease InCirc = new(Circ),
+        OutCirc = Out(Circ),
+        InOutCirc = Both(Circ);
+    public static readonly Ease InBack = new(Back),
+        OutBack = Out(Back),
+        InOutBack = Both(Back);
+    public static readonly Ease InElastic = new(Elastic),
+        OutElastic = Out(Elastic),
+        InOutElastic = Both(Elastic);
+    public static readonly Ease InBounce = new(Bounce),
+        OutBounce = Out(Bounce),
+        InOutBounce = Both(Bounce);
+}

@@ -1,0 +1,172 @@
+namespace Engine;
+
+/// <summary>
+/// Behaviour on a scene object. Hooks run in this order: created (once, when its object first shows in a scene),
+/// enabled, started (once, before its first frame), then frames; disabled and destroyed at the end. A component
+/// that wants frames says so with <see cref="IFrame"/>, <see cref="ILateFrame"/> or <see cref="IFixedStep"/>.
+/// </summary>
+public abstract class Component : INode
+{
+    SceneObject? owner;
+    CancellationTokenSource? life,
+        show;
+    bool isEnabled = true,
+        isCreated,
+        isRunning,
+        isStarted;
+
+    public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} sits on no object yet");
+    public Transform Transform => Object.Transform;
+    public RectTransform Rect => Object.Rect;
+    public string Name => Object.Name;
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>The component's own switch, apart from that of its object.</summary>
+    public bool IsEnabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value)
+                return;
+            isEnabled = value;
+            owner?.Transform.Invalidate();
+            if (isCreated)
+                Refresh();
+        }
+    }
+
+    /// <summary>True while the component runs: enabled, on an object that shows.</summary>
+    public bool IsRunning => isRunning;
+
+    /// <summary>Cancelled when the component is destroyed. Every flow that it starts takes this token.</summary>
+    public CancellationToken Lifetime => Token(ref life, IsDestroyed);
+
+    /// <summary>Cancelled when the component or its object is switched off. For flows that end with what they show.</summary>
+    public CancellationToken Showtime => Token(ref show, !isRunning);
+
+    static CancellationToken Token(ref CancellationTokenSource? source, bool isOver)
+    {
+        if (isOver && source == null)
+            return new CancellationToken(true);
+        return (source ??= new CancellationTokenSource()).Token;
+    }
+
+    protected virtual void OnCreated() { }
+
+    protected virtual void OnEnabled() { }
+
+    protected virtual void OnStarted() { }
+
+    protected virtual void OnDisabled() { }
+
+    protected virtual void OnDestroyed() { }
+
+    /// <summary>The window was minimised (true) or is back (false).</summary>
+    protected internal virtual void OnPaused(bool isPaused) { }
+
+    /// <summary>The player leaves the game: the last chance to save.</summary>
+    protected internal virtual void OnQuit() { }
+
+    /// <summary>Starts a flow that ends with this component; its first step runs at once, its faults are reported.</summary>
+    public void Run(Func<CancellationToken, Task> flow) => flow(Lifetime).Forget();
+
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        owner?.Drop(this);
+        Stop();
+        Bury();
+    }
+
+    internal void Attach(SceneObject to)
+    {
+        if (owner != null)
+            throw new InvalidOperationException($"{GetType().Name} already sits on '{owner.Name}'");
+        owner = to;
+        OnAttached();
+    }
+
+    /// <summary>The component got its object; the tree around it may not be complete yet.</summary>
+    protected virtual void OnAttached() { }
+
+    internal void Create()
+    {
+        if (isCreated || IsDestroyed)
+            return;
+        isCreated = true;
+        App.Current.Guard(this, static c => c.OnCreated());
+    }
+
+    /// <summary>Brings the hooks in line with the switches.</summary>
+    internal void Refresh()
+    {
+        bool run = isEnabled && !IsDestroyed && Object.IsActiveInTree;
+        if (run == isRunning)
+            return;
+        if (!run)
+        {
+            Stop();
+            return;
+        }
+        isRunning = true;
+        var app = App.Current;
+        app.Guard(this, static c => c.OnEnabled());
+        if (!isRunning)
+            return;
+        app.Hooks.Register(this);
+        if (!isStarted)
+            app.Hooks.Starts.Add(this);
+    }
+
+    internal void Start()
+    {
+        if (isStarted || !isRunning)
+            return;
+        isStarted = true;
+        App.Current.Guard(this, static c => c.OnStarted());
+    }
+
+    void Stop()
+    {
+        if (!isRunning)
+            return;
+        isRunning = false;
+        App.Current.Hooks.Unregister(this);
+        App.Current.Guard(this, static c => c.OnDisabled());
+        show?.Cancel();
+        show = null;
+    }
+
+    internal void Bury()
+    {
+        if (IsDestroyed)
+            return;
+        Stop();
+        IsDestroyed = true;
+        if (isCreated)
+            App.Current.Guard(this, static c => c.OnDestroyed());
+        life?.Cancel();
+    }
+
+    public override string ToString() => $"{GetType().Name} on {owner?.Name ?? "nothing"}";
+}
+
+/// <summary>Called once a frame.</summary>
+public interface IFrame
+{
+    void Frame();
+}
+
+/// <summary>Called once a frame, after animators, tweens and timelines.</summary>
+public interface ILateFrame
+{
+    void LateFrame();
+}
+
+/// <summary>Called in steps of equal length, as many as the frame's time holds.</summary>
+public interface IFixedStep
+{
+    void FixedStep();
+}

@@ -1,0 +1,106 @@
+namespace Engine;
+
+/// <summary>The point of the parent at which a part hangs.</summary>
+public enum Edge
+{
+    Center,
+    Left,
+    Right,
+    Top,
+    Bottom,
+    TopLeft,
+    TopRight,
+    BottomLeft,
+    BottomRight,
+
+    /// <summary>All of the parent, less x at both sides and y above and below.</summary>
+    Fill,
+}
+
+/// <summary>
+/// A part of a screen that brings its own objects: fields say what there is, <see cref="Build"/> says where. Parts are
+/// built when the view is put on its object, before anything wakes.
+/// </summary>
+public abstract class SceneView : Component
+{
+    protected abstract SceneObject Build();
+
+    /// <summary>The view's own objects; the view sits on the topmost.</summary>
+    public SceneObject Tree { get; private set; } = null!;
+
+    /// <summary>Makes the object that carries the view.</summary>
+    public SceneObject Open()
+    {
+        if (Tree != null)
+            return Tree;
+        Tree = Build();
+        Tree.Add(this);
+        return Tree;
+    }
+
+    // ---- short words for layouts
+
+    protected const Edge Center = Edge.Center,
+        Left = Edge.Left,
+        Right = Edge.Right,
+        Top = Edge.Top,
+        Bottom = Edge.Bottom,
+        TopLeft = Edge.TopLeft,
+        TopRight = Edge.TopRight,
+        BottomLeft = Edge.BottomLeft,
+        BottomRight = Edge.BottomRight,
+        Fill = Edge.Fill;
+
+    protected static SceneObject Group(string name, params ReadOnlySpan<INode> children) => Placement.Group(name, children);
+}
+
+public static class Placement
+{
+    /// <summary>An object that fills its parent and holds others, the later ones on top.</summary>
+    public static SceneObject Group(string name, params ReadOnlySpan<INode> children)
+    {
+        var group = SceneObject.Flat(name);
+        group.Rect.Stretch();
+        foreach (var child in children)
+            group.AddChild(child is SceneView view ? view.Open() : child);
+        return group;
+    }
+
+    /// <summary>
+    /// Places a part at an edge of its parent; x and y count inwards. A size of 0 means the natural one: that of its
+    /// picture or text, for a group that of its parent.
+    /// </summary>
+    public static T At<T>(this T node, Edge edge, float x = 0, float y = 0, float w = 0, float h = 0)
+        where T : INode
+    {
+        var part = node is SceneView view ? view.Open() : node.Object;
+        var rect = part.Rect;
+        if (edge == Edge.Fill)
+        {
+            rect.Stretch();
+            rect.Insets = (x, y, x, y);
+            return node;
+        }
+        var at = edge switch
+        {
+            Edge.Left => new Vector2(0, 0.5f),
+            Edge.Right => new(1, 0.5f),
+            Edge.Top => new(0.5f, 1),
+            Edge.Bottom => new(0.5f, 0),
+            Edge.TopLeft => new(0, 1),
+            Edge.TopRight => new(1, 1),
+            Edge.BottomLeft => new(0, 0),
+            Edge.BottomRight => new(1, 0),
+            _ => new(0.5f),
+        };
+        var natural = part.Get<Graphic>()?.PreferredSize ?? Vector2.Zero;
+        bool fillsX = w == 0 && natural.X == 0,
+            fillsY = h == 0 && natural.Y == 0;
+        rect.Pivot = at;
+        rect.AnchorMin = new(fillsX ? 0 : at.X, fillsY ? 0 : at.Y);
+        rect.AnchorMax = new(fillsX ? 1 : at.X, fillsY ? 1 : at.Y);
+        rect.SizeDelta = new(fillsX ? 0 : w == 0 ? natural.X : w, fillsY ? 0 : h == 0 ? natural.Y : h);
+        rect.AnchoredPosition = new(at.X > 0.5f ? -x : x, at.Y > 0.5f ? -y : y);
+        return node;
+    }
+}

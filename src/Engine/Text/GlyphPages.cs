@@ -1,0 +1,114 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A glyph on a page: where, and how it hangs on the baseline, in pixels.</summary>
+public readonly record struct Glyph(Texture? Texture, Rect Uv, Vector2 Offset, Vector2 Size);
+
+/// <summary>
+/// Glyphs drawn at the very size at which they are shown. Each keeps two coverages, one of the glyph and one with its
+/// outline, so that both are drawn at once. When the pages are full, all start anew.
+/// </summary>
+public sealed class GlyphPages(IRenderer renderer)
+{
+    const int PageSize = 2048,
+        MostPages = 3;
+
+    readonly record struct Key(int Face, ushort Glyph, int Size, int Outline, bool Leans);
+
+    readonly Dictionary<Key, Glyph> glyphs = [];
+    readonly List<Texture> pages = [];
+    int x = 1,
+        y = 1,
+        row;
+
+    /// <summary>How far a leaning glyph goes to the side for each step up.</summary>
+    public const float Lean = 0.2f;
+
+    /// <summary>Counts how often everything was thrown away: whoever holds glyphs must ask again.</summary>
+    public int Edition { get; private set; }
+    public int Count => glyphs.Count;
+
+    public Glyph Take(FontFace face, ushort glyph, float size, float outline, bool leans)
+    {
+        var key = new Key(face.Index, glyph, (int)MathF.Round(size * 4), (int)MathF.Round(outline * 4), leans);
+        if (glyphs.TryGetValue(key, out var found))
+            return found;
+        return glyphs[key] = Draw(face, glyph, key.Size / 4f, key.Outline / 4f, leans);
+    }
+
+    Glyph Draw(FontFace face, ushort glyph, float size, float outline, bool leans)
+    {
+        using var font = new SKFont(face.Typeface, size)
+        {
+            Subpixel = true,
+            Hinting = SKFontHinting.None,
+            Edging = SKFontEdging.Antialias,
+            SkewX = leans ? -Lean : 0,
+        };
+        using var path = font.GetGlyphPath(glyph);
+        if (path == null || path.IsEmpty)
+            return default;
+        var box = path.TightBounds;
+        int left = (int)MathF.Floor(box.Left - outline) - 1,
+            top = (int)MathF.Floor(box.Top - outline) - 1,
+            width = (int)MathF.Ceiling(box.Right + outline) + 1 - left,
+            height = (int)MathF.Ceiling(box.Bottom + outline) + 1 - top;
+        var fill = Cover(path, width, height, left, top, 0);
+        var edge = outline > 0 ? Cover(path, width, height, left, top, outline) : fill;
+        var pixels = new byte[width * height * 2];
+        for (int i = 0; i < fill.Length; i++)
+            (pixels[i * 2], pixels[i * 2 + 1]) = (fill[i], edge[i]);
+        var (page, atX, atY) = Place(width, height);
+        renderer.Write(page, atX, atY, width, height, pixels);
+        const float unit = 1f / PageSize;
+        return new(page, new(atX * unit, atY * unit, width * unit, height * unit), new(left, top), new(width, height));
+    }
+
+    static byte[] Cover(SKPath path, int width, int height, int left, int top, float outline)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Translate(-left, -top);
+        using var paint = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        if (outline > 0)
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = outline * 2;
+            paint.StrokeJoin = SKStrokeJoin.Round;
+        }
+        canvas.DrawPath(path, paint);
+        var cover = new byte[width * height];
+        var pixels = bitmap.GetPixelSpan();
+        for (int row = 0; row < height; row++)
+            pixels.Slice(row * bitmap.RowBytes, width).CopyTo(cover.AsSpan(row * width));
+        return cover;
+    }
+
+    (Texture, int, int) Place(int width, int height)
+    {
+        if (x + width + 2 > PageSize)
+            (x, y, row) = (1, y + row + 2, 0);
+        if (pages.Count == 0 || y + height + 2 > PageSize)
+            Turn();
+        var spot = (pages[^1], x, y);
+        x += width + 2;
+        row = Math.Max(row, height);
+        return spot;
+    }
+
+    void Turn()
+    {
+        if (pages.Count == MostPages)
+        {
+            pages.ForEach(renderer.Release);
+            pages.Clear();
+            glyphs.Clear();
+            Edition++;
+            App.Current.Drawing.SpoilLists();
+        }
+        pages.Add(renderer.CreateTexture(PageSize, PageSize, PixelKind.Glyphs));
+        (x, y, row) = (1, 1, 0);
+    }
+}

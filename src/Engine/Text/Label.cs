@@ -1,0 +1,374 @@
+namespace Engine;
+
+/// <summary>Where a text stands in its rectangle: 0 left or bottom, 0.5 centred, 1 right or top.</summary>
+public readonly record struct TextAlign(float X, float Y)
+{
+    public static readonly TextAlign Left = new(0, 0.5f),
+        Center = new(0.5f, 0.5f),
+        Right = new(1, 0.5f),
+        TopLeft = new(0, 1),
+        Top = new(0.5f, 1),
+        TopRight = new(1, 1),
+        BottomLeft = new(0, 0),
+        Bottom = new(0.5f, 0),
+        BottomRight = new(1, 0);
+}
+
+public enum TextFit
+{
+    /// <summary>Goes on beyond the rectangle.</summary>
+    Overflow,
+
+    /// <summary>Takes smaller letters until it fits.</summary>
+    Shrink,
+
+    /// <summary>Ends in "…" where the room ends.</summary>
+    Ellipsis,
+}
+
+/// <summary>Shows text, sharp at every size. Layout happens when somebody needs it: when it is drawn or measured.</summary>
+public class Label : Graphic
+{
+    const float SmallestShrink = 0.5f;
+    readonly TextLayout layout = new();
+    string text = "";
+    List<TextItem>? items;
+    (float Width, float Size)? laidOut;
+    float size = 27,
+        outline,
+        lineSpacing,
+        spacing;
+    FontWeight weight = FontWeight.Bold;
+    bool leans,
+        hasMarkup = true,
+        wraps = true;
+    TextAlign align = TextAlign.Left;
+    TextFit fit;
+    Color outlineColor = new(0.063f, 0.125f, 0.247f);
+    Color? lowerColor,
+        shadow;
+    Vector2 shadowOffset = new(0, -3);
+    int mostVisible = int.MaxValue;
+
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value ??= "";
+            if (text == value)
+                return;
+            text = value;
+            Forget();
+        }
+    }
+
+    public float Size
+    {
+        get => size;
+        set => ChangeText(ref size, value);
+    }
+    public FontWeight Weight
+    {
+        get => weight;
+        set => ChangeText(ref weight, value);
+    }
+
+    /// <summary>Names and numbers lean with the game's shapes; sentences stand.</summary>
+    public bool Leans
+    {
+        get => leans;
+        set => ChangeText(ref leans, value);
+    }
+
+    /// <summary>Off for what players wrote: their signs are shown as they are.</summary>
+    public bool HasMarkup
+    {
+        get => hasMarkup;
+        set => ChangeText(ref hasMarkup, value);
+    }
+    public bool Wraps
+    {
+        get => wraps;
+        set => ChangeText(ref wraps, value);
+    }
+
+    /// <summary>Room added to each line's natural height.</summary>
+    public float LineSpacing
+    {
+        get => lineSpacing;
+        set => ChangeText(ref lineSpacing, value);
+    }
+
+    /// <summary>Room added behind each character.</summary>
+    public float Spacing
+    {
+        get => spacing;
+        set => ChangeText(ref spacing, value);
+    }
+    public TextFit Fit
+    {
+        get => fit;
+        set => ChangeText(ref fit, value);
+    }
+    public TextAlign Align
+    {
+        get => align;
+        set => Change(ref align, value);
+    }
+
+    /// <summary>The width of the line around each letter.</summary>
+    public float Outline
+    {
+        get => outline;
+        set => Change(ref outline, value);
+    }
+    public Color OutlineColor
+    {
+        get => outlineColor;
+        set => Change(ref outlineColor, value);
+    }
+
+    /// <summary>The colour at the foot of the letters, when it differs from the head.</summary>
+    public Color? LowerColor
+    {
+        get => lowerColor;
+        set => Change(ref lowerColor, value);
+    }
+    public Color? Shadow
+    {
+        get => shadow;
+        set => Change(ref shadow, value);
+    }
+    public Vector2 ShadowOffset
+    {
+        get => shadowOffset;
+        set => Change(ref shadowOffset, value);
+    }
+
+    /// <summary>Only the first characters show: a text that is being spoken.</summary>
+    public int MaxVisible
+    {
+        get => mostVisible;
+        set => Change(ref mostVisible, value);
+    }
+
+    public override bool TakesHits { get; set; }
+
+    void ChangeText<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Forget();
+    }
+
+    void Forget()
+    {
+        (items, laidOut) = (null, null);
+        MarkRedraw();
+    }
+
+    // ---- measuring
+
+    static Fonts Fonts => App.Current.Drawing.Fonts;
+
+    List<TextItem> Read(float atSize) =>
+        RichText.Read(text, new(atSize, weight, leans, null) { Spacing = spacing }, hasMarkup);
+
+    TextLayout Lay(float width, float atSize)
+    {
+        if (laidOut == (width, atSize))
+            return layout;
+        if (items == null || laidOut?.Size != atSize)
+            items = Read(atSize);
+        layout.Set(items, Fonts, atSize, wraps ? width : float.MaxValue, lineSpacing);
+        laidOut = (width, atSize);
+        return layout;
+    }
+
+    /// <summary>The layout as it is shown now.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            var room = Rect.Size;
+            var laid = Lay(room.X, size);
+            if (fit != TextFit.Shrink || Fits(laid, room))
+                return laid;
+            float smallest = size * SmallestShrink,
+                at = size;
+            while (at > smallest)
+            {
+                at = Math.Max(at - Math.Max(size * 0.05f, 1), smallest);
+                laid = Lay(room.X, at);
+                if (Fits(laid, room))
+                    break;
+            }
+            return laid;
+        }
+    }
+
+    static bool Fits(TextLayout laid, Vector2 room) => laid.Size.X <= room.X + 0.5f && laid.Size.Y <= room.Y + 0.5f;
+
+    /// <summary>The size of the text in one piece, as wide as it wants to be.</summary>
+    public override Vector2 PreferredSize => MeasureWithin(float.MaxValue);
+
+    /// <summary>The size of the text when its lines may be this wide.</summary>
+    public Vector2 MeasureWithin(float width)
+    {
+        var own = new TextLayout();
+        own.Set(Read(size), Fonts, size, width, lineSpacing);
+        return own.Size;
+    }
+
+    public float PreferredWidth => PreferredSize.X;
+    public float PreferredHeight => MeasureWithin(wraps ? Rect.Size.X : float.MaxValue).Y;
+
+    /// <summary>Characters that can be shown one by one.</summary>
+    public int CharacterCount => Layout.Items.Count;
+
+    // ---- drawing
+
+    protected override void Paint(Painter painter)
+    {
+        if (text.Length == 0)
+            return;
+        var laid = Layout;
+        var area = Rect.Area;
+        float top = area.Y + laid.Size.Y + (area.Height - laid.Size.Y) * align.Y;
+        if (shadow is { } tone)
+            PaintLines(painter, laid, area, top, shadowOffset, tone);
+        PaintLines(painter, laid, area, top, Vector2.Zero, null);
+    }
+
+    void PaintLines(Painter painter, TextLayout laid, Rect area, float top, Vector2 offset, Color? single)
+    {
+        var pen = new TextPen(painter, outline, single ?? outlineColor);
+        int shown = 0;
+        for (int n = 0; n < laid.Lines.Count && shown < mostVisible; n++)
+        {
+            var line = laid.Lines[n];
+            float left = area.X + (area.Width - line.Width) * align.X,
+                baseline = top - line.Ascent;
+            int count = Math.Min(line.Count, mostVisible - shown),
+                end = fit == TextFit.Ellipsis ? EndFor(laid, line, area.Width) : count;
+            for (int i = 0; i < count; i++)
+            {
+                var placed = laid.Items[line.First + i];
+                var at = new Vector2(left + placed.X, baseline + placed.Item.Style.Lift) + offset;
+                if (i >= end)
+                {
+                    pen.Write(Fonts.Find('…', weight), at, placed.Item.Style, single ?? Tint(placed), lowerColor);
+                    break;
+                }
+                if (placed.Item.Ruby is { } ruby)
+                    PaintRuby(pen, laid, line.First + i, ruby, left, baseline, offset, single);
+                if (placed.Face != null)
+                    pen.Write((placed.Face, placed.Glyph, 0), at, placed.Item.Style, single ?? Tint(placed), single == null ? lowerColor : null);
+            }
+            shown += line.Count;
+            top -= line.Height;
+        }
+    }
+
+    Color Tint(PlacedItem placed) => placed.Item.Style.Color is { } own ? own with { A = own.A * Color.A } : Color;
+
+    /// <summary>How many characters of a line leave room for the sign that there is more.</summary>
+    static int EndFor(TextLayout laid, TextLine line, float width)
+    {
+        if (line.Width <= width + 0.5f)
+            return line.Count;
+        int i = 0;
+        while (i < line.Count && laid.Items[line.First + i] is var p && p.X + p.Advance + p.Item.Style.Size <= width)
+            i++;
+        return i;
+    }
+
+    void PaintRuby(
+        TextPen pen,
+        TextLayout laid,
+        int first,
+        (string Text, int Length) ruby,
+        float left,
+        float baseline,
+        Vector2 offset,
+        Color? single
+    )
+    {
+        var start = laid.Items[first];
+        int last = Math.Min(first + ruby.Length, laid.Items.Count) - 1;
+        while (last > first && laid.Items[last].Line != start.Line)
+            last--;
+        var end = laid.Items[last];
+        var style = start.Item.Style with { Size = start.Item.Style.Size / 2, Spacing = 0 };
+        float width = 0;
+        foreach (var rune in ruby.Text.EnumerateRunes())
+            width += Fonts.Find(rune.Value, weight).Advance * style.Size;
+        float x = left + (start.X + end.X + end.Advance - width) / 2,
+            y = baseline + start.Item.Style.Size * 0.92f;
+        foreach (var rune in ruby.Text.EnumerateRunes())
+        {
+            var glyph = Fonts.Find(rune.Value, weight);
+            pen.Write(glyph, new Vector2(x, y) + offset, style, single ?? Tint(start), null);
+            x += glyph.Advance * style.Size;
+        }
+    }
+
+    public override void CopyLooks(Graphic from)
+    {
+        base.CopyLooks(from);
+        if (from is not Label other)
+            return;
+        (Text, Size, Weight, Leans, HasMarkup, Wraps) = (other.text, other.size, other.weight, other.leans, other.hasMarkup, other.wraps);
+        (LineSpacing, Spacing, Fit, Align) = (other.lineSpacing, other.spacing, other.fit, other.align);
+        (Outline, OutlineColor, LowerColor) = (other.outline, other.outlineColor, other.lowerColor);
+        (Shadow, ShadowOffset) = (other.shadow, other.shadowOffset);
+    }
+}
+
+/// <summary>Puts glyphs onto the canvas at the pixels of the window.</summary>
+readonly struct TextPen
+{
+    readonly Painter painter;
+    readonly float outline,
+        scale,
+        stretch;
+    readonly uint edge;
+
+    public TextPen(Painter painter, float outline, Color edge)
+    {
+        this.painter = painter;
+        this.outline = outline;
+        this.edge = edge.Premultiplied(painter.Alpha);
+        scale = new Vector2(painter.Place.M21, painter.Place.M22).Length();
+        // While something grows or shrinks, letters of a near size are stretched in place of ever new ones.
+        float rest = painter.Scale;
+        stretch = Math.Abs(scale - rest) < 0.001f * rest ? 1 : scale / MathF.Pow(1.15f, MathF.Round(MathF.Log(scale, 1.15f)));
+    }
+
+    public void Write((FontFace Face, ushort Glyph, float) sign, Vector2 at, TextStyle style, Color color, Color? lower)
+    {
+        var pages = App.Current.Drawing.Glyphs;
+        float pixels = scale / stretch;
+        var glyph = pages.Take(sign.Face, sign.Glyph, style.Size * pixels, outline * pixels, style.Leans);
+        if (glyph.Texture == null)
+            return;
+        uint head = color.Premultiplied(painter.Alpha);
+        var start = painter.ToPixel(at);
+        if (painter.IsUpright && stretch == 1)
+        {
+            start = new(MathF.Round(start.X), MathF.Round(start.Y));
+            painter.DrawGlyph(glyph.Texture, glyph.Uv, start + glyph.Offset, glyph.Size, head, lower?.Premultiplied(painter.Alpha) ?? head, edge);
+            return;
+        }
+        // The glyph's pixels (y down) turned and stretched with the text.
+        var place = painter.Place;
+        var across = new Vector2(place.M11, place.M12) / pixels;
+        var down = new Vector2(-place.M21, -place.M22) / pixels;
+        Vector2 a = start + glyph.Offset.X * across + glyph.Offset.Y * down,
+            right = glyph.Size.X * across,
+            below = glyph.Size.Y * down;
+        painter.DrawGlyph(glyph.Texture, glyph.Uv, [a, a + right, a + right + below, a + below], head, edge);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Engine;
+
+/// <summary>Something to tap. What it looks like is up to the graphics on and below its object.</summary>
+public class Button : Selectable, ITap, IPointerDown, IPointerUp
+{
+    public ClickEvent Clicked { get; } = new();
+    public bool IsPressed { get; private set; }
+
+    /// <summary>Told when the pressed state changes, so that looks can follow.</summary>
+    public event Action? StateChanged;
+
+    /// <summary>Acts as if the player had tapped; the back key and the tutorial use it.</summary>
+    public void Click()
+    {
+        if (CanReact)
+            OnClick();
+    }
+
+    protected virtual void OnClick() => Clicked.Send();
+
+    void ITap.Tap(PointerEvent e) => Click();
+
+    public virtual void PointerDown(PointerEvent e) => SetPressed(CanReact);
+
+    public virtual void PointerUp(PointerEvent e) => SetPressed(false);
+
+    void SetPressed(bool pressed)
+    {
+        if (IsPressed == pressed)
+            return;
+        IsPressed = pressed;
+        ShowState();
+    }
+
+    protected override void ShowState() => StateChanged?.Invoke();
+
+    protected override void OnDisabled() => SetPressed(false);
+}

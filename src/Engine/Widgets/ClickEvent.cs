@@ -1,0 +1,49 @@
+namespace Engine;
+
+/// <summary>Who wants to know when something was used. Listeners run in the order in which they came.</summary>
+public sealed class ClickEvent
+{
+    readonly List<Action> listeners = [];
+
+    public int Count => listeners.Count;
+
+    public void Add(Action listener) => listeners.Add(listener);
+
+    public void Remove(Action listener) => listeners.Remove(listener);
+
+    public bool Has(Action listener) => listeners.Contains(listener);
+
+    public void Clear() => listeners.Clear();
+
+    public void Send()
+    {
+        foreach (var listener in listeners.ToArray())
+            App.Current.Guard(listener, static l => l());
+    }
+}
+
+/// <summary>Base of all that can be used, and switched off.</summary>
+public abstract class Selectable : Component
+{
+    bool isInteractable = true;
+
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            if (isInteractable == value)
+                return;
+            isInteractable = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Switched on itself, and so are all groups above.</summary>
+    public bool CanReact => isInteractable && IsRunning && CanvasGroup.LetsReact(Object);
+
+    /// <summary>Brings the looks in line with the state.</summary>
+    protected virtual void ShowState() { }
+
+    protected override void OnEnabled() => ShowState();
+}

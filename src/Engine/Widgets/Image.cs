@@ -1,0 +1,221 @@
+namespace Engine;
+
+public enum FillWay
+{
+    None,
+    FromLeft,
+    FromRight,
+    FromBottom,
+    FromTop,
+
+    /// <summary>Clockwise from the top.</summary>
+    Around,
+}
+
+/// <summary>Shows a sprite, or a plain colour without one.</summary>
+public class Image : Graphic
+{
+    Sprite? sprite,
+        overriding;
+    float fillAmount = 1;
+    FillWay fillWay;
+    bool keepsRatio,
+        addsLight;
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set => Change(ref sprite, value);
+    }
+
+    /// <summary>Shown in place of the sprite while it is set.</summary>
+    public Sprite? OverrideSprite
+    {
+        get => overriding;
+        set => Change(ref overriding, value);
+    }
+
+    /// <summary>How much of the picture shows, from 0 to 1, when there is a fill way.</summary>
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => Change(ref fillAmount, Math.Clamp(value, 0, 1));
+    }
+
+    public FillWay FillWay
+    {
+        get => fillWay;
+        set => Change(ref fillWay, value);
+    }
+
+    /// <summary>Shows the whole picture inside the rectangle, undistorted.</summary>
+    public bool KeepsRatio
+    {
+        get => keepsRatio;
+        set => Change(ref keepsRatio, value);
+    }
+
+    /// <summary>Adds its light to what lies below, as glints and sparks do.</summary>
+    public bool AddsLight
+    {
+        get => addsLight;
+        set => Change(ref addsLight, value);
+    }
+
+    protected Sprite? Shown => overriding ?? sprite;
+
+    public override Vector2 PreferredSize => Shown?.Size ?? Vector2.Zero;
+
+    /// <summary>Gives the rectangle the picture's natural size.</summary>
+    public void SetNativeSize()
+    {
+        if (Shown is { } shown)
+            Rect.Size = shown.Size;
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        var area = Rect.Area;
+        if (Shown is not { } shown)
+        {
+            painter.Fill(Filled(area), Color);
+            return;
+        }
+        if (keepsRatio)
+            area = FitInside(area, shown.Size);
+        if (fillWay == FillWay.None)
+        {
+            if (addsLight)
+                painter.Draw(shown.Take(painter.Scale), area, Color, addsLight: true);
+            else
+                painter.Draw(shown, area, Color);
+            return;
+        }
+        if (fillWay == FillWay.Around)
+        {
+            Pie.Paint(painter, shown.Take(painter.Scale), area, Color, fillAmount);
+            return;
+        }
+        painter.Cut(Filled(area));
+        painter.Draw(shown, area, Color);
+        painter.Uncut();
+    }
+
+    Rect Filled(Rect a) =>
+        fillWay switch
+        {
+            FillWay.FromLeft => a with { Width = a.Width * fillAmount },
+            FillWay.FromRight => a with { X = a.X + a.Width * (1 - fillAmount), Width = a.Width * fillAmount },
+            FillWay.FromBottom => a with { Height = a.Height * fillAmount },
+            FillWay.FromTop => a with { Y = a.Y + a.Height * (1 - fillAmount), Height = a.Height * fillAmount },
+            _ => a,
+        };
+
+    static Rect FitInside(Rect area, Vector2 size)
+    {
+        float scale = Math.Min(area.Width / size.X, area.Height / size.Y);
+        var fit = size * scale;
+        return new(area.Center.X - fit.X / 2, area.Center.Y - fit.Y / 2, fit.X, fit.Y);
+    }
+
+    public override void CopyLooks(Graphic from)
+    {
+        base.CopyLooks(from);
+        if (from is Image other)
+            (Sprite, OverrideSprite, FillAmount, FillWay, KeepsRatio, AddsLight) = (
+                other.sprite,
+                other.overriding,
+                other.fillAmount,
+                other.fillWay,
+                other.keepsRatio,
+                other.addsLight
+            );
+    }
+}
+
+/// <summary>A picture opened like a fan, clockwise from the top.</summary>
+static class Pie
+{
+    static readonly Vector2[] Edge = [new(0.5f, 1), new(1, 1), new(1, 0), new(0, 0), new(0, 1), new(0.5f, 1)];
+    static readonly float[] Angle = [0, 0.125f, 0.375f, 0.625f, 0.875f, 1];
+
+    public static void Paint(Painter painter, Picture picture, Rect area, Color color, float amount)
+    {
+        if (amount <= 0)
+            return;
+        Span<Corner> corners = stackalloc Corner[7];
+        Span<int> indices = stackalloc int[15];
+        uint tone = color.Premultiplied();
+        Corner At(Vector2 p) =>
+            new()
+            {
+                Position = area.Min + p * area.Size,
+                Uv = new(picture.Uv.X + p.X * picture.Uv.Width, picture.Uv.Y + (1 - p.Y) * picture.Uv.Height),
+                Color = tone,
+            };
+        corners[0] = At(new(0.5f));
+        corners[1] = At(Edge[0]);
+        int count = 2,
+            used = 0;
+        for (int i = 1; i < Edge.Length && Angle[i - 1] < amount; i++)
+        {
+            var end = Edge[i];
+            if (amount < Angle[i])
+            {
+                float turn = amount * MathF.Tau;
+                var way = new Vector2(MathF.Sin(turn), MathF.Cos(turn));
+                end = new Vector2(0.5f) + way / Math.Max(Math.Abs(way.X), Math.Abs(way.Y)) / 2;
+            }
+            corners[count] = At(end);
+            (indices[used], indices[used + 1], indices[used + 2]) = (0, count - 1, count);
+            (count, used) = (count + 1, used + 3);
+        }
+        painter.Draw(picture.Texture, corners[..count], indices[..used]);
+    }
+}
+
+/// <summary>Shows a part of a texture: a camera's view, a movie, a slice of either.</summary>
+public sealed class RawImage : Graphic
+{
+    Texture? texture;
+    Rect uv = new(0, 0, 1, 1);
+
+    public Texture? Texture
+    {
+        get => texture;
+        set => Change(ref texture, value);
+    }
+
+    /// <summary>The part shown, in parts of the texture from its top left.</summary>
+    public Rect Uv
+    {
+        get => uv;
+        set => Change(ref uv, value);
+    }
+
+    public override Vector2 PreferredSize => texture is { } t ? new(t.Width, t.Height) : Vector2.Zero;
+
+    public void SetNativeSize() => Rect.Size = PreferredSize;
+
+    protected override void Paint(Painter painter)
+    {
+        if (texture is { IsReleased: false } t)
+            painter.Draw(new Picture(t, uv, t.Width, t.Height), Rect.Area, Color);
+    }
+}
+
+/// <summary>Takes hits and shows nothing: a tap plane, or a screen that blocks input.</summary>
+public sealed class HitArea : Graphic
+{
+    protected override void Paint(Painter painter) { }
+}
+
+/// <summary>Cuts off all that its children show outside the rectangle.</summary>
+public sealed class RectMask : Component, IFrames
+{
+    public void BeforeChildren(Painter painter) => painter.Cut(Rect.Area);
+
+    public void AfterChildren(Painter painter) => painter.Uncut();
+
+    public bool LetsThrough(Vector2 local) => Rect.Contains(local);
+}

@@ -1,0 +1,132 @@
+using R3;
+
+namespace Engine;
+
+/// <summary>
+/// A window onto larger content, moved by dragging and by the wheel. It runs on after a flick and springs back at its
+/// ends. Pages and lists replace the steps of a drag.
+/// </summary>
+public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
+{
+    const float Slowdown = 0.135f,
+        Spring = 12,
+        WheelStep = 90;
+    readonly Subject<Vector2> moves = new();
+    Vector2 grabbedAt,
+        contentAt,
+        lastPosition;
+    bool isHeld;
+
+    /// <summary>The content hangs on the window's top left and is moved by its anchored position.</summary>
+    public required RectTransform Content { get; set; }
+    public bool IsHorizontal { get; set; }
+    public bool IsVertical { get; set; } = true;
+    public bool IsElastic { get; set; } = true;
+    public bool HasInertia { get; set; } = true;
+
+    /// <summary>Units a second, in the direction in which the content moves.</summary>
+    public Vector2 Velocity { get; set; }
+    public bool IsDragging => isHeld;
+
+    /// <summary>Told whenever the content has moved.</summary>
+    public Observable<Vector2> Moves => moves;
+
+    /// <summary>How far the content can move: what of it does not fit into the window.</summary>
+    public Vector2 Room => Vector2.Max(Content.Size * Scale - Rect.Size, Vector2.Zero);
+    Vector2 Scale => new(Content.LocalScale.X, Content.LocalScale.Y);
+
+    /// <summary>How far the window has gone into the content, from its top left.</summary>
+    public Vector2 Offset
+    {
+        get => new(-Content.AnchoredPosition.X, Content.AnchoredPosition.Y);
+        set => Content.AnchoredPosition = new(-value.X, value.Y);
+    }
+
+    /// <summary>The offset as a part of the way: (0, 0) at the left and bottom end, (1, 1) at the right and top.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            var (room, at) = (Room, Offset);
+            return new(room.X > 0 ? at.X / room.X : 0, room.Y > 0 ? 1 - at.Y / room.Y : 1);
+        }
+        set
+        {
+            Stop();
+            Offset = new Vector2(value.X, 1 - value.Y) * Room;
+        }
+    }
+
+    protected override void OnAttached()
+    {
+        if (Content is { } content)
+            (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+    }
+
+    public void Stop() => Velocity = Vector2.Zero;
+
+    public void PointerDown(PointerEvent e) => Stop();
+
+    public virtual void DragStart(PointerEvent e)
+    {
+        isHeld = true;
+        (grabbedAt, contentAt) = (e.In(this), Offset);
+    }
+
+    public virtual void Drag(PointerEvent e)
+    {
+        if (!isHeld)
+            return;
+        var way = grabbedAt - e.In(this);
+        var to = contentAt + new Vector2(IsHorizontal ? way.X : 0, IsVertical ? -way.Y : 0);
+        var over = to - Vector2.Clamp(to, Vector2.Zero, Room);
+        Offset = to - (IsElastic ? over * 0.6f : over);
+    }
+
+    public virtual void DragEnd(PointerEvent e) => isHeld = false;
+
+    public virtual void Wheel(PointerEvent e)
+    {
+        Stop();
+        var step = IsVertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new Vector2(-e.Wheel.Y - e.Wheel.X, 0);
+        Offset = Vector2.Clamp(Offset + step * WheelStep, Vector2.Zero, Room);
+    }
+
+    public virtual void LateFrame()
+    {
+        float time = Time.RealDelta;
+        if (time <= 0)
+            return;
+        if (isHeld)
+            Velocity = Vector2.Lerp(Velocity, (Offset - lastPosition) / time, Math.Min(time * 10, 1));
+        else
+            Glide(time);
+        if (Offset == lastPosition)
+            return;
+        lastPosition = Offset;
+        moves.OnNext(NormalizedPosition);
+    }
+
+    void Glide(float time)
+    {
+        var (at, speed) = (Offset, Velocity);
+        var over = at - Vector2.Clamp(at, Vector2.Zero, Room);
+        if (over == Vector2.Zero && speed == Vector2.Zero)
+            return;
+        speed *= HasInertia ? MathF.Pow(Slowdown, time) : 0;
+        if (speed.LengthSquared() < 25)
+            speed = Vector2.Zero;
+        if (over != Vector2.Zero)
+        {
+            speed *= MathF.Pow(0.0001f, time);
+            at -= over.LengthSquared() < 0.25f ? over : over * Math.Min(Spring * time, 1);
+        }
+        at += speed * time;
+        Velocity = speed;
+        Offset = IsElastic ? at : Vector2.Clamp(at, Vector2.Zero, Room);
+    }
+
+    protected override void OnDisabled() => (isHeld, Velocity) = (false, Vector2.Zero);
+
+    protected override void OnDestroyed() => moves.Dispose();
+}

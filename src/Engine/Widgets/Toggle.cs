@@ -1,0 +1,122 @@
+using R3;
+
+namespace Engine;
+
+/// <summary>Something that is on or off. In a group, at most one is on.</summary>
+public class Toggle : Selectable, ITap
+{
+    readonly Subject<bool> changes = new();
+    bool isOn;
+    ToggleGroup? group;
+
+    /// <summary>Shown while it is on.</summary>
+    public Graphic? Mark { get; set; }
+
+    /// <summary>Told after a tap, also when the tap changed nothing.</summary>
+    public ClickEvent Clicked { get; } = new();
+
+    public bool IsOn
+    {
+        get => isOn;
+        set => Set(value, notify: true);
+    }
+
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            if (IsRunning)
+                group?.Leave(this);
+            group = value;
+            if (IsRunning)
+                group?.Join(this);
+        }
+    }
+
+    /// <summary>Each change from now on.</summary>
+    public Observable<bool> Changes => changes;
+
+    /// <summary>The value now, then each change.</summary>
+    public Observable<bool> Values => Observable.Defer(() => changes.Prepend(isOn));
+
+    public void SetSilently(bool value) => Set(value, notify: false);
+
+    void Set(bool value, bool notify)
+    {
+        if (isOn == value)
+            return;
+        // The others go off first, each with its notice, so that "off" never wipes out what "on" has just shown.
+        if (value && IsRunning)
+            group?.TurnOffOthers(this, notify);
+        isOn = value;
+        ShowState();
+        if (notify)
+            changes.OnNext(value);
+    }
+
+    void ITap.Tap(PointerEvent e) => Tap();
+
+    /// <summary>Acts as if the player had tapped.</summary>
+    public void Tap()
+    {
+        if (!IsRunning || !CanvasGroup.LetsReact(Object))
+            return;
+        if (IsInteractable && !(isOn && group is { AllowsNone: false }))
+            IsOn = !isOn;
+        Clicked.Send();
+    }
+
+    protected override void ShowState()
+    {
+        if (Mark.Alive() is { } mark)
+            mark.Object.IsActive = isOn;
+    }
+
+    protected override void OnEnabled()
+    {
+        group?.Join(this);
+        base.OnEnabled();
+    }
+
+    protected override void OnDisabled() => group?.Leave(this);
+
+    protected override void OnDestroyed() => changes.Dispose();
+}
+
+/// <summary>Toggles of which at most one is on. Switched-off objects take no part.</summary>
+public sealed class ToggleGroup
+{
+    readonly List<Toggle> toggles = [];
+
+    /// <summary>Whether a tap on the one that is on turns it off.</summary>
+    public bool AllowsNone { get; init; }
+    public IReadOnlyList<Toggle> Toggles => toggles;
+    public Toggle? On => toggles.Find(static t => t.IsOn);
+
+    internal void Join(Toggle toggle)
+    {
+        if (!toggles.Contains(toggle))
+            toggles.Add(toggle);
+        if (toggle.IsOn)
+            TurnOffOthers(toggle, notify: true);
+    }
+
+    internal void Leave(Toggle toggle) => toggles.Remove(toggle);
+
+    internal void TurnOffOthers(Toggle chosen, bool notify)
+    {
+        foreach (var other in toggles.ToArray())
+            if (other != chosen)
+                if (notify)
+                    other.IsOn = false;
+                else
+                    other.SetSilently(false);
+    }
+
+    public void TurnAllOff()
+    {
+        foreach (var toggle in toggles.ToArray())
+            toggle.IsOn = false;
+    }
+}
