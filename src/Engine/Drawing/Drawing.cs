@@ -73,27 +73,104 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
     public void Draw()
     {
         layers.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        int still = isSpoiled ? 0 : int.MaxValue,
+            place = 0;
         bool changed = isSpoiled;
         foreach (var layer in layers)
         {
-            if (!layer.Prepare(this))
-                continue;
+            bool looksNew = layer.Prepare(this);
             if (layer.Target != null)
-                layer.Draw(this);
-            changed = true;
+            {
+                if (looksNew)
+                    layer.Draw(this);
+            }
+            else
+            {
+                if (looksNew)
+                    still = Math.Min(still, place);
+                place++;
+            }
+            changed |= looksNew;
         }
         if (!changed)
             return;
         isSpoiled = false;
-        Renderer.Begin(null, Background);
-        foreach (var layer in layers)
-            if (layer.Target == null)
-                layer.Draw(this);
+        var window = layers.FindAll(static layer => layer.Target == null);
+        int first = backing.Take(this, window, Math.Min(still, window.Count));
+        Renderer.Begin(null, first > 0 ? null : Background);
+        if (first > 0)
+            Renderer.Draw(backing.Picture);
+        for (int i = first; i < window.Count; i++)
+            window[i].Draw(this);
         Renderer.Present();
         Drawn++;
     }
 
+    readonly Backing backing = new();
+
     public void Dispose() => Renderer.Dispose();
+}
+
+/// <summary>
+/// One picture of the lowest layers that stand still while something above them moves. It is made when they have stood
+/// for a few frames, and saves drawing them over and over.
+/// </summary>
+sealed class Backing
+{
+    const int Patience = 3;
+    static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
+    readonly List<ILayer> held = [];
+    Texture? target;
+    int standing,
+        lastStill;
+
+    public DrawList Picture { get; } = new();
+
+    /// <summary>How many layers the picture stands for in this frame.</summary>
+    public int Take(Drawing drawing, List<ILayer> layers, int still)
+    {
+        if (held.Count > 0 && held.Count <= still && Same(layers))
+            return held.Count;
+        held.Clear();
+        standing = still == lastStill && still > 0 ? standing + 1 : 0;
+        lastStill = still;
+        if (standing < Patience)
+            return 0;
+        Fit(drawing);
+        drawing.Renderer.Begin(target, drawing.Background);
+        for (int i = 0; i < still; i++)
+        {
+            layers[i].Draw(drawing);
+            held.Add(layers[i]);
+        }
+        return still;
+    }
+
+    bool Same(List<ILayer> layers)
+    {
+        for (int i = 0; i < held.Count; i++)
+            if (held[i] != layers[i])
+                return false;
+        return true;
+    }
+
+    void Fit(Drawing drawing)
+    {
+        var (width, height) = drawing.Size;
+        if (target is { } old && (old.Width, old.Height) == (width, height))
+            return;
+        if (target != null)
+            drawing.Renderer.Release(target);
+        target = drawing.Renderer.CreateTarget(width, height);
+        Picture.Clear();
+        Picture.Size = (width, height);
+        var corners = Picture.Add(Brush.Picture, target, null, null, 4, QuadIndices);
+        for (int i = 0; i < 4; i++)
+        {
+            var at = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
+            corners[i] = new() { Position = at * new Vector2(width, height), Uv = at, Color = uint.MaxValue };
+        }
+    }
 }
 
 /// <summary>The window, as game code sees it: pixels from the bottom left.</summary>

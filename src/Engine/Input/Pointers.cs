@@ -78,6 +78,10 @@ public sealed class Pointers
 
     public bool IsOverCanvas(int id = Input.Mouse) => pointers.TryGetValue(id, out var p) && p.Over.Alive() != null;
 
+    /// <summary>True when the pointer is over neither this object nor anything in it.</summary>
+    public bool IsElsewhere(int id, SceneObject node) =>
+        !pointers.TryGetValue(id, out var pointer) || !IsWithin(pointer.Over.Alive(), node);
+
     internal void Deliver(List<InputEvent> events)
     {
         foreach (var e in events)

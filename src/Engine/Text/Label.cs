@@ -228,6 +228,37 @@ public class Label : Graphic
     /// <summary>Characters that can be shown one by one.</summary>
     public int CharacterCount => Layout.Items.Count;
 
+    /// <summary>The middle of the line right before a character, in the object's own coordinates.</summary>
+    public (float X, float Y) PlaceOf(int character)
+    {
+        var laid = Layout;
+        var area = Rect.Area;
+        float top = area.Y + laid.Size.Y + (area.Height - laid.Size.Y) * align.Y;
+        if (laid.Lines.Count == 0)
+            return (area.X + area.Width * align.X, area.Y + area.Height * align.Y);
+        int passed = 0;
+        for (int n = 0; n < laid.Lines.Count; n++)
+        {
+            var line = laid.Lines[n];
+            // A line break counts as a character of the text, though the line does not hold it.
+            bool isLast = n == laid.Lines.Count - 1;
+            if (character <= passed + line.Count || isLast)
+            {
+                int i = Math.Clamp(character - passed, 0, line.Count);
+                float x =
+                    line.Count == 0 ? 0
+                    : i == 0 ? laid.Items[line.First].X
+                    : laid.Items[line.First + i - 1].X + laid.Items[line.First + i - 1].Advance;
+                return (area.X + (area.Width - line.Width) * align.X + x, top - line.Height / 2);
+            }
+            passed += line.Count;
+            if (line.First + line.Count < text.Length && passed < text.Length && text[passed] == '\n')
+                passed++;
+            top -= line.Height;
+        }
+        return (area.X, top);
+    }
+
     // ---- drawing
 
     protected override void Paint(Painter painter)
@@ -340,7 +371,7 @@ readonly struct TextPen
     {
         this.painter = painter;
         this.outline = outline;
-        this.edge = edge.Premultiplied(painter.Alpha);
+        this.edge = outline > 0 ? edge.Premultiplied(painter.Alpha) : 0;
         scale = new Vector2(painter.Place.M21, painter.Place.M22).Length();
         // While something grows or shrinks, letters of a near size are stretched in place of ever new ones.
         float rest = painter.Scale;

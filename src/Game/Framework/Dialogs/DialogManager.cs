@@ -1,0 +1,79 @@
+namespace Tollbeck;
+
+/// <summary>
+/// Knows every dialog of the loaded scenes and which of them are open. The one shown last that is still open is the
+/// current one: the back key acts on it.
+/// </summary>
+public sealed class DialogManager : Singleton<DialogManager>
+{
+    readonly Dictionary<Type, DialogBase> variations = [];
+    readonly List<DialogBase> dialogs = [],
+        displayed = [];
+
+    /// <summary>Makes the darkened ground that each open dialog gets behind it. The system scene sets it.</summary>
+    public Func<SceneObject>? MakeBackground { get; set; }
+
+    public bool Add(DialogBase dialog)
+    {
+        variations.TryAdd(dialog.GetType(), dialog);
+        if (dialogs.Contains(dialog))
+            return false;
+        dialogs.Add(dialog);
+        return true;
+    }
+
+    public bool Remove(DialogBase dialog)
+    {
+        variations.Remove(dialog.GetType());
+        displayed.Remove(dialog);
+        return dialogs.Remove(dialog);
+    }
+
+    /// <summary>The first dialog registered of exactly this class.</summary>
+    public T? GetDialog<T>()
+        where T : DialogBase => variations.GetValueOrDefault(typeof(T)) as T;
+
+    public DialogBase? GetDialog(string name) => dialogs.Find(d => d.GetName == name);
+
+    public DialogBase? CurrentShowDialog => displayed.FindLast(static d => d.IsShow);
+    public bool IsShow => CurrentShowDialog != null;
+
+    public void HideAll()
+    {
+        foreach (var dialog in dialogs.ToArray())
+            dialog.Hide();
+    }
+
+    internal void UpdateDisplayList(DialogBase dialog, bool isShow)
+    {
+        if (!isShow)
+            displayed.Remove(dialog);
+        else if (!displayed.Contains(dialog))
+            displayed.Add(dialog);
+    }
+}
+
+/// <summary>Holds the dialogs of a scene, hidden, and registers them while the scene is loaded.</summary>
+public sealed class DialogContainer(params DialogBase[] dialogs) : Component
+{
+    protected override void OnAttached()
+    {
+        foreach (var dialog in dialogs)
+        {
+            dialog.Open().IsActive = false;
+            Object.AddChild(dialog);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var dialog in dialogs)
+            DialogManager.Instance.Add(dialog);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var dialog in dialogs)
+            DialogManager.Instance.Remove(dialog);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Tollbeck;
+
+/// <summary>A visited scene, and behind it the one it was opened from.</summary>
+sealed class SceneChain(string sceneName = "", LoadMode mode = LoadMode.Single, SceneChain? prev = null)
+{
+    public string SceneName { get; } = sceneName;
+    public LoadMode Mode { get; } = mode;
+    public SceneChain? Prev { get; set; } = prev;
+    public List<string> SubSceneNames { get; } = [];
+    public bool IsLoaded { get; set; }
+
+    /// <summary>The player came back to it.</summary>
+    public bool IsPrevious { get; set; }
+}
