@@ -140,12 +140,12 @@ public sealed partial class SceneObject : INode
     /// <summary>Adds a child, last in drawing order unless a place is given.</summary>
     public SceneObject AddChild(INode child, int place = -1)
     {
-        child.Object.MoveTo(this, place);
+        child.Object.SetParent(this, place);
         return this;
     }
 
     /// <summary>Moves the object under another parent (none: to the top of its scene) and keeps its local placement.</summary>
-    public void MoveTo(SceneObject? parent, int place = -1)
+    public void SetParent(SceneObject? parent, int place = -1)
     {
         if (IsDestroyed || parent is { IsDestroyed: true })
             throw new InvalidOperationException($"'{Name}' or its new parent was destroyed");
@@ -163,10 +163,10 @@ public sealed partial class SceneObject : INode
     }
 
     /// <summary>Moves the object and keeps where it stands in the world.</summary>
-    public void MoveKeepingPlace(SceneObject? parent, int place = -1)
+    public void SetParentKeepingPlace(SceneObject? parent, int place = -1)
     {
         var world = Transform.World;
-        MoveTo(parent, place);
+        SetParent(parent, place);
         Transform.Place(world);
     }
 

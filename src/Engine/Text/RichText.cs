@@ -42,9 +42,9 @@ public static class RichText
         for (int i = 0; i < text.Length; i++)
         {
             char c = text[i];
-            if (c == '<' && (hasMarkup || isRaw) && TagAt(text, i) is { } tag)
+            if (c == '<' && TagAt(text, i) is { } tag)
             {
-                bool known = hasMarkup && (isRaw ? tag.Name == "/noparse" : Apply(tag.Name, tag.Value));
+                bool known = hasMarkup && (!isRaw || tag.Name == "/noparse") && Apply(tag.Name, tag.Value);
                 if (known)
                 {
                     i = tag.End;

@@ -1,0 +1,109 @@
+using R3;
+
+namespace Engine.Tests;
+
+public sealed class CanvasTests : EngineTest
+{
+    [Fact]
+    public void Rectangles_follow_their_anchors()
+    {
+        var inner = SceneObject.Flat("inner");
+        var outer = SceneObject.Flat("outer");
+        outer.AddChild(inner);
+        Canvas(outer);
+        outer.Rect.SizeDelta = new(400, 200);
+        (inner.Rect.AnchorMin, inner.Rect.AnchorMax) = (new(0, 0), new(1, 0));
+        inner.Rect.Insets = (10, 20, 30, -60);
+        Assert.Equal(new(360, 40), inner.Rect.Size);
+        Assert.Equal(new(-10, -60, 0), inner.Transform.Position);
+        outer.Transform.LocalScale = new(2, 2, 0);
+        Assert.Equal(new(-20, -120, 0), inner.Transform.Position);
+        Assert.Equal(new Vector3(5, 0, 0), outer.Transform.ToLocal(new(10, 0, 0)));
+    }
+
+    [Fact]
+    public void The_topmost_object_gets_the_tap_also_when_turned()
+    {
+        Button low = Button("low"),
+            high = Button("high");
+        Canvas(low, high);
+        high.Transform.Turn = 45;
+        high.Rect.Size = new(100, 20);
+        Tap(960 + 30, 540 + 30);
+        Assert.Equal("high", Told);
+        Tap(960 + 30, 540 - 30);
+        Assert.Equal("low", Told);
+        high.Object.Add(new CanvasGroup { IsInteractable = false });
+        Tap(960 + 30, 540 + 30);
+        Assert.Equal("", Told);
+    }
+
+    Button Button(string name)
+    {
+        var button = new Button();
+        button.Clicked.Add(() => Heard.Add(name));
+        SceneObject.Flat(name, new Image(), button);
+        return button;
+    }
+
+    [Fact]
+    public void Toggles_of_a_group_tell_off_before_on()
+    {
+        var group = new ToggleGroup();
+        var toggles = "abc".Select(name => Toggle(name.ToString(), group)).ToArray();
+        Canvas(toggles);
+        toggles[0].SetSilently(true);
+        toggles[1].IsOn = true;
+        Assert.Equal("a- b+", Told);
+        toggles[1].Tap();
+        Assert.Equal("", Told);
+        Assert.True(toggles[1].IsOn);
+        toggles[1].Object.IsActive = false;
+        toggles[2].IsOn = true;
+        Assert.Equal("c+", Told);
+        toggles[2].Values.Subscribe(on => Heard.Add($"now {on}"));
+        Assert.Equal("now True", Told);
+    }
+
+    Toggle Toggle(string name, ToggleGroup group)
+    {
+        var toggle = new Toggle { Group = group };
+        toggle.Changes.Subscribe(on => Heard.Add(name + (on ? "+" : "-")));
+        SceneObject.Flat(name, new Image(), toggle);
+        return toggle;
+    }
+
+    [Fact]
+    public void A_canvas_that_stands_still_is_not_drawn_again()
+    {
+        var image = new Image();
+        SceneObject.Flat("image", image);
+        Canvas(image);
+        Frames(3);
+        long drawn = App.Drawing.Drawn;
+        Frames(3);
+        Assert.Equal(drawn, App.Drawing.Drawn);
+        image.Color = Color.Black;
+        Frames();
+        Assert.Equal(drawn + 1, App.Drawing.Drawn);
+    }
+
+    [Theory]
+    [InlineData("<b>太</b>い <i>字", "太い 字")]
+    [InlineData("1 < 2 <unknown> 3", "1 < 2 <unknown> 3")]
+    [InlineData("<noparse><b></noparse><size=150%>大</size>", "<b>大")]
+    [InlineData("<color=#DE2448>赤</color><br><nobr><space=-1.5em>x", "赤\nx")]
+    public void Tags_are_read_or_stay(string text, string plain) => Assert.Equal(plain, RichText.Plain(text));
+
+    [Fact]
+    public void Lines_break_where_Japanese_may_break()
+    {
+        var label = new Label { Size = 100, Text = "今日は「いい風」です。Goal kick!" };
+        SceneObject.Flat("label", label).Rect.SizeDelta = new(540, 1000);
+        Canvas(label);
+        var lines = label.Layout.Lines.Select(line =>
+            string.Concat(label.Layout.Items.Skip(line.First).Take(line.Count).Select(i => (char)i.Item.Code)).Trim()
+        );
+        Assert.Equal(["今日は", "「いい風」", "です。Goal", "kick!"], lines);
+    }
+}
