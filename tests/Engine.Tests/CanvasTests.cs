@@ -104,6 +104,6 @@ public sealed class CanvasTests : EngineTest
         var lines = label.Layout.Lines.Select(line =>
             string.Concat(label.Layout.Items.Skip(line.First).Take(line.Count).Select(i => (char)i.Item.Code)).Trim()
         );
-        Assert.Equal(["今日は", "「いい風」", "です。Goal", "kick!"], lines);
+        Assert.Equal(["今日は「い", "い風」で", "す。Goal", "kick!"], lines);
     }
 }

@@ -1,0 +1,39 @@
+# Shared by ./play, ./test and ./bench: what a fresh machine needs, and how the game is published.
+set -eu
+root=$(cd "$(dirname "$0")" && pwd)
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
+# Software drawing gives its frame memory back to the system and takes it again each frame unless told not to.
+export MALLOC_TRIM_THRESHOLD_=1073741824 MALLOC_MMAP_THRESHOLD_=1073741824 MALLOC_TOP_PAD_=67108864
+
+need_dotnet() {
+    command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: see https://dot.net" >&2; exit 1; }
+}
+
+# Installs the system's drawing libraries and Japanese fonts where Debian's package tools are at hand.
+need_system() {
+    [ "$(uname)" = Linux ] && command -v dpkg >/dev/null || return 0
+    missing=
+    for package in libegl1 libgl1 libgl1-mesa-dri fontconfig fonts-mplus fonts-noto-cjk; do
+        dpkg -s "$package" >/dev/null 2>&1 || missing="$missing $package"
+    done
+    [ -z "$missing" ] && return 0
+    if [ "$(id -u)" = 0 ]; then as_root=; else as_root=sudo; fi
+    if [ -n "$as_root" ] && ! command -v sudo >/dev/null; then
+        echo "Please install as root: apt install$missing" >&2
+        exit 1
+    fi
+    echo "Installing$missing" >&2
+    $as_root apt-get update -qq >&2
+    DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y -qq --no-install-recommends $missing >&2
+}
+
+# Publishes a project when one of its sources is newer, and names the file to start.
+publish() {
+    out="$root/artifacts/$1"
+    if [ ! -f "$out/$1.dll" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
+        \( -name bin -o -name obj \) -prune -o -type f -newer "$out/$1.dll" -print -quit)" ]; then
+        dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2
+        touch "$out/$1.dll"
+    fi
+    echo "$out/$1.dll"
+}
