@@ -1,0 +1,90 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace QV.Proxy;
+
+/// <summary>
+/// The one way in which records become JSON and back: public fields in order; what is absent or null keeps its start
+/// value.
+/// </summary>
+public static class WireJson
+{
+    public static readonly JsonSerializerOptions Options = Make();
+
+    static JsonSerializerOptions Make()
+    {
+        var options = new JsonSerializerOptions
+        {
+            IncludeFields = true,
+            Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+            NumberHandling = JsonNumberHandling.AllowReadingFromString,
+        };
+        options.Converters.Add(new OrZero<int>());
+        options.Converters.Add(new OrZero<long>());
+        options.Converters.Add(new OrZero<float>());
+        options.Converters.Add(new OrZero<bool>());
+        options.MakeReadOnly(populateMissingResolver: true);
+        return options;
+    }
+
+    public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
+
+    public static string Write(object record, Type type) => JsonSerializer.Serialize(record, type, Options);
+
+    public static T Read<T>(string json)
+        where T : class => JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("The text is null");
+
+    /// <summary>Null stands for "no value", where C# knows only 0. Yes and no also come as 1 and 0.</summary>
+    sealed class OrZero<T> : JsonConverter<T>
+        where T : struct
+    {
+        public override bool HandleNull => true;
+
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            object value = reader.TokenType switch
+            {
+                JsonTokenType.Null => default(T),
+                JsonTokenType.True or JsonTokenType.False when typeof(T) != typeof(bool) => Convert.ChangeType(
+                    reader.GetBoolean(),
+                    typeof(T)
+                ),
+                JsonTokenType.True or JsonTokenType.False => reader.GetBoolean(),
+                _ => Number(ref reader),
+            };
+            return (T)value;
+        }
+
+        static object Number(ref Utf8JsonReader reader)
+        {
+            if (reader.TokenType == JsonTokenType.String)
+                return reader.GetString() is { Length: > 0 } text
+                    ? Convert.ChangeType(text, typeof(T), System.Globalization.CultureInfo.InvariantCulture)
+                    : default(T);
+            if (typeof(T) == typeof(bool))
+                return reader.GetDouble() > 0;
+            if (typeof(T) == typeof(int))
+                return reader.GetInt32();
+            return typeof(T) == typeof(long) ? reader.GetInt64() : reader.GetSingle();
+        }
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)
+        {
+            switch (value)
+            {
+                case int number:
+                    writer.WriteNumberValue(number);
+                    break;
+                case long number:
+                    writer.WriteNumberValue(number);
+                    break;
+                case float number:
+                    writer.WriteNumberValue(number);
+                    break;
+                case bool flag:
+                    writer.WriteBooleanValue(flag);
+                    break;
+            }
+        }
+    }
+}
