@@ -1,0 +1,109 @@
+using System.Buffers;
+using System.Text;
+using MessagePack;
+using MessagePack.Formatters;
+
+namespace QV.MasterData;
+
+/// <summary>
+/// The packed form of a row: a map with every column under its JSON name, in the declared order.
+/// </summary>
+public abstract class MasterFormatter<T> : IMessagePackFormatter<T?>
+    where T : class
+{
+    protected static byte[] Key(string name)
+    {
+        var buffer = new ArrayBufferWriter<byte>();
+        var writer = new MessagePackWriter(buffer);
+        writer.WriteString(Encoding.UTF8.GetBytes(name));
+        writer.Flush();
+        return buffer.WrittenSpan.ToArray();
+    }
+
+    protected abstract void Write(ref MessagePackWriter writer, T row);
+    protected abstract T Read(ref MessagePackReader reader, TextPool texts);
+
+    /// <summary>Which column comes next. The written order makes the first guess right.</summary>
+    protected static int Column(ref MessagePackReader reader, byte[][] keys, int guess)
+    {
+        var name = reader.ReadStringSequence() ?? throw new MessagePackSerializationException("A column has no name");
+        Span<byte> bytes = stackalloc byte[64];
+        if (name.Length > bytes.Length)
+            return -1;
+        bytes = bytes[..(int)name.Length];
+        name.CopyTo(bytes);
+        if (guess < keys.Length && bytes.SequenceEqual(keys[guess].AsSpan(1)))
+            return guess;
+        for (int i = 0; i < keys.Length; i++)
+            if (bytes.SequenceEqual(keys[i].AsSpan(1)))
+                return i;
+        return -1;
+    }
+
+    public void Serialize(ref MessagePackWriter writer, T? value, MessagePackSerializerOptions options)
+    {
+        if (value == null)
+            writer.WriteNil();
+        else
+            Write(ref writer, value);
+    }
+
+    public T? Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options) =>
+        reader.TryReadNil() ? null : Read(ref reader, new TextPool());
+
+    internal void WriteAll(ref MessagePackWriter writer, T[] rows)
+    {
+        writer.WriteArrayHeader(rows.Length);
+        foreach (var row in rows)
+            Write(ref writer, row);
+    }
+
+    internal T[] ReadAll(ref MessagePackReader reader, TextPool texts)
+    {
+        var rows = new T[reader.ReadArrayHeader()];
+        for (int i = 0; i < rows.Length; i++)
+            rows[i] = Read(ref reader, texts);
+        return rows;
+    }
+}
+
+/// <summary>Keeps equal texts once, however many rows and tables hold them.</summary>
+public sealed class TextPool
+{
+    readonly HashSet<string> texts = new(StringComparer.Ordinal) { "" };
+    readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> lookup;
+
+    public TextPool() => lookup = texts.GetAlternateLookup<ReadOnlySpan<char>>();
+
+    public string Read(ref MessagePackReader reader)
+    {
+        if (reader.ReadStringSequence() is not { } bytes)
+            return "";
+        if (bytes.Length > 256 || !bytes.IsSingleSegment)
+            return Encoding.UTF8.GetString(bytes);
+        Span<char> letters = stackalloc char[256];
+        letters = letters[..Encoding.UTF8.GetChars(bytes.FirstSpan, letters)];
+        if (lookup.TryGetValue(letters, out var known))
+            return known;
+        string text = letters.ToString();
+        texts.Add(text);
+        return text;
+    }
+}
+
+static partial class MasterFormatters
+{
+    static readonly Dictionary<Type, object> All = Make();
+
+    static Dictionary<Type, object> Make()
+    {
+        var formatters = new Dictionary<Type, object>();
+        Fill(formatters);
+        return formatters;
+    }
+
+    static partial void Fill(Dictionary<Type, object> formatters);
+
+    public static MasterFormatter<T> Of<T>()
+        where T : class => (MasterFormatter<T>)All[typeof(T)];
+}

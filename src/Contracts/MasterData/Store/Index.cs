@@ -1,0 +1,103 @@
+namespace QV.MasterData;
+
+/// <summary>Rows sorted by one key, and the searches over them.</summary>
+public sealed class Index<TRow, TKey, TOrder>(TRow[] rows, Func<TRow, TKey> key)
+    where TRow : class
+    where TOrder : IOrder<TKey>
+{
+    public TRow[] Rows => rows;
+    public RangeView<TRow> All => new(rows, 0, rows.Length - 1, true);
+
+    /// <summary>Sorts a copy of the rows.</summary>
+    public static Index<TRow, TKey, TOrder> Sort(IEnumerable<TRow> rows, Func<TRow, TKey> key)
+    {
+        var sorted = rows.ToArray();
+        Array.Sort(sorted, (a, b) => TOrder.Compare(key(a), key(b)));
+        return new(sorted, key);
+    }
+
+    public TRow? Find(TKey searched)
+    {
+        int low = 0,
+            high = rows.Length - 1;
+        while (low <= high)
+        {
+            int middle = (low + high) >>> 1,
+                order = TOrder.Compare(key(rows[middle]), searched);
+            if (order == 0)
+                return rows[middle];
+            if (order < 0)
+                low = middle + 1;
+            else
+                high = middle - 1;
+        }
+        return null;
+    }
+
+    /// <summary>The row with the key, else the nearest below or above it; beyond the ends, the end row.</summary>
+    public TRow? FindClosest(TKey searched, bool selectLower) =>
+        rows.Length == 0 ? null : rows[Closest(searched, selectLower)];
+
+    /// <summary>A range that lies wholly beyond the keys gives the row at that end.</summary>
+    public RangeView<TRow> FindRange(TKey min, TKey max, bool ascendant) =>
+        rows.Length == 0 ? default : new(rows, Closest(min, selectLower: false), Closest(max, selectLower: true), ascendant);
+
+    public RangeView<TRow> FindGroup(TKey searched)
+    {
+        int first = Bound(searched, 0),
+            end = Bound(searched, 1);
+        return new(rows, first, end - 1, true);
+    }
+
+    public RangeView<TRow> FindClosestGroup(TKey searched, bool selectLower) =>
+        rows.Length == 0 ? default : FindGroup(key(rows[Closest(searched, selectLower)]));
+
+    public RangeView<TRow> FindGroupRange(TKey min, TKey max, bool ascendant) =>
+        rows.Length == 0
+            ? default
+            : new(rows, FindClosestGroup(min, selectLower: false).FirstIndex, FindClosestGroup(max, selectLower: true).LastIndex, ascendant);
+
+    int Closest(TKey searched, bool selectLower)
+    {
+        int low = -1,
+            high = rows.Length;
+        while (high - low >= 2)
+        {
+            int middle = low + (high - low) / 2,
+                order = TOrder.Compare(key(rows[middle]), searched);
+            if (order == 0)
+                return middle;
+            if (order > 0)
+                high = middle;
+            else
+                low = middle;
+        }
+        return selectLower ? Math.Max(low, 0) : Math.Min(high, rows.Length - 1);
+    }
+
+    /// <summary>The first place whose key is not smaller (0) or is greater (1) than the one searched.</summary>
+    int Bound(TKey searched, int above)
+    {
+        int low = 0,
+            high = rows.Length;
+        while (low < high)
+        {
+            int middle = (low + high) >>> 1;
+            if (TOrder.Compare(key(rows[middle]), searched) < above)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low;
+    }
+}
+
+/// <summary>All rows of a master table, sorted by their key. Nothing in it ever changes.</summary>
+public abstract class MasterTable<TRow>(TRow[] rows)
+    where TRow : class
+{
+    /// <summary>The rows themselves, for code that walks all of them.</summary>
+    public TRow[] Rows => rows;
+    public int Count => rows.Length;
+    public RangeView<TRow> All => new(rows, 0, rows.Length - 1, true);
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace QV.MasterData;
+
+/// <summary>Reads the values of table rows. An empty or missing value is 0, no or no text; numbers may come as texts.</summary>
+public static class MasterJson
+{
+    public delegate T RowReader<T>(ref Utf8JsonReader json);
+
+    /// <summary>Reads the array of rows that a table file holds.</summary>
+    public static List<T> Rows<T>(ReadOnlySpan<byte> text, RowReader<T> read)
+    {
+        var json = new Utf8JsonReader(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip });
+        if (!json.Read() || json.TokenType != JsonTokenType.StartArray)
+            throw new JsonException("A table file is an array of rows");
+        var rows = new List<T>();
+        while (json.Read() && json.TokenType == JsonTokenType.StartObject)
+            rows.Add(read(ref json));
+        if (json.TokenType != JsonTokenType.EndArray)
+            throw new JsonException("A row is no object");
+        return rows;
+    }
+
+    public static string? Text(ref Utf8JsonReader json)
+    {
+        json.Read();
+        return json.TokenType switch
+        {
+            JsonTokenType.String => json.GetString(),
+            JsonTokenType.Null => null,
+            JsonTokenType.Number => json.GetDouble().ToString(CultureInfo.InvariantCulture),
+            _ => throw Wrong(json),
+        };
+    }
+
+    public static int Int(ref Utf8JsonReader json)
+    {
+        json.Read();
+        return json.TokenType switch
+        {
+            JsonTokenType.Number => json.TryGetInt32(out int number) ? number : checked((int)json.GetDouble()),
+            JsonTokenType.Null => 0,
+            JsonTokenType.True => 1,
+            JsonTokenType.False => 0,
+            JsonTokenType.String => json.GetString() is { Length: > 0 } text ? int.Parse(text, CultureInfo.InvariantCulture) : 0,
+            _ => throw Wrong(json),
+        };
+    }
+
+    public static float Float(ref Utf8JsonReader json)
+    {
+        json.Read();
+        return json.TokenType switch
+        {
+            JsonTokenType.Number => json.GetSingle(),
+            JsonTokenType.Null => 0,
+            JsonTokenType.String => json.GetString() is { Length: > 0 } text ? float.Parse(text, CultureInfo.InvariantCulture) : 0,
+            _ => throw Wrong(json),
+        };
+    }
+
+    public static bool Bool(ref Utf8JsonReader json)
+    {
+        json.Read();
+        return json.TokenType switch
+        {
+            JsonTokenType.True => true,
+            JsonTokenType.False or JsonTokenType.Null => false,
+            JsonTokenType.Number => json.GetDouble() != 0,
+            JsonTokenType.String => json.GetString() is "1" or "true" or "True",
+            _ => throw Wrong(json),
+        };
+    }
+
+    public static void Skip(ref Utf8JsonReader json)
+    {
+        json.Read();
+        json.Skip();
+    }
+
+    static JsonException Wrong(Utf8JsonReader json) => new($"A column holds a {json.TokenType}");
+}

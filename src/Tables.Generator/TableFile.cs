@@ -1,0 +1,140 @@
+using System;
+using System.Collections.Generic;
+using System.Linq;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Text;
+
+namespace Tables.Generator
+{
+    /// <summary>A column: its name in the program, in the JSON rows, and its type.</summary>
+    sealed class Column
+    {
+        public Column(string name, string type)
+        {
+            Name = name;
+            Type = type;
+            Wire = Snake(name);
+        }
+
+        public string Name { get; }
+        public string Type { get; }
+        public string Wire { get; }
+        public string CSharp => Type == "text" ? "string" : Type;
+        public string Order => Type == "text" ? "TextOrder" : Type == "bool" ? "BoolOrder" : "IntOrder";
+
+        /// <summary>An underscore before every capital but the first, then lower case.</summary>
+        static string Snake(string name)
+        {
+            var parts = name.Select((c, i) => i > 0 && char.IsUpper(c) ? "_" + char.ToLowerInvariant(c) : char.ToLowerInvariant(c).ToString());
+            return string.Concat(parts);
+        }
+    }
+
+    sealed class Table
+    {
+        public string Name = "";
+        public string File = "";
+        public string? After;
+        public bool IsCommon;
+        public List<Column> Columns = new List<Column>();
+        public List<string> Key = new List<string>();
+        public List<(string Column, bool IsUnique)> Indexes = new List<(string, bool)>();
+
+        public Column Find(string name) => Columns.First(c => c.Name == name);
+    }
+
+    /// <summary>Reads the declarations. A mistake is reported at its line.</summary>
+    static class TableFile
+    {
+        static readonly DiagnosticDescriptor Mistake = new DiagnosticDescriptor(
+            "TABLE001",
+            "Mistake in a table declaration",
+            "{0}",
+            "Tables",
+            DiagnosticSeverity.Error,
+            true
+        );
+        static readonly string[] Types = { "int", "text", "bool", "float" };
+
+        public static List<Table> Read(AdditionalText file, Action<Diagnostic> report)
+        {
+            var tables = new List<Table>();
+            var text = file.GetText();
+            if (text == null)
+                return tables;
+            Table? table = null;
+            TextLine head = default;
+            foreach (var line in text.Lines)
+            {
+                string content = line.ToString().Split('#')[0];
+                var words = content.Split(new[] { ' ', '\t' }, StringSplitOptions.RemoveEmptyEntries);
+                if (words.Length == 0)
+                    continue;
+                void Tell(string message, TextLine at) =>
+                    report(Diagnostic.Create(Mistake, Location.Create(file.Path, at.Span, text.Lines.GetLinePositionSpan(at.Span)), message));
+                if (!char.IsWhiteSpace(content[0]))
+                {
+                    Close(table, m => Tell(m, head));
+                    head = line;
+                    table = Open(words, m => Tell(m, line));
+                    if (table != null)
+                        tables.Add(table);
+                }
+                else if (table == null)
+                    Tell("A column stands before the first table", line);
+                else
+                    Add(table, words, m => Tell(m, line));
+            }
+            Close(table, m => report(Diagnostic.Create(Mistake, Location.Create(file.Path, head.Span, text.Lines.GetLinePositionSpan(head.Span)), m)));
+            return tables;
+        }
+
+        static Table? Open(string[] words, Action<string> tell)
+        {
+            if (words[0] != "table" || words.Length < 6 || words[2] != "file" || words[4] != "store")
+            {
+                tell("Expected: table NAME file FILE store main|common [after TABLE]");
+                return null;
+            }
+            var table = new Table { Name = words[1], File = words[3], IsCommon = words[5] == "common" };
+            if (words[5] != "main" && words[5] != "common")
+                tell($"There is no store '{words[5]}': it is main or common");
+            if (!words[1].EndsWith("Master", StringComparison.Ordinal))
+                tell($"The name '{words[1]}' must end with Master");
+            if (words.Length == 8 && words[6] == "after")
+                table.After = words[7];
+            else if (words.Length > 6)
+                tell("Only 'after TABLE' may follow the store");
+            return table;
+        }
+
+        static void Add(Table table, string[] words, Action<string> tell)
+        {
+            if (words[0] == "key")
+                table.Key.AddRange(words.Skip(1));
+            else if (words[0] == "index")
+                table.Indexes.Add((words[1], words.Length > 2 && words[2] == "unique"));
+            else if (words.Length != 2 || !Types.Contains(words[1]))
+                tell($"Expected: COLUMN int|text|bool|float, not '{string.Join(" ", words)}'");
+            else if (table.Columns.Any(c => c.Name == words[0]))
+                tell($"{table.Name} has the column {words[0]} twice");
+            else
+                table.Columns.Add(new Column(words[0], words[1]));
+        }
+
+        static void Close(Table? table, Action<string> tell)
+        {
+            if (table == null)
+                return;
+            if (table.Key.Count < 1 || table.Key.Count > 2)
+                tell($"{table.Name} needs a key of one or two columns");
+            foreach (var name in table.Key.Concat(table.Indexes.Select(i => i.Column)))
+                if (table.Columns.All(c => c.Name != name))
+                {
+                    tell($"{table.Name} has no column {name} to find rows by");
+                    // What follows would only repeat this in many places.
+                    table.Columns.Add(new Column(name, "int"));
+                }
+        }
+    }
+}
