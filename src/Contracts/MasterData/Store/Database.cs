@@ -103,17 +103,20 @@ public sealed class MasterTableEntry
 {
     readonly Action<DatabaseBuilder, ReadOnlyMemory<byte>> append;
 
-    MasterTableEntry(string file, Type row, Action<DatabaseBuilder, ReadOnlyMemory<byte>> append) =>
-        (File, Row, this.append) = (file, row, append);
+    MasterTableEntry(string file, string[] key, Type row, Action<DatabaseBuilder, ReadOnlyMemory<byte>> append) =>
+        (File, Key, Row, this.append) = (file, key, row, append);
 
     public string File { get; }
+
+    /// <summary>The columns that no two rows have alike: one, or two together.</summary>
+    public IReadOnlyList<string> Key { get; }
     public Type Row { get; }
 
     /// <summary>Reads a table's JSON text into the image; an unreadable one throws and adds nothing.</summary>
     public void Append(DatabaseBuilder builder, ReadOnlyMemory<byte> json) => append(builder, json);
 
-    internal static MasterTableEntry Of<T>(string file, MasterJson.RowReader<T> read, Action<DatabaseBuilder, List<T>> append) =>
-        new(file, typeof(T), (builder, json) => append(builder, MasterJson.Rows(json.Span, read)));
+    internal static MasterTableEntry Of<T>(string file, string[] key, MasterJson.RowReader<T> read, Action<DatabaseBuilder, List<T>> append) =>
+        new(file, key, typeof(T), (builder, json) => append(builder, MasterJson.Rows(json.Span, read)));
 }
 
 public static partial class MasterTables
