@@ -250,6 +250,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Present() => present();
 
+    /// <summary>Waits until everything asked so far is drawn: for measuring.</summary>
+    public void Finish() => gl.Finish();
+
     public void Dispose()
     {
         gl.DeleteBuffer(vertexBuffer);
