@@ -25,7 +25,7 @@ public static class PictureWriter
     public static PictureContent Encode(SKBitmap bitmap, float pixelsPerUnit = 1)
     {
         using var pixels = bitmap.PeekPixels();
-        using var data = pixels.Encode(fast);
+        using var data = pixels.Encode(fast) ?? throw new InvalidOperationException("The picture cannot be encoded");
         return new(data.ToArray()) { PixelsPerUnit = pixelsPerUnit };
     }
 }
