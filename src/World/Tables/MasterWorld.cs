@@ -1,4 +1,3 @@
-using QV.Contracts;
 using QV.MasterData;
 
 namespace QV.World;
@@ -36,7 +35,7 @@ public sealed class MasterWorld
     public IEnumerable<T> Rows<T>()
         where T : class => tables.Rows<T>();
 
-    /// <summary>The JSON text of each table, by file name ("m_card").</summary>
+    /// <summary>The JSON text of each table, by file name ("m_card"); <see cref="MasterFiles.Publish"/> makes what travels.</summary>
     public IReadOnlyDictionary<string, byte[]> Files => files;
 
     public MemoryDatabase Database()
@@ -46,7 +45,4 @@ public sealed class MasterWorld
             entry.Append(builder, files[entry.File]);
         return new(builder.Build());
     }
-
-    /// <summary>What the content server offers: path below the master data's address, and content.</summary>
-    public IReadOnlyDictionary<string, byte[]> Publish(SharedSecrets secrets) => MasterPublisher.Publish(files, new(secrets));
 }
