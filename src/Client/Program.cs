@@ -6,8 +6,9 @@ static class Program
 {
     static int Main(string[] args)
     {
-        using var window = new Window("環湾リーグ", 1280, 720, isHidden: args.Contains("--shot"));
-        using var app = new App(new(window.Renderer, window));
+        bool isHidden = args.Contains("--shot");
+        using var window = new Window("環湾リーグ", 1280, 720, isHidden);
+        using var app = new App(new(window.Renderer, window) { Sound = isHidden ? null : SoundDevice.Open() });
         app.Log.Written += (kind, text) => Console.Error.WriteLine($"{kind}: {text}");
         app.Scenes.Register("Sandbox", Sandbox.Make);
         app.Scenes.Load("Sandbox", LoadMode.Single);
