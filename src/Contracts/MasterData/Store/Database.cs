@@ -12,20 +12,19 @@ public sealed partial class DatabaseBuilder
     readonly ArrayBufferWriter<byte> data = new();
 
     DatabaseBuilder Append<T>(IEnumerable<T>? rows, Func<IEnumerable<T>, T[]> sort)
-        where T : class
+        where T : class => rows == null ? CheckNew(typeof(T).Name) : Append(MasterBlock.Of(sort(rows)));
+
+    /// <summary>Takes in a table that was packed before, maybe on another thread.</summary>
+    public DatabaseBuilder Append(MasterBlock block)
     {
-        string name = typeof(T).Name;
-        if (header.ContainsKey(name))
-            throw new InvalidOperationException($"{name} was appended already");
-        if (rows == null)
-            return this;
-        int offset = data.WrittenCount;
-        var writer = new MessagePackWriter(data);
-        MasterFormatters.Of<T>().WriteAll(ref writer, sort(rows));
-        writer.Flush();
-        header.Add(name, (offset, data.WrittenCount - offset));
+        CheckNew(block.Table);
+        header.Add(block.Table, (data.WrittenCount, block.Data.Length));
+        data.Write(block.Data.Span);
         return this;
     }
+
+    DatabaseBuilder CheckNew(string table) =>
+        header.ContainsKey(table) ? throw new InvalidOperationException($"{table} was appended already") : this;
 
     public byte[] Build()
     {
@@ -41,6 +40,20 @@ public sealed partial class DatabaseBuilder
         }
         writer.Flush();
         return [.. head.WrittenSpan, .. data.WrittenSpan];
+    }
+}
+
+/// <summary>The packed rows of one table, sorted by their key.</summary>
+public sealed record MasterBlock(string Table, ReadOnlyMemory<byte> Data)
+{
+    internal static MasterBlock Of<T>(T[] sorted)
+        where T : class
+    {
+        var data = new ArrayBufferWriter<byte>();
+        var writer = new MessagePackWriter(data);
+        MasterFormatters.Of<T>().WriteAll(ref writer, sorted);
+        writer.Flush();
+        return new(typeof(T).Name, data.WrittenMemory);
     }
 }
 
@@ -98,22 +111,23 @@ public sealed partial class DatabaseManager
     public void PreloadCommon(byte[] masterData) => common = new(masterData);
 }
 
-/// <summary>How a table is loaded: its file name, and what turns the file's rows into a part of the image.</summary>
+/// <summary>How a table is loaded: its file name, which is its key in the catalogue too, and how its rows are read.</summary>
 public sealed class MasterTableEntry
 {
-    readonly Action<DatabaseBuilder, ReadOnlyMemory<byte>> append;
+    readonly Func<ReadOnlyMemory<byte>, MasterBlock> pack;
 
-    MasterTableEntry(string file, Type row, Action<DatabaseBuilder, ReadOnlyMemory<byte>> append) =>
-        (File, Row, this.append) = (file, row, append);
+    MasterTableEntry(string file, Type row, Func<ReadOnlyMemory<byte>, MasterBlock> pack) => (File, Row, this.pack) = (file, row, pack);
 
     public string File { get; }
     public Type Row { get; }
 
-    /// <summary>Reads a table's JSON text into the image; an unreadable one throws and adds nothing.</summary>
-    public void Append(DatabaseBuilder builder, ReadOnlyMemory<byte> json) => append(builder, json);
+    /// <summary>Reads and packs a table's JSON text; an unreadable one throws. Any thread may call it.</summary>
+    public MasterBlock Pack(ReadOnlyMemory<byte> json) => pack(json);
 
-    internal static MasterTableEntry Of<T>(string file, MasterJson.RowReader<T> read, Action<DatabaseBuilder, List<T>> append) =>
-        new(file, typeof(T), (builder, json) => append(builder, MasterJson.Rows(json.Span, read)));
+    public void Append(DatabaseBuilder builder, ReadOnlyMemory<byte> json) => builder.Append(Pack(json));
+
+    internal static MasterTableEntry Of<T>(string file, MasterJson.RowReader<T> read, Func<IEnumerable<T>, T[]> sort)
+        where T : class => new(file, typeof(T), json => MasterBlock.Of(sort(MasterJson.Rows(json.Span, read))));
 }
 
 public static partial class MasterTables
