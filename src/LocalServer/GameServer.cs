@@ -17,6 +17,7 @@ public sealed class GameServer : IAsyncDisposable
 {
     readonly WebApplication host;
     readonly Hall hall;
+    bool isClosed;
 
     GameServer(WebApplication host, Hall hall, string calls) => (this.host, this.hall, Address) = (host, hall, calls);
 
@@ -82,6 +83,9 @@ public sealed class GameServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        if (isClosed)
+            return;
+        isClosed = true;
         await Task.Run(async () =>
         {
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));

@@ -6,7 +6,7 @@ namespace QV.LocalServer.Tests;
 public sealed class StartTests : IDisposable
 {
     readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
-    readonly TestWorld world = new TestWorld().With("m_campaign", """[{"id":1,"start_at":"+0d 05:00","end_at":"+31d 04:59"}]""");
+    readonly TestWorld world = new();
 
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 

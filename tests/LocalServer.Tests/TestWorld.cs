@@ -7,7 +7,7 @@ namespace QV.LocalServer.Tests;
 sealed class TestWorld : IWorld
 {
     public Dictionary<string, byte[]> Rows { get; } = [];
-    public IReadOnlyDictionary<string, byte[]> Tables => Rows;
+    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => Rows;
     public string Files { get; init; } = "";
     public string ResourceVersion => "r1";
 

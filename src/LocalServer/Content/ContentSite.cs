@@ -13,8 +13,9 @@ sealed class ContentSite(Hall hall)
         host.MapGet("/web/{page}", Page);
     }
 
+    /// <summary>Clients put the version, and now and then one more slash, before the name.</summary>
     IResult Master(string path) =>
-        hall.Masters.Open(hall.Now).Files.TryGetValue(path[(path.LastIndexOf('/') + 1)..], out var file)
+        hall.Masters.Open(hall.Now).Files.TryGetValue('/' + path[(path.LastIndexOf('/') + 1)..], out var file)
             ? Results.Bytes(file, "application/octet-stream", enableRangeProcessing: true)
             : Results.NotFound();
 
