@@ -1,0 +1,31 @@
+using System.Security.Cryptography;
+using QV.Contracts;
+
+namespace QV.MasterData;
+
+/// <summary>
+/// Enciphers the files of the master data: catalogue, tables and the entries of the archive. It hides content from
+/// curious eyes and protects nothing. A file that does not decipher throws.
+/// </summary>
+public sealed class MasterCipher(string key, string vector)
+{
+    readonly byte[] key = Convert.FromHexString(key),
+        vector = Convert.FromHexString(vector);
+
+    public MasterCipher(SharedSecrets secrets)
+        : this(secrets.MasterKey, secrets.MasterVector) { }
+
+    public byte[] Encrypt(ReadOnlySpan<byte> plain)
+    {
+        using var aes = Aes.Create();
+        aes.Key = key;
+        return aes.EncryptCbc(plain, vector);
+    }
+
+    public byte[] Decrypt(ReadOnlySpan<byte> cipher)
+    {
+        using var aes = Aes.Create();
+        aes.Key = key;
+        return aes.DecryptCbc(cipher, vector);
+    }
+}
