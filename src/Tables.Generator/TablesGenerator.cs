@@ -135,13 +135,16 @@ namespace Tables.Generator
             s.Append("    public sealed partial class DatabaseBuilder\n    {\n");
             foreach (var t in tables)
                 s.Append($"        public DatabaseBuilder Append(IEnumerable<{t.Name}>? dataSource) => Append(dataSource, {t.Name}Table.Sort);\n");
-            s.Append("    }\n\n    public sealed partial class MemoryDatabase\n    {\n");
+            s.Append("    }\n\n    /// <summary>All master tables, wherever they live: what a rule reads.</summary>\n    public interface IMasterTables\n    {\n");
+            foreach (var t in tables)
+                s.Append($"        {t.Name}Table {t.Name}Table {{ get; }}\n");
+            s.Append("    }\n\n    public sealed partial class MemoryDatabase : IMasterTables\n    {\n");
             foreach (var t in tables)
                 s.Append($"        public {t.Name}Table {t.Name}Table {{ get; private set; }} = null!;\n");
             s.Append("\n        void Fill(IRowSource source)\n        {\n");
             foreach (var t in tables)
                 s.Append($"            {t.Name}Table = new(source.Read<{t.Name}>());\n");
-            s.Append("        }\n    }\n\n    public sealed partial class DatabaseManager\n    {\n");
+            s.Append("        }\n    }\n\n    public sealed partial class DatabaseManager : IMasterTables\n    {\n");
             foreach (var t in tables)
                 s.Append($"        public {t.Name}Table {t.Name}Table => {(t.IsCommon ? "Common" : "Main")}.{t.Name}Table;\n");
             s.Append("    }\n\n    public static partial class MasterTables\n    {\n");
@@ -150,7 +153,7 @@ namespace Tables.Generator
                 s.Append($"        /// <summary>Tables of the {(isCommon ? "common" : "main")} store, in loading order.</summary>\n");
                 s.Append($"        public static readonly IReadOnlyList<MasterTableEntry> {(isCommon ? "Common" : "Main")} = new MasterTableEntry[]\n        {{\n");
                 foreach (var t in tables.Where(t => t.IsCommon == isCommon))
-                    s.Append($"            MasterTableEntry.Of(\"{t.File}\", static (ref Utf8JsonReader json, TextPool texts) => new {t.Name}({t.Name}VO.Read(ref json, texts)), {t.Name}Table.Sort),\n");
+                    s.Append($"            MasterTableEntry.Of(\"{t.File}\", [{string.Join(", ", t.Key.Select(k => $"\"{k}\""))}], static (ref Utf8JsonReader json, TextPool texts) => new {t.Name}({t.Name}VO.Read(ref json, texts)), {t.Name}Table.Sort),\n");
                 s.Append("        };\n");
             }
             s.Append("    }\n\n    static partial class MasterFormatters\n    {\n        static partial void Fill(Dictionary<Type, object> formatters)\n        {\n");
