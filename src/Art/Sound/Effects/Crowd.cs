@@ -19,7 +19,7 @@ public static class Crowd
     static readonly string[] Shouts = ["わああ'ああ!", "いけええ'え!", "やったああ'あ!", "おおおお'お!", "きまったああ'!", "いいぞお'お!"];
 
     /// <summary>A loop: whatever is still sounding at its end goes on at its start.</summary>
-    public static Stereo Murmur(List<Person> people)
+    public static Stereo Murmur(IReadOnlyList<Person> people)
     {
         const int length = 8 * Wave.Rate;
         var twice = new Stereo(2 * length);
@@ -36,7 +36,7 @@ public static class Crowd
         return loop;
     }
 
-    public static Stereo Cheer(List<Person> people, Patch hands)
+    public static Stereo Cheer(IReadOnlyList<Person> people, Patch hands)
     {
         var sound = new Stereo(5 * Wave.Rate);
         Talk(people, Shouts, "shout", 90, (int)(1.5f * Wave.Rate), 1.6f, (at, voice, pan, gain) =>
@@ -56,7 +56,7 @@ public static class Crowd
 
     /// <summary>Many voices at once, each at its own time, place and distance.</summary>
     static void Talk(
-        List<Person> people,
+        IReadOnlyList<Person> people,
         string[] lines,
         string manner,
         int count,

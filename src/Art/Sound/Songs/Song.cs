@@ -39,6 +39,19 @@ public sealed class Song
 
     public double Seconds => Beats * 60 / Tempo;
 
+    /// <summary>The same song, but only these sections, once.</summary>
+    public Song Excerpt(params string[] sections)
+    {
+        var song = new Song { Id = $"{Id} {string.Join(' ', sections)}" };
+        foreach (var (key, value) in Head)
+            song.Head[key] = value;
+        song.Head["form"] = string.Join(' ', sections);
+        song.Head.Remove("loop");
+        foreach (var (name, section) in Sections)
+            song.Sections[name] = section;
+        return song;
+    }
+
     public static Song Read(string id, IEnumerable<string> text)
     {
         var song = new Song { Id = id };

@@ -23,15 +23,20 @@ public sealed class Studio(Song song, Patterns patterns)
 
     public static Recording Record(Song song, Patterns patterns) => new Studio(song, patterns).Record();
 
-    Recording Record()
+    /// <summary>The loop and the length of a song in frames.</summary>
+    public static (int LoopStart, int LoopEnd, int Length) Measure(Song song)
     {
         bool loops = song.Loop is not null;
-        int extraBars = loops ? (int)Math.Ceiling(Overlap * song.Tempo / 60 / song.Meter) : 0;
-        double extra = extraBars * song.Meter;
-        int loopStart = Sample(song.LoopBeat + extra),
-            loopEnd = Sample(song.Beats + extra),
-            length = loopEnd + (loops ? Spare : 3 * Wave.Rate);
-        var parts = Arranger.Arrange(song, patterns, extra + song.Meter);
+        int Frame(double beat) => (int)Math.Round((beat + ExtraBeats(song)) * song.SamplesPerBeat);
+        return (Frame(song.LoopBeat), Frame(song.Beats), Frame(song.Beats) + (loops ? Spare : 3 * Wave.Rate));
+    }
+
+    static double ExtraBeats(Song song) => song.Loop is null ? 0 : Math.Ceiling(Overlap * song.Tempo / 60 / song.Meter) * song.Meter;
+
+    Recording Record()
+    {
+        var (loopStart, loopEnd, length) = Measure(song);
+        var parts = Arranger.Arrange(song, patterns, ExtraBeats(song) + song.Meter);
 
         Stereo mix = new(length),
             room = new(length),
@@ -57,7 +62,7 @@ public sealed class Studio(Song song, Patterns patterns)
         room.Each(channel => Cut(channel, 260));
         new Room(float.Parse(song.Head["room"])).Add(room, mix);
         Master.Finish(mix, Lufs);
-        return new(song, mix, loops ? loopStart : -1, loopEnd, parts);
+        return new(song, mix, song.Loop is null ? -1 : loopStart, loopEnd, parts);
     }
 
     int Sample(double beat) => (int)Math.Round(beat * song.SamplesPerBeat);

@@ -5,6 +5,9 @@ public static class Master
 {
     public const float Ceiling = -1.5f;
 
+    /// <summary>All voices are equally loud.</summary>
+    public const float VoiceLufs = -18;
+
     /// <summary>
     /// Strength of each octave in popular recordings, in decibels (they fall about 3 dB an octave).
     /// Whoever mixes without ears needs such a ruler.
@@ -28,6 +31,13 @@ public static class Master
         Widen(mix, 1.7f);
         Glue(mix, Loudness.Whole(mix) + 3);
         Limit(mix, Wave.Gain(lufs - Loudness.Whole(mix)), Wave.Gain(Ceiling));
+    }
+
+    /// <summary>Brings a single voice to a loudness.</summary>
+    public static void Level(float[] voice, float lufs)
+    {
+        var sound = new Stereo(voice, [.. voice]);
+        Limit(sound, Wave.Gain(lufs - Loudness.Whole(sound)), Wave.Gain(Ceiling));
     }
 
     /// <summary>Goes half the way to the ruler, at most 4 dB, so that each piece keeps its character.</summary>

@@ -3,10 +3,13 @@ using System.Runtime.InteropServices;
 namespace Art.Sound;
 
 /// <summary>Two channels of equal length.</summary>
-public sealed class Stereo(int length)
+public sealed class Stereo(float[] left, float[] right)
 {
-    public readonly float[] Left = new float[length];
-    public readonly float[] Right = new float[length];
+    public readonly float[] Left = left,
+        Right = right;
+
+    public Stereo(int length)
+        : this(new float[length], new float[length]) { }
 
     public int Length => Left.Length;
 
