@@ -1,10 +1,12 @@
 namespace Art.Sound;
 
-/// <summary>Everything that can be heard, as texts: songs, rhythms, drums, effects and voices.</summary>
+/// <summary>A cue sheet as text, and the name of the song that comes with it.</summary>
+public sealed record SheetSource(string Text, string Song);
+
+/// <summary>Everything that can be heard, as texts: songs, rhythms, drums, effects, voices and cue sheets.</summary>
 public sealed class SoundLibrary
 {
     const string Folder = "sound/",
-        SongFolder = Folder + "songs/",
         Ending = ".txt";
 
     readonly Dictionary<string, Song> songs = [];
@@ -14,20 +16,20 @@ public sealed class SoundLibrary
         Patterns = Patterns.Read(Lines("patterns"), Patch.Read(Lines("drums")));
         Effects = Patch.Read(Lines("effects")).ToDictionary(static patch => patch.Name);
         People = Person.Read(Lines("voices")).ToDictionary(static person => person.Id);
-        SongNames =
-        [
-            .. typeof(SoundLibrary)
-                .Assembly.GetManifestResourceNames()
-                .Where(static name => name.StartsWith(SongFolder))
-                .Select(static name => name[SongFolder.Length..^Ending.Length])
-                .Order(),
-        ];
+        Sheets = Text("sheets")
+            .Split("\nsheet ")
+            .Skip(1)
+            .Select(static text => (Head: text.Split('\n')[0].Split(' '), Text: "sheet " + text.Trim() + "\n"))
+            .ToDictionary(static sheet => sheet.Head[0], static sheet => new SheetSource(sheet.Text, sheet.Head.ElementAtOrDefault(2) ?? ""));
     }
 
     public Patterns Patterns { get; }
     public IReadOnlyDictionary<string, Patch> Effects { get; }
     public IReadOnlyDictionary<int, Person> People { get; }
-    public IReadOnlyList<string> SongNames { get; }
+    public IReadOnlyDictionary<string, SheetSource> Sheets { get; }
+
+    /// <summary>What songs are played with: when this changes, they sound different.</summary>
+    public string Rhythms => Text("patterns") + Text("drums");
 
     public Song Song(string name)
     {
@@ -35,12 +37,16 @@ public sealed class SoundLibrary
             return songs.TryGetValue(name, out var song) ? song : songs[name] = Sound.Song.Read(name, Lines("songs/" + name));
     }
 
-    static IEnumerable<string> Lines(string name)
+    public string SongText(string name) => Text("songs/" + name);
+
+    static string[] Lines(string name) => Text(name).Split('\n');
+
+    static string Text(string name)
     {
-        using var stream = typeof(SoundLibrary).Assembly.GetManifestResourceStream(Folder + name + Ending)
+        using var stream =
+            typeof(SoundLibrary).Assembly.GetManifestResourceStream(Folder + name + Ending)
             ?? throw new KeyNotFoundException($"No sound source '{name}'");
         using var reader = new StreamReader(stream);
-        while (reader.ReadLine() is { } line)
-            yield return line;
+        return reader.ReadToEnd();
     }
 }
