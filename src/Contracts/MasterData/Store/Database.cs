@@ -92,6 +92,7 @@ public sealed partial class DatabaseManager
     public MemoryDatabase Main => main ?? throw new InvalidOperationException("The main master tables are not loaded yet");
     public MemoryDatabase Common => common ?? throw new InvalidOperationException("The common master tables are not loaded yet");
     public bool IsLoaded => main != null;
+    public bool IsCommonLoaded => common != null;
 
     public void Preload(byte[] masterData) => main = new(masterData);
 
