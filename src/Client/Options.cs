@@ -12,6 +12,7 @@ sealed class Options
         ("--shot", "FILE", "writes a picture of the scene when it is ready, and ends; needs no display", static (o, v) => o.Shot = v),
         ("--size", "WxH", "size of the window, as in 1920x1080", static (o, v) => o.Size = ReadSize(v)),
         ("--page", "N", "page of the sandbox, from 1", static (o, v) => o.Page = ReadNumber(v)),
+        ("--first-frame", "", "ends after the first drawn frame; for measurements", static (o, _) => o.WantsFirstFrame = true),
         ("--help", "", "tells the options", static (o, _) => o.WantsHelp = true),
     ];
 
@@ -19,6 +20,10 @@ sealed class Options
     public string? Shot { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public int Page { get; private set; } = 1;
+    public bool WantsFirstFrame { get; private set; }
+
+    /// <summary>Nobody watches: no display and no sound are needed.</summary>
+    public bool IsHidden => Shot != null || WantsFirstFrame;
     public bool WantsHelp { get; private set; }
 
     public static string Help =>

@@ -8,6 +8,8 @@ static class Program
     {
         try
         {
+            if (arguments is ["--bench", .. var groups])
+                return Bench.Run(groups);
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);
@@ -24,15 +26,18 @@ static class Program
 
     static void Play(Options options)
     {
-        using var window = new Window("環湾リーグ", options.Size.Width, options.Size.Height, isHidden: options.Shot != null);
-        using var app = new App(new(window.Renderer, window));
+        using var window = new Window("環湾リーグ", options.Size.Width, options.Size.Height, options.IsHidden);
+        using var app = new App(new(window.Renderer, window) { Sound = options.IsHidden ? null : SoundDevice.Open() });
         app.Log.Written += static (kind, text) => Console.Error.WriteLine($"{kind}: {text}");
         Scenes.Register(app, options);
         if (!app.Scenes.Has(options.Scene))
             throw new SceneException($"There is no scene '{options.Scene}'. Known: {string.Join(", ", app.Scenes.Names.Order())}");
         HotReload.Watch(app);
         app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
-        if (options.Shot is { } file)
+        if (options.WantsFirstFrame)
+            while (app.Drawing.Drawn == 0)
+                app.Frame(0.01);
+        else if (options.Shot is { } file)
             Host.Shoot(app, file);
         else
             Host.Run(app, window);
