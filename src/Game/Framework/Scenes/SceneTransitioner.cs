@@ -195,7 +195,7 @@ public sealed class SceneTransitioner
     /// <summary>Loads the scene that stays below all others, beside the one that the game started with.</summary>
     public Task FirstLoad(string sceneName, object[]? args = null)
     {
-        Unload(chain.SubSceneNames.Prepend(chain.SceneName).Where(static name => name != ""));
+        Unload(chain.SubSceneNames.Prepend(chain.SceneName).Where(static name => name != Scenes.Active.Name));
         chain = new(Scenes.Active.Name, LoadMode.Additive, chain.Prev);
         return LoadScene(sceneName, LoadMode.Additive, args);
     }
