@@ -8,6 +8,8 @@ sealed class TestWorld : IWorld
 {
     public Dictionary<string, byte[]> Rows { get; } = [];
     public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => Rows;
+    public IReadOnlyList<Notice> Notices(DateTime month) => [];
+
     public string Files { get; init; } = "";
     public string ResourceVersion => "r1";
 

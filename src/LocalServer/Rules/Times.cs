@@ -13,13 +13,14 @@ static class Times
 
     public static string Text(this DateTime time) => time.ToString(Format, CultureInfo.InvariantCulture);
 
-    /// <summary>Null when there is no date: none was given, or it never comes.</summary>
     public static DateTime? Read(string? text) =>
         DateTime.TryParseExact(text, [Format, "yyyy-MM-dd H:mm:ss"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : null;
 
-    /// <summary>A period without start or end is open on that side.</summary>
+    /// <summary>"NULL" leaves a side open; what does not read is closed.</summary>
     public static bool Within(this DateTime now, string? start, string? end) =>
-        (Read(start) is not { } from || from <= now) && (Read(end) is not { } to || now <= to);
+        (IsOpen(start) || Read(start) <= now) && (IsOpen(end) || Read(end) >= now);
+
+    static bool IsOpen(string? date) => string.Equals(date, "null", StringComparison.OrdinalIgnoreCase);
 
     public static DateTime GameDay(this DateTime time) => time.AddHours(-DayStartHour).Date;
 

@@ -30,6 +30,10 @@ sealed class Visit(Hall hall, Book book, string authorization)
     public Rows<T> Rows<T>()
         where T : UserBaseVO => book.Open<T>(Player);
 
+    /// <summary>The same rows, for reading only: changes would stay unnoticed.</summary>
+    public Rows<T> Look<T>()
+        where T : UserBaseVO => book.Look<T>(Player);
+
     /// <summary>Records that belong to no player.</summary>
     public Rows<T> Shared<T>()
         where T : UserBaseVO => book.Open<T>(Server);
