@@ -49,7 +49,7 @@ static class CardRules
         {
             if (part.item_num < 1 || visit.KindOf(part.item_id) != ItemKind.Enhancement)
                 throw new Refusal(Code.BadRequest, "強化に使えないアイテムです");
-            visit.Pay(part.item_id, part.item_num, RouteId.ManagementDebug);
+            visit.Pay(part.item_id, part.item_num);
             experience += (long)visit.Item(part.item_id).EffectValue * part.item_num;
         }
         if (experience == 0)

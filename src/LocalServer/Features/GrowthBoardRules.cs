@@ -50,21 +50,15 @@ static class GrowthBoardRules
             throw new Refusal(Code.NotAllowed, "練習Ptが足りません");
 
         character.practice_pt -= effect.PracticePtCost;
-        visit
-            .Rows<UCharacterPanelVO>()
-            .Find(
-                row => row.character_id == character.character_id && row.panel_id == chosen.Id,
-                () =>
-                    new()
-                    {
-                        character_id = character.character_id,
-                        board_number = board.Number,
-                        panel_id = chosen.Id,
-                    }
-            )
-            .is_open = 1;
+        var known = visit.Rows<UCharacterPanelVO>();
+        var row = known.Find(row => row.character_id == character.character_id && row.panel_id == chosen.Id);
+        if (row == null)
+        {
+            row = known.Add(new() { character_id = character.character_id, board_number = board.Number, panel_id = chosen.Id });
+            Bring(visit, character, chosen, effect);
+        }
+        row.is_open = 1;
         Apply(character, effect, effect.EffectValue);
-        Bring(visit, character, chosen, effect);
         var progress = BoardRow(visit, character, board.Number);
         progress.total_practice_pt += effect.PracticePtCost;
         if (rows.Count + 1 == panels.Count - 1)
@@ -130,7 +124,7 @@ static class GrowthBoardRules
         }
     }
 
-    /// <summary>What a panel gives beside higher numbers. A reset takes none of it back.</summary>
+    /// <summary>What a panel gives once, beside higher numbers. A reset takes none of it back.</summary>
     static void Bring(Visit visit, UCharacterVO character, CharacterPanelMaster panel, CharacterPanelEffectMaster effect)
     {
         if (panel.TechniqueSignatureId != 0)

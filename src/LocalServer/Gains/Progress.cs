@@ -3,6 +3,8 @@ namespace QV.LocalServer;
 /// <summary>Everything that grows by playing, and what it opens.</summary>
 static class Progress
 {
+    const float FriendBonus = 0.1f;
+
     extension(Visit visit)
     {
         public void GainRankExperience(int gain)
@@ -60,22 +62,38 @@ static class Progress
                 visit.Announce(ChatAction.PairLevel, pair.Id);
         }
 
-        /// <summary>Points of a running event. They bring its rewards and open its episodes.</summary>
-        public void GainEventPoints(EventMaster running, int gain)
+        /// <summary>Points for the running story events; more when their characters take part.</summary>
+        public List<EventReward> GainStoryEventPoints(int points, int count, int[] characters)
         {
-            var row = visit.EventRow(running.Id);
-            int before = row.total_event_pt;
-            row.total_event_pt += gain;
-            visit.SendEventRewards(running.Id, before, row.total_event_pt, RouteId.EventDoublesPointReward);
+            var gains = new List<EventReward>();
+            foreach (var running in visit.Running(EventKind.Story))
+            {
+                float factor = 1 + FriendBonus * running.ViewCharacterIds.Split(',').Count(id => characters.Contains(int.TryParse(id, out int known) ? known : 0));
+                int gain = (int)(points * factor);
+                var row = visit.EventRow(running.Id);
+                row.total_event_pt += gain;
+                visit.SendEventRewards(running.Id, row.total_event_pt - gain, row.total_event_pt);
+                gains.Add(
+                    new()
+                    {
+                        name = running.Title,
+                        num = gain,
+                        base_num = points,
+                        count = count,
+                        magnification = [factor],
+                    }
+                );
+            }
+            return gains;
         }
 
         public UEventVO EventRow(int id) => visit.Rows<UEventVO>().Find(row => row.event_id == id, () => new() { event_id = id, is_show_prologue = 1 });
 
-        public void SendEventRewards(int id, int before, int after, RouteId route)
+        public void SendEventRewards(int id, int before, int after)
         {
             foreach (var step in visit.Master.EventPointRewardMasterTable.FindByEventId(id).OrderBy(static step => step.EventPoint))
                 if (before < step.EventPoint && step.EventPoint <= after)
-                    visit.Send(visit.Master.EventRewards(step.RewardGroupId), route, step.EventPoint.ToText());
+                    visit.Send(visit.Master.EventRewards(step.RewardGroupId), RouteId.EventDoublesPointReward, step.EventPoint.ToText());
         }
 
         /// <summary>The running events of a kind.</summary>

@@ -50,7 +50,7 @@ static class Purse
             };
 
         /// <summary>Free medals go first, unless paid ones are asked for.</summary>
-        public void Pay(int item, long number, RouteId route)
+        public void Pay(int item, long number, RouteId route = 0)
         {
             if (number < 0 || number > visit.Held(item))
                 throw new Refusal(Code.NotAllowed, $"{visit.Master.ItemMasterTable.FindById(item)?.Name}が足りません");

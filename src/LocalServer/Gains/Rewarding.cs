@@ -77,19 +77,26 @@ static class Rewarding
         public CardGain GainCard(int id)
         {
             var master = visit.Master.CardMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "カードが見つかりません");
-            if (visit.Rows<UCardVO>().Find(row => row.card_id == id) is not { } card)
-            {
+            var card = visit.Rows<UCardVO>().Find(row => row.card_id == id);
+            var gain = visit.Foresee(master, card?.limit_break_count);
+            if (card == null)
                 visit.AddCard(master);
-                return new(true, 0, 0);
+            else if (card.limit_break_count < gain.LimitBreaks)
+            {
+                card.limit_break_count = gain.LimitBreaks;
+                visit.Count(MissionAction.LimitBreak);
+                if (gain.LimitBreaks == 1)
+                    visit.Announce(ChatAction.FirstLimitBreak, id);
             }
-            if (card.limit_break_count >= visit.Master.MostLimitBreaks(master.Rarity))
-                return new(false, card.limit_break_count, ShellsFor[master.Rarity]);
-            card.limit_break_count++;
-            visit.Count(MissionAction.LimitBreak);
-            if (card.limit_break_count == 1)
-                visit.Announce(ChatAction.FirstLimitBreak, id);
-            return new(false, card.limit_break_count, 0);
+            return gain;
         }
+
+        /// <summary>What one more copy would bring.</summary>
+        /// <param name="limitBreaks">Of the card so far; null when it is not there yet.</param>
+        public CardGain Foresee(CardMaster master, int? limitBreaks) =>
+            limitBreaks is not { } done ? new(true, 0, 0)
+            : done < visit.Master.MostLimitBreaks(master.Rarity) ? new(false, done + 1, 0)
+            : new(false, done, ShellsFor[master.Rarity]);
 
         void AddCard(CardMaster master)
         {

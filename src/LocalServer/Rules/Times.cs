@@ -25,4 +25,21 @@ static class Times
     public static DateTime GameDay(this DateTime time) => time.AddHours(-DayStartHour).Date;
 
     public static bool IsSameDay(string? before, DateTime now) => Read(before) is { } time && time.GameDay() == now.GameDay();
+
+    /// <summary>When a count that begins anew each month (1), day (2) or week (3) does so next; "" when it never does.</summary>
+    public static string NextReset(this DateTime now, int kind)
+    {
+        var day = now.GameDay();
+        DateTime? next = kind switch
+        {
+            1 => new DateTime(day.Year, day.Month, 1).AddMonths(1),
+            2 => day.AddDays(1),
+            3 => day.AddDays(7 - ((int)day.DayOfWeek + 6) % 7),
+            _ => null,
+        };
+        return next?.AddHours(DayStartHour).Text() ?? "";
+    }
+
+    /// <summary>A count whose time is over is 0.</summary>
+    public static int CountUntil(this DateTime now, int count, string? resetAt) => Read(resetAt) <= now ? 0 : count;
 }

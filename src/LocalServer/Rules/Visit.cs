@@ -24,6 +24,9 @@ sealed class Visit(Hall hall, Book book, string authorization)
     public long Player { get; private set; }
     public UUserVO User => Rows<UUserVO>()[0];
 
+    /// <summary>What an answer tells beside changed rows.</summary>
+    public UserGetVO Extra { get; } = new();
+
     /// <summary>A new token for the client.</summary>
     public string? Token { get; private set; }
 
@@ -65,6 +68,7 @@ sealed class Visit(Hall hall, Book book, string authorization)
             server_time = Now.Text(),
             mission_ids = [.. completeMissions],
             passchat_character_ids = [.. newChats],
+            user = Extra,
         };
         foreach (var rows in book.Close(Player, Now.Text()).GroupBy(static row => row.GetType()))
             if (Fields.TryGetValue(rows.Key, out var field))
