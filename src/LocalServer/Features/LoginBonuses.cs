@@ -3,6 +3,9 @@ namespace QV.LocalServer;
 /// <summary>What a new day brings.</summary>
 static class LoginBonuses
 {
+    /// <summary>Everybody wakes up in a better mood.</summary>
+    const int NightsRest = 30;
+
     enum Kind
     {
         Normal = 1,
@@ -20,13 +23,16 @@ static class LoginBonuses
         {
             var user = visit.User;
             user.total_login_day_count++;
-            bool isNextDay = Times.Read(diary.day_at) is { } last && last.GameDay().AddDays(1) == visit.Now.GameDay();
+            bool isNextDay = Period.Read(diary.day_at) is { } last && GameDay.End(last).AddDays(1) == GameDay.End(visit.Now);
             user.continuous_login_day_count = isNextDay ? user.continuous_login_day_count + 1 : 1;
             visit.StartDailyMissions();
+            visit.StartEvents();
+            foreach (var character in visit.Rows<UCharacterVO>())
+                character.practice_motivation_num = Math.Min(Math.Max(character.practice_motivation_num, 0) + NightsRest, 100);
             visit.Count(MissionAction.Login);
             var played = new List<ULoginBonusVO>();
             foreach (var bonus in visit.Master.LoginBonusMasterTable.Rows)
-                if (visit.Now.Within(bonus.StartAt, bonus.EndAt) && visit.Raise(bonus) is { } row)
+                if (Period.Holds(bonus.StartAt, bonus.EndAt, visit.Now) && visit.Raise(bonus) is { } row)
                     played.Add(new() { id = row.id, login_bonus_id = row.login_bonus_id, current_day = row.current_day });
             return played;
         }

@@ -67,7 +67,7 @@ static class PracticeCourse
         var menus = visit.Rows<UPracticeMenuVO>();
         var row = menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay) ?? throw new Refusal(Code.NotAllowed, "練習中のメニューがありません");
         var menu = visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id) ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
-        var joined = PracticeRules.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
+        var joined = PracticeCalls.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
         var raised = UseItems(visit, wish.item_data, joined);
 
         var result = DrawResult(visit, joined);

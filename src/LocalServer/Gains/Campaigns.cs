@@ -22,7 +22,7 @@ static class Campaigns
         public List<CampaignContentsMaster> RunningCampaigns() =>
             [
                 .. visit
-                    .Master.CampaignMasterTable.Rows.Where(campaign => visit.Now.Within(campaign.StartAt, campaign.EndAt))
+                    .Master.CampaignMasterTable.Rows.Where(campaign => Period.Holds(campaign.StartAt, campaign.EndAt, visit.Now))
                     .SelectMany(campaign => visit.Master.CampaignContentsMasterTable.Rows.Where(content => content.GroupId == campaign.ContentsGroupId))
                     .Distinct(),
             ];

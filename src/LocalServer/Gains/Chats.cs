@@ -41,7 +41,7 @@ static class Chats
         {
             var timers = visit.Rows<UPasschatTimerVO>();
             foreach (var timer in visit.Master.PasschatTimerMasterTable.Rows)
-                if (visit.Now.Within(timer.StartAt, timer.EndAt) && timers.Find(row => row.passchat_timer_id == timer.Id) == null)
+                if (Period.Holds(timer.StartAt, timer.EndAt, visit.Now) && timers.Find(row => row.passchat_timer_id == timer.Id) == null)
                 {
                     timers.Add(new() { passchat_timer_id = timer.Id });
                     visit.Deliver((ChatRoom)timer.PasschatType, timer.LocationId, timer.MessageGroupId);

@@ -25,7 +25,7 @@ static class Energy
 
         (int Value, string At) Rested(int value, string? at, int seconds, int limit)
         {
-            var since = Times.Read(at) ?? visit.Now;
+            var since = Period.Read(at) ?? visit.Now;
             int now = Stamina.At(visit.Now, value, since, seconds, limit);
             return (now, now >= limit ? visit.Now.Text() : since.AddSeconds((now - value) * (double)seconds).Text());
         }

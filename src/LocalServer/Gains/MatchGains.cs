@@ -38,7 +38,7 @@ static class MatchGains
             visit.GainRankExperience(visit.Raise((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
             bool isUp = visit.GainLeaguePoints(points[rival.target_grade], score.IsWon);
             int friendPoints = visit.FriendPointsFor(assist);
-            visit.Keep(Items.FriendPoints, friendPoints, RouteId.LeagueResult);
+            visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
             visit.GainTogether(deck, score);
             var items = visit.DrawItems(score);
             foreach (var item in items)
@@ -46,7 +46,8 @@ static class MatchGains
             var people = deck.Starters().Select(visit.CharacterOf).ToArray();
             var eventRewards = visit.GainStoryEventPoints(EventPoints * experience / 100, 1, people);
             visit.CountMatch(people, score);
-            visit.Announce(score.IsWon ? ChatAction.LeagueWin : 0);
+            if (score.IsWon)
+                visit.Announce(ChatAction.LeagueWin);
             visit.Unlock();
             return new()
             {

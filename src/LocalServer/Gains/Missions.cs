@@ -44,9 +44,6 @@ enum MissionAction
 /// <summary>Progress of missions: one row for each chain of ranks.</summary>
 static class Missions
 {
-    const int Daily = 2,
-        EventDaily = 6;
-
     extension(Visit visit)
     {
         /// <summary>Something happened once more.</summary>
@@ -61,7 +58,7 @@ static class Missions
 
         void Advance(MissionAction action, int target, Func<int, int> advance)
         {
-            var steps = visit.Master.MissionMasterTable.Rows.Where(step => step.MissionActionId == (int)action && step.TargetId == target && visit.Counts(step));
+            var steps = visit.Master.MissionMasterTable.Rows.Where(step => step.MissionActionId == (int)action && step.TargetId == target && visit.Master.IsMissionOpen(step, visit.Now));
             foreach (var chain in steps.GroupBy(static step => (step.MissionType, step.MissionPeriodId)))
             {
                 var row = visit.ProgressOf(chain.First());
@@ -74,9 +71,6 @@ static class Missions
                     visit.Completed(step.Id);
             }
         }
-
-        public bool Counts(MissionMaster step) =>
-            visit.Master.MissionPeriodMasterTable.FindById(step.MissionPeriodId) is { } period && visit.Now.Within(period.MissionStartAt, period.MissionEndAt);
 
         public UMissionVO ProgressOf(MissionMaster step)
         {
@@ -111,7 +105,7 @@ static class Missions
 
         void StartDay(UMissionVO row)
         {
-            if (row.mission_type is Daily or EventDaily && !Times.IsSameDay(row.mission_count_updated_at, visit.Now))
+            if (row.mission_type is MissionRules.Daily or MissionRules.EventDoubles && !Times.IsSameDay(row.mission_count_updated_at, visit.Now))
                 (row.mission_count, row.mission_rank, row.mission_count_updated_at) = (0, 0, visit.Now.Text());
         }
     }

@@ -98,7 +98,7 @@ static class Progress
 
         /// <summary>The running events of a kind.</summary>
         public IEnumerable<EventMaster> Running(EventKind kind) =>
-            visit.Master.EventMasterTable.Rows.Where(row => row.EventType == (int)kind && visit.Now.Within(row.StartAt, row.EndAt));
+            visit.Master.EventMasterTable.Rows.Where(row => row.EventType == (int)kind && Period.Holds(row.StartAt, row.EndAt, visit.Now));
     }
 }
 

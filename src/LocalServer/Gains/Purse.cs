@@ -1,34 +1,10 @@
 namespace QV.LocalServer;
 
-/// <summary>Items with a place of their own: they are counted in the player's row.</summary>
-static class Items
-{
-    public const int Medals = 1000001,
-        FreeMedals = 1000002,
-        PaidMedals = 1000003,
-        FriendPoints = 2000001,
-        StoryKey = 10000001,
-
-        /// <summary>What a card becomes that cannot grow any more.</summary>
-        Shells = 14000001;
-}
-
-/// <summary>Kinds of items, as rules tell them apart.</summary>
-enum ItemKind
-{
-    PracticeSupport = 3,
-    CardBackground = 5,
-    ApRecovery = 6,
-    MpRecovery = 7,
-    Enhancement = 8,
-    ScoutTicket = 9,
-    BoardReset = 11,
-    VoteItem = 17,
-}
-
 /// <summary>Holding, taking and giving items, whatever the row they are counted in.</summary>
 static class Purse
 {
+    /// <summary>What a card becomes that can do no more.</summary>
+    public const int Shells = 14000001;
     const int MedalReceived = 1,
         MedalSpent = 2;
 
@@ -41,10 +17,10 @@ static class Purse
         public int Held(int item) =>
             item switch
             {
-                Items.Medals => visit.User.medal_free + visit.User.medal_paid,
-                Items.FreeMedals => visit.User.medal_free,
-                Items.PaidMedals => visit.User.medal_paid,
-                Items.FriendPoints => visit.User.friend_point,
+                ItemIds.Medals => visit.User.medal_free + visit.User.medal_paid,
+                ItemIds.FreeMedals => visit.User.medal_free,
+                ItemIds.PaidMedals => visit.User.medal_paid,
+                ItemIds.FriendPoints => visit.User.friend_point,
                 _ when visit.KindOf(item) == ItemKind.ScoutTicket => visit.Rows<UGashaTicketVO>().Where(row => row.item_id == item).Sum(static row => row.num),
                 _ => visit.Rows<UItemVO>().Find(row => row.item_id == item)?.num ?? 0,
             };
@@ -57,11 +33,11 @@ static class Purse
             if (number == 0)
                 return;
             int spent = (int)number;
-            if (item == Items.Medals)
+            if (item == ItemIds.Medals)
             {
                 int free = Math.Min(spent, visit.User.medal_free);
-                visit.Change(Items.FreeMedals, -free, route);
-                visit.Change(Items.PaidMedals, free - spent, route);
+                visit.Change(ItemIds.FreeMedals, -free, route);
+                visit.Change(ItemIds.PaidMedals, free - spent, route);
             }
             else
                 visit.Change(item, -spent, route);
@@ -72,7 +48,7 @@ static class Purse
 
         /// <summary>Adds items; what is over the limit is lost.</summary>
         public void Keep(int item, int number, RouteId route) =>
-            visit.Change(item == Items.Medals ? Items.FreeMedals : item, Math.Min(number, Math.Max(0, visit.Item(item).NumMax - visit.Held(item))), route);
+            visit.Change(item == ItemIds.Medals ? ItemIds.FreeMedals : item, Math.Min(number, Math.Max(0, visit.Item(item).NumMax - visit.Held(item))), route);
 
         void Change(int item, int by, RouteId route)
         {
@@ -80,15 +56,15 @@ static class Purse
                 return;
             switch (item)
             {
-                case Items.FreeMedals:
+                case ItemIds.FreeMedals:
                     visit.User.medal_free += by;
                     visit.NoteMedals(by, isPaid: 0, route);
                     break;
-                case Items.PaidMedals:
+                case ItemIds.PaidMedals:
                     visit.User.medal_paid += by;
                     visit.NoteMedals(by, isPaid: 1, route);
                     break;
-                case Items.FriendPoints:
+                case ItemIds.FriendPoints:
                     visit.User.friend_point += by;
                     break;
                 case var _ when visit.KindOf(item) == ItemKind.ScoutTicket:

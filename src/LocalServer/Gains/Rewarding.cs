@@ -53,7 +53,7 @@ static class Rewarding
                     for (int i = 0; i < reward.Number; i++)
                         shells += visit.GainCard(id).Shells;
                     if (shells > 0)
-                        visit.AddPresent(new(RewardType.Item, Items.Shells, shells), route);
+                        visit.AddPresent(new(RewardType.Item, Purse.Shells, shells), route);
                     break;
                 case RewardType.Costume3d:
                     visit.Rows<UCostume3dVO>().Find(row => row.costume_id == id, () => new() { costume_id = id });
@@ -122,7 +122,7 @@ static class Rewarding
         /// <summary>Values follow from the level and from what the board has added.</summary>
         public void SetValues(UCardVO card, CardMaster master)
         {
-            var values = visit.Master.CardValuesAt(master, card.card_level);
+            var values = visit.Master.CardStatuses(master, card.card_level);
             card.status_offense = values.Offense + card.status_offense_up;
             card.status_defense = values.Defense + card.status_defense_up;
             card.status_physical = values.Physical + card.status_physical_up;

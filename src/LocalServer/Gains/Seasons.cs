@@ -12,7 +12,7 @@ static class Seasons
 {
     extension(Visit visit)
     {
-        public LeagueSeasonMaster? CurrentSeason => visit.Master.LeagueSeasonMasterTable.Rows.FirstOrDefault(season => visit.Now.Within(season.SeasonStartAt, season.SeasonEndAt));
+        public LeagueSeasonMaster? CurrentSeason => visit.Master.LeagueSeasonMasterTable.Rows.FirstOrDefault(season => Period.Holds(season.SeasonStartAt, season.SeasonEndAt, visit.Now));
 
         public ULeagueSeasonVO SeasonRow(LeagueSeasonMaster season) =>
             visit.Rows<ULeagueSeasonVO>().Find(row => row.league_season_id == season.Id, () => new() { league_season_id = season.Id, start_league_class_id = visit.User.league_class_id });
@@ -46,7 +46,7 @@ static class Seasons
         /// <summary>Events that come back begin with nothing. Whoever had a place in the last ranking is paid for it.</summary>
         public void StartEvents()
         {
-            foreach (var running in visit.Master.EventMasterTable.Rows.Where(row => visit.Now.Within(row.StartAt, row.EndAt)))
+            foreach (var running in visit.Master.EventMasterTable.Rows.Where(row => Period.Holds(row.StartAt, row.EndAt, visit.Now)))
             {
                 if (!visit.IsNewRun($"event{running.Id}", running.StartAt))
                     continue;
@@ -56,7 +56,7 @@ static class Seasons
                 if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id) is not { } doubles)
                     continue;
                 visit.RewardPlace(running.Id, visit.FinalPlace(doubles));
-                (doubles.point, doubles.rate, doubles.win_count) = (0, DoublesRules.FirstRate, 0);
+                (doubles.point, doubles.rate, doubles.win_count) = (0, DoublesCalls.FirstRate, 0);
             }
         }
 

@@ -81,7 +81,7 @@ static class Stories
                     story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
-                    () => visit.EventPoints(story.EventId) >= story.ReleasePoint && visit.Master.EventMasterTable.FindById(story.EventId) is { } row && visit.Now.Within(row.StartAt, row.EndAt)
+                    () => visit.EventPoints(story.EventId) >= story.ReleasePoint && visit.Master.EventMasterTable.FindById(story.EventId) is { } row && Period.Holds(row.StartAt, row.EndAt, visit.Now)
                 )),
         },
         [StoryType.Other] = new StoryShelf<UStoryOtherVO>(static row => row.story_other_id, static id => new() { story_other_id = id }, static row => row.is_read, static row => row.is_read = 1)
@@ -104,7 +104,7 @@ static class Stories
             {
                 var open = shelf.Open(visit);
                 foreach (var episode in shelf.Episodes(visit).Where(episode => !open.Contains(episode.Id)).ToList())
-                    if (visit.Now.Within(episode.OpenAt, "NULL") && episode.IsReached())
+                    if (Period.HasBegun(episode.OpenAt, visit.Now) && episode.IsReached())
                         shelf.Add(visit, episode.Id);
             }
         }

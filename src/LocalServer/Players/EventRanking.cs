@@ -14,7 +14,7 @@ static class EventRanking
 
         int PointsOf(Manager manager, EventMaster shown)
         {
-            if (Times.Read(shown.StartAt) is not { } start || Times.Read(shown.EndAt) is not { } end)
+            if (Period.Read(shown.StartAt) is not { } start || Period.Read(shown.EndAt) is not { } end)
                 return 0;
             return (int)(FullPoints(manager) * Math.Clamp((visit.Now - start) / (end - start), 0, 1));
         }
@@ -47,7 +47,7 @@ static class EventRanking
                 {
                     user_id = manager.Id,
                     point = visit.PointsOf(manager, shown),
-                    rate = DoublesRules.FirstRate + manager.Rank * 1000,
+                    rate = DoublesCalls.FirstRate + manager.Rank * 1000,
                     user = new()
                     {
                         name = manager.Name,

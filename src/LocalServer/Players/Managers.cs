@@ -67,7 +67,7 @@ static class Managers
                 Messages[number * 3 % Messages.Length],
                 rank,
                 cards[number * 37 % cards.Length].Id,
-                Math.Min(5 + rank, visit.Master.TopCardLevel(cards[number * 37 % cards.Length].Rarity, 0)),
+                Math.Min(5 + rank, visit.Master.HighestCardLevel(cards[number * 37 % cards.Length].Rarity, 0)),
                 1 + number % 12,
                 1 + number * 5 % 28
             );
@@ -82,7 +82,7 @@ static class Managers
         public LeagueCardInfoVO ShowCard(int id, int level)
         {
             var card = visit.Master.CardMasterTable.FindById(id)!;
-            var values = visit.Master.CardValuesAt(card, level);
+            var values = visit.Master.CardStatuses(card, level);
             return new()
             {
                 card_id = id,

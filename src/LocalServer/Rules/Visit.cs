@@ -74,7 +74,12 @@ sealed class Visit(Hall hall, Book book, string authorization)
             if (Fields.TryGetValue(rows.Key, out var field))
                 field.SetValue(envelope.user, Typed(rows.Key, [.. rows]));
         if (Player != 0)
+        {
             AddSummary(envelope);
+            envelope.present_count = this.OpenPresents().Count();
+            envelope.is_friend_badge = Look<Bond>().Any(static bond => bond is { is_followed: 1, is_seen: 0 });
+            envelope.is_story_badge = Stories.Shelves.Values.Any(shelf => shelf.HasUnread(this));
+        }
         return envelope;
     }
 
