@@ -1,0 +1,39 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Tarnwick;
+
+/// <summary>One key and vector for every file: it hides content, it protects nothing.</summary>
+public sealed class AesEncryptor(string key, string iv) : IEncryptor
+{
+    readonly byte[] key = Encoding.UTF8.GetBytes(key),
+        vector = Encoding.UTF8.GetBytes(iv);
+
+    // A fresh object for every call, since files are deciphered on several threads.
+    Aes Open()
+    {
+        var aes = Aes.Create();
+        aes.Key = key;
+        return aes;
+    }
+
+    public byte[] Encrypt(byte[] data)
+    {
+        using var aes = Open();
+        return aes.EncryptCbc(data, vector);
+    }
+
+    /// <summary>What does not decipher comes back as it was; its reader then sees the damage.</summary>
+    public byte[] Decrypt(byte[] data)
+    {
+        try
+        {
+            using var aes = Open();
+            return aes.DecryptCbc(data, vector);
+        }
+        catch (CryptographicException)
+        {
+            return data;
+        }
+    }
+}

@@ -1,0 +1,8 @@
+namespace Tarnwick;
+
+/// <summary>Names that the content server and the store on this device share.</summary>
+public static class RuntimeConst
+{
+    public const string EncryptedCatalogFileName = "gb9e3bd4239a4d18dabe2b4740336fde";
+    public const string EncryptedAssetDirectoryName = "Asset";
+}
