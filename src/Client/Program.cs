@@ -6,11 +6,19 @@ static class Program
 {
     static int Main(string[] args)
     {
-        using var window = new Window("環湾リーグ", 1280, 720, isHidden: args.Contains("--shot"));
+        if (args is ["--bench", .. var groups])
+            return Bench.Run(groups);
+        using var window = new Window("環湾リーグ", 1280, 720, isHidden: args.Contains("--shot") || args.Contains("--first-frame"));
         using var app = new App(new(window.Renderer, window));
         app.Log.Written += (kind, text) => Console.Error.WriteLine($"{kind}: {text}");
         app.Scenes.Register("Sandbox", Sandbox.Make);
         app.Scenes.Load("Sandbox", LoadMode.Single);
+        if (args.Contains("--first-frame"))
+        {
+            while (app.Drawing.Drawn == 0)
+                app.Frame(0.01);
+            return 0;
+        }
         int shot = Array.IndexOf(args, "--shot");
         if (shot >= 0)
             Host.Shoot(app, args[shot + 1]);

@@ -12,7 +12,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     readonly Dictionary<int, uint> frameBuffers = [],
         depthBuffers = [];
     readonly Program picture,
-        glyph;
+        glyph,
+        maskedPicture,
+        maskedGlyph;
     readonly uint vertexArray,
         vertexBuffer,
         indexBuffer;
@@ -26,6 +28,13 @@ public sealed unsafe partial class GlRenderer : IRenderer
         (this.gl, this.measure, this.present) = (gl, measure, present);
         picture = new(gl, Shaders.Flat, Shaders.Picture);
         glyph = new(gl, Shaders.Flat, Shaders.Glyph);
+        maskedPicture = new(gl, Shaders.Flat, Shaders.MaskedPicture);
+        maskedGlyph = new(gl, Shaders.Flat, Shaders.MaskedGlyph);
+        foreach (var program in (Program[])[maskedPicture, maskedGlyph])
+        {
+            program.Use();
+            program.Set("mask", 1);
+        }
         vertexArray = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
         indexBuffer = gl.GenBuffer();
@@ -163,15 +172,21 @@ public sealed unsafe partial class GlRenderer : IRenderer
             mask = null;
         foreach (var command in list.Commands)
         {
-            var program = command.Brush == Brush.Glyph ? glyph : picture;
+            var program = (command.Brush, command.Mask) switch
+            {
+                (Brush.Glyph, null) => glyph,
+                (Brush.Glyph, _) => maskedGlyph,
+                (_, null) => picture,
+                _ => maskedPicture,
+            };
             if (program != used)
             {
                 used = program;
                 program.Use();
                 // Rows of targets run from the top like those of pictures; the window counts from the bottom.
                 program.Set("view", 2f / list.Size.Width, (isWindow ? -2f : 2f) / list.Size.Height);
-                program.Set("paper", area.Width, area.Height, isWindow ? 1 : 0);
-                program.Set("hasMask", mask == null ? 0 : 1);
+                if (command.Mask != null)
+                    program.Set("paper", area.Width, area.Height, isWindow ? 1 : 0);
             }
             if (command.Texture != texture)
             {
@@ -182,7 +197,6 @@ public sealed unsafe partial class GlRenderer : IRenderer
             if (command.Mask != mask)
             {
                 mask = command.Mask;
-                program.Set("hasMask", mask == null ? 0 : 1);
                 if (mask != null)
                 {
                     gl.ActiveTexture(TextureUnit.Texture1);
@@ -250,13 +264,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Present() => present();
 
+    /// <summary>Waits until everything asked so far is drawn: for measuring.</summary>
+    public void Finish() => gl.Finish();
+
     public void Dispose()
     {
         gl.DeleteBuffer(vertexBuffer);
         gl.DeleteBuffer(indexBuffer);
         gl.DeleteVertexArray(vertexArray);
-        picture.Dispose();
-        glyph.Dispose();
+        foreach (var program in (Program[])[picture, glyph, maskedPicture, maskedGlyph])
+            program.Dispose();
     }
 }
 

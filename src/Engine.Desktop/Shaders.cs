@@ -19,35 +19,36 @@ static class Shaders
         }
         """;
 
-    const string Masked = """
+    const string Head = """
         in vec2 spot;
         in vec4 tone;
         in vec4 edge;
         uniform sampler2D page;
-        uniform sampler2D mask;
-        uniform int hasMask;
-        uniform vec3 paper;
         out vec4 result;
+
+        """;
+
+    /// <summary>
+    /// Masks have programs of their own: software drawing runs both sides of every branch.
+    /// </summary>
+    const string Mask = """
+        uniform sampler2D mask;
+        uniform vec3 paper;
         float cover() {
-            if (hasMask == 0) return 1.0;
             vec2 at = gl_FragCoord.xy / paper.xy;
             if (paper.z > 0.5) at.y = 1.0 - at.y;
             return texture(mask, at).a;
         }
+
         """;
 
     /// <summary>Colours come multiplied by their alpha; a colour without alpha adds its light.</summary>
-    public const string Picture =
-        Masked + """
-            void main() { result = texture(page, spot) * tone * cover(); }
-            """;
+    public const string Picture = Head + "void main() { result = texture(page, spot) * tone; }";
+    public const string MaskedPicture = Head + Mask + "void main() { result = texture(page, spot) * tone * cover(); }";
 
     /// <summary>Red is the glyph's own cover, green that of glyph and outline together.</summary>
     public const string Glyph =
-        Masked + """
-            void main() {
-                vec2 ink = texture(page, spot).rg;
-                result = mix(edge * ink.g, tone, ink.r) * cover();
-            }
-            """;
+        Head + "void main() { vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r); }";
+    public const string MaskedGlyph =
+        Head + Mask + "void main() { vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r) * cover(); }";
 }

@@ -13,7 +13,8 @@ public sealed class CanvasGroup : Component
             if (alpha == value)
                 return;
             alpha = value;
-            Object.MarkRedraw();
+            if (IsRunning)
+                Object.MarkRedraw();
         }
     }
 

@@ -1,0 +1,162 @@
+using System.Diagnostics;
+using Engine.Desktop;
+
+namespace Client;
+
+/// <summary>One measured thing: what it is, what it came to, and the goal.</summary>
+public sealed record Figure(string Name, double Value, string Unit, double Goal)
+{
+    public override string ToString() =>
+        $"{Name, -52}{Value, 9:0.0#} {Unit, -6}{(Goal > 0 ? $"goal {Goal:0.##}" : ""), -12}{(Goal <= 0 ? "" : Value <= Goal ? "reached" : "MISSED")}";
+}
+
+/// <summary>Prints how fast the game is. Each measurement runs in the published program, one after another.</summary>
+static class Bench
+{
+    static readonly (string Name, Func<IEnumerable<Figure>> Run)[] All =
+    [
+        ("start", StartBench.Run),
+        ("ui", UiBench.Run),
+    ];
+
+    public static int Run(IReadOnlyList<string> chosen)
+    {
+        foreach (var (name, run) in All)
+            if (chosen.Count == 0 || chosen.Contains(name))
+                foreach (var figure in run())
+                    Console.WriteLine(figure);
+        return 0;
+    }
+
+    /// <summary>The middle of many runs, in milliseconds.</summary>
+    public static double Median(int runs, Action run)
+    {
+        var times = new double[runs];
+        for (int i = 0; i < runs; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            run();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[runs / 2];
+    }
+}
+
+/// <summary>Starts this program anew and waits for its first drawn frame.</summary>
+static class StartBench
+{
+    public static IEnumerable<Figure> Run()
+    {
+        double time = Bench.Median(5, () =>
+        {
+            using var process = Process.Start(
+                new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, "--first-frame"])
+            )!;
+            process.WaitForExit();
+        });
+        yield return new("start to the first drawn frame", time, "ms", 600);
+    }
+}
+
+/// <summary>
+/// A busy screen: 400 pictures of 20 sprites, 60 stretched panels, 1,500 outlined glyphs, 5 cut regions, a faded group.
+/// </summary>
+static class UiBench
+{
+    const string Text = "環湾リーグ第三節土曜日朱雀館体育館今日はいい風ですね朝練参加者募集中";
+
+    public static IEnumerable<Figure> Run()
+    {
+        using var window = new Window("Bench", 1280, 720, isHidden: true);
+        using var app = new App(new(window.Renderer, window));
+        var live = new Label { Text = "0", Size = 60 };
+        var root = SceneObject.Flat("Busy", new Canvas());
+        Fill(root, live);
+        root.Show();
+        void Frame()
+        {
+            app.Frame(1 / 60.0);
+            window.Renderer.Finish();
+        }
+        for (int i = 0; i < 20; i++)
+            Frame();
+        int count = 0;
+        double all = Bench.Median(150, () =>
+        {
+            root.Get<Canvas>()!.MarkChanged();
+            Frame();
+        });
+        yield return new("busy screen, all drawn anew", all, "ms", 11);
+
+        var region = SceneObject.Flat("Live", new Canvas { Order = 1 });
+        var counter = new Label { Text = "0", Size = 60 };
+        SceneObject.Flat("Counter", counter);
+        region.AddChild(counter);
+        region.Show();
+        for (int i = 0; i < 20; i++)
+        {
+            counter.Text = $"{count++}";
+            Frame();
+        }
+        double part = Bench.Median(150, () =>
+        {
+            counter.Text = $"{count++ % 100}";
+            Frame();
+        });
+        yield return new("busy screen, one live region", part, "ms", 3);
+
+        Frame();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        double still = Bench.Median(300, Frame);
+        // The measuring itself needs one array.
+        long used = GC.GetAllocatedBytesForCurrentThread() - before - 300 * 8 - 200;
+        yield return new("still screen", still, "ms", 1);
+        yield return new("allocation in a still frame", Math.Max(used, 0) / 300.0, "bytes", 1);
+    }
+
+    static void Fill(SceneObject root, Label live)
+    {
+        var random = new Random(1);
+        var sprites = Enumerable.Range(0, 20).Select(i => Round(i)).ToArray();
+        var panel = new DrawnSprite(new(60, 60), Panel) { Border = new(28, 28, 28, 28) };
+        SceneObject Put(Component graphic, float x, float y, float w, float h, SceneObject parent)
+        {
+            var node = SceneObject.Flat("Part", graphic);
+            parent.AddChild(node);
+            node.Rect.SizeDelta = new(w, h);
+            node.Rect.AnchoredPosition = new(x, y);
+            return node;
+        }
+        System.Numerics.Vector2 Spot() => new(random.Next(-900, 900), random.Next(-500, 500));
+        for (int i = 0; i < 400; i++)
+            Put(new Image { Sprite = sprites[i % 20] }, Spot().X, Spot().Y, 60, 60, root);
+        for (int i = 0; i < 60; i++)
+            Put(new Image { Sprite = panel }, Spot().X, Spot().Y, 300, 120, root);
+        for (int i = 0; i < 50; i++)
+            Put(new Label { Text = Text[..30], Size = 24, Outline = 3, Wraps = false }, Spot().X, Spot().Y, 800, 40, root);
+        for (int i = 0; i < 5; i++)
+        {
+            var cut = Put(new RectMask(), Spot().X, Spot().Y, 200, 100, root);
+            Put(new Image { Sprite = sprites[i] }, 0, 0, 300, 300, cut);
+        }
+        var group = Put(new CanvasGroup { Alpha = 0.5f }, 0, 0, 400, 400, root);
+        Put(live, 0, 0, 400, 100, group);
+    }
+
+    static DrawnSprite Round(int i) =>
+        new(
+            new(60, 60),
+            canvas =>
+            {
+                using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColor.FromHsv(i * 18, 80, 90) };
+                canvas.DrawCircle(30, 30, 28, paint);
+            }
+        );
+
+    static void Panel(SkiaSharp.SKCanvas canvas)
+    {
+        using var paint = new SkiaSharp.SKPaint { IsAntialias = true, Color = SkiaSharp.SKColors.White.WithAlpha(200) };
+        canvas.DrawRoundRect(0, 0, 60, 60, 20, 20, paint);
+    }
+}
