@@ -20,6 +20,10 @@ public sealed class MissingPictures : IDisposable
         return sprites[loadPath] = new DrawnSprite(size, canvas => Paint(canvas, loadPath)) { Name = loadPath };
     }
 
+    /// <summary>A stand-in for a picture, none for anything else.</summary>
+    public static T? StandIn<T>(string loadPath)
+        where T : class => typeof(T) == typeof(Sprite) ? (T)(object)Instance.For(loadPath) : null;
+
     static void Paint(SKCanvas canvas, string loadPath)
     {
         var frame = SKRect.Create(size.X, size.Y);
@@ -37,7 +41,7 @@ public sealed class MissingPictures : IDisposable
         float y = 28;
         foreach (var part in name.Chunk(line))
         {
-            canvas.DrawText(new string(part), 10, y, font, brush);
+            canvas.DrawText(new string(part), 10, y, SKTextAlign.Left, font, brush);
             y += 18;
         }
     }

@@ -13,14 +13,29 @@ public interface IAssetBundleOrder
 public sealed record AssetBundleOrder<T>(string LoadPath, Action<T?> Loaded) : IAssetBundleOrder
     where T : class
 {
-    public Type AssetType => typeof(T);
+    static readonly bool isBuilt = typeof(T) == typeof(SceneObject) || typeof(T).IsAssignableTo(typeof(Component));
 
-    public void OnAssetLoaded(object? asset) => Loaded(asset as T);
+    /// <summary>Scene objects and their components come out of a template.</summary>
+    public Type AssetType => isBuilt ? typeof(Template) : typeof(T);
+
+    public void OnAssetLoaded(object? asset) =>
+        Loaded(isBuilt && asset is Template template ? Build(template) : asset as T ?? MissingPictures.StandIn<T>(LoadPath));
+
+    static T? Build(Template template)
+    {
+        var made = template.Make();
+        if (made is T whole)
+            return whole;
+        var part = made.GetBelow<T>(includeInactive: true);
+        if (part == null)
+            made.Destroy();
+        return part;
+    }
 }
 
-public sealed record RawAssetOrder(string LoadPath, bool WithData, Action<RawAsset> Loaded);
+public sealed record RawAssetOrder(string LoadPath, bool WithData, Action<RawAsset?> Loaded);
 
-public sealed record SceneOrder(string LoadPath, LoadMode LoadSceneMode, Action<Scene> Loaded);
+public sealed record SceneOrder(string LoadPath, LoadMode LoadSceneMode, Action<Scene?> Loaded);
 
 /// <summary>A file that is stored as it is: where it lies, and its bytes when they were asked for.</summary>
 public sealed record RawAsset(string AbsolutePath, byte[]? Data, CatalogItem CatalogItem);
@@ -42,19 +57,30 @@ sealed class LoadBatch
         Downloads.InsertRange(0, failed.Downloads);
     }
 
-    /// <summary>Drops what the catalogue does not know, and tells each once.</summary>
-    public void DropUnknown(Predicate<string> isKnown)
+    public (LoadBatch Known, LoadBatch Unknown) Split(Predicate<string> isKnown)
     {
-        bool IsUnknown(string loadPath)
-        {
-            if (isKnown(loadPath))
-                return false;
-            App.Current.Log.WarnOnce($"The asset catalogue has no '{loadPath}'");
-            return true;
-        }
-        Assets.RemoveAll(order => IsUnknown(order.LoadPath));
-        RawAssets.RemoveAll(order => IsUnknown(order.LoadPath));
-        Scenes.RemoveAll(order => IsUnknown(order.LoadPath));
-        Downloads.RemoveAll(IsUnknown);
+        var assets = Assets.ToLookup(order => isKnown(order.LoadPath));
+        var rawAssets = RawAssets.ToLookup(order => isKnown(order.LoadPath));
+        var scenes = Scenes.ToLookup(order => isKnown(order.LoadPath));
+        LoadBatch Part(bool known) =>
+            new()
+            {
+                Assets = [.. assets[known]],
+                RawAssets = [.. rawAssets[known]],
+                Scenes = [.. scenes[known]],
+                Downloads = [.. Downloads.Where(path => isKnown(path) == known)],
+            };
+        return (Part(true), Part(false));
+    }
+
+    public void AnswerNone()
+    {
+        var app = App.Current;
+        foreach (var order in Assets)
+            app.Guard(order, static o => o.OnAssetLoaded(null));
+        foreach (var order in RawAssets)
+            app.Guard(order, static o => o.Loaded(null));
+        foreach (var order in Scenes)
+            app.Guard(order, static o => o.Loaded(null));
     }
 }

@@ -51,17 +51,11 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver)
                 }
             }
         );
-        await App.Current.Jobs.Track(Finish(work));
+        await App.Current.Jobs.Track(work);
         var faults = broken.OfType<AssetFileBrokenException>().ToArray();
         foreach (var fault in faults)
             App.Current.Log.Warn(fault.Message);
         return faults.Length == 0 ? loaded : throw new AggregateFileBrokenException(faults);
-    }
-
-    static async Task<bool> Finish(Task work)
-    {
-        await work;
-        return true;
     }
 
     async Task<byte[]> LoadOne(AssetLoadData file, CancellationToken token)
