@@ -8,8 +8,9 @@ static class Program
     {
         if (args is ["--bench", .. var groups])
             return Bench.Run(groups);
-        using var window = new Window("環湾リーグ", 1280, 720, isHidden: args.Contains("--shot") || args.Contains("--first-frame"));
-        using var app = new App(new(window.Renderer, window));
+        bool isHidden = args.Contains("--shot") || args.Contains("--first-frame");
+        using var window = new Window("環湾リーグ", 1280, 720, isHidden);
+        using var app = new App(new(window.Renderer, window) { Sound = isHidden ? null : SoundDevice.Open() });
         app.Log.Written += (kind, text) => Console.Error.WriteLine($"{kind}: {text}");
         app.Scenes.Register("Sandbox", Sandbox.Make);
         app.Scenes.Load("Sandbox", LoadMode.Single);

@@ -53,15 +53,16 @@ namespace Tables.Generator
             s.Append($"    public sealed class {vo}\n    {{\n");
             foreach (var c in t.Columns)
                 s.Append($"        public {c.CSharp}{(c.Type == "text" ? "?" : "")} {c.Wire};\n");
-            s.Append($"\n        public static {vo} Read(ref Utf8JsonReader json)\n        {{\n            var vo = new {vo}();\n");
-            s.Append("            while (json.Read() && json.TokenType == JsonTokenType.PropertyName)\n            {\n");
+            s.Append("\n        static readonly byte[][] Names = { " + string.Join(", ", t.Columns.Select(c => $"\"{c.Wire}\"u8.ToArray()")) + " };\n");
+            s.Append($"\n        public static {vo} Read(ref Utf8JsonReader json, TextPool texts)\n        {{\n            var vo = new {vo}();\n");
+            s.Append("            for (int i = 0; json.Read() && json.TokenType == JsonTokenType.PropertyName; i++)\n                switch (MasterJson.Column(ref json, Names, i))\n                {\n");
             for (int i = 0; i < t.Columns.Count; i++)
             {
                 var c = t.Columns[i];
-                string read = c.Type == "text" ? "Text" : c.Type == "int" ? "Int" : c.Type == "bool" ? "Bool" : "Float";
-                s.Append($"                {(i > 0 ? "else " : "")}if (json.ValueTextEquals(\"{c.Wire}\"u8)) vo.{c.Wire} = MasterJson.{read}(ref json);\n");
+                string read = c.Type == "text" ? "Text(ref json, texts)" : c.Type == "int" ? "Int(ref json)" : c.Type == "bool" ? "Bool(ref json)" : "Float(ref json)";
+                s.Append($"                    case {i}: vo.{c.Wire} = MasterJson.{read}; break;\n");
             }
-            s.Append("                else MasterJson.Skip(ref json);\n            }\n            return vo;\n        }\n    }\n\n");
+            s.Append("                    default: MasterJson.Skip(ref json); break;\n                }\n            return vo;\n        }\n    }\n\n");
 
             s.Append($"    public sealed class {row}Formatter : MasterFormatter<{row}>\n    {{\n");
             s.Append("        static readonly byte[][] Keys = { " + string.Join(", ", t.Columns.Select(c => $"Key(\"{c.Wire}\")")) + " };\n\n");
@@ -137,9 +138,9 @@ namespace Tables.Generator
             s.Append("    }\n\n    public sealed partial class MemoryDatabase\n    {\n");
             foreach (var t in tables)
                 s.Append($"        public {t.Name}Table {t.Name}Table {{ get; private set; }} = null!;\n");
-            s.Append("\n        void Fill(DatabaseImage image)\n        {\n");
+            s.Append("\n        void Fill(IRowSource source)\n        {\n");
             foreach (var t in tables)
-                s.Append($"            {t.Name}Table = new(image.Read<{t.Name}>());\n");
+                s.Append($"            {t.Name}Table = new(source.Read<{t.Name}>());\n");
             s.Append("        }\n    }\n\n    public sealed partial class DatabaseManager\n    {\n");
             foreach (var t in tables)
                 s.Append($"        public {t.Name}Table {t.Name}Table => {(t.IsCommon ? "Common" : "Main")}.{t.Name}Table;\n");
@@ -149,7 +150,7 @@ namespace Tables.Generator
                 s.Append($"        /// <summary>Tables of the {(isCommon ? "common" : "main")} store, in loading order.</summary>\n");
                 s.Append($"        public static readonly IReadOnlyList<MasterTableEntry> {(isCommon ? "Common" : "Main")} = new MasterTableEntry[]\n        {{\n");
                 foreach (var t in tables.Where(t => t.IsCommon == isCommon))
-                    s.Append($"            MasterTableEntry.Of(\"{t.File}\", static (ref Utf8JsonReader json) => new {t.Name}({t.Name}VO.Read(ref json)), static (b, rows) => b.Append(rows)),\n");
+                    s.Append($"            MasterTableEntry.Of(\"{t.File}\", static (ref Utf8JsonReader json, TextPool texts) => new {t.Name}({t.Name}VO.Read(ref json, texts)), {t.Name}Table.Sort),\n");
                 s.Append("        };\n");
             }
             s.Append("    }\n\n    static partial class MasterFormatters\n    {\n        static partial void Fill(Dictionary<Type, object> formatters)\n        {\n");

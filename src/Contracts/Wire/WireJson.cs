@@ -65,7 +65,7 @@ public static class WireJson
                 return reader.GetDouble() > 0;
             if (typeof(T) == typeof(int))
                 return reader.GetInt32();
-            return typeof(T) == typeof(long) ? reader.GetInt64() : reader.GetSingle();
+            return typeof(T) == typeof(long) ? (object)reader.GetInt64() : reader.GetSingle();
         }
 
         public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options)

@@ -26,6 +26,7 @@ public sealed partial class App : IDisposable
         RealTime = Observables.Connect(this);
         Input = new(parts.Input);
         Drawing = new(parts.Renderer);
+        Audio = new(parts.Sound);
     }
 
     public AppParts Parts { get; }
@@ -40,6 +41,7 @@ public sealed partial class App : IDisposable
     public Scenes Scenes { get; } = new();
     public Input Input { get; }
     public Drawing Drawing { get; }
+    public Audio Audio { get; }
 
     /// <summary>Steppers of motion, in the order in which they run: skeletons and animators, tweens, timelines.</summary>
     public Steps Animators { get; } = new();
@@ -94,6 +96,7 @@ public sealed partial class App : IDisposable
         Clock.Advance(seconds);
         FrameBegan?.Invoke();
 
+        Audio.Read();
         Drawing.Measure();
         Input.Read();
         Guard(Input, static input => input.Deliver());
@@ -115,6 +118,7 @@ public sealed partial class App : IDisposable
         Hooks.RunLateFrames();
         Waits.Test(Moment.Late);
 
+        Audio.Commit();
         Guard(Drawing, static drawing => drawing.Draw());
         Waits.Test(Moment.End);
 
@@ -156,6 +160,7 @@ public sealed partial class App : IDisposable
 
     public void SetPaused(bool isPaused)
     {
+        Audio.IsPaused = isPaused;
         foreach (var component in Scenes.FindAll<Component>(includeInactive: true).ToArray())
             Guard((component, isPaused), static c => c.component.OnPaused(c.isPaused));
     }
@@ -171,6 +176,7 @@ public sealed partial class App : IDisposable
         Scenes.Close();
         foreach (var single in singles.Values.OfType<IDisposable>())
             Guard(single, static s => s.Dispose());
+        Audio.Dispose();
         Drawing.Dispose();
         SynchronizationContext.SetSynchronizationContext(outside);
         current = null;
@@ -184,7 +190,11 @@ public interface IBusy
 }
 
 /// <summary>What the surroundings provide: a window, or nothing at all in a test.</summary>
-public sealed record AppParts(IRenderer Renderer, IInputSource Input);
+public sealed record AppParts(IRenderer Renderer, IInputSource Input)
+{
+    /// <summary>Left out, the game is silent but its music still keeps time.</summary>
+    public IAudioOut? Sound { get; init; }
+}
 
 /// <summary>A fault of game code that reached the end of a frame.</summary>
 public sealed class FaultException(Exception inner) : Exception(inner.Message, inner);

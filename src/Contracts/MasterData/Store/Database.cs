@@ -4,48 +4,81 @@ using MessagePack;
 namespace QV.MasterData;
 
 /// <summary>
-/// Packs the rows of tables into one image: a map from table name to the place of its block, then the blocks.
+/// Collects the rows of tables for a <see cref="MemoryDatabase"/>, directly or by way of an image: a map from table name to
+/// the place of its block, then the blocks.
 /// </summary>
-public sealed partial class DatabaseBuilder
+public sealed partial class DatabaseBuilder : IRowSource
 {
-    readonly Dictionary<string, (int Offset, int Length)> header = [];
-    readonly ArrayBufferWriter<byte> data = new();
+    readonly OrderedDictionary<string, MasterRows> tables = [];
 
     DatabaseBuilder Append<T>(IEnumerable<T>? rows, Func<IEnumerable<T>, T[]> sort)
         where T : class
     {
-        string name = typeof(T).Name;
-        if (header.ContainsKey(name))
-            throw new InvalidOperationException($"{name} was appended already");
-        if (rows == null)
-            return this;
-        int offset = data.WrittenCount;
-        var writer = new MessagePackWriter(data);
-        MasterFormatters.Of<T>().WriteAll(ref writer, sort(rows));
-        writer.Flush();
-        header.Add(name, (offset, data.WrittenCount - offset));
+        if (tables.ContainsKey(typeof(T).Name))
+            throw new InvalidOperationException($"{typeof(T).Name} was appended already");
+        return rows == null ? this : Append(new MasterRows<T>(sort(rows)));
+    }
+
+    /// <summary>Takes in a table that was read before, maybe on another thread.</summary>
+    public DatabaseBuilder Append(MasterRows rows)
+    {
+        if (!tables.TryAdd(rows.Table, rows))
+            throw new InvalidOperationException($"{rows.Table} was appended already");
         return this;
     }
 
     public byte[] Build()
     {
+        var data = new ArrayBufferWriter<byte>();
+        var body = new MessagePackWriter(data);
         var head = new ArrayBufferWriter<byte>();
         var writer = new MessagePackWriter(head);
-        writer.WriteMapHeader(header.Count);
-        foreach (var (name, (offset, length)) in header)
+        writer.WriteMapHeader(tables.Count);
+        foreach (var (name, rows) in tables)
         {
+            int offset = data.WrittenCount;
+            rows.Write(ref body);
+            body.Flush();
             writer.Write(name);
             writer.WriteArrayHeader(2);
             writer.Write(offset);
-            writer.Write(length);
+            writer.Write(data.WrittenCount - offset);
         }
         writer.Flush();
         return [.. head.WrittenSpan, .. data.WrittenSpan];
     }
+
+    /// <summary>The database at once, without the way through an image.</summary>
+    public MemoryDatabase Open() => new(this);
+
+    T[] IRowSource.Read<T>() => tables.TryGetValue(typeof(T).Name, out var rows) ? ((MasterRows<T>)rows).Rows : [];
+}
+
+/// <summary>The rows of one table, sorted by their key.</summary>
+public abstract class MasterRows
+{
+    internal abstract string Table { get; }
+    internal abstract void Write(ref MessagePackWriter writer);
+}
+
+sealed class MasterRows<T>(T[] rows) : MasterRows
+    where T : class
+{
+    public T[] Rows => rows;
+    internal override string Table => typeof(T).Name;
+
+    internal override void Write(ref MessagePackWriter writer) => MasterFormatters.Of<T>().WriteAll(ref writer, rows);
+}
+
+interface IRowSource
+{
+    /// <summary>The sorted rows of a table; none when the source does not hold it.</summary>
+    T[] Read<T>()
+        where T : class;
 }
 
 /// <summary>Reads the blocks of an image.</summary>
-sealed class DatabaseImage
+sealed class DatabaseImage : IRowSource
 {
     readonly Dictionary<string, (int Offset, int Length)> header = [];
     readonly ReadOnlyMemory<byte> data;
@@ -63,7 +96,6 @@ sealed class DatabaseImage
         data = image[(int)reader.Consumed..];
     }
 
-    /// <summary>The rows of a table; none when the image does not hold it.</summary>
     public T[] Read<T>()
         where T : class
     {
@@ -77,7 +109,10 @@ sealed class DatabaseImage
 /// <summary>All master tables, in memory. A table that the image does not hold is empty.</summary>
 public sealed partial class MemoryDatabase
 {
-    public MemoryDatabase(byte[] databaseBinary) => Fill(new(databaseBinary));
+    public MemoryDatabase(byte[] databaseBinary)
+        : this(new DatabaseImage(databaseBinary)) { }
+
+    internal MemoryDatabase(IRowSource source) => Fill(source);
 }
 
 /// <summary>
@@ -94,27 +129,32 @@ public sealed partial class DatabaseManager
     public bool IsLoaded => main != null;
     public bool IsCommonLoaded => common != null;
 
-    public void Preload(byte[] masterData) => main = new(masterData);
+    public void Preload(byte[] masterData) => Preload(new MemoryDatabase(masterData));
 
-    public void PreloadCommon(byte[] masterData) => common = new(masterData);
+    public void Preload(MemoryDatabase database) => main = database;
+
+    public void PreloadCommon(byte[] masterData) => PreloadCommon(new MemoryDatabase(masterData));
+
+    public void PreloadCommon(MemoryDatabase database) => common = database;
 }
 
-/// <summary>How a table is loaded: its file name, and what turns the file's rows into a part of the image.</summary>
+/// <summary>How a table is loaded: its file name, which is its key in the catalogue too, and how its rows are read.</summary>
 public sealed class MasterTableEntry
 {
-    readonly Action<DatabaseBuilder, ReadOnlyMemory<byte>> append;
+    readonly Func<ReadOnlyMemory<byte>, MasterRows> read;
 
-    MasterTableEntry(string file, Type row, Action<DatabaseBuilder, ReadOnlyMemory<byte>> append) =>
-        (File, Row, this.append) = (file, row, append);
+    MasterTableEntry(string file, Type row, Func<ReadOnlyMemory<byte>, MasterRows> read) => (File, Row, this.read) = (file, row, read);
 
     public string File { get; }
     public Type Row { get; }
 
-    /// <summary>Reads a table's JSON text into the image; an unreadable one throws and adds nothing.</summary>
-    public void Append(DatabaseBuilder builder, ReadOnlyMemory<byte> json) => append(builder, json);
+    /// <summary>Reads a table's JSON text; an unreadable one throws. Any thread may call it.</summary>
+    public MasterRows Read(ReadOnlyMemory<byte> json) => read(json);
 
-    internal static MasterTableEntry Of<T>(string file, MasterJson.RowReader<T> read, Action<DatabaseBuilder, List<T>> append) =>
-        new(file, typeof(T), (builder, json) => append(builder, MasterJson.Rows(json.Span, read)));
+    public void Append(DatabaseBuilder builder, ReadOnlyMemory<byte> json) => builder.Append(Read(json));
+
+    internal static MasterTableEntry Of<T>(string file, MasterJson.RowReader<T> read, Func<IEnumerable<T>, T[]> sort)
+        where T : class => new(file, typeof(T), json => new MasterRows<T>(sort(MasterJson.Rows(json.Span, read))));
 }
 
 public static partial class MasterTables

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Text;
+using System.Text.Json;
 using MessagePack;
 using MessagePack.Formatters;
 
@@ -67,27 +68,39 @@ public abstract class MasterFormatter<T> : IMessagePackFormatter<T?>
     }
 }
 
-/// <summary>Keeps equal texts once, however many rows and tables hold them.</summary>
+/// <summary>
+/// Keeps most equal texts once. Each has one place, which the latest takes: simple, and quick from the first row on.
+/// </summary>
 public sealed class TextPool
 {
-    readonly HashSet<string> texts = new(StringComparer.Ordinal) { "" };
-    readonly HashSet<string>.AlternateLookup<ReadOnlySpan<char>> lookup;
-
-    public TextPool() => lookup = texts.GetAlternateLookup<ReadOnlySpan<char>>();
+    const int Places = 1024,
+        LongestText = 256;
+    readonly string[] texts = new string[Places];
 
     public string Read(ref MessagePackReader reader)
     {
         if (reader.ReadStringSequence() is not { } bytes)
             return "";
-        if (bytes.Length > 256 || !bytes.IsSingleSegment)
+        if (bytes.Length > LongestText || !bytes.IsSingleSegment)
             return Encoding.UTF8.GetString(bytes);
-        Span<char> letters = stackalloc char[256];
-        letters = letters[..Encoding.UTF8.GetChars(bytes.FirstSpan, letters)];
-        if (lookup.TryGetValue(letters, out var known))
-            return known;
-        string text = letters.ToString();
-        texts.Add(text);
-        return text;
+        Span<char> letters = stackalloc char[LongestText];
+        return Keep(letters[..Encoding.UTF8.GetChars(bytes.FirstSpan, letters)]);
+    }
+
+    public string Read(ref Utf8JsonReader json)
+    {
+        if (json.ValueSpan.Length > LongestText)
+            return json.GetString()!;
+        Span<char> letters = stackalloc char[LongestText];
+        return Keep(letters[..json.CopyString(letters)]);
+    }
+
+    string Keep(ReadOnlySpan<char> letters)
+    {
+        if (letters.IsEmpty)
+            return "";
+        ref string place = ref texts[string.GetHashCode(letters) & (Places - 1)];
+        return letters.SequenceEqual(place) ? place : place = letters.ToString();
     }
 }
 

@@ -6,7 +6,7 @@ namespace QV.MasterData;
 /// <summary>Reads the values of table rows. An empty or missing value is 0, no or no text; numbers may come as texts.</summary>
 public static class MasterJson
 {
-    public delegate T RowReader<T>(ref Utf8JsonReader json);
+    public delegate T RowReader<T>(ref Utf8JsonReader json, TextPool texts);
 
     /// <summary>Reads the array of rows that a table file holds.</summary>
     public static List<T> Rows<T>(ReadOnlySpan<byte> text, RowReader<T> read)
@@ -15,19 +15,31 @@ public static class MasterJson
         if (!json.Read() || json.TokenType != JsonTokenType.StartArray)
             throw new JsonException("A table file is an array of rows");
         var rows = new List<T>();
+        var texts = new TextPool();
         while (json.Read() && json.TokenType == JsonTokenType.StartObject)
-            rows.Add(read(ref json));
+            rows.Add(read(ref json, texts));
         if (json.TokenType != JsonTokenType.EndArray)
             throw new JsonException("A row is no object");
         return rows;
     }
 
-    public static string? Text(ref Utf8JsonReader json)
+    /// <summary>Which column is read next; -1 for one that nobody knows. The declared order makes the first guess right.</summary>
+    public static int Column(ref Utf8JsonReader json, byte[][] names, int guess)
+    {
+        if (guess < names.Length && json.ValueTextEquals(names[guess]))
+            return guess;
+        for (int i = 0; i < names.Length; i++)
+            if (json.ValueTextEquals(names[i]))
+                return i;
+        return -1;
+    }
+
+    public static string? Text(ref Utf8JsonReader json, TextPool texts)
     {
         json.Read();
         return json.TokenType switch
         {
-            JsonTokenType.String => json.GetString(),
+            JsonTokenType.String => texts.Read(ref json),
             JsonTokenType.Null => null,
             JsonTokenType.Number => json.GetDouble().ToString(CultureInfo.InvariantCulture),
             _ => throw Wrong(json),

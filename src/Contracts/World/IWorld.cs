@@ -1,0 +1,20 @@
+namespace QV.Contracts;
+
+/// <summary>All that can be played with, as the server publishes it.</summary>
+public interface IWorld
+{
+    /// <summary>
+    /// The JSON rows of each master table, by file name ("m_card"). Dates belong to the month given, so that a new player
+    /// always finds running events; the server asks again when the next month begins.
+    /// </summary>
+    IReadOnlyDictionary<string, byte[]> Tables(DateTime month);
+
+    /// <summary>A folder that is served as it is below the resource address: "Android/…" for assets, "movie/…" for movies.</summary>
+    string Files { get; }
+
+    /// <summary>
+    /// Names the published asset catalogue: "Android/&lt;version&gt;/…". It may change while the server runs; players get
+    /// the new one at their next visit to the title.
+    /// </summary>
+    string ResourceVersion { get; }
+}

@@ -1,0 +1,167 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>
+/// The sound of one run. The frame loop moves it: first it reads what is heard now, at the frame's end it hands on
+/// everything that was asked for, so that what is started, paused or stopped in one frame changes on the same sample.
+/// Without a sound device the app's clock plays the music, unheard.
+/// </summary>
+public sealed class Audio : IDisposable
+{
+    readonly Mixer mixer = new();
+    readonly HeardClock clock = new();
+    readonly Dictionary<string, Task<CueSheet>> sheets = [];
+    readonly Dictionary<string, CueSheet> loaded = [];
+    readonly Dictionary<string, float> volumes = [];
+    readonly List<Playback> playbacks = [];
+    readonly List<(Voice Voice, float Seconds)> releases = [];
+    readonly float[] unheard = new float[2 * 4096];
+    readonly IAudioOut? output;
+    double pumped;
+    int lastId;
+
+    internal Audio(IAudioOut? output)
+    {
+        this.output = output;
+        output?.Start(mixer.Render);
+    }
+
+    /// <summary>False when nobody can hear anything: then there is no need to render long music.</summary>
+    public bool HasOutput => output != null;
+
+    /// <summary>Set while the window is minimised.</summary>
+    public bool IsPaused { get; set; }
+
+    /// <summary>Numbers of the game that choose between the tracks of a cue.</summary>
+    public Dictionary<string, float> Variables { get; } = [];
+
+    /// <summary>
+    /// A playing cue passed one of its marks. The text holds, parted by tabs: milliseconds, number of the mark, id of the
+    /// playback, type and tag.
+    /// </summary>
+    public event Action<string>? CuePassed;
+
+    public IEnumerable<string> Sheets => sheets.Keys;
+    public IEnumerable<Playback> Playing => playbacks;
+
+    /// <summary>Cues of the sheet may be played from now on: they wait until it is loaded.</summary>
+    public void Add(string name, Task<CueSheet> sheet)
+    {
+        sheets[name] = sheet;
+        loaded.Remove(name);
+        Keep(name, sheet).Forget();
+    }
+
+    public void Add(string name, CueSheet sheet) => Add(name, Task.FromResult(sheet));
+
+    async Task Keep(string name, Task<CueSheet> loading)
+    {
+        try
+        {
+            var sheet = await loading;
+            if (Loading(name) == loading)
+                loaded[name] = sheet;
+        }
+        catch (Exception fault)
+        {
+            App.Current.Log.Warn($"Sounds '{name}' cannot be loaded: {fault.Message}");
+        }
+    }
+
+    /// <summary>Takes a sheet out; its sounds end.</summary>
+    public void Remove(string name)
+    {
+        const float soon = 0.05f;
+        if (!sheets.Remove(name))
+            return;
+        loaded.Remove(name);
+        foreach (var playback in playbacks)
+            if (playback.CueSheet == name)
+                playback.Stop(soon);
+    }
+
+    /// <summary>The sheet, when it is loaded.</summary>
+    public CueSheet? Sheet(string name) => loaded.GetValueOrDefault(name);
+
+    internal Task<CueSheet>? Loading(string name) => sheets.GetValueOrDefault(name);
+
+    /// <summary>The volume of all cues of a category, those under way included.</summary>
+    public void SetVolume(string category, float volume) => volumes[category] = Math.Max(0, volume);
+
+    public float VolumeOf(string category) => volumes.GetValueOrDefault(category, 1);
+
+    /// <summary>The bus of this name, made at its first use.</summary>
+    public Bus Bus(string name)
+    {
+        lock (mixer.Gate)
+            return mixer[name];
+    }
+
+    public void SetSend(string from, string to, float level)
+    {
+        lock (mixer.Gate)
+            mixer[from].SetSend(mixer[to], level);
+    }
+
+    internal Playback Play(SoundSource source)
+    {
+        var playback = new Playback(this, source, ++lastId);
+        playbacks.Add(playback);
+        playback.Prepare().Forget();
+        return playback;
+    }
+
+    internal void Release(Voice voice, float seconds) => releases.Add((voice, seconds));
+
+    internal void Tell(string text) => CuePassed?.Invoke(text);
+
+    /// <summary>Learns what is heard in this frame.</summary>
+    internal void Read()
+    {
+        if (output == null)
+            Pump();
+        lock (mixer.Gate)
+        {
+            if (output == null)
+                clock.Set(mixer.Frames);
+            else
+                clock.Step(
+                    (double)Stopwatch.GetTimestamp() / Stopwatch.Frequency,
+                    mixer.Frames,
+                    (double)mixer.LastFill / Stopwatch.Frequency,
+                    output.Latency
+                );
+            foreach (var playback in playbacks)
+                playback.Read(mixer.Frames, clock.Frame);
+        }
+        for (int i = 0; i < playbacks.Count; i++)
+            playbacks[i].TellEvents();
+        playbacks.RemoveAll(static playback => playback.IsOver);
+    }
+
+    void Pump()
+    {
+        double now = Time.RealNow;
+        long missing = (long)(now * Clip.Rate) - (long)(pumped * Clip.Rate);
+        pumped = now;
+        for (; missing > 0; missing -= unheard.Length / 2)
+            mixer.Render(unheard.AsSpan(0, 2 * (int)Math.Min(missing, unheard.Length / 2)));
+    }
+
+    /// <summary>Hands everything that this frame asked for to the mixer.</summary>
+    internal void Commit()
+    {
+        lock (mixer.Gate)
+        {
+            mixer.IsPaused = IsPaused;
+            foreach (var (voice, seconds) in releases)
+                voice.Release(seconds);
+            foreach (var playback in playbacks)
+                playback.Commit(mixer);
+        }
+        releases.Clear();
+    }
+
+    public void Dispose() => output?.Dispose();
+}

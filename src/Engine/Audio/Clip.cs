@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>Recorded sound, 48,000 frames a second, each a left and a right sample.</summary>
+public abstract class Clip
+{
+    public const int Rate = 48000;
+
+    /// <summary>How often a second the movement of the lips is noted.</summary>
+    public const int LipRate = 60;
+
+    public long Length { get; protected init; }
+
+    /// <summary>Where the sound goes on when it reaches the end of its loop; an empty loop is none.</summary>
+    public (long Start, long End) Loop { get; init; }
+    public bool HasLoop => Loop.End > Loop.Start;
+
+    /// <summary>How far the mouth forms each vowel (a, i, u, e, o), noted along a voice.</summary>
+    public float[][]? Lips { get; init; }
+
+    /// <summary>Copies frames from this place on. Callers stay inside the clip.</summary>
+    public abstract void Read(long at, Span<float> frames);
+
+    public static Clip Silence(double seconds, (long, long) loop = default) => new Silent(seconds) { Loop = loop };
+
+    sealed class Silent : Clip
+    {
+        public Silent(double seconds) => Length = (long)(seconds * Rate);
+
+        public override void Read(long at, Span<float> frames) => frames.Clear();
+    }
+}
+
+/// <summary>A short sound that is kept in memory; a voice needs but one channel.</summary>
+public sealed class MemoryClip : Clip
+{
+    readonly float[] left,
+        right;
+
+    public MemoryClip(float[] left, float[]? right = null)
+    {
+        (this.left, this.right) = (left, right ?? left);
+        Length = left.Length;
+    }
+
+    public override void Read(long at, Span<float> frames)
+    {
+        var l = left.AsSpan((int)at, frames.Length / 2);
+        var r = right.AsSpan((int)at, l.Length);
+        for (int i = 0; i < l.Length; i++)
+            (frames[2 * i], frames[2 * i + 1]) = (l[i], r[i]);
+    }
+}

@@ -1,0 +1,145 @@
+namespace Engine;
+
+public enum PlayState
+{
+    Stopped,
+
+    /// <summary>The sound is still being loaded or made.</summary>
+    Preparing,
+    Playing,
+    Ended,
+
+    /// <summary>The sound broke off.</summary>
+    Error,
+}
+
+/// <summary>One playing of a cue. A cue that is missing runs through its states in silence, so that nobody waits for ever.</summary>
+public sealed class Playback
+{
+    static readonly float[] Closed = new float[5];
+
+    readonly SoundSource source;
+    readonly Audio audio;
+    readonly string sheet,
+        name;
+    Clip clip = Clip.Silence(0);
+    Cue cue = new("", []);
+    Voice? voice;
+    readonly float[] open = new float[5];
+    double milliseconds = -1;
+    int told;
+    bool isReady;
+
+    internal Playback(Audio audio, SoundSource source, int id)
+    {
+        (this.audio, this.source, Id) = (audio, source, id);
+        (sheet, name, Start) = (source.CueSheet, source.CueName, source.StartTime);
+        Group = [this];
+    }
+
+    public int Id { get; }
+    public PlayState State { get; private set; } = PlayState.Preparing;
+
+    /// <summary>Music time that is heard in this frame, counted on through loops; it stands while paused.</summary>
+    public double Milliseconds => Math.Max(milliseconds, Start);
+
+    /// <summary>Loudness of the sound itself, whatever its volume.</summary>
+    public float Level { get; private set; }
+
+    /// <summary>How far the mouth forms a, i, u, e and o in this moment.</summary>
+    public IReadOnlyList<float> Vowels { get; private set; } = Closed;
+    public bool IsPaused { get; set; }
+    public bool IsOver => State is not (PlayState.Preparing or PlayState.Playing);
+    public string CueSheet => sheet;
+
+    internal int Start { get; }
+
+    /// <summary>Those that begin on the same sample: the first is ready only when all are.</summary>
+    internal IReadOnlyList<Playback> Group { get; set; }
+
+    public void Stop() => Stop(source.Release / 1000);
+
+    internal void Stop(float seconds)
+    {
+        if (IsOver)
+            return;
+        State = PlayState.Stopped;
+        Rest();
+        if (voice != null)
+            audio.Release(voice, seconds);
+    }
+
+    void Rest() => (Level, Vowels) = (0, Closed);
+
+    /// <summary>Waits for the sheet, then for the sound itself. Whatever is missing is told once and stays silent.</summary>
+    internal async Task Prepare()
+    {
+        // The source may be set up for its next play before this one's sheet is there.
+        var labels = new Dictionary<string, string>(source.Labels);
+        try
+        {
+            var found = audio.Loading(sheet) is { } loading ? (await loading).Find(name) : null;
+            if (found is { Tracks.Count: > 0 })
+                clip = await (cue = found).Pick(labels, audio.Variables).Make();
+            else
+                App.Current.Log.WarnOnce($"No sound '{name}' in sheet '{sheet}'");
+        }
+        catch (Exception fault)
+        {
+            App.Current.Log.WarnOnce($"No sound '{name}' from sheet '{sheet}': {fault.Message}");
+        }
+        isReady = true;
+    }
+
+    /// <summary>Called under the mixer's lock at the end of a frame.</summary>
+    internal void Commit(Mixer mixer)
+    {
+        if (State == PlayState.Preparing && Group.All(static one => one.isReady || one.IsOver))
+        {
+            State = PlayState.Playing;
+            voice = new(clip, Start * (Clip.Rate / 1000L), source.Attack / 1000);
+            mixer.Add(voice);
+        }
+        if (State == PlayState.Playing && voice != null)
+            voice.Settings = source.Settings(audio.VolumeOf(cue.Category), IsPaused, cue.Loops);
+    }
+
+    /// <summary>Reads, under the mixer's lock, how far the voice is and what of it is heard now.</summary>
+    internal void Read(long mixed, double heard)
+    {
+        if (State != PlayState.Playing || voice == null)
+            return;
+        if (voice.Fault != null)
+        {
+            App.Current.Log.Error($"Sound '{name}' in sheet '{sheet}' broke off: {voice.Fault.Message}");
+            State = PlayState.Error;
+            Rest();
+            return;
+        }
+        double ahead = Math.Max(0, (voice.EndedAt ?? mixed) - heard) * voice.Settings.Speed;
+        if (!IsPaused)
+            milliseconds = Math.Max(milliseconds, Start + (voice.Played - ahead) * 1000 / Clip.Rate);
+        if (heard >= voice.EndedAt)
+        {
+            State = PlayState.Ended;
+            Rest();
+            return;
+        }
+        Level = voice.Level;
+        if (clip.Lips is { Length: > 0 } lips)
+            Vowels = lips[Math.Clamp((voice.At - (long)ahead) * Clip.LipRate / Clip.Rate, 0, lips.Length - 1)];
+        else
+            (Vowels, open[0]) = (open, Math.Min(1, 4 * Level));
+    }
+
+    /// <summary>Tells listeners what was passed since the last frame.</summary>
+    internal void TellEvents()
+    {
+        for (; told < cue.Events.Count && cue.Events[told].Milliseconds <= Milliseconds; told++)
+        {
+            var (at, type, tag) = cue.Events[told];
+            if (at >= Start)
+                audio.Tell($"{(ulong)at}\t{told}\t{Id}\t{type}\t{tag}");
+        }
+    }
+}

@@ -1,0 +1,98 @@
+namespace Engine;
+
+/// <summary>
+/// Plays cues. What is set here counts at once, for the sounds under way too; only start position and attack belong to
+/// the next play. Works with or without a scene object, and falls silent when it is destroyed.
+/// </summary>
+public sealed class SoundSource : Component
+{
+    readonly Dictionary<string, string> labels = [];
+    readonly List<Playback> playing = [];
+    (Bus Bus, float Level)[] sends = [];
+
+    public string CueSheet { get; set; } = "";
+    public string CueName { get; set; } = "";
+    public bool Loops { get; set; }
+    public float Volume { get; set; } = 1;
+
+    /// <summary>In hundredths of a half step.</summary>
+    public float Pitch { get; set; }
+
+    /// <summary>Milliseconds into the cue at which the next play begins.</summary>
+    public int StartTime { get; set; }
+
+    /// <summary>Milliseconds of fade at the begin and, when stopped, at the end.</summary>
+    public float Attack { get; set; }
+    public float Release { get; set; }
+
+    /// <summary>Degrees from the middle, -90 on the left to 90 on the right; a distance of 0 leaves it in the middle.</summary>
+    public float PanAngle { get; set; }
+    public float PanDistance { get; set; } = 1;
+
+    /// <summary>Lets sounds of this source ring on when another begins, as effects do.</summary>
+    public bool Overlaps { get; init; }
+
+    /// <summary>The last play, or none yet.</summary>
+    public Playback? Playback { get; private set; }
+    public PlayState State => Playback?.State ?? PlayState.Stopped;
+    public double Milliseconds => Playback?.Milliseconds ?? 0;
+    internal IReadOnlyDictionary<string, string> Labels => labels;
+
+    public void SetSelector(string selector, string label) => labels[selector] = label;
+
+    public void ClearSelectors() => labels.Clear();
+
+    /// <summary>Routes the source through a bus of this name; from then on it is heard only through its buses.</summary>
+    public void SetSend(string bus, float level)
+    {
+        var target = App.Current.Audio.Bus(bus);
+        sends = [.. sends.Where(send => send.Bus != target), (target, level)];
+    }
+
+    public Playback Play()
+    {
+        if (!Overlaps)
+            Stop();
+        playing.RemoveAll(static one => one.IsOver);
+        Playback = App.Current.Audio.Play(this);
+        playing.Add(Playback);
+        return Playback;
+    }
+
+    public Playback Play(string cueName)
+    {
+        CueName = cueName;
+        return Play();
+    }
+
+    public void Stop()
+    {
+        foreach (var one in playing)
+            one.Stop();
+        playing.Clear();
+    }
+
+    public void Pause(bool isPaused)
+    {
+        foreach (var one in playing)
+            one.IsPaused = isPaused;
+    }
+
+    /// <summary>Starts several sources on the same sample, as soon as all their sounds are ready.</summary>
+    public static void PlayTogether(params IEnumerable<SoundSource> sources)
+    {
+        Playback[] group = [.. sources.Select(static source => source.Play())];
+        foreach (var one in group)
+            one.Group = group;
+    }
+
+    internal VoiceSettings Settings(float volume, bool isPaused, bool cueLoops)
+    {
+        float side = MathF.Sin(PanAngle * MathF.PI / 180) * Math.Clamp(PanDistance, 0, 1),
+            angle = (side + 1) * MathF.PI / 4,
+            gain = MathF.Sqrt(2) * volume * Math.Max(0, Volume);
+        return new(gain * MathF.Cos(angle), gain * MathF.Sin(angle), Mixer.SpeedOf(Pitch), isPaused, Loops || cueLoops, sends);
+    }
+
+    protected override void OnDestroyed() => Stop();
+}

@@ -1,0 +1,132 @@
+namespace Engine;
+
+/// <summary>How a voice sounds right now; set by the game once a frame.</summary>
+readonly record struct VoiceSettings(float Left, float Right, float Speed, bool IsPaused, bool Loops, (Bus Bus, float Level)[] Sends);
+
+/// <summary>One sound in the mixer. Everything here happens under the mixer's lock.</summary>
+sealed class Voice(Clip clip, long start, float attackSeconds)
+{
+    /// <summary>Any sound that is cut off fades this long at least, or it would click.</summary>
+    const float ShortestFade = 0.006f;
+
+    /// <summary>Music that was written to go round and shall not: how long it takes to leave.</summary>
+    const float LeaveSeconds = 2.5f;
+
+    float left,
+        right,
+        envelope = attackSeconds > 0 ? 0 : 1,
+        fade = attackSeconds > 0 ? 1 / (attackSeconds * Clip.Rate) : 0;
+    double part;
+    bool hasSounded;
+
+    public VoiceSettings Settings { get; set; }
+
+    /// <summary>The next frame of the clip, and how many were played since the beginning, loops included.</summary>
+    public long At { get; private set; } = Math.Clamp(start, 0, clip.Length);
+    public long Played { get; private set; }
+    public float Level { get; private set; }
+    public bool IsOver { get; private set; }
+
+    /// <summary>The frame of the mix that came after the last of this voice.</summary>
+    public long? EndedAt { get; set; }
+    public Exception? Fault { get; private set; }
+
+    /// <summary>Fades out, then ends.</summary>
+    public void Release(float seconds) => fade = -1 / (MathF.Max(seconds, ShortestFade) * Clip.Rate);
+
+    public void Mix(int count, Span<float> source, Span<float> sound)
+    {
+        // A pause is heard as a very short fade: one block still sounds before the voice rests.
+        if (Settings.IsPaused && fade >= 0 && (!hasSounded || left == 0 && right == 0))
+        {
+            Level = 0;
+            return;
+        }
+        try
+        {
+            Play(count, source, sound);
+        }
+        catch (Exception fault)
+        {
+            // Nothing may escape to the sound device's thread; the game hears of it in its next frame.
+            (Fault, IsOver) = (fault, true);
+        }
+    }
+
+    void Play(int count, Span<float> source, Span<float> sound)
+    {
+        int needed = (int)(part + count * (double)Settings.Speed) + 2;
+        source = source[..(2 * needed)];
+        Fetch(At, source);
+        if (Settings.Speed == 1 && part == 0)
+            source[..(2 * count)].CopyTo(sound);
+        else
+            for (int i = 0; i < count; i++)
+            {
+                double place = part + i * (double)Settings.Speed;
+                int at = (int)place;
+                float between = (float)(place - at);
+                for (int c = 0; c < 2; c++)
+                    sound[2 * i + c] = source[2 * at + c] + between * (source[2 * at + 2 + c] - source[2 * at + c]);
+            }
+        Shape(sound[..(2 * count)]);
+
+        part += count * (double)Settings.Speed;
+        int steps = (int)part;
+        part -= steps;
+        Played += steps;
+        At = Wrap(At + steps);
+        IsOver |= At >= clip.Length || envelope <= 0 && fade < 0;
+    }
+
+    /// <summary>Volume and fades move within the block, so that no step is heard.</summary>
+    void Shape(Span<float> sound)
+    {
+        int count = sound.Length / 2;
+        float rest = clip.HasLoop && !Settings.Loops ? Math.Clamp((clip.Length - At) / (LeaveSeconds * Clip.Rate), 0, 1) : 1,
+            next = Math.Clamp(envelope + fade * count, 0, 1);
+        if (!hasSounded)
+            (left, right, hasSounded) = (Settings.Left * envelope * rest, Settings.Right * envelope * rest, true);
+        float gain = Settings.IsPaused ? 0 : next * rest,
+            toLeft = Settings.Left * gain,
+            toRight = Settings.Right * gain,
+            stepLeft = (toLeft - left) / count,
+            stepRight = (toRight - right) / count,
+            power = 0;
+        for (int i = 0; i < sound.Length; i += 2)
+        {
+            power += sound[i] * sound[i] + sound[i + 1] * sound[i + 1];
+            sound[i] *= left += stepLeft;
+            sound[i + 1] *= right += stepRight;
+        }
+        (left, right, envelope) = (toLeft, toRight, next);
+        Level = MathF.Sqrt(power / sound.Length);
+    }
+
+    bool IsLooping => Settings.Loops && clip.Length > 0;
+    (long Start, long End) Loop => clip.HasLoop ? clip.Loop : (0, clip.Length);
+
+    long Wrap(long at)
+    {
+        var (start, end) = Loop;
+        return IsLooping && at >= end ? start + (at - end) % (end - start) : at;
+    }
+
+    /// <summary>Reads on across the loop's end; after the clip's end there is silence.</summary>
+    void Fetch(long from, Span<float> frames)
+    {
+        while (frames.Length > 0)
+        {
+            from = Wrap(from);
+            int count = (int)Math.Min(frames.Length / 2, (IsLooping ? Loop.End : clip.Length) - from);
+            if (count <= 0)
+            {
+                frames.Clear();
+                return;
+            }
+            clip.Read(from, frames[..(2 * count)]);
+            frames = frames[(2 * count)..];
+            from += count;
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace QV.LocalServer;
+
+/// <summary>Everything that is merely downloaded: master tables, assets, movies and web pages. Names never leave their folder.</summary>
+sealed class ContentSite(Hall hall)
+{
+    public void Map(WebApplication host)
+    {
+        host.MapGet("/master/{**path}", Master);
+        host.MapGet("/resource/{**path}", Resource);
+        host.MapGet("/web/{page}", Page);
+    }
+
+    /// <summary>Clients put the version, and now and then one more slash, before the name.</summary>
+    IResult Master(string path) =>
+        hall.Masters.Open(hall.Now).Files.TryGetValue('/' + path[(path.LastIndexOf('/') + 1)..], out var file)
+            ? Results.Bytes(file, "application/octet-stream", enableRangeProcessing: true)
+            : Results.NotFound();
+
+    IResult Resource(string path)
+    {
+        string[] names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        string file = Path.Combine([hall.Options.World.Files, .. names]);
+        return names.All(SafeFile.IsPlainName) && File.Exists(file)
+            ? Results.File(file, "application/octet-stream", enableRangeProcessing: true)
+            : Results.NotFound();
+    }
+
+    static IResult Page(string page) => WebPages.Find(page) is { } text ? Results.Content(text, "text/html; charset=utf-8") : Results.NotFound();
+}

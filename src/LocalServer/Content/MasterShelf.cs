@@ -1,0 +1,32 @@
+using System.Security.Cryptography;
+
+namespace QV.LocalServer;
+
+/// <summary>The master tables of one month: as rules read them, and as clients download them.</summary>
+sealed record Masters(DateTime Month, string Version, MemoryDatabase Database, IReadOnlyDictionary<string, byte[]> Files);
+
+/// <summary>Keeps the tables of the current month ready.</summary>
+sealed class MasterShelf(IWorld world, SharedSecrets secrets)
+{
+    readonly Lock turn = new();
+    Masters? open;
+
+    public Masters Open(DateTime now)
+    {
+        var month = new DateTime(now.Year, now.Month, 1);
+        lock (turn)
+            return open is { } masters && masters.Month == month ? masters : open = Publish(month);
+    }
+
+    Masters Publish(DateTime month)
+    {
+        var tables = world.Tables(month);
+        var builder = new DatabaseBuilder();
+        foreach (var entry in MasterTables.All)
+            if (tables.TryGetValue(entry.File, out var rows))
+                entry.Append(builder, rows);
+        var files = MasterFiles.Publish(tables, new(secrets));
+        string version = Convert.ToHexStringLower(SHA256.HashData(files[MasterFiles.CatalogPath]).AsSpan(0, 8));
+        return new(month, version, new(builder.Build()), files);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace QV.LocalServer;
+
+/// <summary>Who may log in. Login and token are kept as digests: whoever reads the file cannot use them.</summary>
+sealed class Account : UserBaseVO
+{
+    public string login = "",
+        token = "";
+}
+
+/// <summary>A number that serves for one registration.</summary>
+sealed class Nonce : UserBaseVO
+{
+    public string value = "",
+        made_at = "";
+}
+
+static class Accounts
+{
+    public static string Digest(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+
+    public static Account? FindByToken(Rows<Account> accounts, string token) =>
+        token.Length == 0 || Digest(token) is not { } digest ? null : accounts.Find(account => account.token == digest);
+
+    public static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+
+    public static bool Same(string given, string right) =>
+        CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(given), Encoding.UTF8.GetBytes(right));
+}

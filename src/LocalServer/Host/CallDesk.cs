@@ -1,0 +1,102 @@
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace QV.LocalServer;
+
+/// <summary>
+/// Takes calls and answers them, one after the other. A call either happens whole, with its changes on the disk before
+/// the answer leaves, or not at all.
+/// </summary>
+sealed class CallDesk(Hall hall)
+{
+    readonly BodyCipher cipher = new(hall.Secrets.BodyKey);
+    readonly SemaphoreSlim turn = new(1);
+    readonly Book book = new(hall.File);
+    readonly IReadOnlyDictionary<string, Rule> rules = RuleBook.All;
+
+    public async Task Answer(HttpContext context)
+    {
+        string path = context.Request.RouteValues["path"] as string is { Length: > 0 } given ? given : "/";
+        var fault = hall.Faults.Take(path);
+        if (fault is { Kind: not FaultKind.Code } && !await Misbehave(context, fault))
+            return;
+        using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
+        string body = cipher.Decrypt(await reader.ReadToEndAsync(context.RequestAborted));
+
+        await turn.WaitAsync(context.RequestAborted);
+        ResponseBaseVO answer;
+        try
+        {
+            var visit = new Visit(hall, book, context.Request.Headers.Authorization.ToString());
+            answer = fault is { Kind: FaultKind.Code } ? visit.Refused(fault) : Carry(visit, path, body);
+            if (visit.Token is { } token)
+                context.Response.Headers.Authorization = "Bearer " + token;
+        }
+        finally
+        {
+            turn.Release();
+        }
+        context.Response.ContentType = "application/json";
+        await context.Response.WriteAsync(cipher.Encrypt(WireJson.Write(answer, answer.GetType())), context.RequestAborted);
+    }
+
+    ResponseBaseVO Carry(Visit visit, string path, string body)
+    {
+        try
+        {
+            var call = Call.Find(path) ?? throw new Refusal(Code.NotFound, $"No call '{path}'");
+            if (call.IsForDevelopers && !hall.Options.IsDeveloper)
+                throw new Refusal(Code.NotFound, "Developers only");
+            if (call.NeedsToken)
+                visit.DemandPlayer();
+            var answer = rules[path](visit, Read(body, call.Request)) ?? (ResponseBaseVO)Activator.CreateInstance(call.Answer)!;
+            answer.common = visit.Close();
+            return answer;
+        }
+        catch (Refusal refusal)
+        {
+            book.Forget();
+            return visit.Refused(new(FaultKind.Code, refusal.Code, refusal.Message));
+        }
+        catch (Exception fault)
+        {
+            book.Forget();
+            hall.Report(path, fault);
+            return visit.Refused(new(FaultKind.Code, Code.Fault, "サーバーでエラーが発生しました"));
+        }
+    }
+
+    static object Read(string body, Type request)
+    {
+        try
+        {
+            return System.Text.Json.JsonSerializer.Deserialize(body.Length == 0 ? "{}" : body, request, WireJson.Options) ?? throw new Refusal(Code.BadRequest, "No request");
+        }
+        catch (Exception fault) when (fault is System.Text.Json.JsonException or FormatException or InvalidCastException or OverflowException or NotSupportedException)
+        {
+            throw new Refusal(Code.BadRequest, "The request does not read");
+        }
+    }
+
+    /// <summary>True when the call is to be answered after all.</summary>
+    async Task<bool> Misbehave(HttpContext context, Fault fault)
+    {
+        switch (fault.Kind)
+        {
+            case FaultKind.Late:
+                await Task.Delay(fault.Delay, context.RequestAborted);
+                return true;
+            case FaultKind.Silent:
+                using (var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, hall.Closing.Token))
+                    await Task.Delay(Timeout.Infinite, end.Token).ContinueWith(static _ => { }, TaskScheduler.Default);
+                context.Abort();
+                return false;
+            case FaultKind.Broken:
+                await context.Response.WriteAsync("<html>502");
+                return false;
+            default:
+                context.Abort();
+                return false;
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Collections.Concurrent;
+
+namespace QV.LocalServer;
+
+public enum FaultKind
+{
+    /// <summary>The call is refused with a code.</summary>
+    Code,
+
+    /// <summary>The answer is no JSON.</summary>
+    Broken,
+
+    /// <summary>The connection ends without an answer.</summary>
+    Dropped,
+
+    /// <summary>The call is never answered.</summary>
+    Silent,
+
+    /// <summary>The answer is right, but late.</summary>
+    Late,
+}
+
+/// <param name="Times">How many calls it meets; 0 = all.</param>
+public sealed record Fault(FaultKind Kind, int Code = 0, string Message = "", int ServiceStatus = 0, TimeSpan Delay = default, int Times = 0);
+
+/// <summary>What goes wrong on purpose, by the path of the call; "*" stands for every call.</summary>
+public sealed class Faults
+{
+    readonly ConcurrentDictionary<string, Fault> faults = [];
+
+    public void Set(string path, Fault fault) => faults[path] = fault;
+
+    public void Refuse(string path, int code, string message = "", int serviceStatus = 0, int times = 0) =>
+        Set(path, new(FaultKind.Code, code, message, serviceStatus, Times: times));
+
+    public void Clear() => faults.Clear();
+
+    internal Fault? Take(string path)
+    {
+        string? key = faults.ContainsKey(path) ? path : faults.ContainsKey("*") ? "*" : null;
+        if (key == null || !faults.TryGetValue(key, out var fault))
+            return null;
+        if (fault.Times == 1)
+            faults.TryRemove(key, out _);
+        else if (fault.Times > 1)
+            faults[key] = fault with { Times = fault.Times - 1 };
+        return fault;
+    }
+}

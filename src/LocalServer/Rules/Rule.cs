@@ -1,0 +1,41 @@
+namespace QV.LocalServer;
+
+/// <summary>What a call does. No answer stands for the bare envelope.</summary>
+delegate ResponseBaseVO? Rule(Visit visit, object request);
+
+/// <summary>The rules of all calls.</summary>
+static class RuleBook
+{
+    public static readonly IReadOnlyDictionary<string, Rule> All = Make();
+
+    static Dictionary<string, Rule> Make()
+    {
+        var rules = new Rules();
+        AccountRules.Register(rules);
+        TutorialRules.Register(rules);
+        return rules.All;
+    }
+}
+
+sealed class Rules
+{
+    public Dictionary<string, Rule> All { get; } = [];
+
+    public void Add<TRequest>(string path, Func<Visit, TRequest, ResponseBaseVO?> rule)
+        where TRequest : RequestBaseVO => All.Add(path, (visit, request) => rule(visit, (TRequest)request));
+
+    public void Add<TRequest>(string path, Action<Visit, TRequest> rule)
+        where TRequest : RequestBaseVO =>
+        All.Add(
+            path,
+            (visit, request) =>
+            {
+                rule(visit, (TRequest)request);
+                return null;
+            }
+        );
+
+    public void Add(string path, Action<Visit> rule) => Add<RequestBaseVO>(path, (visit, _) => rule(visit));
+
+    public void Add(string path, Func<Visit, ResponseBaseVO?> rule) => Add<RequestBaseVO>(path, (visit, _) => rule(visit));
+}

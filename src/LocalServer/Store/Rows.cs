@@ -1,0 +1,100 @@
+using System.Collections;
+using System.Reflection;
+
+namespace QV.LocalServer;
+
+interface IRows
+{
+    /// <summary>All rows, as an array of their own type.</summary>
+    Array All { get; }
+
+    /// <summary>What differs from the stored state. Afterwards nothing does.</summary>
+    List<(UserBaseVO Row, StoredRow Stored)> TakeChanges(string now);
+}
+
+/// <summary>
+/// One table of one owner. Rules change the rows themselves; what changed is found by comparing with what is stored.
+/// </summary>
+sealed class Rows<T> : IRows, IReadOnlyList<T>
+    where T : UserBaseVO
+{
+    static readonly FieldInfo[] Fields = typeof(T).GetFields();
+    static readonly FieldInfo? Created = typeof(T).GetField("created_at"),
+        Updated = typeof(T).GetField("updated_at"),
+        Owner = typeof(T).GetField("user_id");
+
+    /// <summary>The wire name of a player's table; the server's own records go by their type.</summary>
+    static readonly string Name = UserTable.All.FirstOrDefault(static table => table.Row == typeof(T))?.Name ?? typeof(T).Name;
+
+    readonly long owner;
+    readonly List<T> rows;
+    readonly Dictionary<int, string> stored = [];
+    int lastId;
+
+    public Rows(WorldFile file, long owner)
+    {
+        this.owner = owner;
+        var texts = file.Read(owner, Name);
+        rows = texts.ConvertAll(WireJson.Read<T>);
+        for (int i = 0; i < texts.Count; i++)
+            stored[rows[i].id] = texts[i];
+        lastId = rows.Count > 0 ? rows[^1].id : 0;
+    }
+
+    public int Count => rows.Count;
+    public T this[int index] => rows[index];
+    public Array All => rows.ToArray();
+
+    public List<T>.Enumerator GetEnumerator() => rows.GetEnumerator();
+
+    IEnumerator<T> IEnumerable<T>.GetEnumerator() => rows.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => rows.GetEnumerator();
+
+    public T? Find(Predicate<T> match) => rows.Find(match);
+
+    /// <summary>The row that matches, else the new one.</summary>
+    public T Find(Predicate<T> match, Func<T> make) => rows.Find(match) ?? Add(make());
+
+    /// <summary>Gives a new row its id. Numbers that its maker left open are 0: "never sent" would change nothing at the client.</summary>
+    public T Add(T row)
+    {
+        foreach (var field in Fields)
+            if (field.FieldType == typeof(int) && field.GetValue(row) is -1)
+                field.SetValue(row, 0);
+            else if (field.FieldType == typeof(long) && field.GetValue(row) is -1L)
+                field.SetValue(row, 0L);
+        if (row.id <= 0)
+            row.id = lastId + 1;
+        lastId = Math.Max(lastId, row.id);
+        Owner?.SetValue(row, Owner.FieldType == typeof(long) ? owner : (int)owner);
+        rows.Add(row);
+        return row;
+    }
+
+    /// <summary>For the server's own records: a client never forgets a row.</summary>
+    public void Remove(Predicate<T> match) => rows.RemoveAll(match);
+
+    public List<(UserBaseVO, StoredRow)> TakeChanges(string now)
+    {
+        var changes = new List<(UserBaseVO, StoredRow)>();
+        foreach (var row in rows)
+        {
+            if (stored.TryGetValue(row.id, out var before) && before == WireJson.Write(row))
+                continue;
+            if (before == null)
+                Created?.SetValue(row, now);
+            Updated?.SetValue(row, now);
+            string text = WireJson.Write(row);
+            stored[row.id] = text;
+            changes.Add((row, new(owner, Name, row.id, text)));
+        }
+        if (stored.Count > rows.Count)
+            foreach (int id in stored.Keys.Except(rows.ConvertAll(static row => row.id)).ToList())
+            {
+                stored.Remove(id);
+                changes.Add((null!, new(owner, Name, id, null)));
+            }
+        return changes;
+    }
+}

@@ -1,0 +1,81 @@
+using Microsoft.Data.Sqlite;
+
+namespace QV.LocalServer;
+
+/// <summary>A row as the file keeps it. No text means that it goes.</summary>
+readonly record struct StoredRow(long Owner, string Table, int Id, string? Text);
+
+/// <summary>
+/// The one file with everything that players have. Rows are kept as their JSON under owner, table and id. What was
+/// written is on the disk when <see cref="Write"/> returns.
+/// </summary>
+sealed class WorldFile : IDisposable
+{
+    readonly SqliteConnection connection;
+    readonly SqliteCommand read,
+        put,
+        drop;
+
+    public WorldFile(string path)
+    {
+        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+        Run("CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID");
+        read = Prepare("SELECT id, text FROM rows WHERE owner = $owner AND name = $name ORDER BY id", "$owner", "$name");
+        put = Prepare("INSERT OR REPLACE INTO rows VALUES ($owner, $name, $id, $text)", "$owner", "$name", "$id", "$text");
+        drop = Prepare("DELETE FROM rows WHERE owner = $owner AND name = $name AND id = $id", "$owner", "$name", "$id");
+    }
+
+    void Run(string text)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = text;
+        command.ExecuteNonQuery();
+    }
+
+    SqliteCommand Prepare(string text, params string[] names)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = text;
+        foreach (string name in names)
+            command.Parameters.Add(new(name, null));
+        return command;
+    }
+
+    static SqliteCommand With(SqliteCommand command, params ReadOnlySpan<object> values)
+    {
+        for (int i = 0; i < values.Length; i++)
+            command.Parameters[i].Value = values[i];
+        return command;
+    }
+
+    public List<string> Read(long owner, string table)
+    {
+        var rows = new List<string>();
+        using var reader = With(read, owner, table).ExecuteReader();
+        while (reader.Read())
+            rows.Add(reader.GetString(1));
+        return rows;
+    }
+
+    /// <summary>All of them or none.</summary>
+    public void Write(IReadOnlyList<StoredRow> rows)
+    {
+        using var transaction = connection.BeginTransaction();
+        foreach (var command in (SqliteCommand[])[put, drop])
+            command.Transaction = transaction;
+        foreach (var row in rows)
+            _ = row.Text == null
+                ? With(drop, row.Owner, row.Table, row.Id).ExecuteNonQuery()
+                : With(put, row.Owner, row.Table, row.Id, row.Text).ExecuteNonQuery();
+        transaction.Commit();
+    }
+
+    public void Dispose()
+    {
+        foreach (var command in (SqliteCommand[])[read, put, drop])
+            command.Dispose();
+        connection.Dispose();
+    }
+}

@@ -1,0 +1,3 @@
+global using QV.Contracts;
+global using QV.MasterData;
+global using QV.Proxy;

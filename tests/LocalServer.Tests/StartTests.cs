@@ -1,0 +1,67 @@
+using QV.Contracts;
+using QV.Proxy;
+
+namespace QV.LocalServer.Tests;
+
+public sealed class StartTests : IDisposable
+{
+    readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
+    readonly TestWorld world = new();
+
+    public void Dispose() => Directory.Delete(folder.Root, recursive: true);
+
+    Task<GameServer> Start() => GameServer.Start(folder, new() { World = world });
+
+    [Fact]
+    public async Task What_was_answered_survives_the_server()
+    {
+        var secrets = SharedSecrets.Load(folder);
+        string login;
+        await using (var server = await Start())
+        {
+            using var player = new TestPlayer(server, secrets);
+            await player.Register();
+            login = player.Login;
+            var changed = await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
+            Assert.Equal(1000, changed.u_user!.Single().tutorial_step);
+            Assert.Null(changed.u_school);
+        }
+        await using (var server = await Start())
+        {
+            using var player = new TestPlayer(server, secrets) { Login = login };
+            Assert.Equal(1606, await player.Refused("user/get"));
+            Assert.Equal(9033, await player.Refused("user/auth", new LoginRequestVO { uuid = "nobody" }));
+            await player.LogIn();
+            Assert.Equal(1000, (await player.Get("u_user")).u_user!.Single().tutorial_step);
+            Assert.Equal(5, (await player.Get("u_school")).u_school!.Length);
+        }
+    }
+
+    [Fact]
+    public async Task A_registration_needs_a_fresh_number_and_the_shared_secret()
+    {
+        await using var server = await Start();
+        using var stranger = new TestPlayer(server, SharedSecrets.Load(folder) with { RegistrationSecret = "guessed" });
+        await Assert.ThrowsAnyAsync<Xunit.Sdk.XunitException>(stranger.Register);
+    }
+
+    [Fact]
+    public async Task Calls_fail_as_told()
+    {
+        await using var server = await Start();
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder));
+        await player.Register();
+        server.Faults.Refuse("tutorial/skip", 9007, "お休み中", serviceStatus: 1, times: 1);
+        Assert.Equal(9007, await player.Refused("tutorial/skip"));
+        Assert.Equal((1, "お休み中"), (player.Envelope.service_status, player.Envelope.error_message));
+        Assert.Equal(0, (await player.Get("u_user")).u_user!.Single().tutorial_step);
+        await player.Do("tutorial/skip");
+
+        server.Faults.Set("maintenance", new(FaultKind.Silent));
+        var unanswered = player.Ask<ResponseBaseVO>("maintenance");
+        await player.Do("tutorial/skip");
+        Assert.False(unanswered.IsCompleted);
+        await server.DisposeAsync();
+        await Assert.ThrowsAsync<HttpRequestException>(() => unanswered);
+    }
+}
