@@ -19,7 +19,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     }
 
     readonly List<string> unloadAssetPaths = [];
-    TaskCompletionSource ready = new();
+    TaskCompletionSource ready = NewReady();
     AppAssetManager? remote,
         inner;
     Mode current = Mode.Remote;
@@ -43,6 +43,8 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
 
     // ---- start
 
+    static TaskCompletionSource NewReady() => new(TaskCreationOptions.RunContinuationsAsynchronously);
+
     /// <summary>Waits for the server's addresses and installs its catalogue. A failure goes to everybody who waits.</summary>
     public async Task Initialize()
     {
@@ -53,7 +55,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         }
         Initializing = true;
         if (ready.Task.IsCompleted)
-            ready = new();
+            ready = NewReady();
         try
         {
             await Wait.Until(static () => ProxyBase.IsAccessible, Lifetime);
@@ -64,12 +66,12 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
                 IsCleanupUnusableAssets = true;
             }
             Initializing = false;
-            ready.SetResult();
+            ready.TrySetResult();
         }
         catch (Exception fault)
         {
             Initializing = false;
-            ready.SetException(fault);
+            ready.TrySetException(fault);
             // Somebody may wait for it, or nobody.
             _ = ready.Task.Exception;
             if (fault is not OperationCanceledException)
@@ -110,6 +112,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
 
     protected override void OnDestroyed()
     {
+        ready.TrySetCanceled();
         remote?.Dispose();
         inner?.Dispose();
     }

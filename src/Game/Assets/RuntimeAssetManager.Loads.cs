@@ -121,6 +121,7 @@ public partial class RuntimeAssetManager
             await OpenFiles(assets.Keys, raw.Keys, withData.Keys, token);
             var scenes = await LoadScenes(known.Scenes);
             var objects = await MakeObjects(known.Assets);
+            token.ThrowIfCancellationRequested();
             ThrowIfDisposed();
             Answer(known, scenes, objects);
         }
@@ -249,9 +250,12 @@ public partial class RuntimeAssetManager
             .Select(order => (Bundle: bundles[order.LoadPath], catalog.GetCatalogItemWithoutDependencies(order.LoadPath).AssetPath, order.AssetType))
             .ToArray();
         var objects = new object?[wanted.Length];
-        await App.Current.Jobs.Run(
-            () => Parallel.For(0, wanted.Length, i => objects[i] = wanted[i].Bundle.Load(wanted[i].AssetPath, wanted[i].AssetType))
-        );
+        void Make(int i) => objects[i] = wanted[i].Bundle.Load(wanted[i].AssetPath, wanted[i].AssetType);
+        if (wanted.All(static w => w.Bundle.HasLoaded(w.AssetPath, w.AssetType)))
+            for (int i = 0; i < wanted.Length; i++)
+                Make(i);
+        else
+            await App.Current.Jobs.Run(() => Parallel.For(0, wanted.Length, Make));
         return objects;
     }
 
@@ -276,7 +280,9 @@ public partial class RuntimeAssetManager
     /// <summary>Gives back what one load of this path took.</summary>
     public void Unload(string loadPath)
     {
-        ThrowIfDisposed();
+        // Nothing is left to give back: scenes may close after their manager.
+        if (IsDisposed)
+            return;
         if (bundles.ContainsKey(loadPath) || rawFiles.ContainsKey(loadPath))
             Release(Closure([loadPath]));
         else if (ExistsInCatalog(loadPath))

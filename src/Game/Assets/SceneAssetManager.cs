@@ -28,15 +28,15 @@ public class SceneAssetManager : Component, IAssetManager
         }
     }
 
-    void Count(string loadPath) => counter[loadPath] = counter.GetValueOrDefault(loadPath) + 1;
-
-    /// <summary>What arrives after the scene has gone is given back at once.</summary>
+    /// <summary>What arrives after the scene has gone is given back at once. For stand-ins nothing is owed.</summary>
     void Take(string loadPath)
     {
+        if (!Manager.ExistsInCatalog(loadPath))
+            return;
         if (IsDisposed)
             Manager.Unload(loadPath);
         else
-            Count(loadPath);
+            counter[loadPath] = counter.GetValueOrDefault(loadPath) + 1;
     }
 
     // ---- loads
@@ -69,20 +69,19 @@ public class SceneAssetManager : Component, IAssetManager
             Take(loadPath);
     }
 
-    public async Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
-        where T : class => Taken(loadPath, await Live.LoadImmediatelyAsync<T>(loadPath, token));
+    public Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
+        where T : class => Taken(loadPath, Live.LoadImmediatelyAsync<T>(loadPath, token));
 
-    public async Task<RawAsset?> LoadRawImmediatelyAsync(string loadPath, bool withData, CancellationToken token) =>
-        Taken(loadPath, await Live.LoadRawImmediatelyAsync(loadPath, withData, token));
+    public Task<RawAsset?> LoadRawImmediatelyAsync(string loadPath, bool withData, CancellationToken token) =>
+        Taken(loadPath, Live.LoadRawImmediatelyAsync(loadPath, withData, token));
 
-    public async Task<Scene?> LoadSceneImmediatelyAsync(string loadPath, LoadMode loadSceneMode, CancellationToken token) =>
-        Taken(loadPath, await Live.LoadSceneImmediatelyAsync(loadPath, loadSceneMode, token));
+    public Task<Scene?> LoadSceneImmediatelyAsync(string loadPath, LoadMode loadSceneMode, CancellationToken token) =>
+        Taken(loadPath, Live.LoadSceneImmediatelyAsync(loadPath, loadSceneMode, token));
 
-    T? Taken<T>(string loadPath, T? asset)
-        where T : class
+    async Task<T> Taken<T>(string loadPath, Task<T> load)
     {
-        if (asset != null)
-            Take(loadPath);
+        var asset = await load;
+        Take(loadPath);
         return asset;
     }
 

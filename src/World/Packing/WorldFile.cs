@@ -19,9 +19,6 @@ public sealed record WorldFile(string AssetPath, Func<byte[]> Make)
     public bool IsBundle { get; init; } = true;
     public WorldStage Stage { get; init; } = WorldStage.Everything;
 
-    /// <summary>Raw files with a given name on the server; all others are named after their content.</summary>
-    public string? FileName { get; init; }
-
     /// <summary>Load paths of what must be loaded with it.</summary>
     public string[] Dependencies { get; init; } = [];
 
@@ -41,8 +38,8 @@ public sealed record WorldFile(string AssetPath, Func<byte[]> Make)
         Bundle(assetPath, () => new BundleWriter().Template(assetPath, factory, data));
 
     /// <summary>A file that is stored as it is, such as a sound archive.</summary>
-    public static WorldFile Raw(string loadPath, Func<byte[]> make, string? fileName = null) =>
-        new(loadPath, make) { LoadPath = loadPath, IsBundle = false, FileName = fileName };
+    public static WorldFile Raw(string loadPath, Func<byte[]> make) =>
+        new(loadPath, make) { LoadPath = loadPath, IsBundle = false };
 
     static string LoadPathOf(string assetPath)
     {

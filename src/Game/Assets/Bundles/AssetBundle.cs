@@ -16,6 +16,9 @@ public sealed class AssetBundle(Bundle content, AssetReaders readers)
     public object? Load(string name, Type type) =>
         loaded.GetOrAdd((name, type), key => new(() => readers.Read(content, key.Name, key.Type))).Value;
 
+    /// <summary>Whether <see cref="Load"/> answers at once.</summary>
+    public bool HasLoaded(string name, Type type) => loaded.TryGetValue((name, type), out var made) && made.IsValueCreated;
+
     public void Unload()
     {
         foreach (var made in loaded.Values)
