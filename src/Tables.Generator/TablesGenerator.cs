@@ -150,7 +150,7 @@ namespace Tables.Generator
                 s.Append($"        /// <summary>Tables of the {(isCommon ? "common" : "main")} store, in loading order.</summary>\n");
                 s.Append($"        public static readonly IReadOnlyList<MasterTableEntry> {(isCommon ? "Common" : "Main")} = new MasterTableEntry[]\n        {{\n");
                 foreach (var t in tables.Where(t => t.IsCommon == isCommon))
-                    s.Append($"            MasterTableEntry.Of(\"{t.File}\", static (ref Utf8JsonReader json, TextPool texts) => new {t.Name}({t.Name}VO.Read(ref json, texts)), {t.Name}Table.Sort),\n");
+                    s.Append($"            MasterTableEntry.Of(\"{t.File}\", [{string.Join(", ", t.Key.Select(k => $"\"{k}\""))}], static (ref Utf8JsonReader json, TextPool texts) => new {t.Name}({t.Name}VO.Read(ref json, texts)), {t.Name}Table.Sort),\n");
                 s.Append("        };\n");
             }
             s.Append("    }\n\n    static partial class MasterFormatters\n    {\n        static partial void Fill(Dictionary<Type, object> formatters)\n        {\n");

@@ -143,9 +143,13 @@ public sealed class MasterTableEntry
 {
     readonly Func<ReadOnlyMemory<byte>, MasterRows> read;
 
-    MasterTableEntry(string file, Type row, Func<ReadOnlyMemory<byte>, MasterRows> read) => (File, Row, this.read) = (file, row, read);
+    MasterTableEntry(string file, string[] key, Type row, Func<ReadOnlyMemory<byte>, MasterRows> read) =>
+        (File, Key, Row, this.read) = (file, key, row, read);
 
     public string File { get; }
+
+    /// <summary>The columns that no two rows have alike: one, or two together.</summary>
+    public IReadOnlyList<string> Key { get; }
     public Type Row { get; }
 
     /// <summary>Reads a table's JSON text; an unreadable one throws. Any thread may call it.</summary>
@@ -153,8 +157,8 @@ public sealed class MasterTableEntry
 
     public void Append(DatabaseBuilder builder, ReadOnlyMemory<byte> json) => builder.Append(Read(json));
 
-    internal static MasterTableEntry Of<T>(string file, MasterJson.RowReader<T> read, Func<IEnumerable<T>, T[]> sort)
-        where T : class => new(file, typeof(T), json => new MasterRows<T>(sort(MasterJson.Rows(json.Span, read))));
+    internal static MasterTableEntry Of<T>(string file, string[] key, MasterJson.RowReader<T> read, Func<IEnumerable<T>, T[]> sort)
+        where T : class => new(file, key, typeof(T), json => new MasterRows<T>(sort(MasterJson.Rows(json.Span, read))));
 }
 
 public static partial class MasterTables

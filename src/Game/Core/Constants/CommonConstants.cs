@@ -1,0 +1,149 @@
+namespace QV;
+
+/// <summary>
+/// The fixed values of the game, by the screen or matter they belong to. Keys of texts and settings are not repeated
+/// here: a key is its own name.
+/// </summary>
+public static partial class QVConstants
+{
+    public static partial class App
+    {
+        public static partial class Common
+        {
+            public const string UUID_KEY = "UUID";
+
+            /// <summary>Items with a meaning of their own.</summary>
+            public const int
+                COMMON_MEDAL_ITEM_ID = 1000001, FREE_MEDAL_ITEM_ID = 1000002, PAID_MEDAL_ITEM_ID = 1000003,
+                FP_ITEM_ID = 2000001, STORY_KEY_ITEM_ID = 10000001;
+
+            /// <summary>The guide who speaks in common dialogs.</summary>
+            public const int A2D_ORLIN_CHARA_ID = 30, A2D_ORLIN_COSTUME_ID = 1;
+
+            /// <summary>What it costs to fill a gauge when the settings do not say it.</summary>
+            public const int DEFAULT_RECOVERY_CONSUME_MEDAL_NUM = 20;
+
+            /// <summary>Downloads from this size on are confirmed by the player.</summary>
+            public const long KB = 1024, MB = KB * KB, DOWNLOAD_CONFIRM_SIZE = MB;
+
+            /// <summary>How a time that was never set travels.</summary>
+            public const string UNIX_EPOCH_TEXT = "1970-01-01 09:00:00";
+
+            public static float GetDownloadSizeMB(long bytes) =>
+                (float)Math.Round((double)bytes / MB, 2, MidpointRounding.AwayFromZero);
+        }
+
+        public static class User
+        {
+            /// <summary>The rank at which players are asked for a review.</summary>
+            public const int SHOW_REVIEW_USER_RANK = 5;
+        }
+
+        public static class Se
+        {
+            public enum SystemSeType { None, ButtonDecision, PasswordChat, Silent, ScreenTransition }
+
+            public static readonly IReadOnlyDictionary<SystemSeType, string> SeCueSeetDictionary = new Dictionary<SystemSeType, string>
+            {
+                [SystemSeType.ButtonDecision] = "Se_System_Button_Decision",
+                [SystemSeType.PasswordChat] = "Se_System_PasswordChat",
+                [SystemSeType.Silent] = "Se_System_Silent",
+                [SystemSeType.ScreenTransition] = "Se_System_ScreenTransition",
+            };
+        }
+
+        /// <summary>The dialogs that every screen may open, by name.</summary>
+        public static class CommonDialog
+        {
+            public const string
+                DIALOG = "CommonDialogIncluded", DIALOG_M = "CommonDialogIncluded_M", DIALOG_SECOND = "CommonDialogIncluded_2nd";
+        }
+
+        /// <summary>Where the filters of character lists are kept.</summary>
+        public static class FilterDialog
+        {
+            public const string
+                HOME_CHARACTER_DATA_FILTER_KEY = "character_filter_data_save_key",
+                GALLERY_MUSIC_CHARACTER_DATA_FILTER_KEY = "gallery_music_character_filter_data_save_key";
+        }
+
+        public static class Setting
+        {
+            public const string BGM_VOLUME_KEY = "BgmVolume", SE_VOLUME_KEY = "SeVolume", VOICE_VOLUME_KEY = "VoiceVolume";
+            public const float DEFAULT_VOLUME = 0.5f;
+
+            /// <summary>What a full slider means for each kind of sound.</summary>
+            public const float BGM_CORRECTION_VALUE = 0.25f, SE_CORRECTION_VALUE = 0.5f, VOICE_CORRECTION_VALUE = 0.5f;
+        }
+
+        /// <summary>Texts for a full storage, needed before any text is loaded.</summary>
+        public static class File
+        {
+            public const int HR_ERROR_HANDLE_DISK_FULL = -2147024857, HR_ERROR_DISK_FULL = -2147024784;
+            public const string
+                CONFIRM = "確認", CAPACITY_SHORTAGE = "本体の空き容量が不足しています。\n不要なデータを削除してください。";
+        }
+
+        public static class Tutorial
+        {
+            /// <summary>How far the player has come. From <see cref="COMPLETE_TO_MOVIE"/> on the tutorial is over.</summary>
+            public enum Step
+            {
+                PROLOGUE = 0, PRESENT_BOX = 1000, GOT_PRESENT = 1100, HOME_TO_MATCH = 2000, MATCH_END = 3000,
+                MATCH_TO_SCOUT = 4000, SCOUTING = 5000, SCOUT_END = 6000, COMPLETE_TO_MOVIE = 9999, END = 10000,
+            }
+
+            public const int
+                PRACTICE_TUTORIAL_COURSE_ID = 90000001, PRACTICE_TUTORIAL_MENU_ID_1 = 901, PRACTICE_TUTORIAL_MENU_ID_2 = 902;
+
+            /// <summary>Begins the keys that remember which scenes have shown their help.</summary>
+            public const string TUTORIAL_FIRST_OPEN_KEY = "TUTORIAL_FIRST_OPEN_";
+
+            public static int StepToInt(Step step) => (int)step;
+
+            public static Step IntToStep(int step) => (Step)step;
+        }
+
+        /// <summary>Who says the name of the game on the title screen.</summary>
+        public static class TitleCall
+        {
+            public const string PREFS_KEY_TITLE_CALL = "title_call_character_id", VOICE_FORMAT = "Voice_CompanyLogo_Chara{0:D4}";
+            public const int DEFAULT_CHARACTER_ID = 1;
+
+            public static string CreateVoiceId(int characterId) => $"Voice_CompanyLogo_Chara{characterId:D4}";
+        }
+
+        public static class AssetBundle
+        {
+            public const string DownloadContentTemplatePath = "Templates/Title/AdditionalDownload";
+
+            /// <summary>What the start of the program and the title screen need.</summary>
+            public static readonly IReadOnlyList<string> InitialLoadAssets = ["Project_QV", "Se_System", "Bgm_TitleTop"];
+
+            /// <summary>Left out of the full download and its size.</summary>
+            public static readonly IReadOnlyList<string> IgnoreDounloadAssets =
+                [.. Schools.All.Select(static school => school.Code + "01"), "PR01"];
+
+            /// <summary>What loading screens fetch ahead.</summary>
+            public enum EPreloadCategory
+            {
+                Tutorial, Prologue, Tips, Title, Match, Practice, Anim2D, Adv, Card, CardS, CardM, CardL, CardFrame, Scout, Still,
+                StillA, StillB, Icon, ItemIconThumb, Image, CardBoard, Character, CharacterList, CharacterBoard, Story, BusinessCard,
+                LoginBonus, Skeleton, Option, Gallery, GalleryMovie, GalleryPhoto, PassChat, Event, EventLogo, EventBackground, Common,
+                Banner, GalleryMusic, Model, MAX,
+            }
+        }
+
+        public static class Skill
+        {
+            public enum SkillType { CAPTAIN, NORMAL, SPECIAL }
+
+            public const string lvTextTmp = "<size=18>Lv.</size><size=22>{0}</size>";
+        }
+
+        public static class LogGallery
+        {
+            public enum GalleryType { Music = 2, StoryPhoto, CardAlbumBigCard, CardDetailBigCard }
+        }
+    }
+}

@@ -1,0 +1,143 @@
+namespace QV;
+
+public static partial class QVConstants
+{
+    public static partial class App
+    {
+        public static partial class Reward
+        {
+            public enum RewardType
+            {
+                None, Item, Card, Costume3d, CostumeSd, CostumeAnim2d, CharacterVoice, PracticeMenu, UserTitle,
+            }
+
+            /// <summary>Rewards that take effect at once and never lie in the present box.</summary>
+            public static bool IsDirectSendToUserType(RewardType type) =>
+                type is RewardType.CharacterVoice or RewardType.PracticeMenu or RewardType.UserTitle;
+        }
+
+        public static partial class Item
+        {
+            public enum ItemType
+            {
+                NONE = 0, MEDAL = 1, FRIEND_POINT = 2, PRACTICE_SUPPORT = 3, GROWTH_BOARD = 4, MANAGER_BG = 5, AP_HEAL = 6, MP_HEAL = 7,
+                TRAINING_BOOK = 8, SCOUT_TICKET = 9, STORY_RELEASE = 10, PRACTICE_PT_RESET_TICKET = 11, EXCHANGE_ITEM = 14,
+                EVENT_ITEM = 15, POMBO_STAMP = 16, EVENT_VOTE_ITEM = 17,
+            }
+
+            public enum ItemFilterType { Card, RecoverItem, TrainingBook, PracticeSupportItem, Knowledge, Other }
+        }
+
+        public static partial class Exchange
+        {
+            public const string
+                EndDateTimeDescription = "{0}まで", PossessNumDescription = "所持数：", LimitDescription = "残り：{0}", IsCheckNullText = "null",
+                EventWhiteExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_white",
+                EventNavyExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_navy";
+
+            /// <summary>Items of events have ids that begin with 15.</summary>
+            public static bool IsViewOfEventItem(int itemId) => $"{itemId}".StartsWith("15", StringComparison.Ordinal);
+        }
+
+        public static class RewardRoute
+        {
+            public const int ROUTE_PRACTICE_RESULT_ID = 10501;
+        }
+
+        public static class LoginBonus
+        {
+            public enum LoginBonusType { Normal = 1, Total }
+
+            /// <summary>Hours at which a new day begins for the bonus, and for birthdays.</summary>
+            public const int LOGIN_BONUS_HOURS = 5, BIRTH_DAY_LOGIN_BONUS_HOURS = 0;
+        }
+
+        public static partial class Shop
+        {
+            /// <summary>The label on a line of the shop.</summary>
+            public enum BadgeType { None, Pickup, Limited }
+
+            public const float
+                PRODUCT_IMG_ANCHOR_POS_Y = -5, PRODUCT_IMG_BOTTOM_ANCHOR_POS_Y = -5, PRODUCT_IMG_ANCHOR_MIN = 0.5f,
+                PRODUCT_IMG_ANCHOR_MAX = 0.5f, PRODUCT_IMG_LOCAL_SCALE = 0.42f, PRODUCT_IMG_DIALOG_POS_X = 25;
+        }
+
+        public static partial class Music
+        {
+            public enum Type { None, Thema, SchoolThema, SchoolCheering, CharacterCheering, CommonCheering, Bgm }
+        }
+
+        public static partial class GalleryMusic
+        {
+            /// <summary>Stands for everybody in the filter by character.</summary>
+            public const int ALL_CHARACTER_ID = 999;
+            public const string NEW_BADGE_LIST_IDS = "NewBadgeMusicListIds";
+        }
+
+        public static class GalleryMovie
+        {
+            public enum Type { Normal = 1, Special }
+        }
+
+        public static class VoiceSerif
+        {
+            /// <summary>The moment at which somebody speaks.</summary>
+            public enum PlayType
+            {
+                PlayerTop = 0, Exchange = 1, LoginBonus = 2, GalleryTop = 3, GalleryMusic = 4, FriendTop = 5, CardEnhance = 7, Favorite = 8,
+                CharacterBoard = 9, MatchVersus = 10, MatchIntro = 11, MatchIntroReply = 12, MatchDribbleOffense = 13,
+                MatchDribbleDefense = 14, MatchShoot = 15, MatchSave = 16, MatchPassPasser = 17, MatchPassReceiver = 18,
+                MatchPassDefense = 19, MatchInstruction = 20, MatchBeforeCheer = 21, MatchGoal = 22, MatchResult = 23, HighTouch = 24,
+                CharacterProfile = 25, MatchBallReceiver = 26, HighTouchRunClose = 27,
+            }
+
+            /// <summary>The moments as the tables of spoken lines name them; a few begin small.</summary>
+            public static readonly IReadOnlyDictionary<PlayType, string> playTypeDictionary = Enum.GetValues<PlayType>()
+                .ToDictionary(
+                    static type => type,
+                    static type =>
+                        type switch
+                        {
+                            PlayType.PlayerTop => "playerTop",
+                            PlayType.Exchange => "exchange",
+                            PlayType.GalleryTop => "galleryTop",
+                            PlayType.GalleryMusic => "galleryMusic",
+                            PlayType.FriendTop => "friendTop",
+                            _ => type.ToString(),
+                        }
+                );
+
+            /// <summary>How well a card was trained, as the voices name it.</summary>
+            public static readonly IReadOnlyDictionary<int, string> cardEnhanceCueName = new Dictionary<int, string>
+            {
+                [1] = "Success",
+                [2] = "GreatSuccess",
+                [3] = "SuperSuccess",
+            };
+        }
+
+        public static class Match
+        {
+            public const int
+                SKILL_TIME_FIRST_HALF = 1, SKILL_TIME_LATTER_HALF = 2, SKILL_SITUATION_LOSE = 0, SKILL_SITUATION_DRAW = 1,
+                SKILL_SITUATION_WIN = 2, SKILL_FORMATION_STARTER = 1, SKILL_FORMATION_BENCH = 2;
+
+            /// <summary>The setting that tells the friend points for an assist, by who the assisting player is to us.</summary>
+            public static readonly IReadOnlyDictionary<int, string> MATCH_FRIEND_POINT_KEY_DICTIONARY = new Dictionary<int, string>
+            {
+                [0] = "strange_friend_point",
+                [1] = "follow_friend_point",
+                [2] = "follower_friend_point",
+                [3] = "friend_point",
+            };
+
+            public const string COOPERATION_CUT_THRESHOLD = "match_cooperation_cut_threshold";
+        }
+
+        public static class MatchHistory
+        {
+            public const int MAX_LENGTH = 100;
+            public const string WIN_ICON_PATH = "battle_icon_high", DRAW_ICON_PATH = "battle_icon_middle", LOSE_ICON_PATH = "battle_icon_low";
+        }
+    }
+}

@@ -1,0 +1,86 @@
+namespace QV;
+
+public static partial class QVConstants
+{
+    /// <summary>The story stage and its message window.</summary>
+    public static class ADV
+    {
+        public enum Anim2dCostumeType { School = 1, Uniform, Practice, Casual }
+
+        /// <summary>The layers on which 2D characters are drawn.</summary>
+        public enum RenderTextureType { Anim2D, Speaker, FadeIn, FadeOut, Fade, FadeInSpeaker, FadeoutSpeaker, MAX }
+
+        /// <summary>Seconds.</summary>
+        public const float
+            TelopDefaultDuration = 12, TelopMaskDuration = 0.25f, DefaultAutoInterval = 1, AutoModeWaitTime = 5,
+            StopMessageVoiceDuration = 0.25f, TAP_SCREEN_DELAY_VALUE = 0.5f, ADV_DEFAULT_AUTO_LIPSYNC_DURATION = 3;
+        public const float ADV_DEFAULT_LIPSYNC_VALUE = 1;
+        public const string
+            ContinueTelopText = "To Be Continued", EndTelopText = "End", TelopWindow = "Templates/ADV/TelopWindow",
+            AdvSkipDialogSummaryTitleText = "{0}第{1}部{2}章{3}話\n「{4}」", AdvSkipDialogSummaryTitleOtherText = "{0} {1}話\n「{2}」";
+
+        public const int CharacterAnim2DProfileHeight = 170, DiffCharacterAnim2DeHeight = 150;
+        public const float BENCH_CHARACTER_DEFAULT_POS_X = -1.1f, BENCH_CHARACTER_DEFAULT_POS_Y = -2.2f;
+        public const string
+            Anim2DCharaControllerDefaultId = "Anim2D", Anim2DFilePath = "anim2d_{0}_{1}",
+            Anim2DCharacterMotionPath = "Anim2D/anim2d_{0}_{1}/motion/", MOTION_ANIMATION_NAME = "mtn",
+            GLASSES_PARAMETER_NAME = "Paramglasses";
+
+        /// <summary>Stands for the manager's name in scripts.</summary>
+        public const string MassageUserName = "@ユーザー名";
+
+        public const string ProlougeFineId = "1000001", ProlougeFineEndId = "1000007", PrologueSoundPath = "PrologueAudioData/";
+
+        /// <summary>The prologue's opening, then the story that introduces each school.</summary>
+        public static readonly IReadOnlyDictionary<int, int> SchoolIdPrologueStoryIds =
+            Enumerable.Range(0, 7).ToDictionary(static school => school, static school => 1000001 + school);
+
+        public const float ComicIconRtPosX = 175;
+        public const string
+            ComicIconParticleDefaultInversionName = "Particle/ADV/manpu_04_feel_sad", RubyParamDefaultId = "defaultRubyId",
+            USE_RUBY_TEXT = "<r=", AudioSoundCallbackStopTag = "stop", SCHOOL_INTRODUCTION_PLAYED = "SCHOOL_INTRODUCTION_PLAYED_{0}",
+            ADV_AUTO_KEY = "advAutoKey", ADV_VOICE_JUDGMENT_VALUE = "ADV_VOICE_JUDGMENT_VALUE", ADV_MAIN_CAMERA = "AdvMainCamera",
+            CHECK_MAIN_CAMERA_COMMAND = "MainCamera";
+
+        /// <summary>The tint of characters who stand behind the speaker.</summary>
+        public static Color GetAnim2DLayerColor() => Color.Parse("#999999FF");
+    }
+
+    /// <summary>2D characters on menu screens.</summary>
+    public static class Anim2D
+    {
+        /// <summary>People beside the teams: the doctor has a long name, the secretary guides the player.</summary>
+        public const int KUZE = 28, CHINAMI = 30;
+        public const string
+            FACE_NOMARL = "normal", FACE_IDLE = "idle", PLAY_ANIMATION_SURPRISED = "surprised", PARAM_HAT = "Paramhat",
+            OUTGAME_LIVE_LIPSYNC_VALUE_KEY = "OUTGAME_LIVE_LIPSYNC_VALUE_KEY";
+        public const float OUTGAME_TAP_DELAY_DURATION = 1, OUTGAME_LIPSYNC_VALUE = 5;
+    }
+
+    /// <summary>The names under which cut scenes offer places for characters.</summary>
+    public static class CutBind
+    {
+        public const string
+            ACTION_ASSIST_CHARA_OFFSET = "offset_chara0", BLOCK_ASSIST_CHARA_OFFSET = "offset_chara1",
+            MAIN_GOLEIRO_OFFSET = "offset_chara21", BLOCK_GOLEIRO_OFFSET = "offset_chara31", ACTION_MAIN_STREAM = "offset_chara01",
+            BLOCK_MAIN_STREAM = "offset_chara11";
+        public const int MAIN_INDEX = 1;
+    }
+
+    public static class CutPlayer
+    {
+        public const int MAIN_INDEX = 1, SUB_INDEX = 2;
+        public const string
+            MAIN_CHARA_OFFSET = "offset_chara0", BLOCK_CHARA_OFFSET = "offset_chara1", CHARA_OFFSET = "offset_chara";
+
+        /// <summary>Who speaks in a cut: the second player of the attack, one of its five, or one of the defence's five.</summary>
+        public static string GetOffset(int pattern) =>
+            pattern switch
+            {
+                2 => "02",
+                >= 3 and <= 7 => $"0{pattern - 2}",
+                >= 8 and <= 12 => $"1{pattern - 7}",
+                _ => "01",
+            };
+    }
+}

@@ -1,0 +1,130 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>Cards and how far they can grow.</summary>
+static class CardTables
+{
+    const int LimitBreaks = 5;
+
+    /// <summary>The top level of a card as it is found; each limit break adds five.</summary>
+    static readonly int[] FirstTops = [30, 40, 50, 60];
+
+    static readonly string[] Rarities = ["N", "R", "SR", "SSR"];
+
+    public static void Build(Content content, TableSet tables)
+    {
+        int route = tables.Rows<CTextMaster>().First(t => t.TextKey == "COSTUME_ROUTE_SCOUT").Id;
+        foreach (var line in content["cards/cards"])
+            tables.Add(line, Card(line, route));
+        AddGrowth(tables);
+    }
+
+    static CardMaster Card(Line line, int route)
+    {
+        int id = line.Int("id"),
+            character = line.Int("character"),
+            rarity = line.Int("rarity"),
+            captain = line.Int("captain"),
+            normal = line.Int("normal"),
+            // Rare cards bring the clothes that they show.
+            clothes = rarity switch
+            {
+                4 => 3,
+                3 => 2,
+                _ => 0,
+            };
+        if (id % 1000 != character)
+            throw line.Wrong($"the id {id} must end with the character {character}");
+        var (offense, defense, physical, mental) = (Range(line, "offense"), Range(line, "defense"), Range(line, "physical"), Range(line, "mental"));
+        return new()
+        {
+            Id = id,
+            Name = line["title"],
+            CharacterId = character,
+            CardAttribute = line.Int("position"),
+            Rarity = rarity,
+            StatusOffenseMin = offense.Min,
+            StatusOffenseMax = offense.Max,
+            StatusDefenseMin = defense.Min,
+            StatusDefenseMax = defense.Max,
+            StatusPhysicalMin = physical.Min,
+            StatusPhysicalMax = physical.Max,
+            StatusMentalMin = mental.Min,
+            StatusMentalMax = mental.Max,
+            CaptainSkillId_1 = SkillTables.Stage(captain, 1),
+            CaptainSkillId_2 = SkillTables.Stage(captain, 2),
+            CaptainSkillId_3 = SkillTables.Stage(captain, 3),
+            NormalSkillId_1 = SkillTables.Stage(normal, 1),
+            NormalSkillId_2 = SkillTables.Stage(normal, 2),
+            NormalSkillId_3 = SkillTables.Stage(normal, 3),
+            CardPanelGroupId = id,
+            StatusRateGroupId = rarity,
+            ReliabilityMax = 1000,
+            AppearanceComment = line.Text("comment"),
+            CostumeSdId = clothes > 0 ? PeopleTables.PracticeCostume(character, clothes) : 0,
+            CostumeAnim2dId = clothes > 0 ? PeopleTables.HomeCostume(character, clothes) : 0,
+            CostumeRouteMessageId = clothes > 0 ? route : 0,
+            SortId = id % 1_000_000,
+            BgName = $"bg_{line.Words("picture")[0]}_{line["picture"].Split(" | ")[0].Split(' ')[^1]}",
+            OpenAt = "NULL",
+        };
+    }
+
+    static (int Min, int Max) Range(Line line, string column)
+    {
+        var (min, max) = line.Pair(line[column], column, '-');
+        return (min, line.ToInt(max, column));
+    }
+
+    static void AddGrowth(TableSet tables)
+    {
+        int top = FirstTops[^1] + LimitBreaks * 5;
+        for (int level = 1; level <= top; level++)
+        {
+            tables.Add(
+                null,
+                new CardLevelMaster
+                {
+                    Id = level,
+                    LevelExpFrom = Experience(level),
+                    LevelExpTo = level < top ? Experience(level + 1) - 1 : 999_999_999,
+                }
+            );
+            for (int rarity = 1; rarity <= Rarities.Length; rarity++)
+                if (level <= FirstTops[rarity - 1] + LimitBreaks * 5)
+                    tables.Add(
+                        null,
+                        new CardStatusRateMaster
+                        {
+                            Id = rarity * 1000 + level,
+                            GroupId = rarity,
+                            CardLevel = level,
+                            StatusRate = 100 * (level - 1) / (FirstTops[rarity - 1] + LimitBreaks * 5 - 1),
+                        }
+                    );
+        }
+        for (int rarity = 1; rarity <= Rarities.Length; rarity++)
+        {
+            tables.Add(null, new RarityMaster { Rarity = rarity, RarityLabel = Rarities[rarity - 1] });
+            for (int count = 0; count <= LimitBreaks; count++)
+                tables.Add(
+                    null,
+                    new CardLevelLimitMaster
+                    {
+                        Id = rarity * 10 + count,
+                        Rarity = rarity,
+                        LimitBreakCount = count,
+                        LevelMax = FirstTops[rarity - 1] + 5 * count,
+                    }
+                );
+        }
+    }
+
+    /// <summary>Total experience at which a level begins: a minute of matches for the first ten, an hour for the last.</summary>
+    static int Experience(int level)
+    {
+        int steps = level - 1;
+        return 60 * steps + 8 * steps * steps + steps * steps * steps / 5;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Reflection;
+
+namespace QV.World;
+
+/// <summary>What must hold between rows. The first mistake stops the build, told with the source line of its row.</summary>
+sealed class Checks(TableSet tables)
+{
+    readonly Dictionary<(string Table, string Column), HashSet<object>> known = [];
+
+    public void Run()
+    {
+        foreach (var table in tables.All)
+            Unique(table, [.. table.Entry.Key.Select(table.Column)]);
+        foreach (var (name, column) in References.Unique)
+            Unique(tables[name], [tables[name].Column(column)]);
+        foreach (var reference in References.All)
+            foreach (var (column, isOptional) in reference.Columns)
+                Resolve(tables[reference.Table], column, isOptional, reference);
+        foreach (var table in tables.All.Where(table => table.Has("RewardType")))
+            Rewards(table);
+    }
+
+    static void Unique(Table table, PropertyInfo[] key)
+    {
+        var first = new Dictionary<string, Line?>();
+        foreach (var (row, source) in table.Rows)
+        {
+            string value = string.Join(" ", key.Select(column => column.GetValue(row)));
+            if (first.TryGetValue(value, out var other))
+                throw table.Wrong(source, $"{table.Name} has the {string.Join("+", key.Select(c => c.Name))} {value} twice, first at {other?.File}:{other?.Number}");
+            first.Add(value, source);
+        }
+    }
+
+    void Resolve(Table table, string name, bool isOptional, Reference reference)
+    {
+        var column = table.Column(name);
+        bool isList = column.PropertyType == typeof(string) && tables[reference.Target].Column(reference.TargetColumn).PropertyType == typeof(int);
+        foreach (var (row, source) in table.Rows)
+        {
+            var value = column.GetValue(row)!;
+            if (isOptional && value is 0 or "")
+                continue;
+            foreach (var id in isList ? Ids((string)value, table, source) : [value])
+                if (!Known(reference.Target, reference.TargetColumn).Contains(id))
+                    throw table.Wrong(source, $"{name} of {table.Name} is {id}, which no {reference.Target} has as {reference.TargetColumn}");
+        }
+    }
+
+    /// <summary>The kind of a reward says where its id must be found.</summary>
+    void Rewards(Table table)
+    {
+        var (type, id) = (table.Column("RewardType"), table.Column("RewardId"));
+        foreach (var (row, source) in table.Rows)
+            if (!References.RewardTables.TryGetValue((int)type.GetValue(row)!, out var target) || !Known(target, "Id").Contains(id.GetValue(row)!))
+                throw table.Wrong(source, $"{table.Name} gives {id.GetValue(row)} of kind {type.GetValue(row)}, which does not exist");
+    }
+
+    HashSet<object> Known(string name, string column)
+    {
+        if (!known.TryGetValue((name, column), out var values))
+        {
+            var property = tables[name].Column(column);
+            known[(name, column)] = values = [.. tables[name].Rows.Select(r => property.GetValue(r.Row)!)];
+        }
+        return values;
+    }
+
+    static IEnumerable<object> Ids(string list, Table table, Line? source) =>
+        list.Split(',').Select(id => int.TryParse(id, out int number) ? (object)number : throw table.Wrong(source, $"'{list}' in {table.Name} is no list of ids"));
+}

@@ -1,0 +1,48 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>The sample world's master data: all tables, derived from the content folder for one month.</summary>
+public sealed class MasterWorld
+{
+    /// <summary>In this order, since later ones look at the rows of earlier ones.</summary>
+    static readonly Action<Content, TableSet>[] Builders =
+    [
+        PlainTables.Build,
+        TextTables.Build,
+        PeopleTables.Build,
+        ItemTables.Build,
+        SkillTables.Build,
+        CardTables.Build,
+    ];
+
+    readonly TableSet tables;
+    readonly Dictionary<string, byte[]> files;
+
+    MasterWorld(TableSet tables) => (this.tables, files) = (tables, tables.All.ToDictionary(t => t.Entry.File, t => t.Json()));
+
+    /// <summary>Builds and checks everything. A mistake in the sources is reported as a <see cref="ContentException"/>.</summary>
+    public static MasterWorld Build(string contentFolder, DateTime month)
+    {
+        var content = new Content(contentFolder, new Month(month));
+        var tables = new TableSet();
+        foreach (var build in Builders)
+            build(content, tables);
+        new Checks(tables).Run();
+        return new(tables);
+    }
+
+    public IEnumerable<T> Rows<T>()
+        where T : class => tables.Rows<T>();
+
+    /// <summary>The JSON text of each table, by file name ("m_card"); <see cref="MasterFiles.Publish"/> makes what travels.</summary>
+    public IReadOnlyDictionary<string, byte[]> Files => files;
+
+    public MemoryDatabase Database()
+    {
+        var builder = new DatabaseBuilder();
+        foreach (var entry in MasterTables.All)
+            entry.Append(builder, files[entry.File]);
+        return new(builder.Build());
+    }
+}

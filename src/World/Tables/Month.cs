@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace QV.World;
+
+/// <summary>
+/// The month that the world is built for. Sources give days relative to its start, so a new player always finds running
+/// events.
+/// </summary>
+public sealed class Month(DateTime day)
+{
+    const string Travelling = "yyyy-MM-dd H:mm:ss";
+
+    public DateTime Start { get; } = new(day.Year, day.Month, 1);
+
+    /// <summary>Whether a word counts from the month's start.</summary>
+    public static bool IsRelative(string word) => word is ['+' or '-', _, _, ..] && word.Contains("d ") && Offset(word) != null;
+
+    /// <summary>The moment as it travels; none when the word is no date. NULL is an open end.</summary>
+    public string? Resolve(string word)
+    {
+        if (word == "NULL")
+            return word;
+        if (Offset(word) is { } offset)
+            return Write(Start + offset);
+        return DateTime.TryParseExact(word, Travelling, CultureInfo.InvariantCulture, DateTimeStyles.None, out _) ? word : null;
+    }
+
+    public static string Write(DateTime at) => at.ToString(Travelling, CultureInfo.InvariantCulture);
+
+    static TimeSpan? Offset(string word)
+    {
+        int gap = word.IndexOf("d ", StringComparison.Ordinal);
+        return
+            gap > 0
+            && int.TryParse(word[..gap], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int days)
+            && TimeSpan.TryParseExact(word[(gap + 2)..], "hh\\:mm", CultureInfo.InvariantCulture, out var time)
+            ? TimeSpan.FromDays(days) + time
+            : null;
+    }
+}

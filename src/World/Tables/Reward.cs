@@ -1,0 +1,28 @@
+namespace QV.World;
+
+/// <summary>What a player gets. Items, cards, titles and costumes never share an id, so the id tells the kind.</summary>
+public readonly record struct Reward(int Type, int Id, int Num)
+{
+    public const int Item = 1,
+        Card = 2,
+        Uniform = 3,
+        PracticeCostume = 4,
+        HomeCostume = 5,
+        Menu = 7,
+        Title = 8;
+
+    static readonly (int From, int To, int Type)[] Kinds =
+    [
+        (101, 3099, HomeCostume),
+        (7101, 7699, Menu),
+        (8001, 8999, Title),
+        (10101, 59999, Uniform),
+        (80001, 89999, Title),
+        (90101, 93099, PracticeCostume),
+        (1_000_000, 19_999_999, Item),
+        (20_001_001, 20_999_999, Card),
+    ];
+
+    /// <summary>0 when no kind has the id.</summary>
+    public static int TypeOf(int id) => Kinds.FirstOrDefault(kind => id >= kind.From && id <= kind.To).Type;
+}

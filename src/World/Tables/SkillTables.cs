@@ -1,0 +1,141 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>Card skills in three stages of six levels, each stage stronger than the one before.</summary>
+static class SkillTables
+{
+    /// <summary>Rise of the values in percent, and what the name gains.</summary>
+    static readonly (int Percent, string Mark)[] Stages = [(100, ""), (125, "＋"), (150, "＋＋")];
+
+    /// <summary>What a skill raises: the effect's number, and the picture that stands for it.</summary>
+    static readonly Dictionary<string, (int Effect, int Icon)> Raises = new()
+    {
+        ["physical"] = (1, 3),
+        ["mental"] = (2, 4),
+        ["offense"] = (3, 1),
+        ["defense"] = (4, 2),
+        ["all"] = (5, 5),
+        ["gauge"] = (7, 6),
+        ["points"] = (9, 10),
+    };
+
+    static readonly Dictionary<string, int> Conditions = new()
+    {
+        ["with"] = 1,
+        ["cheered"] = 3,
+        ["chosen"] = 4,
+        ["event"] = 5,
+        ["meter"] = 6,
+    };
+
+    static readonly Dictionary<string, int> Targets = new()
+    {
+        ["self"] = 1,
+        ["team"] = 2,
+        ["pivo"] = 3,
+        ["ala"] = 4,
+        ["fixo"] = 5,
+        ["goleiro"] = 6,
+        ["school"] = 7,
+        ["year"] = 8,
+    };
+
+    /// <summary>The id of a skill at its first, second or third stage.</summary>
+    public static int Stage(int skill, int stage) => skill * 10 + stage;
+
+    public static void Build(Content content, TableSet tables)
+    {
+        foreach (var line in content["cards/skills"])
+        {
+            int id = line.Int("id");
+            AddCondition(line, id, tables);
+            AddTargets(line, id, tables);
+            for (int stage = 1; stage <= Stages.Length; stage++)
+                AddStage(line, id, stage, tables);
+        }
+    }
+
+    static void AddCondition(Line line, int group, TableSet tables)
+    {
+        if (line.Words("when") is not [var kind, .. var value])
+            return;
+        tables.Add(
+            line,
+            new CardSkillConditionMaster
+            {
+                Id = group,
+                GroupId = group,
+                Type = Find(line, Conditions, kind, "when"),
+                Value_1 = value.Length > 0 ? line.ToInt(value[0], "when") : 0,
+            }
+        );
+    }
+
+    static void AddTargets(Line line, int group, TableSet tables)
+    {
+        var words = line.Words("who");
+        // Everybody but the goalkeeper has no number of its own.
+        string[] kinds = words[0] == "field" ? ["pivo", "ala", "fixo"] : [words[0]];
+        foreach (var kind in kinds)
+            tables.Add(
+                line,
+                new CardSkillTargetMaster
+                {
+                    Id = tables.Next<CardSkillTargetMaster>(),
+                    GroupId = group,
+                    Target = Find(line, Targets, kind, "who"),
+                    Value = words.Length > 1 ? line.ToInt(words[1], "who") : 0,
+                }
+            );
+    }
+
+    static void AddStage(Line line, int skill, int stage, TableSet tables)
+    {
+        int id = Stage(skill, stage);
+        var (percent, mark) = Stages[stage - 1];
+        var raised = line.Words("what");
+        tables.Add(
+            line,
+            new CardSkillMaster
+            {
+                Id = id,
+                Name = line["name"] + mark,
+                Description = line.Text("text").Replace("[effect_value]", $"{Value(line, 0, percent)}"),
+                TriggerRate = line.Int("rate"),
+                EffectGroupId = id,
+                ConditionGroupId = line["when"].Length > 0 ? skill : 0,
+                TargetGroupId = skill,
+                IconType = Find(line, Raises, raised[0], "what").Icon,
+            }
+        );
+        int levels = line.Words("values").Length;
+        for (int i = 0; i < raised.Length; i++)
+        {
+            int effect = id * 10 + i + 1;
+            tables.Add(line, new CardSkillEffectGroupMaster { Id = effect, GroupId = id, SkillEffectId = effect });
+            for (int level = 1; level <= levels; level++)
+                tables.Add(
+                    line,
+                    new CardSkillEffectMaster
+                    {
+                        Id = effect * 10 + level,
+                        EffectId = effect,
+                        EffectType = Find(line, Raises, raised[i], "what").Effect,
+                        EffectTarget = 1,
+                        SkillLevel = level,
+                        // The text names all that a skill raises, so only the first effect brings it.
+                        Description = i == 0 ? line.Text("text") : "",
+                        EffectValueType = line["values"][0] == '+' ? 1 : 2,
+                        EffectValue = Value(line, level - 1, percent),
+                        SkillContinuous = 1,
+                    }
+                );
+        }
+    }
+
+    static int Value(Line line, int level, int percent) => (line.Ints("values")[level] * percent + 99) / 100;
+
+    static T Find<T>(Line line, Dictionary<string, T> words, string word, string column) =>
+        words.TryGetValue(word, out var found) ? found : throw line.Wrong($"'{word}' in {column} is none of {string.Join(", ", words.Keys)}");
+}
