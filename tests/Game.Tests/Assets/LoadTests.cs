@@ -7,11 +7,12 @@ public sealed class LoadTests : AssetTest
 {
     const string A = "a",
         B = "b",
-        C = "c";
+        C = "c",
+        D = "d";
 
     void Publish()
     {
-        Server.AddText(A, "A", B).AddText(B, "B", A).AddText(C, "C", B).Publish("1");
+        Server.AddText(A, "A", B).AddText(B, "B", A).AddText(C, "C", B).AddText(D, "D", B).Publish("1");
         Install("1");
     }
 
@@ -41,20 +42,20 @@ public sealed class LoadTests : AssetTest
         Load(C);
         var kept = Load(B);
         Assets.Unload(B);
-        string file = Assets.GetStorePath(Assets.AllCatalogItems.First().FileName);
+        string file = Assets.GetStorePath(Assets.AllCatalogItems.Last().FileName);
         List<string?> heard = [];
         File.WriteAllBytes(file, [1]);
-        foreach (var path in (string[])[A, "unknown", A])
+        foreach (var path in (string[])[D, "unknown", D])
             Assets.Load<TextAsset>(path, asset => heard.Add(asset?.Text));
         Assert.Throws<AggregateFileBrokenException>(() => Ended(Assets.Wait()));
         Assert.Empty(heard);
         Assert.Same(kept, Load(B));
         Assets.Unload(B);
         Ended(Assets.Wait());
-        Assert.Equal(["A", "A", null], heard);
+        Assert.Equal(["D", "D", null], heard);
         Ended(Assets.Wait());
         Assert.Equal(3, heard.Count);
-        foreach (var path in (string[])[A, A, C])
+        foreach (var path in (string[])[D, D, C])
             Assets.Unload(path);
         Assert.NotSame(kept, Load(B));
     }
