@@ -14,6 +14,13 @@ public sealed class MasterWorld
         ItemTables.Build,
         SkillTables.Build,
         CardTables.Build,
+        PairTables.Build,
+        BoardTables.Build,
+        VoiceTables.Build,
+        MatchTables.Build,
+        ScoutTables.Build,
+        ShopTables.Build,
+        MissionTables.Build,
     ];
 
     readonly TableSet tables;

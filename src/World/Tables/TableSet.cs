@@ -18,6 +18,34 @@ public sealed class TableSet
     public void Add<T>(Line? source, T row)
         where T : class => tables[typeof(T)].Add(row, source);
 
+    /// <summary>Adds a group to one of the many tables whose rows are rewards.</summary>
+    public void AddRewards<T>(Line? source, int group, IEnumerable<Reward> rewards)
+        where T : class, new()
+    {
+        var table = tables[typeof(T)];
+        foreach (var reward in rewards)
+        {
+            var row = new T();
+            table.Column("Id").SetValue(row, Next<T>());
+            table.Column("GroupId").SetValue(row, group);
+            table.Column("RewardType").SetValue(row, reward.Type);
+            table.Column("RewardId").SetValue(row, reward.Id);
+            table.Column("RewardNum").SetValue(row, reward.Num);
+            table.Add(row, source);
+        }
+    }
+
+    /// <summary>What players read for a reward: its name, and how many when there are several.</summary>
+    public string NameOf(Line source, Reward reward)
+    {
+        var table = this[References.RewardTables[reward.Type]];
+        var found = table.Rows.FirstOrDefault(r => table.Column("Id").GetValue(r.Row) is int id && id == reward.Id).Row;
+        if (found == null)
+            throw source.Wrong($"there is no {table.Name} {reward.Id}");
+        string name = (string)table.Column("Name").GetValue(found)!;
+        return reward.Num > 1 ? $"{name} ×{reward.Num}" : name;
+    }
+
     public IEnumerable<T> Rows<T>() => tables[typeof(T)].Rows.Select(r => (T)r.Row);
 
     /// <summary>The next free id of a table whose ids nobody remembers.</summary>
