@@ -12,6 +12,8 @@ static class CardTables
 
     static readonly string[] Rarities = ["N", "R", "SR", "SSR"];
 
+    public static int TopLevel(int rarity, int limitBreaks) => FirstTops[rarity - 1] + 5 * limitBreaks;
+
     public static void Build(Content content, TableSet tables)
     {
         int route = tables.Rows<CTextMaster>().First(t => t.TextKey == "COSTUME_ROUTE_SCOUT").Id;
@@ -79,7 +81,7 @@ static class CardTables
 
     static void AddGrowth(TableSet tables)
     {
-        int top = FirstTops[^1] + LimitBreaks * 5;
+        int top = TopLevel(Rarities.Length, LimitBreaks);
         for (int level = 1; level <= top; level++)
         {
             tables.Add(
@@ -92,7 +94,7 @@ static class CardTables
                 }
             );
             for (int rarity = 1; rarity <= Rarities.Length; rarity++)
-                if (level <= FirstTops[rarity - 1] + LimitBreaks * 5)
+                if (level <= TopLevel(rarity, LimitBreaks))
                     tables.Add(
                         null,
                         new CardStatusRateMaster
@@ -100,7 +102,7 @@ static class CardTables
                             Id = rarity * 1000 + level,
                             GroupId = rarity,
                             CardLevel = level,
-                            StatusRate = 100 * (level - 1) / (FirstTops[rarity - 1] + LimitBreaks * 5 - 1),
+                            StatusRate = 100 * (level - 1) / (TopLevel(rarity, LimitBreaks) - 1),
                         }
                     );
         }
@@ -115,7 +117,7 @@ static class CardTables
                         Id = rarity * 10 + count,
                         Rarity = rarity,
                         LimitBreakCount = count,
-                        LevelMax = FirstTops[rarity - 1] + 5 * count,
+                        LevelMax = TopLevel(rarity, count),
                     }
                 );
         }
