@@ -1,3 +1,4 @@
+using QV.Utility;
 using R3;
 using Tollbeck;
 
@@ -49,10 +50,10 @@ public abstract partial class ProxyBase
     }
 
     /// <summary>The server's clock when it last answered.</summary>
-    public static DateTime ServerTime => State.ServerTime;
+    public static DateTime ServerTime => ServerClock.Instance.Last;
 
     /// <summary>The server's clock now, as far as this side can tell.</summary>
-    public static DateTime NowServerTime => State.NowServerTime;
+    public static DateTime NowServerTime => ServerClock.Instance.Now;
 
     public static void ShowLoading(bool isShown)
     {

@@ -160,7 +160,7 @@ public abstract partial class ProxyBase
         }
         var value = reply.Value!;
         var common = value.common;
-        State.SetClock(common.server_time);
+        ProxyState.SetClock(common.server_time);
         (UserInfo, ServerErrorCode) = (common.user_info, common.code);
         if (reply.Code != 0)
             return new(null, Failure.Refused, React(new(reply.Code, reply.Message), common, options));

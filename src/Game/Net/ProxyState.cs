@@ -10,9 +10,6 @@ sealed class ProxyState
 {
     public const string TokenKey = "API_SIGNATURE";
 
-    /// <summary>The zone in which the server and all tables tell the time.</summary>
-    static readonly TimeSpan Zone = TimeSpan.FromHours(9);
-
     public readonly BodyCipher Cipher = new(GameFiles.Secrets.BodyKey);
     public VersionCheckDO? Entry;
     public string? Token;
@@ -22,12 +19,6 @@ sealed class ProxyState
         RequireMasterReload,
         IsLeaving;
     public string BanMessage = "";
-
-    DateTime serverTime = (DateTimeOffset.UtcNow + Zone).UtcDateTime;
-    double heardAt = Time.RealNow;
-
-    public DateTime ServerTime => serverTime;
-    public DateTime NowServerTime => serverTime.AddSeconds(Time.RealNow - heardAt);
 
     public readonly Subject<int[]> PassChatIds = new(),
         MissionIds = new();
@@ -39,10 +30,10 @@ sealed class ProxyState
     public readonly Subject<int> PresentCount = new();
 
     /// <summary>A time that cannot be read leaves the clock as it goes.</summary>
-    public void SetClock(string? told)
+    public static void SetClock(string? told)
     {
-        serverTime = DateTime.TryParse(told, CultureInfo.InvariantCulture, out var time) ? time : NowServerTime;
-        heardAt = Time.RealNow;
+        var clock = ServerClock.Instance;
+        clock.Set(DateTime.TryParse(told, CultureInfo.InvariantCulture, out var time) ? time : clock.Now);
     }
 
     public void SetToken(string token)
