@@ -21,7 +21,7 @@ static class MoviePictures
         }
     }
 
-    static string Thumbnail(string text) => Movie.Read(text).Shots[^1].Picture;
+    static string Thumbnail(string text) => Movie.Read(text).Shots[0].Picture;
 
     static byte[] Pack(string text)
     {
