@@ -23,6 +23,8 @@ namespace Tables.Generator
                 files,
                 (output, texts) =>
                 {
+                    if (texts.IsEmpty)
+                        return;
                     var tables = texts.SelectMany(t => TableFile.Read(t, output.ReportDiagnostic)).OrderBy(t => t.File, StringComparer.Ordinal).ToList();
                     foreach (var late in tables.Where(t => t.After != null).ToList())
                     {
@@ -135,13 +137,16 @@ namespace Tables.Generator
             s.Append("    public sealed partial class DatabaseBuilder\n    {\n");
             foreach (var t in tables)
                 s.Append($"        public DatabaseBuilder Append(IEnumerable<{t.Name}>? dataSource) => Append(dataSource, {t.Name}Table.Sort);\n");
-            s.Append("    }\n\n    public sealed partial class MemoryDatabase\n    {\n");
+            s.Append("    }\n\n    /// <summary>All master tables, wherever they live: what a rule reads.</summary>\n    public interface IMasterTables\n    {\n");
+            foreach (var t in tables)
+                s.Append($"        {t.Name}Table {t.Name}Table {{ get; }}\n");
+            s.Append("    }\n\n    public sealed partial class MemoryDatabase : IMasterTables\n    {\n");
             foreach (var t in tables)
                 s.Append($"        public {t.Name}Table {t.Name}Table {{ get; private set; }} = null!;\n");
             s.Append("\n        void Fill(IRowSource source)\n        {\n");
             foreach (var t in tables)
                 s.Append($"            {t.Name}Table = new(source.Read<{t.Name}>());\n");
-            s.Append("        }\n    }\n\n    public sealed partial class DatabaseManager\n    {\n");
+            s.Append("        }\n    }\n\n    public sealed partial class DatabaseManager : IMasterTables\n    {\n");
             foreach (var t in tables)
                 s.Append($"        public {t.Name}Table {t.Name}Table => {(t.IsCommon ? "Common" : "Main")}.{t.Name}Table;\n");
             s.Append("    }\n\n    public static partial class MasterTables\n    {\n");

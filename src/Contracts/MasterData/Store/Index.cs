@@ -8,12 +8,21 @@ public sealed class Index<TRow, TKey, TOrder>(TRow[] rows, Func<TRow, TKey> key)
     public TRow[] Rows => rows;
     public RangeView<TRow> All => new(rows, 0, rows.Length - 1, true);
 
-    /// <summary>Sorts a copy of the rows.</summary>
+    /// <summary>Sorts a copy of the rows. Those with equal keys keep their order.</summary>
     public static Index<TRow, TKey, TOrder> Sort(IEnumerable<TRow> rows, Func<TRow, TKey> key)
     {
-        var sorted = rows.ToArray();
-        Array.Sort(sorted, (a, b) => TOrder.Compare(key(a), key(b)));
-        return new(sorted, key);
+        var given = rows.ToArray();
+        var keys = Array.ConvertAll(given, row => key(row));
+        bool isSorted = true;
+        for (int i = 1; i < keys.Length && isSorted; i++)
+            isSorted = TOrder.Compare(keys[i - 1], keys[i]) <= 0;
+        if (isSorted)
+            return new(given, key);
+        var places = new int[given.Length];
+        for (int i = 0; i < places.Length; i++)
+            places[i] = i;
+        Array.Sort(places, (a, b) => TOrder.Compare(keys[a], keys[b]) is not 0 and var order ? order : a - b);
+        return new(Array.ConvertAll(places, place => given[place]), key);
     }
 
     public TRow? Find(TKey searched)

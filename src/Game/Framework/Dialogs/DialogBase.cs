@@ -1,19 +1,15 @@
 namespace Tollbeck;
 
 /// <summary>
-/// A question or a notice on top of the screen. It drops in from above, over a darkened ground of its own, and lifts out
-/// again. A button without a label is not shown; the dialog closes only when an action, or whoever asked, closes it.
+/// A question or a notice on top of the screen. A button without a label is not shown; the dialog closes only when an
+/// action, or whoever asked, closes it.
 /// </summary>
 public abstract class DialogBase : SceneView
 {
-    const float MoveUp = 800,
-        MoveBack = -10;
-    readonly CanvasGroup group = new();
-    Vector2 rest;
-    Tween? motion;
-    SceneObject? background;
     bool isReady;
 
+    /// <summary>The dialog's alpha, and whether it can be tapped.</summary>
+    protected CanvasGroup CanvasGroup { get; } = new();
     public Label? TitleText { get; protected init; }
     public Label? DescriptionText { get; protected init; }
 
@@ -24,10 +20,6 @@ public abstract class DialogBase : SceneView
     public SceneObject? ContentBase { get; protected init; }
     public bool IsShow { get; private set; }
     public string GetName => Name;
-
-    /// <summary>Told when the dialog has arrived, and when it has gone.</summary>
-    public event Action? ShowCompleted,
-        HideCompleted;
 
     /// <summary>Called before a button's action, unless the button has a sound of its own.</summary>
     public static Action? ButtonSound
@@ -41,36 +33,22 @@ public abstract class DialogBase : SceneView
         public Action? Decision;
     }
 
-    void Prepare()
-    {
-        if (isReady)
-            return;
-        isReady = true;
-        rest = Rect.AnchoredPosition;
-        Object.Add(group);
-    }
+    /// <summary>Called once, before the dialog is first shown.</summary>
+    protected virtual void Prepare() => Object.Add(CanvasGroup);
 
     /// <summary>Opens the dialog with one action for each button; further buttons stay hidden.</summary>
     public virtual void Show(params Action?[] actions)
     {
-        Prepare();
+        if (!isReady)
+            Prepare();
+        isReady = true;
         if (IsShow)
             return;
         IsShow = true;
         DialogManager.Instance.UpdateDisplayList(this, true);
         Object.IsActive = true;
-        (group.Alpha, group.TakesHits) = (0, true);
-        Rect.AnchoredPosition = rest + new Vector2(0, MoveUp);
-        ShowBackground();
+        (CanvasGroup.Alpha, CanvasGroup.TakesHits) = (1, true);
         SetupButtons(actions);
-        Play(
-            Tween
-                .Sequence()
-                .Append(group.FadeTo(1, 0.225f))
-                .Insert(0.03f, this.MoveTo(rest + new Vector2(0, MoveBack), 0.1575f))
-                .Insert(0.1875f, this.MoveTo(rest, 0.0675f)),
-            () => ShowCompleted?.Invoke()
-        );
     }
 
     public void Show(string title, string description, params Action?[] actions)
@@ -95,10 +73,12 @@ public abstract class DialogBase : SceneView
 
     /// <summary>
     /// Shows the dialog, closes it at the first tap on a button and tells which one it was. When the flow is cancelled
-    /// the dialog goes.
+    /// the dialog goes. A question waits until the dialog is free.
     /// </summary>
     public async Task<int> Ask(string title, string description, IReadOnlyList<string> labels, CancellationToken token)
     {
+        if (IsShow)
+            await Wait.While(() => IsShow, token);
         var answer = new TaskCompletionSource<int>(TaskCreationOptions.RunContinuationsAsynchronously);
         var actions = new Action?[labels.Count];
         for (int i = 0; i < actions.Length; i++)
@@ -108,6 +88,7 @@ public abstract class DialogBase : SceneView
         }
         Show(title, description, labels, actions);
         using var link = token.Register(() => answer.TrySetCanceled(token));
+        using var end = Lifetime.Register(() => answer.TrySetCanceled());
         try
         {
             return await answer.Task;
@@ -135,7 +116,7 @@ public abstract class DialogBase : SceneView
             button.Clicked.Add(() =>
             {
                 // A dialog on its way out takes no more answers.
-                if (!IsShow || !group.TakesHits)
+                if (!IsShow || !CanvasGroup.TakesHits)
                     return;
                 if (button is not IHasOwnSound)
                     ButtonSound?.Invoke();
@@ -144,63 +125,32 @@ public abstract class DialogBase : SceneView
         }
     }
 
-    public virtual void Hide()
+    public virtual void Hide() => Close();
+
+    /// <summary>Closes the dialog and, when it has gone, destroys what the caller had put into it.</summary>
+    public async Task HideAndDestroyContent(SceneObject? content)
     {
-        if (!IsShow || !group.TakesHits)
+        Hide();
+        await Wait.While(() => IsShow, Lifetime);
+        content.Alive()?.Destroy();
+    }
+
+    /// <summary>The dialog is gone from the screen.</summary>
+    protected virtual void Close()
+    {
+        if (!IsShow)
             return;
-        group.TakesHits = false;
-        Play(
-            Tween
-                .Sequence()
-                .Append(group.FadeTo(0, 0.215f))
-                .Insert(0, this.MoveTo(rest + new Vector2(0, MoveBack), 0.0645f))
-                .Insert(0.0645f, this.MoveTo(rest + new Vector2(0, MoveUp), 0.1505f)),
-            () =>
-            {
-                Close();
-                HideCompleted?.Invoke();
-            }
-        );
-    }
-
-    void Play(Tween next, Action end)
-    {
-        motion?.Kill();
-        motion = next.RealTime().OnComplete(end).Start();
-    }
-
-    void Close()
-    {
         IsShow = false;
         DialogManager.Instance.UpdateDisplayList(this, false);
-        background.Alive()?.Destroy();
-        background = null;
         if (!IsDestroyed)
             Object.IsActive = false;
-    }
-
-    void ShowBackground()
-    {
-        if (DialogManager.Instance.MakeBackground is not { } make || Object.Parent is not { } parent)
-            return;
-        background = make();
-        parent.AddChild(background, Object.Place);
-        background.Rect.Stretch();
-        var veil = background.Get<CanvasGroup>() ?? background.Add(new CanvasGroup());
-        veil.Alpha = 0;
-        veil.FadeTo(1, 0.5f).Start();
     }
 
     /// <summary>The back key taps the last button that can be tapped.</summary>
     public virtual void OnClickAndroidBackKey() =>
         Buttons.LastOrDefault(static b => b.Object.IsActiveInTree && b.CanReact)?.Click();
 
-    protected override void OnDestroyed()
-    {
-        motion?.Kill();
-        if (IsShow)
-            Close();
-    }
+    protected override void OnDestroyed() => Close();
 }
 
 /// <summary>Marks buttons that make their own sound when tapped.</summary>

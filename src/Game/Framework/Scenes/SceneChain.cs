@@ -5,7 +5,9 @@ sealed class SceneChain(string sceneName = "", LoadMode mode = LoadMode.Single, 
 {
     public string SceneName { get; } = sceneName;
     public LoadMode Mode { get; } = mode;
-    public SceneChain? Prev { get; set; } = prev;
+
+    /// <summary>An entry without a scene is the start of the way: nothing leads back to it.</summary>
+    public SceneChain? Prev { get; set; } = prev is { SceneName: "" } ? null : prev;
     public List<string> SubSceneNames { get; } = [];
     public bool IsLoaded { get; set; }
 

@@ -143,6 +143,14 @@ public sealed class SceneTransitioner
         return LoadScene(sceneName, LoadMode.Additive, Args);
     }
 
+    /// <summary>Builds the current screen anew, with its old arguments. When that fails, the old one stays.</summary>
+    public async Task Reopen()
+    {
+        var old = Scenes.Find(chain.SceneName) ?? Scenes.Active;
+        await LoadScene(old.Name, LoadMode.Additive, Args);
+        await Scenes.Unload(old);
+    }
+
     // ---- overlays
 
     /// <summary>Opens a scene on top of this one. An overlay that is open already stays as it is.</summary>
@@ -187,7 +195,7 @@ public sealed class SceneTransitioner
     /// <summary>Loads the scene that stays below all others, beside the one that the game started with.</summary>
     public Task FirstLoad(string sceneName, object[]? args = null)
     {
-        Unload(chain.SubSceneNames.Prepend(chain.SceneName).Where(static name => name != ""));
+        Unload(chain.SubSceneNames.Prepend(chain.SceneName).Where(static name => name != Scenes.Active.Name));
         chain = new(Scenes.Active.Name, LoadMode.Additive, chain.Prev);
         return LoadScene(sceneName, LoadMode.Additive, args);
     }

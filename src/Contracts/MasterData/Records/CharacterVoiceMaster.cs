@@ -1,0 +1,7 @@
+namespace QV.MasterData;
+
+public sealed partial class CharacterVoiceMaster
+{
+    public bool HasVoice => FileName != "";
+    public bool HasSelector => CueSelecta != "";
+}

@@ -1,0 +1,56 @@
+using System.Text.RegularExpressions;
+using QV.MasterData;
+using QV.Proxy;
+
+namespace QV.Rules;
+
+/// <summary>How rewards are named, and how the player is told where they come from.</summary>
+public static partial class RewardRules
+{
+    extension(IMasterTables tables)
+    {
+        /// <summary>Null when the table of its kind does not know the reward, no text for kinds without names.</summary>
+        public string? RewardName(int type, int id) =>
+            (RewardType)type switch
+            {
+                RewardType.Item => tables.ItemMasterTable.FindById(id)?.Name,
+                RewardType.Card => tables.CardMasterTable.FindById(id)?.Name,
+                RewardType.Costume3d => tables.Costume_3dMasterTable.FindById(id)?.Name,
+                RewardType.CostumeSd => tables.CostumeSdMasterTable.FindById(id)?.Name,
+                RewardType.CostumeAnim2d => tables.CostumeAnim2dMasterTable.FindById(id)?.Name,
+                RewardType.UserTitle => tables.TitleMasterTable.FindById(id)?.Name,
+                _ => "",
+            };
+
+        /// <summary>What a present says about itself.</summary>
+        /// <param name="message">Written by hand for this present; wins over its route.</param>
+        /// <param name="parameters">Pieces for the route's text, separated by commas.</param>
+        public string RouteText(string? message, int route, string? parameters)
+        {
+            if (!string.IsNullOrEmpty(message))
+                return message;
+            if (tables.RouteMasterTable.FindById(route) is not { } row)
+                return "仮入手経路、経路経路データは存在しません";
+            if (row.MessageFormat == "")
+                return row.Name;
+            return parameters == null ? row.MessageFormat : Fill(row.MessageFormat, parameters.Split(','));
+        }
+    }
+
+    /// <summary>Puts the pieces into their places; a place without a piece stays empty.</summary>
+    static string Fill(string format, string[] pieces) =>
+        Place()
+            .Replace(
+                format,
+                match =>
+                    match.Value switch
+                    {
+                        "{{" => "{",
+                        "}}" => "}",
+                        _ => int.Parse(match.Groups[1].ValueSpan) is var place && place < pieces.Length ? pieces[place] : "",
+                    }
+            );
+
+    [GeneratedRegex(@"\{\{|\}\}|\{(\d{1,3})\}")]
+    private static partial Regex Place();
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using QV.MasterData;
+
+namespace QV.Rules;
+
+/// <summary>What scouts cost and what they draw. The rates that players see come from the same weights as the draw.</summary>
+public static class ScoutRules
+{
+    public enum Cost
+    {
+        None,
+        PaidMedals,
+        Medals,
+        FriendPoints,
+        Ticket,
+        Item,
+    }
+
+    /// <summary>
+    /// Added to a lottery's group, it gives the group of the certain slot, where that one has rates of its own.
+    /// </summary>
+    public const int CertainSlot = 1_000_000;
+
+    extension(IMasterTables tables)
+    {
+        /// <summary>The ways to draw from a scout, each a button.</summary>
+        public IReadOnlyList<GashaConditionMaster> ScoutConditions(GashaMaster scout) =>
+            [.. tables.GashaConditionMasterTable.Rows.Where(condition => condition.GroupId == scout.ConditionGroupId)];
+
+        /// <summary>One card of a draw is better than chance would have it.</summary>
+        public bool HasCertainSlot(GashaMaster scout) =>
+            tables.GashaConditionMasterTable.Rows.Any(condition => condition.GroupId == scout.Id && condition.GuaranteedNum != 0);
+
+        /// <summary>The rarities that a slot can bring, with their weights.</summary>
+        public IReadOnlyList<GashaRarityLotteryMaster> Rarities(int lotteryGroup, bool isCertain)
+        {
+            var rows = tables.GashaRarityLotteryMasterTable.Rows;
+            var certain = isCertain ? rows.Where(row => row.GroupId == lotteryGroup + CertainSlot).ToArray() : [];
+            return certain.Length > 0 ? certain : [.. rows.Where(row => row.GroupId == lotteryGroup && (!isCertain || row.IsGuaranteed == 1))];
+        }
+
+        public IReadOnlyList<GashaCardLotteryMaster> CardsOf(GashaRarityLotteryMaster rarity) =>
+            [.. tables.GashaCardLotteryMasterTable.Rows.Where(card => card.GroupId == rarity.CardLotteryGroupId)];
+
+        /// <summary>Every card that a slot can bring, with its chance.</summary>
+        public IReadOnlyList<(GashaRarityLotteryMaster Rarity, GashaCardLotteryMaster Card, double Chance)> CardChances(int lotteryGroup, bool isCertain) =>
+            [
+                .. from rarity in Lottery.Chances(tables.Rarities(lotteryGroup, isCertain), row => row.Weight)
+                from card in Lottery.Chances(tables.CardsOf(rarity.Row), row => row.Weight)
+                select (rarity.Row, card.Row, rarity.Chance * card.Chance),
+            ];
+
+        /// <summary>The cards of one execution. Certain slots come last.</summary>
+        public IReadOnlyList<int> DrawCards(GashaConditionMaster condition, Random dice)
+        {
+            var cards = new List<int>();
+            for (int i = 0; i < condition.ExecCount; i++)
+            {
+                bool isCertain = i >= condition.ExecCount - condition.GuaranteedNum;
+                if (
+                    Lottery.Draw(tables.Rarities(condition.LotteryGroupId, isCertain), row => row.Weight, dice) is { } rarity
+                    && Lottery.Draw(tables.CardsOf(rarity), row => row.Weight, dice) is { } card
+                )
+                    cards.Add(card.CardId);
+            }
+            return cards;
+        }
+
+        /// <summary>The rarity's row, by which the rates are marked.</summary>
+        public GashaRarityLotteryMaster? RarityRow(int lotteryGroup, int rarity) =>
+            tables.GashaRarityLotteryMasterTable.FindById(lotteryGroup * 100 + rarity);
+    }
+
+    /// <summary>The item that an execution consumes.</summary>
+    public static int CostItem(GashaConditionMaster condition) =>
+        (Cost)condition.ConsumeType switch
+        {
+            Cost.PaidMedals => ItemIds.PaidMedals,
+            Cost.Medals => ItemIds.Medals,
+            Cost.FriendPoints => ItemIds.FriendPoints,
+            _ => condition.ConsumeId,
+        };
+
+    public static bool IsUsedUpToday(GashaConditionMaster condition, int rollsToday) => condition.DayRollMax != 0 && rollsToday >= condition.DayRollMax;
+}
+
+/// <summary>Lists of ids that a column holds as one text.</summary>
+public static class IdList
+{
+    /// <summary>What is no number, or 0, stands for nobody.</summary>
+    public static IReadOnlyList<int> Read(string text, char separator = ',') =>
+        [.. text.Split(separator).Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out int id) ? id : 0).Where(id => id != 0)];
+}

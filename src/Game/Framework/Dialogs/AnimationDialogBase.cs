@@ -1,0 +1,98 @@
+namespace Tollbeck;
+
+/// <summary>
+/// The dialog that nearly all others are: it drops in from above, over a darkened ground of its own, and lifts out again.
+/// Its motion ignores the time scale.
+/// </summary>
+public abstract class AnimationDialogBase : DialogBase
+{
+    const float MoveUp = 800,
+        MoveBack = -10;
+    Vector2 rest;
+    Tween? motion;
+    SceneObject? background;
+
+    /// <summary>Told when the dialog has arrived, and when it has gone.</summary>
+    public event Action? ShowCompleted,
+        HideCompleted;
+
+    protected override void Prepare()
+    {
+        base.Prepare();
+        rest = Rect.AnchoredPosition;
+    }
+
+    bool IsLeaving => IsShow && !CanvasGroup.TakesHits;
+
+    public override void Show(params Action?[] actions)
+    {
+        // A new question cuts the way out of the last one short: swallowed, it would never be answered.
+        if (IsLeaving)
+            motion?.Complete();
+        bool wasOpen = IsShow;
+        base.Show(actions);
+        if (wasOpen)
+            return;
+        CanvasGroup.Alpha = 0;
+        Rect.AnchoredPosition = rest + new Vector2(0, MoveUp);
+        ShowBackground();
+        Play(
+            Tween
+                .Sequence()
+                .Append(CanvasGroup.FadeTo(1, 0.225f))
+                .Insert(0.03f, this.MoveTo(rest + new Vector2(0, MoveBack), 0.1575f))
+                .Insert(0.1875f, this.MoveTo(rest, 0.0675f)),
+            () => ShowCompleted?.Invoke()
+        );
+    }
+
+    public override void Hide()
+    {
+        if (!IsShow || IsLeaving)
+            return;
+        CanvasGroup.TakesHits = false;
+        Play(
+            Tween
+                .Sequence()
+                .Append(CanvasGroup.FadeTo(0, 0.215f))
+                .Insert(0, this.MoveTo(rest + new Vector2(0, MoveBack), 0.0645f))
+                .Insert(0.0645f, this.MoveTo(rest + new Vector2(0, MoveUp), 0.1505f)),
+            () =>
+            {
+                Close();
+                HideCompleted?.Invoke();
+            }
+        );
+    }
+
+    void Play(Tween next, Action end)
+    {
+        motion?.Kill();
+        motion = next.RealTime().OnComplete(end).Start();
+    }
+
+    protected override void Close()
+    {
+        base.Close();
+        background.Alive()?.Destroy();
+        background = null;
+    }
+
+    void ShowBackground()
+    {
+        if (DialogManager.Instance.MakeBackground is not { } make || Object.Parent is not { } parent)
+            return;
+        background = make();
+        parent.AddChild(background, Object.Place);
+        background.Rect.Stretch();
+        var veil = background.Get<CanvasGroup>() ?? background.Add(new CanvasGroup());
+        veil.Alpha = 0;
+        veil.FadeTo(1, 0.5f).Start();
+    }
+
+    protected override void OnDestroyed()
+    {
+        motion?.Kill();
+        base.OnDestroyed();
+    }
+}

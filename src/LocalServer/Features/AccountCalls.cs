@@ -1,0 +1,98 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace QV.LocalServer;
+
+/// <summary>First contact, registration, login and what a player agrees to.</summary>
+static class AccountCalls
+{
+    const int AgreedVersion = 1;
+    static readonly TimeSpan NonceLife = TimeSpan.FromMinutes(10);
+
+    public static void Register(Rules rules)
+    {
+        rules.Add("version/check", CheckVersion);
+        rules.Add("maintenance", static _ => { });
+        rules.Add("user/nonce", GiveNonce);
+        rules.Add<RegisterRequestVO>("user/register", Join);
+        rules.Add<LoginRequestVO>("user/auth", Login);
+        rules.Add<UserGetRequestVO>("user/get", Get);
+        rules.Add<UserUpdateRequestVO>("user/update", Update);
+        rules.Add("user/promotion/review/on", static visit => visit.User.is_promote_review = 1);
+        rules.Add("agreement/terms", static visit => visit.User.terms_version = AgreedVersion);
+        rules.Add("agreement/policy", static visit => visit.User.policy_version = AgreedVersion);
+        rules.Add("agreement/global/consent", static visit => visit.User.global_consent_version = AgreedVersion);
+        rules.Add("plumery/check", static _ => new PlumeryCheckResponseVO { action = new() { plumery_info = new() } });
+        rules.Add("plumery/content", static _ => new PlumeryContentResponseVO { action = new() });
+        rules.Add("plumery/receiver", static _ => new PlumeryReceiverResponseVO { action = new() });
+    }
+
+    static VersionCheckResponseVO CheckVersion(Visit visit)
+    {
+        var (calls, content) = visit.Hall.Addresses;
+        return new()
+        {
+            action = new()
+            {
+                api = calls,
+                resource = content + "/resource/",
+                master = content + "/master/encrypted/",
+                webview = content + "/web/",
+                ip = "127.0.0.1",
+                resource_version = visit.Hall.Options.World.ResourceVersion,
+                master_version = visit.Hall.Masters.Open(visit.Now).Version,
+            },
+        };
+    }
+
+    static NonceResponseVO GiveNonce(Visit visit)
+    {
+        var nonces = visit.Shared<Nonce>();
+        nonces.Remove(nonce => IsOld(nonce, visit.Now));
+        return new() { action = new() { nonce = nonces.Add(new() { value = Accounts.NewSecret(), made_at = visit.Now.Text() }).value } };
+    }
+
+    static bool IsOld(Nonce nonce, DateTime now) => Period.Read(nonce.made_at) is not { } made || now - made > NonceLife || made > now;
+
+    static RegisterResponseVO Join(Visit visit, RegisterRequestVO wish)
+    {
+        var nonces = visit.Shared<Nonce>();
+        if (nonces.Find(nonce => nonce.value == wish.nonce && !IsOld(nonce, visit.Now)) is not { } spent)
+            throw new Refusal(Code.NotAllowed, "登録の受付時間が過ぎました");
+        string text = $"nonce={wish.nonce}&secret={visit.Hall.Secrets.RegistrationSecret}";
+        if (!Accounts.Same(wish.signature, Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)))))
+            throw new Refusal(Code.NotAllowed, "登録できませんでした");
+        nonces.Remove(nonce => nonce == spent);
+
+        string login = Accounts.NewSecret();
+        visit.Enter(visit.Shared<Account>().Add(new() { login = Accounts.Digest(login) }));
+        NewPlayer.Equip(visit);
+        return new() { action = new() { uuid = login } };
+    }
+
+    static LoginResponseVO Login(Visit visit, LoginRequestVO wish)
+    {
+        var account = visit.Shared<Account>().Find(account => account.login == Accounts.Digest(wish.uuid)) ?? throw new Refusal(Code.NoAccount, "アカウントが見つかりません");
+        string token = Accounts.NewSecret();
+        account.token = Accounts.Digest(token);
+        visit.Enter(account, token);
+        visit.User.last_login_at = visit.Now.Text();
+        return new() { action = new() { support_id = account.id } };
+    }
+
+    static UserGetResponseVO Get(Visit visit, UserGetRequestVO wish)
+    {
+        var all = new UserGetVO();
+        foreach (string name in wish.data.Distinct())
+            visit.Show(name, all);
+        return new() { action = all };
+    }
+
+    static void Update(Visit visit, UserUpdateRequestVO wish)
+    {
+        const int longest = 100;
+        string Short(string id) => id.Length <= longest ? id : throw new Refusal(Code.BadRequest, "");
+        var user = visit.User;
+        (user.ios_idfv, user.ios_idfa, user.android_aaid) = (Short(wish.ios_idfv), Short(wish.ios_idfa), Short(wish.android_aaid));
+    }
+}

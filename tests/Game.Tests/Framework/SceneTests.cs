@@ -1,0 +1,157 @@
+using QV;
+using Tollbeck;
+
+namespace Game.Tests.Framework;
+
+public sealed class SceneTests : GameTest
+{
+    sealed class Root : SceneBase;
+
+    static SceneTransitioner Way => SceneTransitioner.Instance;
+
+    public SceneTests()
+    {
+        foreach (var name in new[] { "System", "Start", "Home", "A", "B", "C", "Overlay" })
+            App.Scenes.Register(name, () => SceneObject.Flat("Root", new Root()));
+        App.Scenes.Load("Start", LoadMode.Single).Forget();
+        Frames();
+        Way.FirstLoad("System").Forget();
+        Frames(2);
+    }
+
+    void Go(string name, string? back = null, params object[] args)
+    {
+        Way.Args = args;
+        Way.NextScene(name, backScene: back).Forget();
+        Frames(2);
+    }
+
+    void Back(string to = "")
+    {
+        Way.PrevScene(to).Forget();
+        Frames(2);
+    }
+
+    string Loaded => string.Join(" ", App.Scenes.Loaded.Select(scene => scene.Name));
+
+    [Fact]
+    public void The_system_scene_stays_below_every_screen()
+    {
+        Assert.Equal(("Start System", "Start"), (Loaded, App.Scenes.Active.Name));
+        Go("A");
+        Assert.Equal(("System A", "A"), (Loaded, App.Scenes.Active.Name));
+    }
+
+    [Fact]
+    public void A_step_back_brings_the_old_arguments()
+    {
+        Go("A", null, 1);
+        Go("B", null, 2);
+        Back();
+        Assert.Equal(("System A", true), (Loaded, Way.IsPrevScene));
+        Assert.Equal([1], Way.Args!);
+    }
+
+    [Fact]
+    public void A_scene_can_be_left_out_of_the_way_back()
+    {
+        Go("A");
+        Go("B");
+        Go("C", back: Way.PrevSceneName);
+        Back();
+        Assert.Equal("System A", Loaded);
+    }
+
+    [Fact]
+    public void Back_at_the_end_of_the_way_leads_home_once()
+    {
+        Way.DefaultSceneName = "Home";
+        Way.ResetSceneChain();
+        Go("A");
+        Way.ReplaceScene("B").Forget();
+        Frames(2);
+        Back();
+        Back();
+        Back();
+        Assert.Contains("Home", Loaded);
+        Assert.False(Way.IsLoading);
+    }
+
+    [Fact]
+    public void A_jump_to_a_scene_never_visited_changes_nothing()
+    {
+        Go("A");
+        Go("B");
+        Back("C");
+        Assert.Equal("System B", Loaded);
+        Back("A");
+        Assert.Equal("System A", Loaded);
+    }
+
+    [Fact]
+    public void Overlays_come_once_and_lie_on_top()
+    {
+        Go("A");
+        Way.AddSubScene("Overlay", deactivate: true).Forget();
+        Way.AddSubScene("Overlay").Forget();
+        Frames(2);
+        Assert.Equal(("System A Overlay", "A"), (Loaded, App.Scenes.Active.Name));
+        Assert.False(App.Scenes.Active.RootObjects[0].IsActive);
+        Way.RemoveSubScene("Overlay").Forget();
+        Frames(2);
+        Assert.Equal("System A", Loaded);
+        Assert.True(App.Scenes.Active.RootObjects[0].IsActive);
+    }
+
+    [Fact]
+    public void A_scene_that_does_not_exist_leaves_the_way_open()
+    {
+        Go("A");
+        var failed = new List<string>();
+        Way.LoadFailed += (name, _) => failed.Add(name);
+        var load = Way.NextScene("Nowhere");
+        Frames(2);
+        Assert.True(load.IsFaulted);
+        Assert.Equal(["Nowhere"], failed);
+        Back();
+        Assert.Equal("System A", Loaded);
+    }
+
+    sealed class Curtain : ISceneCover
+    {
+        public readonly List<string> Told = [];
+
+        public async Task Cover(TransitionType type)
+        {
+            await Wait.Seconds(0.5, default);
+            Told.Add($"covered {type}");
+        }
+
+        public async Task Uncover()
+        {
+            await Wait.Seconds(0.5, default);
+            Told.Add("open");
+        }
+    }
+
+    [Fact]
+    public void The_screen_is_covered_once_and_always_ends_open()
+    {
+        var fade = PracticeSceneFadeManager.Instance;
+        Assert.True(fade.FadeOut().IsCompleted);
+        var curtain = new Curtain();
+        fade.Cover = curtain;
+        fade.TransitionType = TransitionType.BACK;
+        var cover = fade.FadeOut();
+        Assert.True(fade.FadeOut().IsCompleted);
+        Assert.False(cover.IsCompleted);
+        var open = fade.FadeIn();
+        Frames(8);
+        Assert.True(cover.IsCompleted && fade.IsFading);
+        Frames(10);
+        Assert.True(open.IsCompleted && !fade.IsFading);
+        Assert.Equal(["covered BACK", "open"], curtain.Told);
+        Assert.Equal(TransitionType.IN, fade.TransitionType);
+        Assert.True(fade.FadeIn().IsCompleted);
+    }
+}
