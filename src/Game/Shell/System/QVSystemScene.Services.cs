@@ -68,7 +68,7 @@ public sealed partial class QVSystemScene
 
     // ---- the tutorial
 
-    public bool IsTutorialRunning => view.Tutorial.IsRunning;
+    public bool IsTutorialRunning => view.Tutorial.IsPlaying;
 
     /// <summary>The tutorial points at the back button, so the back key may act.</summary>
     public bool IsEnableTutorialBackButton => view.Tutorial.CurrentTarget.Alive() == view.BackButton.Object;

@@ -27,7 +27,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     bool isFocused = true;
 
     public SceneObject? CurrentTarget { get; private set; }
-    public bool IsOpen => Tree.IsActive;
+    public bool IsDark => Tree.IsActive;
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
 
     static Image Strip(string name)
@@ -49,7 +49,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     protected override void OnStarted() =>
         arrow.MoveBy(new(0, 18), 0.6f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
 
-    public void Open()
+    public void Darken()
     {
         SetTarget(null, Vector2.Zero, 0, isFocused: true);
         Tree.IsActive = true;

@@ -28,7 +28,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     /// <summary>Told once when the script ends.</summary>
     public Action? EndTutorialAction { get; set; }
     public bool IsLoaded => index < source.Length;
-    public bool IsRunning => IsLoaded && shutter.IsOpen;
+    public bool IsPlaying => IsLoaded && shutter.IsDark;
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
 
     protected override void OnCreated()
@@ -48,7 +48,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
                 return true;
             };
         Set("SetStep", c => ReportStep(c.step));
-        Set("Open", _ => shutter.Open());
+        Set("Open", _ => shutter.Darken());
         Set("Close", _ => Close());
         Set("Menu", c => QVSystemScene.GetInstance()?.SetMenuToggle(c.flag));
         Set("OpenTapPlane", _ => { });
