@@ -21,7 +21,7 @@ public sealed class MenuContentDialog : AnimationDialogBase
         (MenuChoice.News, "bell", "TITLE_MENU_INFORMATION"),
         (MenuChoice.TakeOver, "swap", "TITLE_MENU_TAKEOVER"),
         (MenuChoice.Download, "download", "TITLE_MENU_DOWNLOAD"),
-        (MenuChoice.ClearCache, "reload", "TITLE_MENU_CACHE_CLEAR"),
+        (MenuChoice.ClearCache, "refresh", "TITLE_MENU_CACHE_CLEAR"),
         (MenuChoice.Support, "help", "SUPPORT_TEXT"),
         (MenuChoice.DeleteUser, "trash", "TITLE_USER_DELETE"),
     ];

@@ -7,7 +7,7 @@ public sealed class TitleView : SceneView
     public readonly TitleKeyVisualPerformer KeyVisual = new();
     public readonly QVButton TouchPlane = Kit.Area("TouchPlane"),
         MenuButton = Kit.Button("Menu", "メニュー", "settings"),
-        OpeningButton = Kit.Button("Opening", "オープニング", "movie"),
+        OpeningButton = Kit.Button("Opening", "オープニング", "film"),
         SupportButton = Kit.Button("Support", "サポート", "help");
     public readonly CanvasGroup Buttons = new() { Alpha = 0, TakesHits = false },
         Title = new(),
