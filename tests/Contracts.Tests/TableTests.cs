@@ -91,6 +91,6 @@ public sealed class TableTests
     public void Every_declared_table_is_in_its_store()
     {
         Assert.Equal((155, 21), (MasterTables.Main.Count, MasterTables.Common.Count));
-        Assert.Equal(1471, MasterTables.All.Sum(t => t.Row.GetProperties().Length));
+        Assert.Equal(1471, MasterTables.All.Sum(t => t.Row.GetProperties().Count(column => column.CanWrite)));
     }
 }

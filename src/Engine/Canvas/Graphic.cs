@@ -23,6 +23,9 @@ public abstract class Graphic : Component
     /// <summary>The size that shows everything, for layouts.</summary>
     public virtual Vector2 PreferredSize => Vector2.Zero;
 
+    /// <summary>It was placed with its natural width at an edge of its parent; a change of content must stay there.</summary>
+    protected internal virtual void HangAt(Vector2 edge) { }
+
     /// <summary>Paints in the object's own coordinates; <see cref="RectTransform.Area"/> is the room.</summary>
     protected abstract void Paint(Painter painter);
 

@@ -72,45 +72,63 @@ public sealed class Painter
     /// <summary>Shows a sprite; its ends keep their size when it has a border.</summary>
     public void Draw(Sprite sprite, Rect area, Color color)
     {
+        sprite = sprite.For(area.Size);
         var picture = sprite.Take(Scale);
-        var bleed = sprite.Bleed;
-        var full = new Rect(
-            area.X - bleed.Left,
-            area.Y - bleed.Bottom,
-            area.Width + bleed.Left + bleed.Right,
-            area.Height + bleed.Bottom + bleed.Top
-        );
-        if (sprite.Border.IsEmpty)
-            Draw(picture, full, color);
-        else
-            DrawSlices(sprite, picture, full, color);
+        var (border, bleed) = (sprite.Border, sprite.Bleed);
+        var natural = sprite.Size + new Vector2(bleed.Left + bleed.Right, bleed.Bottom + bleed.Top);
+        float width = area.Width + bleed.Left + bleed.Right,
+            height = area.Height + bleed.Bottom + bleed.Top,
+            left = area.X - bleed.Left,
+            top = area.Top + bleed.Top;
+        Span<float> xs = stackalloc float[4],
+            us = stackalloc float[4],
+            ys = stackalloc float[4],
+            vs = stackalloc float[4];
+        var across = new Ends(border.Left, border.Right, bleed.Left, bleed.Right);
+        var down = new Ends(border.Top, border.Bottom, bleed.Top, bleed.Bottom);
+        bool isAtRest = IsUpright && MathF.Abs(place.M11 - Scale) < 0.001f * Scale;
+        int columns = Divide(width, natural.X, picture.Width, across, isAtRest, xs, us),
+            rows = Divide(height, natural.Y, picture.Height, down, isAtRest, ys, vs);
+        for (int row = 1; row < rows; row++)
+            for (int column = 1; column < columns; column++)
+            {
+                var cell = Rect.Between(new(left + xs[column - 1], top - ys[row]), new(left + xs[column], top - ys[row - 1]));
+                if (cell.Width > 0 && cell.Height > 0)
+                    Draw(picture.Part(Rect.Between(new(us[column - 1], vs[row - 1]), new(us[column], vs[row]))), cell, color);
+            }
     }
 
-    void DrawSlices(Sprite sprite, Picture picture, Rect area, Color color)
+    readonly record struct Ends(float Low, float High, float LowBleed, float HighBleed);
+
+    /// <summary>
+    /// Cuts a length into two ends and a middle, and the picture with it. At rest, one pixel of the picture meets one of
+    /// the window, so that nothing is smeared. Returns the number of cuts, both ends counted.
+    /// </summary>
+    int Divide(float length, float natural, int pixels, Ends ends, bool isAtRest, Span<float> places, Span<float> parts)
     {
-        var (border, bleed) = (sprite.Border, sprite.Bleed);
-        float left = border.Left + bleed.Left,
-            right = border.Right + bleed.Right,
-            bottom = border.Bottom + bleed.Bottom,
-            top = border.Top + bleed.Top,
-            width = sprite.Size.X + bleed.Left + bleed.Right,
-            height = sprite.Size.Y + bleed.Bottom + bleed.Top;
+        bool isSharp = isAtRest && MathF.Abs(natural * Scale - pixels) < 1.01f;
+        (places[0], parts[0]) = (0, 0);
+        if (ends.Low + ends.High <= 0)
+        {
+            bool fits = isSharp && MathF.Abs(length * Scale - pixels) < 1.01f;
+            (places[1], parts[1]) = (fits ? pixels / Scale : length, 1);
+            return 2;
+        }
+        float low = ends.Low + ends.LowBleed,
+            high = ends.High + ends.HighBleed,
+            lowPart = low / natural,
+            highPart = high / natural;
+        if (isSharp)
+        {
+            (low, high) = (MathF.Round(low * Scale), MathF.Round(high * Scale));
+            (lowPart, highPart) = (low / pixels, high / pixels);
+            (low, high) = (low / Scale, high / Scale);
+        }
         // An area smaller than both ends shrinks them alike.
-        float across = Math.Min(1, area.Width / Math.Max(left + right, 0.001f)),
-            up = Math.Min(1, area.Height / Math.Max(bottom + top, 0.001f));
-        Span<float> xs = [area.X, area.X + left * across, area.Right - right * across, area.Right];
-        Span<float> us = [0, left / width, 1 - right / width, 1];
-        Span<float> ys = [area.Top, area.Top - top * up, area.Y + bottom * up, area.Y];
-        Span<float> vs = [0, top / height, 1 - bottom / height, 1];
-        for (int row = 0; row < 3; row++)
-            for (int column = 0; column < 3; column++)
-            {
-                var cell = new Rect(xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]);
-                if (cell.Width <= 0 || cell.Height <= 0)
-                    continue;
-                var part = new Rect(us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]);
-                Draw(picture.Part(part), cell, color);
-            }
+        float squeeze = Math.Min(1, length / Math.Max(low + high, 0.001f));
+        (places[1], places[2], places[3]) = (low * squeeze, length - high * squeeze, length);
+        (parts[1], parts[2], parts[3]) = (lowPart, 1 - highPart, 1);
+        return 4;
     }
 
     /// <summary>Shows triangles in the graphic's coordinates; uv refers to the whole texture.</summary>

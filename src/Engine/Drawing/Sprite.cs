@@ -42,6 +42,9 @@ public abstract class Sprite : IDisposable
     /// <summary>The picture, sharp at this many pixels per canvas unit.</summary>
     public abstract Picture Take(float scale);
 
+    /// <summary>The sprite to show in an area of this size; most are the same for all.</summary>
+    public virtual Sprite For(Vector2 size) => this;
+
     public virtual void Dispose()
     {
         IsDisposed = true;
@@ -88,15 +91,18 @@ public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sp
 /// </summary>
 public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
 {
-    (float Scale, Picture Picture)? kept;
+    /// <summary>Canvases of several references may show the same part; more scales are left over from other window sizes.</summary>
+    const int MostScales = 3;
+    readonly Dictionary<float, Picture> kept = [];
 
     public override Vector2 Size { get; } = size;
 
     public override Picture Take(float scale)
     {
-        if (kept is { } k && k.Scale == scale)
-            return k.Picture;
-        Drop();
+        if (kept.TryGetValue(scale, out var known))
+            return known;
+        if (kept.Count == MostScales)
+            Drop();
         float full = Size.X + Bleed.Left + Bleed.Right,
             high = Size.Y + Bleed.Top + Bleed.Bottom;
         int width = Math.Max((int)MathF.Ceiling(full * scale - 0.01f), 1),
@@ -109,16 +115,15 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
             canvas.Translate(Bleed.Left, Bleed.Top);
             paint(canvas);
         }
-        var picture = App.Current.Drawing.Pages.Add(bitmap);
-        kept = (scale, picture);
-        return picture;
+        return kept[scale] = App.Current.Drawing.Pages.Add(bitmap);
     }
 
     void Drop()
     {
-        if (kept is { } k && App.IsRunning)
-            App.Current.Drawing.Pages.Remove(k.Picture);
-        kept = null;
+        if (App.IsRunning)
+            foreach (var picture in kept.Values)
+                App.Current.Drawing.Pages.Remove(picture);
+        kept.Clear();
     }
 
     public override void Dispose()
@@ -127,6 +132,39 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
             return;
         base.Dispose();
         Drop();
+    }
+}
+
+/// <summary>
+/// A part that is painted anew for each size in which it is used, so that its ends keep their form: buttons of many
+/// heights are one sprite. Parts that stretch across are painted once for each height.
+/// </summary>
+public sealed class PartSprite(Func<Vector2, Sprite> make, bool stretches) : Sprite
+{
+    readonly Dictionary<(int, int), Sprite> sizes = [];
+
+    /// <summary>The size that it has unless another one is given; many parts have none.</summary>
+    public Vector2 Natural { get; init; }
+    public override Vector2 Size => Natural;
+
+    public override Sprite For(Vector2 size)
+    {
+        var key = (stretches ? 0 : (int)MathF.Round(size.X * 2), (int)MathF.Round(size.Y * 2));
+        if (!sizes.TryGetValue(key, out var sprite))
+            sizes[key] = sprite = make(size);
+        return sprite;
+    }
+
+    public override Picture Take(float scale) => For(new(100)).Take(scale);
+
+    public override void Dispose()
+    {
+        if (IsDisposed)
+            return;
+        base.Dispose();
+        foreach (var sprite in sizes.Values)
+            sprite.Dispose();
+        sizes.Clear();
     }
 }
 

@@ -93,7 +93,10 @@ public static class Placement
             Edge.BottomRight => new(1, 0),
             _ => new(0.5f),
         };
-        var natural = part.Get<Graphic>()?.PreferredSize ?? Vector2.Zero;
+        var graphic = part.Get<Graphic>();
+        var natural = graphic?.PreferredSize ?? Vector2.Zero;
+        if (w == 0 && natural.X > 0)
+            graphic?.HangAt(at);
         bool fillsX = w == 0 && natural.X == 0,
             fillsY = h == 0 && natural.Y == 0;
         rect.Pivot = at;

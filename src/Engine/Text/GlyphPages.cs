@@ -17,6 +17,7 @@ public sealed class GlyphPages(IRenderer renderer)
     readonly record struct Key(int Face, ushort Glyph, int Size, int Outline, bool Leans);
 
     readonly Dictionary<Key, Glyph> glyphs = [];
+    readonly Dictionary<(Mark, int), Glyph> marks = [];
     readonly List<Texture> pages = [];
     int x = 1,
         y = 1,
@@ -35,6 +36,23 @@ public sealed class GlyphPages(IRenderer renderer)
         if (glyphs.TryGetValue(key, out var found))
             return found;
         return glyphs[key] = Draw(face, glyph, key.Size / 4f, key.Outline / 4f, leans);
+    }
+
+    /// <summary>A mark of this size in pixels, hanging on its middle.</summary>
+    public Glyph Take(Mark mark, float size)
+    {
+        var key = (mark, (int)MathF.Round(size * 4));
+        if (marks.TryGetValue(key, out var found))
+            return found;
+        float scale = size / mark.Grid;
+        int reach = (int)MathF.Ceiling(size / 2) + 1,
+            width = reach * 2;
+        var place = SKMatrix.CreateScaleTranslation(scale, scale, -size / 2, -size / 2);
+        using SKPath main = new(),
+            accent = new();
+        mark.Main.Transform(place, main);
+        mark.Accent.Transform(place, accent);
+        return marks[key] = Keep(Cover(main, width, width, -reach, -reach, 0), Cover(accent, width, width, -reach, -reach, 0), width, width, new(-reach));
     }
 
     Glyph Draw(FontFace face, ushort glyph, float size, float outline, bool leans)
@@ -56,13 +74,18 @@ public sealed class GlyphPages(IRenderer renderer)
             height = (int)MathF.Ceiling(box.Bottom + outline) + 1 - top;
         var fill = Cover(path, width, height, left, top, 0);
         var edge = outline > 0 ? Cover(path, width, height, left, top, outline) : fill;
+        return Keep(fill, edge, width, height, new(left, top));
+    }
+
+    Glyph Keep(byte[] fill, byte[] edge, int width, int height, Vector2 offset)
+    {
         var pixels = new byte[width * height * 2];
         for (int i = 0; i < fill.Length; i++)
             (pixels[i * 2], pixels[i * 2 + 1]) = (fill[i], edge[i]);
         var (page, atX, atY) = Place(width, height);
         renderer.Write(page, atX, atY, width, height, pixels);
         const float unit = 1f / PageSize;
-        return new(page, new(atX * unit, atY * unit, width * unit, height * unit), new(left, top), new(width, height));
+        return new(page, new(atX * unit, atY * unit, width * unit, height * unit), offset, new(width, height));
     }
 
     static byte[] Cover(SKPath path, int width, int height, int left, int top, float outline)
@@ -105,6 +128,7 @@ public sealed class GlyphPages(IRenderer renderer)
             pages.ForEach(renderer.Release);
             pages.Clear();
             glyphs.Clear();
+            marks.Clear();
             Edition++;
             App.Current.Drawing.SpoilLists();
         }

@@ -34,6 +34,7 @@ public class Label : Graphic
     string text = "";
     List<TextItem>? items;
     (float Width, float Size)? laidOut;
+    Vector2? natural;
     float size = 27,
         outline,
         lineSpacing,
@@ -165,7 +166,7 @@ public class Label : Graphic
 
     void Forget()
     {
-        (items, laidOut) = (null, null);
+        (items, laidOut, natural) = (null, null, null);
         MarkRedraw();
     }
 
@@ -212,7 +213,10 @@ public class Label : Graphic
     static bool Fits(TextLayout laid, Vector2 room) => laid.Size.X <= room.X + 0.5f && laid.Size.Y <= room.Y + 0.5f;
 
     /// <summary>The size of the text in one piece, as wide as it wants to be.</summary>
-    public override Vector2 PreferredSize => MeasureWithin(float.MaxValue);
+    public override Vector2 PreferredSize => natural ??= MeasureWithin(float.MaxValue);
+
+    /// <summary>A later, longer text goes on in one line, away from the edge.</summary>
+    protected internal override void HangAt(Vector2 edge) => (Wraps, Align) = (false, align with { X = edge.X });
 
     /// <summary>The size of the text when its lines may be this wide.</summary>
     public Vector2 MeasureWithin(float width)
@@ -355,51 +359,5 @@ public class Label : Graphic
         (LineSpacing, Spacing, Fit, Align) = (other.lineSpacing, other.spacing, other.fit, other.align);
         (Outline, OutlineColor, LowerColor) = (other.outline, other.outlineColor, other.lowerColor);
         (Shadow, ShadowOffset) = (other.shadow, other.shadowOffset);
-    }
-}
-
-/// <summary>Puts glyphs onto the canvas at the pixels of the window.</summary>
-readonly struct TextPen
-{
-    readonly Painter painter;
-    readonly float outline,
-        scale,
-        stretch;
-    readonly uint edge;
-
-    public TextPen(Painter painter, float outline, Color edge)
-    {
-        this.painter = painter;
-        this.outline = outline;
-        this.edge = outline > 0 ? edge.Premultiplied(painter.Alpha) : 0;
-        scale = new Vector2(painter.Place.M21, painter.Place.M22).Length();
-        // While something grows or shrinks, letters of a near size are stretched in place of ever new ones.
-        float rest = painter.Scale;
-        stretch = Math.Abs(scale - rest) < 0.001f * rest ? 1 : scale / MathF.Pow(1.15f, MathF.Round(MathF.Log(scale, 1.15f)));
-    }
-
-    public void Write((FontFace Face, ushort Glyph, float) sign, Vector2 at, TextStyle style, Color color, Color? lower)
-    {
-        var pages = App.Current.Drawing.Glyphs;
-        float pixels = scale / stretch;
-        var glyph = pages.Take(sign.Face, sign.Glyph, style.Size * pixels, outline * pixels, style.Leans);
-        if (glyph.Texture == null)
-            return;
-        uint head = color.Premultiplied(painter.Alpha);
-        var start = painter.ToPixel(at);
-        if (painter.IsUpright && stretch == 1)
-        {
-            start = new(MathF.Round(start.X), MathF.Round(start.Y));
-            painter.DrawGlyph(glyph.Texture, glyph.Uv, start + glyph.Offset, glyph.Size, head, lower?.Premultiplied(painter.Alpha) ?? head, edge);
-            return;
-        }
-        // The glyph's pixels (y down) turned and stretched with the text.
-        var place = painter.Place;
-        var across = new Vector2(place.M11, place.M12) / pixels;
-        var down = new Vector2(-place.M21, -place.M22) / pixels;
-        Vector2 a = start + glyph.Offset.X * across + glyph.Offset.Y * down,
-            right = glyph.Size.X * across,
-            below = glyph.Size.Y * down;
-        painter.DrawGlyph(glyph.Texture, glyph.Uv, [a, a + right, a + right + below, a + below], head, edge);
     }
 }

@@ -10,15 +10,13 @@ public class Button : Selectable, ITap, IPointerDown, IPointerUp
     public event Action? StateChanged;
 
     /// <summary>Acts as if the player had tapped; the back key and the tutorial use it.</summary>
-    public void Click()
+    public virtual void Click()
     {
         if (CanReact)
-            OnClick();
+            Clicked.Send();
     }
 
-    protected virtual void OnClick() => Clicked.Send();
-
-    void ITap.Tap(PointerEvent e) => Click();
+    public virtual void Tap(PointerEvent e) => Click();
 
     public virtual void PointerDown(PointerEvent e) => SetPressed(CanReact);
 

@@ -92,18 +92,7 @@ static class ItemTables
             day = number;
             int group = id * 1000 + day;
             tables.Add(line, new LoginBonusDayMaster { Id = group, LoginBonusId = id, Day = day, RewardGroupId = group });
-            foreach (var reward in line.ToRewards(rewards, "days"))
-                tables.Add(
-                    line,
-                    new LoginBonusDayRewardMaster
-                    {
-                        Id = tables.Next<LoginBonusDayRewardMaster>(),
-                        GroupId = group,
-                        RewardType = reward.Type,
-                        RewardId = reward.Id,
-                        RewardNum = reward.Num,
-                    }
-                );
+            tables.AddRewards<LoginBonusDayRewardMaster>(line, group, line.ToRewards(rewards, "days"));
         }
         if (line["message"].Length == 0)
             return;

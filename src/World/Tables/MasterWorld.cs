@@ -14,6 +14,20 @@ public sealed class MasterWorld
         ItemTables.Build,
         SkillTables.Build,
         CardTables.Build,
+        PairTables.Build,
+        BoardTables.Build,
+        VoiceTables.Build,
+        MatchTables.Build,
+        ScoutTables.Build,
+        ShopTables.Build,
+        MissionTables.Build,
+        RankTables.Build,
+        LeagueTables.Build,
+        PracticeTables.Build,
+        EventTables.Build,
+        StoryTables.Build,
+        ChatTables.Build,
+        SpeechTables.Build,
     ];
 
     readonly TableSet tables;

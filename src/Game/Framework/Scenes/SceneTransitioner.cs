@@ -143,6 +143,14 @@ public sealed class SceneTransitioner
         return LoadScene(sceneName, LoadMode.Additive, Args);
     }
 
+    /// <summary>Builds the current screen anew, with its old arguments. When that fails, the old one stays.</summary>
+    public async Task Reopen()
+    {
+        var old = Scenes.Find(chain.SceneName) ?? Scenes.Active;
+        await LoadScene(old.Name, LoadMode.Additive, Args);
+        await Scenes.Unload(old);
+    }
+
     // ---- overlays
 
     /// <summary>Opens a scene on top of this one. An overlay that is open already stays as it is.</summary>

@@ -1,0 +1,99 @@
+using static Art.Interface.Look;
+
+namespace Art.Interface;
+
+public static class Marks
+{
+    /// <summary>A leaning tag with a paper rim, as for "NEW".</summary>
+    public static void Tag(this Pen pen, SKRect r, Coat coat, float rim = 3)
+    {
+        if (rim > 0)
+        {
+            using var edge = Shape.Sail(r.Grow(rim), r.Height * 0.28f);
+            pen.Fill(edge, Colors.Paper);
+        }
+        using var sail = Shape.Sail(r, r.Height * 0.26f);
+        pen.Fill(sail, coat);
+    }
+
+    /// <summary>The red ball that tells of something new.</summary>
+    public static void Badge(this Pen pen, SKRect r)
+    {
+        using var ball = Shape.Round(r, r.Height / 2);
+        using var rim = Shape.Round(r.Grow(3), r.Height / 2 + 3);
+        pen.Shadow(ball);
+        pen.Fill(rim, Colors.Paper);
+        pen.Fill(ball, Colors.Coral);
+    }
+
+    /// <summary>The letters of a rarity on its sky.</summary>
+    public static void RarityTag(this Pen pen, SKRect r, Rarity rarity)
+    {
+        pen.Tag(r, new(rarity.Foil, Across: true));
+        pen.Text(
+            rarity.Code,
+            r.MidX,
+            r.MidY,
+            Letters.Shout(r.Height * 0.72f, Colors.Paper).Edged(rarity.Edge, r.Height * 0.1f),
+            0.5f
+        );
+    }
+
+    /// <summary>How wide a rarity's tag is at a height.</summary>
+    public static float RarityWidth(float height, Rarity rarity) =>
+        MathF.Ceiling(Pen.Measure(rarity.Code, Letters.Shout(height * 0.72f, Colors.Paper)) + height * 0.9f);
+
+    /// <summary>A school's pennant: two colours, parted by the lean, with its code.</summary>
+    public static void Pennant(this Pen pen, SKRect r, School school)
+    {
+        float size = r.Height;
+        using var sail = Shape.Sail(r, size * 0.34f);
+        using var rim = Shape.Sail(r.Grow(size * 0.05f), size * 0.36f);
+        pen.Shadow(sail);
+        pen.Fill(rim, Colors.Paper);
+        pen.Fill(sail, school.Deep);
+        pen.Inside(sail, () =>
+        {
+            using var stripe = Shape.Sail(Shape.Box(r.Left + size * 0.78f, r.Top, size, size), 0, 0);
+            pen.Fill(stripe, school.Second);
+        });
+        pen.Text(school.Code, r.MidX - size * 0.08f, r.MidY, Letters.Shout(size * 0.46f, Colors.Paper), 0.5f);
+    }
+
+    /// <summary>The frame of an item: its ground tells the rarity, the plate below has room for a number.</summary>
+    public static void ItemFrame(this Pen pen, SKRect r, Rarity rarity)
+    {
+        float size = r.Width;
+        using var sheet = Shape.Sheet(r, size * 0.2f);
+        using var foil = Shape.Sheet(Shape.Box(r.Left, r.Top, size, size), size * 0.2f);
+        using var ground = Shape.Sheet(Shape.Box(r.Left + 6, r.Top + 6, size - 12, size - 12), size * 0.16f);
+        pen.Shadow(sheet);
+        pen.Fill(sheet, Colors.Ink);
+        pen.Fill(foil, new(rarity.Foil, Across: true));
+        pen.Fill(ground, Colors.Paper.Fade(0.72f));
+    }
+
+    /// <summary>The foil frame of a card; its rim grows with the rarity.</summary>
+    public static void CardFrame(this Pen pen, SKRect r, Rarity rarity)
+    {
+        float rim = CardRim(rarity),
+            shoulder = r.Width * 0.13f;
+        using var frame = Shape.Sheet(r, shoulder);
+        using var window = Shape.Sheet(r.Grow(-rim), shoulder - rim);
+        using var foil = frame.Op(window, SKPathOp.Difference);
+        pen.Fill(foil, new(rarity.Foil, Across: true));
+        pen.Line(frame, rarity.Edge, 2);
+        pen.Line(window, Colors.Paper.Fade(0.85f), 2);
+    }
+
+    public static float CardRim(Rarity rarity) => 4.5f + Rarities.ToList().IndexOf(rarity) * 1.5f;
+
+    /// <summary>The slanting plate at the foot of a card, with the stripe of the school's second colour.</summary>
+    public static void CardPlate(this Pen pen, SKRect r, School school)
+    {
+        using var stripe = Shape.Lines(true, [r.Left, r.Top + 18, r.Right, r.Top - 6, r.Right, r.Top, r.Left, r.Top + 24]);
+        using var plate = Shape.Lines(true, [r.Left, r.Top + 24, r.Right, r.Top, r.Right, r.Bottom, r.Left, r.Bottom]);
+        pen.Fill(plate, Colors.Ink);
+        pen.Fill(stripe, school.Second);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Client;
+
+/// <summary>What the command line asks for.</summary>
+sealed class Options
+{
+    /// <summary>Every option once: its name, what follows it, what it does, and how it is read.</summary>
+    static readonly (string Name, string Value, string Help, Action<Options, string> Read)[] All =
+    [
+        ("--scene", "NAME", "opens this scene first", static (o, v) => o.Scene = v),
+        ("--shot", "FILE", "writes a picture of the scene when it is ready, and ends; needs no display", static (o, v) => o.Shot = v),
+        ("--size", "WxH", "size of the window, as in 1920x1080", static (o, v) => o.Size = ReadSize(v)),
+        ("--page", "N", "page of the sandbox, from 1", static (o, v) => o.Page = ReadNumber(v)),
+        ("--first-frame", "", "ends after the first drawn frame; for measurements", static (o, _) => o.WantsFirstFrame = true),
+        ("--help", "", "tells the options", static (o, _) => o.WantsHelp = true),
+    ];
+
+    public string Scene { get; private set; } = "Sandbox";
+    public string? Shot { get; private set; }
+    public (int Width, int Height) Size { get; private set; } = (1280, 720);
+    public int Page { get; private set; } = 1;
+    public bool WantsFirstFrame { get; private set; }
+
+    /// <summary>Nobody watches: no display and no sound are needed.</summary>
+    public bool IsHidden => Shot != null || WantsFirstFrame;
+    public bool WantsHelp { get; private set; }
+
+    public static string Help =>
+        "Starts the game. Options:\n" + string.Concat(All.Select(static o => $"  {o.Name + " " + o.Value, -16} {o.Help}\n"));
+
+    public static Options Read(string[] arguments)
+    {
+        var options = new Options();
+        for (int i = 0; i < arguments.Length; i++)
+        {
+            var known = Array.Find(All, o => o.Name == arguments[i]);
+            if (known.Name == null)
+                throw new OptionException($"There is no option '{arguments[i]}'");
+            if (known.Value != "" && i + 1 >= arguments.Length)
+                throw new OptionException($"{known.Name} wants {known.Value}");
+            known.Read(options, known.Value == "" ? "" : arguments[++i]);
+        }
+        return options;
+    }
+
+    static (int, int) ReadSize(string text)
+    {
+        var parts = text.Split('x');
+        if (parts.Length != 2)
+            throw new OptionException($"'{text}' is no size; write it as 1920x1080");
+        return (Math.Clamp(ReadNumber(parts[0]), 320, 8192), Math.Clamp(ReadNumber(parts[1]), 180, 8192));
+    }
+
+    static int ReadNumber(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? number
+            : throw new OptionException($"'{text}' is no number");
+}
+
+sealed class OptionException(string message) : Exception(message);

@@ -1,0 +1,29 @@
+using QV.MasterData;
+
+namespace QV.Rules;
+
+/// <summary>League classes and settings.</summary>
+public static class LeagueRules
+{
+    extension(IMasterTables tables)
+    {
+        public int LeagueSetting(string key, int otherwise) => tables.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue ?? otherwise;
+
+        public LeagueClassMaster? NextClass(int leagueClass) =>
+            tables.LeagueClassMasterTable.FindById(leagueClass) is { } row ? tables.LeagueClassMasterTable.FindById(row.NextLeagueClassId) : null;
+
+        /// <summary>The points suffice to play for the next class.</summary>
+        public bool IsClassUpBattle(int leagueClass, int points) => tables.NextClass(leagueClass) is { } next && points >= next.LeaguePointFrom;
+
+        public IReadOnlyList<LeagueRewardMaster> LeagueRewards(int group) => [.. tables.LeagueRewardMasterTable.FindByGroupId(group)];
+
+        /// <summary>What the end of a season brings in a class.</summary>
+        public IReadOnlyList<LeagueRewardMaster> SeasonRewards(LeagueSeasonMaster season, int leagueClass) =>
+            tables.LeagueSeasonRewardMasterTable.FindByGroupId(season.LeagueSeasonRewardGroupId).FirstOrDefault(row => row.LeagueClassId == leagueClass) is { } row
+                ? tables.LeagueRewards(row.RewardGroupId)
+                : [];
+
+        public LeagueSeasonMaster? Season(DateTime now) =>
+            tables.LeagueSeasonMasterTable.Rows.FirstOrDefault(season => Period.Holds(season.SeasonStartAt, season.SeasonEndAt, now));
+    }
+}

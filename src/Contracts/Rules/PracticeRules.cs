@@ -1,0 +1,71 @@
+using QV.MasterData;
+
+namespace QV.Rules;
+
+/// <summary>Practice menus, campaigns and what a course earns.</summary>
+public static class PracticeRules
+{
+    public const int TutorialCourse = 90000001;
+    const int CheaperMenus = 8;
+
+    extension(IMasterTables tables)
+    {
+        /// <summary>0 when nobody has set it.</summary>
+        public int PracticeSetting(string key) => tables.PracticeSettingMasterTable.Rows.FirstOrDefault(row => row.SettingKey == key)?.SettingValue ?? 0;
+
+        /// <summary>The running campaigns' effects of these kinds, each once.</summary>
+        public IReadOnlyList<CampaignContentsMaster> PracticeCampaigns(DateTime now, params ReadOnlySpan<int> kinds)
+        {
+            var found = new List<CampaignContentsMaster>();
+            foreach (var campaign in tables.CampaignMasterTable.Rows)
+                if (Period.HoldsIfSet(campaign.StartAt, campaign.EndAt, now))
+                    foreach (var effect in tables.CampaignContentsMasterTable.Rows)
+                        if (effect.GroupId == campaign.ContentsGroupId && kinds.Contains(effect.EffectType) && !found.Contains(effect))
+                            found.Add(effect);
+            return found;
+        }
+
+        /// <summary>What a menu costs, cut to whole AP. Of several reductions the best one counts.</summary>
+        public int ApCost(PracticeMenuMaster menu, DateTime now) =>
+            menu.ApCost * ApPercent(tables.PracticeCampaigns(now, CheaperMenus), menu.MenuType) / 100;
+
+        /// <summary>The bonus of a course whose menus have exactly this mix.</summary>
+        public PracticeCategoryBonusMaster? CategoryBonus(IEnumerable<int> menus)
+        {
+            var count = new int[7];
+            foreach (int id in menus)
+                if (tables.PracticeMenuMasterTable.FindById(id) is { MenuType: > 0 and < 7 } menu)
+                    count[menu.MenuType]++;
+            return tables.PracticeCategoryBonusMasterTable.Rows.FirstOrDefault(bonus =>
+                (bonus.OffenseNum, bonus.DefenseNum, bonus.PhysicalNum, bonus.TechniqueNum, bonus.MentalNum) == (count[1], count[2], count[3], count[4], count[5])
+            );
+        }
+
+        public PracticeMotivationRankMaster? MotivationRank(int motivation) =>
+            tables.PracticeMotivationRankMasterTable.Rows.FirstOrDefault(band => band.Min <= motivation && motivation <= band.Max);
+
+        /// <summary>The courses that are recommended now. The tutorial knows only its own.</summary>
+        public IReadOnlyList<PracticeCourseRecommendMaster> RecommendedCourses(bool isTutorial, DateTime now) =>
+            [.. tables.PracticeCourseRecommendMasterTable.Rows.Where(course => course.Id == TutorialCourse == isTutorial && !(Period.Read(course.EndAt) <= now))];
+    }
+
+    /// <summary>The share of its AP that a menu of this type still costs.</summary>
+    public static int ApPercent(IEnumerable<CampaignContentsMaster> campaigns, int menuType) =>
+        campaigns
+            .Where(effect => effect.EffectType == CheaperMenus && (effect.EffectTarget_1 == 0 || effect.EffectTarget_1 == menuType))
+            .Select(effect => effect.EffectValue)
+            .Append(100)
+            .Min();
+
+    public static bool IsOffered(PracticeMenuMaster menu, DateTime now) =>
+        menu.LimitedType switch
+        {
+            0 => true,
+            1 => Period.HoldsIfSet(menu.LimitedStartAt, menu.LimitedEndAt, now),
+            2 => menu.LimitedWeekType == (int)now.DayOfWeek + 1,
+            _ => false,
+        };
+
+    public static IReadOnlyList<int> MenusOf(PracticeCourseRecommendMaster course) =>
+        [course.PracticeMenuId_1, course.PracticeMenuId_2, course.PracticeMenuId_3, course.PracticeMenuId_4, course.PracticeMenuId_5];
+}

@@ -1,0 +1,48 @@
+using QV.MasterData;
+using QV.Proxy;
+
+namespace QV.Rules;
+
+/// <summary>Prices and limits of the exchange and of the medal shop.</summary>
+public static class ShopRules
+{
+    /// <summary>Applies where no single item tells how many of it one may hold.</summary>
+    public const int UsualLimit = 999;
+
+    extension(IMasterTables tables)
+    {
+        /// <summary>What one purchase gives. An entry without goods of its own is nothing to buy.</summary>
+        public IReadOnlyList<ShopItemRewardMaster> ShopGoods(ShopMedalMaster entry) =>
+            [.. tables.ShopItemRewardMasterTable.FindByGroupId(entry.ShopItemGroupId)];
+
+        /// <summary>How many of the goods a player may hold.</summary>
+        public int HoldingLimit(IReadOnlyList<ShopItemRewardMaster> goods) =>
+            goods is [var only] && tables.ItemMasterTable.FindById(only.RewardId) is { } item ? item.NumMax : UsualLimit;
+
+        public IReadOnlyList<ExchangeRewardMaster> ExchangeGoods(ExchangeItemMaster offer) =>
+            [.. tables.ExchangeRewardMasterTable.FindByGroupId(offer.ExchangeRewardGroupId)];
+
+        /// <summary>How often an offer can be taken at once: by its own limit, the goods' holding limits and the purse.</summary>
+        public int MostExchanges(ExchangeItemMaster offer, int bought, int held)
+        {
+            int most = RemainingExchanges(offer, bought);
+            foreach (var reward in tables.ExchangeGoods(offer))
+                if (reward.RewardType == (int)RewardType.Item && tables.ItemMasterTable.FindById(reward.RewardId) is { } item)
+                {
+                    int room = reward.RewardNum == 0 ? 0 : item.NumMax / reward.RewardNum;
+                    most = most < 1 ? room : Math.Min(most, room);
+                }
+            int affordable = offer.ConsumeNum > 0 ? held / offer.ConsumeNum : int.MaxValue;
+            return most > 0 ? Math.Min(most, affordable) : affordable;
+        }
+    }
+
+    /// <summary>0 also for an offer without a limit; <see cref="IsSoldOut"/> tells the difference.</summary>
+    public static int RemainingExchanges(ExchangeItemMaster offer, int bought) =>
+        offer.LimitBuyCount < 1 ? 0 : Math.Max(offer.LimitBuyCount - bought, 0);
+
+    public static bool IsSoldOut(ExchangeItemMaster offer, int bought) => offer.LimitBuyCount >= 1 && bought >= offer.LimitBuyCount;
+
+    /// <param name="added">Raises the entry's own limit for this player.</param>
+    public static bool IsSoldOut(ShopMedalMaster entry, int added, int bought) => entry.LimitBuyCount + added is >= 1 and var limit && bought >= limit;
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+using QV.MasterData;
+using QV.Proxy;
+
+namespace QV.Rules;
+
+/// <summary>When episodes can be read, and what they bring.</summary>
+public static class StoryRules
+{
+    extension(IMasterTables tables)
+    {
+        public IReadOnlyList<IEpisode> Episodes(StoryType type) =>
+            type switch
+            {
+                StoryType.School => tables.StorySchoolMasterTable.Rows,
+                StoryType.Card => tables.StoryCardMasterTable.Rows,
+                StoryType.Cross => tables.StoryCombinationMasterTable.Rows,
+                StoryType.Event => tables.StoryEventMasterTable.Rows,
+                _ => tables.StoryOtherMasterTable.Rows,
+            };
+
+        public IEpisode? Episode(StoryType type, int id) => tables.Episodes(type).FirstOrDefault(episode => episode.Id == id);
+
+        /// <summary>The episode that comes before; none for the first of a chain.</summary>
+        public IEpisode? EpisodeBefore(StoryType type, int id) => tables.Episodes(type).FirstOrDefault(episode => episode.NextStoryId == id);
+
+        /// <summary>Whether the way to an episode is free: the one before it is open and read.</summary>
+        public bool IsPreviousRead(StoryType type, int id, Func<int, bool> isRead, DateTime now) =>
+            tables.EpisodeBefore(type, id) is not { } before || (Period.HasBegun(before.OpenAt, now) && isRead(before.Id));
+
+        /// <summary>The rewards of an episode. For cards and pairs group 0 means none.</summary>
+        public IReadOnlyList<StoryRewardMaster> EpisodeRewards(StoryType type, IEpisode episode) =>
+            type is StoryType.Card or StoryType.Cross && episode.RewardGroupId < 1 ? [] : tables.StoryRewards(episode.RewardGroupId);
+
+        public IReadOnlyList<StoryRewardMaster> StoryRewards(int group) => [.. tables.StoryRewardMasterTable.Rows.Where(reward => reward.GroupId == group)];
+
+        /// <summary>The title of a pair's episode, with both names. No text when one of them is unknown.</summary>
+        public string PairTitle(int first, int second, int section, string title) =>
+            tables.CharacterMasterTable.FindById(first) is { } a && tables.CharacterMasterTable.FindById(second) is { } b
+                ? title
+                    .Replace("{0}", a.FullName, StringComparison.Ordinal)
+                    .Replace("{1}", b.FullName, StringComparison.Ordinal)
+                    .Replace("{2}", section.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
+                : "";
+
+        /// <summary>Event points still missing for the next episode; 0 when none is left.</summary>
+        public int PointsToNextEventEpisode(int eventId, int points) =>
+            tables.StoryEventMasterTable.Rows.FirstOrDefault(episode => episode.EventId == eventId && episode.ReleasePoint > points) is { } next
+                ? next.ReleasePoint - points
+                : 0;
+
+        /// <summary>The next number of school points that opens an episode or brings a reward.</summary>
+        public int? NextSchoolMilestone(int school, int points, DateTime now)
+        {
+            var rewards = tables.StorySchoolPointRewardMasterTable.Rows.Where(row => row.SchoolId == school).Select(row => row.Point);
+            var episodes = tables.StorySchoolMasterTable.Rows.Where(row => row.SchoolId == school && Period.HasBegun(row.OpenAt, now)).Select(row => row.ReleasePoint);
+            var ahead = rewards.Concat(episodes).Where(point => point > points).ToArray();
+            return ahead.Length > 0 ? ahead.Min() : null;
+        }
+    }
+
+    // What each kind of episode asks for, besides the one before it.
+    public static bool IsReached(StoryCardMaster episode, int reliability, int awakening, DateTime now) =>
+        Period.HasBegun(episode.OpenAt, now) && reliability >= episode.ReleaseCardReliability && awakening >= episode.IsAwake;
+
+    public static bool IsReached(StoryCombinationMaster episode, int pairLevel, DateTime now) =>
+        Period.HasBegun(episode.OpenAt, now) && pairLevel >= episode.ReleaseCombinationLv;
+
+    public static bool IsReached(StorySchoolMaster episode, int schoolPoints, DateTime now) =>
+        Period.HasBegun(episode.OpenAt, now) && schoolPoints >= episode.ReleasePoint;
+
+    public static bool IsReached(StoryEventMaster episode, int eventPoints, DateTime now) =>
+        Period.HasBegun(episode.OpenAt, now) && eventPoints >= episode.ReleasePoint;
+}

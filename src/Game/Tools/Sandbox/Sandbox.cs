@@ -1,0 +1,50 @@
+namespace QV.Tools;
+
+/// <summary>A living handbook of the engine and the interface: one page for each subject, with the real widgets.</summary>
+public sealed class Sandbox(int first) : SceneView
+{
+    /// <summary>A new page is one line here.</summary>
+    static readonly (string Name, Func<SceneView> Make)[] Pages =
+    [
+        ("ボタン", static () => new ButtonsPage()),
+        ("文字と色", static () => new LettersPage()),
+        ("動き", static () => new MotionPage()),
+        ("リスト", static () => new ListsPage()),
+    ];
+
+    readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
+    readonly QVButton back = Round("Back", "back", Kind.Go);
+    readonly SceneObject room = Group("Page");
+    readonly ToggleGroup group = new();
+
+    protected override SceneObject Build()
+    {
+        int start = Math.Clamp(first - 1, 0, Pages.Length - 1);
+        var tabs = Group("Tabs");
+        tabs.Add(new RowLayout { Spacing = -4, Align = new(1, 0.5f) });
+        for (int i = 0; i < Pages.Length; i++)
+        {
+            int page = i;
+            var tab = Tab(Pages[i].Name, Pages[i].Name, group, isOn: i == start);
+            tab.Object.Rect.Size = new(210, 60);
+            tab.Clicked.Add(() => Show(page));
+            tabs.AddChild(tab);
+        }
+        Show(start);
+        return Group(
+            "Sandbox",
+            Image("Ground", Parts.Ground).At(Fill),
+            title.At(TopLeft, -51, 21, h: 90),
+            back.At(TopLeft, 36, 27, 78, 78),
+            tabs.At(TopRight, 60, 36, 1152, 60),
+            room.At(Center, 0, 0, 1920, 1080)
+        );
+    }
+
+    void Show(int page)
+    {
+        foreach (var old in room.Children.ToArray())
+            old.Destroy();
+        room.AddChild(Pages[page].Make().Open());
+    }
+}

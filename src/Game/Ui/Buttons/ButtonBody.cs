@@ -1,0 +1,128 @@
+using Art.Interface;
+
+namespace QV.UI;
+
+/// <summary>
+/// The body of a button: a face on its sole, with icon and text in the middle. The letters follow the height, and the
+/// face goes down onto the sole under the finger.
+/// </summary>
+public sealed class ButtonBody : Image, ILayout
+{
+    const float NaturalHeight = 84;
+    Kind kind;
+    bool isUsable = true,
+        isLifted,
+        followsText;
+
+    /// <summary>The upper part, which moves; it holds icon and text.</summary>
+    public required Image Top { get; init; }
+    public required Label Text { get; init; }
+    public required MarkImage Icon { get; init; }
+
+    /// <summary>A ball with its icon in place of a leaning face.</summary>
+    public bool IsRound { get; init; }
+
+    /// <summary>The icon stands above the text.</summary>
+    public bool IsTile { get; init; }
+
+    /// <summary>The size of the letters; 0 takes it from the height.</summary>
+    public float TextSize { get; set; }
+
+    public Kind Kind
+    {
+        get => kind;
+        set
+        {
+            kind = value;
+            Dress();
+        }
+    }
+
+    /// <summary>How far the face is down: 0 at rest, 1 on the sole.</summary>
+    public float Pressed { get; private set; }
+
+    public override Vector2 PreferredSize => IsRound ? new(72) : new(NaturalWidth(NaturalHeight), NaturalHeight);
+
+    float NaturalWidth(float height)
+    {
+        var (text, icon, gap) = Measure(height);
+        return MathF.Ceiling((text + icon + gap + height * 0.95f) / 6) * 6;
+    }
+
+    protected override void HangAt(Vector2 edge) => followsText = !IsRound;
+
+    float LetterSize(float height) => TextSize > 0 ? TextSize : MathF.Round(height * 0.4f);
+
+    (float Text, float Icon, float Gap) Measure(float height)
+    {
+        float size = LetterSize(height),
+            icon = Icon.Mark == null ? 0 : MathF.Round(size * 1.35f);
+        Text.Size = size;
+        float text = Text.Text == "" ? 0 : Text.PreferredWidth;
+        return (text, icon, text > 0 && icon > 0 ? size * 0.35f : 0);
+    }
+
+    public void Arrange()
+    {
+        if (followsText)
+            Rect.Width = NaturalWidth(Rect.Height);
+        var size = Rect.Size;
+        if (IsRound)
+        {
+            Icon.Rect.Size = new(size.Y * 0.56f);
+            return;
+        }
+        if (IsTile)
+        {
+            (Icon.Rect.Size, Icon.Rect.AnchoredPosition) = (new(size.Y * 0.42f), new(size.Y * 0.03f, size.Y * 0.13f));
+            (Text.Rect.Size, Text.Rect.AnchoredPosition) = (new(size.X - size.Y * 0.45f, size.Y * 0.4f), new(-size.Y * 0.05f, -size.Y * 0.27f));
+            return;
+        }
+        var (text, icon, gap) = Measure(size.Y);
+        text = Math.Min(text, size.X - size.Y * 0.6f - icon - gap);
+        float left = -(text + icon + gap) / 2;
+        (Icon.Rect.Size, Icon.Rect.AnchoredPosition) = (new(icon), new(left + icon / 2, 0));
+        // A little air, so that measuring twice never shrinks the letters.
+        (Text.Rect.Size, Text.Rect.AnchoredPosition) = (new(text + 2, size.Y), new(left + icon + gap + text / 2, 0));
+    }
+
+    public void Press(float amount)
+    {
+        Pressed = amount;
+        Place();
+    }
+
+    /// <summary>The mouse is over it.</summary>
+    public void Lift(bool isOver)
+    {
+        isLifted = isOver;
+        Place();
+    }
+
+    void Place()
+    {
+        float way = IsRound ? 3 : Math.Max(Buttons.Sole(Rect.Height) - 1, 2);
+        Top.Rect.AnchoredPosition = new(0, isLifted && isUsable && Pressed == 0 ? 2 : -way * Pressed);
+    }
+
+    /// <summary>Shows whether the button can be used.</summary>
+    public void Show(bool usable)
+    {
+        if (isUsable == usable)
+            return;
+        isUsable = usable;
+        Dress();
+        Place();
+    }
+
+    internal void Dress()
+    {
+        var shown = isUsable ? kind : Kind.Off;
+        var look = ButtonLook.Of(shown, Skin.Current.School);
+        Sprite = IsRound ? null : Parts.ButtonSole(shown);
+        Alpha = IsRound ? 0 : 1;
+        Top.Sprite = IsRound ? Parts.RoundButton(shown) : Parts.ButtonFace(shown);
+        Text.Color = look.Text.ToColor();
+        (Icon.Color, Icon.Accent) = (look.Text.ToColor(), look.Ball.ToColor());
+    }
+}

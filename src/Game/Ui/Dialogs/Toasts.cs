@@ -1,0 +1,55 @@
+namespace QV.UI;
+
+/// <summary>Short notices that fly in from the left and leave to the right. Several wait for each other.</summary>
+public sealed class Toasts : QVSingletonComponent<Toasts>
+{
+    const float Seconds = 2.2f;
+    readonly Queue<(string Text, string Icon)> waiting = [];
+    SceneObject room = null!;
+    bool isShowing;
+
+    protected override void OnInit()
+    {
+        room = SceneObject.Flat("Toasts", new Canvas { Order = 900, TakesHits = false });
+        Object.AddChild(room);
+    }
+
+    public static void Show(string text, string icon = "check")
+    {
+        var toasts = Instance;
+        toasts.waiting.Enqueue((text, icon));
+        if (!toasts.isShowing)
+            toasts.Run(toasts.ShowAll);
+    }
+
+    async Task ShowAll(CancellationToken token)
+    {
+        isShowing = true;
+        try
+        {
+            while (waiting.TryDequeue(out var next))
+                await ShowOne(Toast("Toast", next.Text, next.Icon), token);
+        }
+        finally
+        {
+            isShowing = false;
+        }
+    }
+
+    async Task ShowOne(SceneObject toast, CancellationToken token)
+    {
+        room.AddChild(toast.At(Edge.Left, 72, -300));
+        var group = toast.Add(new CanvasGroup { Alpha = 0 });
+        var rest = toast.Rect.AnchoredPosition;
+        toast.Rect.AnchoredPosition = rest - new Vector2(160, 32);
+        await Tween.Sequence().Append(toast.MoveTo(rest, 0.22f, Ease.OutCubic)).Join(group.FadeTo(1, 0.15f)).RealTime().Play(token);
+        await Wait.RealSeconds(Seconds, token);
+        await Tween
+            .Sequence()
+            .Append(toast.MoveTo(rest + new Vector2(160, 32), 0.2f, Ease.InCubic))
+            .Join(group.FadeTo(0, 0.2f))
+            .RealTime()
+            .Play(token);
+        toast.Destroy();
+    }
+}

@@ -1,0 +1,42 @@
+namespace QV.UI;
+
+/// <summary>The red ball that sits on a tip: a number, or an exclamation mark for something new. Hidden while there is nothing.</summary>
+public sealed class Badge : Image, ILayout
+{
+    int count;
+    Tween? motion;
+
+    public required Label Label { get; init; }
+
+    /// <summary>How many; 0 hides it, below 0 it shows "!".</summary>
+    public int Count
+    {
+        get => count;
+        set
+        {
+            bool isNews = value != 0 && value != count;
+            count = value;
+            Object.IsActive = value != 0;
+            Label.Text = value < 0 ? "!" : value > 99 ? "99+" : $"{value}";
+            if (isNews && IsRunning)
+                Hop();
+        }
+    }
+
+    public override Vector2 PreferredSize => new(42);
+
+    void Hop()
+    {
+        motion?.Kill();
+        Object.Transform.LocalScale = new(0.6f, 0.6f, 1);
+        motion = this.ScaleTo(1, 0.25f, Ease.OutBack).RealTime().Start();
+    }
+
+    public void Arrange()
+    {
+        float height = Rect.Height;
+        Label.Size = MathF.Round(height * 0.58f);
+        Rect.Width = height + MathF.Max(0, MathF.Ceiling(Label.PreferredWidth - height * 0.55f));
+        Label.Rect.Size = Rect.Size;
+    }
+}

@@ -1,0 +1,93 @@
+using static QV.QVConstants.App.Se;
+
+namespace QV.UI;
+
+/// <summary>
+/// Makers of everything that screens are built from. Each makes a named object and returns the component that the screen
+/// works with; <c>At</c> then says where it goes.
+/// </summary>
+public static partial class Kit
+{
+    /// <summary>Puts a component on a named object of its own.</summary>
+    public static T Make<T>(string name, T component)
+        where T : Component
+    {
+        SceneObject.Flat(name, component);
+        return component;
+    }
+
+    // ---- texts and pictures
+
+    public static Label Label(string name, string text = "", Face? face = null, Color? color = null)
+    {
+        var label = Make(name, new Label { Text = text, Color = color ?? Tone.Ink });
+        (face ?? Face.Body).Dress(label);
+        return label;
+    }
+
+    /// <summary>A text over pictures: white with an edge in ink.</summary>
+    public static Label Shout(string name, string text = "", Face? face = null, Color? color = null)
+    {
+        var label = Label(name, text, face ?? Face.Title, color ?? Tone.Paper);
+        (label.Outline, label.OutlineColor) = (MathF.Max(label.Size * 0.1f, 3), Tone.Ink);
+        return label;
+    }
+
+    public static Image Image(string name, Sprite? sprite = null, Color? color = null) =>
+        Make(name, new Image { Sprite = sprite, Color = color ?? Color.White, TakesHits = false });
+
+    /// <summary>An icon by its name; the accent is the colour of its ball.</summary>
+    public static MarkImage Icon(string name, string icon, Color? color = null, Color? accent = null) =>
+        Make(name, new MarkImage { Mark = icon == "" ? null : Parts.Icon(icon), Color = color ?? Tone.Ink, Accent = accent ?? Tone.Main });
+
+    // ---- buttons
+
+    public static QVButton Button(string name, string text = "", string icon = "", Kind kind = Kind.Plain, float textSize = 0) =>
+        MakeButton(name, text, icon, kind, isRound: false, textSize);
+
+    /// <summary>A ball with an icon: close, plus, arrows.</summary>
+    public static QVButton Round(string name, string icon, Kind kind = Kind.Plain) => MakeButton(name, "", icon, kind, isRound: true, 0);
+
+    /// <summary>A high button with its icon above the text, as in menus.</summary>
+    public static QVButton Tile(string name, string icon, string text, Kind kind = Kind.Plain)
+    {
+        var body = MakeBody(name, text, icon, kind, textSize: 27, isTile: true);
+        return body.Object.Add(new QVButton { Body = body, IsScaleForcePivotCenter = false });
+    }
+
+    static QVButton MakeButton(string name, string text, string icon, Kind kind, bool isRound, float textSize)
+    {
+        var body = MakeBody(name, text, icon, kind, isRound, textSize);
+        return body.Object.Add(new QVButton { Body = body, IsScaleForcePivotCenter = false });
+    }
+
+    static ButtonBody MakeBody(string name, string text, string icon, Kind kind = Kind.Plain, bool isRound = false, float textSize = 0, bool isTile = false)
+    {
+        var label = Label("Text", text, new Face(33, FontWeight.ExtraBold, Leans: true));
+        (label.Fit, label.Wraps, label.Align) = (TextFit.Shrink, false, TextAlign.Center);
+        var mark = Icon("Icon", icon);
+        var top = Image("Face").At(Edge.Fill);
+        top.Object.AddChild(mark);
+        top.Object.AddChild(label);
+        var body = new ButtonBody
+        {
+            Top = top,
+            Text = label,
+            Icon = mark,
+            IsRound = isRound,
+            IsTile = isTile,
+            TextSize = textSize,
+            Kind = kind,
+        };
+        SceneObject.Flat(name, body).AddChild(top);
+        return body;
+    }
+
+    /// <summary>A picture that can be tapped; without one, an invisible area.</summary>
+    public static QVButton Area(string name, Sprite? sprite = null)
+    {
+        var button = new QVButton { ButtonSeType = sprite == null ? SystemSeType.None : SystemSeType.ButtonDecision };
+        SceneObject.Flat(name, sprite == null ? new HitArea() : new Image { Sprite = sprite }, button);
+        return button;
+    }
+}

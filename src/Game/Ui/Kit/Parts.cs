@@ -1,0 +1,184 @@
+using Art.Interface;
+using SkiaSharp;
+
+namespace QV.UI;
+
+/// <summary>
+/// The painted parts of the interface. Each is one sprite for the whole run and school, painted at the window's real
+/// pixels for every height or size in use.
+/// </summary>
+public static class Parts
+{
+    /// <summary>Room around a part for shadow and rim.</summary>
+    const float SmallRoom = 24,
+        LargeRoom = 60;
+
+    sealed class Shelf : Dictionary<(string, int), Sprite>;
+
+    static Sprite Take(string name, Func<School, Sprite> make)
+    {
+        var school = Skin.Current.School;
+        var shelf = App.Current.Single<Shelf>();
+        if (!shelf.TryGetValue((name, school.Id), out var sprite))
+            shelf[(name, school.Id)] = sprite = make(school);
+        return sprite;
+    }
+
+    static Border Around(float room) => new(room, room, room, room);
+
+    static Action<SKCanvas> With(School school, Vector2 size, Action<Pen, SKRect> paint) =>
+        canvas => paint(new(canvas, school), SKRect.Create(size.X, size.Y));
+
+    /// <summary>A leaning part: of a fixed form for each height, stretched only across.</summary>
+    /// <param name="turn">What of the shadow lies beside the corners and must not stretch.</param>
+    public static Sprite Leaning(string name, Action<Pen, SKRect> paint, float turn = 18) =>
+        Take(name, school => new PartSprite(
+            size =>
+            {
+                float end = MathF.Ceiling(size.Y * 0.5f) + turn;
+                var own = new Vector2(end * 2 + 12, size.Y);
+                return new DrawnSprite(own, With(school, own, paint))
+                {
+                    Name = name,
+                    Border = new(end, 0, end, 0),
+                    Bleed = Around(SmallRoom),
+                };
+            },
+            stretches: true
+        ));
+
+    /// <summary>A standing part of plain colour: only its corners keep their form.</summary>
+    public static Sprite Standing(string name, float shoulder, int shadow, Action<Pen, SKRect> paint) =>
+        Take(name, school =>
+        {
+            // The shadow turns the corner too.
+            float end = shoulder + (shadow > 0 ? 3 * Look.Shadows[shadow - 1].Blur : 0);
+            var own = new Vector2(end * 2 + 12);
+            var sprite = new DrawnSprite(own, With(school, own, paint))
+            {
+                Name = name,
+                Border = Around(end),
+                Bleed = Around(shadow > 1 ? LargeRoom : SmallRoom),
+            };
+            return new PartSprite(_ => sprite, stretches: true);
+        });
+
+    /// <summary>A part that is painted whole for every size in use. Its size should not be animated; its scale may.</summary>
+    public static Sprite Whole(string name, Action<Pen, SKRect> paint, Vector2 natural = default) =>
+        Take(name, school => new PartSprite(
+            size => new DrawnSprite(size, With(school, size, paint)) { Name = name, Bleed = Around(SmallRoom) },
+            stretches: false
+        )
+        {
+            Natural = natural,
+        });
+
+    // ---- the parts that most screens use
+
+    public static Sprite ButtonFace(Kind kind) => Leaning($"face {kind}", (pen, r) => pen.ButtonFace(r, kind), 4);
+
+    public static Sprite ButtonSole(Kind kind) => Leaning($"sole {kind}", (pen, r) => pen.ButtonSole(r, kind));
+
+    public static Sprite RoundButton(Kind kind) => Whole($"round {kind}", (pen, r) => pen.RoundButton(r, kind));
+
+    /// <summary>A standing panel in white; tint it for other colours.</summary>
+    public static Sprite Panel(float shoulder = 32, int shadow = 2) =>
+        Standing($"panel {shoulder} {shadow}", shoulder, shadow, (pen, r) => pen.Panel(r, Look.Colors.Paper, shoulder, shadow));
+
+    /// <summary>A leaning plate in the school's colours: name bands and chosen tabs.</summary>
+    public static Sprite Band => Leaning("band", (pen, r) => pen.Plate(r, (pen.Theme.Main, pen.Theme.Deep), 1));
+
+    /// <summary>A leaning plate in white without shadow, to be tinted.</summary>
+    public static Sprite Plate => Leaning("plate", (pen, r) => pen.Plate(r, Look.Colors.Paper), 3);
+
+    /// <summary>A leaning plate in ink that lets the picture behind it through.</summary>
+    public static Sprite Glass => Leaning("glass", (pen, r) => pen.Plate(r, Look.Colors.Ink.Fade(0.82f)), 3);
+
+    /// <summary>The slivers that a moving part leaves behind its left edge, in white; they end at the part's own edge.</summary>
+    public static Sprite Echo(int count) =>
+        Whole($"echo {count}", (pen, r) =>
+        {
+            using var slivers = Shape.Echo(SKRect.Create(r.Right, r.Top, 0, r.Height), count, r.Height * 0.14f, r.Height * 0.1f);
+            pen.Fill(slivers, Look.Colors.Paper);
+        });
+
+    public static Sprite GaugeBed => Leaning("gauge bed", (pen, r) => pen.GaugeBed(r, Look.Colors.Paper), 3);
+
+    /// <summary>The trail of a full gauge; less of it shows for lower values.</summary>
+    public static Sprite GaugeTrail =>
+        Whole("gauge trail", (pen, r) => pen.GaugeTrail(r, new([pen.Theme.Second, pen.Theme.Main], Across: true)));
+
+    public static Sprite GaugeFill => Whole("gauge fill", (pen, r) => pen.GaugeTrail(r, Look.Colors.Paper));
+
+    /// <summary>The plates of a dialog: the sheet, and its echo in the school's colour.</summary>
+    public static Sprite Dialog => Standing("dialog", 48, 3, (pen, r) => pen.DialogPlates(r, pen.Theme.Main, Look.Colors.Paper));
+
+    /// <summary>The same in lemon, for the menu.</summary>
+    public static Sprite LemonDialog =>
+        Standing("lemon dialog", 48, 3, (pen, r) => pen.DialogPlates(r, Look.Colors.LemonEdge, Look.Colors.Lemon));
+
+    /// <summary>The pale lines in the upper right of large panels.</summary>
+    public static Sprite Wake =>
+        Whole("wake", (pen, r) =>
+        {
+            using var sheet = Shape.Sheet(r, 0);
+            pen.Inside(sheet, () => pen.Wake(r, Look.Colors.Mist));
+        });
+
+    public static Sprite Toast => Leaning("toast", (pen, r) => pen.Plate(r, Look.Colors.Ink.Fade(0.94f), 2));
+
+    public static Sprite Tag => Leaning("tag", (pen, r) => pen.Tag(r, Look.Colors.Coral), 3);
+
+    /// <summary>A small leaning tag in white without rim, to be tinted.</summary>
+    public static Sprite PlainTag => Leaning("plain tag", (pen, r) => pen.Tag(r, Look.Colors.Paper, 0), 3);
+
+    public static Sprite Badge => Leaning("badge", (pen, r) => pen.Badge(r), 0);
+
+    public static Sprite Ball => Whole("ball", (pen, r) => pen.Ball(r.MidX, r.MidY, r.Height / 2), new(48));
+
+    public static Sprite Dot => Whole("dot", (pen, r) => pen.Fill(Shape.Circle(r.MidX, r.MidY, r.Height / 2), Look.Colors.Paper));
+
+    /// <summary>A thin rounded bar in white.</summary>
+    public static Sprite Bar => Standing("bar", 4, 0, (pen, r) => pen.Fill(Shape.Round(r, 4), Look.Colors.Paper));
+
+    /// <summary>The leaning left end of a list row, in white.</summary>
+    public static Sprite RowEnd =>
+        Whole("row end", (pen, r) =>
+        {
+            float lean = r.Height * Look.Lean;
+            using var end = Shape.Corners((r.Left, r.Top, 24), (r.Left + 14 + lean, r.Top, 0), (r.Left + 14, r.Bottom, 0), (r.Left, r.Bottom, 6));
+            pen.Fill(end, Look.Colors.Paper);
+        });
+
+    public static Sprite Rarity(int rarity)
+    {
+        var look = Look.Rarities[rarity - 1];
+        return Whole($"rarity {rarity}", (pen, r) => pen.RarityTag(r, look), new(Marks.RarityWidth(42, look), 42));
+    }
+
+    public static Sprite Pennant(int school) => Whole($"pennant {school}", (pen, r) => pen.Pennant(r, Look.Schools[school - 1]), new(93, 84));
+
+    public static Sprite ItemFrame(int rarity) => Whole($"item {rarity}", (pen, r) => pen.ItemFrame(r, Look.Rarities[rarity - 1]), new(120, 150));
+
+    public static Sprite CardFrame(int rarity) => Whole($"card {rarity}", (pen, r) => pen.CardFrame(r, Look.Rarities[rarity - 1]));
+
+    /// <summary>The bright ground of menu screens.</summary>
+    public static Sprite Ground => Whole("ground", (pen, r) => pen.Ground(r));
+
+    public static Sprite Mascot(bool winks = false) =>
+        Whole($"mascot {winks}", (pen, r) => pen.Kamomaru(r.MidX, r.MidY, r.Height * 0.8f, 0, winks), new(240));
+
+    /// <summary>An icon by name; a missing one shows as a ball and is logged once.</summary>
+    public static Mark Icon(string name)
+    {
+        var marks = App.Current.Single<Dictionary<string, Mark>>();
+        if (marks.TryGetValue(name, out var mark))
+            return mark;
+        if (!Art.Interface.Icon.All.TryGetValue(name, out var icon))
+        {
+            App.Current.Log.WarnOnce($"There is no icon '{name}'");
+            icon = Art.Interface.Icon.All["ball"];
+        }
+        return marks[name] = new(icon.Main, icon.Ball, Art.Interface.Icon.Grid);
+    }
+}

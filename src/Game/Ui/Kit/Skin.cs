@@ -1,0 +1,49 @@
+using Art.Interface;
+using SkiaSharp;
+
+namespace QV.UI;
+
+/// <summary>The colours of this run: the game's own, and those of the school that the player manages.</summary>
+public sealed class Skin
+{
+    public static Skin Current => App.Current.Single<Skin>();
+
+    /// <summary>Parts made from now on wear this school's colours.</summary>
+    public School School { get; set; } = Look.Schools[0];
+}
+
+/// <summary>The colours of the interface, as widgets take them.</summary>
+public static class Tone
+{
+    public static Color Ink => Look.Colors.Ink.ToColor();
+
+    /// <summary>Lesser texts.</summary>
+    public static Color Muted => Look.Colors.Muted.ToColor();
+    public static Color Line => Look.Colors.Line.ToColor();
+    public static Color Mist => Look.Colors.Mist.ToColor();
+    public static Color Paper => Look.Colors.Paper.ToColor();
+
+    /// <summary>What is next, new or now.</summary>
+    public static Color Lemon => Look.Colors.Lemon.ToColor();
+    public static Color Aqua => Look.Colors.AquaDeep.ToColor();
+
+    /// <summary>Warnings and losses.</summary>
+    public static Color Coral => Look.Colors.Coral.ToColor();
+
+    /// <summary>Gains.</summary>
+    public static Color Good => Look.Colors.Good.ToColor();
+    public static Color Off => Look.Colors.Off.ToColor();
+
+    /// <summary>The darkened ground behind dialogs.</summary>
+    public static Color Veil => Look.Colors.Veil.ToColor();
+
+    /// <summary>The school's own colour.</summary>
+    public static Color Main => Skin.Current.School.Main.ToColor();
+
+    /// <summary>The school's colour, dark enough for texts and under white texts.</summary>
+    public static Color Deep => Skin.Current.School.Deep.ToColor();
+    public static Color Second => Skin.Current.School.Second.ToColor();
+    public static Color Pale => Skin.Current.School.Pale.ToColor();
+
+    public static Color ToColor(this SKColor c) => new(c.Red / 255f, c.Green / 255f, c.Blue / 255f, c.Alpha / 255f);
+}

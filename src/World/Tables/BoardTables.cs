@@ -1,0 +1,229 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>The training board of each card and the growth board of each player.</summary>
+static class BoardTables
+{
+    const int Centre = 9,
+        PracticeCostumeEffect = 10;
+
+    static readonly string[] Positions = ["pivo", "ala", "fixo", "goleiro"];
+
+    /// <summary>Panel pictures and effects of a card's board, by what the panel gives.</summary>
+    static readonly Dictionary<string, (int Icon, int Effect)> CardPanels = new()
+    {
+        ["start"] = (1, 0),
+        ["physical"] = (30, 1),
+        ["mental"] = (40, 2),
+        ["offense"] = (10, 3),
+        ["defense"] = (20, 4),
+        ["awaken"] = (5, 5),
+        ["captain-level"] = (3, 6),
+        ["normal-level"] = (3, 7),
+        ["captain-stage"] = (4, 8),
+        ["normal-stage"] = (4, 9),
+        ["costume"] = (7, 12),
+    };
+
+    /// <summary>Colours of growth panels by kind of effect.</summary>
+    static readonly string[] Colours =
+    [
+        "#FFFFFF",
+        "#F0564A",
+        "#3D8BE8",
+        "#F2A030",
+        "#49B06A",
+        "#B58CE0",
+        "#E878B0",
+        "#E878B0",
+        "#58B8C8",
+        "#F0C840",
+        "#B58CE0",
+    ];
+
+    public static void Build(Content content, TableSet tables)
+    {
+        foreach (var card in tables.Rows<CardMaster>().ToArray())
+            foreach (var line in content["cards/board"])
+                if (line.Int("from") <= card.Rarity)
+                    AddCardPanel(line, card, tables);
+        var rings = content["people/board"].GroupBy(line => line.Int("ring")).OrderBy(ring => ring.Key).Select(ring => ring.ToArray()).ToArray();
+        AddEffects(rings, tables);
+        foreach (var player in PeopleTables.Players(tables).ToArray())
+            AddGrowthBoard(player, rings, tables);
+    }
+
+    static void AddCardPanel(Line line, CardMaster card, TableSet tables)
+    {
+        var gives = line.Words("gives");
+        if (!CardPanels.TryGetValue(gives[0], out var kind))
+            throw line.Wrong($"'{gives[0]}' in gives is none of {string.Join(", ", CardPanels.Keys)}");
+        int id = PanelId(card, line.Int("number")),
+            breaks = line.Int("limit_break");
+        tables.Add(
+            line,
+            new CardPanelMaster
+            {
+                Id = id,
+                PanelGroupId = card.CardPanelGroupId,
+                BeforePanelId = line.Int("before") > 0 ? PanelId(card, line.Int("before")) : 0,
+                Name = line["name"],
+                Description = line["name"],
+                PanelX = line.Int("x"),
+                PanelY = line.Int("y"),
+                EffectGroupId = kind.Effect > 0 ? id : 0,
+                ConditionType = breaks > 0 ? 2
+                    : line.Int("level") > 0 ? 1
+                    : 0,
+                ConditionValue = breaks > 0 ? breaks : line.Int("level"),
+                ConsumeGroupId = line.Int("tier") > 0 ? id : 0,
+                IconType = kind.Icon,
+            }
+        );
+        if (kind.Effect > 0)
+            AddEffect(kind.Effect, Value(line, gives, card));
+        if (gives[0] == "costume")
+            AddEffect(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
+        if (line.Int("tier") == 0)
+            return;
+        // A book of the card's position; awakening takes drops from all five ports, too.
+        int book = 4_000_000 + card.CardAttribute * 100_000 + line.Int("tier");
+        AddCost(book, line.Int("items") + card.Rarity - 1);
+        if (gives[0] == "awaken")
+            AddCost(4_500_001, (card.Rarity + 1) / 2);
+
+        void AddEffect(int type, int value) =>
+            tables.Add(
+                line,
+                new CardPanelEffectMaster
+                {
+                    Id = tables.Next<CardPanelEffectMaster>(),
+                    GroupId = id,
+                    EffectType = type,
+                    EffectValue = value,
+                }
+            );
+
+        void AddCost(int item, int num) =>
+            tables.Add(
+                line,
+                new CardPanelConsumeItemMaster
+                {
+                    Id = tables.Next<CardPanelConsumeItemMaster>(),
+                    GroupId = id,
+                    ItemId = item,
+                    ItemNum = num,
+                }
+            );
+    }
+
+    /// <summary>A board gives the clothes that its card does not bring.</summary>
+    static int Clothes(CardMaster card) => card.Rarity == 4 ? 2 : 3;
+
+    /// <summary>Serial and player of the card, then the panel's number.</summary>
+    static int PanelId(CardMaster card, int number) => card.Id % 1_000_000 * 100 + number;
+
+    /// <summary>Status panels add a twentieth of the card's best value.</summary>
+    static int Value(Line line, string[] gives, CardMaster card) =>
+        gives[0] switch
+        {
+            "physical" => card.StatusPhysicalMax / 20,
+            "mental" => card.StatusMentalMax / 20,
+            "offense" => card.StatusOffenseMax / 20,
+            "defense" => card.StatusDefenseMax / 20,
+            "costume" => PeopleTables.HomeCostume(card.CharacterId, Clothes(card)),
+            _ => gives.Length > 1 ? line.ToInt(gives[1], "gives") : 1,
+        };
+
+    static void AddEffects(Line[][] rings, TableSet tables)
+    {
+        foreach (var line in rings.SelectMany(ring => ring))
+        {
+            int id = tables.Next<CharacterPanelEffectMaster>(),
+                kind = line.Int("kind");
+            tables.Add(
+                line,
+                new CharacterPanelEffectMaster
+                {
+                    Id = id,
+                    EffectType = kind,
+                    EffectValue = line.Int("value"),
+                    FrameColor = Colours[kind],
+                    PracticePtCost = line.Int("cost"),
+                    Title = line["title"],
+                    Description = line["text"],
+                    PanelText = line["short"],
+                }
+            );
+            tables.Add(
+                line,
+                new TrainingBoardPanelMaster
+                {
+                    PanelId = id,
+                    PanelType = kind,
+                    FrameColor = Colours[kind],
+                    NeedPracticePoint = line.Int("cost"),
+                    PanelTitle = line["title"],
+                    PanelDetail = line["text"],
+                    TextOnPanel = line["short"],
+                }
+            );
+        }
+    }
+
+    static void AddGrowthBoard(CharacterMaster player, Line[][] rings, TableSet tables)
+    {
+        int board = player.BoardGroupId;
+        tables.AddRewards<CharacterBoardRewardMaster>(
+            null,
+            board,
+            [new(Reward.Uniform, PeopleTables.Uniform(player, 2), 1), new(Reward.Item, 1_000_002, 100)]
+        );
+        tables.Add(
+            null,
+            new CharacterBoardMaster
+            {
+                Id = board,
+                GroupId = board,
+                Number = 1,
+                PanelGroupId = board,
+                RewardGroupId = board,
+            }
+        );
+        int number = 0,
+            firstEffect = 1;
+        Add(null, (Centre, Centre), 0);
+        for (int ring = 0; ring < rings.Length; ring++)
+        {
+            var panels = rings[ring];
+            var cells = HexRing.Around(Centre, Centre, ring + 1);
+            if (cells.Length != panels.Length)
+                throw panels[0].Wrong($"ring {ring + 1} has {panels.Length} panels instead of {cells.Length}");
+            for (int i = 0; i < panels.Length; i++)
+            {
+                int turned = (i + player.Id) % panels.Length;
+                Add(panels[turned], cells[i], firstEffect + turned);
+            }
+            firstEffect += panels.Length;
+        }
+
+        void Add(Line? line, (int X, int Y) cell, int effect) =>
+            tables.Add(
+                line,
+                new CharacterPanelMaster
+                {
+                    Id = player.Id * 100 + ++number,
+                    GroupId = board,
+                    NeedRank = line?.Int("rank") ?? 0,
+                    BoardReleaseRate = line?.Int("share") ?? 0,
+                    PanelX = cell.X,
+                    PanelY = cell.Y,
+                    ConditionType = line?.Int("all") ?? 0,
+                    PanelEffectId = effect,
+                    TechniqueSignatureId = line?["title"] == "得意技" ? player.Id * 10 + number % 10 : 0,
+                    IsStart = line == null ? 1 : 0,
+                }
+            );
+    }
+}

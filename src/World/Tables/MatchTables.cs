@@ -1,0 +1,152 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>How plays, cheers and techniques are shown in a match.</summary>
+static class MatchTables
+{
+    const int BothKinds = 3,
+        AfterTechnique = 91,
+        SaveWithoutKeeper = 92,
+        SaveGroup = 93001;
+
+    static readonly Dictionary<string, int> Plays = new()
+    {
+        ["extra"] = 0,
+        ["kickoff"] = 1,
+        ["clearance"] = 3,
+        ["pass"] = 4,
+        ["dribble"] = 5,
+        ["shoot"] = 6,
+    };
+
+    static readonly string[] Results = ["", "success", "failed", "lost"],
+        Techniques = ["", "dribble", "pass", "shoot", "save"];
+
+    /// <summary>The plays of the tutorial match, ten for each half; each half ends with a goal.</summary>
+    static readonly int[][] TutorialHalves = [[1, 21, 31, 24, 11, 22, 33, 26, 31, 41], [1, 23, 44, 11, 21, 36, 12, 32, 22, 43]];
+
+    public static void Build(Content content, TableSet tables)
+    {
+        foreach (var line in content["match/cuts"])
+        {
+            tables.Add(
+                line,
+                new TechniqueCutMaster
+                {
+                    Id = line.Int("id"),
+                    CutName = line["name"],
+                    CutType = line.Int("kind"),
+                    CutExitRate = 100,
+                }
+            );
+            tables.Add(line, new MatchCutMaster { CutId = line.Int("id"), CutType = line.Int("kind"), CutTitle = line["name"] });
+        }
+        var plays = content["match/plays"].ToDictionary(line => line.Int("id"));
+        foreach (var line in plays.Values)
+            AddPlay(line, line.Int("id"), line.Int("id") == SaveWithoutKeeper ? SaveGroup : 10000 + line.Int("id"), Play(line), tables);
+        for (int half = 0; half < TutorialHalves.Length; half++)
+            for (int i = 0; i < TutorialHalves[half].Length; i++)
+            {
+                int group = 90101 + 100 * half + i;
+                AddPlay(plays[TutorialHalves[half][i]], group, group, 0, tables);
+            }
+        AddCheers(tables);
+        foreach (var line in content["match/techniques"])
+            AddTechnique(line, tables);
+        AddReactions(tables);
+    }
+
+    static int Play(Line line) =>
+        Plays.TryGetValue(line["play"], out int play) ? play : throw line.Wrong($"'{line["play"]}' in play is none of {string.Join(", ", Plays.Keys)}");
+
+    static void AddPlay(Line line, int id, int group, int play, TableSet tables)
+    {
+        tables.Add(
+            line,
+            new CHighlightMaster
+            {
+                Id = id,
+                UseType = BothKinds,
+                HightlightType = play,
+                ResultType = Array.IndexOf(Results, line["result"]),
+                TechniqueCutGroupId = group,
+                HighlightDescription = line["text"],
+            }
+        );
+        foreach (var cut in line.Words("cuts"))
+            AddCut(line, group, line.ToInt(cut.TrimEnd('!'), "cuts"), cut.EndsWith('!'), tables);
+    }
+
+    static void AddCut(Line? line, int group, int cut, bool isOpponent, TableSet tables) =>
+        tables.Add(
+            line,
+            new CHighlightCutgroupMaster
+            {
+                Id = tables.Next<CHighlightCutgroupMaster>(),
+                TechniqueCutGroupId = group,
+                TechniqueCutId = cut,
+                IsOpponent = isOpponent,
+                AssistType = isOpponent ? "Rival" : "None",
+            }
+        );
+
+    /// <summary>Each phase of a cheer: the player takes his stance, then the voices arrive or break off.</summary>
+    static void AddCheers(TableSet tables)
+    {
+        for (int technique = 1; technique < Techniques.Length; technique++)
+            for (int phase = 1; phase <= 3; phase++)
+                foreach (bool isSuccess in new[] { false, true })
+                {
+                    int group = 95000 + technique * 100 + phase * 10 + (isSuccess ? 1 : 0);
+                    tables.Add(
+                        null,
+                        new CCheerHighlightMaster
+                        {
+                            Id = tables.Next<CCheerHighlightMaster>(),
+                            HighlightCutgroupId = group,
+                            CheerPhase = phase,
+                            SpecialCutType = technique,
+                            UseType = BothKinds,
+                            IsSuccess = isSuccess,
+                        }
+                    );
+                    AddCut(null, group, 8100 + technique, false, tables);
+                    AddCut(null, group, isSuccess ? 8111 : 8112, false, tables);
+                }
+    }
+
+    static void AddTechnique(Line line, TableSet tables)
+    {
+        int id = line.Int("id"),
+            kind = Array.IndexOf(Techniques, line["kind"]);
+        if (kind < 1)
+            throw line.Wrong($"'{line["kind"]}' in kind is no technique");
+        tables.Add(
+            line,
+            new TechniqueSpecialMaster
+            {
+                Id = id,
+                CharacterId = id,
+                Name = line["name"],
+                Description = line["text"],
+                CutType = kind,
+                ResourceName = $"qv_skill_{id:D4}",
+                AfterHighlightId = AfterTechnique,
+                FinalBallHolderType = line.Int("holder"),
+            }
+        );
+    }
+
+    /// <summary>Poses that suit a temper, for players who are tapped in the locker room.</summary>
+    static void AddReactions(TableSet tables)
+    {
+        foreach (var player in PeopleTables.Players(tables).ToArray())
+        {
+            int[] poses = player.PersonalityId == 5 ? [1, 3, 2] : [0, 3, 4];
+            foreach (int pose in poses)
+                tables.Add(null, new CReactionLockerRoomMaster { Id = tables.Next<CReactionLockerRoomMaster>(), CharacterId = player.Id, PlayPoseType = pose });
+            tables.Add(null, new CReactionItemMaster { Id = player.Id, CharacterId = player.Id, PlayReactionType = poses[0] });
+        }
+    }
+}

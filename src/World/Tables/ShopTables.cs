@@ -1,0 +1,83 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>What medals and other currencies buy.</summary>
+static class ShopTables
+{
+    public static void Build(Content content, TableSet tables)
+    {
+        foreach (var line in content["shop/shop"])
+            AddSale(line, tables);
+        foreach (var line in content["shop/exchange"])
+            tables.Add(
+                line,
+                new ExchangeMaster
+                {
+                    Id = line.Int("id"),
+                    Name = line["name"],
+                    Description = line.Text("text"),
+                    BannerPath = $"exchange_banner_{line.Int("id"):D2}",
+                    ResourceType = line.Int("currency") / 1_000_000,
+                    ResourceId = line.Int("currency"),
+                    Order = line.Int("id"),
+                    StartAt = line.Date("start"),
+                    EndAt = line.Date("end"),
+                }
+            );
+        foreach (var line in content["shop/exchange-offers"])
+            AddOffer(line, tables);
+    }
+
+    static void AddSale(Line line, TableSet tables)
+    {
+        int id = line.Int("id");
+        var rewards = line.Rewards("rewards");
+        tables.AddRewards<ShopItemRewardMaster>(line, id, rewards);
+        tables.Add(
+            line,
+            new ShopMedalMaster
+            {
+                Id = id,
+                ShopItemGroupId = id,
+                ConsumeMedalNum = line.Int("medals"),
+                IsPaidOnly = line.Int("paid"),
+                LimitBuyCount = line.Int("limit"),
+                LimitResetType = line.Int("reset"),
+                Name = line["name"],
+                Description = line.Text("text"),
+                ImagePath = rewards.Length > 1 ? $"shop_pack_{id:D2}" : "",
+                Order = id,
+                StartAt = "NULL",
+                EndAt = "NULL",
+            }
+        );
+    }
+
+    static void AddOffer(Line line, TableSet tables)
+    {
+        int id = line.Int("id"),
+            exchange = line.Int("exchange");
+        var rewards = line.Rewards("rewards");
+        var shop = tables.Rows<ExchangeMaster>().FirstOrDefault(e => e.Id == exchange) ?? throw line.Wrong($"there is no exchange {exchange}");
+        tables.AddRewards<ExchangeRewardMaster>(line, id, rewards);
+        tables.Add(
+            line,
+            new ExchangeItemMaster
+            {
+                Id = id,
+                ExchangeId = exchange,
+                Name = line["name"] is { Length: > 0 } name ? name : tables.NameOf(line, rewards[0]),
+                Description = rewards.Length > 1 ? string.Join("、", rewards.Select(reward => tables.NameOf(line, reward))) : tables.TextOf(line, rewards[0]),
+                ImagePath = rewards.Length > 1 ? $"Image/Exchange/exchange_offer_{id:D4}_png" : "",
+                ExchangeRewardGroupId = id,
+                ConsumeNum = line.Int("cost"),
+                LimitBuyCount = line.Int("limit"),
+                LimitResetType = line.Int("reset"),
+                Order = id,
+                StartAt = shop.StartAt,
+                EndAt = shop.EndAt,
+            }
+        );
+    }
+}

@@ -1,0 +1,161 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>What people say outside stories, with the face and the gesture that go with it.</summary>
+static class VoiceTables
+{
+    /// <summary>Faces by number: heads in matches take the number, drawn figures the name.</summary>
+    static readonly (string Name, float Smile, float Happy, float Sad, float Serious, float Special)[] Faces =
+    [
+        ("normal", 0, 0, 0, 0, 0),
+        ("smile", 1, 0, 0, 0, 0),
+        ("gentle", .6f, 0, 0, 0, 0),
+        ("laugh", .3f, 1, 0, 0, 0),
+        ("grin", .6f, .6f, 0, 0, 0),
+        ("smirk", .4f, 0, 0, .4f, 0),
+        ("cool", .2f, 0, 0, .6f, 0),
+        ("determined", 0, 0, 0, 1, 0),
+        ("angry", 0, 0, .3f, 1, 0),
+        ("sad", 0, 0, 1, 0, 0),
+        ("shy", .3f, 0, .4f, 0, 0),
+        ("surprised", 0, .4f, 0, 0, 1),
+        ("wink", .7f, .2f, 0, 0, 1),
+    ];
+
+    static readonly string[] Motions = ["idle", "nod", "sigh", "cheer"];
+
+    /// <summary>Lines that a player hears only after reaching something.</summary>
+    static readonly Dictionary<string, string> Releases = new()
+    {
+        ["Rankup"] = "マネージャーランクが上がると聞ける",
+        ["board"] = "育成ボードを進めると聞ける",
+        ["combination"] = "連携Lv.が上がると聞ける",
+    };
+
+    public static void Build(Content content, TableSet tables)
+    {
+        var cards = tables.Rows<CardMaster>().ToLookup(card => card.CharacterId);
+        var again = content["people/voices-also"].ToLookup(line => line["title"]);
+        foreach (var person in content["people/voices"].GroupBy(line => line.Int("character")))
+        {
+            var lines = person.ToArray();
+            var said = lines.Select(Case).ToHashSet();
+            int next = person.Key * 1000;
+            foreach (var line in lines)
+                foreach (var (first, second) in Uses(line, cards[person.Key]))
+                    tables.Add(line, Voice(++next, line, line, first, second, true));
+            foreach (var line in lines)
+                foreach (var use in again[line["title"]].Where(use => !said.Contains(Case(use))))
+                    tables.Add(line, Voice(++next, line, use, use["param_1"], use["param_2"], false));
+        }
+        AddFaces(tables);
+    }
+
+    static (string, string, string, string) Case(Line line) => (line["play_type"], line["param_1"], line["param_2"], line["param_3"]);
+
+    /// <summary>A "*" stands for each card of the speaker, "1+2" for the pair of these two.</summary>
+    static IEnumerable<(string First, string Second)> Uses(Line line, IEnumerable<CardMaster> cards)
+    {
+        var (first, second) = (line["param_1"], line["param_2"]);
+        if (first == "*")
+            return cards.Select(card => ($"{card.Id}", second));
+        if (second == "*")
+            return cards.Select(card => (first, $"{card.Id}"));
+        if (!second.Contains('+'))
+            return [(first, second)];
+        var (one, other) = line.Pair(second, "param_2", '+');
+        return [(first, $"{PairTables.Id(one, line.ToInt(other, "param_2"))}")];
+    }
+
+    /// <param name="use">The line itself, or a further occasion for it.</param>
+    static CharacterVoiceMaster Voice(int id, Line line, Line use, string first, string second, bool isListed)
+    {
+        int character = line.Int("character");
+        string cue = use["cue"] is { Length: > 0 } own ? own.Replace("{0:D4}", $"{character:D4}") : line["cue"];
+        string sheet = cue.Split('/')[0],
+            label = isListed ? "" : use["label"],
+            playType = use["play_type"];
+        return new()
+        {
+            Id = id,
+            GroupId = character,
+            CharacterId = character,
+            PlayType = playType,
+            GeneralParam_1 = first,
+            GeneralParam_2 = second,
+            GeneralParam_3 = use["param_3"],
+            PlayFacial = playType.StartsWith("Match", StringComparison.Ordinal) ? $"{Face(line)}" : line["face"],
+            PlayMotion = line["motion"],
+            VoiceName = line["title"],
+            VoiceWords = line.Text("line"),
+            ReleaseDescription = Releases.GetValueOrDefault(playType) ?? Releases.GetValueOrDefault(first) ?? "",
+            FileName = sheet,
+            CueName = cue.Contains('/') ? cue[(sheet.Length + 1)..] : sheet,
+            CueSelecta = label.Length > 0 ? "pattern" : "",
+            CueSelectaName = label,
+            IsShow = isListed ? 1 : 0,
+            OpenAt = "NULL",
+            CloseAt = "NULL",
+        };
+    }
+
+    static int Face(Line line)
+    {
+        int at = Array.FindIndex(Faces, face => face.Name == line["face"]);
+        return at >= 0 ? at + 1 : throw line.Wrong($"there is no face '{line["face"]}'");
+    }
+
+    static void AddFaces(TableSet tables)
+    {
+        for (int i = 0; i < Faces.Length; i++)
+        {
+            var face = Faces[i];
+            // In at once, held while the line is spoken, then back to calm.
+            foreach (var (step, delay, share) in new[] { (1, 0, 1f), (2, 180, 0f) })
+                tables.Add(
+                    null,
+                    new CCharacterFaceExpressionMaster
+                    {
+                        Id = (i + 1) * 10 + step,
+                        FaceExpressionGroupId = i + 1,
+                        FaceExpressionDescription = face.Name,
+                        BlendDelay = delay,
+                        BlendDuration = 20,
+                        BlendSmile = face.Smile * share,
+                        BlendHappy = face.Happy * share,
+                        BlendSad = face.Sad * share,
+                        BlendSeriously = face.Serious * share,
+                        BlendSpecial = face.Special * share,
+                        NextFaceExpressionId = step == 1 ? $"{(i + 1) * 10 + 2}" : "",
+                    }
+                );
+        }
+        foreach (var person in tables.Rows<CharacterMaster>().ToArray())
+        {
+            for (int i = 0; i < Faces.Length; i++)
+                tables.Add(
+                    null,
+                    new CAnim2dCharacterFaceMaster
+                    {
+                        Id = person.Id * 100 + i + 1,
+                        CharacterId = person.Id,
+                        Name = Faces[i].Name,
+                        Description = Faces[i].Name,
+                    }
+                );
+            for (int i = 0; i < Motions.Length; i++)
+                tables.Add(
+                    null,
+                    new CAnim2dCharacterMotionMaster
+                    {
+                        Id = person.Id * 100 + i + 1,
+                        CharacterId = person.Id,
+                        Name = Motions[i],
+                        Description = Motions[i],
+                        AnimationPath = $"mtn_{Motions[i]}",
+                    }
+                );
+        }
+    }
+}
