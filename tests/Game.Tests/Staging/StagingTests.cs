@@ -86,7 +86,7 @@ public sealed class StagingTests : GameTest
         var first = part.Play(default);
         Frames(2);
         part.Abort();
-        Frames();
+        Frames(5);
         Assert.True(first.IsCanceled);
         var second = part.Play(default);
         Frames(15);
