@@ -9,7 +9,9 @@ namespace Game.Tests.Net;
 sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
 {
     public readonly List<(string Path, string Json, string? Token)> Heard = [];
-    readonly Dictionary<string, Queue<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
+    readonly Dictionary<string, List<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
+
+    readonly Dictionary<string, int> given = [];
 
     /// <summary>The last answer given to a path is repeated.</summary>
     public FakeServer On(string path, string json, string? newToken = null) => OnRaw(path, cipher.Encrypt(json), newToken);
@@ -40,9 +42,9 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
 
     FakeServer Add(string path, Func<CancellationToken, Task<HttpResponseMessage>> answer)
     {
-        if (!answers.TryGetValue(path, out var queue))
-            answers[path] = queue = new();
-        queue.Enqueue(answer);
+        if (!answers.TryGetValue(path, out var list))
+            answers[path] = list = [];
+        list.Add(answer);
         return this;
     }
 
@@ -52,7 +54,8 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
         string json = cipher.Decrypt(await request.Content!.ReadAsStringAsync(token));
         lock (Heard)
             Heard.Add((path, json, request.Headers.Authorization?.Parameter));
-        var queue = answers[path];
-        return await (queue.Count > 1 ? queue.Dequeue() : queue.Peek())(token);
+        int turn = given.GetValueOrDefault(path);
+        given[path] = turn + 1;
+        return await answers[path][Math.Min(turn, answers[path].Count - 1)](token);
     }
 }
