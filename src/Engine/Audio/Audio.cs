@@ -13,7 +13,8 @@ public sealed class Audio : IDisposable
     readonly HeardClock clock = new();
     readonly Dictionary<string, Task<CueSheet>> sheets = [];
     readonly Dictionary<string, CueSheet> loaded = [];
-    readonly Dictionary<string, float> volumes = [];
+    readonly Dictionary<string, float> volumes = [],
+        gains = [];
     readonly List<Playback> playbacks = [];
     readonly List<(Voice Voice, float Seconds)> releases = [];
     readonly float[] unheard = new float[2 * 4096];
@@ -89,7 +90,10 @@ public sealed class Audio : IDisposable
     /// <summary>The volume of all cues of a category, those under way included.</summary>
     public void SetVolume(string category, float volume) => volumes[category] = Math.Max(0, volume);
 
-    public float VolumeOf(string category) => volumes.GetValueOrDefault(category, 1);
+    /// <summary>How loud a category is beside the others, whatever its volume.</summary>
+    public void SetGain(string category, float gain) => gains[category] = Math.Max(0, gain);
+
+    public float VolumeOf(string category) => volumes.GetValueOrDefault(category, 1) * gains.GetValueOrDefault(category, 1);
 
     /// <summary>The bus of this name, made at its first use.</summary>
     public Bus Bus(string name)

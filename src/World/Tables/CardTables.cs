@@ -12,15 +12,18 @@ static class CardTables
 
     static readonly string[] Rarities = ["N", "R", "SR", "SSR"];
 
+    public static int TopLevel(int rarity, int limitBreaks) => FirstTops[rarity - 1] + 5 * limitBreaks;
+
     public static void Build(Content content, TableSet tables)
     {
+        var people = tables.Rows<CharacterMaster>().ToDictionary(c => c.Id, c => c.FullName);
         int route = tables.Rows<CTextMaster>().First(t => t.TextKey == "COSTUME_ROUTE_SCOUT").Id;
         foreach (var line in content["cards/cards"])
-            tables.Add(line, Card(line, route));
+            tables.Add(line, Card(line, people, route));
         AddGrowth(tables);
     }
 
-    static CardMaster Card(Line line, int route)
+    static CardMaster Card(Line line, Dictionary<int, string> people, int route)
     {
         int id = line.Int("id"),
             character = line.Int("character"),
@@ -40,7 +43,8 @@ static class CardTables
         return new()
         {
             Id = id,
-            Name = line["title"],
+            // Screens show the moment and the person apart, split at the bracket.
+            Name = $"[{line["title"]}]{people.GetValueOrDefault(character) ?? throw line.Wrong($"there is no person {character}")}",
             CharacterId = character,
             CardAttribute = line.Int("position"),
             Rarity = rarity,
@@ -79,7 +83,7 @@ static class CardTables
 
     static void AddGrowth(TableSet tables)
     {
-        int top = FirstTops[^1] + LimitBreaks * 5;
+        int top = TopLevel(Rarities.Length, LimitBreaks);
         for (int level = 1; level <= top; level++)
         {
             tables.Add(
@@ -92,7 +96,7 @@ static class CardTables
                 }
             );
             for (int rarity = 1; rarity <= Rarities.Length; rarity++)
-                if (level <= FirstTops[rarity - 1] + LimitBreaks * 5)
+                if (level <= TopLevel(rarity, LimitBreaks))
                     tables.Add(
                         null,
                         new CardStatusRateMaster
@@ -100,7 +104,7 @@ static class CardTables
                             Id = rarity * 1000 + level,
                             GroupId = rarity,
                             CardLevel = level,
-                            StatusRate = 100 * (level - 1) / (FirstTops[rarity - 1] + LimitBreaks * 5 - 1),
+                            StatusRate = 100 * (level - 1) / (TopLevel(rarity, LimitBreaks) - 1),
                         }
                     );
         }
@@ -115,7 +119,7 @@ static class CardTables
                         Id = rarity * 10 + count,
                         Rarity = rarity,
                         LimitBreakCount = count,
-                        LevelMax = FirstTops[rarity - 1] + 5 * count,
+                        LevelMax = TopLevel(rarity, count),
                     }
                 );
         }

@@ -21,6 +21,13 @@ public sealed class MasterWorld
         ScoutTables.Build,
         ShopTables.Build,
         MissionTables.Build,
+        RankTables.Build,
+        LeagueTables.Build,
+        PracticeTables.Build,
+        EventTables.Build,
+        StoryTables.Build,
+        ChatTables.Build,
+        SpeechTables.Build,
     ];
 
     readonly TableSet tables;

@@ -1,0 +1,48 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Art.Sound;
+
+/// <summary>The notes that the player taps, in the game's chart format: times in microseconds.</summary>
+public sealed record Chart(long TimeLength, List<ChartNote> DataList)
+{
+    /// <summary>The game reads "timeLength" and "dataList", but "NotesTypeInGame".</summary>
+    public static readonly JsonSerializerOptions Json = new() { PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+
+    const int Left = 1,
+        Right = 5,
+        Both = 9;
+
+    /// <summary>Reads the "taps" lines, sixteen steps a bar. Quick notes change hands, the others take both.</summary>
+    public static Chart Of(Song song, Patterns patterns)
+    {
+        double beat = 0,
+            micros = 60e6 / song.Tempo;
+        var times = new List<double>();
+        foreach (var section in song.Form.Select(name => song.Sections[name]))
+        {
+            if (section.Lines.TryGetValue("taps", out string? line))
+            {
+                var bars = patterns.Bars(line);
+                for (int step = 0; step < section.Beats * 4; step++)
+                {
+                    string bar = patterns.Steps(bars[step / (song.Meter * 4) % bars.Length]);
+                    if (bar[step % (song.Meter * 4)] == 'x')
+                        times.Add(beat + step / 4.0);
+                }
+            }
+            beat += section.Beats;
+        }
+        int hand = Left;
+        var notes = new List<ChartNote>();
+        for (int i = 0; i < times.Count; i++)
+        {
+            bool quick = i > 0 && times[i] - times[i - 1] < 1 || i + 1 < times.Count && times[i + 1] - times[i] < 1;
+            notes.Add(new(quick ? hand : Both, (long)Math.Round(times[i] * micros), 0));
+            hand = quick ? Left + Right - hand : Left;
+        }
+        return new((long)Math.Round(beat * micros), notes);
+    }
+}
+
+public readonly record struct ChartNote([property: JsonPropertyName("NotesTypeInGame")] int NotesTypeInGame, long StartTime, long Duration);

@@ -1,0 +1,162 @@
+using System.Buffers;
+
+namespace Art.Sound;
+
+/// <summary>A finished piece; the loop runs from LoopStart up to, not including, LoopEnd.</summary>
+public sealed record Recording(Song Song, Stereo Sound, int LoopStart, int LoopEnd, List<Part> Parts);
+
+/// <summary>Plays the notes of a song, balances the parts, adds room and echo, and masters the result.</summary>
+public sealed class Studio(Song song, Patterns patterns)
+{
+    /// <summary>
+    /// The loop jumps back not to its first bar but some seconds later. There the last notes of the loop have rung out,
+    /// so the sound before and after the jump is the same to the sample.
+    /// </summary>
+    const double Overlap = 4;
+
+    /// <summary>Samples kept after the loop's end, so that a codec still knows what follows.</summary>
+    const int Spare = 4096;
+
+    const int Stretch = 8 * Wave.Rate;
+    const int LongestNote = 7 * Wave.Rate;
+    const float Lufs = -16;
+
+    public static Recording Record(Song song, Patterns patterns) => new Studio(song, patterns).Record();
+
+    /// <summary>The loop and the length of a song in frames.</summary>
+    public static (int LoopStart, int LoopEnd, int Length) Measure(Song song)
+    {
+        bool loops = song.Loop is not null;
+        int Frame(double beat) => (int)Math.Round((beat + ExtraBeats(song)) * song.SamplesPerBeat);
+        return (Frame(song.LoopBeat), Frame(song.Beats), Frame(song.Beats) + (loops ? Spare : 3 * Wave.Rate));
+    }
+
+    static double ExtraBeats(Song song) => song.Loop is null ? 0 : Math.Ceiling(Overlap * song.Tempo / 60 / song.Meter) * song.Meter;
+
+    Recording Record()
+    {
+        var (loopStart, loopEnd, length) = Measure(song);
+        var parts = Arranger.Arrange(song, patterns, ExtraBeats(song) + song.Meter);
+
+        Stereo mix = new(length),
+            room = new(length),
+            echo = new(length),
+            take = new(length);
+        foreach (var part in parts)
+        {
+            var player = Bands.Players[part.Instrument];
+            take.Clear();
+            Play(part, player, take);
+            take.Each(channel => Colour(channel, player));
+            // Drums keep their own balance; the others are set to their loudness in the mix.
+            float gain = Wave.Gain(player.Level - (part.IsDrums ? 0 : Loudness.Whole(take)));
+            mix.Add(take, gain);
+            room.Add(take, gain * player.Room);
+            if (player.Echo > 0)
+                echo.Add(take, gain * player.Echo);
+        }
+        Repeat(echo, Sample(0.75), 0.34f);
+        mix.Add(echo, 1);
+        room.Add(echo, 0.3f);
+        // Low notes would turn the reverb to mud.
+        room.Each(channel => Cut(channel, 260));
+        new Room(float.Parse(song.Head["room"])).Add(room, mix);
+        Master.Finish(mix, Lufs);
+        return new(song, mix, song.Loop is null ? -1 : loopStart, loopEnd, parts);
+    }
+
+    int Sample(double beat) => (int)Math.Round(beat * song.SamplesPerBeat);
+
+    /// <summary>
+    /// Stretches of the song are played side by side: first the even ones, then the odd, so that no two neighbours
+    /// ever write to the same place.
+    /// </summary>
+    void Play(Part part, Player player, Stereo take)
+    {
+        var notes = part.Notes.ToLookup(note => Sample(note.Beat) / Stretch);
+        int count = take.Length / Stretch + 1;
+        for (int odd = 0; odd < 2; odd++)
+            Parallel.For(0, (count + 1 - odd) / 2, i =>
+            {
+                var buffer = ArrayPool<float>.Shared.Rent(LongestNote);
+                foreach (var note in notes[2 * i + odd])
+                    if (part.IsDrums)
+                        Hit(note, buffer, take);
+                    else
+                        Play(note, player, buffer, take);
+                ArrayPool<float>.Shared.Return(buffer);
+            });
+    }
+
+    /// <summary>People are never quite on the beat, nor equally strong; their seed repeats with the loop.</summary>
+    void Play(Note note, Player player, float[] buffer, Stereo take)
+    {
+        uint seed = note.Seed;
+        int start = Math.Max(0, Sample(note.Beat) + (int)(0.004f * Wave.Noise(ref seed) * Wave.Rate)),
+            length = Sample(note.Length);
+        float force = Math.Clamp(note.Force * (1 + 0.08f * Wave.Noise(ref seed)), 0, 1);
+        Span<float> sound = buffer.AsSpan(0, Math.Min(LongestNote, length + (int)(player.Tail * Wave.Rate)));
+        for (int i = 0; i < player.Takes; i++)
+        {
+            sound.Clear();
+            player.Play(new Tone(note.Pitch + player.Shift, length, force, Wave.Seed((int)seed, i)), sound);
+            Place(sound, take, start, player.Takes == 1 ? player.Pan : i * 1.8f - 0.9f, 1);
+        }
+    }
+
+    void Hit(Note note, float[] buffer, Stereo take)
+    {
+        var drum = patterns.Drums[(int)note.Pitch];
+        uint seed = note.Seed;
+        float force = Math.Clamp(note.Force * (1 + 0.08f * Wave.Noise(ref seed)), 0, 1);
+        Span<float> sound = buffer.AsSpan(0, (int)(drum.Seconds * Wave.Rate));
+        sound.Clear();
+        foreach (var layer in drum.Layers)
+            layer.Add(sound, seed = Wave.Seed((int)seed), force * force);
+        Place(sound, take, Sample(note.Beat), drum.Place, 1);
+    }
+
+    public static void Place(ReadOnlySpan<float> sound, Stereo into, int start, float pan, float gain)
+    {
+        float angle = (pan + 1) * MathF.PI / 4,
+            left = gain * MathF.Cos(angle),
+            right = gain * MathF.Sin(angle);
+        int end = Math.Min(sound.Length, into.Length - start);
+        for (int t = 0; t < end; t++)
+        {
+            into.Left[start + t] += sound[t] * left;
+            into.Right[start + t] += sound[t] * right;
+        }
+    }
+
+    /// <summary>The wood of a guitar or the cone of an amplifier; and below its lowest note an instrument is silent.</summary>
+    static void Colour(float[] channel, Player player)
+    {
+        Cut(channel, player.LowCut);
+        foreach (var (hertz, gain) in player.Body ?? [])
+        {
+            var body = Filter.At(hertz, 1.2f);
+            foreach (ref float x in channel.AsSpan())
+                x = body.Peak(x, gain);
+        }
+    }
+
+    static void Cut(float[] channel, float hertz)
+    {
+        var cut = Filter.At(hertz);
+        foreach (ref float x in channel.AsSpan())
+            x = cut.High(x);
+    }
+
+    /// <summary>Echo that changes sides each time it returns.</summary>
+    static void Repeat(Stereo echo, int delay, float again)
+    {
+        for (int t = echo.Length - 1; t >= 0; t--)
+            (echo.Left[t], echo.Right[t]) = t < delay ? (0, 0) : (echo.Left[t - delay], echo.Right[t - delay]);
+        for (int t = delay; t < echo.Length; t++)
+        {
+            echo.Left[t] += again * echo.Right[t - delay];
+            echo.Right[t] += again * echo.Left[t - delay];
+        }
+    }
+}

@@ -1,0 +1,52 @@
+namespace Art.Sound;
+
+/// <summary>A cue sheet as text, and the name of the song that comes with it.</summary>
+public sealed record SheetSource(string Text, string Song);
+
+/// <summary>Everything that can be heard, as texts: songs, rhythms, drums, effects, voices and cue sheets.</summary>
+public sealed class SoundLibrary
+{
+    const string Folder = "sound/",
+        Ending = ".txt";
+
+    readonly Dictionary<string, Song> songs = [];
+
+    public SoundLibrary()
+    {
+        Patterns = Patterns.Read(Lines("patterns"), Patch.Read(Lines("drums")));
+        Effects = Patch.Read(Lines("effects")).ToDictionary(static patch => patch.Name);
+        People = Person.Read(Lines("voices")).ToDictionary(static person => person.Id);
+        Sheets = Text("sheets")
+            .Split("\nsheet ")
+            .Skip(1)
+            .Select(static text => (Head: text.Split('\n')[0].Split(' '), Text: "sheet " + text.Trim() + "\n"))
+            .ToDictionary(static sheet => sheet.Head[0], static sheet => new SheetSource(sheet.Text, sheet.Head.ElementAtOrDefault(2) ?? ""));
+    }
+
+    public Patterns Patterns { get; }
+    public IReadOnlyDictionary<string, Patch> Effects { get; }
+    public IReadOnlyDictionary<int, Person> People { get; }
+    public IReadOnlyDictionary<string, SheetSource> Sheets { get; }
+
+    /// <summary>What songs are played with: when this changes, they sound different.</summary>
+    public string Rhythms => Text("patterns") + Text("drums");
+
+    public Song Song(string name)
+    {
+        lock (songs)
+            return songs.TryGetValue(name, out var song) ? song : songs[name] = Sound.Song.Read(name, Lines("songs/" + name));
+    }
+
+    public string SongText(string name) => Text("songs/" + name);
+
+    static string[] Lines(string name) => Text(name).Split('\n');
+
+    static string Text(string name)
+    {
+        using var stream =
+            typeof(SoundLibrary).Assembly.GetManifestResourceStream(Folder + name + Ending)
+            ?? throw new KeyNotFoundException($"No sound source '{name}'");
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+}

@@ -1,0 +1,133 @@
+namespace Art.Sound;
+
+/// <summary>A way of speaking: half steps higher, livelier, faster, with more air, harder; a whisper has no pitch.</summary>
+public readonly record struct Manner(float Lift, float Swing, float Speed, float Breath, float Edge, bool Whisper = false);
+
+/// <summary>Turns a reading in kana into sound: rhythm by the mora, melody by accent and punctuation.</summary>
+public sealed class Speech
+{
+    public static readonly Dictionary<string, Manner> Manners = new()
+    {
+        ["plain"] = new(0, 1, 1, 0, 0),
+        ["bright"] = new(2, 1.3f, 1.05f, 0, 0.1f),
+        ["shout"] = new(5, 1.35f, 0.95f, -0.1f, 0.45f),
+        ["soft"] = new(-1, 0.75f, 0.86f, 0.3f, -0.15f),
+        ["whisper"] = new(0, 0.5f, 0.85f, 0, 0, Whisper: true),
+    };
+
+    /// <summary>What a mark does: seconds of silence, half steps higher, last vowel longer, last vowel softer.</summary>
+    static readonly Dictionary<char, (float Pause, float Lift, float Stretch, float Force)> Marks = new()
+    {
+        [' '] = (0, 0, 1, 1),
+        ['、'] = (0.14f, 0, 1.3f, 1),
+        ['。'] = (0.26f, 0, 1.3f, 0.8f),
+        ['!'] = (0.24f, 1.5f, 1.6f, 1),
+        ['?'] = (0.28f, 0, 1.6f, 1),
+        ['…'] = (0.36f, -1, 1.3f, 0.8f),
+    };
+
+    readonly Person person;
+    readonly Manner manner;
+    readonly List<Moment> moments = [];
+
+    Speech(Person person, Manner manner)
+    {
+        this.manner = manner;
+        this.person = person with
+        {
+            Breath = Math.Clamp(person.Breath + manner.Breath, 0, 1),
+            Edge = Math.Clamp(person.Edge + manner.Edge, 0, 1),
+        };
+    }
+
+    public static Utterance Say(Person person, string reading, string manner = "plain")
+    {
+        var speech = new Speech(person, Manners[manner]);
+        speech.Read(Reading.Phrases(reading));
+        return new Throat(speech.person).Say(speech.moments);
+    }
+
+    void Read(List<Phrase> phrases)
+    {
+        moments.Add(Moment.Pause(0.02f, phrases[0].Morae[0].Vowel, person.Pitch));
+        float height = 1;
+        foreach (var phrase in phrases)
+        {
+            Read(phrase, height);
+            // Each fall makes the next phrase a little lower, until a pause lets the voice climb back.
+            height = phrase.End != ' ' ? 1 : height * (phrase.Fall > 0 ? 0.8f : 0.95f);
+            if (phrase != phrases[^1])
+                Pause(Marks[phrase.End].Pause);
+        }
+        Pause(0.18f);
+    }
+
+    void Pause(float seconds) => moments.Add(Moment.Pause(seconds, moments[^1].Vowel, moments[^1].Hertz));
+
+    void Read(Phrase phrase, float height)
+    {
+        var mark = Marks[phrase.End];
+        for (int i = 0; i < phrase.Morae.Count; i++)
+        {
+            bool last = i == phrase.Morae.Count - 1;
+            float half = manner.Lift + mark.Lift + person.Swing * manner.Swing * height * Melody(phrase, i) - 0.35f * i;
+            float hertz = person.Pitch * MathF.Pow(2, half / 12);
+            float seconds = (last ? mark.Stretch : 1) / (person.Speed * manner.Speed);
+            Mora? next = last ? null : phrase.Morae[i + 1];
+            Say(phrase.Morae[i].Consonant, ref seconds, phrase.Morae[i].Vowel, hertz);
+            Say(VowelOf(phrase.Morae[i], next, phrase.End), seconds, phrase.Morae[i].Vowel, hertz, last ? mark.Force : 1);
+        }
+        if (phrase.End == '?')
+            Rise();
+    }
+
+    /// <summary>The Tokyo accent: low, then high up to the fall, then low.</summary>
+    static float Melody(Phrase phrase, int i)
+    {
+        const float high = 0.6f,
+            start = -0.2f,
+            fallen = -0.5f;
+        if (phrase.Fall > 0 && i >= phrase.Fall)
+            return fallen;
+        return i > 0 || phrase.Fall == 1 ? high : start;
+    }
+
+    /// <summary>Says a consonant and takes its time from the mora, but leaves the vowel its share.</summary>
+    void Say(string consonant, ref float seconds, char vowel, float hertz)
+    {
+        float whole = seconds;
+        // Fast speakers shorten their consonants too.
+        float pace = Math.Clamp(whole / 0.13f, 0.7f, 1.15f);
+        foreach (var shape in Sounds.Of(consonant))
+        {
+            Say(shape, shape.Ms / 1000 * pace, vowel, hertz, 1);
+            seconds -= shape.Ms / 1000 * pace;
+        }
+        seconds = MathF.Max(seconds, whole * 0.42f);
+    }
+
+    void Say(Shape shape, float seconds, char vowel, float hertz, float force)
+    {
+        if (manner.Whisper)
+            shape = shape with { Voice = 0, Air = shape.Air + shape.Voice * 0.75f };
+        moments.Add(new(seconds, shape, vowel, hertz, force, 0.05f));
+    }
+
+    static Shape VowelOf(Mora mora, Mora? next, char end)
+    {
+        var vowel = Sounds.Vowels[mora.Vowel];
+        if (mora.Vowel == 'N' && next?.Consonant is "m" or "b" or "p" or "my" or "by" or "py")
+            return vowel with { F2 = 950, Lips = 0 };
+        // Between voiceless sounds i and u lose their voice: "s(u)ki", "des(u)".
+        bool hushed = next?.Voiceless ?? (mora.Kana == "す" && end != ' ');
+        return hushed && mora.Voiceless && mora.Vowel is 'i' or 'u' ? vowel with { Voice = 0, Air = 0.22f, Lips = 0.4f } : vowel;
+    }
+
+    /// <summary>A question climbs through its last vowel.</summary>
+    void Rise()
+    {
+        var last = moments[^1];
+        moments[^1] = last with { Seconds = last.Seconds * 0.4f };
+        moments.Add(last with { Seconds = last.Seconds * 0.6f, Hertz = last.Hertz * 1.55f, Glide = 0.09f });
+    }
+}

@@ -1,0 +1,58 @@
+using System.Globalization;
+using QV.Contracts;
+using QV.Utility;
+using R3;
+
+namespace QV.Proxy;
+
+/// <summary>What all proxies of a run share.</summary>
+sealed class ProxyState
+{
+    public const string TokenKey = "API_SIGNATURE";
+
+    public readonly BodyCipher Cipher = new(GameFiles.Secrets.BodyKey);
+    public VersionCheckDO? Entry;
+    public string? Token;
+    public Task<bool>? Relogin;
+    public string? DummyResponse;
+    public bool NoLoading,
+        RequireMasterReload,
+        IsLeaving;
+    public string BanMessage = "";
+
+    public readonly Subject<int[]> PassChatIds = new(),
+        MissionIds = new();
+    public readonly Subject<bool> FriendBadge = new(),
+        StoryBadge = new(),
+        MissionBadge = new(),
+        PassChatBadge = new(),
+        CharacterTopBadge = new();
+    public readonly Subject<int> PresentCount = new();
+
+    /// <summary>A time that cannot be read leaves the clock as it goes.</summary>
+    public static void SetClock(string? told)
+    {
+        var clock = ServerClock.Instance;
+        clock.Set(DateTime.TryParse(told, CultureInfo.InvariantCulture, out var time) ? time : clock.Now);
+    }
+
+    public void SetToken(string token)
+    {
+        Token = token;
+        LocalPrefs.Instance.Set(TokenKey, token);
+    }
+
+    public void RaiseBadges(ResponseCommonVO common)
+    {
+        if (common.passchat_character_ids is { Length: > 0 } characters)
+            PassChatIds.OnNext(characters);
+        if (common.mission_ids is { Length: > 0 } missions)
+            MissionIds.OnNext(missions);
+        FriendBadge.OnNext(common.is_friend_badge);
+        PresentCount.OnNext(common.present_count);
+        StoryBadge.OnNext(common.is_story_badge);
+        MissionBadge.OnNext(true);
+        PassChatBadge.OnNext(true);
+        CharacterTopBadge.OnNext(true);
+    }
+}

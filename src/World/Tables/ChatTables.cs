@@ -1,0 +1,176 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>The messenger: rooms, what is written in them and when, stamps, and stories told in chats.</summary>
+static class ChatTables
+{
+    public const string Scripts = "ADV/PassChat/";
+
+    const int TeamRoom = 1,
+        PersonRoom = 2,
+        PracticeTeam = 1,
+        MatchTeam = 2,
+        OtherTeam = 3,
+        AfterPractice = 1,
+        AfterWin = 2,
+        OnBirthday = 3;
+
+    /// <summary>Which occasion writes a group of messages, and into which room.</summary>
+    static readonly Dictionary<string, (int Action, int Kind, int Room)> Occasions = new()
+    {
+        ["practice"] = (AfterPractice, TeamRoom, PracticeTeam),
+        ["win"] = (AfterWin, TeamRoom, MatchTeam),
+        ["birthday"] = (OnBirthday, PersonRoom, PeopleTables.Guide),
+    };
+
+    /// <summary>What people say at home reads well as a short message, too.</summary>
+    static readonly string[] Notes = ["朝", "昼", "夕方", "夜", "ひとこと"];
+
+    public static void Build(Content content, TableSet tables)
+    {
+        foreach (var line in content["stories/stamps"])
+            tables.Add(
+                line,
+                new PasschatStampMaster
+                {
+                    Id = line.Int("id"),
+                    Name = line["name"],
+                    StampResource = $"Image/Passchat/{line["picture"]}_png",
+                }
+            );
+        AddRooms(content, tables);
+        AddTeamTalk(content, tables);
+        AddLetters(content, tables);
+        AddStories(content, tables);
+    }
+
+    static void AddRooms(Content content, TableSet tables)
+    {
+        tables.Add(null, new PasschatTeamMaster { Id = PracticeTeam, TeamType = PracticeTeam, Name = "練習のみんな" });
+        tables.Add(null, new PasschatTeamMaster { Id = MatchTeam, TeamType = MatchTeam, Name = "スタメン" });
+        foreach (var school in content["schools"])
+            tables.Add(
+                school,
+                new PasschatTeamMaster
+                {
+                    Id = 10 + school.Int("id"),
+                    TeamType = OtherTeam,
+                    Name = school["name"],
+                    CharacterIds = string.Join(",", PeopleTables.Players(tables).Where(p => p.SchoolId == school.Int("id")).Select(p => p.Id)),
+                }
+            );
+        foreach (var person in tables.Rows<CharacterMaster>().ToArray())
+            tables.Add(null, new PasschatCharaMaster { CharaId = person.Id, CharaName = person.FullName, FileName = $"pcicon_{person.Id:D3}" });
+    }
+
+    static void AddTeamTalk(Content content, TableSet tables)
+    {
+        foreach (var talk in content["stories/messages"].GroupBy(line => line.Int("group")))
+        {
+            var first = talk.First();
+            if (!Occasions.TryGetValue(first["action"], out var occasion))
+                throw first.Wrong($"'{first["action"]}' in action is none of {string.Join(", ", Occasions.Keys)}");
+            int order = 0,
+                speaker = 0;
+            foreach (var line in talk)
+            {
+                // A stamp comes from whoever wrote last.
+                speaker = line["speaker"].Length > 0 ? line.Int("speaker") : speaker;
+                AddMessage(line, talk.Key, ++order, speaker, line.Text("text"), line.Int("stamp"), tables);
+            }
+            AddGroup(first, talk.Key, $"talk_{talk.Key:D2}", tables);
+            AddTrigger(first, occasion.Action, 0, occasion.Kind, occasion.Room, talk.Key, tables);
+        }
+    }
+
+    /// <summary>Each player writes after a practice together, and on one day of the month just so.</summary>
+    static void AddLetters(Content content, TableSet tables)
+    {
+        var spoken = content["people/voices"].Where(line => line["play_type"] == "Home").ToLookup(line => line.Int("character"));
+        foreach (var line in content["people/letters"])
+        {
+            int who = line.Int("character"),
+                group = who * 100 + 1;
+            AddMessage(line, group, 1, who, line.Text("first"), 0, tables);
+            AddMessage(line, group, 2, who, line.Text("second"), 0, tables);
+            AddGroup(line, group, $"letter_{who:D2}", tables);
+            AddTrigger(line, AfterPractice, who, PersonRoom, who, group, tables);
+            for (int i = 0; i < Notes.Length; i++)
+                if (spoken[who].FirstOrDefault(voice => voice["title"] == Notes[i]) is { } voice)
+                {
+                    AddMessage(voice, ++group, 1, who, voice.Text("line"), 0, tables);
+                    AddGroup(voice, group, $"note_{who:D2}_{i + 1}", tables);
+                    AddTrigger(voice, AfterWin, who, PersonRoom, who, group, tables);
+                }
+            var day = content.Month.Start.AddDays(who - 1);
+            tables.Add(
+                line,
+                new PasschatTimerMaster
+                {
+                    Id = who,
+                    StartAt = Month.Write(day.AddHours(7)),
+                    EndAt = Month.Write(day.AddHours(23)),
+                    PasschatType = PersonRoom,
+                    LocationId = who,
+                    MessageGroupId = who * 100 + 2,
+                }
+            );
+        }
+    }
+
+    static void AddMessage(Line line, int group, int order, int speaker, string text, int stamp, TableSet tables) =>
+        tables.Add(
+            line,
+            new PasschatMessageMaster
+            {
+                Id = group * 10 + order,
+                GroupId = group,
+                MessageOrder = order,
+                CharacterId = speaker,
+                Message = text,
+                StampId = stamp,
+                IsWait = order > 1 ? 1 : 0,
+                StoryPoint = 1,
+            }
+        );
+
+    static void AddGroup(Line line, int group, string name, TableSet tables) =>
+        tables.Add(line, new PasschatGroupMaster { Id = group, GroupName = name, DataPath = $"{Scripts}chat_{name}" });
+
+    static void AddTrigger(Line line, int action, int target, int kind, int room, int group, TableSet tables) =>
+        tables.Add(
+            line,
+            new PasschatTriggerMaster
+            {
+                Id = group,
+                ActionType = action,
+                TargetId = target,
+                PasschatType = kind,
+                LocationId = room,
+                MessageGroupId = group,
+            }
+        );
+
+    static void AddStories(Content content, TableSet tables)
+    {
+        foreach (var line in content["stories/chats"])
+        {
+            int id = tables.Next<PasschatStoryMaster>();
+            tables.Add(
+                line,
+                new PasschatStoryMaster
+                {
+                    Id = id,
+                    ActionType = line.Int("action"),
+                    SortId = id,
+                    DisplayGroupId = line.Int("room"),
+                    Title = line["title"],
+                    AdvResource = Scripts + line["script"],
+                    CharacterIds = string.Join(",", line.Ints("members")),
+                    ConditionValue = line.Int("need"),
+                }
+            );
+        }
+    }
+}

@@ -1,0 +1,209 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>Events: periods, rewards by points and place, cards that help, opponents in pairs, and votes.</summary>
+static class EventTables
+{
+    const int Story = 1,
+        Doubles = 2,
+        PairTeams = 600_000;
+
+    /// <summary>Opponents of the two-on-two event: grade, strength, and what a win is worth.</summary>
+    static readonly (int Grade, float Strength, int Win)[] Opponents =
+    [
+        (1, .02f, 100),
+        (2, .2f, 200),
+        (3, .45f, 350),
+        (10, .3f, 500),
+        (11, .1f, 300),
+        (12, .35f, 600),
+        (13, .65f, 1000),
+    ];
+
+    public static void Build(Content content, TableSet tables)
+    {
+        var teams = new RivalTeams(tables);
+        foreach (var line in content["events/events"])
+        {
+            AddEvent(line, tables);
+            AddRewards(line, tables);
+            AddHelpers(line, tables);
+            if (line.Int("kind") == Doubles)
+                AddOpponents(line, teams, tables);
+            AddVotes(line, tables);
+        }
+    }
+
+    static void AddEvent(Line line, TableSet tables)
+    {
+        int id = line.Int("id"),
+            kind = line.Int("kind");
+        tables.Add(
+            line,
+            new EventMaster
+            {
+                Id = id,
+                EventType = kind,
+                Title = line["title"],
+                Description = line.Text("text"),
+                ViewCharacterIds = string.Join(",", line.Ints("people")),
+                IsRanking = line.Int("ranking"),
+                ItemId = line.Int("item"),
+                ExchangeId = line.Int("exchange"),
+                StartAt = line.Date("start"),
+                EndAt = line.Date("end"),
+                AggregatedAt = line.Date("counted"),
+                CloseAt = line.Date("close"),
+            }
+        );
+        if (kind is not (Story or Doubles))
+            return;
+        tables.Add(line, new CStoryEventMenuMaster { Id = id, EnvetId = id, SortId = id });
+        tables.Add(
+            line,
+            new CStoryEventTopMaster
+            {
+                Id = id,
+                EnvetId = id,
+                Path = $"story_top_event_{id:D4}",
+                StartAt = line.Date("start"),
+                EndAt = line.Date("close"),
+            }
+        );
+    }
+
+    static void AddRewards(Line line, TableSet tables)
+    {
+        int id = line.Int("id"),
+            step = 0;
+        bool isVote = line["targets"].Length > 0;
+        foreach (var (points, rewards) in line.Pairs("points"))
+        {
+            int group = id * 1000 + ++step;
+            tables.AddRewards<EventRewardMaster>(line, group, line.ToRewards(rewards, "points"));
+            if (isVote)
+                tables.Add(
+                    line,
+                    new EventVotePersonalRewardMaster
+                    {
+                        Id = group,
+                        EventId = id,
+                        Point = points,
+                        RewardGroupId = group,
+                    }
+                );
+            else
+                tables.Add(
+                    line,
+                    new EventPointRewardMaster
+                    {
+                        Id = group,
+                        EventId = id,
+                        EventPoint = points,
+                        RewardGroupId = group,
+                    }
+                );
+        }
+        step = 500;
+        foreach (var word in line.Words("places"))
+        {
+            int group = id * 1000 + ++step,
+                colon = word.IndexOf(':');
+            if (colon < 0)
+                throw line.Wrong($"'{word}' in places needs a ':'");
+            var (from, to) = line.Pair(word[..colon], "places", '-');
+            tables.AddRewards<EventRewardMaster>(line, group, line.ToRewards(word[(colon + 1)..], "places"));
+            tables.Add(
+                line,
+                new EventRankingRewardMaster
+                {
+                    Id = group,
+                    EventId = id,
+                    RankFrom = from,
+                    RankTo = line.ToInt(to, "places"),
+                    RewardGroupId = group,
+                }
+            );
+        }
+        var tabs = line.Ints("tabs");
+        for (int i = 0; i < tabs.Length; i++)
+            tables.Add(
+                line,
+                new CEventRankingTabMaster
+                {
+                    Id = id * 10 + i + 1,
+                    EventId = id,
+                    Number = i + 1,
+                    RankFrom = tabs[i],
+                }
+            );
+    }
+
+    static void AddHelpers(Line line, TableSet tables)
+    {
+        foreach (var (card, skill) in line.Pairs("cards"))
+            tables.Add(
+                line,
+                new EventEffectiveCardMaster
+                {
+                    Id = tables.Next<EventEffectiveCardMaster>(),
+                    EventId = line.Int("id"),
+                    CardId = card,
+                    EventSkillId = SkillTables.Stage(line.ToInt(skill, "cards"), 1),
+                }
+            );
+    }
+
+    static void AddOpponents(Line line, RivalTeams teams, TableSet tables)
+    {
+        int id = line.Int("id");
+        foreach (var (grade, strength, win) in Opponents)
+            for (int n = 1; n <= 3; n++)
+            {
+                int team = id * 1000 + grade * 10 + n;
+                var cards = teams.Pair(PairTeams + team, strength + .05f * (n - 1));
+                tables.Add(
+                    line,
+                    new EventDoublesNpcMaster
+                    {
+                        Id = team,
+                        EventId = id,
+                        NpcType = grade,
+                        ScoreBaseWin = win,
+                        ScoreBaseDraw = win / 2,
+                        ScoreBaseLose = win / 4,
+                        StartingNpcCardId_1 = cards[0],
+                        StartingNpcCardId_2 = cards[1],
+                        BenchNpcCardId_1 = cards[2],
+                        BenchNpcCardId_2 = cards[3],
+                        BenchNpcCardId_3 = cards[4],
+                        BenchNpcCardId_4 = cards[5],
+                        BenchNpcCardId_5 = cards[6],
+                        BenchNpcCardId_6 = cards[7],
+                        BenchNpcCardId_7 = cards[8],
+                        BenchNpcCardId_8 = cards[9],
+                    }
+                );
+            }
+    }
+
+    /// <summary>Each target of a vote thanks in a chat of its own, in the order in which they stand.</summary>
+    static void AddVotes(Line line, TableSet tables)
+    {
+        int id = line.Int("id"),
+            number = 0;
+        foreach (var (target, goal) in line.Pairs("targets"))
+            tables.Add(
+                line,
+                new EventVoteMaster
+                {
+                    Id = id * 100 + ++number,
+                    EventId = id,
+                    TargetId = target,
+                    AchievementPoint = line.ToInt(goal, "targets"),
+                    StoryEventId = StoryTables.Episode(id, number),
+                }
+            );
+    }
+}

@@ -1,0 +1,42 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>The manager's ranks: the first ones come with every match, the last ones are for years.</summary>
+static class RankTables
+{
+    const int Ranks = 100;
+
+    public static void Build(Content content, TableSet tables)
+    {
+        for (int rank = 1; rank <= Ranks; rank++)
+        {
+            tables.Add(
+                null,
+                new UserRankMaster
+                {
+                    Id = rank,
+                    RankExpFrom = Experience(rank),
+                    RankExpTo = rank < Ranks ? Experience(rank + 1) - 1 : 99_999_999,
+                    ApLimit = 40 + rank,
+                    FollowLimit = 20 + rank / 2,
+                    FollowerLimit = 50 + rank,
+                    RewardGroupId = rank,
+                }
+            );
+            tables.AddRewards<UserRankRewardMaster>(null, rank, [Gift(rank)]);
+        }
+    }
+
+    static int Experience(int rank) => 15 * (rank - 1) * (rank + 5);
+
+    static Reward Gift(int rank) =>
+        rank switch
+        {
+            _ when rank % 25 == 0 => new(Reward.Item, 9_000_003, 1),
+            _ when rank % 10 == 0 => new(Reward.Item, 9_000_002, 1),
+            _ when rank % 5 == 0 => new(Reward.Item, 9_000_001, 1),
+            _ when rank % 2 == 0 => new(Reward.Item, 6_000_002, 1),
+            _ => new(Reward.Item, 1_000_002, 20),
+        };
+}

@@ -1,0 +1,63 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>Makes the cards of teams that nobody manages. The same team gets the same cards in every build.</summary>
+sealed class RivalTeams(TableSet tables)
+{
+    const int Keeper = 4;
+
+    /// <summary>Positions of the starters; the goalkeeper stands last.</summary>
+    static readonly int[] Five = [1, 2, 2, 3, Keeper];
+
+    readonly ILookup<(int Position, int Rarity), CardMaster> cards = tables.Rows<CardMaster>().ToLookup(card => (card.CardAttribute, card.Rarity));
+    readonly Dictionary<int, int> schools = tables.Rows<CharacterMaster>().ToDictionary(c => c.Id, c => c.SchoolId);
+
+    /// <summary>A starting five and as many for the bench.</summary>
+    /// <param name="strength">From 0, a team of beginners, to 1, the best of the bay.</param>
+    /// <param name="school">All starters come from this school; 0 mixes them.</param>
+    public int[] Squad(int team, float strength, int school) =>
+        Make(team, strength, [.. Five, .. Five], (slot, card) => school == 0 || slot >= Five.Length || schools[card.CharacterId] == school);
+
+    /// <summary>Two starters who get on, and eight more.</summary>
+    public int[] Pair(int team, float strength) => Make(team, strength, [1, 2, 2, 3, 3, 1, 2, 3, Keeper, Keeper], (_, _) => true);
+
+    /// <summary>One card, for a manager who lends it.</summary>
+    public int Captain(int manager, float strength) => Make(manager, strength, [1 + manager % 4], (_, _) => true)[0];
+
+    int[] Make(int team, float strength, int[] positions, Func<int, CardMaster, bool> fits)
+    {
+        var dice = new Random(team);
+        var taken = new HashSet<int>();
+        var ids = new int[positions.Length];
+        for (int slot = 0; slot < positions.Length; slot++)
+        {
+            int rarity = Math.Clamp((int)(.6f + strength * 3.4f + dice.NextSingle() * .8f), 1, 4);
+            var choice = cards[(positions[slot], rarity)].Where(card => !taken.Contains(card.CharacterId) && fits(slot, card)).ToArray();
+            var card = choice[dice.Next(choice.Length)];
+            taken.Add(card.CharacterId);
+            ids[slot] = team * 10 + slot;
+            tables.Add(null, Card(ids[slot], card, strength));
+        }
+        return ids;
+    }
+
+    static LeagueNpcCardMaster Card(int id, CardMaster card, float strength)
+    {
+        int breaks = (int)(strength * 5),
+            level = 1 + (int)(strength * (CardTables.TopLevel(card.Rarity, breaks) - 1)),
+            stage = 1 + (int)(strength * 2.5f);
+        return new()
+        {
+            Id = id,
+            CardId = card.Id,
+            Level = level,
+            CaptainSkillNumber = stage,
+            CaptainSkillLevel = 1 + breaks,
+            NormalSkillNumber = stage,
+            NormalSkillLevel = 1 + breaks,
+            LimitBreakCount = breaks,
+            IsAwake = strength > .5f ? 1 : 0,
+        };
+    }
+}

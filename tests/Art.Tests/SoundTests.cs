@@ -1,0 +1,74 @@
+using Art.Sound;
+
+namespace Art.Tests;
+
+public class SoundTests
+{
+    static readonly SoundLibrary library = new();
+
+    /// <summary>Everything short that any sheet names can be made, is heard and does not break up.</summary>
+    [Fact]
+    public void Every_effect_and_shipped_line_is_heard_and_stays_in_range()
+    {
+        var maker = new SoundMaker(library);
+        var recipes = library
+            .Sheets.Values.SelectMany(static sheet => sheet.Text.Split('\n'))
+            .Where(static line => line.StartsWith("cue ") || line.StartsWith("or "))
+            .Select(static line => line.Split(' ', 3)[2])
+            .Where(static recipe => !SoundMaker.IsSong(recipe) && !recipe.StartsWith("silence"))
+            .Distinct()
+            .ToArray();
+        Parallel.ForEach(recipes, recipe =>
+        {
+            var made = maker.Make(recipe);
+            var sound = new Stereo(made.Left, made.Right);
+            Assert.True(Loudness.Loudest(sound, 2) is > -24 and < -10, $"{recipe}: {Loudness.Loudest(sound, 2)} LUFS");
+            Assert.True(Loudness.Peak(sound) < -0.5f, $"{recipe}: peak {Loudness.Peak(sound)} dB");
+        });
+    }
+
+    [Fact]
+    public void A_song_ends_where_it_goes_on_and_its_singer_keeps_time()
+    {
+        var song = Song.Read("test", """
+            name 波
+            tempo 120
+            key D
+            loop A
+            form Intro A
+            band lead=reed keys=piano
+            room 1
+
+            [Intro]
+            chords | D |
+            keys 1-------5-------
+
+            [A]
+            chords | D | G | A7 | D |
+            lead | a4 f4 | b4 d4 | e4 c4 | d8 |
+            words なみよこいいま
+            keys 1-------5-------
+            """.Split('\n'));
+        var made = Studio.Record(song, library.Patterns);
+        var (start, end, length) = Studio.Measure(song);
+        Assert.Equal((start, end, length), (made.LoopStart, made.LoopEnd, made.Sound.Length));
+        Assert.InRange(Loudness.Whole(made.Sound), -17, -15);
+        // What follows the loop's end is what stands at its start, so the jump is not heard.
+        double difference = 0,
+            power = 0;
+        for (int i = 0; i < 2000; i++)
+        {
+            difference += Math.Pow(made.Sound.Left[end + i] - made.Sound.Left[start + i], 2);
+            power += Math.Pow(made.Sound.Left[start + i], 2);
+        }
+        Assert.True(difference < power * 1e-4, $"the seam differs by {10 * Math.Log10(difference / power):0} dB");
+
+        var voice = new SoundMaker(library).Make("sing 3", song);
+        Assert.Equal(length, voice.Left.Length);
+        int second = Wave.Rate;
+        Assert.True(voice.Left.Take(2 * second - second / 3).Max(MathF.Abs) < 0.02f, "the singer begins before the tune");
+        Assert.True(voice.Left.Skip(2 * second).Take(second / 2).Max(MathF.Abs) > 0.05f, "the singer misses the first note");
+        // The first syllable is na: an open mouth.
+        Assert.True(voice.Lips![(int)(2.4 * 60)][0] > 0.5f);
+    }
+}
