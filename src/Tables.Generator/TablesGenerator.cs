@@ -23,6 +23,8 @@ namespace Tables.Generator
                 files,
                 (output, texts) =>
                 {
+                    if (texts.IsEmpty)
+                        return;
                     var tables = TableFile.Order(texts.SelectMany(t => TableFile.Read(t, output.ReportDiagnostic)));
                     foreach (var table in tables)
                         output.AddSource(table.Name, SourceText.From(Write(table), Encoding.UTF8));
