@@ -23,6 +23,8 @@ namespace Tables.Generator
                 files,
                 (output, texts) =>
                 {
+                    if (texts.IsEmpty)
+                        return;
                     var tables = texts.SelectMany(t => TableFile.Read(t, output.ReportDiagnostic)).OrderBy(t => t.File, StringComparer.Ordinal).ToList();
                     foreach (var late in tables.Where(t => t.After != null).ToList())
                     {

@@ -17,6 +17,7 @@ static class Bench
     [
         ("start", StartBench.Run),
         ("ui", UiBench.Run),
+        ("assets", AssetBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

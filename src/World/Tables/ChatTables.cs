@@ -5,6 +5,8 @@ namespace QV.World;
 /// <summary>The messenger: rooms, what is written in them and when, stamps, and stories told in chats.</summary>
 static class ChatTables
 {
+    public const string Scripts = "ADV/PassChat/";
+
     const int TeamRoom = 1,
         PersonRoom = 2,
         PracticeTeam = 1,
@@ -134,7 +136,7 @@ static class ChatTables
         );
 
     static void AddGroup(Line line, int group, string name, TableSet tables) =>
-        tables.Add(line, new PasschatGroupMaster { Id = group, GroupName = name, DataPath = $"chat_{name}" });
+        tables.Add(line, new PasschatGroupMaster { Id = group, GroupName = name, DataPath = $"{Scripts}chat_{name}" });
 
     static void AddTrigger(Line line, int action, int target, int kind, int room, int group, TableSet tables) =>
         tables.Add(
@@ -164,7 +166,7 @@ static class ChatTables
                     SortId = id,
                     DisplayGroupId = line.Int("room"),
                     Title = line["title"],
-                    AdvResource = line["script"],
+                    AdvResource = Scripts + line["script"],
                     CharacterIds = string.Join(",", line.Ints("members")),
                     ConditionValue = line.Int("need"),
                 }

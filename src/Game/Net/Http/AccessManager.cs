@@ -1,0 +1,75 @@
+namespace Tollbeck;
+
+/// <summary>
+/// Knows every request under way. The game's buttons rest while there is one, and no address is asked twice at a time.
+/// </summary>
+public sealed class AccessManager
+{
+    readonly Dictionary<string, CancellationTokenSource> running = [];
+
+    public static AccessManager Instance => App.Current.Single<AccessManager>();
+
+    public bool IsRequesting => running.Count > 0;
+
+    /// <summary>Sends a request and reads its answer, both beside the frame thread.</summary>
+    /// <param name="read">Turns the answer into what the caller wants; runs on a worker and must not throw.</param>
+    /// <param name="token">Ends the wait with a cancellation and drops the request.</param>
+    public async Task<T> SendRequest<T>(WebAccess request, Func<WebAnswer, T> read, CancellationToken token)
+    {
+        token.ThrowIfCancellationRequested();
+        if (running.ContainsKey(request.Url))
+            return read(new(AccessEnd.Refused));
+        var stop = new CancellationTokenSource();
+        running.Add(request.Url, stop);
+        request.Loader?.Show();
+        try
+        {
+            float progress = 0;
+            var transport = Transport.Instance;
+            var work = Task.Run(async () => read(await transport.Send(request, p => progress = p, stop.Token).ConfigureAwait(false)));
+            App.Current.Jobs.Track(work).Forget();
+            double end = Time.Now + request.TimeOutMaxTime;
+            await Wait.Until(
+                () =>
+                {
+                    request.Loader?.UpdateProgress(work.IsCompleted ? 1 : progress);
+                    return work.IsCompleted || stop.IsCancellationRequested || Time.Now >= end;
+                },
+                token
+            );
+            if (work.IsCompleted || stop.IsCancellationRequested)
+                return await work;
+            return read(new(AccessEnd.TimedOut));
+        }
+        finally
+        {
+            running.Remove(request.Url);
+            request.Loader?.Hide();
+            stop.Cancel();
+        }
+    }
+
+    /// <summary>Drops every request; whoever waits for one hears that it was cancelled.</summary>
+    public void AllCancelRequest()
+    {
+        foreach (var stop in running.Values.ToArray())
+            stop.Cancel();
+    }
+
+    /// <summary>Brings in data of any kind, without the waiting sign.</summary>
+    public Task<WebAnswer> Fetch(string url, CancellationToken token, IProgress<float>? progress = null) =>
+        Track(Transport.Instance.Send(new() { Url = url }, Reporting(progress), token), token);
+
+    /// <summary>Brings in a file. It appears under its name only when it is complete.</summary>
+    public Task<WebAnswer> Download(string url, string file, CancellationToken token, IProgress<float>? progress = null) =>
+        Track(Transport.Instance.Download(new() { Url = url }, file, Reporting(progress), token), token);
+
+    static Action<float>? Reporting(IProgress<float>? progress) => progress == null ? null : progress.Report;
+
+    static async Task<WebAnswer> Track(Task<WebAnswer> work, CancellationToken token)
+    {
+        var answer = await App.Current.Jobs.Track(work);
+        token.ThrowIfCancellationRequested();
+        return answer;
+    }
+}

@@ -1,0 +1,188 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using QV.Contracts;
+using QV.Proxy;
+
+namespace QV.Utility;
+
+/// <summary>
+/// Small typed values that outlive a run: the account id, the token, volumes, what was seen already. One enciphered file
+/// for each named store. A key keeps the type with which it was first written.
+/// </summary>
+public sealed class LocalPrefs
+{
+    public const string MAIN_INSTANCE_KEY = "localPrefs";
+    const string AccountKey = "UUID";
+    readonly Dictionary<string, Item> prefs = [];
+    readonly string path;
+    readonly byte[] key = Encoding.UTF8.GetBytes(GameFiles.Secrets.StoreKey);
+    readonly byte[] vector = Encoding.UTF8.GetBytes(GameFiles.Secrets.StoreVector);
+    bool isFileUnreadable;
+
+    sealed class Stores
+    {
+        public readonly Dictionary<string, LocalPrefs> ByName = [];
+    }
+
+    sealed class Body
+    {
+        public Item[] items = [];
+    }
+
+    sealed class Item
+    {
+        public string key = "",
+            type = "",
+            value = "";
+    }
+
+    /// <summary>A list of numbers; a bare list cannot be stored.</summary>
+    public sealed class Int32Array
+    {
+        public int[] array = [];
+    }
+
+    LocalPrefs(string name)
+    {
+        path = Path.Combine(GameFiles.Folder.Player, name + ".txt");
+        Load();
+    }
+
+    public static LocalPrefs Instance => GetInstance(MAIN_INSTANCE_KEY);
+
+    public static LocalPrefs GetInstance(string name)
+    {
+        var stores = App.Current.Single<Stores>().ByName;
+        if (!stores.TryGetValue(name, out var store))
+            stores[name] = store = new(name);
+        return store;
+    }
+
+    /// <summary>The file was there but could not be read.</summary>
+    public bool HasLoadException { get; set; }
+    public IEnumerable<string> Keys => prefs.Keys;
+    public bool Empty => prefs.Count == 0;
+
+    public bool IsExist(string key) => prefs.ContainsKey(key);
+
+    /// <summary>The value, or the type's own start value when there is none of this type.</summary>
+    public T? Get<T>(string key) => TryGet<T>(key, out var value) ? value : default;
+
+    public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value)
+    {
+        value = default;
+        if (!prefs.TryGetValue(key, out var item) || item.type != typeof(T).FullName)
+            return false;
+        value =
+            typeof(T) == typeof(DateTime)
+                ? (T)(object)DateTime.Parse(item.value, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind)
+            : IsPlain<T>() ? (T)Convert.ChangeType(item.value, typeof(T), CultureInfo.InvariantCulture)
+            : JsonSerializer.Deserialize<T>(item.value, WireJson.Options);
+        return value != null;
+    }
+
+    static bool IsPlain<T>() => typeof(T).IsAssignableTo(typeof(IConvertible)) && !typeof(T).IsEnum;
+
+    /// <summary>False when the key holds a value of another type; that value stays.</summary>
+    /// <param name="autoSave">Writers of several values save once, after the last.</param>
+    public bool Set<T>(string key, T value, bool autoSave = true)
+        where T : notnull
+    {
+        string type = typeof(T).FullName!;
+        prefs.TryGetValue(key, out var old);
+        if (old != null && old.type != type)
+            return false;
+        string text = value switch
+        {
+            DateTime date => date.ToString("O", CultureInfo.InvariantCulture),
+            IConvertible plain when IsPlain<T>() => plain.ToString(CultureInfo.InvariantCulture),
+            _ => WireJson.Write(value),
+        };
+        if (old?.value != text)
+            prefs[key] = new() { key = key, type = type, value = text };
+        if (autoSave)
+            Save();
+        return true;
+    }
+
+    public void Remove(string key, bool autoSave = true)
+    {
+        if (prefs.Remove(key) && autoSave)
+            Save();
+    }
+
+    /// <summary>Forgets everything, the account included.</summary>
+    public void AllClear()
+    {
+        HasLoadException = false;
+        prefs.Clear();
+        Save();
+        PlayerPrefsUtility.Instance.DeleteKey(AccountKey);
+    }
+
+    public void Load()
+    {
+        if (!File.Exists(path))
+            return;
+        try
+        {
+            using var aes = Aes.Create();
+            aes.Key = key;
+            var json = aes.DecryptCbc(Convert.FromBase64String(File.ReadAllText(path)), vector);
+            var body = WireJson.Read<Body>(Encoding.UTF8.GetString(json));
+            prefs.Clear();
+            foreach (var item in body.items)
+                prefs.Add(item.key, item);
+        }
+        catch (Exception fault)
+        {
+            HasLoadException = isFileUnreadable = true;
+            App.Current.Log.Error($"{path} cannot be read: {fault.Message}");
+        }
+    }
+
+    public void Save()
+    {
+        using var aes = Aes.Create();
+        aes.Key = key;
+        string json = WireJson.Write(new Body { items = [.. prefs.Values] });
+        string text = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(json), vector)) + "\n";
+        SetUnreadableFileAside();
+        SafeFile.Write(path, text);
+    }
+
+    /// <summary>Somebody may still be able to save what is in it.</summary>
+    void SetUnreadableFileAside()
+    {
+        if (!isFileUnreadable)
+            return;
+        int number = 1;
+        while (File.Exists($"{path}.unreadable{number}"))
+            number++;
+        if (File.Exists(path))
+            File.Move(path, $"{path}.unreadable{number}");
+        isFileUnreadable = false;
+    }
+
+    /// <summary>Keeps a second copy of the account id, which survives the loss of the store.</summary>
+    public void SetUuidToPlayerPrefs(string? uuid, bool overwrite)
+    {
+        if (!string.IsNullOrEmpty(uuid) && (overwrite || GetUuidFromPlayerPrefs() == null))
+            PlayerPrefsUtility.Instance.SetString(AccountKey, uuid);
+    }
+
+    public string? GetUuidFromPlayerPrefs() =>
+        PlayerPrefsUtility.Instance.GetString(AccountKey, "") is { Length: > 0 } uuid ? uuid : null;
+
+    /// <summary>The account of this device, from the store or its second copy.</summary>
+    public string? AccountId => Get<string>(AccountKey) is { Length: > 0 } uuid ? uuid : GetUuidFromPlayerPrefs();
+
+    public void SetAccountId(string uuid)
+    {
+        Set(AccountKey, uuid);
+        SetUuidToPlayerPrefs(uuid, overwrite: true);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using QV.Utility;
+
+namespace QV.Proxy;
+
+/// <summary>Finds the server, makes and opens the account, and agrees to what it asks for.</summary>
+public sealed class LoginProxy : ProxyBase<LoginProxy>
+{
+    public const string AGREEMENT_TERMS = "agreement/terms",
+        AGREEMENT_POLICY = "agreement/policy",
+        GLOBAL_CONSENT_AGREE = "agreement/global/consent",
+        USER_UPDATE = "user/update",
+        PLUMERY_CHECK = "plumery/check",
+        PLUMERY_CONTENT = "plumery/content",
+        PLUMERY_RECEIVER = "plumery/receiver";
+
+    /// <summary>In front of the answer that the community page sends when its flow ends.</summary>
+    const string ReceiverPrefix = "webview_plumery_receiver=";
+
+    public string NonceData { get; private set; } = "";
+
+    /// <summary>The account made by the last registration.</summary>
+    public string Uuid { get; private set; } = "";
+    public long SupportId { get; private set; }
+    public DateTime AppStartServerTime { get; private set; }
+
+    /// <summary>Asks the build's own address, whatever an earlier answer said.</summary>
+    public async Task<Answer<VersionCheckDO>> VersionCheck(string version, CancellationToken token, CallOptions options = 0)
+    {
+        var answer = await Post<VersionCheckResponseVO>(
+            "version/check",
+            new VersionCheckRequestVO { version = version },
+            token,
+            options | CallOptions.NoSignature | CallOptions.NoLoading,
+            Environments.DefaultEntryPoint
+        );
+        if (answer.IsOk)
+        {
+            AppStartServerTime = ServerTime.AddSeconds(1);
+            LocalPrefs.Instance.Set("DO_UPDATE_APP", false);
+            Entry = new(answer.Value);
+        }
+        return answer.As(_ => Entry!);
+    }
+
+    /// <summary>A number that serves for one registration.</summary>
+    public async Task<Answer<string>> Nonce(CancellationToken token, CallOptions options = 0)
+    {
+        var answer = (
+            await Post<NonceResponseVO>("user/nonce", new NonceRequestVO(), token, options | CallOptions.NoSignature)
+        ).As(vo => vo.action?.nonce ?? "--");
+        NonceData = answer.Value ?? NonceData;
+        return answer;
+    }
+
+    /// <summary>Makes a new player and keeps the account id, which is all that opens the account again.</summary>
+    public async Task<Answer<string>> Register(string nonce, CancellationToken token, CallOptions options = 0)
+    {
+        var request = new RegisterRequestVO { nonce = nonce, signature = GetSignature(nonce) };
+        var answer = await Post<RegisterResponseVO>("user/register", request, token, options | CallOptions.NoSignature);
+        if (!answer.IsOk)
+            return answer.As(static _ => "");
+        if (answer.Value.action?.uuid is not { Length: > 2 } uuid)
+        {
+            ErrorDialog(0, "").Forget();
+            return new(null, Failure.Unreadable);
+        }
+        Uuid = uuid;
+        LocalPrefs.Instance.SetAccountId(uuid);
+        return answer.As(_ => uuid);
+    }
+
+    public static string GetSignature(string nonce) =>
+        Convert.ToHexStringLower(
+            SHA512.HashData(Encoding.UTF8.GetBytes($"nonce={nonce}&secret={GameFiles.Secrets.RegistrationSecret}"))
+        );
+
+    /// <summary>Opens the account; the answer brings the token for all other calls.</summary>
+    public async Task<Answer<LoginDO>> Login(string uuid, CancellationToken token, CallOptions options = 0)
+    {
+        var answer = (
+            await Post<LoginResponseVO>(
+                "user/auth",
+                new LoginRequestVO { uuid = uuid },
+                token,
+                options | CallOptions.NoSignature
+            )
+        ).As(static vo => new LoginDO(vo));
+        SupportId = answer.Value?.Support_id ?? SupportId;
+        return answer;
+    }
+
+    /// <param name="api">One of the agreement paths.</param>
+    public Task<Answer<ResponseBaseVO>> Agreement(string api, CancellationToken token, CallOptions options = 0) =>
+        Post(api, new(), token, options);
+
+    public Task<Answer<ResponseBaseVO>> GlobalConsentAgreement(CancellationToken token, CallOptions options = 0) =>
+        Post(GLOBAL_CONSENT_AGREE, new(), token, options);
+
+    /// <summary>Tells the server the device's advertising ids. A desktop has none.</summary>
+    public Task<Answer<ResponseBaseVO>> UserUpdate(CancellationToken token, CallOptions options = 0) =>
+        Post(USER_UPDATE, new UserUpdateRequestVO(), token, options);
+
+    // ---- the fan community's consent
+
+    public async Task<Answer<PlumeryInfoVO>> PlumeryCheck(CancellationToken token, CallOptions options = 0) =>
+        (await Post<PlumeryCheckResponseVO>(PLUMERY_CHECK, new PlumeryCheckRequestVO(), token, options)).As(static vo =>
+            vo.action?.plumery_info ?? new()
+        );
+
+    /// <summary>The address of the consent page; empty when there is none to show.</summary>
+    public async Task<Answer<string>> PlumeryContent(CancellationToken token, CallOptions options = 0) =>
+        (await Post<PlumeryContentResponseVO>(PLUMERY_CONTENT, new PlumeryContentRequestVO(), token, options)).As(static vo =>
+            vo.action?.url ?? ""
+        );
+
+    public Task<Answer<ResponseBaseVO>> PlumeryReceiver(CancellationToken token, CallOptions options = 0) =>
+        Post(PLUMERY_RECEIVER, new(), token, options);
+
+    /// <summary>Whether the page's closing message allows the advertising id. Only the consent page itself is believed.</summary>
+    /// <param name="from">The address of the page that sent the message.</param>
+    /// <param name="consentPage">The address that the server gave.</param>
+    public static bool? ReadConsent(string message, string from, string consentPage)
+    {
+        if (
+            !Uri.TryCreate(from, UriKind.Absolute, out var sender)
+            || !Uri.TryCreate(consentPage, UriKind.Absolute, out var expected)
+            || Uri.Compare(sender, expected, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) != 0
+        )
+            return null;
+        string text = System.Net.WebUtility.HtmlDecode(message);
+        if (!text.StartsWith(ReceiverPrefix, StringComparison.Ordinal))
+            return null;
+        var answer = ProxyUtility.ParseApiResponse<PlumeryReceiverResponseVO>(text[ReceiverPrefix.Length..]);
+        return answer?.action?.is_idfa_permission ?? false;
+    }
+}
+
+/// <summary>The player's support number and the login bonuses that the login brought.</summary>
+public sealed class LoginDO(LoginResponseVO vo)
+{
+    public long Support_id => vo.action?.support_id ?? 0;
+    public IReadOnlyList<LoginBonusDO> BonusList { get; } =
+        [.. (vo.common.user.u_login_bonus ?? []).Select(static row => new LoginBonusDO(row.login_bonus_id, row.current_day))];
+}
+
+public sealed record LoginBonusDO(int LoginBonusId, int CurrentDay);

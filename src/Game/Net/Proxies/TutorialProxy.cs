@@ -1,0 +1,19 @@
+namespace QV.Proxy;
+
+/// <summary>Tells the server how far the player has come in the tutorial.</summary>
+public sealed class TutorialProxy : ProxyBase<TutorialProxy>
+{
+    /// <typeparam name="T">Some steps answer more than the bare envelope.</typeparam>
+    public Task<Answer<T>> TutorialStep<T>(int nextStep, CancellationToken token, CallOptions options = 0)
+        where T : ResponseBaseVO =>
+        Post<T>("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = nextStep }, token, options);
+
+    public Task<Answer<ResponseBaseVO>> TutorialStep(int nextStep, CancellationToken token, CallOptions options = 0) =>
+        TutorialStep<ResponseBaseVO>(nextStep, token, options);
+
+    public Task<Answer<ResponseBaseVO>> TutorialAllSkip(CancellationToken token) => Post("tutorial/skip", new(), token);
+
+    /// <summary>For developers: sets the step as it is wanted.</summary>
+    public Task<Answer<ResponseBaseVO>> DebugTutorialSkip(int step, CancellationToken token) =>
+        Post("debug/tutorial/skip", new TutorialSkipRequestVO { tutorial_step = step }, token);
+}

@@ -1,0 +1,154 @@
+using QV.Utility;
+using Tollbeck;
+
+namespace QV.Proxy;
+
+// How the player hears of what went wrong. Each of these ends when its dialog was closed and what follows was done.
+public abstract partial class ProxyBase
+{
+    const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度通信を行って下さい。";
+    static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
+
+    static string Text(string key) => ProxyHooks.Instance.Text(key);
+
+    static CancellationToken UntilQuit => App.Current.Quitting.Token;
+
+    /// <summary>The common notice. Some codes end the session; for all others "OK" closes it.</summary>
+    /// <param name="description">Shown in place of the server's message.</param>
+    public static async Task ErrorDialog(long code, string message, string? dialogTitle = null, string? description = null)
+    {
+        bool isNewData = description == null && code is 9021 or 9022;
+        if (description == null && code is 8001 or 9021 or 9022)
+            await TellAndLeave(isNewData ? "データ更新" : dialogTitle ?? "サーバーエラー", message, "タイトルへ戻る");
+        else
+            await Ask(dialogTitle ?? "サーバーエラー", description ?? (code == 0 ? ConnectionText : message), "OK");
+    }
+
+    public static Task GoTitleDialog(string title, string description) =>
+        TellAndLeave(title, description, Text("DIALOG_BACK_TITLE"));
+
+    public static Task TermsOfServiceDialog(bool isPolicy) =>
+        isPolicy
+            ? GoTitleDialog(Text("POLICY_UPDATED_TITLE"), Text("POLICY_UPDATED"))
+            : GoTitleDialog(Text("TERMS_UPDATED_TITLE"), Text("TERMS_UPDATED"));
+
+    public static Task GlobalConsentVersionErrorDialog() =>
+        GoTitleDialog(
+            Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE"),
+            Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE")
+        );
+
+    /// <summary>The account is gone: its traces on this device go too.</summary>
+    public static Task RemoveUserDataDialog(string title, string description) =>
+        TellAndLeave(
+            title,
+            description,
+            Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"),
+            static () =>
+            {
+                LocalPrefs.Instance.AllClear();
+                ResetUserGetDO();
+            }
+        );
+
+    /// <param name="isTitle">Called by the title screen itself: the dialog only closes.</param>
+    public static Task BannedDialog(bool isTitle = false) =>
+        isTitle
+            ? Ask(Text("BANNED_TITLE"), State.BanMessage, Text("DIALOG_CLOSE"))
+            : TellAndLeave(Text("BANNED_TITLE"), State.BanMessage, Text("DIALOG_BACK_TITLE"));
+
+    public static Task ApplicationOfServiceDialog() =>
+        LeaveOnce(static async () =>
+        {
+            int chosen = await Ask(Text("APP_UPDATED_TITLE"), Text("APP_UPDATED"), Text("DIALOG_YES"), Text("DIALOG_NO"));
+            if (chosen < 0)
+                return;
+            if (chosen == 0)
+                ProxyHooks.Instance.OpenBrowser(ProxyHooks.Instance.StorePage());
+            await GoTo("Title", RequireMasterReload || chosen == 0);
+        });
+
+    /// <summary>The connection is lost. The dialog stays until there is a network again.</summary>
+    public static Task NotReachableDialog(string title = "通信エラー") =>
+        LeaveOnce(async () =>
+        {
+            var dialog = ProxyHooks.Instance.OpenOfflineDialog?.Invoke() ?? FreeDialog();
+            if (dialog == null)
+                return;
+            bool isOver = false;
+            dialog.Show(
+                title,
+                ConnectionText + "\nタイトルに戻ります。",
+                ["はい"],
+                () => isOver = Transport.Instance.CanReach(Api)
+            );
+            await Wait.Until(() => isOver || dialog.IsDestroyed, UntilQuit);
+            dialog.Alive()?.Hide();
+            string current = SceneTransitioner.Instance.CurrentScene?.GetSceneName ?? "";
+            if (current == "")
+                return;
+            bool isStarting = current is "Splash" or "EntryPoint";
+            await GoTo(isStarting ? current : "Title", isStarting);
+        });
+
+    Task SwitchServiceStatus(string message, string nextScene)
+    {
+        if (ServerServiceStatus is < 0 or > 2 || IsTitle || SceneTransitioner.Instance.CurrentScene?.GetSceneName == "QVSystemManager")
+            return Task.CompletedTask;
+        if (ServerServiceStatus != 0)
+            return LeaveOnce(static () => GoTo("Title", RequireMasterReload));
+        return LeaveOnce(() => GoTo(nextScene, RequireMasterReload, [message]));
+    }
+
+    // ---- steps that they share
+
+    static Task TellAndLeave(string title, string text, string button, Action? before = null) =>
+        LeaveOnce(async () =>
+        {
+            if (await Ask(title, text, button) < 0)
+                return;
+            before?.Invoke();
+            await GoTo("Title", reload: true);
+        });
+
+    /// <summary>Calls that fail together lead away once.</summary>
+    static async Task LeaveOnce(Func<Task> leave)
+    {
+        if (State.IsLeaving)
+            return;
+        State.IsLeaving = true;
+        try
+        {
+            await leave();
+        }
+        finally
+        {
+            State.IsLeaving = false;
+        }
+    }
+
+    static async Task GoTo(string scene, bool reload, object[]? args = null)
+    {
+        await ProxyHooks.Instance.CoverScreen();
+        DialogManager.Instance.HideAll();
+        RequireMasterReload = reload;
+        if (args != null)
+            SceneTransitioner.Instance.Args = args;
+        await SceneTransitioner.Instance.NextScene(scene);
+    }
+
+    static DialogBase? FreeDialog() =>
+        ErrorDialogs.Select(DialogManager.Instance.GetDialog).FirstOrDefault(static d => d is { IsShow: false });
+
+    /// <summary>The number of the button that was tapped, or -1 when there is no dialog to ask with.</summary>
+    static async Task<int> Ask(string title, string text, params string[] buttons)
+    {
+        if (!ErrorDialogs.Any(static name => DialogManager.Instance.GetDialog(name) != null))
+        {
+            App.Current.Log.Error($"No dialog is there to say: {title}: {text}");
+            return -1;
+        }
+        await Wait.While(static () => FreeDialog() == null, UntilQuit);
+        return await FreeDialog()!.Ask(title, text, buttons, UntilQuit);
+    }
+}

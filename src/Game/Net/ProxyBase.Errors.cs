@@ -1,0 +1,61 @@
+using QV.Utility;
+
+namespace QV.Proxy;
+
+// What the server's codes lead to.
+public abstract partial class ProxyBase
+{
+    const string ServerErrorTitle = "SERVER_ERROR_TITLE";
+
+    /// <param name="Show">What the player sees.</param>
+    /// <param name="Flag">Kept for the title screen, which shows its own notice.</param>
+    /// <param name="WaitsForTitle">While the title is open nothing is shown: the flag is enough.</param>
+    /// <param name="TellsCaller">The caller hears of it as well.</param>
+    sealed record Reaction(
+        Func<ProxyBase, string, Task> Show,
+        string? Flag = null,
+        bool WaitsForTitle = false,
+        bool TellsCaller = false
+    );
+
+    static readonly Dictionary<long, Reaction> Reactions = new()
+    {
+        [2109] = new(static (_, message) => GoTitleDialog(Text(ServerErrorTitle), message)),
+        [9007] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, "Maintenance"), TellsCaller: true),
+        [9008] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, "TemporaryMaintenance"), TellsCaller: true),
+        [9013] = new(static (_, _) => ApplicationOfServiceDialog(), "DO_UPDATE_APP"),
+        [9014] = new(static (_, _) => BannedDialog(), "USER_BAN", WaitsForTitle: true),
+        [9015] = new(static (_, _) => TermsOfServiceDialog(isPolicy: false), "DO_UPDATE_TERMS", WaitsForTitle: true),
+        [9016] = new(static (_, _) => TermsOfServiceDialog(isPolicy: true), "DO_UPDATE_POLICY", WaitsForTitle: true),
+        [9017] = new(static (_, _) => GoTitleDialog(Text("DATE_HAS_CHANGED_TITLE"), Text("DATE_HAS_CHANGED"))),
+        [9019] = new(static (_, message) => RemoveUserDataDialog(Text(ServerErrorTitle), message)),
+        [9021] = new(static (_, message) => ErrorDialog(9021, message)),
+        [9022] = new(static (_, message) => ErrorDialog(9022, message)),
+        [9033] = new(
+            static (_, _) =>
+                RemoveUserDataDialog(Text("TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"), Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"))
+        ),
+        [9037] = new(static (_, _) => GlobalConsentVersionErrorDialog(), "DO_GLOBAL_CONSENT", WaitsForTitle: true),
+    };
+
+    /// <summary>Does what a code asks for and returns the refusal when it is left to the caller.</summary>
+    Refusal? React(Refusal refusal, ResponseCommonVO common, CallOptions options)
+    {
+        IsStay |= common.is_stay != 0;
+        ServerServiceStatus = common.service_status;
+        if (!Reactions.TryGetValue(refusal.Code, out var reaction))
+        {
+            if (options.HasFlag(CallOptions.OwnErrors))
+                return refusal;
+            ErrorDialog(refusal.Code, refusal.Message).Forget();
+            return null;
+        }
+        if (reaction.Flag is { } flag)
+            LocalPrefs.Instance.Set(flag, true);
+        if (refusal.Code == 9014)
+            State.BanMessage = refusal.Message;
+        if (!reaction.WaitsForTitle || !IsTitle)
+            reaction.Show(this, refusal.Message).Forget();
+        return reaction.TellsCaller ? refusal : null;
+    }
+}

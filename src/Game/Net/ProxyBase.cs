@@ -1,0 +1,205 @@
+using System.Text;
+using QV.Contracts;
+using QV.Utility;
+using Tollbeck;
+
+namespace QV.Proxy;
+
+/// <summary>
+/// The road to the game server. A proxy has one awaited method for each call; every call goes through
+/// <see cref="Post{T}"/>, which always ends: with the answer, or after the player was told what went wrong.
+/// </summary>
+public abstract partial class ProxyBase
+{
+    /// <summary>In front of the token in its header.</summary>
+    const int PrefixLength = 7;
+
+    /// <summary>The server no longer knows the token.</summary>
+    const int SessionOver = 1606;
+
+    /// <summary>The last call of this proxy failed.</summary>
+    public bool IsError { get; private set; }
+
+    /// <summary>The last call of this proxy has ended.</summary>
+    public bool IsApiDone { get; private set; }
+
+    /// <summary>On an error: the player may stay where they are.</summary>
+    public bool IsStay { get; private set; }
+    public int ServerServiceStatus { get; private set; }
+    public int ServerErrorCode { get; private set; }
+    public int PresentCount { get; private set; }
+    public bool IsFriendBadge { get; private set; }
+    public bool IsStoryBadge { get; private set; }
+    public int[] PassChatCharacterIds { get; private set; } = [];
+    public int[] MissionIds { get; private set; } = [];
+    public UserInfoVO UserInfo { get; private set; } = new();
+
+    /// <summary>An answer as it came, made ready beside the frame thread.</summary>
+    sealed record Reply<T>(WebAnswer Web, T? Value = null, Refusal? Fault = null)
+        where T : ResponseBaseVO
+    {
+        public int Code => Value == null ? 0 : Value.common.code != 0 ? Value.common.code : Value.code;
+        public string Message => (Value!.common.code != 0 ? Value.common.error_message : Value.error_message) ?? "";
+    }
+
+    protected Task<Answer<ResponseBaseVO>> Post(string path, RequestBaseVO request, CancellationToken token, CallOptions options = 0) =>
+        Post<ResponseBaseVO>(path, request, token, options);
+
+    /// <param name="token">Usually the lifetime of the scene that asks: a closed scene gets no late answers.</param>
+    /// <param name="entry">The base address, when it is not the one that the version check told.</param>
+    protected async Task<Answer<T>> Post<T>(
+        string path,
+        RequestBaseVO request,
+        CancellationToken token,
+        CallOptions options = CallOptions.None,
+        string? entry = null
+    )
+        where T : ResponseBaseVO
+    {
+        (IsError, IsApiDone) = (true, false);
+        try
+        {
+            string? sentToken = options.HasFlag(CallOptions.NoSignature) ? null : State.Token;
+            var access = MakeAccess((entry ?? Api) + path, request, sentToken, options);
+            if (!Transport.Instance.CanReach(access.Url))
+                return Lost<T>();
+            var reply = await Send<T>(access, token);
+            if (reply.Code == SessionOver && sentToken != null && LocalPrefs.Instance.AccountId is { } account)
+            {
+                // Once for each request: a server that refuses the new token too is heard like any other.
+                if (State.Token == sentToken && !await Relogin(account).WaitAsync(token))
+                    return new(null, Failure.Refused);
+                access.AuthKey = State.Token;
+                reply = await Send<T>(access, token);
+            }
+            var answer = Take(reply, options);
+            IsError = !answer.IsOk;
+            return answer;
+        }
+        finally
+        {
+            IsApiDone = true;
+        }
+    }
+
+    static WebAccess MakeAccess(string url, RequestBaseVO request, string? sentToken, CallOptions options)
+    {
+        string version = Environments.AppVersion;
+        bool tellsVersions = !IsTitle;
+        return new()
+        {
+            Kind = WebAccess.Method.POST,
+            Url = url,
+            PostData = Encoding.UTF8.GetBytes(State.Cipher.Encrypt(WireJson.Write(request, request.GetType()))),
+            AuthKey = sentToken,
+            Loader = NoLoading || options.HasFlag(CallOptions.NoLoading) ? null : ProxyHooks.Instance.Loader,
+            Headers =
+            [
+                ("HTTP-MASTER-VERSION", tellsVersions ? MasterVersion : ""),
+                ("HTTP-RESOURCE-VERSION", tellsVersions ? ResourceVersion : ""),
+                ("HTTP-APP-VERSION", version),
+                ("User-Agent", Environments.UserAgent),
+                ("X-Application-Version", version),
+            ],
+        };
+    }
+
+    static async Task<Reply<T>> Send<T>(WebAccess access, CancellationToken token)
+        where T : ResponseBaseVO
+    {
+        var cipher = State.Cipher;
+        string? dummy = State.DummyResponse;
+        State.DummyResponse = null;
+        var reply = await AccessManager.Instance.SendRequest(access, web => Read<T>(web, cipher, dummy), token);
+        if (reply.Web.Authorization is { Length: > PrefixLength } header)
+            State.SetToken(header[PrefixLength..]);
+        return reply;
+    }
+
+    /// <summary>Makes sense of whatever came. A fault tells what the parser said, never what the answer holds.</summary>
+    static Reply<T> Read<T>(WebAnswer web, BodyCipher cipher, string? dummy)
+        where T : ResponseBaseVO
+    {
+        if (web.End != AccessEnd.Answered)
+            return new(web);
+        string text = dummy ?? cipher.Decrypt(Encoding.UTF8.GetString(web.Body ?? []));
+        if (text == "")
+            return new(web, Fault: new(web.Status, web.ErrorText));
+        try
+        {
+            var value = WireJson.Read<T>(text);
+            if (value.common == null)
+                throw new InvalidDataException("The answer has no common block");
+            value.common.user ??= new();
+            value.common.user_info ??= new();
+            return new(web, value);
+        }
+        catch (Exception fault)
+        {
+            return new(web, Fault: new(fault.HResult, fault.Message));
+        }
+    }
+
+    Answer<T> Take<T>(Reply<T> reply, CallOptions options)
+        where T : ResponseBaseVO
+    {
+        switch (reply.Web.End)
+        {
+            case AccessEnd.Refused:
+                return new(null, Failure.Duplicate);
+            case AccessEnd.Cancelled:
+                return new(null, Failure.Cancelled);
+            case AccessEnd.TimedOut or AccessEnd.Unreachable:
+                return Lost<T>();
+        }
+        if (reply.Fault is { } fault)
+        {
+            IsStay = false;
+            ErrorDialog(fault.Code, fault.Message).Forget();
+            return new(null, Failure.Unreadable);
+        }
+        var value = reply.Value!;
+        var common = value.common;
+        ProxyState.SetClock(common.server_time);
+        (UserInfo, ServerErrorCode) = (common.user_info, common.code);
+        if (reply.Code != 0)
+            return new(null, Failure.Refused, React(new(reply.Code, reply.Message), common, options));
+        (PassChatCharacterIds, MissionIds) = (common.passchat_character_ids ?? [], common.mission_ids ?? []);
+        (IsFriendBadge, PresentCount, IsStoryBadge) = (common.is_friend_badge, common.present_count, common.is_story_badge);
+        State.Merge(value is UserGetResponseVO { action: { } asked } ? asked : common.user);
+        State.RaiseBadges(common);
+        return new(value);
+    }
+
+    Answer<T> Lost<T>()
+        where T : ResponseBaseVO
+    {
+        NotReachableDialog().Forget();
+        return new(null, Failure.Offline);
+    }
+
+    /// <summary>Gets a new token, unseen. Calls that fail together share one login.</summary>
+    static async Task<bool> Relogin(string account)
+    {
+        if (State.Relogin is { } underWay)
+            return await underWay;
+        var login = LoginProxy.Instance.Login(account, App.Current.Quitting.Token);
+        async Task<bool> Succeeds() => (await login).IsOk;
+        State.Relogin = Succeeds();
+        try
+        {
+            return await State.Relogin;
+        }
+        finally
+        {
+            State.Relogin = null;
+        }
+    }
+}
+
+/// <summary>A proxy of which each run of the game has one.</summary>
+public abstract class ProxyBase<T> : ProxyBase
+    where T : ProxyBase<T>, new()
+{
+    public static T Instance => App.Current.Single<T>();
+}

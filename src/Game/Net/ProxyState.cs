@@ -1,0 +1,90 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using QV.Contracts;
+using QV.Utility;
+using R3;
+
+namespace QV.Proxy;
+
+/// <summary>What all proxies of a run share.</summary>
+sealed class ProxyState
+{
+    public const string TokenKey = "API_SIGNATURE";
+
+    public readonly BodyCipher Cipher = new(GameFiles.Secrets.BodyKey);
+    public VersionCheckDO? Entry;
+    public string? Token;
+    public Task<bool>? Relogin;
+    public string? DummyResponse;
+    public bool NoLoading,
+        RequireMasterReload,
+        IsLeaving;
+    public string BanMessage = "";
+
+    /// <summary>The player's data now, and as they were before the last answer.</summary>
+    public UserGetDO? Data,
+        PrevData;
+
+    /// <summary>What the last answer brought; the older store gets it with the next one.</summary>
+    UserGetVO lastTables = new();
+
+    public readonly Subject<UserGetDO> UserUpdate = new();
+    public readonly Subject<int[]> PassChatIds = new(),
+        MissionIds = new();
+    public readonly Subject<bool> FriendBadge = new(),
+        StoryBadge = new(),
+        MissionBadge = new(),
+        PassChatBadge = new(),
+        CharacterTopBadge = new();
+    public readonly Subject<int> PresentCount = new();
+
+    /// <summary>A time that cannot be read leaves the clock as it goes.</summary>
+    public static void SetClock(string? told)
+    {
+        var clock = ServerClock.Instance;
+        clock.Set(DateTime.TryParse(told, CultureInfo.InvariantCulture, out var time) ? time : clock.Now);
+    }
+
+    public void SetToken(string token)
+    {
+        Token = token;
+        LocalPrefs.Instance.Set(TokenKey, token);
+    }
+
+    public void Merge(UserGetVO tables)
+    {
+        Merge(ref PrevData, lastTables);
+        Merge(ref Data, tables);
+        lastTables = tables;
+        if (tables.u_user is { Length: > 0 })
+            UserUpdate.OnNext(Data);
+    }
+
+    static void Merge([NotNull] ref UserGetDO? store, UserGetVO tables)
+    {
+        if (store == null)
+            store = new(tables);
+        else
+            store.UpdateGetData(tables);
+    }
+
+    public void ForgetPlayer()
+    {
+        (Data, PrevData) = (null, null);
+        lastTables = new();
+    }
+
+    public void RaiseBadges(ResponseCommonVO common)
+    {
+        if (common.passchat_character_ids is { Length: > 0 } characters)
+            PassChatIds.OnNext(characters);
+        if (common.mission_ids is { Length: > 0 } missions)
+            MissionIds.OnNext(missions);
+        FriendBadge.OnNext(common.is_friend_badge);
+        PresentCount.OnNext(common.present_count);
+        StoryBadge.OnNext(common.is_story_badge);
+        MissionBadge.OnNext(true);
+        PassChatBadge.OnNext(true);
+        CharacterTopBadge.OnNext(true);
+    }
+}

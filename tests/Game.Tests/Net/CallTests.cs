@@ -1,0 +1,202 @@
+using QV.Proxy;
+using QV.Utility;
+using Tollbeck;
+
+namespace Game.Tests.Net;
+
+/// <summary>What a call does on its way, and that it always ends.</summary>
+public sealed class CallTests : NetTest
+{
+    const string Path = "maintenance";
+
+    static Task<Answer<ResponseBaseVO>> Call(CallOptions options = 0, CancellationToken token = default) =>
+        MaintenanceProxy.Instance.CheckMaintenance(token, options);
+
+    static string Error(int code, string more = "") =>
+        $$$"""{"common":{"code":{{{code}}},"error_message":"told"{{{more}}}}}""";
+
+    [Theory]
+    // Left to the caller when it wants to, else the common notice.
+    [InlineData(5, "サーバーエラー|told|OK", "Home", null)]
+    [InlineData(1606, "サーバーエラー|told|OK", "Home", null)]
+    [InlineData(8001, "サーバーエラー|told|タイトルへ戻る", "Title", null)]
+    [InlineData(2109, "SERVER_ERROR_TITLE|told|DIALOG_BACK_TITLE", "Title", null)]
+    [InlineData(9007, null, "Maintenance", null)]
+    [InlineData(9008, null, "TemporaryMaintenance", null)]
+    [InlineData(9013, "APP_UPDATED_TITLE|APP_UPDATED|DIALOG_YES,DIALOG_NO", "Title", "DO_UPDATE_APP")]
+    [InlineData(9014, "BANNED_TITLE|told|DIALOG_BACK_TITLE", "Title", "USER_BAN")]
+    [InlineData(9015, "TERMS_UPDATED_TITLE|TERMS_UPDATED|DIALOG_BACK_TITLE", "Title", "DO_UPDATE_TERMS")]
+    [InlineData(9016, "POLICY_UPDATED_TITLE|POLICY_UPDATED|DIALOG_BACK_TITLE", "Title", "DO_UPDATE_POLICY")]
+    [InlineData(9017, "DATE_HAS_CHANGED_TITLE|DATE_HAS_CHANGED|DIALOG_BACK_TITLE", "Title", null)]
+    [InlineData(9019, "SERVER_ERROR_TITLE|told|TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON", "Title", null)]
+    [InlineData(9021, "データ更新|told|タイトルへ戻る", "Title", null)]
+    [InlineData(9022, "データ更新|told|タイトルへ戻る", "Title", null)]
+    [InlineData(9033, "TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE|TRANSFER_UUID_NOT_FOUND_DIALOG_BODY|TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON", "Title", null)]
+    [InlineData(9037, "GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE|GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE|DIALOG_BACK_TITLE", "Title", "DO_GLOBAL_CONSENT")]
+    public void Every_code_tells_the_player_and_leads_on(int code, string? notice, string scene, string? flag)
+    {
+        Open("Home");
+        LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
+        Server.On(Path, Error(code));
+        var answer = Ended(Call());
+        Assert.Equal(Failure.Refused, answer.Failure);
+        Assert.True(MaintenanceProxy.Instance.IsError);
+        Frames(10);
+        Assert.Equal(notice, Shown);
+        if (flag != null)
+            Assert.True(LocalPrefs.Instance.Get<bool>(flag));
+        if (notice != null)
+            Tap();
+        Frames(10);
+        Assert.Null(Shown);
+        Assert.Equal(scene, CurrentScene);
+        Assert.Equal(code is 9019 or 9033, LocalPrefs.Instance.Empty);
+        Assert.Equal(scene == "Title", ProxyBase.RequireMasterReload);
+    }
+
+    [Theory]
+    [InlineData(5, 5L, false)]
+    [InlineData(9007, 9007L, false)]
+    [InlineData(9021, null, true)]
+    public void Callers_hear_the_refusals_that_are_theirs(int code, long? heard, bool isShown)
+    {
+        Open("Home");
+        Server.On(Path, Error(code, ""","service_status":3"""));
+        var answer = Ended(Call(CallOptions.OwnErrors));
+        Frames(10);
+        Assert.Equal(heard, answer.Refusal?.Code);
+        Assert.Equal(isShown, Shown != null);
+    }
+
+    [Fact]
+    public void The_title_is_left_alone_with_notices_that_it_shows_itself()
+    {
+        Open("Title");
+        Server.On(Path, Error(9014)).On(Path, """{"common":{"code":0},"code":2109,"error_message":"from below"}""");
+        Ended(Call());
+        Frames(5);
+        Assert.Null(Shown);
+        Assert.True(LocalPrefs.Instance.Get<bool>("USER_BAN"));
+        Ended(Call());
+        Frames(5);
+        Assert.Contains("from below", Shown);
+    }
+
+    [Fact]
+    public void An_old_token_is_renewed_unseen_and_only_once()
+    {
+        Open("Home");
+        LocalPrefs.Instance.SetAccountId("account");
+        Server.On("user/auth", Success, "Bearer first").On("user/auth", Success, "Bearer second");
+        Ended(LoginProxy.Instance.Login("account", default));
+        Server.On(Path, Error(1606)).On(Path, Success).On(Path, Error(1606));
+        // Two calls that fail together share one login.
+        Server.On("tutorial/skip", Error(1606)).On("tutorial/skip", Success);
+        var other = TutorialProxy.Instance.TutorialAllSkip(default);
+        Assert.True(Ended(Call()).IsOk);
+        Assert.True(Ended(other).IsOk);
+        Assert.Null(Shown);
+        Assert.Equal(2, Server.Heard.Count(static h => h.Path == "user/auth"));
+        Assert.Equal(["first", "second"], Server.Heard.Where(static h => h.Path == Path).Select(static h => h.Token));
+
+        Assert.False(Ended(Call()).IsOk);
+        Frames(5);
+        Assert.NotNull(Shown);
+        Assert.Equal(3, Server.Heard.Count(static h => h.Path == "user/auth"));
+    }
+
+    [Fact]
+    public void Every_wait_ends()
+    {
+        Open("Home");
+        Server.Silent(Path);
+        var first = Call();
+        Assert.Equal(Failure.Duplicate, Ended(Call()).Failure);
+        Assert.True(AccessManager.Instance.IsRequesting);
+        Frames(400);
+        Assert.Equal(Failure.Offline, Ended(first).Failure);
+        Assert.False(AccessManager.Instance.IsRequesting);
+        Assert.Equal("通信エラー", Shown?.Split('|')[0]);
+
+        var dropped = Call();
+        AccessManager.Instance.AllCancelRequest();
+        Assert.Equal(Failure.Cancelled, Ended(dropped).Failure);
+
+        using var scene = new CancellationTokenSource();
+        var left = Call(token: scene.Token);
+        scene.Cancel();
+        Assert.ThrowsAny<OperationCanceledException>(() => Ended(left));
+        Assert.False(AccessManager.Instance.IsRequesting);
+    }
+
+    [Fact]
+    public void A_lost_connection_is_told_once_until_there_is_a_network()
+    {
+        Open("Home");
+        HasNetwork = false;
+        Assert.Equal(Failure.Offline, Ended(Call()).Failure);
+        Assert.Equal(Failure.Offline, Ended(TutorialProxy.Instance.TutorialAllSkip(default)).Failure);
+        Assert.Empty(Server.Heard);
+        Frames(5);
+        Tap();
+        Assert.NotNull(Shown);
+        HasNetwork = true;
+        Tap();
+        Frames(10);
+        Assert.Null(Shown);
+        Assert.Equal("Title", CurrentScene);
+    }
+
+    [Fact]
+    public void No_answer_breaks_the_client()
+    {
+        Open("Home");
+        string[] seeds =
+        [
+            Success,
+            """{"common":{"code":99999999999999999999,"user":{"u_card":[{"id":1e400}]}}}""",
+            """{"common":{"user":{"u_card":{}},"mission_ids":"x","server_time":7},"code":"zwei"}""",
+            """{"common":null}""",
+            """{"common":{"user":null,"user_info":null,"user_x":[[[[[[]]]]]]}}""",
+            "[]",
+            "null",
+            "",
+        ];
+        var random = new Random(5);
+        var cipher = new QV.Contracts.BodyCipher(GameFiles.Secrets.BodyKey);
+        for (int i = 0; i < 1000; i++)
+        {
+            string json = seeds[random.Next(seeds.Length)];
+            string body = random.Next(2) == 0 ? cipher.Encrypt(json) : json;
+            int cut = random.Next(body.Length + 1);
+            body = random.Next(4) switch
+            {
+                0 => body[..cut],
+                1 => body[..cut] + (char)random.Next(32, 127) + body[Math.Min(body.Length, cut + 1)..],
+                2 => Convert.ToBase64String([.. new byte[16], .. RandomBytes(random, cut)]),
+                _ => body,
+            };
+            Server.OnRaw(Path, body);
+            var answer = Ended(Call());
+            Assert.True(answer.IsOk || answer.Failure is Failure.Unreadable or Failure.Refused);
+        }
+    }
+
+    static byte[] RandomBytes(Random random, int count)
+    {
+        var bytes = new byte[count];
+        random.NextBytes(bytes);
+        return bytes;
+    }
+
+    [Theory]
+    [InlineData("http://far.test/api/", "https://far.test/api/")]
+    [InlineData("http://127.0.0.1:8080/api", "http://127.0.0.1:8080/api/")]
+    [InlineData("http://localhost.far.test/", "https://localhost.far.test/")]
+    public void Plain_http_is_for_this_machine_only(string told, string used)
+    {
+        Server.On("version/check", $$$"""{"common":{},"action":{"api":"{{{told}}}","master":"{{{told}}}","master_version":"12"}}""");
+        Assert.True(Ended(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
+        Assert.Equal((used, used + "12/"), (ProxyBase.Api, ProxyBase.Master));
+    }
+}

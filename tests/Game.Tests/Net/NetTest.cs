@@ -1,0 +1,115 @@
+using QV.Contracts;
+using QV.Proxy;
+using QV.Utility;
+using Tollbeck;
+
+namespace Game.Tests.Net;
+
+/// <summary>A run of the game with a folder of its own, a server that answers as told, and the two error dialogs.</summary>
+public abstract class NetTest : IDisposable
+{
+    protected const string Success = """{"common":{"code":0,"server_time":"2026-04-01 12:00:00"}}""";
+    readonly string folder = Directory.CreateTempSubdirectory("net-test").FullName;
+    readonly SharedSecrets secrets = SharedSecrets.Draw();
+    private protected readonly FakeServer Server;
+    protected bool HasNetwork = true;
+
+    protected NetTest()
+    {
+        Server = new(new(secrets.BodyKey));
+        Start();
+    }
+
+    protected App App { get; private set; } = null!;
+
+    protected string PlayerFile(string name) => Path.Combine(folder, "player", name);
+
+    /// <summary>Ends the run and starts the next one on the same files.</summary>
+    protected void Restart()
+    {
+        App.Dispose();
+        Start();
+    }
+
+    void Start()
+    {
+        App = new(new(new RecordingRenderer(1920, 1080), new NoInput())) { IsStrict = true };
+        App.SetSingle(DataFolder.At(folder));
+        App.SetSingle(secrets);
+        App.SetSingle(new Transport(Server) { HasNetwork = () => HasNetwork });
+        foreach (var name in (string[])["Title", "Home", "Maintenance", "TemporaryMaintenance", "Splash"])
+            App.Scenes.Register(name, static () => new SceneObject("Root", new Root()));
+        SceneObject.Flat("Dialogs", new DialogContainer(new Notice("ErrorDialog"), new Notice("ErrorDialog2"))).Keep();
+        Environments.SetEntryPoint(EntryPointName.PROD, "https://game.test/api");
+    }
+
+    protected void Open(string scene)
+    {
+        App.Enter();
+        SceneTransitioner.Instance.NextScene(scene).Forget();
+        Frames(3);
+    }
+
+    protected static string CurrentScene => SceneTransitioner.Instance.CurrentScene?.GetSceneName ?? "";
+
+    protected void Frames(int count, double seconds = 0.1)
+    {
+        for (int i = 0; i < count; i++)
+            App.Frame(seconds);
+    }
+
+    /// <summary>Runs frames, in which no time passes, until a call has ended.</summary>
+    protected T Ended<T>(Task<T> call)
+    {
+        for (var limit = DateTime.UtcNow.AddSeconds(3); !call.IsCompleted; App.Frame(0))
+        {
+            Assert.True(DateTime.UtcNow < limit, "the call does not end");
+            App.Posts.WaitForPost(TimeSpan.FromMilliseconds(2));
+        }
+        return call.GetAwaiter().GetResult();
+    }
+
+    protected string? Shown => DialogManager.Instance.CurrentShowDialog is Notice { IsShow: true } notice ? notice.Told : null;
+
+    protected void Tap(int button = 0)
+    {
+        DialogManager.Instance.CurrentShowDialog!.Buttons[button].Click();
+        Frames(10);
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        Directory.Delete(folder, recursive: true);
+        GC.SuppressFinalize(this);
+    }
+
+    sealed class Root : SceneBase;
+
+    sealed class Notice : DialogBase
+    {
+        readonly string name;
+        readonly Button[] buttons = [new(), new()];
+
+        public Notice(string name)
+        {
+            this.name = name;
+            TitleText = new();
+            DescriptionText = new();
+            Buttons = buttons;
+        }
+
+        public string Told =>
+            $"{TitleText!.Text}|{DescriptionText!.Text}|"
+            + string.Join(",", buttons.Where(b => b.Object.IsActive).Select(b => b.Object.GetBelow<Label>()!.Text));
+
+        protected override SceneObject Build()
+        {
+            SceneObject.Flat("Title", TitleText!);
+            SceneObject.Flat("Text", DescriptionText!);
+            foreach (var button in buttons)
+                SceneObject.Flat("Button", button).AddChild(SceneObject.Flat("Label", new Label()));
+            return Group(name, TitleText!, DescriptionText!, buttons[0], buttons[1]);
+        }
+    }
+}
