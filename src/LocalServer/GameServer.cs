@@ -76,6 +76,7 @@ public sealed class GameServer : IAsyncDisposable
         host.MapPost("/api/{**path}", desk.Answer);
         host.MapPost("/api", desk.Answer);
         new ContentSite(hall).Map(host);
+        new SignInPages(desk).Map(host);
 #pragma warning disable ASP0014 // The empty builder adds no end points by itself.
         host.UseEndpoints(static _ => { });
 #pragma warning restore ASP0014

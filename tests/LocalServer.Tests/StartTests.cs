@@ -6,11 +6,9 @@ namespace QV.LocalServer.Tests;
 public sealed class StartTests : IDisposable
 {
     readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
-    readonly TestWorld world = new();
-
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
-    Task<GameServer> Start() => GameServer.Start(folder, new() { World = world });
+    Task<GameServer> Start() => GameServer.Start(folder, new() { World = TestWorld.Shared });
 
     [Fact]
     public async Task What_was_answered_survives_the_server()

@@ -1,19 +1,22 @@
-using System.Text;
 using QV.Contracts;
+using QV.MasterData;
+using QV.World;
 
 namespace QV.LocalServer.Tests;
 
-/// <summary>A world of a few rows.</summary>
+/// <summary>The tables that come with the game, without pictures.</summary>
 sealed class TestWorld : IWorld
 {
-    public Dictionary<string, byte[]> Rows { get; } = [];
-    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => Rows;
-    public string Files { get; init; } = "";
-    public string ResourceVersion => "r1";
+    readonly Dictionary<DateTime, MasterWorld> months = [];
 
-    public TestWorld With(string table, string json)
-    {
-        Rows[table] = Encoding.UTF8.GetBytes(json);
-        return this;
-    }
+    public static TestWorld Shared { get; } = new();
+
+    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => Build(month).Files;
+
+    public MemoryDatabase Database(DateTime now) => Build(new(now.Year, now.Month, 1)).Database();
+
+    MasterWorld Build(DateTime month) => months.TryGetValue(month, out var built) ? built : months[month] = MasterWorld.Build(World.Content.Delivered, month);
+
+    public string Files => Path.Combine(World.Content.Delivered, "shop");
+    public string ResourceVersion => "r1";
 }

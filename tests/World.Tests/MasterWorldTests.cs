@@ -1,17 +1,112 @@
+using System.Globalization;
+using QV.MasterData;
 using QV.World;
 
 namespace World.Tests;
 
 public sealed class MasterWorldTests
 {
-    static readonly DateTime Month = new(2026, 4, 12);
-    static readonly Lazy<MasterWorld> Built = new(() => MasterWorld.Build(Content.Delivered, Month));
+    static readonly Lazy<MasterWorld> Built = new(() => MasterWorld.Build(Content.Delivered, new(2026, 2, 12)));
 
     [Fact]
-    public void Every_table_can_be_read_back()
+    public void Every_table_has_rows_that_can_be_read_back()
     {
-        Assert.Equal(176, Built.Value.Files.Count);
         var data = Built.Value.Database();
+        Assert.Equal(MasterTables.All.Select(t => t.File).Order(), Built.Value.Files.Keys.Order());
+        Assert.Empty(Built.Value.Files.Where(file => file.Value.Length < 5).Select(file => file.Key));
         Assert.Equal("湊", data.CharacterMasterTable.FindById(1)!.FirstName);
+        Assert.Equal("間に合った！\n…ですよね？", data.CardMasterTable.FindById(20001001)!.AppearanceComment);
+    }
+
+    [Theory]
+    [InlineData("progress/login-bonus", "9000002*1\n", "9000099*1\n", 4, "9000099")]
+    [InlineData("cards/cards", "\t108\t202\t", "\t108\t299\t", 2, "NormalSkillId_1")]
+    [InlineData("shop/items", "\n6000003\t", "\n6000001\t", 39, "twice, first at shop/items.tsv:37")]
+    [InlineData("progress/mission-tabs", "+31d 04:59", "+31t", 6, "'+31t' in end is no date")]
+    [InlineData("tables/m_c_tutorial_images", "_MATCH_2", "_MATCH_9", 3, "TUTORIAL_PICTURE_MATCH_9")]
+    [InlineData("shop/scout-draws", "45 38 14 3", "45 38 14 4", 5, "101")]
+    [InlineData("people/pairs", "1002\t1\t2\t", "1002\t1\t", 2, "4 fields instead of 5")]
+    public void A_mistake_in_the_sources_is_reported_where_it_stands(string sheet, string right, string wrong, int line, string reason)
+    {
+        var folder = Directory.CreateTempSubdirectory("content-");
+        try
+        {
+            foreach (var file in Directory.GetFiles(Content.Delivered, "*.tsv", SearchOption.AllDirectories))
+            {
+                string copy = Path.Combine(folder.FullName, Path.GetRelativePath(Content.Delivered, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+                File.Copy(file, copy);
+            }
+            string changed = Path.Combine(folder.FullName, sheet + ".tsv"),
+                text = File.ReadAllText(changed);
+            int at = text.IndexOf(right, StringComparison.Ordinal);
+            File.WriteAllText(changed, text[..at] + wrong + text[(at + right.Length)..]);
+
+            var mistake = Assert.Throws<ContentException>(() => MasterWorld.Build(folder.FullName, new(2026, 2, 12)));
+            Assert.Contains(reason, mistake.Message);
+            Assert.Equal((sheet + ".tsv", line), (mistake.File, mistake.Line));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
+    public void Events_run_from_the_first_to_the_last_moment_of_the_month()
+    {
+        var kinds = Built.Value.Rows<EventMaster>().Where(e => At(e.StartAt) <= new DateTime(2026, 2, 1) && At(e.CloseAt) >= new DateTime(2026, 3, 1));
+        Assert.Equal([1, 2, 3, 4], kinds.Select(e => e.EventType).Order());
+
+        static DateTime At(string text) => DateTime.ParseExact(text, "yyyy-MM-dd H:mm:ss", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>An experience that no level holds would leave a card or a manager without one.</summary>
+    [Fact]
+    public void Levels_follow_each_other_without_a_gap()
+    {
+        (int From, int To)[][] tables =
+        [
+            [.. Built.Value.Rows<CardLevelMaster>().Select(l => (l.LevelExpFrom, l.LevelExpTo + 1))],
+            [.. Built.Value.Rows<UserRankMaster>().Select(l => (l.RankExpFrom, l.RankExpTo + 1))],
+            [.. Built.Value.Rows<CharacterCombinationLvMaster>().Select(l => (l.Min, l.Max))],
+            [.. Built.Value.Rows<LeagueClassMaster>().Select(l => (l.LeaguePointFrom, l.LeaguePointTo + 1))],
+        ];
+        foreach (var levels in tables)
+        {
+            Assert.Equal(0, levels[0].From);
+            Assert.Equal(levels.Skip(1).Select(l => l.From), levels.SkipLast(1).Select(l => l.To));
+            Assert.All(levels, l => Assert.True(l.From < l.To));
+        }
+    }
+
+    /// <summary>Boards open from panel to panel, so each must touch one nearer to the start.</summary>
+    [Fact]
+    public void Every_panel_can_be_reached()
+    {
+        var panels = Built.Value.Rows<CardPanelMaster>().ToDictionary(p => p.Id);
+        foreach (var panel in panels.Values.Where(p => p.BeforePanelId > 0))
+        {
+            var before = panels[panel.BeforePanelId];
+            Assert.Equal(1, Math.Abs(panel.PanelX - before.PanelX) + Math.Abs(panel.PanelY - before.PanelY));
+        }
+        foreach (var board in Built.Value.Rows<CharacterPanelMaster>().GroupBy(p => p.GroupId))
+        {
+            var closed = board.Select(p => (p.PanelX, p.PanelY)).ToHashSet();
+            Assert.Equal(board.Count(), closed.Count);
+            var open = new Queue<(int X, int Y)>(board.Where(p => p.IsStart == 1).Select(p => (p.PanelX, p.PanelY)));
+            closed.ExceptWith(open);
+            while (open.TryDequeue(out var cell))
+                foreach (var next in Neighbours(cell).Where(closed.Remove))
+                    open.Enqueue(next);
+            Assert.Empty(closed);
+        }
+    }
+
+    /// <summary>Odd columns of a growth board sit half a row higher.</summary>
+    static IEnumerable<(int X, int Y)> Neighbours((int X, int Y) cell)
+    {
+        int up = cell.X % 2;
+        return [(cell.X, cell.Y + 1), (cell.X, cell.Y - 1), .. new[] { -1, 1 }.SelectMany(side => new[] { (cell.X + side, cell.Y + up), (cell.X + side, cell.Y + up - 1) })];
     }
 }

@@ -20,4 +20,7 @@ public static class Lottery
         double sum = rows.Sum(row => (double)Math.Max(weight(row), 0));
         return [.. rows.Select(row => (row, sum > 0 ? Math.Max(weight(row), 0) / sum : 0))];
     }
+
+    /// <summary>True in so many of a hundred cases.</summary>
+    public static bool Hits(int percent, Random dice) => dice.Next(100) < percent;
 }

@@ -9,6 +9,9 @@ public interface IWorld
     /// </summary>
     IReadOnlyDictionary<string, byte[]> Tables(DateTime month);
 
+    /// <summary>News, with dates in the same way.</summary>
+    IReadOnlyList<Notice> Notices(DateTime month) => [];
+
     /// <summary>A folder that is served as it is below the resource address: "Android/…" for assets, "movie/…" for movies.</summary>
     string Files { get; }
 
@@ -18,3 +21,7 @@ public interface IWorld
     /// </summary>
     string ResourceVersion { get; }
 }
+
+/// <summary>News for players.</summary>
+/// <param name="Banner">Where its banner stands among the others, higher first; 0 = without one.</param>
+public sealed record Notice(int Id, int Type, bool IsImportant, string Title, string Text, string StartAt, string EndAt, int Banner);

@@ -143,8 +143,9 @@ public sealed class PartSprite(Func<Vector2, Sprite> make, bool stretches) : Spr
 {
     readonly Dictionary<(int, int), Sprite> sizes = [];
 
-    /// <summary>None: such a part takes the size that it is given.</summary>
-    public override Vector2 Size => Vector2.Zero;
+    /// <summary>The size that it has unless another one is given; many parts have none.</summary>
+    public Vector2 Natural { get; init; }
+    public override Vector2 Size => Natural;
 
     public override Sprite For(Vector2 size)
     {

@@ -22,7 +22,7 @@ public sealed partial class App : IDisposable
         current = this;
         Parts = parts;
         outside = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(Posts);
+        Enter();
         RealTime = Observables.Connect(this);
         Input = new(parts.Input);
         Drawing = new(parts.Renderer);
@@ -90,9 +90,16 @@ public sealed partial class App : IDisposable
     /// <summary>True when nothing on the screen is still being made: for pictures and tests.</summary>
     public bool IsSettled => Jobs.Count == 0 && Scenes.IsSettled && Scenes.FindAll<IBusy>().All(static b => !b.IsBusy);
 
+    /// <summary>
+    /// Makes this the frame thread: what is awaited here comes back to the frame. Test runners put a context of their own
+    /// around each test.
+    /// </summary>
+    public void Enter() => SynchronizationContext.SetSynchronizationContext(Posts);
+
     /// <summary>Runs one frame that lasts this many seconds.</summary>
     public void Frame(double seconds)
     {
+        Enter();
         Clock.Advance(seconds);
         FrameBegan?.Invoke();
 

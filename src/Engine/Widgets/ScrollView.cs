@@ -24,6 +24,12 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     public bool IsElastic { get; set; } = true;
     public bool HasInertia { get; set; } = true;
 
+    /// <summary>The content goes on without end in both directions.</summary>
+    public bool IsEndless { get; set; }
+
+    /// <summary>Stays where it is: there is nothing more to see.</summary>
+    public bool IsLocked { get; set; }
+
     /// <summary>Units a second, in the direction in which the content moves.</summary>
     public Vector2 Velocity { get; set; }
     public bool IsDragging => isHeld;
@@ -63,12 +69,16 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
             (content.AnchorMin, content.AnchorMax, content.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
     }
 
+    Vector2 Limit(Vector2 offset) => IsEndless ? offset : Vector2.Clamp(offset, Vector2.Zero, Room);
+
     public void Stop() => Velocity = Vector2.Zero;
 
     public void PointerDown(PointerEvent e) => Stop();
 
     public virtual void DragStart(PointerEvent e)
     {
+        if (IsLocked)
+            return;
         isHeld = true;
         (grabbedAt, contentAt) = (e.In(this), Offset);
     }
@@ -79,7 +89,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
             return;
         var way = grabbedAt - e.In(this);
         var to = contentAt + new Vector2(IsHorizontal ? way.X : 0, IsVertical ? -way.Y : 0);
-        var over = to - Vector2.Clamp(to, Vector2.Zero, Room);
+        var over = to - Limit(to);
         Offset = to - (IsElastic ? over * 0.6f : over);
     }
 
@@ -87,9 +97,11 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
 
     public virtual void Wheel(PointerEvent e)
     {
+        if (IsLocked)
+            return;
         Stop();
         var step = IsVertical ? new Vector2(e.Wheel.X, -e.Wheel.Y) : new Vector2(-e.Wheel.Y - e.Wheel.X, 0);
-        Offset = Vector2.Clamp(Offset + step * WheelStep, Vector2.Zero, Room);
+        Offset = Limit(Offset + step * WheelStep);
     }
 
     public virtual void LateFrame()
@@ -110,7 +122,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     void Glide(float time)
     {
         var (at, speed) = (Offset, Velocity);
-        var over = at - Vector2.Clamp(at, Vector2.Zero, Room);
+        var over = at - Limit(at);
         if (over == Vector2.Zero && speed == Vector2.Zero)
             return;
         speed *= HasInertia ? MathF.Pow(Slowdown, time) : 0;
@@ -123,7 +135,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
         }
         at += speed * time;
         Velocity = speed;
-        Offset = IsElastic ? at : Vector2.Clamp(at, Vector2.Zero, Room);
+        Offset = IsElastic ? at : Limit(at);
     }
 
     protected override void OnDisabled() => (isHeld, Velocity) = (false, Vector2.Zero);

@@ -1,3 +1,4 @@
+using QV.Utility;
 using R3;
 using Tollbeck;
 
@@ -27,6 +28,15 @@ public abstract partial class ProxyBase
     public static string MasterVersion => Entry?.MasterVersion ?? "";
     public static string? ApiSignature => State.Token;
 
+    /// <summary>The client's copy of the player's data, once there was an answer.</summary>
+    public static UserGetDO? Data => State.Data;
+
+    /// <summary>The same as it was before the last answer: results show the difference.</summary>
+    public static UserGetDO? PrevData => State.PrevData;
+
+    /// <summary>The player's own record.</summary>
+    public static UUserDO? User => State.Data?.UserData;
+
     /// <summary>No call shows the waiting sign.</summary>
     public static bool NoLoading
     {
@@ -49,10 +59,10 @@ public abstract partial class ProxyBase
     }
 
     /// <summary>The server's clock when it last answered.</summary>
-    public static DateTime ServerTime => State.ServerTime;
+    public static DateTime ServerTime => ServerClock.Instance.Last;
 
     /// <summary>The server's clock now, as far as this side can tell.</summary>
-    public static DateTime NowServerTime => State.NowServerTime;
+    public static DateTime NowServerTime => ServerClock.Instance.Now;
 
     public static void ShowLoading(bool isShown)
     {
@@ -65,6 +75,9 @@ public abstract partial class ProxyBase
     /// <summary>The game is starting or shows its title: notices wait for the next tap there.</summary>
     public static bool IsTitle =>
         SceneTransitioner.Instance.CurrentScene is not { } scene || TitleScenes.Contains(scene.GetSceneName);
+
+    /// <summary>The player's own record changed.</summary>
+    public static Observable<UserGetDO> OnUserUpdate => State.UserUpdate;
 
     /// <summary>Characters with new messages.</summary>
     public static Observable<int[]> OnPassChatIdUpdate => State.PassChatIds;
@@ -81,5 +94,5 @@ public abstract partial class ProxyBase
     public static Observable<bool> OnCharacterTopBadge => State.CharacterTopBadge;
 
     /// <summary>Forgets the copy of the player's data; the next answer starts a new one.</summary>
-    public static void ResetUserGetDO() { }
+    public static void ResetUserGetDO() => State.ForgetPlayer();
 }

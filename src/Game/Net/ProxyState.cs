@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using QV.Contracts;
 using QV.Utility;
@@ -10,9 +11,6 @@ sealed class ProxyState
 {
     public const string TokenKey = "API_SIGNATURE";
 
-    /// <summary>The zone in which the server and all tables tell the time.</summary>
-    static readonly TimeSpan Zone = TimeSpan.FromHours(9);
-
     public readonly BodyCipher Cipher = new(GameFiles.Secrets.BodyKey);
     public VersionCheckDO? Entry;
     public string? Token;
@@ -23,12 +21,14 @@ sealed class ProxyState
         IsLeaving;
     public string BanMessage = "";
 
-    DateTime serverTime = (DateTimeOffset.UtcNow + Zone).UtcDateTime;
-    double heardAt = Time.RealNow;
+    /// <summary>The player's data now, and as they were before the last answer.</summary>
+    public UserGetDO? Data,
+        PrevData;
 
-    public DateTime ServerTime => serverTime;
-    public DateTime NowServerTime => serverTime.AddSeconds(Time.RealNow - heardAt);
+    /// <summary>What the last answer brought; the older store gets it with the next one.</summary>
+    UserGetVO lastTables = new();
 
+    public readonly Subject<UserGetDO> UserUpdate = new();
     public readonly Subject<int[]> PassChatIds = new(),
         MissionIds = new();
     public readonly Subject<bool> FriendBadge = new(),
@@ -39,16 +39,39 @@ sealed class ProxyState
     public readonly Subject<int> PresentCount = new();
 
     /// <summary>A time that cannot be read leaves the clock as it goes.</summary>
-    public void SetClock(string? told)
+    public static void SetClock(string? told)
     {
-        serverTime = DateTime.TryParse(told, CultureInfo.InvariantCulture, out var time) ? time : NowServerTime;
-        heardAt = Time.RealNow;
+        var clock = ServerClock.Instance;
+        clock.Set(DateTime.TryParse(told, CultureInfo.InvariantCulture, out var time) ? time : clock.Now);
     }
 
     public void SetToken(string token)
     {
         Token = token;
         LocalPrefs.Instance.Set(TokenKey, token);
+    }
+
+    public void Merge(UserGetVO tables)
+    {
+        Merge(ref PrevData, lastTables);
+        Merge(ref Data, tables);
+        lastTables = tables;
+        if (tables.u_user is { Length: > 0 })
+            UserUpdate.OnNext(Data);
+    }
+
+    static void Merge([NotNull] ref UserGetDO? store, UserGetVO tables)
+    {
+        if (store == null)
+            store = new(tables);
+        else
+            store.UpdateGetData(tables);
+    }
+
+    public void ForgetPlayer()
+    {
+        (Data, PrevData) = (null, null);
+        lastTables = new();
     }
 
     public void RaiseBadges(ResponseCommonVO common)

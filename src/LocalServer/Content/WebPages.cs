@@ -11,7 +11,7 @@ static class WebPages
 
     public static string? Find(string name) => Pages.TryGetValue(name, out var page) ? Show(page.Title, page.Body) : null;
 
-    static string Show(string title, string body) =>
+    public static string Show(string title, string body) =>
         $$"""
             <!doctype html>
             <html lang="ja"><meta charset="utf-8"><title>{{title}}</title>

@@ -4,6 +4,8 @@ namespace QV.LocalServer;
 static class NewPlayer
 {
     const int Schools = 5,
+        TeamSize = 5,
+        Goalkeeper = 4,
         EmptySlotScale = 80;
 
     /// <summary>Public ids have ten digits.</summary>
@@ -31,12 +33,76 @@ static class NewPlayer
                 last_login_at = now,
             }
         );
+        (visit.User.ap, visit.User.mp) = (visit.ApLimit, visit.MpLimit);
         for (int school = 1; school <= Schools; school++)
             visit.Rows<USchoolVO>().Add(new() { school_id = school });
         visit.Rows<UHomeCardVO>().Add(new());
-        visit.Rows<UPracticeVO>().Add(new() { campaign_group_ids = "" });
+        int menus = visit.Master.PracticeSettingMasterTable.Rows.FirstOrDefault(static row => row.SettingKey == "practice_menu_default_count")?.SettingValue ?? 0;
+        visit.Rows<UPracticeVO>().Add(new() { campaign_group_ids = "", menu_max_setting_count = menus });
         visit.Rows<UProfileSettingVO>().Add(new() { is_show_rank = 1, is_show_manager_id = 1, is_show_birthday = 1, is_show_last_login_at = 1, is_show_friend_request = 1, is_show_profile_card = 1 });
         AddProfileCard(visit.Rows<UProfileCardVO>());
+        foreach (var title in visit.Master.TitleMasterTable.Rows.Where(static title => title.IsDefault == 1))
+        {
+            visit.Give(new(RewardType.UserTitle, title.Id, 0), RouteId.Tutorial);
+            if (title.TitleType == 1)
+                visit.User.trophy_title_id = title.Id;
+            else
+                visit.User.label_title_id = title.Id;
+        }
+        AddFirstTeam(visit);
+        visit.Unlock();
+    }
+
+    /// <summary>The five of the first school, with their plainest cards: enough for a match and for practice.</summary>
+    static void AddFirstTeam(Visit visit)
+    {
+        int[] team =
+        [
+            .. visit
+                .Master.CardMasterTable.Rows.Where(card => card.Rarity == 1 && visit.Master.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId == 1)
+                .DistinctBy(static card => card.CharacterId)
+                .OrderBy(static card => card.CardAttribute == Goalkeeper)
+                .Take(TeamSize)
+                .Select(static card => card.Id),
+        ];
+        if (team.Length < TeamSize)
+            return;
+        foreach (int card in team)
+            visit.GainCard(card);
+        visit
+            .Rows<UDeckVO>()
+            .Add(
+                new()
+                {
+                    number = 1,
+                    name = "デッキ1",
+                    captain_number = 1,
+                    starting_card_id_1 = team[0],
+                    starting_card_id_2 = team[1],
+                    starting_card_id_3 = team[2],
+                    starting_card_id_4 = team[3],
+                    starting_card_id_5 = team[4],
+                }
+            );
+        int[] people = [.. team.Select(visit.CharacterOf)];
+        visit
+            .Rows<UPracticeDeckVO>()
+            .Add(
+                new()
+                {
+                    number = 1,
+                    name = "セット1",
+                    character_id_1 = people[0],
+                    character_id_2 = people[1],
+                    character_id_3 = people[2],
+                    character_id_4 = people[3],
+                    character_id_5 = people[4],
+                    join_character_number_1 = 1,
+                    join_character_number_2 = 2,
+                    join_character_number_3 = 3,
+                }
+            );
+        visit.Rows<UHomeCardVO>()[0].card_id_1 = team[0];
     }
 
     static void AddProfileCard(Rows<UProfileCardVO> rows)

@@ -40,6 +40,28 @@ sealed class CallDesk(Hall hall)
         await context.Response.WriteAsync(cipher.Encrypt(WireJson.Write(answer, answer.GetType())), context.RequestAborted);
     }
 
+    /// <summary>For pages that change something: what they do happens whole, or not at all.</summary>
+    public async Task<T> Do<T>(Func<Visit, T> act)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            var visit = new Visit(hall, book, "");
+            var result = act(visit);
+            visit.Close();
+            return result;
+        }
+        catch
+        {
+            book.Forget();
+            throw;
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
     ResponseBaseVO Carry(Visit visit, string path, string body)
     {
         try

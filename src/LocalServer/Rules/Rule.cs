@@ -11,8 +11,30 @@ static class RuleBook
     static Dictionary<string, Rule> Make()
     {
         var rules = new Rules();
-        AccountRules.Register(rules);
-        TutorialRules.Register(rules);
+        AccountCalls.Register(rules);
+        EnergyCalls.Register(rules);
+        TakeOverCalls.Register(rules);
+        TutorialCalls.Register(rules);
+        HomeCalls.Register(rules);
+        PresentCalls.Register(rules);
+        MissionCalls.Register(rules);
+        DeckCalls.Register(rules);
+        CardCalls.Register(rules);
+        CardBoardCalls.Register(rules);
+        GrowthBoardCalls.Register(rules);
+        CharacterCalls.Register(rules);
+        ScoutCalls.Register(rules);
+        ShopCalls.Register(rules);
+        ExchangeCalls.Register(rules);
+        PracticeCalls.Register(rules);
+        FriendCalls.Register(rules);
+        ProfileCalls.Register(rules);
+        MessengerCalls.Register(rules);
+        StoryCalls.Register(rules);
+        LeagueCalls.Register(rules);
+        DoublesCalls.Register(rules);
+        VoteCalls.Register(rules);
+        DeveloperCalls.Register(rules);
         return rules.All;
     }
 }

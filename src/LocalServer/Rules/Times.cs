@@ -2,26 +2,33 @@ using System.Globalization;
 
 namespace QV.LocalServer;
 
-/// <summary>Dates as they travel, and the day of the game, which begins at five in the morning.</summary>
+/// <summary>Dates as they travel, and counts that begin anew.</summary>
 static class Times
 {
     public const string Format = "yyyy-MM-dd HH:mm:ss";
 
     /// <summary>Stands for "never".</summary>
     public const string Unset = "1970-01-01 09:00:00";
-    const int DayStartHour = 5;
 
     public static string Text(this DateTime time) => time.ToString(Format, CultureInfo.InvariantCulture);
 
-    /// <summary>Null when there is no date: none was given, or it never comes.</summary>
-    public static DateTime? Read(string? text) =>
-        DateTime.TryParseExact(text, [Format, "yyyy-MM-dd H:mm:ss"], CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) ? time : null;
+    public static bool IsSameDay(string? before, DateTime now) => Period.Read(before) is { } time && GameDay.End(time) == GameDay.End(now);
 
-    /// <summary>A period without start or end is open on that side.</summary>
-    public static bool Within(this DateTime now, string? start, string? end) =>
-        (Read(start) is not { } from || from <= now) && (Read(end) is not { } to || now <= to);
+    /// <summary>When a count that begins anew each month (1), day (2) or week (3) does so next; "" when it never does.</summary>
+    public static string NextReset(this DateTime now, int kind)
+    {
+        var tomorrow = GameDay.End(now);
+        DateTime? next = kind switch
+        {
+            1 => new DateTime(tomorrow.AddDays(-1).Year, tomorrow.AddDays(-1).Month, 1, GameDay.FirstHour, 0, 0).AddMonths(1),
+            2 => tomorrow,
+            // Weeks begin on Monday.
+            3 => tomorrow.AddDays((8 - (int)tomorrow.DayOfWeek) % 7),
+            _ => null,
+        };
+        return next?.Text() ?? "";
+    }
 
-    public static DateTime GameDay(this DateTime time) => time.AddHours(-DayStartHour).Date;
-
-    public static bool IsSameDay(string? before, DateTime now) => Read(before) is { } time && time.GameDay() == now.GameDay();
+    /// <summary>A count whose time is over is 0.</summary>
+    public static int CountUntil(this DateTime now, int count, string? resetAt) => Period.Read(resetAt) <= now ? 0 : count;
 }

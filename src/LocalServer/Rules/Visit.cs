@@ -24,11 +24,18 @@ sealed class Visit(Hall hall, Book book, string authorization)
     public long Player { get; private set; }
     public UUserVO User => Rows<UUserVO>()[0];
 
+    /// <summary>What an answer tells beside changed rows.</summary>
+    public UserGetVO Extra { get; } = new();
+
     /// <summary>A new token for the client.</summary>
     public string? Token { get; private set; }
 
     public Rows<T> Rows<T>()
         where T : UserBaseVO => book.Open<T>(Player);
+
+    /// <summary>The same rows, for reading only: changes would stay unnoticed.</summary>
+    public Rows<T> Look<T>()
+        where T : UserBaseVO => book.Look<T>(Player);
 
     /// <summary>Records that belong to no player.</summary>
     public Rows<T> Shared<T>()
@@ -61,12 +68,18 @@ sealed class Visit(Hall hall, Book book, string authorization)
             server_time = Now.Text(),
             mission_ids = [.. completeMissions],
             passchat_character_ids = [.. newChats],
+            user = Extra,
         };
         foreach (var rows in book.Close(Player, Now.Text()).GroupBy(static row => row.GetType()))
             if (Fields.TryGetValue(rows.Key, out var field))
                 field.SetValue(envelope.user, Typed(rows.Key, [.. rows]));
         if (Player != 0)
+        {
             AddSummary(envelope);
+            envelope.present_count = this.OpenPresents().Count();
+            envelope.is_friend_badge = Look<Bond>().Any(static bond => bond is { is_followed: 1, is_seen: 0 });
+            envelope.is_story_badge = Stories.Shelves.Values.Any(shelf => shelf.HasUnread(this));
+        }
         return envelope;
     }
 

@@ -29,6 +29,7 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     readonly long owner;
     readonly List<T> rows;
     readonly Dictionary<int, string> stored = [];
+    readonly HashSet<T> resent = [];
     int lastId;
 
     public Rows(WorldFile file, long owner)
@@ -72,6 +73,9 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
         return row;
     }
 
+    /// <summary>Puts a row into the answer although nothing in it changes.</summary>
+    public void Resend(T row) => resent.Add(row);
+
     /// <summary>For the server's own records: a client never forgets a row.</summary>
     public void Remove(Predicate<T> match) => rows.RemoveAll(match);
 
@@ -80,7 +84,7 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
         var changes = new List<(UserBaseVO, StoredRow)>();
         foreach (var row in rows)
         {
-            if (stored.TryGetValue(row.id, out var before) && before == WireJson.Write(row))
+            if (stored.TryGetValue(row.id, out var before) && before == WireJson.Write(row) && !resent.Contains(row))
                 continue;
             if (before == null)
                 Created?.SetValue(row, now);
@@ -89,6 +93,7 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
             stored[row.id] = text;
             changes.Add((row, new(owner, Name, row.id, text)));
         }
+        resent.Clear();
         if (stored.Count > rows.Count)
             foreach (int id in stored.Keys.Except(rows.ConvertAll(static row => row.id)).ToList())
             {

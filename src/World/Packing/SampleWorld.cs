@@ -69,10 +69,11 @@ public sealed class SampleWorld : IWorld, IDisposable
                 return;
             }
             builder.List();
-            version = builder.Build(WorldStage.Title, leaving.Token);
+            string first = version = builder.Build(WorldStage.Title, leaving.Token);
             title.SetResult();
             string whole = builder.Build(WorldStage.Everything, leaving.Token);
             version = whole;
+            builder.Tidy(first, whole);
             if (builder.IsWhole)
                 SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources, whole)));
             ready.SetResult();

@@ -103,5 +103,6 @@ sealed class WorldBuilder(IReadOnlyList<WorldPart> parts, string contentFolder, 
             Dependencies = job.File.Dependencies,
         };
 
-    public void Tidy(string version) => shelf.Tidy([.. jobs.Select(static job => job.Recipe)], version);
+    /// <param name="versions">Catalogues that players may be fetching.</param>
+    public void Tidy(params string[] versions) => shelf.Tidy([.. jobs.Select(static job => job.Recipe)], versions);
 }

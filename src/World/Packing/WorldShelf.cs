@@ -51,9 +51,11 @@ sealed class WorldShelf
         catalog.TotalSize = catalog.Items.Sum(static item => item.Size);
         var bytes = catalog.ToBytes();
         string version = RuntimeUtility.BytesToMd5(bytes)[..12];
-        Write($"Android/{version}/{RuntimeConst.EncryptedCatalogFileName}", bytes);
+        Write(CatalogOf(version), bytes);
         return version;
     }
+
+    static string CatalogOf(string version) => $"Android/{version}/{RuntimeConst.EncryptedCatalogFileName}";
 
     void Write(string path, byte[] bytes)
     {
@@ -65,11 +67,11 @@ sealed class WorldShelf
     public void Save() => SafeFile.Write(index, JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, Made>(made)));
 
     /// <summary>Deletes what the finished world does not use.</summary>
-    public void Tidy(IReadOnlyCollection<string> recipes, string version)
+    public void Tidy(IReadOnlyCollection<string> recipes, string[] versions)
     {
         foreach (var recipe in made.Keys.Except(recipes).ToArray())
             made.TryRemove(recipe, out _);
-        var used = made.Values.Select(static item => item.Path).Append($"Android/{version}/{RuntimeConst.EncryptedCatalogFileName}").ToHashSet();
+        var used = made.Values.Select(static item => item.Path).Concat(versions.Select(CatalogOf)).ToHashSet();
         foreach (var file in Directory.GetFiles(Site, "*", SearchOption.AllDirectories))
             if (!used.Contains(Path.GetRelativePath(Site, file).Replace('\\', '/')))
                 File.Delete(file);

@@ -12,9 +12,7 @@ static class SoundPart
 {
     static readonly DateTimeOffset Always = new(2026, 4, 1, 0, 0, 0, TimeSpan.Zero);
 
-    public static readonly WorldPart Part = new("Sound", Files) { Code = ["World/Sounds"] };
-
-    static IEnumerable<WorldFile> Files(WorldContext context)
+    public static IEnumerable<WorldFile> List(WorldContext context)
     {
         var archives = SoundSheet.All(context).GroupBy(static sheet => sheet.Archive).Select(static sheets => (Name: $"Sound{sheets.Key}_zip", Files: Entries(sheets).ToArray())).ToArray();
         var list = new SoundArchiveItems

@@ -5,7 +5,8 @@ namespace QV.World;
 /// <summary>The training board of each card and the growth board of each player.</summary>
 static class BoardTables
 {
-    const int Centre = 9;
+    const int Centre = 9,
+        PracticeCostumeEffect = 10;
 
     static readonly string[] Positions = ["pivo", "ala", "fixo", "goleiro"];
 
@@ -81,7 +82,9 @@ static class BoardTables
             }
         );
         if (kind.Effect > 0)
-            tables.Add(line, new CardPanelEffectMaster { Id = id, GroupId = id, EffectType = kind.Effect, EffectValue = Value(line, gives, card) });
+            AddEffect(kind.Effect, Value(line, gives, card));
+        if (gives[0] == "costume")
+            AddEffect(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
         if (line.Int("tier") == 0)
             return;
         // A book of the card's position; awakening takes drops from all five ports, too.
@@ -89,6 +92,18 @@ static class BoardTables
         AddCost(book, line.Int("items") + card.Rarity - 1);
         if (gives[0] == "awaken")
             AddCost(4_500_001, (card.Rarity + 1) / 2);
+
+        void AddEffect(int type, int value) =>
+            tables.Add(
+                line,
+                new CardPanelEffectMaster
+                {
+                    Id = tables.Next<CardPanelEffectMaster>(),
+                    GroupId = id,
+                    EffectType = type,
+                    EffectValue = value,
+                }
+            );
 
         void AddCost(int item, int num) =>
             tables.Add(
@@ -103,6 +118,9 @@ static class BoardTables
             );
     }
 
+    /// <summary>A board gives the clothes that its card does not bring.</summary>
+    static int Clothes(CardMaster card) => card.Rarity == 4 ? 2 : 3;
+
     /// <summary>Serial and player of the card, then the panel's number.</summary>
     static int PanelId(CardMaster card, int number) => card.Id % 1_000_000 * 100 + number;
 
@@ -114,7 +132,7 @@ static class BoardTables
             "mental" => card.StatusMentalMax / 20,
             "offense" => card.StatusOffenseMax / 20,
             "defense" => card.StatusDefenseMax / 20,
-            "costume" => PeopleTables.HomeCostume(card.CharacterId, 2),
+            "costume" => PeopleTables.HomeCostume(card.CharacterId, Clothes(card)),
             _ => gives.Length > 1 ? line.ToInt(gives[1], "gives") : 1,
         };
 

@@ -16,13 +16,14 @@ static class CardTables
 
     public static void Build(Content content, TableSet tables)
     {
+        var people = tables.Rows<CharacterMaster>().ToDictionary(c => c.Id, c => c.FullName);
         int route = tables.Rows<CTextMaster>().First(t => t.TextKey == "COSTUME_ROUTE_SCOUT").Id;
         foreach (var line in content["cards/cards"])
-            tables.Add(line, Card(line, route));
+            tables.Add(line, Card(line, people, route));
         AddGrowth(tables);
     }
 
-    static CardMaster Card(Line line, int route)
+    static CardMaster Card(Line line, Dictionary<int, string> people, int route)
     {
         int id = line.Int("id"),
             character = line.Int("character"),
@@ -42,7 +43,8 @@ static class CardTables
         return new()
         {
             Id = id,
-            Name = line["title"],
+            // Screens show the moment and the person apart, split at the bracket.
+            Name = $"[{line["title"]}]{people.GetValueOrDefault(character) ?? throw line.Wrong($"there is no person {character}")}",
             CharacterId = character,
             CardAttribute = line.Int("position"),
             Rarity = rarity,

@@ -35,15 +35,15 @@ sealed class Checks(TableSet tables)
     void Resolve(Table table, string name, bool isOptional, Reference reference)
     {
         var column = table.Column(name);
-        bool isList = column.PropertyType == typeof(string) && tables[reference.Target].Column(reference.TargetColumn).PropertyType == typeof(int);
+        bool isList = column.PropertyType == typeof(string) && tables[reference.TargetTable].Column(reference.TargetColumn).PropertyType == typeof(int);
         foreach (var (row, source) in table.Rows)
         {
             var value = column.GetValue(row)!;
             if (isOptional && value is 0 or "")
                 continue;
             foreach (var id in isList ? Ids((string)value, table, source) : [value])
-                if (!Known(reference.Target, reference.TargetColumn).Contains(id))
-                    throw table.Wrong(source, $"{name} of {table.Name} is {id}, which no {reference.Target} has as {reference.TargetColumn}");
+                if (!Known(reference.TargetTable, reference.TargetColumn).Contains(id))
+                    throw table.Wrong(source, $"{name} of {table.Name} is {id}, which no {reference.TargetTable} has as {reference.TargetColumn}");
         }
     }
 

@@ -1,16 +1,14 @@
 using QV.MasterData;
+using QV.Rules;
 
 namespace QV.World;
 
 /// <summary>Scouts, the ways to draw from them, and the weights of what comes out.</summary>
-public static class ScoutTables
+static class ScoutTables
 {
     const int BoxScout = 4;
 
-    /// <summary>The rarity lottery of a draw's guaranteed card.</summary>
-    public static int SureLottery(int lottery) => lottery + 50;
-
-    internal static void Build(Content content, TableSet tables)
+    public static void Build(Content content, TableSet tables)
     {
         foreach (var line in content["shop/scouts"])
             AddScout(line, tables);
@@ -148,7 +146,7 @@ public static class ScoutTables
             tables.Add(line, new GashaBonusMaster { Id = tables.Next<GashaBonusMaster>(), GroupId = id, ItemId = reward.Id, ItemNum = reward.Num });
         bool hasPickup = tables.Rows<GashaMaster>().Any(s => s.Id == scout && s.PickupRarity > 0);
         AddRates(id, rates, rarity => sure.Length > 0 && sure[rarity - 1] > 0);
-        AddRates(SureLottery(id), sure, _ => true);
+        AddRates(id + ScoutRules.CertainSlot, sure, _ => true);
 
         void AddRates(int lottery, int[] percent, Func<int, bool> isSure)
         {

@@ -9,14 +9,28 @@ namespace Game.Tests.Assets;
 public abstract class AssetTest : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("asset-test").FullName;
-    private protected readonly SharedSecrets Secrets = SharedSecrets.Draw();
     private protected readonly ContentServer Server = new();
     protected readonly List<string> Told = [];
+    AppAssetManager assets = null!;
 
-    protected AssetTest() => Start();
+    protected AssetTest()
+    {
+        Secrets = SharedSecrets.Load(DataFolder.At(folder));
+        Start();
+    }
 
+    protected SharedSecrets Secrets { get; }
     protected App App { get; private set; } = null!;
-    protected AppAssetManager Assets { get; private set; } = null!;
+
+    /// <summary>Tests begin work between frames, and it must come back to them.</summary>
+    protected AppAssetManager Assets
+    {
+        get
+        {
+            App.Enter();
+            return assets;
+        }
+    }
     protected string Store => Path.Combine(folder, "downloads", "asset");
     protected string[] Stored => [.. Directory.EnumerateFileSystemEntries(Store).Select(static path => Path.GetFileName(path)).Order()];
 
@@ -33,7 +47,7 @@ public abstract class AssetTest : IDisposable
         App.SetSingle(DataFolder.At(folder));
         App.SetSingle(Secrets);
         App.SetSingle(new Transport(Server));
-        Assets = new(Path.Combine(folder, "downloads"), new AssetTargetFactory.EncryptorResolver(Secrets), new SimpleDownloader(static () => ContentServer.Root));
+        assets = new(Path.Combine(folder, "downloads"), new AssetTargetFactory.EncryptorResolver(Secrets), new SimpleDownloader(static () => ContentServer.Root));
     }
 
     protected void Install(string version) => Ended(Assets.UpdateVersion(version));

@@ -16,7 +16,14 @@ public sealed class FacadeTests : AssetTest
             Entry = new(new() { action = new() { resource = "http://127.0.0.1/", resource_version = version } });
     }
 
-    static AssetManager Game => AssetManager.Instance;
+    AssetManager Game
+    {
+        get
+        {
+            App.Enter();
+            return AssetManager.Instance;
+        }
+    }
 
     static byte[] Archive(params string[] names)
     {

@@ -13,7 +13,7 @@ public sealed class CallTests : NetTest
         MaintenanceProxy.Instance.CheckMaintenance(token, options);
 
     static string Error(int code, string more = "") =>
-        $$"""{"common":{"code":{{code}},"error_message":"told"{{more}}}}""";
+        $$$"""{"common":{"code":{{{code}}},"error_message":"told"{{{more}}}}}""";
 
     [Theory]
     // Left to the caller when it wants to, else the common notice.
@@ -195,7 +195,7 @@ public sealed class CallTests : NetTest
     [InlineData("http://localhost.far.test/", "https://localhost.far.test/")]
     public void Plain_http_is_for_this_machine_only(string told, string used)
     {
-        Server.On("version/check", $$"""{"common":{},"action":{"api":"{{told}}","master":"{{told}}","master_version":"12"}}""");
+        Server.On("version/check", $$$"""{"common":{},"action":{"api":"{{{told}}}","master":"{{{told}}}","master_version":"12"}}""");
         Assert.True(Ended(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
         Assert.Equal((used, used + "12/"), (ProxyBase.Api, ProxyBase.Master));
     }

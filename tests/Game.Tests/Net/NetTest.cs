@@ -45,6 +45,7 @@ public abstract class NetTest : IDisposable
 
     protected void Open(string scene)
     {
+        App.Enter();
         SceneTransitioner.Instance.NextScene(scene).Forget();
         Frames(3);
     }
@@ -60,7 +61,7 @@ public abstract class NetTest : IDisposable
     /// <summary>Runs frames, in which no time passes, until a call has ended.</summary>
     protected T Ended<T>(Task<T> call)
     {
-        for (var limit = DateTime.UtcNow.AddSeconds(20); !call.IsCompleted; App.Frame(0))
+        for (var limit = DateTime.UtcNow.AddSeconds(3); !call.IsCompleted; App.Frame(0))
         {
             Assert.True(DateTime.UtcNow < limit, "the call does not end");
             App.Posts.WaitForPost(TimeSpan.FromMilliseconds(2));

@@ -7,6 +7,9 @@ public sealed class Sandbox(int first) : SceneView
     static readonly (string Name, Func<SceneView> Make)[] Pages =
     [
         ("ボタン", static () => new ButtonsPage()),
+        ("文字と色", static () => new LettersPage()),
+        ("動き", static () => new MotionPage()),
+        ("リスト", static () => new ListsPage()),
     ];
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
@@ -18,7 +21,7 @@ public sealed class Sandbox(int first) : SceneView
     {
         int start = Math.Clamp(first - 1, 0, Pages.Length - 1);
         var tabs = Group("Tabs");
-        tabs.Add(new RowLayout { Spacing = -4 });
+        tabs.Add(new RowLayout { Spacing = -4, Align = new(1, 0.5f) });
         for (int i = 0; i < Pages.Length; i++)
         {
             int page = i;
@@ -33,8 +36,8 @@ public sealed class Sandbox(int first) : SceneView
             Image("Ground", Parts.Ground).At(Fill),
             title.At(TopLeft, -51, 21, h: 90),
             back.At(TopLeft, 36, 27, 78, 78),
-            tabs.At(TopLeft, 720, 36, 1160, 60),
-            room.At(Fill)
+            tabs.At(TopRight, 60, 36, 1152, 60),
+            room.At(Center, 0, 0, 1920, 1080)
         );
     }
 

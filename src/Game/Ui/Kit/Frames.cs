@@ -55,6 +55,37 @@ public static partial class Kit
         return view;
     }
 
+    /// <summary>A list of any length, as wide as its lines; <paramref name="cell"/> makes one cell.</summary>
+    /// <param name="columns">Cells in a line; 0 takes as many as fit.</param>
+    public static InfinityScrollView List(
+        string name,
+        Func<SceneObject> cell,
+        Vector2 cellSize,
+        int columns = 1,
+        Vector2 spacing = default,
+        Padding padding = default,
+        string emptyText = ""
+    )
+    {
+        var empty = emptyText == "" ? null : Label("Empty", emptyText, null, Tone.Muted);
+        var view = Scroll(
+            name,
+            new InfinityScrollView
+            {
+                Content = Placement.Group("Content").Rect,
+                CellModel = new("Cell", cell),
+                ItemSize = cellSize,
+                ConstraintCount = columns,
+                Spacing = spacing,
+                Padding = padding,
+                EmptyText = empty,
+            }
+        );
+        if (empty != null)
+            view.Object.AddChild(empty.At(Edge.Center));
+        return view;
+    }
+
     /// <summary>A short notice with an icon; <see cref="Toasts"/> shows it and takes it away.</summary>
     public static SceneObject Toast(string name, string text, string icon)
     {

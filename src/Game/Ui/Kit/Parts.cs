@@ -64,11 +64,14 @@ public static class Parts
         });
 
     /// <summary>A part that is painted whole for every size in use. Its size should not be animated; its scale may.</summary>
-    public static Sprite Whole(string name, Action<Pen, SKRect> paint) =>
+    public static Sprite Whole(string name, Action<Pen, SKRect> paint, Vector2 natural = default) =>
         Take(name, school => new PartSprite(
             size => new DrawnSprite(size, With(school, size, paint)) { Name = name, Bleed = Around(SmallRoom) },
             stretches: false
-        ));
+        )
+        {
+            Natural = natural,
+        });
 
     // ---- the parts that most screens use
 
@@ -131,7 +134,7 @@ public static class Parts
 
     public static Sprite Badge => Leaning("badge", (pen, r) => pen.Badge(r), 0);
 
-    public static Sprite Ball => Whole("ball", (pen, r) => pen.Ball(r.MidX, r.MidY, r.Height / 2));
+    public static Sprite Ball => Whole("ball", (pen, r) => pen.Ball(r.MidX, r.MidY, r.Height / 2), new(48));
 
     public static Sprite Dot => Whole("dot", (pen, r) => pen.Fill(Shape.Circle(r.MidX, r.MidY, r.Height / 2), Look.Colors.Paper));
 
@@ -147,11 +150,15 @@ public static class Parts
             pen.Fill(end, Look.Colors.Paper);
         });
 
-    public static Sprite Rarity(int rarity) => Whole($"rarity {rarity}", (pen, r) => pen.RarityTag(r, Look.Rarities[rarity - 1]));
+    public static Sprite Rarity(int rarity)
+    {
+        var look = Look.Rarities[rarity - 1];
+        return Whole($"rarity {rarity}", (pen, r) => pen.RarityTag(r, look), new(Marks.RarityWidth(42, look), 42));
+    }
 
-    public static Sprite Pennant(int school) => Whole($"pennant {school}", (pen, r) => pen.Pennant(r, Look.Schools[school - 1]));
+    public static Sprite Pennant(int school) => Whole($"pennant {school}", (pen, r) => pen.Pennant(r, Look.Schools[school - 1]), new(93, 84));
 
-    public static Sprite ItemFrame(int rarity) => Whole($"item {rarity}", (pen, r) => pen.ItemFrame(r, Look.Rarities[rarity - 1]));
+    public static Sprite ItemFrame(int rarity) => Whole($"item {rarity}", (pen, r) => pen.ItemFrame(r, Look.Rarities[rarity - 1]), new(120, 150));
 
     public static Sprite CardFrame(int rarity) => Whole($"card {rarity}", (pen, r) => pen.CardFrame(r, Look.Rarities[rarity - 1]));
 
@@ -159,7 +166,7 @@ public static class Parts
     public static Sprite Ground => Whole("ground", (pen, r) => pen.Ground(r));
 
     public static Sprite Mascot(bool winks = false) =>
-        Whole($"mascot {winks}", (pen, r) => pen.Kamomaru(r.MidX, r.MidY, r.Height * 0.8f, 0, winks));
+        Whole($"mascot {winks}", (pen, r) => pen.Kamomaru(r.MidX, r.MidY, r.Height * 0.8f, 0, winks), new(240));
 
     /// <summary>An icon by name; a missing one shows as a ball and is logged once.</summary>
     public static Mark Icon(string name)

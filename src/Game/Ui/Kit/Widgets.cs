@@ -49,6 +49,18 @@ public static partial class Kit
         return toggle;
     }
 
+    /// <summary>A bar of tabs of one width; the first is chosen.</summary>
+    public static TabBase Tabs(string name, params ReadOnlySpan<string> texts) => Tabs(name, new TabBase(), texts);
+
+    public static T Tabs<T>(string name, T bar, params ReadOnlySpan<string> texts)
+        where T : TabBase
+    {
+        var row = Placement.Group(name);
+        for (int i = 0; i < texts.Length; i++)
+            row.AddChild(Tab($"Tab{i}", texts[i], bar.Group, isOn: i == 0));
+        return row.Add(bar);
+    }
+
     /// <summary>A bar with the ball to drag; natural height 60.</summary>
     public static Slider Slider(string name, float value = 0, float min = 0, float max = 1, bool isWhole = false)
     {

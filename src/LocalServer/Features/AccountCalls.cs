@@ -4,7 +4,7 @@ using System.Text;
 namespace QV.LocalServer;
 
 /// <summary>First contact, registration, login and what a player agrees to.</summary>
-static class AccountRules
+static class AccountCalls
 {
     const int AgreedVersion = 1;
     static readonly TimeSpan NonceLife = TimeSpan.FromMinutes(10);
@@ -52,7 +52,7 @@ static class AccountRules
         return new() { action = new() { nonce = nonces.Add(new() { value = Accounts.NewSecret(), made_at = visit.Now.Text() }).value } };
     }
 
-    static bool IsOld(Nonce nonce, DateTime now) => Times.Read(nonce.made_at) is not { } made || now - made > NonceLife || made > now;
+    static bool IsOld(Nonce nonce, DateTime now) => Period.Read(nonce.made_at) is not { } made || now - made > NonceLife || made > now;
 
     static RegisterResponseVO Join(Visit visit, RegisterRequestVO wish)
     {

@@ -1,0 +1,45 @@
+namespace QV.UI;
+
+/// <summary>How things come onto the screen and leave it: along the lean, from the lower left and to the upper right.</summary>
+public static class Enter
+{
+    static readonly Vector2 Way = new(120, 24);
+
+    /// <summary>Brings one thing in; its rest is where it stands now.</summary>
+    public static Tween In(SceneObject node, float delay = 0, float seconds = 0.24f)
+    {
+        var rest = Rest(node);
+        var group = GroupOf(node);
+        (node.Rect.AnchoredPosition, group.Alpha) = (rest - Way, 0);
+        return Tween.Sequence().Append(node.MoveTo(rest, seconds, Ease.OutCubic)).Join(group.FadeTo(1, seconds * 0.7f)).Delay(delay);
+    }
+
+    public static Tween Out(SceneObject node, float delay = 0, float seconds = 0.18f)
+    {
+        var rest = Rest(node);
+        return Tween
+            .Sequence()
+            .Append(node.MoveTo(rest + Way, seconds, Ease.InCubic))
+            .Join(GroupOf(node).FadeTo(0, seconds))
+            .Delay(delay);
+    }
+
+    /// <summary>Brings rows in one after another.</summary>
+    public static Task Rows(IReadOnlyList<SceneObject> rows, CancellationToken token, float gap = 0.05f)
+    {
+        var all = Tween.Sequence();
+        for (int i = 0; i < rows.Count; i++)
+            all.Insert(0, In(rows[i], i * gap));
+        return all.Play(token);
+    }
+
+    static CanvasGroup GroupOf(SceneObject node) => node.Get<CanvasGroup>() ?? node.Add(new CanvasGroup());
+
+    /// <summary>Where the thing belongs, also when its last motion was cut short.</summary>
+    static Vector2 Rest(SceneObject node) => (node.Get<Home>() ?? node.Add(new Home { Place = node.Rect.AnchoredPosition })).Place;
+
+    sealed class Home : Component
+    {
+        public Vector2 Place { get; init; }
+    }
+}

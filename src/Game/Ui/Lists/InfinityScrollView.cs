@@ -1,0 +1,248 @@
+namespace QV.UI;
+
+/// <summary>Base of the rows that a list shows; each list has its own class.</summary>
+public abstract class IInfinityScrollViewCellData;
+
+/// <summary>Sits on a cell and shows the row that it is given. It is told anew each time, also for the same row.</summary>
+public interface IInfinityScrollViewExecutor
+{
+    void SetViewCellData(int idx, IInfinityScrollViewCellData data);
+}
+
+public interface IInfinityScrollViewer
+{
+    void SetData<T>(IReadOnlyList<T> cells, bool isResetScrollBar)
+        where T : IInfinityScrollViewCellData;
+
+    void Refresh(bool isResetScrollBar);
+}
+
+public enum EScrollViewType
+{
+    Normal = 0,
+
+    /// <summary>The rows begin again after the last, and before the first.</summary>
+    InfinityLoop = 1,
+    Refresh = 2,
+}
+
+/// <summary>
+/// A list of any length over a few cells: while it scrolls, cells that leave at one end come back at the other and show
+/// the next rows. Rows stand in lines along the way of scrolling, with a fixed number of cells in each.
+/// </summary>
+public class InfinityScrollView : ScrollView, IInfinityScrollViewer
+{
+    readonly List<IInfinityScrollViewCellData> rows = [];
+    readonly List<SceneObject> cells = [];
+
+    /// <summary>The offset at which cells moved last, and the row of the first cell.</summary>
+    float mark;
+    int firstRow,
+        count = 1;
+
+    /// <summary>Makes one cell; a component on it, or below it, is the executor.</summary>
+    public required Template CellModel { get; set; }
+    public required Vector2 ItemSize { get; init; }
+    public Vector2 Spacing { get; init; }
+    public Padding Padding { get; init; }
+
+    /// <summary>Cells in a line; 0 takes as many as fit across.</summary>
+    public int ConstraintCount { get; init; } = 1;
+
+    /// <summary>Gives the content the size that all rows need.</summary>
+    public bool FitsContent { get; init; } = true;
+    public EScrollViewType Type { get; private set; }
+
+    /// <summary>Where a reset leads, as a normalized position: the start of the list.</summary>
+    public Vector2 ResetPoint { get; set; } = new(0, 1);
+
+    /// <summary>Shown while there are no rows.</summary>
+    public Label? EmptyText { get; init; }
+
+    public IReadOnlyList<IInfinityScrollViewCellData> DataList => rows;
+    public int TotalCellCount => rows.Count;
+
+    /// <summary>The offset along the list: 0 at its start, below 0 further on.</summary>
+    public float ContentAnchoredPosition
+    {
+        get => IsVertical ? -Content.AnchoredPosition.Y : Content.AnchoredPosition.X;
+        set => Content.AnchoredPosition = IsVertical ? Content.AnchoredPosition with { Y = -value } : Content.AnchoredPosition with { X = value };
+    }
+
+    RectTransform Viewport => Content.Object.Parent?.Transform as RectTransform ?? Rect;
+
+    float Along(Vector2 v) => IsVertical ? v.Y : v.X;
+
+    /// <summary>From one line to the next.</summary>
+    float Step => Along(ItemSize) + Along(Spacing);
+
+    public void SetScrollViewType(EScrollViewType type) => (Type, IsEndless) = (type, type == EScrollViewType.InfinityLoop);
+
+    // ---- rows
+
+    public void SetData<T>(IReadOnlyList<T> cells, bool isResetScrollBar)
+        where T : IInfinityScrollViewCellData
+    {
+        rows.Clear();
+        rows.AddRange(cells);
+        Refresh(isResetScrollBar);
+        if (EmptyText is { } text)
+            text.Object.IsActive = rows.Count == 0;
+    }
+
+    /// <summary>Shows the rows anew after they were changed in place.</summary>
+    public void Refresh(bool isResetScrollBar)
+    {
+        FitCount();
+        FitContent();
+        if (isResetScrollBar)
+            NormalizedPosition = ResetPoint;
+        IsLocked = !IsEndless && Along(Content.Size) <= Along(Viewport.Size);
+        if (IsLocked)
+        {
+            Stop();
+            ContentAnchoredPosition = 0;
+        }
+        PlaceAll();
+    }
+
+    /// <summary>Brings a line to the start of the window.</summary>
+    public void SetAnchoredPosition(int index)
+    {
+        Stop();
+        ContentAnchoredPosition = -Step * index;
+    }
+
+    // ---- cells
+
+    protected override void OnStarted()
+    {
+        FitCount();
+        FitContent();
+        ContentAnchoredPosition = 0;
+        AddCells();
+        Refresh(isResetScrollBar: false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        cells.Clear();
+        base.OnDestroyed();
+    }
+
+    void FitCount()
+    {
+        if (ConstraintCount > 0)
+        {
+            count = ConstraintCount;
+            return;
+        }
+        // The window tells the room across: the content takes its width from there.
+        float room = IsVertical
+            ? Viewport.Width - Padding.Left - Padding.Right + Spacing.X
+            : Viewport.Height - Padding.Top - Padding.Bottom + Spacing.Y;
+        count = Math.Max((int)((room + 0.01f) / (IsVertical ? ItemSize.X + Spacing.X : ItemSize.Y + Spacing.Y)), 1);
+    }
+
+    void FitContent()
+    {
+        if (!FitsContent)
+            return;
+        int lines = (rows.Count + count - 1) / count,
+            columns = IsVertical ? count : lines,
+            high = IsVertical ? lines : count;
+        Content.Size = new(
+            ItemSize.X * columns + Spacing.X * (columns - 1) + Padding.Left + Padding.Right,
+            ItemSize.Y * high + Spacing.Y * (high - 1) + Padding.Top + Padding.Bottom
+        );
+    }
+
+    /// <summary>Makes the cells that the window needs; more when it has grown.</summary>
+    bool AddCells()
+    {
+        int needed = count * ((int)MathF.Ceiling(Along(Viewport.Size) / Along(ItemSize)) + 2);
+        if (cells.Count >= needed)
+            return false;
+        while (cells.Count < needed)
+        {
+            var cell = CellModel.Make(Content.Object);
+            cell.Name = $"{cells.Count}";
+            (cell.Rect.AnchorMin, cell.Rect.AnchorMax, cell.Rect.Pivot) = (new(0, 1), new(0, 1), new(0.5f));
+            cell.Rect.Size = ItemSize;
+            cells.Add(cell);
+        }
+        return true;
+    }
+
+    void PlaceAll()
+    {
+        float lead = IsVertical ? Padding.Top : Padding.Left,
+            at = ContentAnchoredPosition;
+        int line = at == 0 ? 0 : (int)((Along(Spacing) + Math.Abs(at) - lead) / Step);
+        mark = -Step * line;
+        firstRow = line * count;
+        for (int i = 0; i < cells.Count; i++)
+            Assign(firstRow + i, cells[i]);
+    }
+
+    /// <summary>The middle of a row's cell, from the top left of the content.</summary>
+    Vector2 ItemPosition(int row)
+    {
+        int line = (int)MathF.Floor(row / (float)count),
+            across = row - line * count;
+        var cell = IsVertical ? new Vector2(across, line) : new(line, across);
+        var at = ItemSize / 2 + (ItemSize + Spacing) * cell + new Vector2(Padding.Left, Padding.Top);
+        return at with { Y = -at.Y };
+    }
+
+    void Assign(int row, SceneObject cell)
+    {
+        cell.Rect.AnchoredPosition = ItemPosition(row);
+        bool isInside = row >= 0 && row < rows.Count;
+        if (!isInside && Type == EScrollViewType.InfinityLoop)
+        {
+            if (rows.Count == 0)
+                return;
+            row = (row % rows.Count + rows.Count) % rows.Count;
+            isInside = true;
+        }
+        cell.IsActive = isInside;
+        if (isInside)
+            cell.GetBelow<IInfinityScrollViewExecutor>(includeInactive: true)?.SetViewCellData(row, rows[row]);
+    }
+
+    public override void LateFrame()
+    {
+        base.LateFrame();
+        if (rows.Count == 0)
+            return;
+        if (AddCells())
+            Refresh(isResetScrollBar: false);
+        float length = Along(ItemSize);
+        while (ContentAnchoredPosition - mark < -2 * length)
+        {
+            mark -= Step;
+            for (int i = 0; i < count; i++)
+            {
+                Move(0, cells.Count - 1);
+                Assign(firstRow++ + cells.Count, cells[^1]);
+            }
+        }
+        while (ContentAnchoredPosition - mark > 0)
+        {
+            mark += Step;
+            for (int i = 0; i < count; i++)
+            {
+                Move(cells.Count - 1, 0);
+                Assign(--firstRow, cells[0]);
+            }
+        }
+    }
+
+    void Move(int from, int to)
+    {
+        var cell = cells[from];
+        cells.RemoveAt(from);
+        cells.Insert(to, cell);
+    }
+}

@@ -1,0 +1,109 @@
+using R3;
+
+namespace QV.UI;
+
+/// <summary>
+/// A bar of tabs. Each change tells the tab that went off, then the one that came on; contents, when there are some,
+/// follow, with a cross-fade if the bar has one.
+/// </summary>
+public class TabBase : Component, ILayout
+{
+    readonly Subject<(bool IsOn, int Index)> changes = new();
+    readonly List<SceneObject?> contents = [];
+    CanvasGroupCrossFade? crossFade;
+    int current;
+
+    public ToggleGroup Group { get; } = new();
+
+    /// <summary>One for each tab, in order; some may bring none.</summary>
+    public IReadOnlyList<Func<SceneObject>?> ContentTemplates { get; init; } = [];
+
+    /// <summary>Where the contents stand; the bar itself when left out.</summary>
+    public SceneObject? ContentParent { get; init; }
+
+    public int CurrentIndex => current;
+    public SceneObject? CurrentContent => current < contents.Count ? contents[current] : null;
+
+    /// <summary>Each change of a tab: the old one goes off first.</summary>
+    public Observable<(bool IsOn, int Index)> OnTabChangeAction => changes;
+
+    /// <summary>The tab that was chosen.</summary>
+    public Observable<int> Chosen => changes.Where(static change => change.IsOn).Select(static change => change.Index);
+
+    public IReadOnlyList<Toggle> GetToggles() => [.. Object.Children.Select(static c => c.Get<Toggle>()).OfType<Toggle>()];
+
+    protected override void OnStarted()
+    {
+        crossFade = Object.Get<CanvasGroupCrossFade>();
+        var toggles = GetToggles();
+        current = Math.Max(toggles.ToList().FindIndex(static t => t.IsOn), 0);
+        for (int i = 0; i < toggles.Count; i++)
+        {
+            int index = i;
+            toggles[i].Changes.Subscribe(isOn => OnToggled(isOn, index));
+        }
+        for (int i = 0; i < ContentTemplates.Count; i++)
+            contents.Add(ContentTemplates[i] is { } make ? AddContent(make(), i == current) : null);
+    }
+
+    SceneObject AddContent(SceneObject content, bool isShown)
+    {
+        var group = content.Get<CanvasGroup>() ?? content.Add(new CanvasGroup());
+        (group.Alpha, group.TakesHits) = (isShown || crossFade == null ? 1 : 0, isShown || crossFade == null);
+        content.IsActive = isShown || crossFade != null;
+        (ContentParent ?? Object).AddChild(content);
+        crossFade?.AddCanvasGroup(group);
+        return content;
+    }
+
+    void OnToggled(bool isOn, int index)
+    {
+        if (contents.Count > 0 && index >= contents.Count)
+            return;
+        current = index;
+        changes.OnNext((isOn, index));
+        if (index >= contents.Count || contents[index] is not { } content)
+            return;
+        if (crossFade == null)
+            content.IsActive = isOn;
+        else if (isOn)
+            crossFade.FadeIn(content.Get<CanvasGroup>()!, true);
+    }
+
+    /// <summary>Chooses a tab as if it had been tapped.</summary>
+    public void TouchTab(int index) => GetToggles()[index].Tap();
+
+    public void NextTab() => ChangeTab(1);
+
+    public void PrevTab() => ChangeTab(-1);
+
+    void ChangeTab(int offset)
+    {
+        var cycle = GetToggles().Where(static t => t.IsInteractable).ToList();
+        if (cycle.Count > 0 && Group.On is { } on)
+            cycle[(cycle.IndexOf(on) + offset + cycle.Count) % cycle.Count].Tap();
+    }
+
+    /// <summary>Locks the bar, or frees it.</summary>
+    public void OnInterRactive(bool isTap)
+    {
+        foreach (var toggle in GetToggles().Take(6))
+            toggle.IsInteractable = isTap;
+    }
+
+    // ---- looks: tabs stand side by side like sails
+
+    public Vector2 PreferredSize => Vector2.Zero;
+
+    public void Arrange()
+    {
+        var tabs = Object.Children.Where(static c => c.IsActive && c.Get<Toggle>() != null).ToList();
+        var room = Rect.Size;
+        float overlap = room.Y * Art.Interface.Look.Lean - 8,
+            width = (room.X + overlap * (tabs.Count - 1)) / Math.Max(tabs.Count, 1);
+        for (int i = 0; i < tabs.Count; i++)
+            Layouts.Place(tabs[i].Rect, new(MathF.Round(i * (width - overlap)), 0), new(MathF.Round(width), room.Y));
+    }
+
+    protected override void OnDestroyed() => changes.Dispose();
+}

@@ -1,0 +1,42 @@
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace QV.LocalServer;
+
+/// <summary>The page on which a player signs in to link his account, or to find it again.</summary>
+sealed class SignInPages(CallDesk desk)
+{
+    public void Map(WebApplication host)
+    {
+        host.MapGet("/web/signin/{ticket}", (string ticket) => Show(ticket, ""));
+        host.MapPost("/web/signin/{ticket}", Enter);
+    }
+
+    async Task<IResult> Show(string ticket, string notice)
+    {
+        if (await desk.Do(visit => visit.RejectAddress(ticket)) is not { } reject)
+            return Page("サインイン", "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
+        return Page(
+            "サインイン",
+            $"""
+            <p>IDとパスワードを決めておくと、ほかの端末でも続きから遊べます。</p>
+            <p class="notice">{notice}</p>
+            <form method="post">
+            <label>ID <input name="name" maxlength="100" required autofocus></label>
+            <label>パスワード <input name="password" type="password" maxlength="100" required></label>
+            <button>サインイン</button>
+            </form>
+            <p><a href="{reject}">やめる</a></p>
+            """
+        );
+    }
+
+    async Task<IResult> Enter(string ticket, HttpContext context)
+    {
+        var form = await context.Request.ReadFormAsync();
+        string? address = await desk.Do(visit => visit.SignIn(ticket, form["name"].ToString().Trim(), form["password"].ToString()));
+        return address == null ? await Show(ticket, "IDかパスワードが違います。") : Results.Redirect(address);
+    }
+
+    static IResult Page(string title, string body) => Results.Content(WebPages.Show(title, body), "text/html; charset=utf-8");
+}

@@ -1,0 +1,152 @@
+namespace QV.LocalServer;
+
+/// <summary>The training board of a card: a tree of panels that are opened with items.</summary>
+static class CardBoardCalls
+{
+    const int StartIcon = 1;
+
+    enum Effect
+    {
+        Physical = 1,
+        Mental,
+        Offense,
+        Defense,
+        Awakening,
+        CaptainSkillLevel,
+        NormalSkillLevel,
+        CaptainSkillStage,
+        NormalSkillStage,
+        CostumeSd,
+        Costume3d,
+        CostumeAnim2d,
+    }
+
+    public static void Register(Rules rules)
+    {
+        rules.Add<CardBoardPanelListRequestVO>("cardboard/panel/list", List);
+        rules.Add<CardBoardPanelOpenRequestVO>("cardboard/panel/open", Open);
+    }
+
+    static CardBoardPanelListResponseVO List(Visit visit, CardBoardPanelListRequestVO wish)
+    {
+        var card = visit.OwnedCard(wish.card_id);
+        var open = OpenPanels(visit, card.card_id);
+        return new()
+        {
+            action = new()
+            {
+                panel_list =
+                [
+                    .. Panels(visit, card.card_id)
+                        .Select(panel => new CardBoardPanelListVO
+                        {
+                            id = panel.Id,
+                            panel_group_id = panel.PanelGroupId,
+                            before_panel_id = panel.BeforePanelId,
+                            name = panel.Name,
+                            description = panel.Description,
+                            panel_x = panel.PanelX,
+                            panel_y = panel.PanelY,
+                            effect_group_id = panel.EffectGroupId,
+                            condition_type = panel.ConditionType,
+                            condition_value = panel.ConditionValue,
+                            release_medal = panel.ReleaseMedal,
+                            consume_group_id = panel.ConsumeGroupId,
+                            icon_type = panel.IconType,
+                            is_open = panel.IconType == StartIcon || open.Contains(panel.Id),
+                            effect_data =
+                            [
+                                .. visit.Master.PanelEffects(panel)
+                                    .Select(static effect => new CardBoardPanelEffectDataVO
+                                    {
+                                        id = effect.Id,
+                                        group_id = effect.GroupId,
+                                        effect_type = effect.EffectType,
+                                        effect_value = effect.EffectValue,
+                                    }),
+                            ],
+                        }),
+                ],
+            },
+        };
+    }
+
+    static IReadOnlyList<CardPanelMaster> Panels(Visit visit, int card) => visit.Master.CardPanels(visit.Master.CardMasterTable.FindById(card)!);
+
+    static HashSet<int> OpenPanels(Visit visit, int card) => [.. visit.Rows<UCardPanelVO>().Where(row => row.card_id == card).Select(static row => row.panel_id)];
+
+    /// <summary>Opens the panel and every closed one on the way to it.</summary>
+    static void Open(Visit visit, CardBoardPanelOpenRequestVO wish)
+    {
+        var card = visit.OwnedCard(wish.card_id);
+        var panels = Panels(visit, card.card_id).ToDictionary(static panel => panel.Id);
+        var open = OpenPanels(visit, card.card_id);
+        var way = new List<CardPanelMaster>();
+        for (int id = wish.panel_id; panels.TryGetValue(id, out var panel) && panel.IconType != StartIcon && !open.Contains(id) && way.Count <= panels.Count; id = panel.BeforePanelId)
+            way.Insert(0, panel);
+        if (way.Count == 0)
+            throw new Refusal(Code.NotAllowed, "開けられないパネルです");
+        foreach (var panel in way)
+        {
+            if (!CardRules.IsPanelReached(panel.ConditionType, panel.ConditionValue, card.card_level, card.limit_break_count, card.card_reliability))
+                throw new Refusal(Code.NotAllowed, "パネルの条件を満たしていません");
+            foreach (var cost in visit.Master.PanelCosts(panel))
+                visit.Pay(cost.ItemId, cost.ItemNum, RouteId.CardBoardPanelOpen);
+            visit.Rows<UCardPanelVO>().Add(new() { card_id = card.card_id, panel_id = panel.Id });
+            foreach (var effect in visit.Master.PanelEffects(panel))
+                Apply(visit, card, effect);
+        }
+        visit.SetValues(card, visit.Master.CardMasterTable.FindById(card.card_id)!);
+        visit.Count(MissionAction.CardPanel, way.Count);
+        visit.Unlock();
+    }
+
+    static void Apply(Visit visit, UCardVO card, CardPanelEffectMaster effect)
+    {
+        var master = visit.Master.CardMasterTable.FindById(card.card_id)!;
+        int value = effect.EffectValue;
+        switch ((Effect)effect.EffectType)
+        {
+            case Effect.Physical:
+                card.status_physical_up += value;
+                break;
+            case Effect.Mental:
+                card.status_mental_up += value;
+                break;
+            case Effect.Offense:
+                card.status_offense_up += value;
+                break;
+            case Effect.Defense:
+                card.status_defense_up += value;
+                break;
+            case Effect.Awakening:
+                (card.is_awake, card.image_type) = (1, 1);
+                visit.Count(MissionAction.Awaken);
+                visit.Announce(ChatAction.Awakening, card.card_id);
+                break;
+            case Effect.CaptainSkillLevel:
+                card.captain_skill_level += value;
+                break;
+            case Effect.NormalSkillLevel:
+                card.normal_skill_level += value;
+                break;
+            case Effect.CaptainSkillStage:
+                card.captain_skill_id = Next([master.CaptainSkillId_1, master.CaptainSkillId_2, master.CaptainSkillId_3], card.captain_skill_id);
+                break;
+            case Effect.NormalSkillStage:
+                card.normal_skill_id = Next([master.NormalSkillId_1, master.NormalSkillId_2, master.NormalSkillId_3], card.normal_skill_id);
+                break;
+            case Effect.CostumeSd:
+                visit.Give(new(RewardType.CostumeSd, value, 1), RouteId.CardBoardPanelOpen);
+                break;
+            case Effect.Costume3d:
+                visit.Give(new(RewardType.Costume3d, value, 1), RouteId.CardBoardPanelOpen);
+                break;
+            case Effect.CostumeAnim2d:
+                visit.Give(new(RewardType.CostumeAnim2d, value, 1), RouteId.CardBoardPanelOpen);
+                break;
+        }
+    }
+
+    static int Next(int[] stages, int stage) => stages[Math.Min(Array.IndexOf(stages, stage) + 1, stages.Length - 1)];
+}

@@ -1,0 +1,271 @@
+namespace QV.LocalServer;
+
+/// <summary>The two-on-two event.</summary>
+static class DoublesCalls
+{
+    public const int FirstRate = 150_000;
+    const int Decks = 2,
+        Starters = 2,
+        Bench = 8,
+        MostMp = 3,
+        Grades = 3,
+        StarGrade = 10,
+        StarsPerDay = 3,
+        StarChance = 25,
+        RateForWin = 1200,
+        RateForLoss = -800,
+        Page = 100;
+    static readonly TimeSpan StarStays = TimeSpan.FromMinutes(30);
+
+    public static void Register(Rules rules)
+    {
+        rules.Add<EventDoublesTopRequestVO>("event/doubles/top", Enter);
+        rules.Add<EventDoublesDeckEditRequestVO>("event/doubles/deck/edit", SaveDeck);
+        rules.Add("event/doubles/battle/target", ListTargets);
+        rules.Add<EventDoublesBattleStartRequestVO>("event/doubles/battle/start", Start);
+        rules.Add<EventDoublesBattleCheerStartRequestVO>("event/doubles/battle/cheer/start", StartCheer);
+        rules.Add<EventDoublesBattleCheerFinishRequestVO>("event/doubles/battle/cheer/finish", FinishCheer);
+        rules.Add<EventDoublesMatchResultRequestVO>("event/doubles/battle/finish", Finish);
+        rules.Add<EventHistoryRequestVO>("event/doubles/battle/history", ListHistory);
+        rules.Add<EventDoublesRankingRequestVO>("event/ranking/list", ListRanking);
+    }
+
+    static EventMaster Running(Visit visit) => visit.Running(EventKind.Doubles).FirstOrDefault() ?? throw new Refusal(Code.NotAllowed, "開催していないイベントです");
+
+    static UEventDoublesVO RowOf(Visit visit, EventMaster running) => visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id, () => new() { event_id = running.Id, rate = FirstRate });
+
+    static StarVisit Star(Visit visit) => visit.Rows<StarVisit>().Find(static _ => true, static () => new());
+
+    static int StarSeconds(Visit visit) => Period.Read(Star(visit).until) is { } until && until > visit.Now ? (int)(until - visit.Now).TotalSeconds : 0;
+
+    static EventDoublesTopResponseVO Enter(Visit visit, EventDoublesTopRequestVO wish)
+    {
+        if (wish.is_delete_league_cache)
+            visit.ForgetMatch();
+        var running = Running(visit);
+        var row = RowOf(visit, running);
+        visit.Rows<UEventDoublesVO>().Resend(row);
+        visit.OpenPrologue(running.Id);
+        visit.Unlock();
+        return new() { action = new() { event_rank = visit.PlaceOf(running, row.point), star_target_remain_time = StarSeconds(visit) } };
+    }
+
+    static void SaveDeck(Visit visit, EventDoublesDeckEditRequestVO wish)
+    {
+        if (wish.number is < 1 or > Decks || wish.starting_card_ids.Length != Starters || wish.bench_card_ids.Length > Bench || wish.starting_card_ids.Contains(0))
+            throw new Refusal(Code.BadRequest, "編成できませんでした");
+        string name = Words.Check(wish.name, DeckCalls.LongestName);
+        visit.CheckTeam(wish.starting_card_ids, wish.bench_card_ids);
+        int[] bench = [.. wish.bench_card_ids, .. new int[Bench - wish.bench_card_ids.Length]];
+        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
+        deck.name = name;
+        (deck.starting_card_id_1, deck.starting_card_id_2) = (wish.starting_card_ids[0], wish.starting_card_ids[1]);
+        (deck.bench_card_id_1, deck.bench_card_id_2, deck.bench_card_id_3, deck.bench_card_id_4) = (bench[0], bench[1], bench[2], bench[3]);
+        (deck.bench_card_id_5, deck.bench_card_id_6, deck.bench_card_id_7, deck.bench_card_id_8) = (bench[4], bench[5], bench[6], bench[7]);
+    }
+
+    public static int[] Cards(this UEventDoublesDeckVO deck) =>
+        [
+            deck.starting_card_id_1,
+            deck.starting_card_id_2,
+            deck.bench_card_id_1,
+            deck.bench_card_id_2,
+            deck.bench_card_id_3,
+            deck.bench_card_id_4,
+            deck.bench_card_id_5,
+            deck.bench_card_id_6,
+            deck.bench_card_id_7,
+            deck.bench_card_id_8,
+        ];
+
+    static EventDoublesBattleTargetResponseVO ListTargets(Visit visit)
+    {
+        var running = Running(visit);
+        int star = StarSeconds(visit);
+        var teams = visit.Master.EventDoublesNpcMasterTable.FindByEventId(running.Id).ToList();
+        var managers = visit.AllManagers.ToArray();
+        var targets = new List<LeagueTargetVO>();
+        for (int grade = 0; grade < Grades; grade++)
+        {
+            int type = grade + 1 + (star > 0 ? StarGrade : 0);
+            var ofGrade = teams.FindAll(team => team.NpcType == type);
+            if (ofGrade.Count > 0)
+                targets.Add(visit.ShowPair(ofGrade[visit.Random.Next(ofGrade.Count)], grade, managers[visit.Random.Next(managers.Length)]));
+        }
+        visit.Offers.doubles_targets = [.. targets];
+        return new() { action = new() { star_target_remain_time = star, battle_targets = visit.Offers.doubles_targets } };
+    }
+
+    static void Start(Visit visit, EventDoublesBattleStartRequestVO wish)
+    {
+        var running = Running(visit);
+        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.deck_number) ?? throw new Refusal(Code.NotAllowed, "先に二人組を編成してください");
+        bool isStar = wish.npc_type > StarGrade;
+        int grade = wish.npc_type - 1 - (isStar ? StarGrade : 0);
+        var rival = visit.Offers.doubles_targets.FirstOrDefault(target => target.target_grade == grade) ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
+        if (visit.Master.EventDoublesNpcMasterTable.FindById(rival.user_id)?.NpcType != wish.npc_type || (isStar && StarSeconds(visit) == 0))
+            throw new Refusal(Code.NotAllowed, "スター選手は、もう帰りました");
+        if (wish.mp_mode is < 1 or > MostMp || wish.user_score < 0 || wish.target_score < 0)
+            throw new Refusal(Code.BadRequest, "試合を始められません");
+        var assist = visit.FindOfferedAssist(wish.assist_id);
+        var before = visit.CopyBefore();
+        visit.SpendMp(wish.mp_mode);
+        visit.Begin(
+            new()
+            {
+                doubles = new()
+                {
+                    process_mode = (int)ProcessMode.Started,
+                    mp_mode = wish.mp_mode,
+                    lottery_seed = wish.lottery_seed,
+                    cheer_info = new(),
+                    deck = WireJson.Read<UEventDoublesDeckVO>(WireJson.Write(deck)),
+                    assist = assist,
+                    target = rival,
+                    before_user_data = before,
+                    campaign_group_ids = [.. visit.RunningCampaigns().Select(static content => content.GroupId).Distinct()],
+                    is_assist_follow = (Relation)assist.friend_status is Relation.Follows or Relation.Both,
+                    event_id = running.Id,
+                    skip_flags = wish.skip_flags,
+                },
+            }
+        );
+    }
+
+    static LeagueResumeEventDoublesMatchInfoVO Playing(Visit visit) =>
+        visit.Rows<OpenMatch>().Find(static match => match.doubles != null)?.doubles is { } match && match.process_mode != (int)ProcessMode.ResultSettled
+            ? match
+            : throw new Refusal(Code.NotAllowed, "試合が始まっていません");
+
+    static void StartCheer(Visit visit, EventDoublesBattleCheerStartRequestVO wish)
+    {
+        var match = Playing(visit);
+        (match.process_mode, match.skip_flags) = ((int)ProcessMode.FirstHalfPlayed, wish.skip_flags);
+    }
+
+    static void FinishCheer(Visit visit, EventDoublesBattleCheerFinishRequestVO wish)
+    {
+        var match = Playing(visit);
+        (match.process_mode, match.skip_flags) = ((int)ProcessMode.SecondHalfDrawn, wish.skip_flags);
+        // Both kinds of match describe a cheer with the same keys.
+        match.cheer_info = visit.KeepCheer(wish.cheer_info == null ? null : WireJson.Read<CheerData>(WireJson.Write(wish.cheer_info)));
+    }
+
+    static EventDoublesMatchResultResponseVO Finish(Visit visit, EventDoublesMatchResultRequestVO wish)
+    {
+        var match = Playing(visit);
+        if (wish.user_score < 0 || wish.target_score < 0)
+            throw new Refusal(Code.BadRequest, "得点を確かめてください");
+        var score = new MatchScore(wish.user_score, wish.target_score, match.cheer_info);
+        var team = visit.Master.EventDoublesNpcMasterTable.FindById(match.target.user_id)!;
+        var running = visit.Master.EventMasterTable.FindById(match.event_id)!;
+        var row = RowOf(visit, running);
+        int special = match.deck.Cards().Count(card => card != 0 && visit.Master.EventEffectiveCardMasterTable.FindByEventId(running.Id).Any(effective => effective.CardId == card));
+        int points = new[] { team.ScoreBaseLose, team.ScoreBaseDraw, team.ScoreBaseWin }[score.Outcome] * match.mp_mode * (100 + 10 * special) / 100;
+        int rate = score.IsWon ? RateForWin : score.Outcome == 0 ? RateForLoss : 0;
+        row.point += points;
+        row.rate = Math.Max(0, row.rate + rate);
+        row.win_count += score.IsWon ? 1 : 0;
+        row.last_battle_at = visit.Now.Text();
+        visit.SendEventRewards(running.Id, row.point - points, row.point);
+
+        int starsBefore = StarSeconds(visit);
+        bool isStarComing = starsBefore == 0 && score.IsWon && TryCallStar(visit);
+        visit.GainRankExperience(visit.Raise((visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0) * match.mp_mode, CampaignEffect.RankExperience));
+        foreach (int card in match.deck.Cards().Take(Starters))
+            if (visit.Rows<UCardVO>().Find(owned => owned.card_id == card) is { } owned)
+                visit.GainTrust(owned, visit.Raise(10 * match.mp_mode, CampaignEffect.Trust));
+        var items = running.ItemId == 0 ? [] : new[] { new EventDoublesMatchResultItemVO { item_id = running.ItemId, num = 10 * match.mp_mode, bonus_type = 4 } };
+        foreach (var item in items)
+            visit.Keep(item.item_id, item.num, RouteId.EventDoublesBattleResult);
+        visit.Count(MissionAction.Doubles);
+        visit.Count(MissionAction.DoublesWin, score.IsWon ? 1 : 0);
+        visit.Count(MissionAction.DoublesCheer, visit.IsLoud(score.Cheer) ? 1 : 0);
+        visit.Count(MissionAction.DoublesStar, score.IsWon && team.NpcType > StarGrade ? 1 : 0);
+        visit.Unlock();
+        visit.Remember(
+            new()
+            {
+                doubles = new()
+                {
+                    user_id = (int)visit.Player,
+                    event_id = running.Id,
+                    event_npc_id = team.Id,
+                    point = points,
+                    rate = rate / 100f,
+                    battle_start_at = visit.Rows<OpenMatch>()[0].started_at,
+                    user_score = score.Own,
+                    target_score = score.Theirs,
+                    battle_target = match.target,
+                },
+            }
+        );
+        var answer = new EventDoublesMatchResultVO
+        {
+            is_star_appearance = isStarComing,
+            reward_items = items,
+            campaign_group_ids = match.campaign_group_ids,
+            assist = new()
+            {
+                friend_status = match.assist.friend_status,
+                id = match.assist.id ?? "",
+                user_rank = match.assist.user_rank,
+                user_name = match.assist.user_name,
+                message = visit.MessageOf(match.assist),
+                title_trophy_id = match.assist.title_trophy_id,
+                title_label_id = match.assist.title_label_id,
+                last_login_at = match.assist.last_login_at,
+                is_npc = match.assist.id?.StartsWith("npc", StringComparison.Ordinal) == true,
+                captain_card_info = match.assist.captain_card_info,
+            },
+        };
+        match.process_mode = (int)ProcessMode.ResultSettled;
+        match.result_response = new() { action = answer };
+        return new() { action = answer };
+    }
+
+    /// <summary>Now and then a star comes to the beach, and stays for a while.</summary>
+    static bool TryCallStar(Visit visit)
+    {
+        var star = Star(visit);
+        if (!Times.IsSameDay(star.until, visit.Now))
+            star.today = 0;
+        if (star.today >= StarsPerDay || !Lottery.Hits(StarChance, visit.Random))
+            return false;
+        star.today++;
+        star.until = (visit.Now + StarStays).Text();
+        return true;
+    }
+
+    static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO wish) =>
+        new()
+        {
+            action = new() { battle_history = [.. visit.Look<PlayedMatch>().Reverse().Select(static match => match.doubles).OfType<EventHistoryDataVO>().Where(match => match.event_id == wish.event_id)] },
+        };
+
+    static EventDoublesRankingResponseVO ListRanking(Visit visit, EventDoublesRankingRequestVO wish)
+    {
+        var shown = visit.Master.EventMasterTable.FindById(wish.event_id) is { EventType: (int)EventKind.Doubles } found ? found : throw new Refusal(Code.BadRequest, "ランキングが見つかりません");
+        var own = RowOf(visit, shown);
+        int place = visit.PlaceOf(shown, own.point);
+        var ranking = visit.Ranking(shown, own);
+        int start = wish.is_display_around ? (place - 1) / Page * Page + 1 : Math.Max(1, wish.start);
+        int end = wish.is_display_around ? start + Page - 1 : Math.Min(wish.end, start + Page - 1);
+        return new()
+        {
+            action = new()
+            {
+                ranking_data = [.. ranking.Where(row => start <= row.rank && row.rank <= end)],
+                self_data = new() { rank = place, point = own.point },
+                ranking_record_num = ranking.Count,
+            },
+        };
+    }
+}
+
+/// <summary>How long the star of the two-on-two event can be played.</summary>
+sealed class StarVisit : UserBaseVO
+{
+    public string until = "";
+    public int today;
+}

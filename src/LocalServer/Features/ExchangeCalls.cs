@@ -1,0 +1,55 @@
+namespace QV.LocalServer;
+
+/// <summary>What all other currencies buy.</summary>
+static class ExchangeCalls
+{
+    public static void Register(Rules rules)
+    {
+        rules.Add("exchange/list", List);
+        rules.Add<ExchangeItemRequestVO>("exchange/item", Buy);
+    }
+
+    static ExchangeListResponseVO List(Visit visit)
+    {
+        var bought = visit.Rows<UExchangeVO>();
+        return new()
+        {
+            action = new()
+            {
+                items =
+                [
+                    .. visit
+                        .Master.ExchangeItemMasterTable.Rows.Where(offer => Period.Holds(offer.StartAt, offer.EndAt, visit.Now))
+                        .Select(offer => new ExchangeListItemData
+                        {
+                            id = offer.Id,
+                            user_buy_count = bought.Find(row => row.exchange_item_id == offer.Id) is { } row ? visit.Now.CountUntil(row.count, row.reset_at) : 0,
+                            reset_at = visit.Now.NextReset(offer.LimitResetType),
+                        }),
+                ],
+            },
+        };
+    }
+
+    static ExchangeItemResponseVO Buy(Visit visit, ExchangeItemRequestVO wish)
+    {
+        if (
+            visit.Master.ExchangeItemMasterTable.FindById(wish.exchange_item_id) is not { } offer
+            || visit.Master.ExchangeMasterTable.FindById(offer.ExchangeId) is not { } shop
+            || !Period.Holds(offer.StartAt, offer.EndAt, visit.Now)
+            || !Period.Holds(shop.StartAt, shop.EndAt, visit.Now)
+        )
+            throw new Refusal(Code.NotAllowed, "この交換は終わりました");
+        if (wish.num < 1)
+            throw new Refusal(Code.BadRequest, "数を選んでください");
+        var row = visit.Rows<UExchangeVO>().Find(row => row.exchange_item_id == offer.Id, () => new() { exchange_item_id = offer.Id });
+        long count = (long)visit.Now.CountUntil(row.count, row.reset_at) + wish.num;
+        if (offer.LimitBuyCount > 0 && count > offer.LimitBuyCount)
+            throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
+        (row.count, row.reset_at) = ((int)count, visit.Now.NextReset(offer.LimitResetType));
+        visit.Pay(shop.ResourceId, (long)offer.ConsumeNum * wish.num, RouteId.ExchangeItem);
+        visit.Send(visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId).Select(reward => reward with { Number = checked(reward.Number * wish.num) }), RouteId.ExchangeItem);
+        visit.Count(MissionAction.Exchange);
+        return new() { action = new() { result = 1 } };
+    }
+}

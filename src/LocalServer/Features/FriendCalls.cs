@@ -1,0 +1,190 @@
+namespace QV.LocalServer;
+
+/// <summary>Finding and following other managers.</summary>
+static class FriendCalls
+{
+    const int Recommended = 20;
+
+    public static void Register(Rules rules)
+    {
+        rules.Add("friend/top", static _ => { });
+        rules.Add<FollowRequestVO>("friend/follow/add", Follow);
+        rules.Add<FollowRequestVO>("friend/follow/remove", static (visit, wish) => Change(visit, wish.follow_user_id, static bond => bond.follows = 0));
+        rules.Add<FollowerRequestVO>("friend/follower/add", static (visit, wish) => Change(visit, wish.follower_user_id, static bond => bond.is_followed = 1));
+        rules.Add<FollowerRequestVO>("friend/follower/remove", static (visit, wish) => Change(visit, wish.follower_user_id, static bond => bond.is_followed = 0));
+        rules.Add(
+            "friend/follow/list",
+            static visit => new FriendFollowListResponseVO
+            {
+                action = new()
+                {
+                    result = new()
+                    {
+                        follow_user_list = List(visit, static bond => bond.follows == 1),
+                        follow_num = visit.FollowCount,
+                        follower_num = visit.FollowerCount,
+                    },
+                },
+            }
+        );
+        rules.Add("friend/follower/list", ListFollowers);
+        rules.Add("friend/recommend", Recommend);
+        rules.Add<FriendSearchRequestVO>("friend/search", Search);
+        rules.Add<FriendProfileRequestVO>("friend/profile", ShowProfile);
+    }
+
+    static ResponseBaseVO? Follow(Visit visit, FollowRequestVO wish)
+    {
+        var other = visit.FindManager(wish.follow_user_id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
+        if (visit.RelationTo(other.Id) is Relation.Follows or Relation.Both)
+            throw new Refusal(Code.AlreadyFollowed, "もうフォローしています");
+        if (visit.FollowCount >= (visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowLimit ?? 0))
+            throw new Refusal(Code.FollowLimit, "これ以上はフォローできません");
+        visit.Count(MissionAction.Follow);
+        return Change(
+            visit,
+            other.Id,
+            bond =>
+            {
+                bond.follows = 1;
+                // Most managers are glad, and follow back.
+                if (!other.IsShy)
+                    (bond.is_followed, bond.is_seen) = (1, 1);
+            }
+        );
+    }
+
+    static ResponseBaseVO? Change(Visit visit, int id, Action<Bond> change)
+    {
+        if (visit.FindManager(id) == null)
+            throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
+        var bond = visit.BondWith(id);
+        change(bond);
+        visit.Extra.c_friend = [new() { id = bond.id, friend_status = (int)bond.Relation }];
+        return null;
+    }
+
+    static FriendInformation[] List(Visit visit, Func<Bond, bool> which) => [.. visit.Look<Bond>().Where(which).Select(bond => visit.FindManager(bond.other)).OfType<Manager>().Select(manager => Show(visit, manager))];
+
+    static FriendFollowerListResponseVO ListFollowers(Visit visit)
+    {
+        foreach (var bond in visit.Rows<Bond>())
+            bond.is_seen = 1;
+        return new()
+        {
+            action = new()
+            {
+                result = new()
+                {
+                    follower_user_list = List(visit, static bond => bond.is_followed == 1),
+                    follow_num = visit.FollowCount,
+                    follower_num = visit.FollowerCount,
+                },
+            },
+        };
+    }
+
+    /// <summary>Managers near the player's own rank whom he does not follow yet.</summary>
+    static FriendRecommendResponseVO Recommend(Visit visit)
+    {
+        var near = visit.AllManagers.Where(manager => visit.RelationTo(manager.Id) is Relation.None or Relation.Followed).OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank)).Take(2 * Recommended).ToArray();
+        visit.Random.Shuffle(near);
+        return new()
+        {
+            action = new()
+            {
+                result = new()
+                {
+                    recommend_list = [.. near.Take(Recommended).Select(manager => Show(visit, manager))],
+                    follow_num = visit.FollowCount,
+                    follower_num = visit.FollowerCount,
+                },
+            },
+        };
+    }
+
+    static FriendSearchResponseVO Search(Visit visit, FriendSearchRequestVO wish)
+    {
+        var found = visit.AllManagers.FirstOrDefault(manager => manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim());
+        return new()
+        {
+            action = new()
+            {
+                result = new()
+                {
+                    user_data = found == null ? new() { last_login_at = Times.Unset } : Show(visit, found),
+                    follow_num = visit.FollowCount,
+                    follower_num = visit.FollowerCount,
+                },
+            },
+        };
+    }
+
+    static FriendInformation Show(Visit visit, Manager manager) =>
+        new()
+        {
+            user_id = manager.Id,
+            name = manager.Name,
+            rank = manager.Rank,
+            last_login_at = visit.LastLogin(manager),
+            message = manager.Message,
+            leader_card_id = manager.Card,
+            leader_card_level = manager.CardLevel,
+            friend_type = (int)visit.RelationTo(manager.Id),
+        };
+
+    static FriendProfileResponseVO ShowProfile(Visit visit, FriendProfileRequestVO wish)
+    {
+        var manager = visit.FindManager(wish.friend_user_id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
+        int isShown = manager.IsShy ? 0 : 1;
+        int character = visit.CharacterOf(manager.Card);
+        return new()
+        {
+            action = new()
+            {
+                result = new()
+                {
+                    user_profile = new()
+                    {
+                        favorite_character_id = character,
+                        anim2d_costume_id = visit.Master.CharacterMasterTable.FindById(character)?.DefaultAnim2dCostumeId ?? 0,
+                        name = manager.Name,
+                        rank = manager.Rank,
+                        manager_id = manager.ManagerId,
+                        message = manager.Message,
+                        last_login_at = manager.IsShy ? "" : visit.LastLogin(manager),
+                        birthday = manager.IsShy ? "" : $"{manager.BirthMonth}/{manager.BirthDay}",
+                        friend_type = (int)visit.RelationTo(manager.Id),
+                        league_class_id = 1,
+                        profile_setting = new()
+                        {
+                            id = manager.Id,
+                            user_id = manager.Id,
+                            is_show_rank = 1,
+                            is_show_manager_id = 1,
+                            is_show_birthday = isShown,
+                            is_show_last_login_at = isShown,
+                            is_show_friend_request = 1,
+                            is_show_profile_card = 1,
+                        },
+                        profile_card = new()
+                        {
+                            comment = manager.Message,
+                            card_id_1 = manager.Card,
+                            is_show_bg_1 = 1,
+                            scale_1 = 100,
+                            is_show_rank = 1,
+                            is_show_class_id = 1,
+                            is_show_comment = 1,
+                            is_show_character = 1,
+                            is_show_profile = 1,
+                            is_show_manager_id = 1,
+                        },
+                    },
+                    follow_num = visit.FollowCount,
+                    follower_num = visit.FollowerCount,
+                },
+            },
+        };
+    }
+}

@@ -1,0 +1,165 @@
+namespace QV.LocalServer;
+
+/// <summary>The growth board of a character: a field of hexagons that is opened with practice points.</summary>
+static class GrowthBoardCalls
+{
+    const int AllNeighbours = 1,
+        MostPoints = 99_999;
+
+    enum Effect
+    {
+        Offense = 1,
+        Defense,
+        Physical,
+        Mental,
+        EventSkill,
+        Cheer,
+        CheerMeter,
+        PracticePoints,
+        Motivation,
+        Signature,
+        Special,
+        Voice,
+        PracticeCostume,
+    }
+
+    public static void Register(Rules rules)
+    {
+        rules.Add<CharacterBoardPanelOpenRequestVO>("characterboard/panel/open", Open);
+        rules.Add<CharacterBoardResetRequestVO>("characterboard/reset", Reset);
+    }
+
+    static void Open(Visit visit, CharacterBoardPanelOpenRequestVO wish)
+    {
+        var character = visit.OwnedCharacter(wish.character_id);
+        int group = visit.Master.CharacterMasterTable.FindById(character.character_id)!.BoardGroupId;
+        if (visit.Master.CharacterBoardMasterTable.FindById(wish.board_id) is not { } board || board.GroupId != group)
+            throw new Refusal(Code.BadRequest, "ボードが見つかりません");
+        var panels = visit.Master.CharacterPanelMasterTable.FindByGroupId(board.PanelGroupId).ToList();
+        var rows = OpenRows(visit, character).Where(row => row.board_number == board.Number).Select(static row => row.panel_id).ToHashSet();
+        bool IsOpen(CharacterPanelMaster panel) => panel.IsStart == 1 || rows.Contains(panel.Id);
+        if (panels.Find(panel => panel.Id == wish.panel_id) is not { } chosen || IsOpen(chosen))
+            throw new Refusal(Code.NotAllowed, "開けられないパネルです");
+        int rate = 100 * rows.Count / Math.Max(1, panels.Count - 1);
+        var around = panels.Where(panel => AreNeighbours(chosen, panel)).ToList();
+        bool isReachable = chosen.ConditionType == AllNeighbours ? around.TrueForAll(IsOpen) : around.Exists(IsOpen);
+        if (visit.User.rank < chosen.NeedRank || rate < chosen.BoardReleaseRate || !isReachable)
+            throw new Refusal(Code.NotAllowed, "パネルの条件を満たしていません");
+        var effect = visit.Master.CharacterPanelEffectMasterTable.FindById(chosen.PanelEffectId)!;
+        if (character.practice_pt < effect.PracticePtCost)
+            throw new Refusal(Code.NotAllowed, "練習Ptが足りません");
+
+        character.practice_pt -= effect.PracticePtCost;
+        var known = visit.Rows<UCharacterPanelVO>();
+        var row = known.Find(row => row.character_id == character.character_id && row.panel_id == chosen.Id);
+        if (row == null)
+        {
+            row = known.Add(new() { character_id = character.character_id, board_number = board.Number, panel_id = chosen.Id });
+            Bring(visit, character, chosen, effect);
+        }
+        row.is_open = 1;
+        Apply(character, effect, effect.EffectValue);
+        var progress = BoardRow(visit, character, board.Number);
+        progress.total_practice_pt += effect.PracticePtCost;
+        if (rows.Count + 1 == panels.Count - 1)
+            Finish(visit, board, progress);
+        visit.Count(MissionAction.BoardPanel);
+    }
+
+    static void Finish(Visit visit, CharacterBoardMaster board, UCharacterBoardVO progress)
+    {
+        progress.is_complete = 1;
+        if (progress.is_received != 1)
+            visit.Send(visit.Master.BoardRewards(board.RewardGroupId), RouteId.CharacterBoardPanelOpen);
+        progress.is_received = 1;
+    }
+
+    static IEnumerable<UCharacterPanelVO> OpenRows(Visit visit, UCharacterVO character) =>
+        visit.Rows<UCharacterPanelVO>().Where(row => row.character_id == character.character_id && row.is_open == 1);
+
+    static UCharacterBoardVO BoardRow(Visit visit, UCharacterVO character, int number) =>
+        visit
+            .Rows<UCharacterBoardVO>()
+            .Find(row => row.character_id == character.character_id && row.board_number == number, () => new() { character_id = character.character_id, board_number = number });
+
+    /// <summary>Columns stand side by side, every second one half a field higher.</summary>
+    static bool AreNeighbours(CharacterPanelMaster a, CharacterPanelMaster b)
+    {
+        int x = b.PanelX - a.PanelX,
+            y = b.PanelY - a.PanelY;
+        return x == 0 ? Math.Abs(y) == 1 : Math.Abs(x) == 1 && (y == 0 || y == (a.PanelX % 2 == 1 ? 1 : -1));
+    }
+
+    static void Apply(UCharacterVO character, CharacterPanelEffectMaster effect, int by)
+    {
+        switch ((Effect)effect.EffectType)
+        {
+            case Effect.Offense:
+                character.status_offense_up += by;
+                break;
+            case Effect.Defense:
+                character.status_defense_up += by;
+                break;
+            case Effect.Physical:
+                character.status_physical_up += by;
+                break;
+            case Effect.Mental:
+                character.status_mental_up += by;
+                break;
+            case Effect.EventSkill:
+                character.event_skill_up += by;
+                break;
+            case Effect.Cheer:
+                character.cheer_up += by;
+                break;
+            case Effect.CheerMeter:
+                character.cheer_meter_up += by;
+                break;
+            case Effect.PracticePoints:
+                character.practice_pt_up += by;
+                break;
+            case Effect.Motivation:
+                character.practice_motivation_num_up += by;
+                break;
+        }
+    }
+
+    /// <summary>What a panel gives once, beside higher numbers. A reset takes none of it back.</summary>
+    static void Bring(Visit visit, UCharacterVO character, CharacterPanelMaster panel, CharacterPanelEffectMaster effect)
+    {
+        if (panel.TechniqueSignatureId != 0)
+        {
+            var row = visit.Rows<UTechniqueSignatureVO>().Find(row => row.character_id == character.character_id, () => new() { character_id = character.character_id });
+            (row.technique_signature_id, row.is_active) = (panel.TechniqueSignatureId, 1);
+        }
+        if (panel.TechniqueSpecialId != 0)
+            visit.Rows<UTechniqueSpecialVO>().Find(row => row.technique_special_id == panel.TechniqueSpecialId, () => new() { technique_special_id = panel.TechniqueSpecialId }).is_active = 1;
+        foreach (var voice in visit.Master.CharacterVoiceMasterTable.FindByCharacterId(character.character_id))
+            if (panel.VoiceGroupId != 0 && voice.GroupId == panel.VoiceGroupId)
+                visit.Give(new(RewardType.CharacterVoice, voice.Id, 1), RouteId.CharacterBoardPanelOpen);
+        if (effect.EffectType == (int)Effect.PracticeCostume)
+            visit.Give(new(RewardType.CostumeSd, effect.EffectValue, 1), RouteId.CharacterBoardPanelOpen);
+        visit.Send(visit.Master.BoardRewards(panel.RewardGroupId), RouteId.CharacterBoardPanelOpen);
+    }
+
+    static void Reset(Visit visit, CharacterBoardResetRequestVO wish)
+    {
+        var character = visit.OwnedCharacter(wish.character_id);
+        var open = OpenRows(visit, character).ToList();
+        if (visit.KindOf(wish.item_id) != ItemKind.BoardReset || open.Count == 0)
+            throw new Refusal(Code.NotAllowed, "リセットできません");
+        visit.Pay(wish.item_id, 1, RouteId.CharacterBoardReset);
+        int refund = 0;
+        foreach (var row in open)
+        {
+            row.is_open = 0;
+            if (visit.Master.CharacterPanelMasterTable.FindById(row.panel_id) is not { } panel || visit.Master.CharacterPanelEffectMasterTable.FindById(panel.PanelEffectId) is not { } effect)
+                continue;
+            Apply(character, effect, -effect.EffectValue);
+            refund += effect.PracticePtCost;
+        }
+        character.practice_pt = Math.Max(character.practice_pt, Math.Min(character.practice_pt + refund, MostPoints));
+        foreach (var board in visit.Rows<UCharacterBoardVO>().Where(row => row.character_id == character.character_id))
+            (board.is_complete, board.total_practice_pt) = (0, 0);
+    }
+}

@@ -1,0 +1,138 @@
+namespace QV.LocalServer;
+
+/// <summary>What the server remembers of a player's days.</summary>
+sealed class Diary : UserBaseVO
+{
+    /// <summary>The last day that began on the home screen.</summary>
+    public string day_at = "";
+}
+
+/// <summary>The home screen, and the start of each day.</summary>
+static class HomeCalls
+{
+    const int HomeSlots = 5,
+        LoginsBeforeWarning = 3;
+    static readonly TimeSpan ExpiresSoon = TimeSpan.FromDays(3);
+
+    public static void Register(Rules rules)
+    {
+        rules.Add<HomeTopRequestVO>("home/top", Enter);
+        rules.Add<HomeCardEditRequestVO>("home/card/edit", SetCards);
+        rules.Add<HomeCostumeEditRequestVO>("home/costume/edit", SetCostumes);
+        rules.Add("news/list", ListNews);
+        rules.Add<UserTitleRequestVO>("user/title/edit", SetTitle);
+        rules.Add<LogGalleryRequestVO>("log/gallery", static (_, _) => { });
+        rules.Add<GalleryMovieRequestVO>("movie/start", KeepMovie);
+    }
+
+    static HomeTopResponseVO Enter(Visit visit, HomeTopRequestVO wish)
+    {
+        if (wish.is_delete_league_cache)
+            visit.ForgetMatch();
+        var diary = visit.Rows<Diary>().Find(static _ => true, static () => new());
+        ULoginBonusVO[] bonuses = [];
+        if (!Times.IsSameDay(diary.day_at, visit.Now))
+        {
+            bonuses = [.. visit.StartDay(diary)];
+            diary.day_at = visit.Now.Text();
+        }
+        visit.DeliverTimedChats();
+        visit.Unlock();
+        return new()
+        {
+            action = new()
+            {
+                login_bonus = bonuses,
+                is_expiring_soon_presents = visit.OpenPresents().Any(present => Period.Read(present.receive_limit_at) < visit.Now + ExpiresSoon),
+                is_takeover_warning = visit.User.total_login_day_count >= LoginsBeforeWarning && !visit.IsLinked() ? 1 : 0,
+            },
+        };
+    }
+
+    static void SetCards(Visit visit, HomeCardEditRequestVO wish)
+    {
+        int[] cards = [wish.card_id_1, wish.card_id_2, wish.card_id_3, wish.card_id_4, wish.card_id_5];
+        foreach (int card in cards.Where(static card => card != 0))
+            visit.OwnedCard(card);
+        var home = visit.Rows<UHomeCardVO>()[0];
+        (home.card_id_1, home.card_id_2, home.card_id_3, home.card_id_4, home.card_id_5) = (cards[0], cards[1], cards[2], cards[3], cards[4]);
+        visit.Count(MissionAction.Home);
+    }
+
+    static void SetCostumes(Visit visit, HomeCostumeEditRequestVO wish)
+    {
+        int[] costumes = [wish.costume_anim2d_id_1, wish.costume_anim2d_id_2, wish.costume_anim2d_id_3, wish.costume_anim2d_id_4, wish.costume_anim2d_id_5];
+        var owned = visit.Rows<UCostumeAnim2dVO>();
+        if (costumes.Length != HomeSlots || costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
+            throw new Refusal(Code.NotAllowed, "持っていない衣装です");
+        var home = visit.Rows<UHomeCardVO>()[0];
+        (home.costume_anim2d_id_1, home.costume_anim2d_id_2, home.costume_anim2d_id_3, home.costume_anim2d_id_4, home.costume_anim2d_id_5) = (
+            costumes[0],
+            costumes[1],
+            costumes[2],
+            costumes[3],
+            costumes[4]
+        );
+        visit.Count(MissionAction.Home);
+    }
+
+    static NewsResponseVO ListNews(Visit visit)
+    {
+        string pages = visit.Hall.Addresses.Content + "/web";
+        var notices = visit.Hall.Options.World.Notices(visit.Now).Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now)).ToList();
+        return new()
+        {
+            action = new()
+            {
+                news =
+                [
+                    .. notices.Select(notice => new NewsItemVO
+                    {
+                        id = notice.Id,
+                        news_type = notice.Type,
+                        is_attention = notice.IsImportant,
+                        title = notice.Title,
+                        page_url = $"{pages}/news/{notice.Id}",
+                        sort_id = notice.Banner,
+                        start_at = notice.StartAt,
+                        end_at = notice.EndAt,
+                    }),
+                ],
+                pickup =
+                [
+                    .. notices
+                        .Where(static notice => notice.Banner > 0)
+                        .Select(notice => new NewsBannerItemVO
+                        {
+                            id = notice.Id,
+                            page_url = $"{pages}/news/{notice.Id}",
+                            pickup_banner_resource = $"{pages}/banner/{notice.Id}.png",
+                            pickup_sort_id = notice.Banner,
+                            start_at = notice.StartAt,
+                            end_at = notice.EndAt,
+                        }),
+                ],
+            },
+        };
+    }
+
+    static void SetTitle(Visit visit, UserTitleRequestVO wish)
+    {
+        const int trophy = 1,
+            label = 2;
+        var title = visit.Rows<UTitleVO>().Find(row => row.title_id == wish.title_id);
+        if (title == null || visit.Master.TitleMasterTable.FindById(wish.title_id)?.TitleType != wish.title_type)
+            throw new Refusal(Code.NotAllowed, "まだ持っていない称号です");
+        if (wish.title_type == trophy)
+            visit.User.trophy_title_id = title.title_id;
+        else if (wish.title_type == label)
+            (visit.User.label_title_id, visit.User.label_title_number) = (title.title_id, title.number);
+    }
+
+    static void KeepMovie(Visit visit, GalleryMovieRequestVO wish)
+    {
+        if (visit.Master.MovieMasterTable.FindById(wish.movie_id) is not { } movie || !Period.Holds(movie.PlayOpenAt, movie.PlayCloseAt, visit.Now))
+            throw new Refusal(Code.NotAllowed, "まだ見られないムービーです");
+        visit.Rows<UMovieVO>().Find(row => row.movie_id == movie.Id, () => new() { movie_id = movie.Id });
+    }
+}

@@ -1,0 +1,187 @@
+namespace QV.LocalServer;
+
+/// <summary>League matches, from the choice of an opponent to the result.</summary>
+static class LeagueCalls
+{
+    public static void Register(Rules rules)
+    {
+        rules.Add<LeagueTopRequestVO>("league/top", Enter);
+        rules.Add("league/targets", static visit => new MatchBattleSelectResponseVO { action = new() { battle_targets = Targets(visit) } });
+        rules.Add("league/targets/refresh", RefreshTargets);
+        rules.Add("league/assists", static visit => new MatchAssistSelectResponseVO { action = new() { assists = Assists(visit) } });
+        rules.Add("league/assists/refresh", RefreshAssists);
+        rules.Add<MatchBattleStartRequestVO>("league/battle/start", Start);
+        rules.Add<LeagueBattleCheerStartRequestVO>("league/battle/cheer/start", StartCheer);
+        rules.Add<LeagueBattleCheerFinishRequestVO>("league/battle/cheer/finish", FinishCheer);
+        rules.Add<MatchResultRequestVO>("league/battle/finish", Finish);
+        rules.Add<MatchHistoryRequestVO>("league/battle/history", ListHistory);
+        rules.Add("league/resume/check", Resume);
+    }
+
+    static LeagueTopResponseVO Enter(Visit visit, LeagueTopRequestVO wish)
+    {
+        if (wish.is_delete_league_cache)
+            visit.ForgetMatch();
+        visit.SettleSeasons();
+        return new()
+        {
+            action = new()
+            {
+                present_count = visit.OpenPresents().Count(),
+                current_league_season_id = visit.CurrentSeason?.Id ?? 0,
+                is_enabled_target_refresh = MayRefreshTargets(visit),
+            },
+        };
+    }
+
+    static LeagueTargetVO[] Targets(Visit visit)
+    {
+        var offers = visit.Offers;
+        if (offers.targets.Length == 0)
+            OfferTargets(visit);
+        return offers.targets;
+    }
+
+    static void OfferTargets(Visit visit) => (visit.Offers.targets, visit.Offers.targets_at, visit.Offers.is_played) = (visit.FindRivals(), visit.Now.Text(), 0);
+
+    static bool MayRefreshTargets(Visit visit) =>
+        visit.Offers.is_played == 1 || !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
+
+    static MatchBattleSelectResponseVO RefreshTargets(Visit visit)
+    {
+        if (!MayRefreshTargets(visit))
+            throw new Refusal(Code.NotAllowed, "対戦相手は、まだ変えられません");
+        OfferTargets(visit);
+        return new() { action = new() { battle_targets = visit.Offers.targets } };
+    }
+
+    static AssistResponseVO[] Assists(Visit visit)
+    {
+        var offers = visit.Offers;
+        if (offers.assists.Length == 0)
+            (offers.assists, offers.assists_at) = (visit.FindAssists(), visit.Now.Text());
+        return offers.assists;
+    }
+
+    static MatchAssistSelectResponseVO RefreshAssists(Visit visit)
+    {
+        var offers = visit.Offers;
+        if (Period.Read(offers.assists_at)?.AddSeconds(visit.LeagueSetting("refresh_assists_interval", 60)) > visit.Now)
+            throw new Refusal(Code.NotAllowed, "アシストは、まだ変えられません");
+        offers.assists = [];
+        return new() { action = new() { assists = Assists(visit) } };
+    }
+
+    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO wish)
+    {
+        var deck = FullDeck(visit, wish.deck_number);
+        var rival = visit.Offers.targets.FirstOrDefault(target => target.target_grade == wish.target_grade) ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
+        var assist = visit.FindOfferedAssist(wish.assist_id);
+        if (wish.consume_mp_mode != 1 || wish.user_score < 0 || wish.target_score < 0)
+            throw new Refusal(Code.BadRequest, "試合を始められません");
+        var before = visit.CopyBefore();
+        visit.SpendMp(1);
+        visit.Begin(
+            new()
+            {
+                league = new()
+                {
+                    process_mode = (int)ProcessMode.Started,
+                    mp_mode = wish.consume_mp_mode,
+                    lottery_seed = wish.lottery_seed,
+                    second_half_lottery_seed = wish.second_half_lottery_seed,
+                    deck = deck,
+                    assist = assist,
+                    target = rival,
+                    cheer_info = new(),
+                    before_user_data = before,
+                    campaign_group_ids = [.. visit.RunningCampaigns().Select(static content => content.GroupId).Distinct()],
+                    skip_flags = wish.skip_flags,
+                },
+            }
+        );
+        return new() { action = rival };
+    }
+
+    public static UDeckVO FullDeck(Visit visit, int number) =>
+        visit.Rows<UDeckVO>().Find(row => row.number == number) is { } deck && deck.Starters().All(static card => card != 0)
+            ? WireJson.Read<UDeckVO>(WireJson.Write(deck))
+            : throw new Refusal(Code.NotAllowed, "スタメンが5人そろっていません");
+
+    static LeagueResumeMatchInfoVO Playing(Visit visit) =>
+        visit.Rows<OpenMatch>().Find(static match => match.league != null)?.league is { } match && match.process_mode != (int)ProcessMode.ResultSettled
+            ? match
+            : throw new Refusal(Code.NotAllowed, "試合が始まっていません");
+
+    static void StartCheer(Visit visit, LeagueBattleCheerStartRequestVO wish)
+    {
+        var match = Playing(visit);
+        (match.process_mode, match.skip_flags) = ((int)ProcessMode.FirstHalfPlayed, wish.skip_flags);
+    }
+
+    static void FinishCheer(Visit visit, LeagueBattleCheerFinishRequestVO wish)
+    {
+        var match = Playing(visit);
+        (match.process_mode, match.skip_flags) = ((int)ProcessMode.SecondHalfDrawn, wish.skip_flags);
+        match.cheer_info = visit.KeepCheer(wish.cheer_info);
+        match.cheer_card_id = match.cheer_info.card_id;
+    }
+
+    static MatchResultResponseVO Finish(Visit visit, MatchResultRequestVO wish)
+    {
+        var match = Playing(visit);
+        if (wish.user_score < 0 || wish.target_score < 0)
+            throw new Refusal(Code.BadRequest, "得点を確かめてください");
+        var score = new MatchScore(wish.user_score, wish.target_score, match.cheer_info);
+        var result = visit.Settle(match.deck, match.target, match.assist, score);
+        (match.process_mode, match.skip_flags) = ((int)ProcessMode.ResultSettled, wish.skip_flags);
+        match.result_response = new() { action = result };
+        visit.Offers.is_played = 1;
+        visit.Remember(new() { league = Describe(match.target, score, visit.Now) });
+        return new() { action = result };
+    }
+
+    static BattleHistoryListVO Describe(LeagueTargetVO rival, MatchScore score, DateTime now) =>
+        new()
+        {
+            user_name = rival.user_name,
+            user_rank = rival.user_rank,
+            captain_card_id = rival.captain_card_id,
+            power = rival.power,
+            power_offense = rival.power_offense,
+            power_defense = rival.power_defense,
+            power_physical = rival.power_physical,
+            power_mental = rival.power_mental,
+            user_score = score.Own,
+            target_score = score.Theirs,
+            target_grade = rival.target_grade,
+            battle_date = now.Text(),
+            starting_cards = rival.starting_cards,
+            bench_card_ids = [.. rival.bench_cards.Select(static card => card.card_id)],
+        };
+
+    static MatchHistoryResponseVO ListHistory(Visit visit, MatchHistoryRequestVO wish) =>
+        new()
+        {
+            action = new()
+            {
+                total_win_count = visit.User.league_win_count,
+                battle_history_list = [.. visit.Look<PlayedMatch>().Reverse().Select(static match => match.league).OfType<BattleHistoryListVO>().Skip(Math.Max(0, wish.start - 1)).Take(Math.Max(0, wish.length))],
+            },
+        };
+
+    static LeagueResumeCheckResponseVO Resume(Visit visit)
+    {
+        var open = visit.Look<OpenMatch>().Find(static _ => true);
+        var league = open?.league ?? new() { cheer_info = new() };
+        // Clients read how much was skipped in this place only.
+        if (open?.doubles is { } doubles)
+            league.skip_flags = doubles.skip_flags;
+        return new() { action = new() { match_info = league, event_doubles_match_info = open?.doubles ?? new() { cheer_info = new() } } };
+    }
+
+    extension(Visit visit)
+    {
+        public AssistResponseVO FindOfferedAssist(string id) => visit.Offers.assists.FirstOrDefault(assist => assist.id == id) ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください");
+    }
+}

@@ -1,0 +1,67 @@
+namespace QV.LocalServer;
+
+/// <summary>What a new day brings.</summary>
+static class LoginBonuses
+{
+    /// <summary>Everybody wakes up in a better mood.</summary>
+    const int NightsRest = 30;
+
+    enum Kind
+    {
+        Normal = 1,
+        TotalDays,
+        Beginner,
+        Birthday,
+        Event,
+        Premium = 7,
+    }
+
+    extension(Visit visit)
+    {
+        /// <summary>Counts the day and gives what it brings; what is returned is played on the home screen.</summary>
+        public IEnumerable<ULoginBonusVO> StartDay(Diary diary)
+        {
+            var user = visit.User;
+            user.total_login_day_count++;
+            bool isNextDay = Period.Read(diary.day_at) is { } last && GameDay.End(last).AddDays(1) == GameDay.End(visit.Now);
+            user.continuous_login_day_count = isNextDay ? user.continuous_login_day_count + 1 : 1;
+            visit.StartDailyMissions();
+            visit.StartEvents();
+            foreach (var character in visit.Rows<UCharacterVO>())
+                character.practice_motivation_num = Math.Min(Math.Max(character.practice_motivation_num, 0) + NightsRest, 100);
+            visit.Count(MissionAction.Login);
+            var played = new List<ULoginBonusVO>();
+            foreach (var bonus in visit.Master.LoginBonusMasterTable.Rows)
+                if (Period.Holds(bonus.StartAt, bonus.EndAt, visit.Now) && visit.Raise(bonus) is { } row)
+                    played.Add(new() { id = row.id, login_bonus_id = row.login_bonus_id, current_day = row.current_day });
+            return played;
+        }
+
+        /// <summary>Null when there is nothing to show today.</summary>
+        ULoginBonusVO? Raise(LoginBonusMaster bonus)
+        {
+            var days = visit.Master.LoginBonusDayMasterTable.FindByLoginBonusId(bonus.Id).ToDictionary(static day => day.Day);
+            var row = visit.Rows<ULoginBonusVO>().Find(row => row.login_bonus_id == bonus.Id);
+            int reached = row?.current_day ?? 0;
+            int? next = (Kind)bonus.Type switch
+            {
+                Kind.Normal => reached % Math.Max(1, days.Count) + 1,
+                Kind.TotalDays => visit.User.total_login_day_count,
+                Kind.Beginner or Kind.Event when reached < days.Count => reached + 1,
+                Kind.Birthday when visit.IsBirthday() => 1,
+                _ => null,
+            };
+            if (next is not { } day)
+                return null;
+            row ??= visit.Rows<ULoginBonusVO>().Add(new() { login_bonus_id = bonus.Id });
+            row.current_day = day;
+            if (days.TryGetValue(day, out var today))
+                visit.Send(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus, day.ToText());
+            if (bonus.Type == (int)Kind.Birthday)
+                visit.Announce(ChatAction.Birthday);
+            return bonus.Type == (int)Kind.TotalDays ? null : row;
+        }
+
+        bool IsBirthday() => visit.User.prof_birthday == $"{visit.Now.Month}/{visit.Now.Day}";
+    }
+}

@@ -1,0 +1,75 @@
+namespace QV.LocalServer;
+
+/// <summary>Reading what characters have written.</summary>
+static class MessengerCalls
+{
+    const int MostProtected = 100;
+
+    public static void Register(Rules rules)
+    {
+        rules.Add<PassChatMessageReadRequestVO>("passchat/message/read", Read);
+        rules.Add<PassChatMessageProtectRequestVO>("passchat/message/protect", Protect);
+        rules.Add<PassChatStoryReadRequestVO>("passchat/story/read", ReadStory);
+        rules.Add<PassChatStoryReleaseRequestVO>("passchat/story/release", Release);
+    }
+
+    static UPasschatVO Room(Visit visit, int kind, int location) =>
+        visit.Rows<UPasschatVO>().Find(row => row.passchat_type == kind && row.location_id == location) ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
+
+    static void Read(Visit visit, PassChatMessageReadRequestVO wish)
+    {
+        var room = Room(visit, wish.passchat_type, wish.location_id);
+        string[] unread = Chats.Ids(room.unread_message_ids);
+        foreach (string id in unread)
+            if (int.TryParse(id.TrimStart('#'), out int number) && visit.Master.PasschatMessageMasterTable.FindById(number) is { } message)
+                visit.GainSchoolPoints(visit.Master.CharacterMasterTable.FindById(message.CharacterId)?.SchoolId ?? 0, message.StoryPoint);
+        room.read_message_ids = string.Join(',', Chats.Ids(room.read_message_ids).Concat(unread));
+        room.unread_message_ids = "";
+        visit.Count(MissionAction.Chat, unread.Length);
+        visit.Unlock();
+    }
+
+    static void Protect(Visit visit, PassChatMessageProtectRequestVO wish)
+    {
+        var room = Room(visit, wish.passchat_type, wish.location_id);
+        string[] read = Chats.Ids(room.read_message_ids);
+        string[] all = [.. read, .. Chats.Ids(room.unread_message_ids)];
+        void Mark(int[] numbers, string mark)
+        {
+            foreach (int number in numbers)
+                if (number < 1 || number > all.Length)
+                    throw new Refusal(Code.BadRequest, "メッセージが見つかりません");
+                else
+                    all[number - 1] = mark + all[number - 1].TrimStart('#');
+        }
+        Mark(wish.protect_message_numbers, "#");
+        Mark(wish.unprotect_message_numbers, "");
+        if (all.Count(static id => id[0] == '#') > MostProtected)
+            throw new Refusal(Code.NotAllowed, $"保護できるのは{MostProtected}通までです");
+        room.read_message_ids = string.Join(',', all[..read.Length]);
+        room.unread_message_ids = string.Join(',', all[read.Length..]);
+    }
+
+    static void ReadStory(Visit visit, PassChatStoryReadRequestVO wish) =>
+        (visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == wish.passchat_story_id) ?? throw new Refusal(Code.NotAllowed, "まだ読めないトークです")).is_read = 1;
+
+    static void Release(Visit visit, PassChatStoryReleaseRequestVO wish)
+    {
+        var story = visit.Master.PasschatStoryMasterTable.FindById(wish.passchat_story_id) ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
+        if (story.ActionType == (int)ChatAction.Birthday || AverageLevel(visit, story) < story.ConditionValue / 100)
+            throw new Refusal(Code.NotAllowed, "連携Lv.が足りません");
+        // Clients report few of these stories as read: a new row would keep its badge for ever.
+        visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
+    }
+
+    /// <summary>Counted as the client shows it: in whole numbers, for each member and then for all.</summary>
+    static int AverageLevel(Visit visit, PasschatStoryMaster story)
+    {
+        int[] members = [.. story.CharacterIds.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => int.TryParse(id, out int known) ? known : 0)];
+        if (members.Length < 2)
+            return 0;
+        var levels = visit.Rows<UCharacterCombinationVO>().ToDictionary(static row => row.combination_id, static row => row.combination_lv);
+        var pairs = PracticeCourse.PairsOf(visit, members).ToList();
+        return members.Sum(member => pairs.Where(pair => pair.CharacterId_1 == member || pair.CharacterId_2 == member).Sum(pair => levels.GetValueOrDefault(pair.Id, 1)) / (members.Length - 1)) / members.Length;
+    }
+}

@@ -1,0 +1,39 @@
+namespace QV.LocalServer;
+
+/// <summary>Claiming what missions bring.</summary>
+static class MissionCalls
+{
+    public static void Register(Rules rules) => rules.Add<MissionRequestVO>("mission/receive", Receive);
+
+    static MissionResponseVO Receive(Visit visit, MissionRequestVO wish)
+    {
+        var steps = wish.mission_ids.Distinct().Select(id => visit.Master.MissionMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "ミッションが見つかりません"));
+        var sheets = new List<int>();
+        foreach (var step in steps.OrderBy(static step => step.MissionRank))
+        {
+            if (!visit.Master.IsMissionOpen(step, visit.Now))
+                throw new Refusal(Code.MissionClosed, "期間が終わったミッションです");
+            var row = visit.ProgressOf(step);
+            if (MissionRules.StateOf(step, row.mission_rank, row.mission_count) != MissionState.Complete)
+                throw new Refusal(Code.NotAllowed, "まだ達成していないか、受け取り済みのミッションです");
+            row.mission_rank = step.MissionRank;
+            visit.Send(visit.Master.MissionRewards(step.MissionRewardGroupId), RouteId.MissionReceive);
+            if (step.MissionSheetId != 0 && FillSheet(visit, step.MissionSheetId))
+                sheets.Add(step.MissionSheetId);
+        }
+        return new() { action = new() { complete_sheet_ids = [.. sheets] } };
+    }
+
+    /// <summary>True when this was the last mission of the sheet.</summary>
+    static bool FillSheet(Visit visit, int id)
+    {
+        var row = visit.Rows<UMissionSheetVO>().Find(row => row.sheet_id == id, () => new() { sheet_id = id });
+        row.clear_num++;
+        if (row.clear_num != visit.Master.MissionMasterTable.Rows.Count(step => step.MissionSheetId == id))
+            return false;
+        row.receive_num = row.clear_num;
+        if (visit.Master.MissionSheetMasterTable.FindById(id) is { } sheet)
+            visit.Send(visit.Master.MissionRewards(sheet.MissionRewardGroupId), RouteId.MissionReceive);
+        return true;
+    }
+}

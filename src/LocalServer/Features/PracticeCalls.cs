@@ -1,0 +1,158 @@
+namespace QV.LocalServer;
+
+/// <summary>Practice: who plays, which menus, and how each of them ends. Gains wait for the end of the course.</summary>
+static class PracticeCalls
+{
+    const int Sets = 6,
+        Slots = 5,
+        MenuRows = 6,
+        MostJoined = 3,
+        CleanUp = 2,
+        TutorialCourse = 90000001;
+
+    /// <summary>Menu kinds that a bonus counts.</summary>
+    const int Kinds = 5;
+
+    public static void Register(Rules rules)
+    {
+        rules.Add<PracticeDeckEditRequestVO>("practice/deck/edit", SaveSet);
+        rules.Add<PracticeSDCharaCosRequestVO>("practice/costume/edit", SetCostume);
+        rules.Add<PracticeStartRequestVO>("practice/start", Start);
+        rules.Add<PracticeMenuStartRequestVO>("practice/menu/start", StartMenu);
+        rules.Add<PracticeMenuEndRequestVO>("practice/menu/end", PracticeCourse.EndMenu);
+        rules.Add("practice/end", PracticeCourse.End);
+        rules.Add("practice/menu/reset", GiveUp);
+    }
+
+    static void SaveSet(Visit visit, PracticeDeckEditRequestVO wish)
+    {
+        int[] characters = [wish.character_id_1, wish.character_id_2, wish.character_id_3, wish.character_id_4, wish.character_id_5],
+            joined = [wish.join_character_number_1, wish.join_character_number_2, wish.join_character_number_3];
+        int[] members = [.. characters.Where(static id => id != 0)],
+            slots = [.. joined.Where(static slot => slot != 0)];
+        if (wish.number is < 1 or > Sets || members.Distinct().Count() != members.Length || slots.Distinct().Count() != slots.Length)
+            throw new Refusal(Code.BadRequest, "編成できませんでした");
+        foreach (int id in members)
+            visit.OwnedCharacter(id);
+        if (slots.Length == 0 || slots.Any(slot => slot is < 1 or > Slots || characters[slot - 1] == 0))
+            throw new Refusal(Code.NotAllowed, "練習に参加する選手を選んでください");
+        string name = Words.Check(wish.name, DeckCalls.LongestName);
+        var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
+        set.name = name;
+        (set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5) = (characters[0], characters[1], characters[2], characters[3], characters[4]);
+        (set.join_character_number_1, set.join_character_number_2, set.join_character_number_3) = (joined[0], joined[1], joined[2]);
+    }
+
+    static void SetCostume(Visit visit, PracticeSDCharaCosRequestVO wish)
+    {
+        var character = visit.OwnedCharacter(wish.character_id);
+        CharacterCalls.CheckWearer(visit.Master.CostumeSdMasterTable.FindById(wish.costume_id)?.CharacterId, character);
+        CharacterCalls.Owned(visit.Rows<UCostumeSdVO>().Find(row => row.costume_id == wish.costume_id));
+        character.sd_costume_id = wish.costume_id;
+    }
+
+    static void Start(Visit visit, PracticeStartRequestVO wish)
+    {
+        var practice = visit.Rows<UPracticeVO>()[0];
+        if (practice.practice_status != (int)PracticeStatus.NotSet)
+            throw new Refusal(Code.NotAllowed, "練習の途中です");
+        if (visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) == null)
+            throw new Refusal(Code.NotAllowed, "練習する選手を選んでください");
+        int[] ids = [wish.practice_menu_id_1, wish.practice_menu_id_2, wish.practice_menu_id_3, wish.practice_menu_id_4, wish.practice_menu_id_5];
+        var menus = ids.Where(static id => id != 0).Select(id => OpenMenu(visit, id)).ToList();
+        if (menus.Count == 0)
+            throw new Refusal(Code.BadRequest, "メニューを選んでください");
+        int[] items =
+        [
+            wish.support_item_id_1,
+            wish.support_item_id_2,
+            wish.support_item_id_3,
+            wish.support_item_id_4,
+            wish.support_item_id_5,
+            wish.support_item_id_6,
+            wish.support_item_id_7,
+            wish.support_item_id_8,
+        ];
+        if (items.Any(item => item != 0 && (visit.KindOf(item) != ItemKind.PracticeSupport || visit.Held(item) < 1)))
+            throw new Refusal(Code.NotAllowed, "持っていないアイテムです");
+        var campaigns = visit.RunningCampaigns();
+        visit.SpendAp(menus.Sum(menu => visit.ApCost(menu)));
+
+        practice.practice_status = (int)PracticeStatus.UnderWay;
+        practice.menu_max_count = menus.Count;
+        practice.deck_number = 1;
+        practice.category_bonus_id = Bonus(visit, menus)?.Id ?? 0;
+        practice.campaign_group_ids = string.Join(',', campaigns.Select(static row => row.GroupId).Distinct());
+        (practice.support_item_id_1, practice.support_item_id_2, practice.support_item_id_3, practice.support_item_id_4) = (items[0], items[1], items[2], items[3]);
+        (practice.support_item_id_5, practice.support_item_id_6, practice.support_item_id_7, practice.support_item_id_8) = (items[4], items[5], items[6], items[7]);
+        for (int number = 1; number <= MenuRows; number++)
+            SetMenu(visit, number, number <= menus.Count ? menus[number - 1] : null);
+        visit.Rows<HeldGains>().Remove(static _ => true);
+    }
+
+    /// <summary>A menu that is offered today. The two of the guided run belong to nobody else.</summary>
+    static PracticeMenuMaster OpenMenu(Visit visit, int id)
+    {
+        const int always = 0,
+            period = 1,
+            weekday = 2;
+        var menu = visit.Master.PracticeMenuMasterTable.FindById(id);
+        bool isOpen = menu?.LimitedType switch
+        {
+            always => true,
+            period => Period.Holds(menu.LimitedStartAt, menu.LimitedEndAt, visit.Now),
+            weekday => menu.LimitedWeekType == (int)visit.Now.DayOfWeek + 1,
+            _ => false,
+        };
+        var guided = visit.Master.PracticeCourseRecommendMasterTable.FindById(TutorialCourse);
+        bool isGuided = guided != null && (id == guided.PracticeMenuId_1 || id == guided.PracticeMenuId_2);
+        if (!isOpen || (isGuided && visit.Rows<UPracticeVO>()[0].is_tutorial_finish > 0))
+            throw new Refusal(Code.NotAllowed, "今日はできないメニューです");
+        return menu!;
+    }
+
+    static void SetMenu(Visit visit, int number, PracticeMenuMaster? menu)
+    {
+        var row = visit.Rows<UPracticeMenuVO>().Find(row => row.number == number, () => new() { number = number });
+        row.practice_menu_id = menu?.Id ?? 0;
+        row.result_status = 0;
+        row.practice_menu_status = (int)(menu == null ? PracticeStatus.NotSet : PracticeStatus.NotReached);
+        bool isDirty = menu != null && Lottery.Hits(menu.CleanRate, visit.Random);
+        row.clean_status = isDirty ? CleanUp : 0;
+        row.clean_reward_status = isDirty && menu!.CleanRewardGroupId != 0 ? CleanUp : 0;
+    }
+
+    /// <summary>The bonus for this very mix of menu kinds.</summary>
+    static PracticeCategoryBonusMaster? Bonus(Visit visit, List<PracticeMenuMaster> menus)
+    {
+        int[] mix = [.. Enumerable.Range(1, Kinds).Select(kind => menus.Count(menu => menu.MenuType == kind))];
+        return visit.Master.PracticeCategoryBonusMasterTable.Rows.FirstOrDefault(bonus => mix.SequenceEqual([bonus.OffenseNum, bonus.DefenseNum, bonus.PhysicalNum, bonus.TechniqueNum, bonus.MentalNum]));
+    }
+
+    static void StartMenu(Visit visit, PracticeMenuStartRequestVO wish)
+    {
+        var menus = visit.Rows<UPracticeMenuVO>();
+        if (visit.Rows<UPracticeVO>()[0].practice_status != (int)PracticeStatus.UnderWay || menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay))
+            throw new Refusal(Code.NotAllowed, "始められるメニューがありません");
+        CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
+        var next = menus.Where(static row => row.practice_menu_status == (int)PracticeStatus.NotReached).MinBy(static row => row.number);
+        (next ?? throw new Refusal(Code.NotAllowed, "始められるメニューがありません")).practice_menu_status = (int)PracticeStatus.UnderWay;
+    }
+
+    /// <summary>One to three members of the practising set.</summary>
+    public static List<UCharacterVO> CheckJoined(Visit visit, int[] ids)
+    {
+        var set = visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1);
+        int[] members = set == null ? [] : [set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5];
+        int[] joined = [.. ids.Where(static id => id != 0)];
+        if (joined.Length is < 1 or > MostJoined || joined.Distinct().Count() != joined.Length || !joined.All(members.Contains))
+            throw new Refusal(Code.NotAllowed, "練習に参加できない選手です");
+        return [.. joined.Select(visit.OwnedCharacter)];
+    }
+
+    static void GiveUp(Visit visit)
+    {
+        visit.Rows<UPracticeVO>()[0].practice_status = (int)PracticeStatus.NotSet;
+        visit.Rows<HeldGains>().Remove(static _ => true);
+    }
+}

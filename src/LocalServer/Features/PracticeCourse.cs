@@ -1,0 +1,200 @@
+namespace QV.LocalServer;
+
+/// <summary>What a running course has earned so far. The player gets it when the course ends.</summary>
+sealed class HeldGains : UserBaseVO
+{
+    public int rank_exp,
+        story_pt,
+        event_pt,
+        menus,
+        great_menus,
+        cleaned;
+
+    /// <summary>Practice points by character, pair points by pair, items by id.</summary>
+    public Dictionary<int, int> practice_pts = [],
+        pair_pts = [],
+        items = [];
+
+    public static void Add(Dictionary<int, int> sums, int key, int gain) => sums[key] = sums.GetValueOrDefault(key) + gain;
+}
+
+/// <summary>How menus end, and what the whole course brings.</summary>
+static class PracticeCourse
+{
+    const int MostMotivation = 100,
+        EventPointsForMenu = 20;
+
+    enum Result
+    {
+        Fail = 1,
+        Success,
+        Great,
+        Super,
+    }
+
+    /// <summary>Percent of a menu's gains, by result.</summary>
+    static readonly Dictionary<Result, int> Shares = new()
+    {
+        [Result.Fail] = 50,
+        [Result.Success] = 100,
+        [Result.Great] = 150,
+        [Result.Super] = 200,
+    };
+
+    enum Support
+    {
+        Goalkeeper = 1,
+        Defender,
+        Wing,
+        Pivot,
+        Motivation,
+        StoryPoints,
+        RankExperience,
+        PracticePoints,
+    }
+
+    /// <summary>Which field position doubles the effect of an item.</summary>
+    static readonly Dictionary<Support, int> Positions = new()
+    {
+        [Support.Goalkeeper] = 4,
+        [Support.Defender] = 3,
+        [Support.Wing] = 2,
+        [Support.Pivot] = 1,
+    };
+
+    public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO wish)
+    {
+        var menus = visit.Rows<UPracticeMenuVO>();
+        var row = menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay) ?? throw new Refusal(Code.NotAllowed, "練習中のメニューがありません");
+        var menu = visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id) ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
+        var joined = PracticeCalls.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
+        var raised = UseItems(visit, wish.item_data, joined);
+
+        var result = DrawResult(visit, joined);
+        bool isCleaned = row.clean_status != 0 && wish.is_clean;
+        var gains = visit.Rows<HeldGains>().Find(static _ => true, static () => new());
+        gains.menus++;
+        gains.great_menus += result >= Result.Great ? 1 : 0;
+        gains.cleaned += isCleaned ? 1 : 0;
+        int Share(int gain, Support support) => gain * Shares[result] / 100 * (100 + raised.GetValueOrDefault(support)) / 100;
+        gains.rank_exp += Share(menu.RankRate, Support.RankExperience);
+        gains.story_pt += Share(menu.StoryPt, Support.StoryPoints);
+        gains.event_pt += Share(EventPointsForMenu, Support.Motivation);
+        foreach (var character in joined)
+            HeldGains.Add(gains.practice_pts, character.character_id, Share(menu.PracticePt, Support.PracticePoints) * (100 + character.practice_pt_up) / 100);
+        foreach (var pair in PairsOf(visit, [.. joined.Select(static character => character.character_id)]))
+            HeldGains.Add(gains.pair_pts, pair.Id, menu.CombinationExp * Shares[result] / 100 * (100 + joined.Max(static character => character.practice_combination_pt_up)) / 100);
+        var drops = Drop(visit, menu, result);
+        if (isCleaned && row.clean_reward_status != 0)
+            drops.AddRange(visit.Master.PracticeRewards(menu.CleanRewardGroupId));
+        foreach (var drop in drops)
+            HeldGains.Add(gains.items, drop.Id, drop.Number);
+
+        int change = (row.clean_status == 0 ? 0 : isCleaned ? menu.CleanMotivationUp : -menu.CleanMotivationDown) - menu.MotivationCost;
+        foreach (var character in joined)
+            character.practice_motivation_num = Math.Clamp(character.practice_motivation_num + change, 0, MostMotivation);
+        (row.result_status, row.practice_menu_status) = ((int)result, (int)PracticeStatus.Reached);
+        if (!menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.NotReached))
+            visit.Rows<UPracticeVO>()[0].practice_status = (int)PracticeStatus.Reached;
+        return new()
+        {
+            action = new() { score_status = (int)result, reward_data = [.. drops.Select(static drop => new PracticeMenuRewardData { item_id = drop.Id, item_num = drop.Number })] },
+        };
+    }
+
+    /// <summary>Takes the items that were used. Some raise the mood at once, others this menu's gains: by how many percent.</summary>
+    static Dictionary<Support, int> UseItems(Visit visit, PracticeMenuUseItemToChara[] uses, List<UCharacterVO> joined)
+    {
+        var practice = visit.Rows<UPracticeVO>()[0];
+        int[] brought =
+        [
+            practice.support_item_id_1,
+            practice.support_item_id_2,
+            practice.support_item_id_3,
+            practice.support_item_id_4,
+            practice.support_item_id_5,
+            practice.support_item_id_6,
+            practice.support_item_id_7,
+            practice.support_item_id_8,
+        ];
+        var raised = new Dictionary<Support, int>();
+        foreach (var use in uses)
+        foreach (var part in use.use_items)
+        {
+            var character = joined.Find(character => character.character_id == use.chara_id) ?? throw new Refusal(Code.NotAllowed, "練習に参加していない選手です");
+            if (part.amount < 1 || !brought.Contains(part.item_id))
+                throw new Refusal(Code.NotAllowed, "練習に持ってきていないアイテムです");
+            visit.Pay(part.item_id, part.amount);
+            var item = visit.Item(part.item_id);
+            var effect = (Support)item.EffectType;
+            if (effect > Support.Motivation)
+            {
+                raised[effect] = raised.GetValueOrDefault(effect) + item.EffectValue * part.amount;
+                continue;
+            }
+            bool isDoubled = Positions.TryGetValue(effect, out int position) && visit.Master.CharacterMasterTable.FindById(character.character_id)?.Position == position;
+            long mood = character.practice_motivation_num + (long)item.EffectValue * part.amount * (isDoubled ? 2 : 1);
+            character.practice_motivation_num = (int)Math.Min(mood, MostMotivation);
+        }
+        return raised;
+    }
+
+    /// <summary>Good mood makes good results.</summary>
+    static Result DrawResult(Visit visit, List<UCharacterVO> joined)
+    {
+        int mood = (int)joined.Average(static character => character.practice_motivation_num);
+        if (visit.Master.PracticeMotivationRankMasterTable.Rows.FirstOrDefault(rank => rank.Min <= mood && mood <= rank.Max) is not { } rank)
+            return Result.Fail;
+        int drawn = visit.Random.Next(100);
+        return drawn < rank.SuperSuccessRateNum ? Result.Super
+            : drawn < rank.SuperSuccessRateNum + rank.BigSuccessRateNum ? Result.Great
+            : drawn < rank.SuperSuccessRateNum + rank.BigSuccessRateNum + rank.SuccessRateNum ? Result.Success
+            : Result.Fail;
+    }
+
+    static List<Reward> Drop(Visit visit, PracticeMenuMaster menu, Result result)
+    {
+        var drops = new List<Reward>();
+        foreach (int group in (int[])[menu.RewardLotteryGroupId_1, menu.RewardLotteryGroupId_2, menu.RewardLotteryGroupId_3])
+        {
+            var rows = visit.Master.PracticeMenuRewardLotteryMasterTable.Rows.Where(row => group != 0 && row.GroupId == group && (row.SuccessType == 0 || row.SuccessType == (int)result)).ToList();
+            if (Lottery.Draw(rows, static row => row.Weight, visit.Random) is { } drawn)
+                drops.AddRange(visit.Master.PracticeRewards(drawn.RewardGroupId).Select(reward => reward with { Number = visit.Raise(reward.Number, CampaignEffect.PracticeItems) }));
+        }
+        return drops;
+    }
+
+    public static IEnumerable<CharacterCombinationMaster> PairsOf(Visit visit, int[] characters) =>
+        visit.Master.CharacterCombinationMasterTable.Rows.Where(pair => characters.Contains(pair.CharacterId_1) && characters.Contains(pair.CharacterId_2));
+
+    public static PracticeEndResponseVO End(Visit visit)
+    {
+        var practice = visit.Rows<UPracticeVO>()[0];
+        if (practice.practice_status != (int)PracticeStatus.Reached || visit.Rows<HeldGains>().Find(static _ => true) is not { } gains)
+            throw new Refusal(Code.NotAllowed, "練習がまだ終わっていません");
+        int percent = 100 + (visit.Master.PracticeCategoryBonusMasterTable.FindById(practice.category_bonus_id)?.EffectValue ?? 0);
+        visit.GainRankExperience(visit.Raise(gains.rank_exp * percent / 100, CampaignEffect.RankExperience));
+        foreach (var (id, points) in gains.practice_pts)
+        {
+            visit.OwnedCharacter(id).practice_pt += visit.Raise(points * percent / 100, CampaignEffect.PracticePoints);
+            visit.Count(MissionAction.Train, target: id);
+        }
+        foreach (int school in gains.practice_pts.Keys.Select(id => visit.Master.CharacterMasterTable.FindById(id)?.SchoolId ?? 0).Distinct())
+            visit.GainSchoolPoints(school, visit.Raise(gains.story_pt, CampaignEffect.StoryPoints));
+        foreach (var (id, points) in gains.pair_pts)
+            visit.GainPairExperience(visit.Master.CharacterCombinationMasterTable.FindById(id)!, visit.Raise(points * percent / 100, CampaignEffect.PairPoints));
+        foreach (var (id, number) in gains.items)
+            visit.Keep(id, number, RouteId.PracticeResult);
+        var rewards = visit.GainStoryEventPoints(gains.event_pt, gains.menus, [.. gains.practice_pts.Keys]);
+
+        practice.practice_status = (int)PracticeStatus.NotSet;
+        practice.is_tutorial_finish = 1;
+        visit.Count(MissionAction.Practice);
+        visit.Count(MissionAction.GreatPractice, gains.great_menus);
+        visit.Count(MissionAction.Clean, gains.cleaned);
+        visit.Announce(ChatAction.Practice);
+        visit.Unlock();
+        visit.Rows<HeldGains>().Remove(static _ => true);
+        return new() { action = new() { event_rewards = [.. rewards] } };
+    }
+}

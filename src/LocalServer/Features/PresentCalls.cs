@@ -1,0 +1,79 @@
+namespace QV.LocalServer;
+
+/// <summary>The present box.</summary>
+static class PresentCalls
+{
+    const int HistoryLength = 100;
+
+    public static void Register(Rules rules)
+    {
+        rules.Add("present/list", static visit => new PresentListResponseVO { action = new() { present_list = [.. visit.OpenPresents().Select(Show)] } });
+        rules.Add<PresentReceiveRequestVO>("present/receive", Receive);
+        rules.Add("present/history", ListHistory);
+    }
+
+    static PresentReceiveResponseVO Receive(Visit visit, PresentReceiveRequestVO wish)
+    {
+        var failed = new List<PresentReceiveFailVO>();
+        var presents = visit.Rows<UPresentVO>();
+        foreach (int id in wish.present_ids.Distinct())
+        {
+            if (presents.Find(row => row.id == id) is not { } present || !string.IsNullOrEmpty(present.received_at))
+                throw new Refusal(Code.NotAllowed, "もう受け取ったプレゼントです");
+            int fault = Period.HasNotEnded(present.receive_limit_at, visit.Now)
+                ? present.reward_type == (int)RewardType.Item && !visit.HasRoom(present.reward_id, present.reward_num)
+                    ? Code.PresentOverLimit
+                    : 0
+                : Code.PresentExpired;
+            if (fault != 0)
+                failed.Add(new() { id = id, error_code = fault });
+            else
+                visit.Open(present);
+        }
+        visit.Count(MissionAction.Present, wish.present_ids.Distinct().Count() - failed.Count);
+        return new() { action = new() { failed_presents = [.. failed] } };
+    }
+
+    static PresentHistoryResponseVO ListHistory(Visit visit) =>
+        new()
+        {
+            action = new()
+            {
+                present_history =
+                [
+                    .. visit
+                        .Look<UPresentVO>()
+                        .Where(static present => !string.IsNullOrEmpty(present.received_at))
+                        .OrderByDescending(static present => present.received_at, StringComparer.Ordinal)
+                        .Take(HistoryLength)
+                        .Select(Show),
+                ],
+            },
+        };
+
+    public static PresentVO Show(UPresentVO present) =>
+        new()
+        {
+            id = present.id,
+            reward_type = present.reward_type,
+            reward_id = present.reward_id,
+            reward_num = present.reward_num,
+            route_id = present.route_id,
+            route_params = present.route_params,
+            message = present.message,
+            receive_limit_at = present.receive_limit_at,
+            received_at = present.received_at,
+        };
+
+    extension(Visit visit)
+    {
+        public IEnumerable<UPresentVO> OpenPresents() =>
+            visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && Period.HasNotEnded(present.receive_limit_at, visit.Now));
+
+        public void Open(UPresentVO present)
+        {
+            present.received_at = visit.Now.Text();
+            visit.Give(new((RewardType)present.reward_type, present.reward_id, present.reward_num), (RouteId)present.route_id);
+        }
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+
+namespace QV.LocalServer;
+
+/// <summary>The player's profile, and the card that shows it to others.</summary>
+static class ProfileCalls
+{
+    const int LongestName = 12,
+        LongestMessage = 40,
+        Slots = 5,
+        Layouts = 4,
+        MostScale = 1000,
+        FarthestPlace = 100_000;
+
+    public static void Register(Rules rules)
+    {
+        rules.Add<ProfileEditRequestVO>("profile/edit", Edit);
+        rules.Add<ProfileCardProfileEditRequestVO>("profilecard/profile/edit", EditCard);
+        rules.Add<ProfileCardDesignEditRequestVO>("profilecard/design/edit", EditDesign);
+        rules.Add<ProfileCardCommentEditRequestVO>("profilecard/comment/edit", EditComment);
+    }
+
+    static int Flag(int value) => value is 0 or 1 ? value : throw new Refusal(Code.BadRequest, "設定できない値です");
+
+    static void Edit(Visit visit, ProfileEditRequestVO wish)
+    {
+        var user = visit.User;
+        (user.name, user.message) = (Words.Check(wish.name, LongestName), Words.Check(wish.message, LongestMessage, mayBeEmpty: true));
+        // Leap years have every day that there is.
+        bool hasBirthday = wish.month is >= 1 and <= 12 && wish.day >= 1 && wish.day <= DateTime.DaysInMonth(2024, wish.month);
+        if (!hasBirthday && (wish.month != 0 || wish.day != 0))
+            throw new Refusal(Code.BadRequest, "誕生日を確かめてください");
+        user.prof_birthday = hasBirthday ? $"{wish.month}/{wish.day}" : "";
+        if (wish.favorite_character_id > 0)
+            visit.OwnedCharacter(wish.favorite_character_id);
+        user.favorite_character_id = Math.Max(0, wish.favorite_character_id);
+        var setting = visit.Rows<UProfileSettingVO>()[0];
+        setting.is_show_rank = Flag(wish.is_show_rank);
+        setting.is_show_manager_id = Flag(wish.is_show_manager_id);
+        setting.is_show_birthday = Flag(wish.is_show_birthday);
+        setting.is_show_last_login_at = Flag(wish.is_show_last_login_at);
+        setting.is_show_friend_request = Flag(wish.is_show_friend_request);
+        setting.is_show_profile_card = Flag(wish.is_show_profile_card);
+    }
+
+    static void EditCard(Visit visit, ProfileCardProfileEditRequestVO wish)
+    {
+        var card = visit.Rows<UProfileCardVO>()[0];
+        card.profile_layout_type = wish.layout_type is >= 0 and < Layouts ? wish.layout_type : throw new Refusal(Code.BadRequest, "設定できない値です");
+        card.is_show_rank = Flag(wish.is_show_rank);
+        card.is_show_class_id = Flag(wish.is_show_class_id);
+        card.is_show_comment = Flag(wish.is_show_comment);
+        card.is_show_manager_id = Flag(wish.is_show_manager_id);
+        card.is_show_title = Flag(wish.is_show_title);
+        card.is_show_character = Flag(wish.is_show_character);
+        visit.Count(MissionAction.Profile);
+    }
+
+    static void EditDesign(Visit visit, ProfileCardDesignEditRequestVO wish)
+    {
+        if (wish.cards.Length != Slots || (wish.background_id != 0 && (visit.KindOf(wish.background_id) != ItemKind.ProfileBackground || visit.Held(wish.background_id) < 1)))
+            throw new Refusal(Code.NotAllowed, "持っていない背景です");
+        foreach (var slot in wish.cards)
+            CheckSlot(visit, slot);
+        var card = visit.Rows<UProfileCardVO>()[0];
+        card.background_id = wish.background_id;
+        card.is_show_profile = Flag(wish.is_show_profile);
+        static int Bit(bool flag) => flag ? 1 : 0;
+        var s = wish.cards;
+        (card.card_id_1, card.is_show_bg_1, card.pos_x_1, card.pos_y_1, card.scale_1, card.image_type_1) = (s[0].card_id, Bit(s[0].is_show_bg), s[0].pos_x, s[0].pos_y, s[0].scale, Bit(s[0].image_type));
+        (card.card_id_2, card.is_show_bg_2, card.pos_x_2, card.pos_y_2, card.scale_2, card.image_type_2) = (s[1].card_id, Bit(s[1].is_show_bg), s[1].pos_x, s[1].pos_y, s[1].scale, Bit(s[1].image_type));
+        (card.card_id_3, card.is_show_bg_3, card.pos_x_3, card.pos_y_3, card.scale_3, card.image_type_3) = (s[2].card_id, Bit(s[2].is_show_bg), s[2].pos_x, s[2].pos_y, s[2].scale, Bit(s[2].image_type));
+        (card.card_id_4, card.is_show_bg_4, card.pos_x_4, card.pos_y_4, card.scale_4, card.image_type_4) = (s[3].card_id, Bit(s[3].is_show_bg), s[3].pos_x, s[3].pos_y, s[3].scale, Bit(s[3].image_type));
+        (card.card_id_5, card.is_show_bg_5, card.pos_x_5, card.pos_y_5, card.scale_5, card.image_type_5) = (s[4].card_id, Bit(s[4].is_show_bg), s[4].pos_x, s[4].pos_y, s[4].scale, Bit(s[4].image_type));
+        visit.Count(MissionAction.Profile);
+    }
+
+    static void CheckSlot(Visit visit, DesignCardInfo slot)
+    {
+        static bool IsPlace(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int place) && Math.Abs((long)place) <= FarthestPlace;
+        if (!IsPlace(slot.pos_x) || !IsPlace(slot.pos_y) || slot.scale is < 0 or > MostScale)
+            throw new Refusal(Code.BadRequest, "カードの位置を確かめてください");
+        if (slot.card_id != 0 && visit.OwnedCard(slot.card_id).is_awake != 1 && slot.image_type)
+            throw new Refusal(Code.NotAllowed, "まだ覚醒していないカードです");
+    }
+
+    static void EditComment(Visit visit, ProfileCardCommentEditRequestVO wish)
+    {
+        visit.Rows<UProfileCardVO>()[0].comment = Words.Check(wish.comment, LongestMessage, mayBeEmpty: true);
+        visit.Count(MissionAction.Profile);
+    }
+}

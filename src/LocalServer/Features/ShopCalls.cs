@@ -1,0 +1,76 @@
+namespace QV.LocalServer;
+
+/// <summary>What medals buy.</summary>
+static class ShopCalls
+{
+    const int HistoryLength = 100;
+
+    public static void Register(Rules rules)
+    {
+        rules.Add("shop/list", static visit => new ShopListResponseVO { action = new() { item_info = List(visit) } });
+        rules.Add<ShopMedalExchangeRequestVO>("shop/medal/exchange", Buy);
+        rules.Add("shop/medal/history/list", ListHistory);
+    }
+
+    static ShopListInfoVO List(Visit visit)
+    {
+        var bought = visit.Rows<UShopMedalVO>();
+        return new()
+        {
+            list =
+            [
+                .. visit
+                    .Master.ShopMedalMasterTable.Rows.Where(sale => Period.Holds(sale.StartAt, sale.EndAt, visit.Now))
+                    .Select(sale => new ShopDataVO
+                    {
+                        id = sale.Id,
+                        user_buy_count = bought.Find(row => row.shop_medal_id == sale.Id) is { } row ? visit.Now.CountUntil(row.count, row.reset_at) : 0,
+                        reset_at = visit.Now.NextReset(sale.LimitResetType),
+                    }),
+            ],
+        };
+    }
+
+    static ShopMedalExchangeResponseVO Buy(Visit visit, ShopMedalExchangeRequestVO wish)
+    {
+        var sale = visit.Master.ShopMedalMasterTable.FindById(wish.shop_medal_id);
+        if (sale == null || !Period.Holds(sale.StartAt, sale.EndAt, visit.Now))
+            throw new Refusal(Code.SaleEnded, "販売は終わりました");
+        if (wish.num != 1)
+            throw new Refusal(Code.BadRequest, "一度に買えるのは1つです");
+        var row = visit.Rows<UShopMedalVO>().Find(row => row.shop_medal_id == sale.Id, () => new() { shop_medal_id = sale.Id });
+        row.count = visit.Now.CountUntil(row.count, row.reset_at) + 1;
+        row.reset_at = visit.Now.NextReset(sale.LimitResetType);
+        if (sale.LimitBuyCount > 0 && row.count > sale.LimitBuyCount)
+            throw new Refusal(Code.NotAllowed, "これ以上は買えません");
+        var rewards = visit.Master.ShopRewards(sale.ShopItemGroupId);
+        if (rewards.Exists(reward => reward.Type == RewardType.Item && !visit.HasRoom(reward.Id, reward.Number)))
+            throw new Refusal(Code.OverPossession, "持てる数を超えてしまいます");
+        visit.Pay(sale.IsPaidOnly == 1 ? ItemIds.PaidMedals : ItemIds.Medals, sale.ConsumeMedalNum, RouteId.ShopMedal);
+        visit.Send(rewards, RouteId.ShopMedal);
+        return new() { action = new() { result = new() { item_info = List(visit) } } };
+    }
+
+    static ShopMedalHistoryListResponseVO ListHistory(Visit visit)
+    {
+        const int received = 1,
+            spent = 2;
+        MedalHistoryVO[] Of(int kind) =>
+            [
+                .. visit
+                    .Look<UMedalHistoryVO>()
+                    .Where(row => row.history_type == kind)
+                    .Reverse()
+                    .Take(HistoryLength)
+                    .Select(static row => new MedalHistoryVO
+                    {
+                        id = row.id,
+                        is_paid = row.is_paid,
+                        num = row.num,
+                        route_id = row.route_id,
+                        actioned_at = row.actioned_at,
+                    }),
+            ];
+        return new() { action = new() { list = new() { receive = Of(received), consume = Of(spent) } } };
+    }
+}

@@ -1,0 +1,137 @@
+using System.Security.Cryptography;
+
+namespace QV.LocalServer;
+
+/// <summary>A name and password with which a player finds his account again on another device.</summary>
+sealed class Identity : UserBaseVO
+{
+    public string name = "",
+        salt = "",
+        digest = "";
+
+    /// <summary>The account that it leads to; 0 = none.</summary>
+    public int account_id;
+}
+
+/// <summary>A visit to the sign-in page, and the code that it ends with.</summary>
+sealed class SignIn : UserBaseVO
+{
+    public string ticket = "",
+        code = "",
+        made_at = "";
+
+    /// <summary>Who asked to be linked; 0 = somebody who looks for his account.</summary>
+    public int account_id;
+    public int identity_id,
+        tries;
+}
+
+/// <summary>Linking an account, and taking it over to another device.</summary>
+static class TakeOverCalls
+{
+    const int Rounds = 100_000,
+        MostTries = 10,
+        LongestWord = 100;
+    static readonly TimeSpan Life = TimeSpan.FromMinutes(15);
+
+    public static void Register(Rules rules)
+    {
+        rules.Add("takeover/register/check", static visit => Answer(new() { is_register = visit.IsLinked() ? 1 : 0 }));
+        rules.Add("takeover/register/login", static visit => Answer(new() { url = OpenPage(visit) }));
+        rules.Add<TakeOverRequestVO>("takeover/register/exec", Link);
+        rules.Add("takeover/register/reject", static visit => visit.Shared<SignIn>().Remove(row => row.account_id == visit.Player));
+        rules.Add("takeover/register/release", Unlink);
+        rules.Add("takeover/transfer/login", static visit => Answer(new() { url = OpenPage(visit) }));
+        rules.Add<TakeOverRequestVO>("takeover/transfer/exec", Transfer);
+        // Nobody knows who asks; an unused code ends by itself.
+        rules.Add("takeover/transfer/reject", static _ => { });
+    }
+
+    static TakeOverResponseVO Answer(TakeOverActionVO action) => new() { action = action };
+
+    static string OpenPage(Visit visit)
+    {
+        string ticket = Accounts.NewSecret();
+        var visits = visit.Shared<SignIn>();
+        visits.Remove(row => IsOld(row, visit.Now));
+        visits.Add(new() { ticket = Accounts.Digest(ticket), account_id = (int)visit.Player, made_at = visit.Now.Text() });
+        return $"{visit.Hall.Addresses.Content}/web/signin/{ticket}";
+    }
+
+    static bool IsOld(SignIn row, DateTime now) => !(Period.Read(row.made_at) + Life > now);
+
+    /// <summary>Takes the code of a sign-in once, and only from the one who asked for it.</summary>
+    static Identity Redeem(Visit visit, string code)
+    {
+        var visits = visit.Shared<SignIn>();
+        string digest = Accounts.Digest(code);
+        var found = visits.Find(row => row.code == digest && row.account_id == visit.Player && !IsOld(row, visit.Now)) ?? throw new Refusal(Code.TakeOverRefused, "もう一度サインインしてください");
+        visits.Remove(row => row == found);
+        return visit.Shared<Identity>().Find(identity => identity.id == found.identity_id)!;
+    }
+
+    static TakeOverResponseVO Link(Visit visit, TakeOverRequestVO wish)
+    {
+        var identity = Redeem(visit, wish.code);
+        if (identity.account_id != 0 && identity.account_id != visit.Player)
+            throw new Refusal(Code.TakeOverRefused, "このIDは、ほかのデータと連携しています");
+        foreach (var other in visit.Shared<Identity>().Where(other => other.account_id == visit.Player))
+            other.account_id = 0;
+        identity.account_id = (int)visit.Player;
+        return Answer(new() { is_register = 1, login_succeeded = 1 });
+    }
+
+    static TakeOverResponseVO Unlink(Visit visit)
+    {
+        var identity = visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player) ?? throw new Refusal(Code.TakeOverRefused, "連携していません");
+        identity.account_id = 0;
+        return Answer(new() { is_release = 1 });
+    }
+
+    /// <summary>The account moves: its old device can no longer log in.</summary>
+    static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO wish)
+    {
+        var identity = Redeem(visit, wish.code);
+        var account = visit.Shared<Account>().Find(account => account.id == identity.account_id) ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
+        string login = Accounts.NewSecret();
+        (account.login, account.token) = (Accounts.Digest(login), "");
+        visit.Enter(account);
+        visit.User.takeover_count++;
+        return Answer(new() { login_succeeded = 1, uuid = login });
+    }
+
+    extension(Visit visit)
+    {
+        public bool IsLinked() => visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player) != null;
+
+        /// <summary>Where the sign-in page leads: back to the client with a code. Null when name and password do not fit.</summary>
+        public string? SignIn(string ticket, string name, string password)
+        {
+            var row = visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now));
+            if (row == null || row.tries >= MostTries || name.Length is 0 or > LongestWord || password.Length is 0 or > LongestWord)
+                return null;
+            row.tries++;
+            var identities = visit.Shared<Identity>();
+            var identity = identities.Find(identity => identity.name == name);
+            if (identity == null && row.account_id != 0)
+            {
+                string salt = Accounts.NewSecret();
+                identity = identities.Add(new() { name = name, salt = salt, digest = Hash(password, salt) });
+            }
+            if (identity == null || !Accounts.Same(Hash(password, identity.salt), identity.digest))
+                return null;
+            string code = Accounts.NewSecret();
+            (row.code, row.identity_id) = (Accounts.Digest(code), identity.id);
+            return $"{visit.Hall.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/exec?code={code}";
+        }
+
+        /// <summary>Null for a page that is no longer open.</summary>
+        public string? RejectAddress(string ticket) =>
+            visit.Shared<SignIn>().Find(row => row.ticket == Accounts.Digest(ticket) && !IsOld(row, visit.Now)) is { } row
+                ? $"{visit.Hall.Addresses.Calls}/takeover/{(row.account_id != 0 ? "register" : "transfer")}/reject"
+                : null;
+    }
+
+    static string Hash(string password, string salt) =>
+        Convert.ToHexStringLower(Rfc2898DeriveBytes.Pbkdf2(password, Convert.FromHexString(salt), Rounds, HashAlgorithmName.SHA256, 32));
+}

@@ -1,0 +1,72 @@
+namespace QV.LocalServer;
+
+/// <summary>The steps of a new player's first hour, and what they give.</summary>
+static class TutorialCalls
+{
+    static readonly Reward[] Presents =
+    [
+        new(RewardType.Item, ItemIds.FreeMedals, 300),
+        new(RewardType.Item, 8000001, 10),
+        new(RewardType.Item, 6000001, 3),
+        new(RewardType.Item, 7000001, 3),
+        new(RewardType.Item, 9000001, 1),
+    ];
+
+    public static void Register(Rules rules)
+    {
+        rules.Add<TutorialRequestVO>("tutorial/step", Reach);
+        rules.Add("tutorial/skip", Skip);
+        rules.Add("tutorial/league/targets", static visit => new MatchBattleSelectResponseVO { action = new() { battle_targets = [Rival(visit)] } });
+        rules.Add<MatchBattleStartRequestVO>("tutorial/league/start", static (visit, _) => new MatchBattleStartResponseVO { action = Rival(visit) });
+    }
+
+    static LeagueTargetVO Rival(Visit visit) =>
+        visit.User.tutorial_step < (int)TutorialStep.Finished ? visit.WeakestRival() : throw new Refusal(Code.NotAllowed, "チュートリアルは終わりました");
+
+    static ResponseBaseVO? Reach(Visit visit, TutorialRequestVO wish)
+    {
+        var step = (TutorialStep)wish.next_tutorial_step_num;
+        if (wish.next_tutorial_step_num is < 0 or > (int)TutorialStep.End)
+            throw new Refusal(Code.BadRequest, "");
+        var (presents, match) = Advance(visit, step);
+        return step switch
+        {
+            TutorialStep.PresentsReceived => new TutorialPresentResponseVO { action = new() { result = new() { received_presents = [.. presents.Select(PresentCalls.Show)], failed_presents = [] } } },
+            TutorialStep.MatchEnded => new TutorialMatchResultResponseVO { action = new() { result = match ?? new() { reward_items = [] } } },
+            _ => null,
+        };
+    }
+
+    /// <summary>Gives what lies between the old step and the new one. A lower step changes nothing.</summary>
+    static (List<UPresentVO> Presents, MatchResultVO? Match) Advance(Visit visit, TutorialStep step)
+    {
+        var before = (TutorialStep)visit.User.tutorial_step;
+        bool Passes(TutorialStep mark) => before < mark && mark <= step;
+        var presents = new List<UPresentVO>();
+        if (Passes(TutorialStep.PresentsReceived))
+            foreach (var present in Presents.Where(present => visit.Master.ItemMasterTable.FindById(present.Id) != null))
+            {
+                presents.Add(visit.AddPresent(present, RouteId.Tutorial));
+                visit.Open(presents[^1]);
+            }
+        var match = Passes(TutorialStep.MatchEnded) ? SettleMatch(visit) : null;
+        if (step > before)
+            visit.User.tutorial_step = (int)step;
+        return (presents, match);
+    }
+
+    /// <summary>The first match is won.</summary>
+    static MatchResultVO? SettleMatch(Visit visit)
+    {
+        if (visit.Rows<UDeckVO>().Find(deck => deck.number == visit.User.main_deck_number) is not { } deck || visit.FindAssists() is not [var assist, ..])
+            return null;
+        return visit.Settle(deck, visit.WeakestRival(), assist, new(2, 1, new()));
+    }
+
+    static void Skip(Visit visit)
+    {
+        if (visit.User.tutorial_step < (int)TutorialStep.Finished)
+            ScoutCalls.DrawFirstCards(visit);
+        Advance(visit, TutorialStep.End);
+    }
+}

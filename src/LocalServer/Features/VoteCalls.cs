@@ -1,0 +1,84 @@
+namespace QV.LocalServer;
+
+/// <summary>Points that the player gave to a target of a vote.</summary>
+sealed class Ballot : UserBaseVO
+{
+    public int event_id,
+        target_id,
+        points;
+}
+
+/// <summary>The event in which players vote with items.</summary>
+static class VoteCalls
+{
+    public static void Register(Rules rules)
+    {
+        rules.Add("event/vote/top", Enter);
+        rules.Add<EventVoteExecRequestVO>("event/vote/exec", Vote);
+    }
+
+    /// <summary>The vote that is on show: while two run, the one with the lower number.</summary>
+    static EventMaster Shown(Visit visit) =>
+        visit.Master.EventMasterTable.Rows.FirstOrDefault(row => (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote && Period.Holds(row.StartAt, row.CloseAt, visit.Now))
+        ?? throw new Refusal(Code.FeatureClosed, "投票は終わりました");
+
+    static int Own(Visit visit, EventMaster vote) => visit.Rows<Ballot>().Where(ballot => ballot.event_id == vote.Id).Sum(static ballot => ballot.points);
+
+    static EventVoteTopResponseVO Enter(Visit visit)
+    {
+        var vote = Shown(visit);
+        var rates = visit.Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id).ToDictionary(static target => target, target => Rate(visit, vote, target));
+        // A target that has reached its goal tells its story.
+        foreach (var (target, _) in rates.Where(static rate => rate.Value >= 100 && rate.Key.StoryEventId != 0))
+            visit.Rows<UStoryEventVO>().Find(row => row.story_event_id == target.StoryEventId, () => new() { story_event_id = target.StoryEventId });
+        return new()
+        {
+            action = new()
+            {
+                total_vote_point = Own(visit, vote),
+                vote_targets = [.. rates.Select(static rate => new EventVoteTopDataVO.VoteTarget { target_id = rate.Key.TargetId, achievement_rate = rate.Value })],
+            },
+        };
+    }
+
+    static float Rate(Visit visit, EventMaster vote, EventVoteMaster target)
+    {
+        long own = visit.Rows<Ballot>().Where(ballot => ballot.event_id == vote.Id && ballot.target_id == target.TargetId).Sum(static ballot => (long)ballot.points);
+        return 100f * (Others(visit, vote, target) + own) / Math.Max(1, target.AchievementPoint);
+    }
+
+    /// <summary>The other managers vote too, a little every hour.</summary>
+    static long Others(Visit visit, EventMaster vote, EventVoteMaster target)
+    {
+        if (Period.Read(vote.StartAt) is not { } start || Period.Read(vote.EndAt) is not { } end)
+            return 0;
+        double past = Math.Clamp((visit.Now - start) / (end - start), 0, 1);
+        return (long)(target.AchievementPoint * past * (0.85 + target.TargetId * 37 % 40 / 100.0));
+    }
+
+    static EventVoteExecResponseVO Vote(Visit visit, EventVoteExecRequestVO wish)
+    {
+        var vote = Shown(visit);
+        if (!Period.Holds(vote.StartAt, vote.EndAt, visit.Now))
+            throw new Refusal(Code.FeatureClosed, "投票は終わりました");
+        if (!visit.Master.EventVoteMasterTable.Rows.Any(target => target.EventId == vote.Id && target.TargetId == wish.target_id))
+            throw new Refusal(Code.BadRequest, "投票先が見つかりません");
+        long points = 0;
+        foreach (var part in wish.items)
+        {
+            var item = visit.Item(part.item_id);
+            if (part.num < 1 || visit.KindOf(item.Id) != ItemKind.Vote || item.EventId != vote.Id)
+                throw new Refusal(Code.BadRequest, "投票に使えないアイテムです");
+            visit.Pay(item.Id, part.num);
+            points += (long)item.EffectValue * part.num;
+        }
+        if (points == 0)
+            throw new Refusal(Code.BadRequest, "アイテムを選んでください");
+        int before = Own(visit, vote);
+        visit.Rows<Ballot>().Find(ballot => ballot.event_id == vote.Id && ballot.target_id == wish.target_id, () => new() { event_id = vote.Id, target_id = wish.target_id }).points += (int)points;
+        int after = Own(visit, vote);
+        foreach (var step in visit.Master.EventVotePersonalRewardMasterTable.Rows.Where(step => step.EventId == vote.Id && before < step.Point && step.Point <= after))
+            visit.Send(visit.Master.EventRewards(step.RewardGroupId), RouteId.EventRankingReward, step.Point.ToText());
+        return new() { action = new() { total_vote_point = after, add_point = (int)points } };
+    }
+}

@@ -1,0 +1,49 @@
+namespace QV.LocalServer;
+
+/// <summary>What campaigns raise or lower.</summary>
+enum CampaignEffect
+{
+    StoryPoints = 1,
+    PracticePoints,
+    Trust,
+    PairPoints,
+    PracticeItems,
+    LeagueItems,
+    PracticeSuccess,
+    ApCost,
+    Enhancement,
+    RankExperience,
+}
+
+static class Campaigns
+{
+    extension(Visit visit)
+    {
+        public List<CampaignContentsMaster> RunningCampaigns() =>
+            [
+                .. visit
+                    .Master.CampaignMasterTable.Rows.Where(campaign => Period.Holds(campaign.StartAt, campaign.EndAt, visit.Now))
+                    .SelectMany(campaign => visit.Master.CampaignContentsMasterTable.Rows.Where(content => content.GroupId == campaign.ContentsGroupId))
+                    .Distinct(),
+            ];
+
+        /// <summary>A gain with what running campaigns add to it: their values are percent, and the highest counts.</summary>
+        public int Raise(int gain, CampaignEffect effect)
+        {
+            int percent = visit.RunningCampaigns().Where(content => content.EffectType == (int)effect).Select(static content => content.EffectValue).Append(100).Max();
+            return gain * percent / 100;
+        }
+
+        /// <summary>The lowest price counts, cut to whole points.</summary>
+        public int ApCost(PracticeMenuMaster menu)
+        {
+            int percent = visit
+                .RunningCampaigns()
+                .Where(content => content.EffectType == (int)CampaignEffect.ApCost && (content.EffectTarget_1 == 0 || content.EffectTarget_1 == menu.MenuType))
+                .Select(static content => content.EffectValue)
+                .Append(100)
+                .Min();
+            return (int)(menu.ApCost * (percent * 0.01f));
+        }
+    }
+}

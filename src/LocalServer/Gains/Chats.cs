@@ -1,0 +1,84 @@
+namespace QV.LocalServer;
+
+/// <summary>What characters write about. The numbers stand in the messenger's tables.</summary>
+enum ChatAction
+{
+    Practice = 1,
+    LeagueWin,
+    Birthday,
+    Awakening,
+    FirstCard,
+    TopLevel,
+    FirstLimitBreak,
+    QuarterTrust,
+    ThreeQuarterTrust,
+    PairLevel,
+}
+
+enum ChatRoom
+{
+    Team = 1,
+    Character,
+    Group,
+}
+
+/// <summary>Delivers messages. A group of messages comes once to its room.</summary>
+static class Chats
+{
+    extension(Visit visit)
+    {
+        /// <summary>Something happened that somebody may want to write about.</summary>
+        public void Announce(ChatAction action, int target = 0)
+        {
+            var news = visit.Master.PasschatTriggerMasterTable.Rows.Where(t => t.ActionType == (int)action && (t.TargetId == target || t.TargetId == 0) && !visit.HasMessages(t.MessageGroupId));
+            // One letter at a time: the next occasion brings the next one.
+            if (news.FirstOrDefault() is { } letter)
+                visit.Deliver((ChatRoom)letter.PasschatType, letter.LocationId, letter.MessageGroupId);
+        }
+
+        /// <summary>Letters that come at a fixed time.</summary>
+        public void DeliverTimedChats()
+        {
+            var timers = visit.Rows<UPasschatTimerVO>();
+            foreach (var timer in visit.Master.PasschatTimerMasterTable.Rows)
+                if (Period.Holds(timer.StartAt, timer.EndAt, visit.Now) && timers.Find(row => row.passchat_timer_id == timer.Id) == null)
+                {
+                    timers.Add(new() { passchat_timer_id = timer.Id });
+                    visit.Deliver((ChatRoom)timer.PasschatType, timer.LocationId, timer.MessageGroupId);
+                }
+        }
+
+        bool HasMessages(int group)
+        {
+            var messages = visit.MessagesOf(group);
+            return messages.Count == 0 || visit.Rows<UPasschatVO>().Any(row => Ids(row.read_message_ids).Concat(Ids(row.unread_message_ids)).Any(id => id.TrimStart('#') == messages[0].Id.ToText()));
+        }
+
+        List<PasschatMessageMaster> MessagesOf(int group) =>
+            [.. visit.Master.PasschatMessageMasterTable.Rows.Where(message => message.GroupId == group).OrderBy(static message => message.MessageOrder)];
+
+        void Deliver(ChatRoom kind, int location, int group)
+        {
+            var messages = visit.MessagesOf(group);
+            if (messages.Count == 0)
+                return;
+            var room = visit.Room(kind, location);
+            room.unread_message_ids = string.Join(',', Ids(room.unread_message_ids).Concat(messages.Select(static message => message.Id.ToText())));
+            room.last_message_group_id = group;
+            room.last_message_at = visit.Now.Text();
+            visit.Chatted(messages[0].CharacterId);
+        }
+
+        public UPasschatVO Room(ChatRoom kind, int location) =>
+            visit
+                .Rows<UPasschatVO>()
+                .Find(
+                    row => row.passchat_type == (int)kind && row.location_id == location,
+                    () => new() { passchat_type = (int)kind, location_id = location, read_message_ids = "", unread_message_ids = "" }
+                );
+    }
+
+    public static string[] Ids(string? list) => list?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
+
+    public static string ToText(this int number) => number.ToString(System.Globalization.CultureInfo.InvariantCulture);
+}

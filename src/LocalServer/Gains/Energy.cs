@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace QV.LocalServer;
+
+/// <summary>The two kinds of stamina: AP for practice, MP for matches.</summary>
+static class Energy
+{
+    extension(Visit visit)
+    {
+        int Setting(string key, int otherwise) =>
+            int.TryParse(visit.Master.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+
+        public int ApLimit => visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.ApLimit ?? 0;
+        public int MpLimit => visit.Setting("MAX_VALUE_MP", 1);
+        public int ApMedals => visit.Setting("RECOVERY_AP_CONSUME_MEDAL_NUM", 20);
+        public int MpMedals => visit.Setting("RECOVERY_MP_CONSUME_MEDAL_NUM", 20);
+
+        /// <summary>Brings both up to now: the time since the last point stays on the clock.</summary>
+        public void Rest()
+        {
+            var user = visit.User;
+            (user.ap, user.ap_last_update_at) = visit.Rested(user.ap, user.ap_last_update_at, visit.Setting("RECOVERY_TIME_AP", 60), visit.ApLimit);
+            (user.mp, user.mp_last_update_at) = visit.Rested(user.mp, user.mp_last_update_at, visit.Setting("RECOVERY_TIME_MP", 600), visit.MpLimit);
+        }
+
+        (int Value, string At) Rested(int value, string? at, int seconds, int limit)
+        {
+            var since = Period.Read(at) ?? visit.Now;
+            int now = Stamina.At(visit.Now, value, since, seconds, limit);
+            return (now, now >= limit ? visit.Now.Text() : since.AddSeconds((now - value) * (double)seconds).Text());
+        }
+
+        public void SpendAp(int points)
+        {
+            visit.Rest();
+            visit.User.ap = visit.User.ap >= points ? visit.User.ap - points : throw new Refusal(Code.NotAllowed, "APが足りません");
+        }
+
+        public void SpendMp(int points)
+        {
+            visit.Rest();
+            visit.User.mp = visit.User.mp >= points ? visit.User.mp - points : throw new Refusal(Code.NotAllowed, "MPが足りません");
+        }
+    }
+}

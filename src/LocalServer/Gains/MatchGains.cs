@@ -1,0 +1,184 @@
+namespace QV.LocalServer;
+
+/// <summary>What a league match brings. The score is the client's: it has played the match.</summary>
+sealed record MatchScore(int Own, int Theirs, LeagueResumeCheerInfoVO Cheer)
+{
+    /// <summary>0 lost, 1 drawn, 2 won: so the tables count.</summary>
+    public int Outcome => Math.Sign(Own - Theirs) + 1;
+    public bool IsWon => Own > Theirs;
+}
+
+static class MatchGains
+{
+    const int TrustForStarter = 10,
+        TrustForCaptain = 10,
+        TrustForBench = 3,
+        TrustForCheer = 10,
+        SchoolPoints = 10,
+        EventPoints = 100,
+        EventItems = 10;
+
+    enum Bonus
+    {
+        Normal = 1,
+        Win,
+        Cheer,
+        Event,
+    }
+
+    /// <summary>By outcome: percent of the class's rank experience and of its league points.</summary>
+    static readonly (int Experience, int Points)[] Outcomes = [(60, 0), (80, 30), (100, 100)];
+
+    /// <summary>Percent of the league points, by grade.</summary>
+    static readonly int[] Grades = [50, 75, 100];
+
+    extension(Visit visit)
+    {
+        public MatchResultVO Settle(UDeckVO deck, LeagueTargetVO rival, AssistResponseVO assist, MatchScore score)
+        {
+            var (experience, points) = Outcomes[score.Outcome];
+            var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
+            visit.GainRankExperience(visit.Raise((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
+            bool isUp = visit.GainLeaguePoints((before?.MatchTargetLeaguePoint ?? 0) * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
+            int friendPoints = visit.FriendPointsFor(assist);
+            visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
+            visit.GainTogether(deck, score);
+            var items = visit.DrawItems(score);
+            foreach (var item in items)
+                visit.Keep(item.item_id, item.num, RouteId.LeagueResult);
+            var people = deck.Starters().Select(visit.CharacterOf).ToArray();
+            var eventRewards = visit.GainStoryEventPoints(EventPoints * experience / 100, 1, people);
+            visit.CountMatch(people, score);
+            if (score.IsWon)
+                visit.Announce(ChatAction.LeagueWin);
+            visit.Unlock();
+            return new()
+            {
+                is_campaign = visit.RunningCampaigns().Exists(static content => content.EffectType == (int)CampaignEffect.LeagueItems),
+                reward_items = [.. items],
+                is_class_up_status = isUp,
+                assist = visit.Thank(assist, friendPoints),
+                event_rewards = [.. eventRewards],
+            };
+        }
+
+        /// <summary>True when they lead to a higher class.</summary>
+        bool GainLeaguePoints(int gain, bool isWon)
+        {
+            var user = visit.User;
+            user.league_point += gain;
+            user.league_win_count += isWon ? 1 : 0;
+            if (visit.CurrentSeason is { } season)
+            {
+                var row = visit.SeasonRow(season);
+                row.challenge_count++;
+                row.win_count += isWon ? 1 : 0;
+                row.obtain_league_point += gain;
+            }
+            bool isUp = false;
+            while (
+                visit.Master.LeagueClassMasterTable.FindById(user.league_class_id) is { } now
+                && visit.Master.LeagueClassMasterTable.FindById(now.NextLeagueClassId) is { } next
+                && next.LeaguePointFrom <= user.league_point
+            )
+            {
+                isUp = true;
+                user.league_class_id = next.Id;
+                if (next.Id <= user.league_highest_class_id)
+                    continue;
+                user.league_highest_class_id = next.Id;
+                visit.Send(visit.Master.LeagueRewards(next.ClassUpRewardGroupId), RouteId.LeagueResult);
+            }
+            visit.Reach(MissionAction.Class, visit.Master.LeagueClassMasterTable.Rows.Count(row => row.Id < user.league_highest_class_id));
+            return isUp;
+        }
+
+        int FriendPointsFor(AssistResponseVO assist) =>
+            (Relation)assist.friend_status switch
+            {
+                Relation.Follows => visit.LeagueSetting("follow_friend_point", 20),
+                Relation.Followed => visit.LeagueSetting("follower_friend_point", 20),
+                Relation.Both => visit.LeagueSetting("friend_point", 30),
+                _ => visit.LeagueSetting("strange_friend_point", 10),
+            };
+
+        /// <summary>Trust of the cards, and points of their schools.</summary>
+        void GainTogether(UDeckVO deck, MatchScore score)
+        {
+            int[] starters = deck.Starters();
+            var schools = new Dictionary<int, int>();
+            foreach (int id in starters.Concat(deck.Bench()).Where(static id => id != 0))
+            {
+                if (visit.Rows<UCardVO>().Find(row => row.card_id == id) is not { } card)
+                    continue;
+                bool isStarter = starters.Contains(id);
+                int trust = (isStarter ? TrustForStarter : TrustForBench) + (id == starters[deck.captain_number - 1] ? TrustForCaptain : 0) + (id == score.Cheer.card_id ? TrustForCheer : 0);
+                visit.GainTrust(card, visit.Raise(trust, CampaignEffect.Trust));
+                if (isStarter && visit.Master.CharacterMasterTable.FindById(visit.CharacterOf(id)) is { } character)
+                    schools[character.SchoolId] = schools.GetValueOrDefault(character.SchoolId) + SchoolPoints;
+            }
+            foreach (var (school, points) in schools)
+                visit.GainSchoolPoints(school, visit.Raise(points, CampaignEffect.StoryPoints));
+        }
+
+        List<MatchResultItemVO> DrawItems(MatchScore score)
+        {
+            var items = new List<MatchResultItemVO>();
+            var board = visit.Master.LeagueResultCharacterBoardItemRewardMasterTable.Rows.Where(row => row.BattleResultType == score.Outcome).Select(static row => row.LotteryGroupId).ToList();
+            var support = visit.Master.LeagueResultSupportItemRewardMasterTable.Rows.Where(row => row.BattleResultType == score.Outcome).Select(static row => row.LotteryGroupId).ToList();
+            void Draw(IEnumerable<int> groups, Bonus bonus)
+            {
+                foreach (int group in groups)
+                    if (Lottery.Draw(visit.Master.LeagueResultItemLotteryMasterTable.FindByGroupId(group).ToList(), static row => row.LotteryWeight, visit.Random) is { } drawn)
+                        items.Add(
+                            new()
+                            {
+                                item_id = drawn.RewardId,
+                                num = visit.Raise(drawn.RewardNum, CampaignEffect.LeagueItems),
+                                bonus_type = (int)bonus,
+                            }
+                        );
+            }
+            Draw(board.Concat(support), Bonus.Normal);
+            if (score.IsWon)
+                Draw(board, Bonus.Win);
+            if (visit.IsLoud(score.Cheer))
+                Draw(support, Bonus.Cheer);
+            foreach (var running in visit.Running(EventKind.Story).Where(static running => running.ItemId != 0))
+                items.Add(new() { item_id = running.ItemId, num = EventItems, bonus_type = (int)Bonus.Event });
+            return items;
+        }
+
+        void CountMatch(int[] people, MatchScore score)
+        {
+            visit.Count(MissionAction.Match);
+            visit.Count(MissionAction.Win, score.IsWon ? 1 : 0);
+            visit.Count(MissionAction.Goal, score.Own);
+            visit.Count(MissionAction.Shutout, score.Theirs == 0 ? 1 : 0);
+            visit.Count(MissionAction.Cheer, visit.IsLoud(score.Cheer) ? 1 : 0);
+            foreach (int character in people)
+                visit.Count(MissionAction.Play, target: character);
+        }
+
+        MatchResultAssistVO Thank(AssistResponseVO assist, int friendPoints) =>
+            new()
+            {
+                id = assist.id ?? "",
+                user_rank = assist.user_rank,
+                user_name = assist.user_name,
+                message = visit.MessageOf(assist),
+                title_trophy_id = assist.title_trophy_id,
+                title_label_id = assist.title_label_id,
+                last_login_at = assist.last_login_at,
+                friend_status = assist.friend_status,
+                obtain_friend_point = friendPoints,
+                captain_card_info = assist.captain_card_info,
+            };
+
+        public string MessageOf(AssistResponseVO assist)
+        {
+            int id = int.TryParse(assist.id?[(assist.id.IndexOf('_') + 1)..], out int known) ? known : 0;
+            return assist.id?.StartsWith("npc", StringComparison.Ordinal) == true ? visit.Master.LeagueAssistNpcMasterTable.FindById(id)?.Message ?? "" : visit.FindManager(id)?.Message ?? "";
+        }
+    }
+}

@@ -1,0 +1,112 @@
+namespace QV.LocalServer;
+
+/// <summary>What missions count. The numbers stand in the mission tables.</summary>
+enum MissionAction
+{
+    Login = 1,
+    Match,
+    Win,
+    Goal,
+    Shutout,
+    Cheer,
+    Class,
+    Practice,
+    GreatPractice,
+    Clean,
+    Scout,
+    Players,
+    Enhance,
+    LimitBreak,
+    Awaken,
+    Trust,
+    CardPanel,
+    BoardPanel,
+    Deck,
+    Story,
+    Cross,
+    Schools,
+    Pair,
+    Chat,
+    Present,
+    Home,
+    Profile,
+    Follow,
+    Exchange,
+    Rank,
+    Play,
+    Train,
+    Doubles,
+    DoublesWin,
+    DoublesCheer,
+    DoublesStar,
+}
+
+/// <summary>Progress of missions: one row for each chain of ranks.</summary>
+static class Missions
+{
+    extension(Visit visit)
+    {
+        /// <summary>Something happened once more.</summary>
+        public void Count(MissionAction action, int times = 1, int target = 0)
+        {
+            if (times > 0)
+                visit.Advance(action, target, count => count + times);
+        }
+
+        /// <summary>A value has been reached; smaller ones change nothing.</summary>
+        public void Reach(MissionAction action, int value, int target = 0) => visit.Advance(action, target, count => Math.Max(count, value));
+
+        void Advance(MissionAction action, int target, Func<int, int> advance)
+        {
+            var steps = visit.Master.MissionMasterTable.Rows.Where(step => step.MissionActionId == (int)action && step.TargetId == target && visit.Master.IsMissionOpen(step, visit.Now));
+            foreach (var chain in steps.GroupBy(static step => (step.MissionType, step.MissionPeriodId)))
+            {
+                var row = visit.ProgressOf(chain.First());
+                int before = row.mission_count;
+                row.mission_count = advance(before);
+                if (row.mission_count == before)
+                    continue;
+                row.mission_count_updated_at = visit.Now.Text();
+                foreach (var step in chain.Where(step => before < step.AchieveCount && step.AchieveCount <= row.mission_count))
+                    visit.Completed(step.Id);
+            }
+        }
+
+        public UMissionVO ProgressOf(MissionMaster step)
+        {
+            var row = visit
+                .Rows<UMissionVO>()
+                .Find(
+                    row =>
+                        row.mission_action_id == step.MissionActionId
+                        && row.target_id == step.TargetId
+                        && row.mission_type == step.MissionType
+                        && row.mission_period_id == step.MissionPeriodId,
+                    () =>
+                        new()
+                        {
+                            mission_type = step.MissionType,
+                            mission_period_id = step.MissionPeriodId,
+                            mission_action_id = step.MissionActionId,
+                            target_id = step.TargetId,
+                            mission_count_updated_at = visit.Now.Text(),
+                        }
+                );
+            visit.StartDay(row);
+            return row;
+        }
+
+        /// <summary>Daily missions begin anew each morning.</summary>
+        public void StartDailyMissions()
+        {
+            foreach (var row in visit.Rows<UMissionVO>())
+                visit.StartDay(row);
+        }
+
+        void StartDay(UMissionVO row)
+        {
+            if (row.mission_type is MissionRules.Daily or MissionRules.EventDoubles && !Times.IsSameDay(row.mission_count_updated_at, visit.Now))
+                (row.mission_count, row.mission_rank, row.mission_count_updated_at) = (0, 0, visit.Now.Text());
+        }
+    }
+}

@@ -1,0 +1,93 @@
+namespace QV.LocalServer;
+
+/// <summary>Holding, taking and giving items, whatever the row they are counted in.</summary>
+static class Purse
+{
+    /// <summary>What a card becomes that can do no more.</summary>
+    public const int Shells = 14000001;
+    const int MedalReceived = 1,
+        MedalSpent = 2;
+
+    extension(Visit visit)
+    {
+        public ItemMaster Item(int item) => visit.Master.ItemMasterTable.FindById(item) ?? throw new Refusal(Code.BadRequest, "アイテムが見つかりません");
+
+        public ItemKind KindOf(int item) => (ItemKind)(visit.Master.ItemMasterTable.FindById(item)?.Type ?? 0);
+
+        public int Held(int item) =>
+            item switch
+            {
+                ItemIds.Medals => visit.User.medal_free + visit.User.medal_paid,
+                ItemIds.FreeMedals => visit.User.medal_free,
+                ItemIds.PaidMedals => visit.User.medal_paid,
+                ItemIds.FriendPoints => visit.User.friend_point,
+                _ when visit.KindOf(item) == ItemKind.ScoutTicket => visit.Rows<UGashaTicketVO>().Where(row => row.item_id == item).Sum(static row => row.num),
+                _ => visit.Rows<UItemVO>().Find(row => row.item_id == item)?.num ?? 0,
+            };
+
+        /// <summary>Free medals go first, unless paid ones are asked for.</summary>
+        public void Pay(int item, long number, RouteId route = 0)
+        {
+            if (number < 0 || number > visit.Held(item))
+                throw new Refusal(Code.NotAllowed, $"{visit.Master.ItemMasterTable.FindById(item)?.Name}が足りません");
+            if (number == 0)
+                return;
+            int spent = (int)number;
+            if (item == ItemIds.Medals)
+            {
+                int free = Math.Min(spent, visit.User.medal_free);
+                visit.Change(ItemIds.FreeMedals, -free, route);
+                visit.Change(ItemIds.PaidMedals, free - spent, route);
+            }
+            else
+                visit.Change(item, -spent, route);
+        }
+
+        /// <summary>False when the player would hold more than anybody may.</summary>
+        public bool HasRoom(int item, long number) => visit.Held(item) + number <= visit.Item(item).NumMax;
+
+        /// <summary>Adds items; what is over the limit is lost.</summary>
+        public void Keep(int item, int number, RouteId route) =>
+            visit.Change(item == ItemIds.Medals ? ItemIds.FreeMedals : item, Math.Min(number, Math.Max(0, visit.Item(item).NumMax - visit.Held(item))), route);
+
+        void Change(int item, int by, RouteId route)
+        {
+            if (by == 0)
+                return;
+            switch (item)
+            {
+                case ItemIds.FreeMedals:
+                    visit.User.medal_free += by;
+                    visit.NoteMedals(by, isPaid: 0, route);
+                    break;
+                case ItemIds.PaidMedals:
+                    visit.User.medal_paid += by;
+                    visit.NoteMedals(by, isPaid: 1, route);
+                    break;
+                case ItemIds.FriendPoints:
+                    visit.User.friend_point += by;
+                    break;
+                case var _ when visit.KindOf(item) == ItemKind.ScoutTicket:
+                    visit.Rows<UGashaTicketVO>().Find(row => row.item_id == item, () => new() { item_id = item }).num += by;
+                    break;
+                default:
+                    visit.Rows<UItemVO>().Find(row => row.item_id == item, () => new() { item_id = item }).num += by;
+                    break;
+            }
+        }
+
+        void NoteMedals(int by, int isPaid, RouteId route) =>
+            visit
+                .Rows<UMedalHistoryVO>()
+                .Add(
+                    new()
+                    {
+                        history_type = by > 0 ? MedalReceived : MedalSpent,
+                        is_paid = isPaid,
+                        num = Math.Abs(by),
+                        route_id = (int)route,
+                        actioned_at = visit.Now.Text(),
+                    }
+                );
+    }
+}

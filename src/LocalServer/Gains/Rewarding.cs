@@ -1,0 +1,161 @@
+namespace QV.LocalServer;
+
+/// <param name="LimitBreaks">Of the card, after it came.</param>
+/// <param name="Shells">What the player gets in place of a copy that can do no more for its card.</param>
+readonly record struct CardGain(bool IsNew, int LimitBreaks, int Shells);
+
+/// <summary>How rewards reach a player: mostly through the present box.</summary>
+static class Rewarding
+{
+    static readonly TimeSpan PresentLife = TimeSpan.FromDays(30);
+
+    /// <summary>Shells for a copy too many, by rarity.</summary>
+    static readonly int[] ShellsFor = [0, 1, 3, 10, 50];
+
+    extension(Visit visit)
+    {
+        /// <summary>Sends rewards to the present box; voices, practice menus and titles arrive at once.</summary>
+        public void Send(IEnumerable<Reward> rewards, RouteId route, string? parameters = null)
+        {
+            foreach (var reward in rewards)
+                if (reward.Type is RewardType.CharacterVoice or RewardType.PracticeMenu or RewardType.UserTitle)
+                    visit.Give(reward, route);
+                else
+                    visit.AddPresent(reward, route, parameters);
+        }
+
+        public UPresentVO AddPresent(Reward reward, RouteId route, string? parameters = null) =>
+            visit
+                .Rows<UPresentVO>()
+                .Add(
+                    new()
+                    {
+                        reward_type = (int)reward.Type,
+                        reward_id = reward.Id,
+                        reward_num = reward.Number,
+                        route_id = (int)route,
+                        route_params = parameters,
+                        receive_limit_at = (visit.Now + PresentLife).Text(),
+                    }
+                );
+
+        /// <summary>Hands a reward over. Copies of cards that can do no more come back as shells in a new present.</summary>
+        public void Give(Reward reward, RouteId route)
+        {
+            int id = reward.Id;
+            switch (reward.Type)
+            {
+                case RewardType.Item:
+                    visit.Keep(id, reward.Number, route);
+                    break;
+                case RewardType.Card:
+                    int shells = 0;
+                    for (int i = 0; i < reward.Number; i++)
+                        shells += visit.GainCard(id).Shells;
+                    if (shells > 0)
+                        visit.AddPresent(new(RewardType.Item, Purse.Shells, shells), route);
+                    break;
+                case RewardType.Costume3d:
+                    visit.Rows<UCostume3dVO>().Find(row => row.costume_id == id, () => new() { costume_id = id });
+                    break;
+                case RewardType.CostumeSd:
+                    visit.Rows<UCostumeSdVO>().Find(row => row.costume_id == id, () => new() { costume_id = id });
+                    break;
+                case RewardType.CostumeAnim2d:
+                    visit.Rows<UCostumeAnim2dVO>().Find(row => row.costume_id == id, () => new() { costume_id = id });
+                    break;
+                case RewardType.CharacterVoice:
+                    visit.Rows<UCharacterVoiceVO>().Find(row => row.voice_id == id, () => new() { voice_id = id });
+                    break;
+                case RewardType.UserTitle:
+                    visit.Rows<UTitleVO>().Find(row => row.title_id == id, () => new() { title_id = id, number = reward.Number });
+                    break;
+            }
+        }
+
+        /// <summary>The first copy joins the team; each further one raises its limit, as long as that is possible.</summary>
+        public CardGain GainCard(int id)
+        {
+            var master = visit.Master.CardMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "カードが見つかりません");
+            var card = visit.Rows<UCardVO>().Find(row => row.card_id == id);
+            var gain = visit.Foresee(master, card?.limit_break_count);
+            if (card == null)
+                visit.AddCard(master);
+            else if (card.limit_break_count < gain.LimitBreaks)
+            {
+                card.limit_break_count = gain.LimitBreaks;
+                visit.Count(MissionAction.LimitBreak);
+                if (gain.LimitBreaks == 1)
+                    visit.Announce(ChatAction.FirstLimitBreak, id);
+            }
+            return gain;
+        }
+
+        /// <summary>What one more copy would bring.</summary>
+        /// <param name="limitBreaks">Of the card so far; null when it is not there yet.</param>
+        public CardGain Foresee(CardMaster master, int? limitBreaks) =>
+            limitBreaks is not { } done ? new(true, 0, 0)
+            : done < visit.Master.MostLimitBreaks(master.Rarity) ? new(false, done + 1, 0)
+            : new(false, done, ShellsFor[master.Rarity]);
+
+        void AddCard(CardMaster master)
+        {
+            var card = visit
+                .Rows<UCardVO>()
+                .Add(
+                    new()
+                    {
+                        card_id = master.Id,
+                        card_level = 1,
+                        captain_skill_id = master.CaptainSkillId_1,
+                        captain_skill_level = 1,
+                        normal_skill_id = master.NormalSkillId_1,
+                        normal_skill_level = 1,
+                    }
+                );
+            visit.SetValues(card, master);
+            visit.Welcome(master.CharacterId);
+            visit.Unlock();
+            visit.Announce(ChatAction.FirstCard, master.Id);
+        }
+
+        /// <summary>Values follow from the level and from what the board has added.</summary>
+        public void SetValues(UCardVO card, CardMaster master)
+        {
+            var values = visit.Master.CardStatuses(master, card.card_level);
+            card.status_offense = values.Offense + card.status_offense_up;
+            card.status_defense = values.Defense + card.status_defense_up;
+            card.status_physical = values.Physical + card.status_physical_up;
+            card.status_mental = values.Mental + card.status_mental_up;
+        }
+
+        /// <summary>A character comes with clothes and a special technique.</summary>
+        void Welcome(int id)
+        {
+            var characters = visit.Rows<UCharacterVO>();
+            if (characters.Find(row => row.character_id == id) != null || visit.Master.CharacterMasterTable.FindById(id) is not { } master)
+                return;
+            var technique = visit.Master.TechniqueSpecialMasterTable.FindByCharacterId(id);
+            characters.Add(
+                new()
+                {
+                    character_id = id,
+                    costume_3d_id = master.DefaultCostume_3dId,
+                    sd_costume_id = master.DefaultSdCostumeId,
+                    anim2d_costume_id = master.DefaultAnim2dCostumeId,
+                    technique_special_id = technique.Count > 0 ? technique.First.Id : 0,
+                    practice_motivation_num = FirstMotivation,
+                }
+            );
+            visit.Give(new(RewardType.Costume3d, master.DefaultCostume_3dId, 1), RouteId.Silent);
+            visit.Give(new(RewardType.CostumeSd, master.DefaultSdCostumeId, 1), RouteId.Silent);
+            visit.Give(new(RewardType.CostumeAnim2d, master.DefaultAnim2dCostumeId, 1), RouteId.Silent);
+            if (technique.Count > 0)
+                visit.Rows<UTechniqueSpecialVO>().Add(new() { technique_special_id = technique.First.Id, is_active = 1 });
+            visit.Reach(MissionAction.Players, characters.Count);
+        }
+    }
+
+    /// <summary>New friends come in a good mood.</summary>
+    const int FirstMotivation = 60;
+}

@@ -1,0 +1,70 @@
+namespace QV.LocalServer;
+
+/// <summary>The period that a player's progress belongs to. Events and seasons come back with the same number.</summary>
+sealed class Run : UserBaseVO
+{
+    public string name = "",
+        start_at = "";
+}
+
+/// <summary>What ends with a season or an event, and begins anew with the next.</summary>
+static class Seasons
+{
+    extension(Visit visit)
+    {
+        public LeagueSeasonMaster? CurrentSeason => visit.Master.LeagueSeasonMasterTable.Rows.FirstOrDefault(season => Period.Holds(season.SeasonStartAt, season.SeasonEndAt, visit.Now));
+
+        public ULeagueSeasonVO SeasonRow(LeagueSeasonMaster season) =>
+            visit.Rows<ULeagueSeasonVO>().Find(row => row.league_season_id == season.Id, () => new() { league_season_id = season.Id, start_league_class_id = visit.User.league_class_id });
+
+        /// <summary>True when older progress of the same name belongs to an earlier time.</summary>
+        bool IsNewRun(string name, string startAt)
+        {
+            var run = visit.Rows<Run>().Find(run => run.name == name, () => new() { name = name, start_at = startAt });
+            bool isNew = run.start_at != startAt;
+            run.start_at = startAt;
+            return isNew;
+        }
+
+        /// <summary>Pays for seasons that are over, and enters the running one.</summary>
+        public void SettleSeasons()
+        {
+            if (visit.CurrentSeason is not { } season)
+                return;
+            bool isNew = visit.IsNewRun($"season{season.Id}", season.SeasonStartAt);
+            foreach (var row in visit.Rows<ULeagueSeasonVO>().Where(row => row.receive_flag != 1 && (row.league_season_id != season.Id || isNew)).ToList())
+            {
+                row.receive_flag = 1;
+                if (row.challenge_count > 0 && visit.Master.LeagueSeasonRewardMasterTable.FindByLeagueClassId(visit.User.league_class_id) is { } reward)
+                    visit.Send(visit.Master.LeagueRewards(reward.RewardGroupId), RouteId.LeagueSeason);
+            }
+            var now = visit.SeasonRow(season);
+            if (isNew)
+                (now.challenge_count, now.win_count, now.obtain_league_point, now.start_league_class_id, now.receive_flag) = (0, 0, 0, visit.User.league_class_id, 0);
+        }
+
+        /// <summary>Events that come back begin with nothing. Whoever had a place in the last ranking is paid for it.</summary>
+        public void StartEvents()
+        {
+            foreach (var running in visit.Master.EventMasterTable.Rows.Where(row => Period.Holds(row.StartAt, row.EndAt, visit.Now)))
+            {
+                if (!visit.IsNewRun($"event{running.Id}", running.StartAt))
+                    continue;
+                if (visit.Rows<UEventVO>().Find(row => row.event_id == running.Id) is { } story)
+                    story.total_event_pt = 0;
+                visit.Rows<Ballot>().Remove(ballot => ballot.event_id == running.Id);
+                if (visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id) is not { } doubles)
+                    continue;
+                visit.RewardPlace(running.Id, visit.FinalPlace(doubles));
+                (doubles.point, doubles.rate, doubles.win_count) = (0, DoublesCalls.FirstRate, 0);
+            }
+        }
+
+        void RewardPlace(int id, int place)
+        {
+            var reward = visit.Master.EventRankingRewardMasterTable.FindByEventId(id).FirstOrDefault(row => row.RankFrom <= place && (place <= row.RankTo || row.RankTo < 1));
+            if (reward != null)
+                visit.Send(visit.Master.EventRewards(reward.RewardGroupId).Select(given => given.Type == RewardType.UserTitle ? given with { Number = place } : given), RouteId.EventRankingReward, place.ToText());
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace QV.LocalServer;
+
+/// <summary>Another manager, of those who live in the server.</summary>
+/// <param name="CardLevel">Of the card that stands for him, and of his whole team.</param>
+sealed record Manager(int Id, string Name, string Message, int Rank, int Card, int CardLevel, int BirthMonth, int BirthDay)
+{
+    public long ManagerId => 1_000_000_000L + Id * 7919L;
+
+    /// <summary>A few keep their birthday and their last login to themselves.</summary>
+    public bool IsShy => Id % 7 == 0;
+}
+
+/// <summary>The managers of the other clubs around the bay. They are always the same, and stronger by number.</summary>
+static class Managers
+{
+    const int FirstId = 1001;
+
+    static readonly string[] Moods =
+    [
+        "ねむい",
+        "はしる",
+        "まるい",
+        "しずかな",
+        "はらぺこ",
+        "ひなたの",
+        "あさいちの",
+        "うわさの",
+        "まよなかの",
+        "よくわらう",
+        "なみのりの",
+        "おちゃのむ",
+        "かぜまちの",
+        "ふたごの",
+        "さいごの",
+    ];
+
+    static readonly string[] Beings = ["カモメ", "ラッコ", "とうだい守", "ヒトデ", "せんちょう", "アザラシ", "やきそば屋", "イルカ", "ペンギン", "うみねこ", "たこつぼ", "クラゲ"];
+
+    static readonly string[] Messages =
+    [
+        "アシスト、いつでもどうぞ",
+        "週末だけの監督です",
+        "岳くんの猫に会いたい",
+        "応援は声より気持ち。でも声も",
+        "目標は水平線級",
+        "おにぎり、差し入れ募集中",
+        "今日も船に乗りおくれました",
+        "フォロー、うれしいです！",
+        "練習メニューの相談のります",
+        "かもまるはボールじゃない派",
+    ];
+
+    extension(Visit visit)
+    {
+        public IEnumerable<Manager> AllManagers => Enumerable.Range(0, Moods.Length * Beings.Length).Select(visit.MakeManager);
+
+        public Manager? FindManager(int id) => id >= FirstId && id < FirstId + Moods.Length * Beings.Length ? visit.MakeManager(id - FirstId) : null;
+
+        Manager MakeManager(int number)
+        {
+            var cards = visit.Master.CardMasterTable.Rows;
+            int rank = 1 + number / 4;
+            // Odd steps through the lists give each manager another mix.
+            return new(
+                FirstId + number,
+                Moods[number % Moods.Length] + Beings[number * 7 % Beings.Length],
+                Messages[number * 3 % Messages.Length],
+                rank,
+                cards[number * 37 % cards.Length].Id,
+                Math.Min(5 + rank, visit.Master.HighestCardLevel(cards[number * 37 % cards.Length].Rarity, 0)),
+                1 + number % 12,
+                1 + number * 5 % 28
+            );
+        }
+
+        /// <summary>They drop in every now and then.</summary>
+        public string LastLogin(Manager manager) => visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
+
+        public LeagueCardInfoVO CardOf(Manager manager) => visit.ShowCard(manager.Card, manager.CardLevel);
+
+        /// <summary>A card of somebody else, at a level.</summary>
+        public LeagueCardInfoVO ShowCard(int id, int level)
+        {
+            var card = visit.Master.CardMasterTable.FindById(id)!;
+            var values = visit.Master.CardStatuses(card, level);
+            return new()
+            {
+                card_id = id,
+                card_level = level,
+                captain_skill_id = card.CaptainSkillId_1,
+                captain_skill_level = 1,
+                normal_skill_id = card.NormalSkillId_1,
+                normal_skill_level = 1,
+                event_skill_level = 1,
+                status_offense = values.Offense,
+                status_defense = values.Defense,
+                status_physical = values.Physical,
+                status_mental = values.Mental,
+            };
+        }
+    }
+}

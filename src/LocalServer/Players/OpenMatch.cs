@@ -1,0 +1,111 @@
+namespace QV.LocalServer;
+
+/// <summary>The match that a player has begun and may resume: at most one, of either kind.</summary>
+sealed class OpenMatch : UserBaseVO
+{
+    public LeagueResumeMatchInfoVO? league;
+    public LeagueResumeEventDoublesMatchInfoVO? doubles;
+    public string started_at = "";
+}
+
+/// <summary>A finished match, as the history shows it.</summary>
+sealed class PlayedMatch : UserBaseVO
+{
+    public BattleHistoryListVO? league;
+    public EventHistoryDataVO? doubles;
+}
+
+/// <summary>Opponents and assists that were offered. A match may be played with these and no others.</summary>
+sealed class MatchOffers : UserBaseVO
+{
+    public LeagueTargetVO[] targets = [],
+        doubles_targets = [];
+    public AssistResponseVO[] assists = [];
+    public string targets_at = "",
+        assists_at = "";
+    public int is_played;
+}
+
+static class Matches
+{
+    const int MostRemembered = 100;
+
+    extension(Visit visit)
+    {
+        public MatchOffers Offers => visit.Rows<MatchOffers>().Find(static _ => true, static () => new());
+
+        public void ForgetMatch() => visit.Rows<OpenMatch>().Remove(static _ => true);
+
+        public void Begin(OpenMatch match)
+        {
+            visit.ForgetMatch();
+            match.started_at = visit.Now.Text();
+            visit.Rows<OpenMatch>().Add(match);
+        }
+
+        public void Remember(PlayedMatch match)
+        {
+            var played = visit.Rows<PlayedMatch>();
+            played.Add(match);
+            int oldest = played[^1].id - MostRemembered;
+            played.Remove(row => row.id <= oldest);
+        }
+
+        /// <summary>Copies of what a match changes: results show the difference, also after a restart.</summary>
+        public LeagueResumeBeforeUserDataVO CopyBefore() =>
+            WireJson.Read<LeagueResumeBeforeUserDataVO>(
+                WireJson.Write(
+                    new LeagueResumeBeforeUserDataVO
+                    {
+                        u_user = [.. visit.Look<UUserVO>()],
+                        u_card = [.. visit.Look<UCardVO>()],
+                        u_story_card = [.. visit.Look<UStoryCardVO>()],
+                        u_story_school = [.. visit.Look<UStorySchoolVO>()],
+                        u_story_event = [.. visit.Look<UStoryEventVO>()],
+                        u_school = [.. visit.Look<USchoolVO>()],
+                        u_league_season = [.. visit.Look<ULeagueSeasonVO>()],
+                        u_item = [.. visit.Look<UItemVO>()],
+                        u_passchat = [.. visit.Look<UPasschatVO>()],
+                        u_mission = [.. visit.Look<UMissionVO>()],
+                        u_event_doubles = [.. visit.Look<UEventDoublesVO>()],
+                    }
+                )
+            );
+
+        public LeagueResumeCheerInfoVO KeepCheer(CheerData? cheer) =>
+            cheer == null || cheer.card_id == 0
+                ? new()
+                : new()
+                {
+                    user_score = cheer.user_score,
+                    target_score = cheer.target_score,
+                    card_id = cheer.card_id,
+                    is_cheering_max = cheer.is_cheering_max,
+                    music_id = cheer.music_id,
+                    music_score = cheer.music_score,
+                    combo = cheer.combo,
+                    is_auto = cheer.is_auto,
+                    notes = new()
+                    {
+                        perfect = cheer.notes_info.Count(static note => note == 1),
+                        good = cheer.notes_info.Count(static note => note == 2),
+                        bad = cheer.notes_info.Count(static note => note == 3),
+                        miss = cheer.notes_info.Count(static note => note == 0),
+                    },
+                };
+
+        /// <summary>The cheer was loud enough to be heard on the court.</summary>
+        public bool IsLoud(LeagueResumeCheerInfoVO cheer)
+        {
+            if (cheer.is_cheering_max || cheer.notes is not { } notes)
+                return cheer.is_cheering_max;
+            int perfect = visit.LeagueSetting("cheer_notes_judgment_value_perfect", 2),
+                good = visit.LeagueSetting("cheer_notes_judgment_value_good", 1),
+                miss = visit.LeagueSetting("cheer_notes_judgement_value_miss", -1),
+                full = (notes.perfect + notes.good + notes.bad + notes.miss) * good;
+            return full > 0 && 100 * (notes.perfect * perfect + notes.good * good + notes.miss * miss) >= full * visit.LeagueSetting("cheer_result_hightouch_threshold", 66);
+        }
+
+        public int LeagueSetting(string key, int otherwise) => visit.Master.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue ?? otherwise;
+    }
+}

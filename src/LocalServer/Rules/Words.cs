@@ -1,0 +1,18 @@
+namespace QV.LocalServer;
+
+/// <summary>Texts that players write.</summary>
+static class Words
+{
+    /// <summary>The text as it is kept: one line, not too long, nothing that cannot be seen.</summary>
+    public static string Check(string text, int longest, bool mayBeEmpty = false)
+    {
+        string trimmed = text.Trim();
+        if (trimmed.Length == 0 && !mayBeEmpty)
+            throw new Refusal(Code.TextRefused, "文字を入力してください");
+        if (trimmed.Length > longest)
+            throw new Refusal(Code.TextRefused, $"{longest}文字までで入力してください");
+        if (trimmed.Any(static letter => char.IsControl(letter) || char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.Format))
+            throw new Refusal(Code.TextRefused, "使えない文字が入っています");
+        return trimmed;
+    }
+}

@@ -1,0 +1,81 @@
+using QV.UI;
+
+namespace Game.Tests.Ui;
+
+public sealed class ListTests : UiTest
+{
+    sealed class Row : IInfinityScrollViewCellData;
+
+    sealed class Cell : Component, IInfinityScrollViewExecutor
+    {
+        public int Shown { get; private set; } = -1;
+
+        public void SetViewCellData(int idx, IInfinityScrollViewCellData data) => Shown = idx;
+    }
+
+    InfinityScrollView Make(int rows, EScrollViewType type = EScrollViewType.Normal)
+    {
+        var list = Kit.List("List", static () => SceneObject.Flat("Cell", new Cell()), new(100, 150), 2, new(10, 20), new(5, 0, 0, 8));
+        list.SetScrollViewType(type);
+        list.SetData(new Row[rows], true);
+        Show(list.At(Edge.Center, 0, 0, 400, 600));
+        return list;
+    }
+
+    static List<Cell> Visible(InfinityScrollView list) => [.. list.Content.Object.GetAllBelow<Cell>()];
+
+    /// <summary>Rows whose cells the window shows at least in part.</summary>
+    static int[] RowsInWindow(InfinityScrollView list) =>
+        [
+            .. Visible(list)
+                .Where(c => c.Rect.AnchoredPosition.Y + list.Content.AnchoredPosition.Y is < 75 and > -675)
+                .Select(c => c.Shown)
+                .Order(),
+        ];
+
+    [Fact]
+    public void A_row_stands_where_its_line_and_column_say()
+    {
+        var list = Make(100);
+        Assert.Equal(new Vector2(165, -253), Visible(list).Single(c => c.Shown == 3).Rect.AnchoredPosition);
+        Assert.Equal(12, list.Content.Object.Children.Count);
+    }
+
+    [Fact]
+    public void Every_visible_row_has_a_cell_wherever_the_list_stands()
+    {
+        var list = Make(100);
+        foreach (float at in new[] { -301f, -1190, -5000, -4870, -1190, -169, 0 })
+        {
+            list.ContentAnchoredPosition = at;
+            Frames();
+            if (at is -1190)
+                list.Refresh(isResetScrollBar: false);
+            Frames();
+            int first = (int)Math.Max(0, (-at - 8 + 20) / 170) * 2;
+            var rows = RowsInWindow(list);
+            Assert.Equal(Enumerable.Range(first, rows.Length), rows);
+            Assert.True(rows.Length >= 8, $"{rows.Length} rows at {at}");
+        }
+    }
+
+    [Fact]
+    public void An_empty_list_shows_nothing_and_stands_still()
+    {
+        var list = Make(0);
+        Assert.Empty(Visible(list));
+        Assert.True(list.IsLocked);
+        list.SetData(new Row[3], true);
+        Assert.Equal([0, 1, 2], RowsInWindow(list));
+    }
+
+    [Fact]
+    public void A_loop_begins_again_at_both_ends()
+    {
+        var list = Make(5, EScrollViewType.InfinityLoop);
+        Assert.Equal([0, 1, 2, 3, 4, 0, 1, 2, 3, 4, 0, 1], Visible(list).Select(c => c.Shown));
+        list.ContentAnchoredPosition = 100;
+        Frames();
+        Assert.Contains(Visible(list), c => c is { Shown: 3 } && c.Rect.AnchoredPosition.Y > 0);
+    }
+}
