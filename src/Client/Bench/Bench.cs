@@ -17,6 +17,8 @@ static class Bench
     [
         ("start", StartBench.Run),
         ("ui", UiBench.Run),
+        ("assets", AssetBench.Run),
+        ("tables", TablesBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

@@ -46,4 +46,17 @@ public sealed class Jobs
             Interlocked.Decrement(ref count);
         }
     }
+
+    public async Task Track(Task work)
+    {
+        Interlocked.Increment(ref count);
+        try
+        {
+            await work;
+        }
+        finally
+        {
+            Interlocked.Decrement(ref count);
+        }
+    }
 }

@@ -81,6 +81,9 @@ public class Image : Graphic
             painter.Fill(Filled(area), Color);
             return;
         }
+        // Its bundle has gone: nothing is left to show.
+        if (shown.IsDisposed)
+            return;
         if (keepsRatio)
             area = FitInside(area, shown.Size);
         if (fillWay == FillWay.None)

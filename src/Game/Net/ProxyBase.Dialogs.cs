@@ -69,15 +69,15 @@ public abstract partial class ProxyBase
         });
 
     /// <summary>The connection is lost. The dialog stays until there is a network again.</summary>
-    static Task NotReachableDialog() =>
-        LeaveOnce(static async () =>
+    public static Task NotReachableDialog(string title = "通信エラー") =>
+        LeaveOnce(async () =>
         {
             var dialog = ProxyHooks.Instance.OpenOfflineDialog?.Invoke() ?? FreeDialog();
             if (dialog == null)
                 return;
             bool isOver = false;
             dialog.Show(
-                "通信エラー",
+                title,
                 ConnectionText + "\nタイトルに戻ります。",
                 ["はい"],
                 () => isOver = Transport.Instance.CanReach(Api)

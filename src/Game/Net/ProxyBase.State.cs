@@ -28,6 +28,15 @@ public abstract partial class ProxyBase
     public static string MasterVersion => Entry?.MasterVersion ?? "";
     public static string? ApiSignature => State.Token;
 
+    /// <summary>The client's copy of the player's data, once there was an answer.</summary>
+    public static UserGetDO? Data => State.Data;
+
+    /// <summary>The same as it was before the last answer: results show the difference.</summary>
+    public static UserGetDO? PrevData => State.PrevData;
+
+    /// <summary>The player's own record.</summary>
+    public static UUserDO? User => State.Data?.UserData;
+
     /// <summary>No call shows the waiting sign.</summary>
     public static bool NoLoading
     {
@@ -67,6 +76,9 @@ public abstract partial class ProxyBase
     public static bool IsTitle =>
         SceneTransitioner.Instance.CurrentScene is not { } scene || TitleScenes.Contains(scene.GetSceneName);
 
+    /// <summary>The player's own record changed.</summary>
+    public static Observable<UserGetDO> OnUserUpdate => State.UserUpdate;
+
     /// <summary>Characters with new messages.</summary>
     public static Observable<int[]> OnPassChatIdUpdate => State.PassChatIds;
 
@@ -81,6 +93,9 @@ public abstract partial class ProxyBase
     public static Observable<bool> OnPassChatBadge => State.PassChatBadge;
     public static Observable<bool> OnCharacterTopBadge => State.CharacterTopBadge;
 
+    /// <summary>The player has looked at something new: time to count again.</summary>
+    public static void RefreshCharacterTopBadge() => State.CharacterTopBadge.OnNext(true);
+
     /// <summary>Forgets the copy of the player's data; the next answer starts a new one.</summary>
-    public static void ResetUserGetDO() { }
+    public static void ResetUserGetDO() => State.ForgetPlayer();
 }

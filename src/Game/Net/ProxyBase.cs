@@ -166,6 +166,7 @@ public abstract partial class ProxyBase
             return new(null, Failure.Refused, React(new(reply.Code, reply.Message), common, options));
         (PassChatCharacterIds, MissionIds) = (common.passchat_character_ids ?? [], common.mission_ids ?? []);
         (IsFriendBadge, PresentCount, IsStoryBadge) = (common.is_friend_badge, common.present_count, common.is_story_badge);
+        State.Merge(value is UserGetResponseVO { action: { } asked } ? asked : common.user);
         State.RaiseBadges(common);
         return new(value);
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using QV.Contracts;
 using QV.Utility;
@@ -20,6 +21,14 @@ sealed class ProxyState
         IsLeaving;
     public string BanMessage = "";
 
+    /// <summary>The player's data now, and as they were before the last answer.</summary>
+    public UserGetDO? Data,
+        PrevData;
+
+    /// <summary>What the last answer brought; the older store gets it with the next one.</summary>
+    UserGetVO lastTables = new();
+
+    public readonly Subject<UserGetDO> UserUpdate = new();
     public readonly Subject<int[]> PassChatIds = new(),
         MissionIds = new();
     public readonly Subject<bool> FriendBadge = new(),
@@ -40,6 +49,29 @@ sealed class ProxyState
     {
         Token = token;
         LocalPrefs.Instance.Set(TokenKey, token);
+    }
+
+    public void Merge(UserGetVO tables)
+    {
+        Merge(ref PrevData, lastTables);
+        Merge(ref Data, tables);
+        lastTables = tables;
+        if (tables.u_user is { Length: > 0 })
+            UserUpdate.OnNext(Data);
+    }
+
+    static void Merge([NotNull] ref UserGetDO? store, UserGetVO tables)
+    {
+        if (store == null)
+            store = new(tables);
+        else
+            store.UpdateGetData(tables);
+    }
+
+    public void ForgetPlayer()
+    {
+        (Data, PrevData) = (null, null);
+        lastTables = new();
     }
 
     public void RaiseBadges(ResponseCommonVO common)

@@ -1,15 +1,12 @@
 namespace QV.World;
 
-/// <summary>
-/// One kind of content: pictures of items, figures, songs. Its files are made again when one of its sources below the
-/// content folder changes, or the code that makes them.
-/// </summary>
-/// <param name="Sources">Files and folders below the content folder.</param>
-/// <param name="Files">Lists the files at once; their content is made later, several at a time.</param>
-public sealed record WorldPart(string Name, string[] Sources, Func<WorldContext, IEnumerable<WorldFile>> Files);
-
-/// <summary>What parts may look at while they list their files.</summary>
-public sealed record WorldContext(string ContentFolder)
+/// <summary>One kind of content: pictures of items, figures, songs. A change makes only the parts anew that it touches.</summary>
+/// <param name="Files">Lists the files, quickly; their content is made later, several at a time.</param>
+public sealed record WorldPart(string Name, Func<WorldContext, IEnumerable<WorldFile>> Files)
 {
-    public string Text(string file) => File.ReadAllText(Path.Combine(ContentFolder, file));
+    /// <summary>Files and folders below the content folder that the makers read. What they take from tables counts by itself.</summary>
+    public string[] Sources { get; init; } = [];
+
+    /// <summary>Folders with the code that makes the files, such as "Art/Interface"; all of Art and World when left out.</summary>
+    public string[] Code { get; init; } = [];
 }

@@ -3,5 +3,18 @@ namespace QV.World;
 /// <summary>Everything that the world's asset files are made by. A new kind of content is a new row.</summary>
 public static class WorldParts
 {
-    public static readonly WorldPart[] All = [];
+    static readonly string[] pictures = ["Art/Interface", "World/Pictures"];
+
+    public static readonly WorldPart[] All =
+    [
+        new("Banners", BannerPictures.List) { Code = pictures },
+        new("Items", ItemPictures.List) { Code = pictures },
+        new("Schools", SchoolPictures.List) { Code = pictures },
+        new("Panels", ItemPictures.ListPanels) { Code = pictures },
+        new("Movies", MoviePictures.List) { Code = pictures },
+        new("Cards", CardPictures.List) { Code = pictures },
+        new("Screens", ScreenPictures.List) { Code = pictures },
+        new("Tree", TreePart.List) { Code = ["World/Packing"] },
+        new("Stories", StoryPictures.List) { Code = pictures },
+    ];
 }

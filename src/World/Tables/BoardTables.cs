@@ -5,7 +5,8 @@ namespace QV.World;
 /// <summary>The training board of each card and the growth board of each player.</summary>
 static class BoardTables
 {
-    const int Centre = 9;
+    const int Centre = 9,
+        PracticeCostumeEffect = 10;
 
     static readonly string[] Positions = ["pivo", "ala", "fixo", "goleiro"];
 
@@ -56,8 +57,7 @@ static class BoardTables
     static void AddCardPanel(Line line, CardMaster card, TableSet tables)
     {
         var gives = line.Words("gives");
-        if (!CardPanels.TryGetValue(gives[0], out var kind))
-            throw line.Wrong($"'{gives[0]}' in gives is none of {string.Join(", ", CardPanels.Keys)}");
+        var kind = line.Find(CardPanels, gives[0], "gives");
         int id = PanelId(card, line.Int("number")),
             breaks = line.Int("limit_break");
         tables.Add(
@@ -81,7 +81,9 @@ static class BoardTables
             }
         );
         if (kind.Effect > 0)
-            tables.Add(line, new CardPanelEffectMaster { Id = id, GroupId = id, EffectType = kind.Effect, EffectValue = Value(line, gives, card) });
+            AddEffect(kind.Effect, Value(line, gives, card));
+        if (gives[0] == "costume")
+            AddEffect(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
         if (line.Int("tier") == 0)
             return;
         // A book of the card's position; awakening takes drops from all five ports, too.
@@ -89,6 +91,18 @@ static class BoardTables
         AddCost(book, line.Int("items") + card.Rarity - 1);
         if (gives[0] == "awaken")
             AddCost(4_500_001, (card.Rarity + 1) / 2);
+
+        void AddEffect(int type, int value) =>
+            tables.Add(
+                line,
+                new CardPanelEffectMaster
+                {
+                    Id = tables.Next<CardPanelEffectMaster>(),
+                    GroupId = id,
+                    EffectType = type,
+                    EffectValue = value,
+                }
+            );
 
         void AddCost(int item, int num) =>
             tables.Add(
@@ -103,6 +117,9 @@ static class BoardTables
             );
     }
 
+    /// <summary>A board gives the clothes that its card does not bring.</summary>
+    static int Clothes(CardMaster card) => card.Rarity == 4 ? 2 : 3;
+
     /// <summary>Serial and player of the card, then the panel's number.</summary>
     static int PanelId(CardMaster card, int number) => card.Id % 1_000_000 * 100 + number;
 
@@ -114,7 +131,7 @@ static class BoardTables
             "mental" => card.StatusMentalMax / 20,
             "offense" => card.StatusOffenseMax / 20,
             "defense" => card.StatusDefenseMax / 20,
-            "costume" => PeopleTables.HomeCostume(card.CharacterId, 2),
+            "costume" => PeopleTables.HomeCostume(card.CharacterId, Clothes(card)),
             _ => gives.Length > 1 ? line.ToInt(gives[1], "gives") : 1,
         };
 

@@ -12,17 +12,28 @@ static class CardTables
 
     static readonly string[] Rarities = ["N", "R", "SR", "SSR"];
 
+    /// <summary>What stands behind a card's player at home, by the place in its picture.</summary>
+    static readonly Dictionary<string, string> Grounds = new()
+    {
+        ["beach"] = "beach",
+        ["classroom"] = "bay_mist",
+        ["ferry"] = "bay_morning",
+        ["gym"] = "gym",
+        ["stadium"] = "bay_night",
+    };
+
     public static int TopLevel(int rarity, int limitBreaks) => FirstTops[rarity - 1] + 5 * limitBreaks;
 
     public static void Build(Content content, TableSet tables)
     {
+        var people = tables.Rows<CharacterMaster>().ToDictionary(c => c.Id, c => c.FullName);
         int route = tables.Rows<CTextMaster>().First(t => t.TextKey == "COSTUME_ROUTE_SCOUT").Id;
         foreach (var line in content["cards/cards"])
-            tables.Add(line, Card(line, route));
+            tables.Add(line, Card(line, people, route));
         AddGrowth(tables);
     }
 
-    static CardMaster Card(Line line, int route)
+    static CardMaster Card(Line line, Dictionary<int, string> people, int route)
     {
         int id = line.Int("id"),
             character = line.Int("character"),
@@ -42,7 +53,8 @@ static class CardTables
         return new()
         {
             Id = id,
-            Name = line["title"],
+            // Screens show the moment and the person apart, split at the bracket.
+            Name = $"[{line["title"]}]{people.GetValueOrDefault(character) ?? throw line.Wrong($"there is no person {character}")}",
             CharacterId = character,
             CardAttribute = line.Int("position"),
             Rarity = rarity,
@@ -68,7 +80,7 @@ static class CardTables
             CostumeAnim2dId = clothes > 0 ? PeopleTables.HomeCostume(character, clothes) : 0,
             CostumeRouteMessageId = clothes > 0 ? route : 0,
             SortId = id % 1_000_000,
-            BgName = $"bg_{line.Words("picture")[0]}_{line["picture"].Split(" | ")[0].Split(' ')[^1]}",
+            BgName = line.Find(Grounds, line["picture"].Split(' ')[0], "picture"),
             OpenAt = "NULL",
         };
     }

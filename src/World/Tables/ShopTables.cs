@@ -68,7 +68,7 @@ static class ShopTables
                 Id = id,
                 ExchangeId = exchange,
                 Name = line["name"] is { Length: > 0 } name ? name : tables.NameOf(line, rewards[0]),
-                Description = string.Join("\n", rewards.Select(reward => tables.NameOf(line, reward))),
+                Description = rewards.Length > 1 ? string.Join("、", rewards.Select(reward => tables.NameOf(line, reward))) : tables.TextOf(line, rewards[0]),
                 ImagePath = rewards.Length > 1 ? $"Image/Exchange/exchange_offer_{id:D4}_png" : "",
                 ExchangeRewardGroupId = id,
                 ConsumeNum = line.Int("cost"),

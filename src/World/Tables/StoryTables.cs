@@ -141,7 +141,7 @@ static class StoryTables
                     Summary = line.Text("summary"),
                     ReleasePoint = isVote ? 0 : points[i],
                     RewardGroupId = episode,
-                    AdvResource = line.Int("chat") > 0 ? $"chat_event_{episode:D4}" : $"event_{episode:D4}",
+                    AdvResource = line.Int("chat") > 0 ? $"{ChatTables.Scripts}chat_event_{episode:D4}" : $"event_{episode:D4}",
                     // The letters of a vote do not follow each other.
                     NextStoryId = isVote || i + 1 == lines.Length ? 0 : Episode(id, i + 2),
                     OpenAt = "NULL",
@@ -155,9 +155,9 @@ static class StoryTables
     {
         int first = card.Id * 10 + 1;
         bool hasSecond = card.Rarity >= AwakenedRarity;
-        Add(first, 1, card.Name, line.Text("moment"), 0, 0, hasSecond ? first + 1 : 0);
+        Add(first, 1, line["title"], line.Text("moment"), 0, 0, hasSecond ? first + 1 : 0);
         if (hasSecond)
-            Add(first + 1, 2, $"{card.Name}、そのあと", $"「{line.Text("comment").Replace("\n", " ")}」と言った、その続き", 200, 1, 0);
+            Add(first + 1, 2, $"{line["title"]}、そのあと", $"「{line.Text("comment").Replace("\n", " ")}」と言った、その続き", 200, 1, 0);
 
         void Add(int id, int section, string title, string summary, int reliability, int awake, int next)
         {
@@ -202,7 +202,7 @@ static class StoryTables
                     Summary = isChat ? $"「{pair["name"]}」の次の日、二人からべつべつに便りが届く" : pair.Text("bond"),
                     ReleaseCombinationLv = 1 + section,
                     RewardGroupId = episode,
-                    AdvResource = isChat ? $"chat_cross_{episode}" : $"ADV/Manuscripts/Cross/cross_{episode}",
+                    AdvResource = isChat ? $"{ChatTables.Scripts}chat_cross_{episode}" : $"ADV/Manuscripts/Cross/cross_{episode}",
                     NextStoryId = isChat ? 0 : Episode(id, section + 1),
                     IsPasschat = isChat,
                     OpenAt = "NULL",

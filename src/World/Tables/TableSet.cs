@@ -36,14 +36,22 @@ public sealed class TableSet
     }
 
     /// <summary>What players read for a reward: its name, and how many when there are several.</summary>
-    public string NameOf(Line source, Reward reward)
+    public string NameOf(Line source, Reward reward) => $"{Read(source, reward, "Name")}{(reward.Num > 1 ? $" ×{reward.Num}" : "")}";
+
+    /// <summary>What a reward is about. A card speaks for itself; clothes need no words.</summary>
+    public string TextOf(Line source, Reward reward)
     {
         var table = this[References.RewardTables[reward.Type]];
-        var found = table.Rows.FirstOrDefault(r => table.Column("Id").GetValue(r.Row) is int id && id == reward.Id).Row;
-        if (found == null)
-            throw source.Wrong($"there is no {table.Name} {reward.Id}");
-        string name = (string)table.Column("Name").GetValue(found)!;
-        return reward.Num > 1 ? $"{name} ×{reward.Num}" : name;
+        var column = new[] { "Description", "AppearanceComment" }.FirstOrDefault(table.Has);
+        return column == null ? "" : Read(source, reward, column);
+    }
+
+    string Read(Line source, Reward reward, string column)
+    {
+        var table = this[References.RewardTables[reward.Type]];
+        var id = table.Column("Id");
+        var row = table.Rows.FirstOrDefault(r => reward.Id.Equals(id.GetValue(r.Row))).Row ?? throw source.Wrong($"there is no {table.Name} {reward.Id}");
+        return (string)table.Column(column).GetValue(row)!;
     }
 
     public IEnumerable<T> Rows<T>() => tables[typeof(T)].Rows.Select(r => (T)r.Row);

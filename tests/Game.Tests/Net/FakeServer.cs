@@ -9,7 +9,12 @@ namespace Game.Tests.Net;
 sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
 {
     public readonly List<(string Path, string Json, string? Token)> Heard = [];
-    readonly Dictionary<string, Queue<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
+
+    /// <summary>What can be downloaded, by path. Another path is not found.</summary>
+    public readonly Dictionary<string, byte[]> Files = [];
+    readonly Dictionary<string, List<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
+
+    readonly Dictionary<string, int> given = [];
 
     /// <summary>The last answer given to a path is repeated.</summary>
     public FakeServer On(string path, string json, string? newToken = null) => OnRaw(path, cipher.Encrypt(json), newToken);
@@ -40,19 +45,28 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
 
     FakeServer Add(string path, Func<CancellationToken, Task<HttpResponseMessage>> answer)
     {
-        if (!answers.TryGetValue(path, out var queue))
-            answers[path] = queue = new();
-        queue.Enqueue(answer);
+        if (!answers.TryGetValue(path, out var list))
+            answers[path] = list = [];
+        list.Add(answer);
         return this;
     }
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token)
     {
         string path = request.RequestUri!.AbsolutePath.Replace("/api/", "");
+        if (request.Method == HttpMethod.Get)
+            lock (Heard)
+            {
+                Heard.Add((path, "", null));
+                return Files.TryGetValue(path, out var file)
+                    ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file) }
+                    : new(HttpStatusCode.NotFound);
+            }
         string json = cipher.Decrypt(await request.Content!.ReadAsStringAsync(token));
         lock (Heard)
             Heard.Add((path, json, request.Headers.Authorization?.Parameter));
-        var queue = answers[path];
-        return await (queue.Count > 1 ? queue.Dequeue() : queue.Peek())(token);
+        int turn = given.GetValueOrDefault(path);
+        given[path] = turn + 1;
+        return await answers[path][Math.Min(turn, answers[path].Count - 1)](token);
     }
 }

@@ -1,0 +1,76 @@
+using QV.Contracts;
+using QV.Proxy;
+using Tarnwick;
+using Tollbeck;
+
+namespace QV.AssetBundle;
+
+/// <summary>The manager that the game uses: it tells the player when the network fails, and unpacks sound archives.</summary>
+public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader)
+    : RuntimeAssetManager(storeRoot, resolver, downloader)
+{
+    const string ErrorTitle = "ネットワークエラー";
+
+    /// <summary>
+    /// Ends as cancelled when files cannot be fetched: the dialog leads to the title, and whoever waits here is left
+    /// behind.
+    /// </summary>
+    protected override async Task Fetch(IReadOnlyList<DownloadData> files, CancellationToken token)
+    {
+        if (!Transport.Instance.CanReach(ProxyBase.Resource))
+            throw GiveUp(null, token);
+        try
+        {
+            await base.Fetch(files, token);
+        }
+        catch (AggregateDownloadFailedException fault)
+        {
+            throw GiveUp(fault, token);
+        }
+        await SoundResourceManager.Instance.Unpack(files);
+    }
+
+    OperationCanceledException GiveUp(Exception? fault, CancellationToken token)
+    {
+        App.Current.Log.Error(fault?.Message ?? "There is no network to fetch assets from");
+        TellPlayer().Forget();
+        return new("The assets cannot be fetched", fault, token);
+    }
+
+    async Task TellPlayer()
+    {
+        await ProxyBase.NotReachableDialog(ErrorTitle);
+        WaitClear();
+    }
+
+    /// <summary>Sound archives go with what was unpacked from them.</summary>
+    public override async Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token)
+    {
+        await base.DeleteFilesAsync(deleteFileInfo, token);
+        var folders = deleteFileInfo.Select(file => UnpackFolder(AssetDirectory, file.FileName)).OfType<string>().Where(Directory.Exists).ToArray();
+        if (folders.Length > 0)
+            await App.Current.Jobs.Run(() => Array.ForEach(folders, TryDeleteFolder), token);
+    }
+
+    static void TryDeleteFolder(string folder)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warn(fault.Message);
+        }
+    }
+
+    /// <summary>
+    /// Where a sound archive is unpacked: named by its file name up to the first "_". None for a name that would lead to
+    /// the store itself or out of it.
+    /// </summary>
+    public static string? UnpackFolder(string assetDirectory, string fileName)
+    {
+        int end = fileName.IndexOf('_');
+        return end > 0 && SafeFile.IsPlainName(fileName[..end]) ? Path.Combine(assetDirectory, fileName[..end]) : null;
+    }
+}

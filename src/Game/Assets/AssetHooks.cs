@@ -1,0 +1,16 @@
+namespace QV.AssetBundle;
+
+/// <summary>What the surroundings know of the content. Whoever puts the game together fills it at the start.</summary>
+public sealed class AssetHooks
+{
+    public static AssetHooks Instance => App.Current.Single<AssetHooks>();
+
+    /// <summary>
+    /// Ends when the server has its whole world. One on this machine may still be building it at the very first start; the
+    /// title waits for it behind its gauge and then loads anew.
+    /// </summary>
+    public Task WorldReady { get; set; } = Task.CompletedTask;
+
+    /// <summary>From 0 to 1.</summary>
+    public Func<float> WorldProgress { get; set; } = static () => 1;
+}

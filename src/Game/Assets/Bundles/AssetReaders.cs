@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Tarnwick;
+
+/// <summary>
+/// How the entries of bundles become objects. Packages add the types that they bring, before the first load. Readers run
+/// on workers and touch nothing but the entry.
+/// </summary>
+public sealed class AssetReaders
+{
+    readonly Dictionary<Type, Func<Bundle, BundleEntry, object?>> readers = [];
+
+    public AssetReaders()
+    {
+        Register(static (_, entry) => new TextAsset(entry.Name, entry.Content));
+        Register<Sprite>(static (_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : null);
+        Register(static (_, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(entry) : null);
+    }
+
+    public static AssetReaders Instance => App.Current.Single<AssetReaders>();
+
+    /// <param name="read">Gets the whole bundle too, for objects that consist of several entries.</param>
+    public void Register<T>(Func<Bundle, BundleEntry, T?> read)
+        where T : class => readers[typeof(T)] = read;
+
+    public object? Read(Bundle bundle, string name, Type type) =>
+        bundle.Find(name) is { } entry && readers.TryGetValue(type, out var read) ? read(bundle, entry) : null;
+
+    static PictureSprite ReadSprite(BundleEntry entry)
+    {
+        var picture = PictureContent.Read(entry.Content);
+        using var data = SKData.CreateCopy(picture.Image.Span);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
+        var size = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var bitmap = SKBitmap.Decode(codec, size) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
+        var (left, bottom, right, top) = picture.Border;
+        return new(bitmap, picture.PixelsPerUnit) { Name = entry.Name, Border = new(left, bottom, right, top) };
+    }
+
+    static Template ReadTemplate(BundleEntry entry)
+    {
+        var (factory, data) = TemplateContent.Read(entry.Content);
+        return new(Path.GetFileNameWithoutExtension(entry.Name), () => TemplateFactories.Instance.Make(factory, data));
+    }
+}

@@ -1,0 +1,54 @@
+using SkiaSharp;
+
+namespace Tarnwick;
+
+/// <summary>Stands in for pictures that are not there: visible on the screen, told once, never a fault.</summary>
+public sealed class MissingPictures : IDisposable
+{
+    static readonly Vector2 size = new(160, 160);
+    static readonly SKColor ground = SKColor.Parse("#FFD6F2"),
+        ink = SKColor.Parse("#B0007C");
+    readonly Dictionary<string, Sprite> sprites = [];
+
+    public static MissingPictures Instance => App.Current.Single<MissingPictures>();
+
+    public Sprite For(string loadPath)
+    {
+        if (sprites.TryGetValue(loadPath, out var sprite))
+            return sprite;
+        App.Current.Log.WarnOnce($"No picture '{loadPath}'");
+        return sprites[loadPath] = new DrawnSprite(size, canvas => Paint(canvas, loadPath)) { Name = loadPath };
+    }
+
+    /// <summary>A stand-in for a picture, none for anything else.</summary>
+    public static T? StandIn<T>(string loadPath)
+        where T : class => typeof(T) == typeof(Sprite) ? (T)(object)Instance.For(loadPath) : null;
+
+    static void Paint(SKCanvas canvas, string loadPath)
+    {
+        var frame = SKRect.Create(size.X, size.Y);
+        frame.Inflate(-2, -2);
+        using var brush = new SKPaint { IsAntialias = true, Color = ground };
+        canvas.DrawRect(frame, brush);
+        (brush.Color, brush.Style, brush.StrokeWidth) = (ink, SKPaintStyle.Stroke, 3);
+        canvas.DrawRect(frame, brush);
+        canvas.DrawLine(frame.Left, frame.Top, frame.Right, frame.Bottom, brush);
+        canvas.DrawLine(frame.Right, frame.Top, frame.Left, frame.Bottom, brush);
+        brush.Style = SKPaintStyle.Fill;
+        string name = loadPath[(loadPath.LastIndexOf('/') + 1)..];
+        const int line = 16;
+        using var font = new SKFont(SKTypeface.Default, 14);
+        float y = 28;
+        foreach (var part in name.Chunk(line))
+        {
+            canvas.DrawText(new string(part), 10, y, SKTextAlign.Left, font, brush);
+            y += 18;
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var sprite in sprites.Values)
+            sprite.Dispose();
+    }
+}

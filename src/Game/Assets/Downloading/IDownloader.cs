@@ -1,0 +1,16 @@
+namespace Tarnwick;
+
+/// <summary>An item and where it is to be stored.</summary>
+public readonly record struct DownloadData(CatalogItem CatalogItem, string StorePath, string Version);
+
+public interface IDownloader
+{
+    /// <summary>
+    /// Brings every file in, each whole or not at all. When some fail the others are kept, and the failure names them.
+    /// </summary>
+    /// <param name="onProgress">Called on the frame thread, once for each file that arrived.</param>
+    Task DownloadAndStoreCatalogItems(IReadOnlyList<DownloadData> files, Action? onProgress, CancellationToken token);
+
+    /// <summary>The catalogue of this version as it is served.</summary>
+    Task<byte[]> DownloadCatalog(string version);
+}

@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+using Tarnwick;
+using Tollbeck;
+
+namespace QV.AssetBundle.Downloader;
+
+/// <summary>Fetches from the content server, several files at a time, each with a few tries.</summary>
+/// <param name="downloadRootUrl">Asked each time: a server may move while the game runs.</param>
+public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryNumber = 3, int parallelDownloadNumber = 6) : IDownloader
+{
+    static Transport Transport => Transport.Instance;
+
+    public async Task<byte[]> DownloadCatalog(string version)
+    {
+        var transport = Transport;
+        var url = RuntimeUtility.GetCatalogUrl(downloadRootUrl(), version);
+        var answer = await App.Current.Jobs.Track(
+            Try(url, request => transport.Send(request, null, App.Current.Quitting.Token), App.Current.Quitting.Token)
+        );
+        return answer.Body ?? [];
+    }
+
+    public async Task DownloadAndStoreCatalogItems(IReadOnlyList<DownloadData> files, Action? onProgress, CancellationToken token)
+    {
+        var (transport, frame, root) = (Transport, App.Current.Posts, downloadRootUrl());
+        var progress = SimpleDownloadProgressReceiver.Instance;
+        var failures = new ConcurrentBag<DownloadFailedException>();
+        progress.OnStart(files);
+        // Off the frame thread, so that the number of small files a second does not hang on the frame rate.
+        var work = Parallel.ForEachAsync(
+            files,
+            new ParallelOptions { MaxDegreeOfParallelism = parallelDownloadNumber, CancellationToken = token },
+            async (file, stop) =>
+            {
+                var url = RuntimeUtility.GetCatalogItemUrl(root, file.CatalogItem.FileName, file.Version);
+                long size = file.CatalogItem.Size;
+                void Report(float share) => progress.OnProgressSingle(url, size, share);
+                Report(0);
+                try
+                {
+                    await Try(url, request => transport.Download(request, file.StorePath, Report, stop), stop).ConfigureAwait(false);
+                    Report(1);
+                    progress.OnCompleteSingle(url, hasArrived: true);
+                    if (onProgress != null)
+                        frame.Post(onProgress);
+                }
+                catch (DownloadFailedException fault)
+                {
+                    Report(0);
+                    progress.OnCompleteSingle(url, hasArrived: false);
+                    failures.Add(fault);
+                }
+            }
+        );
+        await App.Current.Jobs.Track(work);
+        if (!failures.IsEmpty)
+            throw new AggregateDownloadFailedException([.. failures]);
+    }
+
+    async Task<WebAnswer> Try(string url, Func<WebAccess, Task<WebAnswer>> send, CancellationToken token)
+    {
+        for (int attempt = 0; ; attempt++)
+        {
+            var answer = await send(new() { Url = url }).ConfigureAwait(false);
+            token.ThrowIfCancellationRequested();
+            if (answer.IsSuccess)
+                return answer;
+            // A server that kept silent for minutes will not speak at once.
+            if (attempt == maxRetryNumber || answer.End == AccessEnd.TimedOut)
+                throw new DownloadFailedException(url, answer.ErrorText is "" ? $"{answer.End} {answer.Status}" : answer.ErrorText);
+        }
+    }
+}

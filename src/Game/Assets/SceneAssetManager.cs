@@ -1,0 +1,174 @@
+namespace Tarnwick;
+
+/// <summary>
+/// Loads assets for one scene: a component that counts what was loaded through it and gives all of it back when its
+/// object goes. Everything else it passes on to the manager that it is bound to.
+/// </summary>
+public class SceneAssetManager : Component, IAssetManager
+{
+    readonly Dictionary<string, int> counter = [];
+
+    /// <summary>Queued loads; the next wait counts them.</summary>
+    readonly List<string> waitTasks = [];
+    IAssetManager? bound;
+
+    IAssetManager Manager => bound ?? throw new InvalidOperationException($"{GetType().Name} is not initialised");
+    public bool IsDisposed { get; private set; }
+    public Action? OnDownload { get; set; }
+
+    public void Initialize(IAssetManager manager) => bound = manager ?? throw new ArgumentNullException(nameof(manager));
+
+    IAssetManager Live
+    {
+        get
+        {
+            if (IsDisposed)
+                throw new ObjectDisposedException(GetType().Name, "すでにDispose済みです。");
+            return Manager;
+        }
+    }
+
+    /// <summary>What arrives after the scene has gone is given back at once. For stand-ins nothing is owed.</summary>
+    void Take(string loadPath)
+    {
+        if (!Manager.ExistsInCatalog(loadPath))
+            return;
+        if (IsDisposed)
+            Manager.Unload(loadPath);
+        else
+            counter[loadPath] = counter.GetValueOrDefault(loadPath) + 1;
+    }
+
+    // ---- loads
+
+    public void Load<T>(string loadPath, Action<T?> onAssetLoaded)
+        where T : class
+    {
+        Live.Load(loadPath, onAssetLoaded);
+        waitTasks.Add(loadPath);
+    }
+
+    public void LoadRaw(string loadPath, bool withData, Action<RawAsset?> onAssetLoaded)
+    {
+        Live.LoadRaw(loadPath, withData, onAssetLoaded);
+        waitTasks.Add(loadPath);
+    }
+
+    public void LoadScene(string loadPath, LoadMode loadSceneMode, Action<Scene?> onSceneLoaded)
+    {
+        Live.LoadScene(loadPath, loadSceneMode, onSceneLoaded);
+        waitTasks.Add(loadPath);
+    }
+
+    public async Task Wait()
+    {
+        await Live.Wait();
+        var done = waitTasks.ToArray();
+        waitTasks.Clear();
+        foreach (var loadPath in done)
+            Take(loadPath);
+    }
+
+    public Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
+        where T : class => Taken(loadPath, Live.LoadImmediatelyAsync<T>(loadPath, token));
+
+    public Task<RawAsset?> LoadRawImmediatelyAsync(string loadPath, bool withData, CancellationToken token) =>
+        Taken(loadPath, Live.LoadRawImmediatelyAsync(loadPath, withData, token));
+
+    public Task<Scene?> LoadSceneImmediatelyAsync(string loadPath, LoadMode loadSceneMode, CancellationToken token) =>
+        Taken(loadPath, Live.LoadSceneImmediatelyAsync(loadPath, loadSceneMode, token));
+
+    async Task<T> Taken<T>(string loadPath, Task<T> load)
+    {
+        var asset = await load;
+        Take(loadPath);
+        return asset;
+    }
+
+    public async Task PreLoadAssetAsync<T>(IEnumerable<string> loadAssetPaths, CancellationToken token)
+        where T : class
+    {
+        var paths = loadAssetPaths.Distinct().ToArray();
+        await Live.PreLoadAssetAsync<T>(paths, token);
+        Array.ForEach(paths, Take);
+    }
+
+    /// <summary>Without data nothing is kept in memory, so nothing is owed.</summary>
+    public async Task PreLoadRawAssetAsync(IEnumerable<string> loadRawPaths, bool withData, CancellationToken token)
+    {
+        var paths = loadRawPaths.Distinct().ToArray();
+        await Live.PreLoadRawAssetAsync(paths, withData, token);
+        if (withData)
+            Array.ForEach(paths, Take);
+    }
+
+    public void Unload(string loadPath)
+    {
+        Live.Unload(loadPath);
+        if (counter.TryGetValue(loadPath, out int count) && count > 1)
+            counter[loadPath] = count - 1;
+        else
+            counter.Remove(loadPath);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Release();
+        base.OnDestroyed();
+    }
+
+    void Release()
+    {
+        IsDisposed = true;
+        foreach (var (loadPath, count) in counter)
+            for (int i = 0; i < count; i++)
+                Manager.Unload(loadPath);
+        counter.Clear();
+    }
+
+    /// <summary>Ends the bound manager too; a scene that only leaves destroys its object instead.</summary>
+    public void Dispose()
+    {
+        Release();
+        bound?.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    // ---- passed on
+
+    public IReadOnlyCollection<CatalogItem> AllCatalogItems => Manager.AllCatalogItems;
+    public IReadOnlyDictionary<string, CatalogItem> NonDownloadCatalogItem => Manager.NonDownloadCatalogItem;
+    public IReadOnlyDictionary<string, CatalogItem> DownloadedCatalogItem => Manager.DownloadedCatalogItem;
+
+    public void Download(string loadPath) => Live.Download(loadPath);
+
+    public Task DownloadImmediatelyAsync(string loadPath, CancellationToken token) => Live.DownloadImmediatelyAsync(loadPath, token);
+
+    public Task DownloadCatalogItemsAsync(IReadOnlyCollection<CatalogItem> catalogItems) => Manager.DownloadCatalogItemsAsync(catalogItems);
+
+    public Task<CatalogItem[]> GetCatalogItemsAsync(int downloadStep, bool includeDownloadedFile, CancellationToken token) =>
+        Manager.GetCatalogItemsAsync(downloadStep, includeDownloadedFile, token);
+
+    public Task<CatalogItem[]> GetAllCatalogItemsAsync(bool includeDownloadedFile, CancellationToken token) =>
+        Manager.GetAllCatalogItemsAsync(includeDownloadedFile, token);
+
+    public Task<AssetFileInfo[]> CollectUnusableFilesAsync(CancellationToken token) => Manager.CollectUnusableFilesAsync(token);
+
+    public Task<AssetFileInfo[]> CollectAllAssetFilesAsync(CancellationToken token) => Manager.CollectAllAssetFilesAsync(token);
+
+    public Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token) =>
+        Manager.DeleteFilesAsync(deleteFileInfo, token);
+
+    public Task DeleteFilesAsync(IReadOnlyCollection<CatalogItem> deleteFileInfo, CancellationToken token) =>
+        Manager.DeleteFilesAsync(deleteFileInfo, token);
+
+    public bool ExistsInCatalog(string loadPath) => Manager.ExistsInCatalog(loadPath);
+
+    public bool HasDownloaded(string loadPath) => Manager.HasDownloaded(loadPath);
+
+    public bool HasVersion => Manager.HasVersion;
+
+    public bool ShouldUpdate(string version) => Manager.ShouldUpdate(version);
+
+    public Task UpdateVersion(string version) => Manager.UpdateVersion(version);
+}

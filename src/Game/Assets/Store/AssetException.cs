@@ -1,0 +1,33 @@
+namespace Tarnwick;
+
+/// <summary>The catalogue has no such load path.</summary>
+public sealed class NullAssetException(string loadPath) : Exception("存在しないアセットバンドルが指定されました。" + loadPath)
+{
+    public string LoadPath => loadPath;
+}
+
+/// <summary>A stored file is not what the catalogue says.</summary>
+public sealed class AssetFileBrokenException(CatalogItem item, string reason) : Exception($"Message:{reason}, CatalogItem:{item}")
+{
+    public CatalogItem CatalogItem => item;
+}
+
+/// <summary>Every damaged file of one request. They were deleted, so the next request fetches them again.</summary>
+public sealed class AggregateFileBrokenException(IReadOnlyList<AssetFileBrokenException> files)
+    : Exception("アセットファイルが壊れていました。該当ファイルは削除しました。" + string.Concat(files.Select(static f => "\n" + f.Message)))
+{
+    public IReadOnlyList<AssetFileBrokenException> AssetFileBrokenExceptions => files;
+}
+
+public sealed class DownloadFailedException(string url, string reason)
+    : Exception($"ファイルのダウンロードでエラーが発生しました。リトライ上限に達したためダウンロードを中断します。 Url:{url}, ErrorMessage:{reason}")
+{
+    public string Url => url;
+}
+
+/// <summary>Files that did not arrive. Those that did are kept.</summary>
+public sealed class AggregateDownloadFailedException(IReadOnlyList<DownloadFailedException> files)
+    : Exception("ダウンロードに失敗しました。" + string.Concat(files.Select(static f => "\n" + f.Message)))
+{
+    public IReadOnlyList<DownloadFailedException> Files => files;
+}

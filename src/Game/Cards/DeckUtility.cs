@@ -1,0 +1,84 @@
+using QV.MasterData;
+using QV.Proxy;
+
+namespace QV.Utility;
+
+/// <summary>What screens ask about the player's decks.</summary>
+public static class DeckUtility
+{
+    /// <summary>The share of a bench card's strength that counts.</summary>
+    const float BENCH_BASE = 0.3f;
+
+    static IEnumerable<UDeckDO> Decks => ProxyBase.Data?.Deck.Values ?? [];
+    static IEnumerable<UEventDoublesDeckDO> EventDecks => ProxyBase.Data?.EventDoublesDeck.Values ?? [];
+
+    public static UDeckDO? GetDeckInfo(int number) => Decks.FirstOrDefault(deck => deck.Number == number);
+
+    public static bool IsDeckInfo(int number) => GetDeckInfo(number) != null;
+
+    public static UEventDoublesDeckDO? GetEventDoublesDeckInfo(int number) =>
+        EventDecks.FirstOrDefault(deck => deck.Number == number);
+
+    public static bool IsEventDoublesDeckInfo(int number) => GetEventDoublesDeckInfo(number) != null;
+
+    /// <summary>The deck can play: no starter is missing. The bench may be empty.</summary>
+    public static bool IsFillStartingMember(int number) =>
+        GetDeckInfo(number)?.StartingMemberCardIdList.TrueForAll(static card => card != 0) ?? false;
+
+    /// <summary>Each owned card counts once for each list that names it.</summary>
+    public static DeckPower CalcParameter(IReadOnlyList<int> startingMemberList, IReadOnlyList<int> benchMemberList)
+    {
+        float mentalShare = (DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base")?.SettingValue ?? 60) / 100f;
+        var sum = new DeckPower();
+        foreach (var card in ProxyBase.Data?.Card.Values ?? [])
+        {
+            if (startingMemberList.Contains(card.CardId))
+                sum += Strength(card, static value => value, mentalShare);
+            if (benchMemberList.Contains(card.CardId))
+                sum += Strength(card, static value => value * BENCH_BASE, mentalShare);
+        }
+        return sum;
+    }
+
+    static DeckPower Strength(UCardDO card, Func<float, float> counted, float mentalShare)
+    {
+        int Whole(float value) => (int)MathF.Floor(counted(value));
+        int mental = card.TotalStatusMental;
+        return new(
+            Whole(card.TotalStatusOffense),
+            Whole(card.TotalStatusDefense),
+            Whole(card.TotalStatusPhysical),
+            Whole(mental),
+            Whole(mentalShare * mental)
+        );
+    }
+
+    /// <summary>How well two characters play together; 1 is the least.</summary>
+    public static int GetCombinationLv(int charaId1, int charaId2)
+    {
+        var pair = DatabaseManager.Instance.CharacterCombinationMasterTable.All.FirstOrDefault(row =>
+            (row.CharacterId_1, row.CharacterId_2) == (charaId1, charaId2)
+            || (row.CharacterId_1, row.CharacterId_2) == (charaId2, charaId1)
+        );
+        if (pair == null)
+            return 1;
+        return ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1;
+    }
+
+    /// <summary>For the character of each starter: how well it plays with each of the others.</summary>
+    public static Dictionary<int, Dictionary<int, int>> GetCombinationLvList(IReadOnlyList<int> starterCardList)
+    {
+        var cards = DatabaseManager.Instance.CardMasterTable;
+        var characters = starterCardList.Select(id => cards.FindById(id)?.CharacterId).OfType<int>().Distinct().ToArray();
+        return characters.ToDictionary(
+            static one => one,
+            one => characters.Where(other => other != one).ToDictionary(static other => other, other => GetCombinationLv(one, other))
+        );
+    }
+
+    public static Dictionary<int, Dictionary<int, int>> GetCombinationLvList(UDeckDO deck) =>
+        GetCombinationLvList(deck.StartingMemberCardIdList);
+
+    public static Dictionary<int, Dictionary<int, int>> GetCombinationLvList(UEventDoublesDeckDO deck) =>
+        GetCombinationLvList(deck.StartingMemberCardIdList);
+}

@@ -1,0 +1,24 @@
+namespace QV.Proxy;
+
+/// <summary>Brings the player's data in and restores stamina.</summary>
+public sealed class UserProxy : ProxyBase<UserProxy>
+{
+    /// <summary>Below this step the player is still being taught.</summary>
+    public static bool IsTutorial => User is { } user && user.TutorialStep < (int)TutorialStep.Finished;
+
+    /// <param name="masters">Wire names of the tables wanted.</param>
+    /// <returns>The store, with the answer merged in.</returns>
+    public async Task<Answer<UserGetDO>> UserGet(IEnumerable<string> masters, CancellationToken token, CallOptions options = 0) =>
+        (await Post<UserGetResponseVO>("user/get", new UserGetRequestVO { data = [.. masters] }, token, options)).As(static _ => Data!);
+
+    /// <summary>All tables that a session starts with.</summary>
+    public Task<Answer<UserGetDO>> UserGet(CancellationToken token, CallOptions options = 0) =>
+        UserGet(UserTable.All.Where(static table => table.IsLogin).Select(static table => table.Name), token, options);
+
+    /// <param name="isMp">Match stamina, not practice stamina.</param>
+    /// <param name="item">The item to use up.</param>
+    public async Task<Answer<UserGetDO>> UserRecover(bool isMp, int item, int num, CancellationToken token, CallOptions options = 0) =>
+        (
+            await Post(isMp ? "user/mp/recover" : "user/ap/recover", new UserRecoverRequestVO { item_id = item, count = num }, token, options)
+        ).As(static _ => Data!);
+}

@@ -1,0 +1,142 @@
+using System.Text.Json;
+using QV.Contracts;
+using Tarnwick;
+
+namespace QV.World;
+
+/// <summary>
+/// The world that comes with the game, built from its content sources at the first start and whenever they change: first
+/// what launch and title load, then everything, under another version.
+/// </summary>
+public sealed class SampleWorld : IWorld, IDisposable
+{
+    sealed record Finished(string Sources, string Version);
+
+    readonly string folder,
+        contentFolder;
+    readonly WorldShelf shelf;
+    readonly WorldBuilder builder;
+    readonly Action<string> tell;
+    readonly CancellationTokenSource leaving = new();
+    readonly TaskCompletionSource title = new(TaskCreationOptions.RunContinuationsAsynchronously),
+        ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly Thread thread;
+    readonly Lazy<string> sources;
+    volatile string version = "";
+
+    SampleWorld(string folder, SharedSecrets secrets, WorldOptions options)
+    {
+        this.folder = Directory.CreateDirectory(folder).FullName;
+        contentFolder = options.ContentFolder;
+        tell = options.Tell;
+        shelf = new(folder);
+        builder = new(options.Parts, contentFolder, shelf, secrets, tell);
+        sources = new(() => new SourceDigests(contentFolder).OfAll());
+        thread = new(Build) { IsBackground = true };
+    }
+
+    /// <summary>Begins to build beside the caller.</summary>
+    public static SampleWorld Open(DataFolder folder, SharedSecrets secrets, WorldOptions? options = null)
+    {
+        var world = new SampleWorld(folder.World, secrets, options ?? new());
+        world.thread.Start();
+        return world;
+    }
+
+    /// <summary>Ends when the server may offer the world, or with the mistake in its sources.</summary>
+    public Task TitleReady => title.Task;
+
+    /// <summary>Ends when everything is there. Players get it at their next visit to the title.</summary>
+    public Task Ready => ready.Task;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => Ready.IsCompletedSuccessfully ? 1 : builder.Progress;
+
+    public string Files => shelf.Site;
+    public string ResourceVersion => version;
+
+    /// <summary>Kept until the sources or the month change: building and checking them takes longer than a start may.</summary>
+    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month)
+    {
+        var kept = Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        var file = Path.Combine(kept.FullName, $"{sources.Value}-{month:yyyy-MM}");
+        if (File.Exists(file))
+            return Bundle.Open(File.ReadAllBytes(file)).Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
+        var tables = MasterWorld.Build(contentFolder, month).Files;
+        var bundle = new BundleWriter();
+        foreach (var (name, json) in tables)
+            bundle.Data(name, json);
+        foreach (var old in kept.GetFiles())
+            old.Delete();
+        SafeFile.Write(file, bundle.ToBytes());
+        return tables;
+    }
+
+    string FinishedFile => Path.Combine(folder, "finished.json");
+
+    void Build()
+    {
+        try
+        {
+            if (ReadFinished() is { } finished && finished.Sources == sources.Value && Directory.Exists(Path.Combine(shelf.Site, "Android", finished.Version)))
+            {
+                version = finished.Version;
+                title.SetResult();
+                ready.SetResult();
+                return;
+            }
+            builder.List();
+            string first = version = builder.Build(WorldStage.Title, leaving.Token);
+            title.SetResult();
+            string whole = builder.Build(WorldStage.Everything, leaving.Token);
+            version = whole;
+            builder.Tidy(first, whole);
+            if (builder.IsWhole)
+                SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources.Value, whole)));
+            ready.SetResult();
+        }
+        catch (OperationCanceledException)
+        {
+            title.TrySetCanceled();
+            ready.TrySetCanceled();
+        }
+        catch (Exception fault)
+        {
+            tell(fault.ToString());
+            title.TrySetException(fault);
+            ready.TrySetException(fault);
+        }
+        finally
+        {
+            shelf.Save();
+        }
+    }
+
+    Finished? ReadFinished()
+    {
+        try
+        {
+            return File.Exists(FinishedFile) ? JsonSerializer.Deserialize<Finished>(File.ReadAllText(FinishedFile)) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>What is made so far stays for the next start.</summary>
+    public void Dispose()
+    {
+        leaving.Cancel();
+        thread.Join();
+    }
+}
+
+public sealed record WorldOptions
+{
+    public string ContentFolder { get; init; } = Content.Delivered;
+    public IReadOnlyList<WorldPart> Parts { get; init; } = WorldParts.All;
+
+    /// <summary>Hears of content that could not be made.</summary>
+    public Action<string> Tell { get; init; } = static text => Console.Error.WriteLine(text);
+}

@@ -1,0 +1,108 @@
+using QV.AssetBundle;
+using QV.Contracts;
+using Tarnwick;
+
+namespace QV.World;
+
+/// <summary>Makes the files of all parts, several at a time, and takes from the shelf what was made before.</summary>
+sealed class WorldBuilder(IReadOnlyList<WorldPart> parts, string contentFolder, WorldShelf shelf, SharedSecrets secrets, Action<string> tell)
+{
+    /// <summary>Goes into every recipe: a new form of the files makes all of them anew.</summary>
+    const string Form = "1";
+
+    /// <summary>The game and its server need room beside the builder.</summary>
+    static readonly int workers = Math.Max(Environment.ProcessorCount - 1, 1);
+
+    readonly AssetTargetFactory.EncryptorResolver ciphers = new(secrets);
+    List<Job> jobs = [];
+    int done;
+
+    sealed class Job(WorldFile file, string recipe)
+    {
+        public WorldFile File => file;
+        public string Recipe => recipe;
+        public Made? Made;
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => jobs.Count == 0 ? 0 : (float)Volatile.Read(ref done) / jobs.Count;
+
+    /// <summary>Whether every file could be made.</summary>
+    public bool IsWhole => jobs.TrueForAll(static job => job.Made != null);
+
+    public void List()
+    {
+        var digests = new SourceDigests(contentFolder);
+        var context = new WorldContext(contentFolder);
+        var all = new Dictionary<string, Job>();
+        foreach (var part in parts)
+        {
+            string state = digests.Of(part);
+            foreach (var file in part.Files(context))
+            {
+                // Enciphered files hang on the keys of this installation.
+                string key = file.EncryptionType == 0 ? "" : secrets.AssetKey + secrets.AssetVector + secrets.AssetMask;
+                var job = new Job(file, SourceDigests.Sum(Form, state, file.AssetPath, file.Recipe, key));
+                if (!all.TryAdd(file.LoadPath, job))
+                    tell($"ロードパスが重複しています：LoadPath={file.LoadPath} ({part.Name})");
+            }
+        }
+        jobs = [.. all.Values];
+    }
+
+    /// <summary>Ends when all files up to this stage are made, and publishes them with all that is there already.</summary>
+    public string Build(WorldStage stage, CancellationToken token)
+    {
+        var open = jobs.FindAll(job => job.Made == null && (job.Made = shelf.Find(job.Recipe)) == null && job.File.Stage <= stage);
+        done = jobs.Count(static job => job.Made != null);
+        int next = -1;
+        var crew = Enumerable.Range(0, Math.Min(workers, open.Count)).Select(_ => new Thread(Work) { IsBackground = true, Priority = Priority(stage) }).ToArray();
+        // Threads of their own: the pool belongs to the game, which would stand still.
+        foreach (var worker in crew)
+            worker.Start();
+        foreach (var worker in crew)
+            worker.Join();
+        token.ThrowIfCancellationRequested();
+        return shelf.Publish(jobs.Where(static job => job is { Made: not null, File.IsLoose: false }).Select(Entry));
+
+        void Work()
+        {
+            for (int at; !token.IsCancellationRequested && (at = Interlocked.Increment(ref next)) < open.Count; )
+                Make(open[at]);
+        }
+    }
+
+    static ThreadPriority Priority(WorldStage stage) => stage == WorldStage.Title ? ThreadPriority.Normal : ThreadPriority.BelowNormal;
+
+    /// <summary>A file that fails is missing, and nothing else: the game shows a stand-in.</summary>
+    void Make(Job job)
+    {
+        try
+        {
+            var bytes = ciphers.GetEncryptor(job.File.EncryptionType).Encrypt(job.File.Make());
+            job.Made = shelf.Keep(job.Recipe, job.File, bytes);
+        }
+        catch (Exception fault)
+        {
+            tell($"{job.File.AssetPath} cannot be made: {fault}");
+        }
+        Interlocked.Increment(ref done);
+    }
+
+    static CatalogItem Entry(Job job) =>
+        new()
+        {
+            LoadPath = job.File.LoadPath,
+            AssetPath = job.File.AssetPath,
+            FileName = Path.GetFileName(job.Made!.Path),
+            IsAssetBundle = job.File.IsBundle,
+            Size = job.Made.Size,
+            Hash = job.Made.Hash,
+            DownloadStep = (int)job.File.Stage,
+            EncryptionType = job.File.EncryptionType,
+            Dependencies = job.File.Dependencies,
+        };
+
+    /// <param name="versions">Catalogues that players may be fetching.</param>
+    public void Tidy(params string[] versions) => shelf.Tidy([.. jobs.Select(static job => job.Recipe)], versions);
+}

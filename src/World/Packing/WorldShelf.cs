@@ -1,0 +1,79 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using QV.Contracts;
+using Tarnwick;
+
+namespace QV.World;
+
+/// <summary>What was made from a recipe: where it lies below the shelf's site, and the measures that the catalogue tells.</summary>
+sealed record Made(string Path, long Size, string Hash);
+
+/// <summary>The folder of finished files. It remembers from which recipe each was made, and serves the site as it lies there.</summary>
+sealed class WorldShelf
+{
+    const string Assets = "Android/" + RuntimeConst.EncryptedAssetDirectoryName + "/";
+    readonly string index;
+    readonly ConcurrentDictionary<string, Made> made = new();
+
+    public WorldShelf(string folder)
+    {
+        Site = Directory.CreateDirectory(Path.Combine(folder, "site")).FullName;
+        index = Path.Combine(folder, "made.json");
+        if (!File.Exists(index))
+            return;
+        try
+        {
+            made = new(JsonSerializer.Deserialize<Dictionary<string, Made>>(File.ReadAllBytes(index)) ?? []);
+        }
+        catch (JsonException)
+        {
+            // Only a cache is lost.
+        }
+    }
+
+    public string Site { get; }
+
+    public Made? Find(string recipe) => made.TryGetValue(recipe, out var found) && File.Exists(Path.Combine(Site, found.Path)) ? found : null;
+
+    /// <summary>Named after its content. Raw files have a "_" in their name: before it stands the folder for unpacking them.</summary>
+    public Made Keep(string recipe, WorldFile file, byte[] bytes)
+    {
+        string hash = RuntimeUtility.BytesToMd5(bytes);
+        var item = new Made(file.IsLoose ? file.AssetPath : Assets + hash + (file.IsBundle ? "" : "_raw"), bytes.Length, hash);
+        Write(item.Path, bytes);
+        return made[recipe] = item;
+    }
+
+    /// <summary>Offers these files as the catalogue of a version, which is named after its content.</summary>
+    public string Publish(IEnumerable<CatalogItem> items)
+    {
+        var catalog = new Catalog { Items = [.. items] };
+        catalog.TotalSize = catalog.Items.Sum(static item => item.Size);
+        var bytes = catalog.ToBytes();
+        string version = RuntimeUtility.BytesToMd5(bytes)[..12];
+        Write(CatalogOf(version), bytes);
+        return version;
+    }
+
+    static string CatalogOf(string version) => $"Android/{version}/{RuntimeConst.EncryptedCatalogFileName}";
+
+    void Write(string path, byte[] bytes)
+    {
+        path = Path.Combine(Site, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        SafeFile.Write(path, bytes);
+    }
+
+    public void Save() => SafeFile.Write(index, JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, Made>(made)));
+
+    /// <summary>Deletes what the finished world does not use.</summary>
+    public void Tidy(IReadOnlyCollection<string> recipes, string[] versions)
+    {
+        foreach (var recipe in made.Keys.Except(recipes).ToArray())
+            made.TryRemove(recipe, out _);
+        var used = made.Values.Select(static item => item.Path).Concat(versions.Select(CatalogOf)).ToHashSet();
+        foreach (var file in Directory.GetFiles(Site, "*", SearchOption.AllDirectories))
+            if (!used.Contains(Path.GetRelativePath(Site, file).Replace('\\', '/')))
+                File.Delete(file);
+    }
+}

@@ -1,0 +1,62 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>Everything that invites: home banners, scouts, events, shops, login bonuses.</summary>
+static class BannerPictures
+{
+    static readonly (string Title, string Line, string Icon)[] home =
+    [
+        ("新人課題", "まずは1枚目から", "mission"),
+        ("夕凪まつりの五人", "イベント開催中", "calendar"),
+        ("防波堤の三段とび", "三段目でSSR確定", "scout"),
+        ("環湾リーグ開幕", "五つの港の頂へ", "trophy"),
+        ("さくら貝の店", "本日もあいてます", "shop"),
+        ("いつもの練習", "もう一本！", "practice"),
+    ];
+
+    public static IEnumerable<WorldFile> List(WorldContext world)
+    {
+        foreach (var row in world.Rows<CHomeBannerMaster>())
+        {
+            var (title, line, icon) = home[(row.Id - 1) % home.Length];
+            yield return Banner($"Image/Banner/{row.BannerName}", new(600, 240, title, line, row.Id, icon, row.Id));
+        }
+        foreach (var scout in world.Lines("shop/scouts"))
+        {
+            int id = scout.Int("id");
+            string name = scout["name"],
+                text = scout["text"];
+            yield return Banner($"Image/Scout/gacha_banner_{id}", new(720, 270, name, text, id, "scout", id));
+            yield return Banner($"Image/Scout/gacha_logo_{id}", new(840, 300, name, "", id, "cards", id + 1));
+            yield return Place($"Image/Scout/gacha_bg_{id}", id);
+        }
+        foreach (var shop in world.Rows<ExchangeMaster>())
+            yield return Banner($"Image/Exchange/{shop.BannerPath}", new(720, 216, shop.Name, "", shop.Id, "swap", shop.Id));
+        foreach (var bonus in world.Lines("progress/login-bonus"))
+        {
+            int id = bonus.Int("id");
+            yield return Banner($"Image/LoginBonus/loginbonus_logo_{id}", new(840, 240, bonus["title"], "", id, "calendar", id));
+            yield return Place($"Image/LoginBonus/loginbonus_bg_{id}", id);
+        }
+        foreach (var item in world.Lines("events/events"))
+            foreach (var file in Event(item))
+                yield return file;
+    }
+
+    static IEnumerable<WorldFile> Event(Line line)
+    {
+        int id = line.Int("id");
+        string title = line["title"],
+            folder = $"Image/Event/{id}/";
+        yield return Banner($"{folder}event_logo_{id}", new(840, 300, title, "", id, "flag", id));
+        yield return Banner($"{folder}event_longbanner_{id}", new(1200, 180, title, "開催中", id, "flag", id));
+        yield return Banner($"{folder}story_event_{id}", new(720, 270, title, "イベントストーリー", id, "story", id + 1));
+        yield return Place($"{folder}event_bg_{id}", id);
+    }
+
+    static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
+
+    /// <summary>A ground that leaves the view free for what stands on it.</summary>
+    static WorldFile Place(string path, int seed) => Places.File(path, (Place)(seed % 4), seed);
+}

@@ -1,0 +1,73 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>Items, goods in the shop, skills and titles.</summary>
+static class ItemPictures
+{
+    /// <summary>By the number under which master data names what a skill raises.</summary>
+    static readonly Dictionary<int, (string Icon, int School)> skills = new()
+    {
+        [1] = ("ball", 5),
+        [2] = ("glove", 2),
+        [3] = ("energy", 3),
+        [4] = ("heart", 4),
+        [5] = ("star", 1),
+        [6] = ("sound", 4),
+        [10] = ("trophy", 3),
+    };
+
+    public static IEnumerable<WorldFile> List(WorldContext world)
+    {
+        foreach (var item in world.Lines("shop/items"))
+        {
+            int id = item.Int("id");
+            var emblem = new Emblem(192, item["icon"], item["icon"] == "medal" ? 3 : id / 1_000_000 + id % 10, Form.Sticker);
+            yield return File($"Image/Common/ItemIcon/item_{id:D8}", emblem);
+            yield return File($"Image/Common/ItemIconThumb/itemnf_{id:D8}", emblem with { Size = 96 });
+        }
+        yield return File("Image/Common/ItemIcon/icon_item_medal_small", new(64, "medal", 3, Form.Sticker)) with { EncryptionType = 1 };
+        foreach (var goods in world.Rows<ShopMedalMaster>().Where(static goods => goods.ImagePath != ""))
+            yield return File($"Image/Shop/pack/{goods.ImagePath}", new(320, "present", goods.Id, Form.Sail));
+        foreach (var offer in world.Rows<ExchangeItemMaster>().Where(static offer => offer.ImagePath != ""))
+            yield return File(offer.ImagePath[..^"_png".Length], new(320, "present", offer.Id, Form.Sail));
+        foreach (int type in world.Rows<CardSkillMaster>().Select(static skill => skill.IconType).Distinct())
+        {
+            var (icon, school) = skills.GetValueOrDefault(type, ("star", 1));
+            yield return File($"Image/Common/icon/skill/common_icon_skill_{type:D3}", new(96, icon, school, Form.Ball));
+        }
+        yield return File("Image/Common/icon/skill/common_icon_skill_captain", new(96, "captain", 5, Form.Ball));
+        yield return File("Image/Common/icon/skill/common_icon_skill", new(96, "star", 1, Form.Ball));
+        yield return File("Image/Common/icon/skill/common_icon_skill_event_bonus", new(96, "flag", 3, Form.Ball));
+        foreach (var title in world.Rows<TitleMaster>())
+            if (title.TitleType == 1)
+                yield return File($"Image/UserTitle/trophy/trophy_{title.Id:D4}", new(160, "trophy", title.Id, Form.Ball));
+            else
+                foreach (var folder in (string[])["label/label", "LabelIcon/label_icon"])
+                    yield return Label($"Image/UserTitle/{folder}_{title.Id:D9}", title.Name, title.Id);
+        foreach (var prize in world.Rows<CTitleNumberMaster>())
+            yield return File($"Image/UserTitle/trophy/trophy_{prize.ImageId:D4}", new(160, "trophy", prize.ImageId, Form.Ball));
+    }
+
+    /// <summary>The panels of training boards, by the number that names what they give.</summary>
+    public static IEnumerable<WorldFile> ListPanels(WorldContext world)
+    {
+        (int Number, string Icon)[] cards = [(1, "ball"), (2, "star"), (3, "up"), (4, "refresh"), (5, "spirit"), (6, "team"), (7, "camera"), (10, "ball"), (20, "glove"), (30, "energy"), (40, "heart")];
+        foreach (var (number, icon) in cards)
+            yield return File($"Image/Card/card_board/player_sp_training_panel_{number:D4}", new(144, icon, number / 10 + number % 10, Form.Ball));
+        string[] players = ["energy", "heart", "ball", "glove", "spirit", "star", "captain", "camera", "trophy", "chat", "music", "ticket"];
+        for (int i = 0; i < players.Length; i++)
+            yield return File($"Image/Character/CharacterBoard/player_training_panel_{i + 1:D4}", new(144, players[i], i + 1, Form.Ball));
+        yield return File("Image/Character/CharacterBoard/player_training_panel_start", new(144, "flag", 1, Form.Ball));
+        foreach (var icon in world.Rows<MusicMaster>().Select(static music => music.IconPath).Distinct())
+            yield return File($"Image/Option/soundSetting/{icon}", new(192, "music", icon[^1] - '0', Form.Sail));
+        string[] friends = ["other", "follow", "follower", "mutual"];
+        foreach (var (number, word) in friends.Index())
+            yield return File($"Image/Common/icon/friend/icon_friend_{word}", new(64, number == 3 ? "friends" : "person", number + 1, Form.Ball));
+    }
+
+    static WorldFile Label(string path, string name, int school) =>
+        WorldFile.Picture(path + ".png", (name, school), static label => Plates.Name(420, 84, label.name, label.school));
+
+    static WorldFile File(string path, Emblem emblem) => WorldFile.Picture(path + ".png", emblem, static e => e.Paint());
+}

@@ -1,0 +1,39 @@
+using QV.MasterData;
+using Tarnwick;
+
+namespace QV.World;
+
+/// <summary>Movies with the pictures that their shots name, and their thumbnails.</summary>
+static class MoviePictures
+{
+    /// <summary>Runs on the screens of the stadiums, which look for a raw file of this name.</summary>
+    const string Stadium = "five_flags";
+
+    public static IEnumerable<WorldFile> List(WorldContext world)
+    {
+        foreach (var movie in world.Rows<MovieMaster>())
+        {
+            string text = File.ReadAllText(Path.Combine(world.ContentFolder, "movies", movie.FilePath + ".txt"));
+            yield return WorldFile.Movie(movie.FilePath, () => Pack(text)) with { Recipe = text };
+            if (movie.FilePath == Stadium)
+                yield return WorldFile.Raw(Stadium + "_encrypted", () => Pack(text)) with { Recipe = text };
+            yield return WorldFile.Picture($"Image/Gallery/MovieThumbnail/movie_{movie.Id:D3}.png", Thumbnail(text), static name => Paint(name, 0.25f));
+        }
+    }
+
+    static string Thumbnail(string text) => Movie.Read(text).Shots[0].Picture;
+
+    static byte[] Pack(string text)
+    {
+        var bundle = new BundleWriter().Text(Movie.Script, text);
+        foreach (var name in Movie.Read(text).Shots.Select(static shot => shot.Picture).Distinct())
+            bundle.Picture(name, Paint(name, 1));
+        return bundle.ToBytes();
+    }
+
+    /// <summary>A ground of the stories, or "school_" and a school's number for its flag over the bay.</summary>
+    static PictureContent Paint(string name, float scale) =>
+        name.StartsWith("school_", StringComparison.Ordinal)
+            ? Places.PaintFlag(int.Parse(name["school_".Length..]), scale)
+            : Places.Paint(StoryPictures.Grounds[name], 1, scale);
+}

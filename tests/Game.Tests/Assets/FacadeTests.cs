@@ -1,0 +1,109 @@
+using System.IO.Compression;
+using QV.AssetBundle;
+using QV.Proxy;
+using QV.Utility;
+using Tarnwick;
+
+namespace Game.Tests.Assets;
+
+/// <summary>The game's own way to its assets, from the version check on.</summary>
+public sealed class FacadeTests : AssetTest
+{
+    /// <summary>Stands in for the version check.</summary>
+    sealed class Check : ProxyBase<Check>
+    {
+        public static void Answer(string version) =>
+            Entry = new(new() { action = new() { resource = "http://127.0.0.1/", resource_version = version } });
+    }
+
+    AssetManager Game
+    {
+        get
+        {
+            App.Enter();
+            return AssetManager.Instance;
+        }
+    }
+
+    static byte[] Archive(params string[] names)
+    {
+        using var bytes = new MemoryStream();
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
+            foreach (var name in names)
+                using (var entry = new StreamWriter(archive.CreateEntry(name).Open()))
+                    entry.Write(name);
+        return bytes.ToArray();
+    }
+
+    void PublishSounds(string version)
+    {
+        SoundArchiveFile[] files = [new() { LoadPath = "bgm/a.acb", FileName = "in/a.acb" }, new() { LoadPath = "b.acb", FileName = "b.acb" }, new() { LoadPath = "b.awb", FileName = "..\\..\\b.awb" }];
+        Server
+            .Add("Bgm", Archive("in/a.acb", "b.acb", "..\\..\\b.awb", "unused.acb"), isBundle: false, fileName: "0123_bgm")
+            .Add(SoundArchiveItems.LoadPath, new SoundArchiveItems { items = [new() { FileName = "Bgm", list = files }] }.ToBytes(), isBundle: false)
+            .Publish(version);
+    }
+
+    [Fact]
+    public void A_failed_start_is_told_to_all_who_wait_and_can_be_tried_again()
+    {
+        var waiting = Game.WaitForInitialize();
+        Check.Answer("1");
+        Assert.ThrowsAny<Exception>(() => Ended(Game.Initialize()));
+        Assert.ThrowsAny<Exception>(() => Ended(waiting));
+        Server.AddText("a", "A").Publish("1");
+        Ended(Game.Initialize());
+        Ended(Game.WaitForInitialize());
+        Assert.Equal("A", Ended(Game.LoadAssetImmediatelyAsync<TextAsset>("a", default))!.Text);
+        Assert.Null(Ended(Game.LoadAssetImmediatelyAsync<TextAsset>("b", default)));
+
+        // The world grew: what is loaded stays, the new is there.
+        Server.AddText("b", "B").Publish("2");
+        Check.Answer("2");
+        Ended(Game.Reload());
+        Assert.Equal("B", Ended(Game.LoadAssetImmediatelyAsync<TextAsset>("b", default))!.Text);
+        Game.UnloadAsset("a");
+        App.Frame(0);
+        Assert.DoesNotContain(Told, static line => line.StartsWith("Error") && line.Contains("Unload"));
+    }
+
+    [Fact]
+    public void Sounds_come_out_of_their_archive_and_stay_in_the_store()
+    {
+        PublishSounds("1");
+        Check.Answer("1");
+        Ended(Game.Initialize());
+        Ended(SoundResourceManager.Instance.WaitForInitialize());
+        Assert.Equal(["a", "b.acb", "b.awb"], SoundResourceManager.Instance.ArchiveItems.Keys.Order());
+        Assert.Equal(Game.CatalogItems!["Bgm"].Size, Game.GetDownloadSize("a", "b.acb"));
+        foreach (var (path, content) in ((string, string)[])[("a", "in/a.acb"), ("b.awb", "..\\..\\b.awb")])
+        {
+            var sound = Ended(Game.LoadRawAssetImmediatelyAsync(path, false, default))!;
+            Assert.StartsWith(Path.Combine(Store, "0123"), sound.AbsolutePath);
+            Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
+        }
+        Ended(Game.RemoveAssets(["a"]));
+        Assert.DoesNotContain("0123", Stored);
+        Assert.False(Game.HasDownloaded("a", withArchive: true));
+    }
+
+    [Fact]
+    public void Downloads_are_sized_counted_and_cleared()
+    {
+        Server.AddText("Image/x", "X").AddText("Image/y", "Y").AddText("ADV/z", "Z").Publish("1");
+        Check.Answer("1");
+        Ended(Game.Initialize());
+        Assert.Single(Game.GetDownloadFolderAssets(["Image/"], "y"));
+        Assert.Equal(Game.GetAllDownloadSize("ADV"), Game.GetDownloadFoldersSize(["Image/"]));
+        int arrived = 0;
+        Ended(Game.DownloadAssetFolders(["Image/"], [], () => arrived++));
+        App.Frame(0);
+        var progress = SimpleDownloadProgressReceiver.Instance;
+        Assert.Equal((2, 2, 2, 1f), (arrived, progress.TotalCount, progress.DownloadedCount, progress.Progress));
+        Assert.Equal(["ADV/z"], Game.CatalogItems!.Keys);
+        LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
+        Ended(Game.ClearDownloadedAllData());
+        Assert.Equal(3, Game.CatalogItems!.Count);
+        Assert.False(LocalPrefs.Instance.IsExist("FIRST_DOWNLOADED"));
+    }
+}

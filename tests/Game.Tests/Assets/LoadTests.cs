@@ -1,0 +1,133 @@
+using Tarnwick;
+
+namespace Game.Tests.Assets;
+
+/// <summary>What is loaded stays while somebody holds it, and goes with the last.</summary>
+public sealed class LoadTests : AssetTest
+{
+    const string A = "a",
+        B = "b",
+        C = "c",
+        D = "d";
+
+    void Publish()
+    {
+        Server.AddText(A, "A", B).AddText(B, "B", A).AddText(C, "C", B).AddText(D, "D", B).Publish("1");
+        Install("1");
+    }
+
+    TextAsset Load(string loadPath) => Ended(Assets.LoadImmediatelyAsync<TextAsset>(loadPath, default))!;
+
+    [Fact]
+    public void A_shared_need_stays_until_its_last_holder_goes()
+    {
+        Publish();
+        var shared = Load(B);
+        Assets.Unload(B);
+        Assert.NotSame(shared, shared = Load(B));
+        Load(A);
+        Load(C);
+        Assets.Unload(B);
+        Assets.Unload(A);
+        Assert.Same(shared, Load(B));
+        Assets.Unload(B);
+        Assets.Unload(C);
+        Assert.NotSame(shared, Load(B));
+    }
+
+    [Fact]
+    public void A_failed_batch_gives_back_what_it_took_and_runs_again()
+    {
+        Publish();
+        Load(C);
+        var kept = Load(B);
+        Assets.Unload(B);
+        string file = Assets.GetStorePath(Assets.AllCatalogItems.Last().FileName);
+        List<string?> heard = [];
+        File.WriteAllBytes(file, [1]);
+        foreach (var path in (string[])[D, "unknown", D])
+            Assets.Load<TextAsset>(path, asset => heard.Add(asset?.Text));
+        Assert.Throws<AggregateFileBrokenException>(() => Ended(Assets.Wait()));
+        Assert.Empty(heard);
+        Assert.Same(kept, Load(B));
+        Assets.Unload(B);
+        Ended(Assets.Wait());
+        Assert.Equal(["D", "D", null], heard);
+        Ended(Assets.Wait());
+        Assert.Equal(3, heard.Count);
+        foreach (var path in (string[])[D, D, C])
+            Assets.Unload(path);
+        Assert.NotSame(kept, Load(B));
+    }
+
+    [Fact]
+    public void Everybody_who_waits_gets_his_own_orders()
+    {
+        Publish();
+        List<string> heard = [];
+        Assets.Load<TextAsset>(A, asset => heard.Add(asset!.Text));
+        var first = Assets.Wait();
+        Assets.Load<TextAsset>(C, asset => heard.Add(asset!.Text));
+        var second = Assets.Wait();
+        Ended(first);
+        Assert.Contains("A", heard);
+        Ended(second);
+        Assert.Equal(["A", "C"], heard);
+    }
+
+    [Fact]
+    public void Raw_files_give_their_data_to_those_who_ask()
+    {
+        Server.Add("raw", [1, 2, 3], isBundle: false).Publish("1");
+        Install("1");
+        Assert.Null(Ended(Assets.LoadRawImmediatelyAsync("raw", false, default))!.Data);
+        int? with = null,
+            without = null;
+        Assets.LoadRaw("raw", true, asset => with = asset!.Data!.Length);
+        Assets.LoadRaw("raw", false, asset => without = asset!.Data?.Length);
+        Ended(Assets.Wait());
+        Assert.Equal((3, null), (with, without));
+    }
+
+    [Fact]
+    public void A_missing_picture_is_seen_and_told_once()
+    {
+        Publish();
+        var sprite = Ended(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default));
+        Assert.Same(sprite, Ended(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default)));
+        var image = new Image { Sprite = sprite };
+        SceneObject.Flat("Canvas", new Canvas()).Show().AddChild(SceneObject.Flat("Image", image));
+        App.Frame(0);
+        Assets.Unload("Image/none_png");
+        Assert.Single(Told, static line => line.Contains("No picture"));
+    }
+
+    [Fact]
+    public void A_scene_gives_back_what_it_loaded()
+    {
+        Publish();
+        var loader = new SceneAssetManager();
+        var scene = new SceneObject("Scene", loader).Show();
+        loader.Initialize(Assets);
+        var shared = Ended(loader.LoadImmediatelyAsync<TextAsset>(B, default));
+        loader.Load<TextAsset>(B, static _ => { });
+        Ended(loader.Wait());
+        Ended(loader.PreLoadAssetAsync<TextAsset>([C, C], default));
+        Assert.Same(shared, Load(B));
+        Assets.Unload(B);
+        scene.Destroy();
+        Assert.NotSame(shared, Load(B));
+        Assert.Throws<ObjectDisposedException>(() => loader.Download(B));
+    }
+
+    [Fact]
+    public void Templates_are_built_by_the_games_own_code()
+    {
+        TemplateFactories.Instance.Register("Cell", static data => SceneObject.Flat("Cell", new Label { Text = data }));
+        Server.Add("cell", new BundleWriter().Template("cell", "Cell", "told").ToBytes()).Publish("1");
+        Install("1");
+        Assert.Equal("told", Ended(Assets.LoadImmediatelyAsync<Label>("cell", default))!.Text);
+        Assert.Equal("cell(Clone)", Ended(Assets.LoadImmediatelyAsync<Template>("cell", default))!.Make().Name);
+        Assert.Null(Ended(Assets.LoadImmediatelyAsync<Button>("cell", default)));
+    }
+}

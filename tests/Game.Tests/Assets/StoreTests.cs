@@ -1,0 +1,142 @@
+using QV.AssetBundle;
+using QV.Contracts;
+using Tarnwick;
+
+namespace Game.Tests.Assets;
+
+/// <summary>Whatever goes wrong, the wait ends with it, the store stays whole, and the next start mends it.</summary>
+public sealed class StoreTests : AssetTest
+{
+    const string First = "first",
+        Second = "second";
+
+    string? TextOf(string loadPath) => Ended(Assets.LoadImmediatelyAsync<TextAsset>(loadPath, default))?.Text;
+
+    public enum Trouble
+    {
+        CutConnection,
+        StoppedServer,
+        DiskRefuses,
+        DamagedFile,
+        ShortFile,
+        LostFile,
+    }
+
+    [Theory]
+    [InlineData(Trouble.CutConnection), InlineData(Trouble.StoppedServer), InlineData(Trouble.DiskRefuses)]
+    [InlineData(Trouble.DamagedFile), InlineData(Trouble.ShortFile), InlineData(Trouble.LostFile)]
+    public void Trouble_ends_the_load_and_the_next_start_mends_it(Trouble trouble)
+    {
+        Server.AddText(First, "one").AddText(Second, "two", First).Publish("1");
+        Install("1");
+        string file = Assets.GetStorePath(Assets.AllCatalogItems.Last().FileName);
+        int served = 0;
+        if (trouble is Trouble.DamagedFile or Trouble.ShortFile or Trouble.LostFile)
+            Assert.Equal("two", TextOf(Second));
+        Assets.Unload(Second);
+        switch (trouble)
+        {
+            case Trouble.CutConnection:
+                Server.Trouble = static _ => ContentServer.Cut();
+                break;
+            case Trouble.StoppedServer:
+                Server.Trouble = _ => ++served > 1 ? throw new HttpRequestException("refused") : null;
+                break;
+            case Trouble.DiskRefuses:
+                Directory.CreateDirectory(file);
+                break;
+            case Trouble.DamagedFile:
+                var bytes = File.ReadAllBytes(file);
+                bytes[^1] ^= 1;
+                File.WriteAllBytes(file, bytes);
+                break;
+            case Trouble.ShortFile:
+                File.WriteAllBytes(file, [1, 2]);
+                break;
+            case Trouble.LostFile:
+                File.Delete(file);
+                Server.Trouble = static _ => throw new HttpRequestException("refused");
+                break;
+        }
+        Assert.NotNull(Record.Exception(() => TextOf(Second)));
+        Assert.DoesNotContain(Stored, static name => name.EndsWith(".part"));
+
+        Server.Trouble = static _ => null;
+        if (Directory.Exists(file))
+            Directory.Delete(file);
+        Restart();
+        Assert.False(Assets.ShouldUpdate("1"));
+        Assert.Equal("two", TextOf(Second));
+        Assert.Equal(2, Stored.Length);
+        Assert.Empty(Assets.NonDownloadCatalogItem);
+    }
+
+    [Theory]
+    [InlineData("""{"Items":[{"LoadPath":"a","FileName":"a"},{"LoadPath":"a","FileName":"b"}]}""")]
+    [InlineData("""{"Items":[{"LoadPath":"a","FileName":"../x"}]}""")]
+    [InlineData("""{"Items":[{"LoadPath":"a","FileName":".."}]}""")]
+    [InlineData("""{"Items":[{"LoadPath":"a","FileName":"C:x"}]}""")]
+    [InlineData("""{"Items":[{"LoadPath":"a","FileName":"a\\b"}]}""")]
+    [InlineData("""{"Items":[null]}""")]
+    [InlineData("no catalogue")]
+    public void An_unusable_catalogue_is_refused_and_the_old_one_stays(string json)
+    {
+        Server.AddText(First, "one").Publish("1");
+        Server.PublishRaw("2", json);
+        Install("1");
+        Assert.NotNull(Record.Exception(() => Install("2")));
+        Assert.Equal("one", TextOf(First));
+        Restart();
+        Assert.Equal("one", TextOf(First));
+
+        // The same text in the store counts as none.
+        File.WriteAllText(Path.Combine(Store, "..", RuntimeConst.EncryptedCatalogFileName), json);
+        Restart();
+        Assert.True(Assets.ShouldUpdate("1"));
+        Install("1");
+        Assert.Equal("one", TextOf(First));
+    }
+
+    [Fact]
+    public void Files_arrive_deciphered_and_count_as_stored_even_when_another_fails()
+    {
+        Server.AddEnciphered("xor", "masked", 1, Secrets).AddEnciphered("aes", "hidden", 2, Secrets).AddText(First, "one").Publish("1");
+        Install("1");
+        var lost = Assets.AllCatalogItems.Last();
+        Server.Trouble = address => address.EndsWith(lost.FileName) ? throw new HttpRequestException("refused") : null;
+        Assets.Download("xor");
+        Assets.Download("aes");
+        Assets.Download(First);
+        Assert.ThrowsAny<OperationCanceledException>(() => Ended(Assets.Wait()));
+        Assert.Equal([First], Assets.NonDownloadCatalogItem.Keys);
+        Assert.Equal(1 + 2 + 4, Server.Asked.Count);
+        Assert.Equal("masked", TextOf("xor"));
+        Assert.Equal("hidden", TextOf("aes"));
+    }
+
+    [Theory]
+    [InlineData("_x"), InlineData(".._x"), InlineData("x")]
+    public void Deleting_a_file_deletes_nothing_else(string name)
+    {
+        Server.AddText(First, "one").Add("odd", [1], isBundle: false, fileName: name).Publish("1");
+        Install("1");
+        Ended(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems));
+        Ended(Assets.DeleteFilesAsync([Assets.DownloadedCatalogItem["odd"]], default));
+        Assert.Equal([Assets.DownloadedCatalogItem[First].FileName], Stored);
+        Assert.Equal("one", TextOf(First));
+    }
+
+    [Fact]
+    public void What_a_new_catalogue_drops_is_found_and_deleted()
+    {
+        Server.AddText(First, "one").Publish("1");
+        Install("1");
+        TextOf(First);
+        Server.PublishRaw("2", """{"Items":[]}""");
+        Install("2");
+        var files = Ended(Assets.CollectUnusableFilesAsync(default));
+        Assert.Single(files);
+        Ended(Assets.DeleteFilesAsync(files, default));
+        Assert.Empty(Stored);
+    }
+}

@@ -1,0 +1,46 @@
+using QV;
+using QV.MasterData;
+using QV.World;
+
+namespace Game.Tests.Assets;
+
+public sealed class WorldPathTests
+{
+    /// <summary>Builders of paths and makers of files agree, for every row that names a picture.</summary>
+    [Fact]
+    public void Every_picture_that_the_tables_name_is_in_the_world()
+    {
+        var world = new WorldContext(Content.Delivered);
+        var known = WorldParts.All.SelectMany(part => part.Files(world)).Select(static file => file.LoadPath).ToHashSet();
+        string[] named =
+        [
+            .. world.Rows<ItemMaster>().SelectMany(static item => new[] { AssetDataLoad.GetItemIconPath(item.Id, false), AssetDataLoad.GetItemIconPath(item.Id, true) }),
+            AssetDataLoad.GetItemMedalSmallIconPath(),
+            .. world.Rows<CardSkillMaster>().Select(static skill => AssetDataLoad.GetSkillIconPath(skill.IconType)),
+            .. world.Rows<CardPanelMaster>().Select(static panel => AssetDataLoad.GetCardBoardPanelImagePath((QVConstants.App.CardBoard.IconType)panel.IconType)),
+            .. world.Rows<ShopMedalMaster>().Select(static goods => AssetDataLoad.GetShopPackImagePath(goods.ImagePath)),
+            .. world.Rows<ExchangeMaster>().Select(static shop => AssetDataLoad.GetExchangeBannerImagePath(shop.BannerPath)),
+            .. world.Rows<ExchangeItemMaster>().Select(static offer => offer.ImagePath),
+            .. world.Rows<CHomeBannerMaster>().Select(static banner => AssetDataLoad.GetHomeBannerImagePath(banner.BannerName)),
+            .. world.Rows<MusicMaster>().Select(static music => AssetDataLoad.GetGallerySoundThumbnailImagePath(music.IconPath)),
+            .. world.Rows<MovieMaster>().Select(static movie => AssetDataLoad.GetGalleryMovieThumbnailImagePath(movie.Id)),
+            .. world.Rows<TipsMaster>().Select(static tip => AssetDataLoad.GetTipsSpritePath(tip.Id)),
+            .. world.Rows<PasschatStampMaster>().Select(static stamp => stamp.StampResource),
+            .. world.Rows<EventMaster>().SelectMany(static e => new[] { AssetDataLoad.GetEventLogoImagePath(e.Id), AssetDataLoad.GetEventBackgroundImagePath(e.Id), AssetDataLoad.GetEventLongBannerImagePath(e.Id) }),
+            .. world.Rows<PracticeMenuMaster>().Select(static menu => AssetDataLoad.GetPracticeMenuIconImagePath(menu.IconName)),
+            .. world.Rows<Costume_3dMaster>().Select(static costume => AssetDataLoad.GetCommonCostumeIconImagePath(costume.ThumbnailPath)),
+            .. world.Rows<CharacterMaster>().Select(static person => AssetDataLoad.GetCardNameTagImagePath(person.Id)),
+            .. world.Rows<CardMaster>().Select(static card => AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity)),
+            .. world.Rows<LeagueClassMaster>().Select(static rank => AssetDataLoad.GetMatchStadiumScenePath(rank.Type)),
+            .. Schools.All.SelectMany(static school => new[]
+            {
+                AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id), AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.Id),
+                AssetDataLoad.GetCommonTeamlogoMediumWhiteImagePath(school.Id), AssetDataLoad.GetCommonTabSchoolImagePath(school.Id),
+                AssetDataLoad.GetStoryTeamLogoImagePath(school.Id), AssetDataLoad.GetAdvSchoolIconPath(school.Id),
+                AssetDataLoad.GetAdvSchoolBackgroundImagePath(school.Id), AssetDataLoad.GetGachaSchoolFlagImagePath(school.Id),
+                AssetDataLoad.GetPracticeLogoImagePath(school.Id),
+            }),
+        ];
+        Assert.Equal([], named.Where(path => path != "").Except(known));
+    }
+}

@@ -1,0 +1,83 @@
+using QV.Contracts;
+using QV.World;
+using Tarnwick;
+
+namespace World.Tests;
+
+/// <summary>What is built when, what is kept, and what a client finds in the site.</summary>
+public sealed class WorldBuildTests : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("world-test").FullName;
+    readonly SharedSecrets secrets = SharedSecrets.Draw();
+    readonly List<string> made = [],
+        told = [];
+
+    WorldFile Text(string name, string text, WorldStage stage = WorldStage.Everything) =>
+        WorldFile.Text($"Text/{name}.txt", () =>
+        {
+            lock (made)
+                made.Add(name);
+            return text == "fails" ? throw new InvalidOperationException(text) : text;
+        }) with { Recipe = text, Stage = stage };
+
+    async Task<(Catalog Title, Catalog All, string Site)> Build(params WorldFile[] files)
+    {
+        made.Clear();
+        string content = Directory.CreateDirectory(Path.Combine(root, "content")).FullName;
+        // Stands for any change of the sources.
+        File.WriteAllText(Path.Combine(content, "state"), string.Join(' ', files.Select(static file => file.AssetPath + file.Recipe)));
+        using var world = SampleWorld.Open(
+            DataFolder.At(root),
+            secrets,
+            new() { ContentFolder = content, Parts = [new("Test", _ => files) { Code = ["none"] }], Tell = told.Add }
+        );
+        await world.TitleReady;
+        string first = world.ResourceVersion;
+        await world.Ready;
+        Catalog Read(string version) => Catalog.Read(File.ReadAllBytes(Path.Combine(world.Files, "Android", version, RuntimeConst.EncryptedCatalogFileName)));
+        return (Read(first), Read(world.ResourceVersion), world.Files);
+    }
+
+    static string[] Paths(Catalog catalog) => [.. catalog.Items.Select(static item => item.LoadPath)];
+
+    [Fact]
+    public async Task The_title_comes_first_and_only_what_changed_is_made_again()
+    {
+        var start = Text("start", "a", WorldStage.Title);
+        var (title, all, site) = await Build(start, Text("one", "1"), Text("two", "2"));
+        Assert.Equal("Text/start_txt", Assert.Single(title.Items).LoadPath);
+        Assert.Equal(["Text/start_txt", "Text/one_txt", "Text/two_txt"], Paths(all));
+        Assert.Equal("start", made[0]);
+
+        await Build(start, Text("one", "1"), Text("two", "2"));
+        Assert.Empty(made);
+
+        (title, all, _) = await Build(start, Text("one", "1"), Text("two", "changed"));
+        Assert.Equal(["two"], made);
+        Assert.Equal(["Text/start_txt", "Text/one_txt"], Paths(title));
+        var item = all.Items[^1];
+        var bytes = File.ReadAllBytes(Path.Combine(site, "Android", RuntimeConst.EncryptedAssetDirectoryName, item.FileName));
+        Assert.Equal((bytes.Length, RuntimeUtility.BytesToMd5(bytes)), (item.Size, item.Hash));
+        Assert.Equal("changed", Bundle.Open(bytes)[item.AssetPath].Text);
+        Assert.Equal(3, Directory.GetFiles(Path.Combine(site, "Android", "Asset")).Length);
+    }
+
+    [Fact]
+    public async Task What_cannot_be_made_is_missing_alone_and_tried_again()
+    {
+        var (_, all, _) = await Build(Text("bad", "fails"), Text("good", "1"), Text("good", "twice"));
+        Assert.Equal(["Text/good_txt"], Paths(all));
+        Assert.Equal(2, told.Count);
+        await Build(Text("bad", "fails"), Text("good", "1"));
+        Assert.Equal(["bad"], made);
+    }
+
+    [Fact]
+    public void Every_movie_can_be_read()
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(Content.Delivered, "movies")))
+            Assert.All(Movie.Read(File.ReadAllText(file)).Shots, static shot => Assert.Equal(shot.To, shot.At(1000)));
+    }
+
+    public void Dispose() => Directory.Delete(root, recursive: true);
+}
