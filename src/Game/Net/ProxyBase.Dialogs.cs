@@ -40,16 +40,11 @@ public abstract partial class ProxyBase
 
     /// <summary>The account is gone: its traces on this device go too.</summary>
     public static Task RemoveUserDataDialog(string title, string description) =>
-        TellAndLeave(
-            title,
-            description,
-            Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"),
-            static () =>
-            {
-                LocalPrefs.Instance.AllClear();
-                ResetUserGetDO();
-            }
-        );
+        TellAndLeave(title, description, Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"), static () =>
+        {
+            LocalPrefs.Instance.AllClear();
+            ResetUserGetDO();
+        });
 
     /// <param name="isTitle">Called by the title screen itself: the dialog only closes.</param>
     public static Task BannedDialog(bool isTitle = false) =>
@@ -76,11 +71,8 @@ public abstract partial class ProxyBase
             if (dialog == null)
                 return;
             bool isOver = false;
-            dialog.Show(
-                title,
-                ConnectionText + "\nタイトルに戻ります。",
-                ["はい"],
-                () => isOver = Transport.Instance.CanReach(Api)
+            dialog.Show(title, ConnectionText + "\nタイトルに戻ります。", ["はい"], () =>
+                isOver = Transport.Instance.CanReach(Api)
             );
             await Wait.Until(() => isOver || dialog.IsDestroyed, UntilQuit);
             dialog.Alive()?.Hide();
@@ -93,7 +85,11 @@ public abstract partial class ProxyBase
 
     Task SwitchServiceStatus(string message, string nextScene)
     {
-        if (ServerServiceStatus is < 0 or > 2 || IsTitle || SceneTransitioner.Instance.CurrentScene?.GetSceneName == "QVSystemManager")
+        if (
+            ServerServiceStatus is < 0 or > 2
+            || IsTitle
+            || SceneTransitioner.Instance.CurrentScene?.GetSceneName == "QVSystemManager"
+        )
             return Task.CompletedTask;
         if (ServerServiceStatus != 0)
             return LeaveOnce(static () => GoTo("Title", RequireMasterReload));

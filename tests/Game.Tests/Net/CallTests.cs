@@ -31,8 +31,18 @@ public sealed class CallTests : NetTest
     [InlineData(9019, "SERVER_ERROR_TITLE|told|TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON", "Title", null)]
     [InlineData(9021, "データ更新|told|タイトルへ戻る", "Title", null)]
     [InlineData(9022, "データ更新|told|タイトルへ戻る", "Title", null)]
-    [InlineData(9033, "TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE|TRANSFER_UUID_NOT_FOUND_DIALOG_BODY|TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON", "Title", null)]
-    [InlineData(9037, "GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE|GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE|DIALOG_BACK_TITLE", "Title", "DO_GLOBAL_CONSENT")]
+    [InlineData(
+        9033,
+        "TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE|TRANSFER_UUID_NOT_FOUND_DIALOG_BODY|TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON",
+        "Title",
+        null
+    )]
+    [InlineData(
+        9037,
+        "GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE|GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE|DIALOG_BACK_TITLE",
+        "Title",
+        "DO_GLOBAL_CONSENT"
+    )]
     public void Every_code_tells_the_player_and_leads_on(int code, string? notice, string scene, string? flag)
     {
         Open("Home");
@@ -195,7 +205,10 @@ public sealed class CallTests : NetTest
     [InlineData("http://localhost.far.test/", "https://localhost.far.test/")]
     public void Plain_http_is_for_this_machine_only(string told, string used)
     {
-        Server.On("version/check", $$$"""{"common":{},"action":{"api":"{{{told}}}","master":"{{{told}}}","master_version":"12"}}""");
+        Server.On(
+            "version/check",
+            $$$"""{"common":{},"action":{"api":"{{{told}}}","master":"{{{told}}}","master_version":"12"}}"""
+        );
         Assert.True(Ended(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
         Assert.Equal((used, used + "12/"), (ProxyBase.Api, ProxyBase.Master));
     }

@@ -69,7 +69,8 @@ public abstract class NetTest : IDisposable
         return call.GetAwaiter().GetResult();
     }
 
-    protected string? Shown => DialogManager.Instance.CurrentShowDialog is Notice { IsShow: true } notice ? notice.Told : null;
+    protected string? Shown =>
+        DialogManager.Instance.CurrentShowDialog is Notice { IsShow: true } notice ? notice.Told : null;
 
     protected void Tap(int button = 0)
     {

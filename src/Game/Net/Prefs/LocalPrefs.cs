@@ -102,7 +102,12 @@ public sealed class LocalPrefs
             _ => WireJson.Write(value),
         };
         if (old?.value != text)
-            prefs[key] = new() { key = key, type = type, value = text };
+            prefs[key] = new()
+            {
+                key = key,
+                type = type,
+                value = text,
+            };
         if (autoSave)
             Save();
         return true;
