@@ -113,7 +113,9 @@ public static class Wait
 public static class TaskExtensions
 {
     /// <summary>Leaves a flow running on purpose: its fault is reported, its cancellation is silent.</summary>
-    public static async void Forget(this Task task)
+    public static void Forget(this Task task) => _ = Watch(task);
+
+    static async Task Watch(Task task)
     {
         try
         {

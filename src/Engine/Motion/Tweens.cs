@@ -24,8 +24,9 @@ public static class Tweens
         Make(null, seconds, () => from, write, _ => to, Mix, ease);
 
     /// <summary>Moves a value that can be read and written.</summary>
-    public static Tween To(Func<float> read, Action<float> write, float to, float seconds, Ease ease = default) =>
-        Make(null, seconds, read, write, _ => to, Mix, ease);
+    /// <param name="owner">The motion ends when its owner is destroyed.</param>
+    public static Tween To(Func<float> read, Action<float> write, float to, float seconds, Ease ease = default, INode? owner = null) =>
+        Make(owner, seconds, read, write, _ => to, Mix, ease);
 
     /// <summary>Moves on the canvas, to a place counted from the anchors.</summary>
     public static Tween MoveTo(this INode node, Vector2 to, float seconds, Ease ease = default) =>

@@ -1,3 +1,4 @@
+using QV.AssetBundle;
 using Tarnwick;
 
 namespace QV.World;
@@ -56,9 +57,5 @@ public sealed record WorldFile(string AssetPath, Func<byte[]> Make)
     /// <summary>A movie, as the game fetches it by name.</summary>
     public static WorldFile Movie(string name, Func<byte[]> make) => new($"movie/{name}.usm", make) { IsLoose = true };
 
-    static string LoadPathOf(string assetPath)
-    {
-        var extension = Path.GetExtension(assetPath);
-        return extension == "" ? assetPath : assetPath[..^extension.Length] + "_" + extension[1..].ToLowerInvariant();
-    }
+    static string LoadPathOf(string assetPath) => AssetTargetFactoryBase.GetLoadPath(assetPath, "Assets");
 }

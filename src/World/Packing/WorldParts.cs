@@ -12,6 +12,9 @@ public static class WorldParts
         new("Schools", SchoolPictures.List) { Code = pictures },
         new("Panels", ItemPictures.ListPanels) { Code = pictures },
         new("Movies", MoviePictures.List) { Code = pictures },
+        new("Cards", CardPictures.List) { Code = pictures },
+        new("Screens", ScreenPictures.List) { Code = pictures },
+        new("Tree", TreePart.List) { Code = ["World/Packing"] },
         new("Stories", StoryPictures.List) { Code = pictures },
     ];
 }

@@ -31,8 +31,8 @@ sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark =
                 Sticker(pen, x, y);
                 break;
             case Form.Ball:
-                using (var rim = Shape.Circle(x, y, Size * 0.47f))
-                using (var plate = Shape.Circle(x, y, Size * 0.42f))
+                using (var rim = Shape.Circle(x, y, Size * 0.45f))
+                using (var plate = Shape.Circle(x, y, Size * 0.4f))
                     Plate(pen, rim, plate);
                 pen.Icon(Icon, x, y, Size * 0.52f, Canvas.Paper, Canvas.Lemon);
                 break;

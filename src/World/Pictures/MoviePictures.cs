@@ -6,17 +6,22 @@ namespace QV.World;
 /// <summary>Movies with the pictures that their shots name, and their thumbnails.</summary>
 static class MoviePictures
 {
+    /// <summary>Runs on the screens of the stadiums, which look for a raw file of this name.</summary>
+    const string Stadium = "five_flags";
+
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         foreach (var movie in world.Rows<MovieMaster>())
         {
             string text = File.ReadAllText(Path.Combine(world.ContentFolder, "movies", movie.FilePath + ".txt"));
             yield return WorldFile.Movie(movie.FilePath, () => Pack(text)) with { Recipe = text };
+            if (movie.FilePath == Stadium)
+                yield return WorldFile.Raw(Stadium + "_encrypted", () => Pack(text)) with { Recipe = text };
             yield return WorldFile.Picture($"Image/Gallery/MovieThumbnail/movie_{movie.Id:D3}.png", Thumbnail(text), static name => Paint(name, 0.25f));
         }
     }
 
-    static string Thumbnail(string text) => Movie.Read(text).Shots[^1].Picture;
+    static string Thumbnail(string text) => Movie.Read(text).Shots[0].Picture;
 
     static byte[] Pack(string text)
     {

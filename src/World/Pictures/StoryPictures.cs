@@ -29,7 +29,7 @@ static class StoryPictures
         for (int i = 1; i <= 10; i++)
             yield return Cover($"Image/Story/Top/story_top_{i:D4}", "ストーリー", i, i);
         for (int digit = 0; digit < 10; digit++)
-            yield return WorldFile.Picture($"Image/Common/font/common_font_red_{digit}.png", digit, Digit);
+            yield return WorldFile.Picture($"Image/Common/font/common_font_red_{digit}.png", digit, Digit) with { EncryptionType = 2 };
         foreach (var comic in world.Lines("stories/comics"))
         {
             var panels = world.Lines("stories/comic-panels").Where(panel => panel["comic"] == comic["id"]);

@@ -13,15 +13,21 @@ static class ChatTables
         MatchTeam = 2,
         OtherTeam = 3,
         AfterPractice = 1,
-        AfterWin = 2,
-        OnBirthday = 3;
+        AfterWin = 2;
 
     /// <summary>Which occasion writes a group of messages, and into which room.</summary>
     static readonly Dictionary<string, (int Action, int Kind, int Room)> Occasions = new()
     {
         ["practice"] = (AfterPractice, TeamRoom, PracticeTeam),
         ["win"] = (AfterWin, TeamRoom, MatchTeam),
-        ["birthday"] = (OnBirthday, PersonRoom, PeopleTables.Guide),
+        ["birthday"] = (3, PersonRoom, PeopleTables.Guide),
+        ["awakening"] = (4, PersonRoom, PeopleTables.Guide),
+        ["first-card"] = (5, PersonRoom, PeopleTables.Guide),
+        ["top-level"] = (6, PersonRoom, PeopleTables.Guide),
+        ["limit-break"] = (7, PersonRoom, PeopleTables.Guide),
+        ["quarter-trust"] = (8, PersonRoom, PeopleTables.Guide),
+        ["great-trust"] = (9, PersonRoom, PeopleTables.Guide),
+        ["pair-level"] = (10, PersonRoom, PeopleTables.Guide),
     };
 
     /// <summary>What people say at home reads well as a short message, too.</summary>
@@ -80,44 +86,54 @@ static class ChatTables
                 AddMessage(line, talk.Key, ++order, speaker, line.Text("text"), line.Int("stamp"), tables);
             }
             AddGroup(first, talk.Key, $"talk_{talk.Key:D2}", tables);
-            AddTrigger(first, occasion.Action, 0, occasion.Kind, occasion.Room, talk.Key, tables);
+            AddTrigger(first, talk.Key, occasion.Action, occasion.Kind, occasion.Room, talk.Key, tables);
         }
     }
 
-    /// <summary>Each player writes after a practice together, and on one day of the month just so.</summary>
+    /// <summary>
+    /// The players write one after the other: letters after practice, notes after wins. On one day of the month each
+    /// writes just so.
+    /// </summary>
     static void AddLetters(Content content, TableSet tables)
     {
         var spoken = content["people/voices"].Where(line => line["play_type"] == "Home").ToLookup(line => line.Int("character"));
         foreach (var line in content["people/letters"])
         {
             int who = line.Int("character"),
-                group = who * 100 + 1;
-            AddMessage(line, group, 1, who, line.Text("first"), 0, tables);
-            AddMessage(line, group, 2, who, line.Text("second"), 0, tables);
-            AddGroup(line, group, $"letter_{who:D2}", tables);
-            AddTrigger(line, AfterPractice, who, PersonRoom, who, group, tables);
+                letter = who * 100;
+            AddMessage(line, letter, 1, who, line.Text("first"), 0, tables);
+            AddMessage(line, letter, 2, who, line.Text("second"), 0, tables);
+            AddGroup(line, letter, $"letter_{who:D2}", tables);
+            AddTrigger(line, 1000 + who, AfterPractice, PersonRoom, who, letter, tables);
             for (int i = 0; i < Notes.Length; i++)
-                if (spoken[who].FirstOrDefault(voice => voice["title"] == Notes[i]) is { } voice)
-                {
-                    AddMessage(voice, ++group, 1, who, voice.Text("line"), 0, tables);
-                    AddGroup(voice, group, $"note_{who:D2}_{i + 1}", tables);
-                    AddTrigger(voice, AfterWin, who, PersonRoom, who, group, tables);
-                }
-            var day = content.Month.Start.AddDays(who - 1);
-            tables.Add(
-                line,
-                new PasschatTimerMaster
-                {
-                    Id = who,
-                    StartAt = Month.Write(day.AddHours(7)),
-                    EndAt = Month.Write(day.AddHours(23)),
-                    PasschatType = PersonRoom,
-                    LocationId = who,
-                    MessageGroupId = who * 100 + 2,
-                }
-            );
+            {
+                if (spoken[who].FirstOrDefault(voice => voice["title"] == Notes[i]) is not { } voice)
+                    continue;
+                int note = letter + i + 1;
+                AddMessage(voice, note, 1, who, voice.Text("line"), 0, tables);
+                AddGroup(voice, note, $"note_{who:D2}_{i + 1}", tables);
+                if (i == 0)
+                    AddTimer(voice, who, content.Month.Start.AddDays(who - 1), note, tables);
+                else
+                    // Triggers are tried in the order of their ids, so everybody has his turn.
+                    AddTrigger(voice, 1000 * (i + 1) + who, AfterWin, PersonRoom, who, note, tables);
+            }
         }
     }
+
+    static void AddTimer(Line line, int who, DateTime day, int group, TableSet tables) =>
+        tables.Add(
+            line,
+            new PasschatTimerMaster
+            {
+                Id = who,
+                StartAt = Month.Write(day.AddHours(7)),
+                EndAt = Month.Write(day.AddHours(23)),
+                PasschatType = PersonRoom,
+                LocationId = who,
+                MessageGroupId = group,
+            }
+        );
 
     static void AddMessage(Line line, int group, int order, int speaker, string text, int stamp, TableSet tables) =>
         tables.Add(
@@ -138,14 +154,13 @@ static class ChatTables
     static void AddGroup(Line line, int group, string name, TableSet tables) =>
         tables.Add(line, new PasschatGroupMaster { Id = group, GroupName = name, DataPath = $"{Scripts}chat_{name}" });
 
-    static void AddTrigger(Line line, int action, int target, int kind, int room, int group, TableSet tables) =>
+    static void AddTrigger(Line line, int id, int action, int kind, int room, int group, TableSet tables) =>
         tables.Add(
             line,
             new PasschatTriggerMaster
             {
-                Id = group,
+                Id = id,
                 ActionType = action,
-                TargetId = target,
                 PasschatType = kind,
                 LocationId = room,
                 MessageGroupId = group,

@@ -17,7 +17,7 @@ static class LeagueTables
         for (int i = 0; i < classes.Count; i++)
         {
             AddClass(classes[i], i, classes.Count > i + 1 ? classes[i + 1] : null, tables);
-            AddRivals(classes[i], i / (classes.Count - 1f), rivals, teams, tables);
+            AddRivals(classes[i], i, classes.Count, rivals, teams, tables);
         }
         foreach (var line in rivals)
             AddLender(line, rivals.Count, teams, tables);
@@ -67,20 +67,22 @@ static class LeagueTables
         );
     }
 
-    /// <summary>Team 0 of a class waits at its end; the others are weaker, alike or stronger, three of each.</summary>
-    static void AddRivals(Line line, float strength, IReadOnlyList<Line> rivals, RivalTeams teams, TableSet tables)
+    /// <summary>Teams stand all along a class's points, each a little stronger than the one before; team 0 waits at the end.</summary>
+    static void AddRivals(Line line, int place, int classes, IReadOnlyList<Line> rivals, RivalTeams teams, TableSet tables)
     {
         int id = line.Int("id");
-        AddTeam(0, line["manager"], line["team"], strength + .06f);
+        var band = tables.Rows<LeagueClassMaster>().Last();
+        AddTeam(0, line["manager"], line["team"]);
         for (int n = 1; n <= RivalsInClass; n++)
         {
             var rival = rivals[(id * 7 + n) % rivals.Count];
-            AddTeam(n, rival["manager"], rival["team"], strength + .04f * ((n - 1) / 3 - 1));
+            AddTeam(n, rival["manager"], rival["team"]);
         }
 
-        void AddTeam(int number, string manager, string team, float power)
+        void AddTeam(int number, string manager, string team)
         {
-            power = Math.Clamp(power, 0, 1);
+            float way = (number == 0 ? RivalsInClass + 1 : number) / (RivalsInClass + 1f),
+                power = Math.Clamp((place - .5f + way) / (classes - 1), 0, 1);
             var squad = teams.Squad(id * 100 + number, power, 0);
             tables.Add(
                 line,
@@ -91,7 +93,7 @@ static class LeagueTables
                     IsClassUpOnly = number == 0 ? 1 : 0,
                     DeckName = team,
                     Rank = 1 + (int)(power * 90),
-                    LeaguePoint = line.Int("from") + 10 * number,
+                    LeaguePoint = band.LeaguePointFrom + (int)(way * (band.LeaguePointTo - band.LeaguePointFrom)),
                     StartingNpcCardId_1 = squad[0],
                     StartingNpcCardId_2 = squad[1],
                     StartingNpcCardId_3 = squad[2],

@@ -9,13 +9,17 @@ namespace Game.Tests.Assets;
 public abstract class AssetTest : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("asset-test").FullName;
-    private protected readonly SharedSecrets Secrets = SharedSecrets.Draw();
     private protected readonly ContentServer Server = new();
     protected readonly List<string> Told = [];
     AppAssetManager assets = null!;
 
-    protected AssetTest() => Start();
+    protected AssetTest()
+    {
+        Secrets = SharedSecrets.Load(DataFolder.At(folder));
+        Start();
+    }
 
+    protected SharedSecrets Secrets { get; }
     protected App App { get; private set; } = null!;
 
     /// <summary>Tests begin work between frames, and it must come back to them.</summary>

@@ -27,6 +27,11 @@ public sealed class WorldPathTests
             .. world.Rows<TipsMaster>().Select(static tip => AssetDataLoad.GetTipsSpritePath(tip.Id)),
             .. world.Rows<PasschatStampMaster>().Select(static stamp => stamp.StampResource),
             .. world.Rows<EventMaster>().SelectMany(static e => new[] { AssetDataLoad.GetEventLogoImagePath(e.Id), AssetDataLoad.GetEventBackgroundImagePath(e.Id), AssetDataLoad.GetEventLongBannerImagePath(e.Id) }),
+            .. world.Rows<PracticeMenuMaster>().Select(static menu => AssetDataLoad.GetPracticeMenuIconImagePath(menu.IconName)),
+            .. world.Rows<Costume_3dMaster>().Select(static costume => AssetDataLoad.GetCommonCostumeIconImagePath(costume.ThumbnailPath)),
+            .. world.Rows<CharacterMaster>().Select(static person => AssetDataLoad.GetCardNameTagImagePath(person.Id)),
+            .. world.Rows<CardMaster>().Select(static card => AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity)),
+            .. world.Rows<LeagueClassMaster>().Select(static rank => AssetDataLoad.GetMatchStadiumScenePath(rank.Type)),
             .. Schools.All.SelectMany(static school => new[]
             {
                 AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id), AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.Id),

@@ -13,7 +13,7 @@ public sealed class AssetReaders
     public AssetReaders()
     {
         Register(static (_, entry) => new TextAsset(entry.Name, entry.Content));
-        Register(static (_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : null);
+        Register<Sprite>(static (_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : null);
         Register(static (_, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(entry) : null);
     }
 

@@ -12,11 +12,6 @@ public static partial class QVConstants
         {
             public const string UUID_KEY = "UUID";
 
-            /// <summary>Items with a meaning of their own.</summary>
-            public const int
-                COMMON_MEDAL_ITEM_ID = 1000001, FREE_MEDAL_ITEM_ID = 1000002, PAID_MEDAL_ITEM_ID = 1000003,
-                FP_ITEM_ID = 2000001, STORY_KEY_ITEM_ID = 10000001;
-
             /// <summary>The guide who speaks in common dialogs.</summary>
             public const int A2D_ORLIN_CHARA_ID = 30, A2D_ORLIN_COSTUME_ID = 1;
 
@@ -86,22 +81,11 @@ public static partial class QVConstants
 
         public static class Tutorial
         {
-            /// <summary>How far the player has come. From <see cref="COMPLETE_TO_MOVIE"/> on the tutorial is over.</summary>
-            public enum Step
-            {
-                PROLOGUE = 0, PRESENT_BOX = 1000, GOT_PRESENT = 1100, HOME_TO_MATCH = 2000, MATCH_END = 3000,
-                MATCH_TO_SCOUT = 4000, SCOUTING = 5000, SCOUT_END = 6000, COMPLETE_TO_MOVIE = 9999, END = 10000,
-            }
-
             public const int
                 PRACTICE_TUTORIAL_COURSE_ID = 90000001, PRACTICE_TUTORIAL_MENU_ID_1 = 901, PRACTICE_TUTORIAL_MENU_ID_2 = 902;
 
             /// <summary>Begins the keys that remember which scenes have shown their help.</summary>
             public const string TUTORIAL_FIRST_OPEN_KEY = "TUTORIAL_FIRST_OPEN_";
-
-            public static int StepToInt(Step step) => (int)step;
-
-            public static Step IntToStep(int step) => (Step)step;
         }
 
         /// <summary>Who says the name of the game on the title screen.</summary>

@@ -16,10 +16,6 @@ public static partial class QVConstants
             MotoUpGoleiro = 1, MotoUpFixo, MotoUpAla, MotoUpPivo, MotoUp, StoryPtUp, RankExpUp, PracticePtUp,
         }
 
-        public enum PracticeMenuStatus { NotSet, NotReach, Reaching, Reached }
-
-        public enum PracticeStatus { NotSet, NotReach, Reaching, Reached }
-
         public enum MenuLimitedType { None, InputDateTime, DayOfTheWeek }
 
         public const string LOCKER_ROOM_SCENE_NAME = "SceneLockerRoom";

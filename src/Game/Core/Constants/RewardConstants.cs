@@ -6,11 +6,6 @@ public static partial class QVConstants
     {
         public static partial class Reward
         {
-            public enum RewardType
-            {
-                None, Item, Card, Costume3d, CostumeSd, CostumeAnim2d, CharacterVoice, PracticeMenu, UserTitle,
-            }
-
             /// <summary>Rewards that take effect at once and never lie in the present box.</summary>
             public static bool IsDirectSendToUserType(RewardType type) =>
                 type is RewardType.CharacterVoice or RewardType.PracticeMenu or RewardType.UserTitle;
@@ -18,13 +13,6 @@ public static partial class QVConstants
 
         public static partial class Item
         {
-            public enum ItemType
-            {
-                NONE = 0, MEDAL = 1, FRIEND_POINT = 2, PRACTICE_SUPPORT = 3, GROWTH_BOARD = 4, MANAGER_BG = 5, AP_HEAL = 6, MP_HEAL = 7,
-                TRAINING_BOOK = 8, SCOUT_TICKET = 9, STORY_RELEASE = 10, PRACTICE_PT_RESET_TICKET = 11, EXCHANGE_ITEM = 14,
-                EVENT_ITEM = 15, POMBO_STAMP = 16, EVENT_VOTE_ITEM = 17,
-            }
-
             public enum ItemFilterType { Card, RecoverItem, TrainingBook, PracticeSupportItem, Knowledge, Other }
         }
 

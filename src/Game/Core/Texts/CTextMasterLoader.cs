@@ -1,5 +1,3 @@
-using QV.MasterData;
-
 namespace QV;
 
 /// <summary>Fills the label on its object with a text of the text table, as soon as the tables are there.</summary>

@@ -2,26 +2,23 @@ using System.Globalization;
 
 namespace QV.Utility;
 
-/// <summary>
-/// Whether something is open, by the server's clock. Master rows tell their periods as texts; "null" leaves an end open,
-/// and what cannot be read is closed.
-/// </summary>
+/// <summary>Whether something is open, by the server's clock.</summary>
 public static class TimeUtility
 {
     static DateTime Now => ServerClock.Instance.Now;
 
     /// <summary>The period has begun.</summary>
-    public static bool IsOpen(string? openAt) => IsUnbounded(openAt) || (TryParse(openAt, out var start) && start <= Now);
+    public static bool IsOpen(string? openAt) => Period.HasBegun(openAt, Now);
 
     /// <summary>The period has not ended yet: its last moment still counts.</summary>
-    public static bool IsEnd(string? endAt) => IsUnbounded(endAt) || (TryParse(endAt, out var end) && Now <= end);
+    public static bool IsEnd(string? endAt) => Period.HasNotEnded(endAt, Now);
 
     public static bool IsWithIn(string? openAt, string? endAt) => IsOpen(openAt) && IsEnd(endAt);
 
     public static bool IsWithIn(DateTime time, DateTime openAt, DateTime endAt) => openAt <= time && time <= endAt;
 
     /// <summary>The text tells when something closes, or that it never does.</summary>
-    public static bool IsCloseDate(string? closeAt) => closeAt == "NULL" || TryParse(closeAt, out _);
+    public static bool IsCloseDate(string? closeAt) => closeAt == "NULL" || Period.Read(closeAt) != null;
 
     /// <summary>Whole days from the last answer to a date.</summary>
     public static string GetEndPeriod(string data) =>
@@ -36,9 +33,4 @@ public static class TimeUtility
             { Minutes: >= 6 and var minutes } => $"{minutes}分前",
             _ => "ログイン中",
         };
-
-    static bool IsUnbounded(string? date) => string.Equals(date, "null", StringComparison.OrdinalIgnoreCase);
-
-    static bool TryParse(string? date, out DateTime time) =>
-        DateTime.TryParse(date, CultureInfo.InvariantCulture, DateTimeStyles.None, out time);
 }

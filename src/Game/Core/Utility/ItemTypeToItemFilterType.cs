@@ -5,13 +5,13 @@ namespace QV.Utility;
 public static class ItemTypeToItemFilterType
 {
     /// <summary>The tab of the item list on which a kind of item stands.</summary>
-    public static ItemFilterType To(ItemType itemType) =>
+    public static ItemFilterType To(ItemKind itemType) =>
         itemType switch
         {
-            ItemType.PRACTICE_SUPPORT => ItemFilterType.PracticeSupportItem,
-            ItemType.GROWTH_BOARD => ItemFilterType.Knowledge,
-            ItemType.AP_HEAL or ItemType.MP_HEAL => ItemFilterType.RecoverItem,
-            ItemType.TRAINING_BOOK => ItemFilterType.TrainingBook,
+            ItemKind.PracticeSupport => ItemFilterType.PracticeSupportItem,
+            ItemKind.GrowthBoard => ItemFilterType.Knowledge,
+            ItemKind.ApRecovery or ItemKind.MpRecovery => ItemFilterType.RecoverItem,
+            ItemKind.TrainingBook => ItemFilterType.TrainingBook,
             _ => ItemFilterType.Other,
         };
 }

@@ -1,5 +1,3 @@
-using Tollbeck;
-
 namespace QV;
 
 /// <summary>How the cover comes: forward to the next scene, or back.</summary>

@@ -4,17 +4,7 @@ using Tarnwick;
 
 namespace QV.AssetBundle;
 
-public partial class AssetTargetFactoryBase
-{
-    public enum EncryptionType
-    {
-        None,
-        Xor,
-        Aes,
-    }
-}
-
-public partial class AssetTargetFactory : AssetTargetFactoryBase
+public sealed partial class AssetTargetFactory
 {
     /// <summary>The ciphers of the asset files, with the keys that client and server share.</summary>
     public sealed class EncryptorResolver(SharedSecrets secrets) : IEncryptorResolver

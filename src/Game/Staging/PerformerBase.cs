@@ -1,0 +1,86 @@
+using R3;
+
+namespace Performances;
+
+/// <summary>
+/// The base of animations that are put together in code. What a performer subscribes to and its main motion end when it
+/// is switched off.
+/// </summary>
+public abstract class PerformerBase : Component
+{
+    protected Subject<Unit> OnComplete { get; } = new();
+
+    /// <summary>What ends when the performer is switched off.</summary>
+    protected CompositeDisposable Disposables { get; private set; } = new();
+    protected Tween? MainSequence { get; set; }
+
+    protected override void OnDisabled() => EndPerformer();
+
+    public void EndPerformer()
+    {
+        Disposables.Dispose();
+        Disposables = new();
+        KillSequence();
+    }
+
+    /// <summary>Stops the main motion where it is.</summary>
+    public void KillSequence()
+    {
+        MainSequence?.Kill();
+        MainSequence = null;
+    }
+
+    // Each makes one motion. In a row of things, thing i begins i delays late.
+
+    protected static Tween GoScale(INode target, Do<float> to, int i = 1) =>
+        target.ScaleTo(new Vector3(to.Value), to.Duration, to.Ease).Delay(to.Delay * i);
+
+    protected static Tween GoScaleX(INode target, Do<float> to, int i = 1) =>
+        Axis(target, static t => t.LocalScale.X, static (t, x) => t.LocalScale = t.LocalScale with { X = x }, to, i);
+
+    protected static Tween GoScaleY(INode target, Do<float> to, int i = 1) =>
+        Axis(target, static t => t.LocalScale.Y, static (t, y) => t.LocalScale = t.LocalScale with { Y = y }, to, i);
+
+    protected static Tween GoMove(INode target, Do<Vector3> to) =>
+        target.WorldMoveTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+
+    protected static Tween GoLocalMove(INode target, Do<Vector3> to, int i = 1) =>
+        target.LocalMoveTo(to.Value, to.Duration, to.Ease).Delay(to.Delay * i);
+
+    protected static Tween GoLocalMoveX(INode target, Do<float> to, int i = 1) =>
+        Axis(target, static t => t.LocalPosition.X, static (t, x) => t.LocalPosition = t.LocalPosition with { X = x }, to, i);
+
+    protected static Tween GoLocalMoveY(INode target, Do<float> to, int i = 1) =>
+        Axis(target, static t => t.LocalPosition.Y, static (t, y) => t.LocalPosition = t.LocalPosition with { Y = y }, to, i);
+
+    protected static Tween GoLocalRotateX(INode target, Do<float> to, int i = 1) =>
+        Turn(target, static t => t.LocalAngles.X, static (t, x) => t.LocalAngles = t.LocalAngles with { X = x }, to, i);
+
+    protected static Tween GoLocalRotateY(INode target, Do<float> to, int i = 1) =>
+        Turn(target, static t => t.LocalAngles.Y, static (t, y) => t.LocalAngles = t.LocalAngles with { Y = y }, to, i);
+
+    protected static Tween GoLocalRotateZ(INode target, Do<float> to, int i = 1) =>
+        target.TurnTo(to.Value, to.Duration, to.Ease).Delay(to.Delay * i);
+
+    protected static Tween GoFade(CanvasGroup target, Do<float> to, int i = 1) =>
+        target.FadeTo(to.Value, to.Duration, to.Ease).Delay(to.Delay * i);
+
+    protected static Tween GoSpriteFade(Graphic target, Do<float> to) =>
+        target.FadeTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+
+    protected static Tween GoColor(Graphic target, Do<Color> to) =>
+        target.ColorTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+
+    protected static Tween GoFillAmount(Image target, Do<float> to) =>
+        target.FillTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+
+    static Tween Axis(INode target, Func<Transform, float> read, Action<Transform, float> write, Do<float> to, int i)
+    {
+        var transform = target.Object.Transform;
+        return Tweens.To(() => read(transform), value => write(transform, value), to.Value, to.Duration, to.Ease, target).Delay(to.Delay * i);
+    }
+
+    /// <summary>Turns the short way round.</summary>
+    static Tween Turn(INode target, Func<Transform, float> read, Action<Transform, float> write, Do<float> to, int i) =>
+        Axis(target, t => to.Value + MathF.IEEERemainder(read(t) - to.Value, 360), write, to, i);
+}

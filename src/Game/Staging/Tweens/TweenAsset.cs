@@ -1,0 +1,53 @@
+namespace Performances;
+
+/// <summary>What the two ends of a motion are counted from.</summary>
+public enum ValueMode
+{
+    /// <summary>The values themselves.</summary>
+    Asbsolute,
+
+    /// <summary>What the target had when it first appeared.</summary>
+    RelativeOriginal,
+
+    /// <summary>What the target has when the motion begins.</summary>
+    RelativeCurrent,
+}
+
+/// <summary>A range from which a number is drawn for each play.</summary>
+public readonly record struct Range(float Min, float Max)
+{
+    public float Draw() => Min + (Max - Min) * App.Current.Random.NextSingle();
+}
+
+/// <summary>The shape of a motion. Several parts may share one, and it can be changed between plays.</summary>
+/// <param name="Duration">Seconds of one pass.</param>
+public sealed record TweenAsset<T>(T Start, T End, float Duration)
+{
+    public ValueMode ValueMode { get; init; }
+    public Range? RandomDuration { get; init; }
+    public Ease Ease { get; init; } = Ease.Linear;
+    public Repeat LoopType { get; init; }
+
+    /// <summary>Below 0 it has no end.</summary>
+    public int LoopCount { get; init; } = 1;
+
+    /// <summary>Holds the end against whoever else writes the value.</summary>
+    public bool KeepEnd { get; init; }
+
+    /// <summary>Takes the place of the straight way between the ends, for example a run of colours.</summary>
+    public Func<float, T>? Gradient { get; init; }
+}
+
+/// <summary>How values of one kind are added and mixed. Mixing goes beyond the ends when the ease does.</summary>
+public sealed record Blend<T>(Func<T, T, T> Add, Func<T, T, float, T> Mix);
+
+public static class Blends
+{
+    public static readonly Blend<float> Number = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
+    public static readonly Blend<Vector2> Vector2 = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
+    public static readonly Blend<Vector3> Vector3 = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
+    public static readonly Blend<Color> Color = new(
+        static (a, b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A),
+        Engine.Color.Mix
+    );
+}

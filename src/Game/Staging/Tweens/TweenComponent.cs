@@ -1,0 +1,129 @@
+namespace Performances;
+
+public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> write) : TweenComponentBase, ILateFrame
+{
+    CancellationTokenSource? playing;
+    T original = default!,
+        held = default!;
+    bool isReady,
+        isHolding;
+
+    public required TweenAsset<T> TweenAsset { get; set; }
+
+    /// <summary>What the target had when it first appeared. It gets it back each time it is switched on.</summary>
+    public T Original
+    {
+        get => original;
+        set => (original, isReady) = (value, true);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!isReady)
+            Original = read();
+        write(Original);
+        if (PlayOnEnable)
+            Play(Showtime).Forget();
+    }
+
+    protected override void OnDisabled() => Abort();
+
+    public override void Abort()
+    {
+        isHolding = false;
+        playing?.Cancel();
+        playing = null;
+    }
+
+    public override async Task Play(CancellationToken token)
+    {
+        Abort();
+        using var play = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
+        playing = play;
+        await Run(TweenAsset, play.Token);
+        if (playing == play)
+            playing = null;
+    }
+
+    async Task Run(TweenAsset<T> asset, CancellationToken token)
+    {
+        OnTweenBeforeDelay?.Invoke();
+        float delay = (RandomDelay?.Draw() ?? Delay) + DelayChange - StartOffset,
+            duration = asset.RandomDuration?.Draw() ?? asset.Duration,
+            offset = RandomOffset?.Draw() ?? Offset;
+        Switch(BeforeDelay);
+        var (start, end) = SetStartAfterDelay ? default : Begin(asset);
+        // What the delay does not absorb, and what the last frame went too far, is a head start.
+        float head = await TaskUtil.WaitForSeconds(delay, token);
+        if (SetStartAfterDelay)
+            (start, end) = Begin(asset);
+        Switch(OnStart);
+        OnTweenStart?.Invoke();
+
+        int passes = 0;
+        void Step() => OnStepComplete?.Invoke(++passes);
+        var tween = Tweens
+            .Value(0, 1, duration, t => Show(asset, start, end, offset, t), asset.Ease)
+            .Loop(asset.LoopCount, asset.LoopType)
+            .OnRepeat(Step)
+            .OnComplete(Step);
+        var moving = tween.Play(token);
+        if (head > 0)
+            tween.GoTo(head);
+        await moving;
+
+        isHolding = asset.KeepEnd && IsRunning;
+        Switch(OnDone);
+        OnTweenDone?.Invoke();
+    }
+
+    (T Start, T End) Begin(TweenAsset<T> asset)
+    {
+        var ends = asset.ValueMode switch
+        {
+            ValueMode.RelativeOriginal => (blend.Add(Original, asset.Start), blend.Add(Original, asset.End)),
+            ValueMode.RelativeCurrent when read() is var now => (blend.Add(now, asset.Start), blend.Add(now, asset.End)),
+            _ => (asset.Start, asset.End),
+        };
+        write(ends.Item1);
+        held = ends.Item2;
+        return ends;
+    }
+
+    void Show(TweenAsset<T> asset, T start, T end, float offset, float progress)
+    {
+        OnTweenProgress?.Invoke(progress);
+        if (DontTween)
+            return;
+        float t = offset == 0 ? progress : (offset + progress) % 1;
+        write(asset.Gradient != null ? asset.Gradient(t) : blend.Mix(start, end, t));
+    }
+
+    void ILateFrame.LateFrame()
+    {
+        if (isHolding)
+            write(held);
+    }
+}
+
+/// <summary>The parts that scenes use most. Any other property can be moved just as well.</summary>
+public static class TweenParts
+{
+    public static TweenComponent<float> Alpha(CanvasGroup group, TweenAsset<float> asset) =>
+        new(Blends.Number, () => group.Alpha, alpha => group.Alpha = alpha) { TweenAsset = asset };
+
+    public static TweenComponent<Color> GraphicColor(Graphic graphic, TweenAsset<Color> asset) =>
+        new(Blends.Color, () => graphic.Color, color => graphic.Color = color) { TweenAsset = asset };
+
+    public static TweenComponent<Vector3> LocalPosition(INode node, TweenAsset<Vector3> asset) =>
+        new(Blends.Vector3, () => node.Object.Transform.LocalPosition, at => node.Object.Transform.LocalPosition = at) { TweenAsset = asset };
+
+    public static TweenComponent<Vector3> LocalScale(INode node, TweenAsset<Vector3> asset) =>
+        new(Blends.Vector3, () => node.Object.Transform.LocalScale, scale => node.Object.Transform.LocalScale = scale) { TweenAsset = asset };
+
+    public static TweenComponent<Vector3> LocalAngles(INode node, TweenAsset<Vector3> asset) =>
+        new(Blends.Vector3, () => node.Object.Transform.LocalAngles, turn => node.Object.Transform.LocalAngles = turn) { TweenAsset = asset };
+
+    public static TweenComponent<Vector2> SizeDelta(INode node, TweenAsset<Vector2> asset) =>
+        new(Blends.Vector2, () => node.Object.Rect.SizeDelta, size => node.Object.Rect.SizeDelta = size) { TweenAsset = asset };
+}

@@ -1,0 +1,49 @@
+using QV.AssetBundle;
+using Tarnwick;
+
+namespace QV.World;
+
+/// <summary>
+/// Hand-made files: whatever lies in the content's folder "Assets" and is named by its lists. Pictures become sprites, a
+/// ".template" names its factory in the first line, everything else is text.
+/// </summary>
+static class TreePart
+{
+    public static IEnumerable<WorldFile> List(WorldContext world)
+    {
+        var tree = Path.Combine(world.ContentFolder, "Assets");
+        if (!Directory.Exists(tree))
+            return [];
+        AssetTargetFactoryBase[] factories = [new AssetTargetFactory(tree, Fail), new ScenarioAssetTargetFactory(tree, Fail)];
+        return factories.SelectMany(factory =>
+            (factory.GetAssetBundleTargets() ?? [])
+                .Select(target => File(factory.Root, target, isBundle: true))
+                .Concat(factory.GetRawAssetTargets().Select(target => File(factory.Root, target, isBundle: false)))
+        );
+    }
+
+    static void Fail(string reason) => throw new ContentException("Assets", 0, reason);
+
+    static WorldFile File(string root, AssetTarget target, bool isBundle)
+    {
+        var bytes = System.IO.File.ReadAllBytes(Path.Combine(root, target.AssetPath));
+        return new(target.AssetPath, () => isBundle ? Pack(target.AssetPath, bytes) : bytes)
+        {
+            LoadPath = target.LoadPath,
+            IsBundle = isBundle,
+            Recipe = RuntimeUtility.BytesToMd5(bytes),
+            EncryptionType = target.EncryptionType,
+        };
+    }
+
+    static byte[] Pack(string path, byte[] bytes)
+    {
+        var kind = Path.GetExtension(path).ToLowerInvariant() switch
+        {
+            ".png" or ".jpg" or ".webp" => EntryKind.Picture,
+            ".template" => EntryKind.Template,
+            _ => EntryKind.Text,
+        };
+        return new BundleWriter().Add(path, kind, kind == EntryKind.Picture ? new PictureContent(bytes).ToBytes() : bytes).ToBytes();
+    }
+}

@@ -1,0 +1,66 @@
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>Single pictures that one screen each asks for.</summary>
+static class ScreenPictures
+{
+    static readonly (string Path, Emblem Picture)[] emblems =
+    [
+        ("Image/Home/label_shop_limited", new(120, "clock", 5, Form.Sail)),
+        ("Image/Match/battle_icon_01", new(144, "energy", 1, Form.Ball)),
+        ("Image/Match/battle_icon_02", new(144, "spirit", 3, Form.Ball)),
+        ("Image/Match/battle_icon_03", new(144, "glove", 2, Form.Ball)),
+        ("Image/Match/battle_icon_04", new(144, "star", 4, Form.Ball)),
+        ("Image/Common/icon/gradeIcon/battle_icon_low", new(96, "shoe", 2, Form.Ball)),
+        ("Image/Common/icon/gradeIcon/battle_icon_middle", new(96, "star", 1, Form.Ball)),
+        ("Image/Common/icon/gradeIcon/battle_icon_high", new(96, "trophy", 5, Form.Ball)),
+        ("Image/Event/EventDoubles/event_icon_boss_level", new(96, "star", 5, Form.Ball)),
+        ("Image/Event/Common/event_label_event_open", new(120, "unlock", 1, Form.Sail)),
+        ("Image/Event/Common/event_label_event_close", new(120, "lock", 5, Form.Sail)),
+    ];
+
+    static readonly (string Path, string Text, int School, int Width, int Height)[] plates =
+    [
+        ("Image/Event/EventDoubles/event2_logo_event_battle", "二人の砂浜", 1, 600, 150),
+        ("Image/Event/EventDoubles/event2_balloon_starplayer", "今日の主役", 3, 300, 84),
+        ("Image/Event/EventDoubles/event2_base_sub_team", "ひかえ", 2, 420, 96),
+        ("Image/Event/EventDoubles/event2_base_low40", "よちよち", 2, 420, 96),
+        ("Image/Event/EventDoubles/event2_base_middle40", "なかなか", 1, 420, 96),
+        ("Image/Event/EventDoubles/event2_base_high40", "手ごわい", 5, 420, 96),
+        ("Image/Event/EventDoubles/event2_label_1p", "1P", 1, 120, 60),
+        ("Image/Event/EventDoubles/event2_label_2p", "2P", 5, 120, 60),
+    ];
+
+    static readonly string[] practices = ["offense", "defense", "physical", "technic", "mental", "special"],
+        practiceIcons = ["ball", "glove", "energy", "shoe", "heart", "star"];
+
+    public static IEnumerable<WorldFile> List(WorldContext world)
+    {
+        foreach (var (path, picture) in emblems)
+            yield return Emblem(path, picture);
+        for (int i = 1; i <= 4; i++)
+            yield return Emblem($"Image/Match/battle_icon_off_{i:D2}", new(144, "lock", 3, Form.Ball));
+        foreach (var (path, text, school, width, height) in plates)
+            yield return WorldFile.Picture(path + ".png", (text, school, width, height), static p => Plates.Name(p.width, p.height, p.text, p.school));
+        for (int i = 0; i < practices.Length; i++)
+            yield return Emblem($"Image/Practice/Outgame/practice_practiceicon{practices[i]}", new(144, practiceIcons[i], i + 1, Form.Sail));
+        foreach (var menu in world.Rows<PracticeMenuMaster>().DistinctBy(static menu => menu.IconName))
+            yield return Emblem($"Image/Practice/menuicon/{menu.IconName}", new(144, practiceIcons[(menu.Id - 1) % practiceIcons.Length], menu.Id, Form.Sticker));
+        for (int ground = 1; ground <= 4; ground++)
+            yield return Emblem($"Image/Scout/common_base_item_{ground:D6}", new(192, "ball", ground, Form.Sail));
+        for (int sheet = 1; sheet <= 5; sheet++)
+            yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
+        for (int school = 1; school <= 5; school++)
+            yield return Emblem($"Image/Tutorial/tutorial_select_{school:00}", new(320, "flag", school, Form.Sail));
+        foreach (var page in world.Rows<CTutorialImagesMaster>().Where(static page => page.PanelImage != ""))
+            yield return WorldFile.Picture($"Image/Tutorial/{page.PanelImage}.png", new Poster(1200, 600, "かもまるの早わかり", "", page.Id, "help", page.Id), static p => p.Paint());
+        yield return KeyVisual.Ground with { Stage = WorldStage.Title };
+        yield return KeyVisual.Name with { Stage = WorldStage.Title };
+        // The scene itself is the game's own; its entry tells that there is one.
+        foreach (int league in world.Rows<LeagueClassMaster>().Select(static rank => rank.Type).Distinct())
+            yield return WorldFile.Template($"Scenes/Stadium/bg_stadium_{league:D2}.scene", $"bg_stadium_{league:D2}");
+    }
+
+    static WorldFile Emblem(string path, Emblem emblem) => WorldFile.Picture(path + ".png", emblem, static e => e.Paint());
+}

@@ -1,0 +1,126 @@
+using Performances;
+using QV.Utility;
+
+namespace Game.Tests.Staging;
+
+public sealed class StagingTests : GameTest
+{
+    readonly CanvasGroup group = new();
+    readonly List<int> passes = [];
+
+    TweenComponent<float> Part(float from, float to, float seconds, Action<TweenComponent<float>>? set = null, TweenAsset<float>? asset = null)
+    {
+        var part = TweenParts.Alpha(group, asset ?? new(from, to, seconds));
+        part.TweenName = "in";
+        part.OnStepComplete = passes.Add;
+        set?.Invoke(part);
+        SceneObject.Flat("Part", group, part).Show();
+        return part;
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 0.25f)]
+    [InlineData(1, 0, 0.4f, 0f)] // waits 0.6 of its delay
+    [InlineData(1, 0.5f, 2, 0.75f)] // the delay is over, the rest is a head start
+    public void A_head_start_is_taken_from_the_delay_first(float delay, float change, float offset, float shown)
+    {
+        var part = Part(0, 1, 1, p => (p.Delay, p.DelayChange, p.StartOffset) = (delay, change, offset));
+        part.Play(default).Forget();
+        Frames(1, 0.25);
+        Assert.Equal(shown, group.Alpha, 0.001f);
+    }
+
+    [Fact]
+    public void Passes_are_counted_and_the_target_gets_its_value_back_when_shown_again()
+    {
+        group.Alpha = 0.7f;
+        var part = Part(0, 0, 0, asset: new(0, 1, 0.5f) { LoopCount = 3, LoopType = Repeat.BackAndForth });
+        var play = part.Play(default);
+        Frames(20);
+        Assert.True(play.IsCompletedSuccessfully);
+        Assert.Equal([1, 2, 3], passes);
+        Assert.Equal(1, group.Alpha);
+        part.Object.IsActive = false;
+        part.Object.IsActive = true;
+        Assert.Equal(0.7f, group.Alpha);
+    }
+
+    [Fact]
+    public void Values_count_from_the_original_and_the_end_is_held()
+    {
+        group.Alpha = 0.2f;
+        var part = Part(0, 0, 0, asset: new(0, 0.5f, 0.5f) { ValueMode = ValueMode.RelativeOriginal, KeepEnd = true });
+        group.Alpha = 1;
+        part.Play(default).Forget();
+        Frames(10);
+        group.Alpha = 0;
+        Frames();
+        Assert.Equal(0.7f, group.Alpha, 0.001f);
+    }
+
+    [Fact]
+    public void A_group_ends_with_its_last_part_and_an_empty_one_at_once()
+    {
+        var root = new TweenRoot(Part(0, 1, 0.5f), Part2(1), Part2(9, "out"));
+        var play = root.Play("in", default);
+        Frames(8);
+        Assert.False(play.IsCompleted);
+        Frames(5);
+        Assert.True(play.IsCompletedSuccessfully);
+        Assert.True(root.Play("nothing", default).IsCompletedSuccessfully);
+    }
+
+    static TweenComponent<float> Part2(float seconds, string name = "in")
+    {
+        var group = new CanvasGroup();
+        var part = TweenParts.Alpha(group, new(0, 1, seconds));
+        part.TweenName = name;
+        SceneObject.Flat("Part", group, part).Show();
+        return part;
+    }
+
+    [Fact]
+    public void A_stopped_part_can_be_played_again()
+    {
+        var part = Part(0, 1, 0.5f, p => p.Delay = 0.5f);
+        var first = part.Play(default);
+        Frames(2);
+        part.Abort();
+        Frames(5);
+        Assert.True(first.IsCanceled);
+        var second = part.Play(default);
+        Frames(15);
+        Assert.True(second.IsCompletedSuccessfully);
+    }
+
+    [Fact]
+    public void A_target_is_switched_a_while_after_its_object()
+    {
+        bool done = false;
+        var target = SceneObject.Flat("Target").Show();
+        var owner = SceneObject
+            .Flat("Owner", new SetActiveOnSetActiveAfterDelay(target) { Delay = 0.5f, WhenEnabled = true, OnDone = () => done = true })
+            .Show();
+        Assert.False(target.IsActive);
+        Frames(3);
+        owner.IsActive = false;
+        Frames(10);
+        Assert.False(target.IsActive || done);
+        owner.IsActive = true;
+        Frames(10);
+        Assert.True(target.IsActive && done);
+    }
+
+    [Fact]
+    public void The_same_seed_draws_the_same_for_ever()
+    {
+        // Matches are played again from their seeds, also by later versions of the game.
+        var dice = new Random(0);
+        Assert.Equal([1559595546, 1755192844, 1649316166], [dice.Next(), dice.Next(), dice.Next()]);
+        int[] list = [.. Enumerable.Range(0, 14)];
+        Assert.Equal(list.GetRandom(4, new(7)), list.GetRandom(4, new(7)));
+        Assert.Equal(4, list.GetRandom(4).Distinct().Count());
+        Assert.Equal([1, 2, 3], new[] { 1, 2, 3 }.GetRandom(4));
+        Assert.Equal(0, Array.Empty<int>().RandomElementAt());
+    }
+}
