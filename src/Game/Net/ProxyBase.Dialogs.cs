@@ -1,3 +1,4 @@
+using QV.MasterData;
 using QV.Utility;
 using Tollbeck;
 
@@ -9,7 +10,7 @@ public abstract partial class ProxyBase
     const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度通信を行って下さい。";
     static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
 
-    static string Text(string key) => ProxyHooks.Instance.Text(key);
+    static string Text(string key) => ErrorTexts.Get(key);
 
     static CancellationToken UntilQuit => App.Current.Quitting.Token;
 
@@ -58,10 +59,16 @@ public abstract partial class ProxyBase
             int chosen = await Ask(Text("APP_UPDATED_TITLE"), Text("APP_UPDATED"), Text("DIALOG_YES"), Text("DIALOG_NO"));
             if (chosen < 0)
                 return;
-            if (chosen == 0)
-                ProxyHooks.Instance.OpenBrowser(ProxyHooks.Instance.StorePage());
+            if (chosen == 0 && StorePage is { } page)
+                ProxyHooks.Instance.OpenBrowser(page);
             await GoTo("Title", RequireMasterReload || chosen == 0);
         });
+
+    /// <summary>Where the player gets a newer version of the game.</summary>
+    static string? StorePage =>
+        DatabaseManager.Instance.IsCommonLoaded
+            ? DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("APP_UPDATE_ANDROID_URL")?.SettingValue
+            : null;
 
     /// <summary>The connection is lost. The dialog stays until there is a network again.</summary>
     public static Task NotReachableDialog(string title = "通信エラー") =>
@@ -125,12 +132,21 @@ public abstract partial class ProxyBase
 
     static async Task GoTo(string scene, bool reload, object[]? args = null)
     {
-        await ProxyHooks.Instance.CoverScreen();
+        await PracticeSceneFadeManager.Instance.FadeOut();
         DialogManager.Instance.HideAll();
         RequireMasterReload = reload;
         if (args != null)
             SceneTransitioner.Instance.Args = args;
-        await SceneTransitioner.Instance.NextScene(scene);
+        try
+        {
+            await SceneTransitioner.Instance.NextScene(scene);
+        }
+        catch
+        {
+            // The scene that comes would uncover the screen; there is none.
+            await PracticeSceneFadeManager.Instance.FadeIn();
+            throw;
+        }
     }
 
     static DialogBase? FreeDialog() =>
