@@ -12,6 +12,10 @@ sealed class TestPlayer(GameServer server, SharedSecrets secrets) : IDisposable
     readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20) };
     readonly BodyCipher cipher = new(secrets.BodyKey);
 
+    /// <summary>Calls that were answered, and calls that were refused.</summary>
+    public HashSet<string> Answered { get; } = [];
+    public HashSet<string> Declined { get; } = [];
+
     public string Login { get; set; } = "";
     public string? Token { get; set; }
 
@@ -31,6 +35,7 @@ sealed class TestPlayer(GameServer server, SharedSecrets secrets) : IDisposable
             Token = tokens.Single()["Bearer ".Length..];
         var read = WireJson.Read<T>(cipher.Decrypt(await answer.Content.ReadAsStringAsync()));
         Envelope = read.common;
+        (read.common.code == 0 ? Answered : Declined).Add(path);
         return read;
     }
 

@@ -1,4 +1,5 @@
 using QV.Contracts;
+using QV.MasterData;
 using QV.World;
 
 namespace QV.LocalServer.Tests;
@@ -10,12 +11,11 @@ sealed class TestWorld : IWorld
 
     public static TestWorld Shared { get; } = new();
 
-    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month)
-    {
-        if (!months.TryGetValue(month, out var built))
-            months[month] = built = MasterWorld.Build(World.Content.Delivered, month);
-        return built.Files;
-    }
+    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => Build(month).Files;
+
+    public MemoryDatabase Database(DateTime now) => Build(new(now.Year, now.Month, 1)).Database();
+
+    MasterWorld Build(DateTime month) => months.TryGetValue(month, out var built) ? built : months[month] = MasterWorld.Build(World.Content.Delivered, month);
 
     public string Files => Path.Combine(World.Content.Delivered, "shop");
     public string ResourceVersion => "r1";

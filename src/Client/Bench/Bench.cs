@@ -18,6 +18,8 @@ static class Bench
         ("start", StartBench.Run),
         ("ui", UiBench.Run),
         ("assets", AssetBench.Run),
+        ("tables", TablesBench.Run),
+        ("requests", RequestBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

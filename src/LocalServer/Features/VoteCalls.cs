@@ -27,24 +27,24 @@ static class VoteCalls
     static EventVoteTopResponseVO Enter(Visit visit)
     {
         var vote = Shown(visit);
-        var ballots = visit.Rows<Ballot>();
+        var rates = visit.Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id).ToDictionary(static target => target, target => Rate(visit, vote, target));
+        // A target that has reached its goal tells its story.
+        foreach (var (target, _) in rates.Where(static rate => rate.Value >= 100 && rate.Key.StoryEventId != 0))
+            visit.Rows<UStoryEventVO>().Find(row => row.story_event_id == target.StoryEventId, () => new() { story_event_id = target.StoryEventId });
         return new()
         {
             action = new()
             {
                 total_vote_point = Own(visit, vote),
-                vote_targets =
-                [
-                    .. visit
-                        .Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id)
-                        .Select(target => new EventVoteTopDataVO.VoteTarget
-                        {
-                            target_id = target.TargetId,
-                            achievement_rate = 100f * (Others(visit, vote, target) + ballots.Where(ballot => ballot.event_id == vote.Id && ballot.target_id == target.TargetId).Sum(static ballot => (long)ballot.points)) / Math.Max(1, target.AchievementPoint),
-                        }),
-                ],
+                vote_targets = [.. rates.Select(static rate => new EventVoteTopDataVO.VoteTarget { target_id = rate.Key.TargetId, achievement_rate = rate.Value })],
             },
         };
+    }
+
+    static float Rate(Visit visit, EventMaster vote, EventVoteMaster target)
+    {
+        long own = visit.Rows<Ballot>().Where(ballot => ballot.event_id == vote.Id && ballot.target_id == target.TargetId).Sum(static ballot => (long)ballot.points);
+        return 100f * (Others(visit, vote, target) + own) / Math.Max(1, target.AchievementPoint);
     }
 
     /// <summary>The other managers vote too, a little every hour.</summary>

@@ -26,8 +26,11 @@ static class MatchGains
         Event,
     }
 
-    /// <summary>By outcome: percent of the rank experience, and league points against each grade.</summary>
-    static readonly (int Experience, int[] Points)[] Outcomes = [(60, [0, 0, 0]), (80, [3, 5, 8]), (100, [10, 15, 20])];
+    /// <summary>By outcome: percent of the class's rank experience and of its league points.</summary>
+    static readonly (int Experience, int Points)[] Outcomes = [(60, 0), (80, 30), (100, 100)];
+
+    /// <summary>Percent of the league points, by grade.</summary>
+    static readonly int[] Grades = [50, 75, 100];
 
     extension(Visit visit)
     {
@@ -36,7 +39,7 @@ static class MatchGains
             var (experience, points) = Outcomes[score.Outcome];
             var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
             visit.GainRankExperience(visit.Raise((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
-            bool isUp = visit.GainLeaguePoints(points[rival.target_grade], score.IsWon);
+            bool isUp = visit.GainLeaguePoints((before?.MatchTargetLeaguePoint ?? 0) * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
             int friendPoints = visit.FriendPointsFor(assist);
             visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
             visit.GainTogether(deck, score);

@@ -9,6 +9,9 @@ namespace Game.Tests.Net;
 sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
 {
     public readonly List<(string Path, string Json, string? Token)> Heard = [];
+
+    /// <summary>What can be downloaded, by path. Another path is not found.</summary>
+    public readonly Dictionary<string, byte[]> Files = [];
     readonly Dictionary<string, List<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
 
     readonly Dictionary<string, int> given = [];
@@ -43,6 +46,14 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token)
     {
         string path = request.RequestUri!.AbsolutePath.Replace("/api/", "");
+        if (request.Method == HttpMethod.Get)
+            lock (Heard)
+            {
+                Heard.Add((path, "", null));
+                return Files.TryGetValue(path, out var file)
+                    ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file) }
+                    : new(HttpStatusCode.NotFound);
+            }
         string json = cipher.Decrypt(await request.Content!.ReadAsStringAsync(token));
         lock (Heard)
             Heard.Add((path, json, request.Headers.Authorization?.Parameter));
