@@ -34,7 +34,7 @@ public static class MyLocalNotification
 
     public static void SetLocalPush()
     {
-        if (!MasterDataDB.IsMasterDataLoaded || UserProxy.Instance.User is not { } user)
+        if (!MasterDataDB.IsMasterDataLoaded || ProxyBase.User is not { } user)
             return;
         if (LocalPrefs.Instance.Get<bool>(MpKey))
             Add(100, "PUSH_MP_MESSAGE", "MPが回復しました", Setting("MAX_VALUE_MP") - user.NowMp, Setting("RECOVERY_TIME_MP"));
@@ -48,8 +48,8 @@ public static class MyLocalNotification
         Notices.Remove(id);
         if (missing < 1)
             return;
-        string text = TextManager.GetText(textKey) is { Length: > 0 } found && found != "--" ? found : ownText;
-        Notices[id] = new(id, TextManager.GetText("PUSH_APP_NAME"), text, ProxyBase.NowServerTime.AddSeconds((double)missing * secondsEach));
+        string text = TextManager.Instance.GetText(textKey) is { Length: > 0 } found && found != "--" ? found : ownText;
+        Notices[id] = new(id, TextManager.Instance.GetText("PUSH_APP_NAME"), text, ProxyBase.NowServerTime.AddSeconds((double)missing * secondsEach));
     }
 
     static int Setting(string key) =>

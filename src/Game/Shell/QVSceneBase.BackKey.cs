@@ -1,5 +1,3 @@
-using QV.Title;
-
 namespace QV;
 
 public abstract partial class QVSceneBase
@@ -44,7 +42,7 @@ public abstract partial class QVSceneBase
             || !QVConstants.App.SystemSceneConstants.ScenesWithBackButton.ContainsKey(scene)
         )
             return false;
-        system.CommonBackButton.Click();
+        system.CommonBackButton.BackButton.Click();
         return true;
     }
 
@@ -52,12 +50,12 @@ public abstract partial class QVSceneBase
     {
         if (App.Current.Scenes.Active.Name is not (SceneConstants.HOME or SceneConstants.TITLE) || system is { IsTutorialRunning: true })
             return false;
-        if (DialogManager.Instance.GetDialog<QuitApplicationConfirmDialog>() is not { } dialog)
+        if (DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is not { } dialog)
             return false;
         dialog.Show(
-            TextManager.GetText("APP_EXIT_TITLE"),
-            TextManager.GetText("APP_EXIT_DESCRIPTION"),
-            [TextManager.GetText("DIALOG_YES"), TextManager.GetText("DIALOG_NO")],
+            TextManager.Instance.GetText("APP_EXIT_TITLE"),
+            TextManager.Instance.GetText("APP_EXIT_DESCRIPTION"),
+            [TextManager.Instance.GetText("DIALOG_YES"), TextManager.Instance.GetText("DIALOG_NO")],
             static () => App.Current.Quitting.Cancel(),
             dialog.Hide
         );

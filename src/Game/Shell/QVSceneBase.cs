@@ -1,4 +1,5 @@
 using QV.AssetBundle;
+using Tarnwick;
 using QV.Shell;
 using QV.Sound;
 
@@ -10,6 +11,9 @@ namespace QV;
 /// </summary>
 public abstract partial class QVSceneBase : SceneBase, IBusy
 {
+    /// <summary>Music for the common screens, in the music table.</summary>
+    const int BgmMusic = 6;
+
     public ISoundPlayer SoundPlayer { get; private set; } = null!;
 
     /// <summary>What it loads is released with the scene.</summary>
@@ -66,8 +70,10 @@ public abstract partial class QVSceneBase : SceneBase, IBusy
 
     public void CreateAssetSceneManager()
     {
-        if (SceneAssetManager == null && AssetManager.Instance.AssetBundleManager is { } assets)
-            SceneAssetManager = Object.Add(new SceneAssetManager(assets));
+        if (SceneAssetManager != null || AssetManager.Instance.AssetBundleManager is not { } assets)
+            return;
+        SceneAssetManager = Object.Add(new SceneAssetManager());
+        SceneAssetManager.Initialize(assets);
     }
 
     /// <summary>Starts the music that the player has chosen for the common screens.</summary>
@@ -78,10 +84,9 @@ public abstract partial class QVSceneBase : SceneBase, IBusy
         var prefs = LocalPrefs.Instance;
         if (!prefs.IsExist(sheetKey) || !prefs.IsExist(nameKey))
         {
-            var now = ProxyBase.NowServerTime;
             var first = DatabaseManager
-                .Instance.MusicMasterTable.FindByMusicType((int)MusicType.Bgm)
-                .Where(music => TimeUtility.IsOpen(music.OpenAt, music.CloseAt, now))
+                .Instance.MusicMasterTable.FindByMusicType(BgmMusic)
+                .Where(music => TimeUtility.IsWithIn(music.OpenAt, music.CloseAt))
                 .MinBy(static music => music.SortId);
             if (first == null)
                 return;

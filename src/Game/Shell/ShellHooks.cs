@@ -7,9 +7,4 @@ public sealed class ShellHooks
 
     /// <summary>Ends when the game's own server answers; at once for a remote one.</summary>
     public Func<CancellationToken, Task> ServerReady { get; set; } = static _ => Task.CompletedTask;
-
-    /// <summary>
-    /// Ends when the sample world is complete, and tells whether the title has to load it anew. Progress runs from 0 to 1.
-    /// </summary>
-    public Func<IProgress<float>, CancellationToken, Task<bool>> WorldReady { get; set; } = static (_, _) => Task.FromResult(false);
 }

@@ -44,5 +44,5 @@ public static class Trouble
     }
 
     static string TextOr(string key, string own) =>
-        Master.Database.MasterDataDB.IsMasterCommonLoaded && TextManager.GetText(key) is { Length: > 0 } text && text != "--" ? text : own;
+        Master.Database.MasterDataDB.IsMasterCommonLoaded && TextManager.Instance.GetText(key) is { Length: > 0 } text && text != "--" ? text : own;
 }

@@ -16,7 +16,6 @@ public sealed partial class QVSystemScene
 
     void WireChrome()
     {
-        DialogManager.Instance.MakeBackground = view.MakeVeil;
         PracticeSceneFadeManager.Instance.Cover = view.Transition;
         SceneTransitioner.Instance.LoadFailed += OnLoadFailed;
         view.BackButton.HelpButton.OnClickAsObservable().Subscribe(_ => RunHelp()).RegisterTo(Lifetime);

@@ -19,16 +19,7 @@ public sealed class QVSystemView : SceneView
     {
         // The bars lie on a canvas of their own: screens may change below them without painting them anew.
         var bars = Group("Bars", Footer, BackButton, SlideMenu).With(new Canvas { Order = 100 });
-        var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = 300 }).With(Tutorial);
-        var dialogs = Group("Dialogs").With(new Canvas { Order = 200 }).With(CommonDialogs.Container());
-        return Group("System", bars, dialogs, lessons, Transition, NowLoading);
-    }
-
-    /// <summary>The darkened ground behind an open dialog.</summary>
-    public SceneObject MakeVeil()
-    {
-        var veil = Kit.Image("Veil", null, Tone.Veil);
-        veil.TakesHits = true;
-        return veil.Object;
+        var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = 720 }).With(Tutorial);
+        return Group("System", bars, lessons, Transition, NowLoading);
     }
 }

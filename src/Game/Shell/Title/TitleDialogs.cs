@@ -18,7 +18,7 @@ public sealed class MenuContentDialog : AnimationDialogBase
 {
     static readonly (MenuChoice Choice, string Icon, string Key)[] Ways =
     [
-        (MenuChoice.News, "bell", "TITLE_MENU_INFORMATION"),
+        (MenuChoice.News, "bell", "TITLE_MENU_INFORMATION_BUTTON"),
         (MenuChoice.TakeOver, "swap", "TITLE_MENU_TAKEOVER"),
         (MenuChoice.Download, "download", "TITLE_MENU_DOWNLOAD"),
         (MenuChoice.ClearCache, "refresh", "TITLE_MENU_CACHE_CLEAR"),
@@ -40,9 +40,9 @@ public sealed class MenuContentDialog : AnimationDialogBase
 
     public async Task<MenuChoice> Choose(CancellationToken token)
     {
-        title.Text = TextManager.GetText("TITLE_MENU");
+        title.Text = TextManager.Instance.GetText("TITLE_MENU");
         for (int i = 0; i < ways.Length; i++)
-            ways[i].Text = TextManager.GetText(Ways[i].Key);
+            ways[i].Text = TextManager.Instance.GetText(Ways[i].Key);
         var chosen = new TaskCompletionSource<MenuChoice>(TaskCreationOptions.RunContinuationsAsynchronously);
         void Offer(QVButton button, MenuChoice choice)
         {

@@ -50,7 +50,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
         player.LoadBgm("Bgm_TitleTop");
         player.PlayBgm("Bgm_TitleTop");
         player.SetLoopBgm(true);
-        version.Text = string.Format(TextManager.GetText("TITLE_VERSION"), appVersion);
+        version.Text = string.Format(TextManager.Instance.GetText("TITLE_VERSION"), appVersion);
         SetUserId(userId);
         Run(async token =>
         {
@@ -59,7 +59,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
         });
     }
 
-    public void SetUserId(long userId) => id.Text = userId <= 0 ? "" : string.Format(TextManager.GetText("TITLE_USER_ID"), userId);
+    public void SetUserId(long userId) => id.Text = userId <= 0 ? "" : string.Format(TextManager.Instance.GetText("TITLE_USER_ID"), userId);
 
     /// <summary>Plays the opening motion from its start.</summary>
     public void Begin()

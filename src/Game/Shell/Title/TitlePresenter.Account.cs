@@ -1,4 +1,5 @@
 using QV.Shell;
+using QV.UI;
 
 namespace QV.Title;
 
@@ -67,9 +68,9 @@ public sealed partial class TitlePresenter
     /// <summary>True when there is an account with its data; tries once more when the start could not reach the server.</summary>
     async Task<bool> HasPlayer()
     {
-        if (UserProxy.Instance.User == null && LocalPrefs.Instance.AccountId is { } account)
+        if (ProxyBase.User == null && LocalPrefs.Instance.AccountId is { } account)
             await Enter(account);
-        return UserProxy.Instance.User != null;
+        return ProxyBase.User != null;
     }
 
     async Task StartAnewAfterDamage()
@@ -95,7 +96,7 @@ public sealed partial class TitlePresenter
         if (!TitleModel.IsAppUpdate)
             return true;
         if (await Ask("ErrorDialog", "APP_UPDATED_TITLE", "APP_UPDATED", "DIALOG_YES", "DIALOG_NO") == 0)
-            ProxyHooks.Instance.OpenBrowser(ProxyHooks.Instance.StorePage());
+            ProxyHooks.Instance.OpenBrowser(QVConstants.Option.Support.GetStoreUrl());
         return false;
     }
 
@@ -149,7 +150,7 @@ public sealed partial class TitlePresenter
         if (!account.IsOk)
             return false;
         await Enter(account.Value);
-        if (UserProxy.Instance.User == null)
+        if (ProxyBase.User == null)
             return false;
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         RefreshButtons();
@@ -164,8 +165,7 @@ public sealed partial class TitlePresenter
         var consent = await LoginProxy.Instance.PlumeryCheck(Lifetime);
         if (!consent.IsOk)
             return false;
-        if (consent.Value.url != "" && DialogManager.Instance.GetDialog<PlumeryWebViewDialog>() is { } page)
-            await page.AskConsent(consent.Value.url, Lifetime);
+        await WebViewUtility.ShowWebView(consent.Value.url, "PLUMERY_WEBVIEW_DIALOG_TITLE", Lifetime);
         await LoginProxy.Instance.UserUpdate(Lifetime, CallOptions.NoLoading);
         return model.IsPlumeryDone = true;
     }

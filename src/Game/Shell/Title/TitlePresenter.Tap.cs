@@ -24,7 +24,7 @@ public sealed partial class TitlePresenter
         if (!await PassVersion() || !await PassBan() || !await PassTerms() || !await HasPlayer() || !await PassCommunity() || !isTitleTap)
             return;
         await CompleteWorld();
-        await (UserProxy.Instance.User!.GetTutorialStep switch
+        await (ProxyBase.User!.GetTutorialStep switch
         {
             TutorialStep.Prologue => GoOn(FirstRoad.FirstScene(), isFullLoad: false),
             TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
@@ -36,13 +36,16 @@ public sealed partial class TitlePresenter
     /// <summary>At the very first start the sample world is still being made while the title is shown.</summary>
     async Task CompleteWorld()
     {
-        var progress = new Progress<float>(part => view.ShowProgress("環湾の町をつくっています…", part));
+        var hooks = AssetHooks.Instance;
+        if (hooks.WorldReady.IsCompletedSuccessfully && !isWorldNew)
+            return;
+        isWorldNew = true;
         try
         {
-            if (!await ShellHooks.Instance.WorldReady(progress, Lifetime))
-                return;
+            await Trouble.UntilDone(() => Watch(hooks), Lifetime);
             ProxyBase.RequireMasterReload = true;
             await Trouble.UntilDone(Reload, Lifetime);
+            isWorldNew = false;
         }
         finally
         {
@@ -50,21 +53,24 @@ public sealed partial class TitlePresenter
         }
     }
 
+    async Task Watch(AssetHooks hooks)
+    {
+        while (!hooks.WorldReady.IsCompleted)
+        {
+            view.ShowProgress("環湾の町をつくっています…", hooks.WorldProgress());
+            await Wait.Frame(Lifetime);
+        }
+        await hooks.WorldReady;
+    }
+
     async Task ResumeMatch(LeagueResumeCheckDO match)
     {
         int choice = await Ask(QVConstants.App.CommonDialog.DIALOG, "RESUME_MATCH_TITLE", "RESUME_MATCH_MESSAGE", "RESUME_MATCH_YES", "RESUME_MATCH_NO");
+        bool goesOn = choice == 0 && FirstRoad.Has(SceneConstants.TIPS_LOADING);
         var memory = TemporaryVariable.Match;
-        if (choice != 0 || !FirstRoad.Has(SceneConstants.TIPS_LOADING))
-        {
-            model.LeagueResumeCheckDo = null;
-            memory.IsMatchReturn = true;
-            await GoOn(SceneConstants.HOME);
-            return;
-        }
-        memory.MatchType = match.IsEvent ? 2 : 1;
-        TemporaryVariable.EventDoubles.EventId = match.IsEvent ? match.EventId : 0;
-        (memory.LeagueMatchResumeDo, memory.IsMatchSkip) = (match, match.ProcessMode == (int)ProcessMode.ResultSettled);
-        await GoOn(SceneConstants.TIPS_LOADING);
+        (memory.LeagueMatchResumeDo, memory.IsMatchReturn) = (goesOn ? match : null, !goesOn);
+        model.LeagueResumeCheckDo = null;
+        await GoOn(goesOn ? SceneConstants.TIPS_LOADING : SceneConstants.HOME);
     }
 
     /// <summary>Goes to the next scene, through the download when there is something to fetch.</summary>
@@ -80,7 +86,7 @@ public sealed partial class TitlePresenter
                 await GoTo(scene);
             return;
         }
-        if (Storage.GetFreeDiscSpaceMB() * QVConstants.App.Common.MB < size)
+        if (GameFiles.FreeSpace < size)
         {
             await Ask("CommonDialogIncluded_S", "INSUFFICIENT_STORAGE_CAPACITY_TITLE", "INSUFFICIENT_STORAGE_CAPACITY", "DIALOG_OK");
             return;

@@ -21,6 +21,9 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     /// <summary>The account step has gone far enough for taps.</summary>
     bool isTouchPlane;
 
+    /// <summary>The world was still being made when this title opened, so it has to be loaded anew.</summary>
+    bool isWorldNew = !AssetHooks.Instance.WorldReady.IsCompleted;
+
     protected override async Task Initialize()
     {
         try
@@ -67,7 +70,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         if (!ProxyBase.RequireMasterReload)
             return;
         if (!(await LoginProxy.Instance.VersionCheck(Environments.AppVersion, Lifetime)).IsOk)
-            throw new InvalidOperationException(TextManager.GetText("NOT_REACHABLE_DESCRIPTION"));
+            throw new InvalidOperationException(TextManager.Instance.GetText("NOT_REACHABLE_DESCRIPTION"));
         ProxyBase.NoLoading = true;
         try
         {
@@ -136,7 +139,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     {
         bool isSettled = !TitleModel.IsAppUpdate && !TitleModel.IsTermsFirst && !TitleModel.IsTerimsUpdate;
         view.MenuButton.IsInteractable = isSettled;
-        view.OpeningButton.IsInteractable = isSettled && !UserProxy.Instance.IsTutorial;
+        view.OpeningButton.IsInteractable = isSettled && !UserProxy.IsTutorial;
         view.SupportButton.IsInteractable = true;
     }
 
@@ -152,13 +155,13 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         if (voices.Length == 0)
             return;
         var voice = await assets.LoadRawAssetImmediatelyAsync(voices[App.Current.Random.Next(voices.Length)], withData: false, Lifetime);
-        if (voice?.FilePath is { } path)
+        if (voice?.AbsolutePath is { } path)
             LocalPrefs.Instance.Set(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL, path);
     }
 
     // ---- dialogs, in the words of the text table
 
-    static string Text(string key) => TextManager.GetText(key);
+    static string Text(string key) => TextManager.Instance.GetText(key);
 
     /// <summary>Asks by name of the dialog; -1 when there is no such dialog.</summary>
     async Task<int> Ask(string dialog, string title, string description, params string[] buttons)

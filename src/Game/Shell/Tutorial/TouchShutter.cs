@@ -14,7 +14,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         right = Strip("Right"),
         top = Strip("Top"),
         bottom = Strip("Bottom"),
-        frame = Kit.Image("Frame", Parts.FocusFrame);
+        frame = Kit.Image("Frame", Parts.Whole("focus", static (pen, r) => pen.Line(Art.Interface.Shape.Round(r.Grow(-3), 18), Art.Interface.Look.Colors.Lemon, 6)));
     readonly MarkImage arrow = Kit.Icon("Arrow", "down", Tone.Lemon, Tone.Lemon);
     readonly QVButton tapPlane = Kit.Area("TapPlane");
     readonly Label message = Kit.Label("Text", "", Face.Body);
@@ -141,7 +141,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
             if (target.Alive() is { IsActiveInTree: true } live)
             {
                 var area = Measure(live);
-                all = all is { } a ? Rect.Between(Vector2.Min(a.Min, area.Min), Vector2.Max(a.Max, area.Max)) : area;
+                all = all is { } a ? Engine.Rect.Between(Vector2.Min(a.Min, area.Min), Vector2.Max(a.Max, area.Max)) : area;
             }
         return all is { } found ? found.Shrink(-Margin, -Margin, -Margin, -Margin) : default;
     }
@@ -152,7 +152,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         Vector2 At(Vector2 corner) => Screen.ToLocal(Screen.FromWorld(target.Transform.ToWorld(new(corner, 0)), target), Tree);
         Vector2 a = At(area.Min),
             b = At(area.Max);
-        return Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+        return Engine.Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
     static void Place(Image part, float x0, float x1, float y0, float y1)

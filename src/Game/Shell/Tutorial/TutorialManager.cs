@@ -191,7 +191,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         if (c.message_key.Length == 0)
             shutter.HideMessage(MessageFade);
         else
-            shutter.ShowMessage(TextManager.GetText(c.message_key[0]), c.position.Vector, c.size.Vector, MessageFade);
+            shutter.ShowMessage(TextManager.Instance.GetText(c.message_key[0]), c.position.Vector, c.size.Vector, MessageFade);
     }
 
     void ShowDialog(TutorialCommand c)
@@ -203,7 +203,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         }
         if (dialog.IsShow)
             return;
-        var texts = c.message_key.Select(TextManager.GetText).ToArray();
+        var texts = c.message_key.Select(static key => TextManager.Instance.GetText(key)).ToArray();
         dialog.Show(
             texts[0],
             texts[1],

@@ -37,7 +37,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
 
     protected override void OnStarted()
     {
-        ok.Text = TextManager.GetText("DIALOG_OK");
+        ok.Text = TextManager.Instance.GetText("DIALOG_OK");
         pages =
         [
             .. DatabaseManager
@@ -64,7 +64,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
         prev.Object.IsActive = page > 0;
         next.Object.IsActive = !isLast;
         ok.Object.IsActive = isLast;
-        text.Text = TextManager.GetText(pages[page].Message);
+        text.Text = TextManager.Instance.GetText(pages[page].Message);
         count.Text = $"{page + 1} / {pages.Length}";
         Run(ShowPicture);
     }
