@@ -1,5 +1,6 @@
 using System.Text.Json;
 using QV.Contracts;
+using Tarnwick;
 
 namespace QV.World;
 
@@ -20,6 +21,7 @@ public sealed class SampleWorld : IWorld, IDisposable
     readonly TaskCompletionSource title = new(TaskCreationOptions.RunContinuationsAsynchronously),
         ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Thread thread;
+    readonly Lazy<string> sources;
     volatile string version = "";
 
     SampleWorld(string folder, SharedSecrets secrets, WorldOptions options)
@@ -29,6 +31,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         tell = options.Tell;
         shelf = new(folder);
         builder = new(options.Parts, contentFolder, shelf, secrets, tell);
+        sources = new(() => new SourceDigests(contentFolder).OfAll());
         thread = new(Build) { IsBackground = true };
     }
 
@@ -52,7 +55,22 @@ public sealed class SampleWorld : IWorld, IDisposable
     public string Files => shelf.Site;
     public string ResourceVersion => version;
 
-    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => MasterWorld.Build(contentFolder, month).Files;
+    /// <summary>Kept until the sources or the month change: building and checking them takes longer than a start may.</summary>
+    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month)
+    {
+        var kept = Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        var file = Path.Combine(kept.FullName, $"{sources.Value}-{month:yyyy-MM}");
+        if (File.Exists(file))
+            return Bundle.Open(File.ReadAllBytes(file)).Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
+        var tables = MasterWorld.Build(contentFolder, month).Files;
+        var bundle = new BundleWriter();
+        foreach (var (name, json) in tables)
+            bundle.Data(name, json);
+        foreach (var old in kept.GetFiles())
+            old.Delete();
+        SafeFile.Write(file, bundle.ToBytes());
+        return tables;
+    }
 
     string FinishedFile => Path.Combine(folder, "finished.json");
 
@@ -60,8 +78,7 @@ public sealed class SampleWorld : IWorld, IDisposable
     {
         try
         {
-            string sources = new SourceDigests(contentFolder).OfAll();
-            if (ReadFinished() is { } finished && finished.Sources == sources && Directory.Exists(Path.Combine(shelf.Site, "Android", finished.Version)))
+            if (ReadFinished() is { } finished && finished.Sources == sources.Value && Directory.Exists(Path.Combine(shelf.Site, "Android", finished.Version)))
             {
                 version = finished.Version;
                 title.SetResult();
@@ -75,7 +92,7 @@ public sealed class SampleWorld : IWorld, IDisposable
             version = whole;
             builder.Tidy(first, whole);
             if (builder.IsWhole)
-                SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources, whole)));
+                SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources.Value, whole)));
             ready.SetResult();
         }
         catch (OperationCanceledException)
