@@ -28,7 +28,7 @@ static class RequestBench
         yield return new($"answer of {size:0.0} MB, deciphered", Bench.Median(5, () => json = cipher.Decrypt(body)), "ms", 0);
         UserGetResponseVO read = answer;
         yield return new($"answer of {size:0.0} MB, read", Bench.Median(5, () => read = WireJson.Read<UserGetResponseVO>(json)), "ms", 0);
-        yield return new($"its {read.action.u_card!.Length} rows merged", Bench.Median(5, () => new UserGetDO(read.action).UpdateGetData(read.action)), "ms", 4);
+        yield return new($"its {read.action.u_card!.Length} rows merged", Bench.Median(5, () => new UserGetDO(read.action).UpdateGetData(read.action)), "ms", 8);
     }
 
     static IEnumerable<UCardVO> Cards(int count)
