@@ -23,14 +23,13 @@ public sealed class LongLoading(LoadingView view) : QVSceneBase
     // ---- what there is to download; the title shows the sizes before
 
     /// <summary>What the title screen and the first menus show.</summary>
-    static IEnumerable<string> TitleAssets() =>
-        LoadingDownloadDialogController
-            .GetLoadAssetBundleList(SceneConstants.TITLE)
-            .SelectMany(static row => row.IsFile ? [row.FileName] : Assets.GetDownloadFolderAssets([row.FileName]).Select(static item => item.LoadPath))
-            .Concat(DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static c => c.IsShow > 0).Select(static c => QVConstants.App.TitleCall.CreateVoiceId(c.Id)));
+    static IEnumerable<string> TitleCalls() =>
+        DatabaseManager.Instance.CharacterMasterTable.Rows.ToArray().Where(static c => c.IsShow > 0).Select(static c => QVConstants.App.TitleCall.CreateVoiceId(c.Id));
 
     public static CatalogItem[] GetDownloadAsset() =>
-        ProxyBase.User is { TutorialStep: (int)TutorialStep.Prologue } ? [] : Assets.GetDownloadAssets(TitleAssets().Distinct());
+        ProxyBase.User is { TutorialStep: (int)TutorialStep.Prologue }
+            ? []
+            : [.. LoadingDownloadDialogController.GetMissing(SceneConstants.TITLE).Union(Assets.GetDownloadAssets(TitleCalls()))];
 
     public static long GetDownloadSize() => GetDownloadAsset().Sum(static item => item.Size);
 

@@ -40,7 +40,23 @@ public static class Trouble
     {
         App.Current.Log.Error(fault.ToString());
         await PracticeSceneFadeManager.Instance.FadeIn();
-        DialogGeneretor.CreateGotoTitleErrorDialog(TextOr("COMMON_ERROR_TITLE", "うまくいきませんでした"), fault.Message);
+        CreateGotoTitleErrorDialog(TextOr("COMMON_ERROR_TITLE", "うまくいきませんでした"), fault.Message);
+    }
+
+    /// <summary>The common error dialog with the one way that is left: back to the title, where all tables load anew.</summary>
+    public static void CreateGotoTitleErrorDialog(string title, string description)
+    {
+        if (DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
+            dialog.Show(title, description, ["タイトルへ戻る"], () => BackToTitle(dialog).Forget());
+    }
+
+    static async Task BackToTitle(DialogBase dialog)
+    {
+        dialog.Hide();
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        DialogManager.Instance.HideAll();
+        ProxyBase.RequireMasterReload = true;
+        await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);
     }
 
     static string TextOr(string key, string own) =>

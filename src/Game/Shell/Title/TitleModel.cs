@@ -1,4 +1,5 @@
 using QV.AssetBundle;
+using QV.Loading;
 using QV.Master.Database;
 
 namespace QV.Title;

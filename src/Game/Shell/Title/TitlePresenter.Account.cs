@@ -95,8 +95,8 @@ public sealed partial class TitlePresenter
     {
         if (!TitleModel.IsAppUpdate)
             return true;
-        if (await Ask("ErrorDialog", "APP_UPDATED_TITLE", "APP_UPDATED", "DIALOG_YES", "DIALOG_NO") == 0)
-            ProxyHooks.Instance.OpenBrowser(QVConstants.Option.Support.GetStoreUrl());
+        if (await Ask("ErrorDialog", "APP_UPDATED_TITLE", "APP_UPDATED", "DIALOG_YES", "DIALOG_NO") == 0 && ProxyBase.StorePage is { } page)
+            ProxyHooks.Instance.OpenBrowser(page);
         return false;
     }
 

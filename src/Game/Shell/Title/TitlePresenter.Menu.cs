@@ -1,4 +1,5 @@
 using QV.AssetBundle;
+using QV.Loading;
 using QV.UI;
 
 namespace QV.Title;
@@ -79,7 +80,10 @@ public sealed partial class TitlePresenter
         SoundPlayer.StopBgm(0.25f);
         try
         {
-            await OpeningMovie.Play(view.Object, Lifetime);
+            var movie = new MoviePlayer();
+            view.Object.AddChild(movie.Open());
+            await movie.Play("opening", SoundPlayer, Lifetime);
+            movie.Object.Destroy();
         }
         finally
         {

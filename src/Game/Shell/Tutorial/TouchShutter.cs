@@ -1,3 +1,4 @@
+using Art.Interface;
 using QV.UI;
 using R3;
 
