@@ -1,10 +1,14 @@
+using System.Runtime.InteropServices;
 using Engine.Desktop;
+using QV;
+using QV.Contracts;
+using QV.Proxy;
 
 namespace Client;
 
 static class Program
 {
-    static int Main(string[] arguments)
+    static async Task<int> Main(string[] arguments)
     {
         try
         {
@@ -15,8 +19,10 @@ static class Program
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);
+            else if (options.IsServerOnly)
+                await Serve(options);
             else
-                Play(options);
+                await Play(options);
             return 0;
         }
         catch (Exception fault) when (fault is OptionException or GraphicsException or SceneException or FontException)
@@ -26,16 +32,41 @@ static class Program
         }
     }
 
-    static void Play(Options options)
+    static DataFolder FolderOf(Options options)
+    {
+        var usual = DataFolder.Default();
+        // A world takes a while to build: all data folders of a machine share one.
+        return options.Data is { } folder ? new DataFolder(folder) { World = usual.World } : usual;
+    }
+
+    static async Task Play(Options options)
+    {
+        var folder = FolderOf(options);
+        bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
+        // Ends after the window: nobody watches it write its last files.
+        await using var local = hasWorld ? new LocalWorld(folder, SharedSecrets.Load(folder), options.Port) : null;
+        Play(options, folder, local);
+    }
+
+    static void Play(Options options, DataFolder folder, LocalWorld? local)
     {
         using var window = new Window("環湾リーグ", options.Size.Width, options.Size.Height, options.IsHidden);
         using var app = new App(new(window.Renderer, window) { Sound = options.IsHidden ? null : SoundDevice.Open() });
         app.Log.Written += static (kind, text) => Console.Error.WriteLine($"{kind}: {text}");
+        app.SetSingle(folder);
+        if (options.Server is { } server)
+            Environments.SetEntryPoint(Environments.DefaultEntryPointName, server);
         Scenes.Register(app, options);
         if (!app.Scenes.Has(options.Scene))
             throw new SceneException($"There is no scene '{options.Scene}'. Known: {string.Join(", ", app.Scenes.Names.Order())}");
         HotReload.Watch(app);
+        Wiring.Connect(app, local);
         app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
+        Show(app, window, options);
+    }
+
+    static void Show(App app, Window window, Options options)
+    {
         if (options.WantsFirstFrame)
             while (app.Drawing.Drawn == 0)
                 app.Frame(0.01);
@@ -43,5 +74,22 @@ static class Program
             Host.Shoot(app, file);
         else
             Host.Run(app, window);
+    }
+
+    static async Task Serve(Options options)
+    {
+        var folder = FolderOf(options);
+        await using var local = new LocalWorld(folder, SharedSecrets.Load(folder), options.Port);
+        var end = new TaskCompletionSource();
+        using var signal = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+        using var key = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        Console.WriteLine(await local.Open());
+        await end.Task;
+
+        void Stop(PosixSignalContext context)
+        {
+            context.Cancel = true;
+            end.TrySetResult();
+        }
     }
 }

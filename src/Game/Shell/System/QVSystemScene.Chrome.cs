@@ -20,6 +20,9 @@ public sealed partial class QVSystemScene
         SceneTransitioner.Instance.LoadFailed += OnLoadFailed;
         view.BackButton.HelpButton.OnClickAsObservable().Subscribe(_ => RunHelp()).RegisterTo(Lifetime);
         view.SlideMenu.OnActiveMenuObservable.Subscribe(ShowEventLogos).RegisterTo(Lifetime);
+        view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;
+        view.SlideMenu.NextTutorial = NextTutorial;
+        view.Footer.Chosen = scene => view.SlideMenu.NextScene(scene).Forget();
         SetVisible(false, false);
     }
 
