@@ -10,6 +10,7 @@ public sealed class Sandbox(int first) : SceneView
         ("文字と色", static () => new LettersPage()),
         ("動き", static () => new MotionPage()),
         ("リスト", static () => new ListsPage()),
+        ("ページ", static () => new WebPagesPage()),
     ];
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
