@@ -17,7 +17,8 @@ public sealed class LocalPrefs
     readonly Dictionary<string, PrefsItem> prefs = [];
     readonly string path;
     readonly PrefsFile file = new(GameFiles.Secrets);
-    bool isFileUnreadable;
+    bool isFileUnreadable,
+        isChanged;
 
     sealed class Stores
     {
@@ -90,15 +91,21 @@ public sealed class LocalPrefs
             _ => WireJson.Write(value),
         };
         if (old?.Value != text)
+        {
             prefs[key] = new(key, type, text);
-        if (autoSave)
+            isChanged = true;
+        }
+        if (autoSave && isChanged)
             Save();
         return true;
     }
 
     public void Remove(string key, bool autoSave = true)
     {
-        if (prefs.Remove(key) && autoSave)
+        if (!prefs.Remove(key))
+            return;
+        isChanged = true;
+        if (autoSave)
             Save();
     }
 
@@ -135,6 +142,7 @@ public sealed class LocalPrefs
         var content = file.Write(prefs.Values);
         SetUnreadableFileAside();
         SafeFile.Write(path, content);
+        isChanged = false;
     }
 
     /// <summary>Somebody may still be able to save what is in it.</summary>
