@@ -79,7 +79,13 @@ sealed class SoundPage : SceneView
         var level = Gauge("Level", hasBall: false, Tone.Lemon);
         var root = Group(
             "Moving",
-            Group("Face", Image("Skin", Parts.Dot, Tone.Second).At(Fill), mouth.At(Center)).At(TopLeft, 54, 0, 228, 228),
+            Group(
+                "Face",
+                Image("Skin", Parts.Dot, Tone.Second).At(Fill),
+                Image("Left", Parts.Dot, Tone.Ink).At(TopLeft, 66, 72, 21, 21),
+                Image("Right", Parts.Dot, Tone.Ink).At(TopRight, 66, 72, 21, 21),
+                mouth.At(Bottom, 0, 24, 100, 100)
+            ).At(TopLeft, 54, 0, 228, 228),
             level.At(TopLeft, 318, 207, 162, 18)
         );
         for (int i = 0; i < gauges.Length; i++)
@@ -138,10 +144,10 @@ sealed class SoundPage : SceneView
     /// <summary>Shows what is heard in this very frame.</summary>
     sealed class Mirror : Component, IFrame
     {
-        static readonly Vector2 closed = new(60, 6);
+        static readonly Vector2 closed = new(0.6f, 0.05f);
 
         /// <summary>Width and height of the mouth for each vowel.</summary>
-        static readonly Vector2[] shapes = [new(96, 84), new(108, 24), new(36, 30), new(96, 48), new(60, 72)];
+        static readonly Vector2[] shapes = [new(0.9f, 0.8f), new(1, 0.22f), new(0.35f, 0.3f), new(0.9f, 0.45f), new(0.55f, 0.7f)];
 
         public required SoundSource Voice { get; init; }
         public required SoundSource Music { get; init; }
@@ -159,7 +165,7 @@ sealed class SoundPage : SceneView
                 Vowels[i].Value = amount;
                 size += amount * (shapes[i] - closed);
             }
-            Mouth.Object.Rect.Size = size;
+            Mouth.Transform.LocalScale = new(size, 1);
             Level.Value = 3 * Math.Max(Voice.Playback?.Level ?? 0, Music.Playback?.Level ?? 0);
             Playing.Text = Music.State switch
             {
