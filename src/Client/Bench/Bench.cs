@@ -19,6 +19,7 @@ static class Bench
         ("ui", UiBench.Run),
         ("assets", AssetBench.Run),
         ("tables", TablesBench.Run),
+        ("requests", RequestBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

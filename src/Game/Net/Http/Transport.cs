@@ -79,14 +79,23 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
                 .ConfigureAwait(false);
             var body = await take(response, pulse).ConfigureAwait(false);
             string? authorization = response.Headers.TryGetValues("Authorization", out var values) ? values.First() : null;
-            return new(AccessEnd.Answered, (int)response.StatusCode, body, authorization, response.ReasonPhrase ?? "");
+            return new(AccessEnd.Answered, (int)response.StatusCode, body, authorization, response.ReasonPhrase ?? "")
+            {
+                Location = response.Headers.Location,
+            };
         }
         catch (OperationCanceledException)
         {
             return new(token.IsCancellationRequested ? AccessEnd.Cancelled : AccessEnd.TimedOut);
         }
         catch (Exception fault)
-            when (fault is HttpRequestException or IOException or UnauthorizedAccessException or UriFormatException or InvalidOperationException)
+            when (fault
+                    is HttpRequestException
+                        or IOException
+                        or UnauthorizedAccessException
+                        or UriFormatException
+                        or InvalidOperationException
+            )
         {
             return new(AccessEnd.Unreachable, ErrorText: fault.Message);
         }

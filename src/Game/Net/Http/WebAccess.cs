@@ -25,8 +25,17 @@ public enum AccessEnd
 
 /// <param name="Authorization">The header of this name, which may bring a new token.</param>
 /// <param name="ErrorText">What the transport had to say; never the content of an answer.</param>
-public sealed record WebAnswer(AccessEnd End, int Status = 0, byte[]? Body = null, string? Authorization = null, string ErrorText = "")
+public sealed record WebAnswer(
+    AccessEnd End,
+    int Status = 0,
+    byte[]? Body = null,
+    string? Authorization = null,
+    string ErrorText = ""
+)
 {
+    /// <summary>Where the server sends the asker instead. Nobody follows it unasked.</summary>
+    public Uri? Location { get; init; }
+
     public bool IsSuccess => End == AccessEnd.Answered && Status is >= 200 and < 300;
 }
 
@@ -42,6 +51,7 @@ public sealed class WebAccess
     public Method Kind { get; init; }
     public required string Url { get; init; }
     public byte[] PostData { get; init; } = [];
+    public string ContentType { get; init; } = "application/json";
 
     /// <summary>The bearer token; without one no header is sent.</summary>
     public string? AuthKey { get; set; }
@@ -62,7 +72,7 @@ public sealed class WebAccess
         if (Kind != Method.POST)
             return message;
         message.Content = new ByteArrayContent(PostData);
-        message.Content.Headers.ContentType = new("application/json");
+        message.Content.Headers.ContentType = new(ContentType);
         return message;
     }
 }
@@ -75,6 +85,5 @@ public static class WebAddress
             ? "https:" + address["http:".Length..]
             : address;
 
-    public static bool IsLoopback(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback;
+    public static bool IsLoopback(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 }

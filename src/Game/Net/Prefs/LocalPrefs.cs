@@ -17,7 +17,8 @@ public sealed class LocalPrefs
     readonly Dictionary<string, PrefsItem> prefs = [];
     readonly string path;
     readonly PrefsFile file = new(GameFiles.Secrets);
-    bool isFileUnreadable;
+    bool isFileUnreadable,
+        isChanged;
 
     sealed class Stores
     {
@@ -50,6 +51,9 @@ public sealed class LocalPrefs
     public bool HasLoadException { get; set; }
     public IEnumerable<string> Keys => prefs.Keys;
     public bool Empty => prefs.Count == 0;
+
+    /// <summary>A text as it lies in the store, for readers that open it on a worker.</summary>
+    internal PrefsItem? Find(string key) => prefs.GetValueOrDefault(key);
 
     public bool IsExist(string key) => prefs.ContainsKey(key);
 
@@ -87,15 +91,21 @@ public sealed class LocalPrefs
             _ => WireJson.Write(value),
         };
         if (old?.Value != text)
+        {
             prefs[key] = new(key, type, text);
-        if (autoSave)
+            isChanged = true;
+        }
+        if (autoSave && isChanged)
             Save();
         return true;
     }
 
     public void Remove(string key, bool autoSave = true)
     {
-        if (prefs.Remove(key) && autoSave)
+        if (!prefs.Remove(key))
+            return;
+        isChanged = true;
+        if (autoSave)
             Save();
     }
 
@@ -114,7 +124,8 @@ public sealed class LocalPrefs
             return;
         try
         {
-            var items = file.Read(File.ReadAllBytes(path));
+            using var content = File.OpenRead(path);
+            var items = file.Read(content);
             prefs.Clear();
             foreach (var item in items)
                 prefs.Add(item.Key, item);
@@ -131,6 +142,7 @@ public sealed class LocalPrefs
         var content = file.Write(prefs.Values);
         SetUnreadableFileAside();
         SafeFile.Write(path, content);
+        isChanged = false;
     }
 
     /// <summary>Somebody may still be able to save what is in it.</summary>

@@ -84,7 +84,7 @@ sealed class SoundPage : SceneView
                 Image("Skin", Parts.Dot, Tone.Second).At(Fill),
                 Image("Left", Parts.Dot, Tone.Ink).At(TopLeft, 66, 72, 21, 21),
                 Image("Right", Parts.Dot, Tone.Ink).At(TopRight, 66, 72, 21, 21),
-                mouth.At(Bottom, 0, 24, 100, 100)
+                Group("Lips", mouth.At(Center, w: 100, h: 100)).At(Bottom, 0, 24, 100, 100)
             ).At(TopLeft, 54, 0, 228, 228),
             level.At(TopLeft, 318, 207, 162, 18)
         );
