@@ -43,7 +43,9 @@ sealed class PrefsFile(SharedSecrets secrets)
             value = "";
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
-            ref string field = ref json.ValueTextEquals("key"u8) ? ref key : ref json.ValueTextEquals("type"u8) ? ref type : ref value;
+            ref string field = ref json.ValueTextEquals("key"u8)
+                ? ref key
+                : ref json.ValueTextEquals("type"u8) ? ref type : ref value;
             json.Read();
             field = json.GetString() ?? "";
         }
@@ -53,7 +55,12 @@ sealed class PrefsFile(SharedSecrets secrets)
     public byte[] Write(IEnumerable<PrefsItem> items)
     {
         var text = new ArrayBufferWriter<byte>();
-        using (var json = new Utf8JsonWriter(text, new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true }))
+        using (
+            var json = new Utf8JsonWriter(
+                text,
+                new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, SkipValidation = true }
+            )
+        )
         {
             json.WriteStartObject();
             json.WriteStartArray("items"u8);
