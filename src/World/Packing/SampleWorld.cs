@@ -13,6 +13,8 @@ public sealed class SampleWorld : IWorld, IDisposable
 
     readonly string folder,
         contentFolder;
+    readonly Lazy<string> sources;
+    readonly TableCache tables;
     readonly WorldShelf shelf;
     readonly WorldBuilder builder;
     readonly Action<string> tell;
@@ -27,6 +29,8 @@ public sealed class SampleWorld : IWorld, IDisposable
         this.folder = Directory.CreateDirectory(folder).FullName;
         contentFolder = options.ContentFolder;
         tell = options.Tell;
+        sources = new(() => new SourceDigests(contentFolder).OfAll());
+        tables = new(this.folder);
         shelf = new(folder);
         builder = new(options.Parts, contentFolder, shelf, secrets, tell);
         thread = new(Build) { IsBackground = true };
@@ -52,7 +56,9 @@ public sealed class SampleWorld : IWorld, IDisposable
     public string Files => shelf.Site;
     public string ResourceVersion => version;
 
-    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => MasterWorld.Build(contentFolder, month).Files;
+    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => tables.Get(month, sources.Value, () => MasterWorld.Build(contentFolder, month).Files);
+
+    public IReadOnlyList<Notice> Notices(DateTime month) => NewsTable.Read(new(contentFolder, new Month(month)));
 
     string FinishedFile => Path.Combine(folder, "finished.json");
 
@@ -60,8 +66,7 @@ public sealed class SampleWorld : IWorld, IDisposable
     {
         try
         {
-            string sources = new SourceDigests(contentFolder).OfAll();
-            if (ReadFinished() is { } finished && finished.Sources == sources && Directory.Exists(Path.Combine(shelf.Site, "Android", finished.Version)))
+            if (ReadFinished() is { } finished && finished.Sources == sources.Value && Directory.Exists(Path.Combine(shelf.Site, "Android", finished.Version)))
             {
                 version = finished.Version;
                 title.SetResult();
@@ -75,7 +80,7 @@ public sealed class SampleWorld : IWorld, IDisposable
             version = whole;
             builder.Tidy(first, whole);
             if (builder.IsWhole)
-                SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources, whole)));
+                SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources.Value, whole)));
             ready.SetResult();
         }
         catch (OperationCanceledException)
