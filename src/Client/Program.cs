@@ -10,6 +10,8 @@ static class Program
         {
             if (arguments is ["--bench", .. var groups])
                 return Bench.Run(groups);
+            if (arguments is [TablesBench.LoadOption, var folder])
+                return TablesBench.LoadOnce(folder);
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);

@@ -32,10 +32,15 @@ namespace Tables.Generator
 
     sealed class Table
     {
+        /// <summary>Reports a mistake at the table's first line.</summary>
+        public Action<string> Tell = m => { };
         public string Name = "";
         public string File = "";
         public string? After;
         public bool IsCommon;
+
+        /// <summary>Reported already; what would be made of it only repeated the mistake in many places.</summary>
+        public bool IsWrong;
         public List<Column> Columns = new List<Column>();
         public List<string> Key = new List<string>();
         public List<(string Column, bool IsUnique)> Indexes = new List<(string, bool)>();
@@ -63,7 +68,6 @@ namespace Tables.Generator
             if (text == null)
                 return tables;
             Table? table = null;
-            TextLine head = default;
             foreach (var line in text.Lines)
             {
                 string content = line.ToString().Split('#')[0];
@@ -74,18 +78,19 @@ namespace Tables.Generator
                     report(Diagnostic.Create(Mistake, Location.Create(file.Path, at.Span, text.Lines.GetLinePositionSpan(at.Span)), message));
                 if (!char.IsWhiteSpace(content[0]))
                 {
-                    Close(table, m => Tell(m, head));
-                    head = line;
+                    Close(table);
                     table = Open(words, m => Tell(m, line));
-                    if (table != null)
-                        tables.Add(table);
+                    if (table == null)
+                        continue;
+                    table.Tell = m => Tell(m, line);
+                    tables.Add(table);
                 }
                 else if (table == null)
                     Tell("A column stands before the first table", line);
                 else
                     Add(table, words, m => Tell(m, line));
             }
-            Close(table, m => report(Diagnostic.Create(Mistake, Location.Create(file.Path, head.Span, text.Lines.GetLinePositionSpan(head.Span)), m)));
+            Close(table);
             return tables;
         }
 
@@ -112,8 +117,10 @@ namespace Tables.Generator
         {
             if (words[0] == "key")
                 table.Key.AddRange(words.Skip(1));
+            else if (words[0] == "index" && (words.Length == 2 || (words.Length == 3 && words[2] == "unique")))
+                table.Indexes.Add((words[1], words.Length == 3));
             else if (words[0] == "index")
-                table.Indexes.Add((words[1], words.Length > 2 && words[2] == "unique"));
+                tell("Expected: index COLUMN [unique]");
             else if (words.Length != 2 || !Types.Contains(words[1]))
                 tell($"Expected: COLUMN int|text|bool|float, not '{string.Join(" ", words)}'");
             else if (table.Columns.Any(c => c.Name == words[0]))
@@ -122,19 +129,41 @@ namespace Tables.Generator
                 table.Columns.Add(new Column(words[0], words[1]));
         }
 
-        static void Close(Table? table, Action<string> tell)
+        static void Close(Table? table)
         {
             if (table == null)
                 return;
             if (table.Key.Count < 1 || table.Key.Count > 2)
-                tell($"{table.Name} needs a key of one or two columns");
+            {
+                table.Tell($"{table.Name} needs a key of one or two columns");
+                table.IsWrong = true;
+            }
             foreach (var name in table.Key.Concat(table.Indexes.Select(i => i.Column)))
-                if (table.Columns.All(c => c.Name != name))
+                if (table.Columns.All(c => c.Name != name || c.Type == "float"))
                 {
-                    tell($"{table.Name} has no column {name} to find rows by");
-                    // What follows would only repeat this in many places.
-                    table.Columns.Add(new Column(name, "int"));
+                    table.Tell($"{table.Name} has no column {name} to find rows by");
+                    table.IsWrong = true;
                 }
+        }
+
+        /// <summary>Puts the tables of all files into their loading order, and leaves out those that cannot be made.</summary>
+        public static List<Table> Order(IEnumerable<Table> read)
+        {
+            var tables = new List<Table>();
+            foreach (var table in read.Where(t => !t.IsWrong).OrderBy(t => t.File, StringComparer.Ordinal))
+                if (tables.Any(t => t.Name == table.Name || t.File == table.File))
+                    table.Tell($"{table.Name} or its file {table.File} is declared twice");
+                else
+                    tables.Add(table);
+            foreach (var late in tables.Where(t => t.After != null).ToList())
+            {
+                tables.Remove(late);
+                int place = tables.FindIndex(t => t.Name == late.After);
+                if (place < 0)
+                    late.Tell($"There is no table {late.After} to stand behind");
+                tables.Insert(place + 1, late);
+            }
+            return tables;
         }
     }
 }

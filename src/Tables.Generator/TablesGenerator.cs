@@ -25,12 +25,7 @@ namespace Tables.Generator
                 {
                     if (texts.IsEmpty)
                         return;
-                    var tables = texts.SelectMany(t => TableFile.Read(t, output.ReportDiagnostic)).OrderBy(t => t.File, StringComparer.Ordinal).ToList();
-                    foreach (var late in tables.Where(t => t.After != null).ToList())
-                    {
-                        tables.Remove(late);
-                        tables.Insert(tables.FindIndex(t => t.Name == late.After) + 1, late);
-                    }
+                    var tables = TableFile.Order(texts.SelectMany(t => TableFile.Read(t, output.ReportDiagnostic)));
                     foreach (var table in tables)
                         output.AddSource(table.Name, SourceText.From(Write(table), Encoding.UTF8));
                     output.AddSource("Database", SourceText.From(WriteDatabase(tables), Encoding.UTF8));

@@ -19,6 +19,8 @@ static class Bench
         ("ui", UiBench.Run),
         ("assets", AssetBench.Run),
         ("server", ServerBench.Run),
+        ("tables", TablesBench.Run),
+        ("requests", RequestBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

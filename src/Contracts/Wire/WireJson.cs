@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace QV.Proxy;
 
@@ -18,13 +19,26 @@ public static class WireJson
             IncludeFields = true,
             Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
             NumberHandling = JsonNumberHandling.AllowReadingFromString,
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepStartValues } },
         };
         options.Converters.Add(new OrZero<int>());
         options.Converters.Add(new OrZero<long>());
         options.Converters.Add(new OrZero<float>());
         options.Converters.Add(new OrZero<bool>());
-        options.MakeReadOnly(populateMissingResolver: true);
+        options.MakeReadOnly();
         return options;
+    }
+
+    /// <summary>Null in a text or a record means "nothing said": it never replaces what the record starts with.</summary>
+    static void KeepStartValues(JsonTypeInfo type)
+    {
+        foreach (var field in type.Properties)
+            if (!field.PropertyType.IsValueType && field.Set is { } set)
+                field.Set = (record, value) =>
+                {
+                    if (value != null)
+                        set(record, value);
+                };
     }
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);

@@ -115,6 +115,7 @@ public static class TaskExtensions
     /// <summary>Leaves a flow running on purpose: its fault is reported, its cancellation is silent.</summary>
     public static void Forget(this Task task) => _ = Watch(task);
 
+    // No async void: a test runner would wait for its end, and flows may outlive a test.
     static async Task Watch(Task task)
     {
         try

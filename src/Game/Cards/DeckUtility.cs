@@ -28,7 +28,9 @@ public static class DeckUtility
     /// <summary>Each owned card counts once for each list that names it.</summary>
     public static DeckPower CalcParameter(IReadOnlyList<int> startingMemberList, IReadOnlyList<int> benchMemberList)
     {
-        float mentalShare = (DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base")?.SettingValue ?? 60) / 100f;
+        float mentalShare =
+            (DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base")?.SettingValue ?? 60)
+            / 100f;
         var sum = new DeckPower();
         foreach (var card in ProxyBase.Data?.Card.Values ?? [])
         {
@@ -62,7 +64,8 @@ public static class DeckUtility
         );
         if (pair == null)
             return 1;
-        return ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1;
+        return ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv
+            ?? 1;
     }
 
     /// <summary>For the character of each starter: how well it plays with each of the others.</summary>
@@ -72,7 +75,10 @@ public static class DeckUtility
         var characters = starterCardList.Select(id => cards.FindById(id)?.CharacterId).OfType<int>().Distinct().ToArray();
         return characters.ToDictionary(
             static one => one,
-            one => characters.Where(other => other != one).ToDictionary(static other => other, other => GetCombinationLv(one, other))
+            one =>
+                characters
+                    .Where(other => other != one)
+                    .ToDictionary(static other => other, other => GetCombinationLv(one, other))
         );
     }
 

@@ -1,3 +1,4 @@
+using QV.MasterData;
 using QV.Utility;
 using Tollbeck;
 
@@ -9,7 +10,7 @@ public abstract partial class ProxyBase
     const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度通信を行って下さい。";
     static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
 
-    static string Text(string key) => ProxyHooks.Instance.Text(key);
+    static string Text(string key) => ErrorTexts.Get(key);
 
     static CancellationToken UntilQuit => App.Current.Quitting.Token;
 
@@ -40,16 +41,11 @@ public abstract partial class ProxyBase
 
     /// <summary>The account is gone: its traces on this device go too.</summary>
     public static Task RemoveUserDataDialog(string title, string description) =>
-        TellAndLeave(
-            title,
-            description,
-            Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"),
-            static () =>
-            {
-                LocalPrefs.Instance.AllClear();
-                ResetUserGetDO();
-            }
-        );
+        TellAndLeave(title, description, Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"), static () =>
+        {
+            LocalPrefs.Instance.AllClear();
+            ResetUserGetDO();
+        });
 
     /// <param name="isTitle">Called by the title screen itself: the dialog only closes.</param>
     public static Task BannedDialog(bool isTitle = false) =>
@@ -63,10 +59,16 @@ public abstract partial class ProxyBase
             int chosen = await Ask(Text("APP_UPDATED_TITLE"), Text("APP_UPDATED"), Text("DIALOG_YES"), Text("DIALOG_NO"));
             if (chosen < 0)
                 return;
-            if (chosen == 0)
-                ProxyHooks.Instance.OpenBrowser(ProxyHooks.Instance.StorePage());
+            if (chosen == 0 && StorePage is { } page)
+                ProxyHooks.Instance.OpenBrowser(page);
             await GoTo("Title", RequireMasterReload || chosen == 0);
         });
+
+    /// <summary>Where the player gets a newer version of the game.</summary>
+    static string? StorePage =>
+        DatabaseManager.Instance.IsCommonLoaded
+            ? DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("APP_UPDATE_ANDROID_URL")?.SettingValue
+            : null;
 
     /// <summary>The connection is lost. The dialog stays until there is a network again.</summary>
     public static Task NotReachableDialog(string title = "通信エラー") =>
@@ -76,11 +78,8 @@ public abstract partial class ProxyBase
             if (dialog == null)
                 return;
             bool isOver = false;
-            dialog.Show(
-                title,
-                ConnectionText + "\nタイトルに戻ります。",
-                ["はい"],
-                () => isOver = Transport.Instance.CanReach(Api)
+            dialog.Show(title, ConnectionText + "\nタイトルに戻ります。", ["はい"], () =>
+                isOver = Transport.Instance.CanReach(Api)
             );
             await Wait.Until(() => isOver || dialog.IsDestroyed, UntilQuit);
             dialog.Alive()?.Hide();
@@ -93,7 +92,11 @@ public abstract partial class ProxyBase
 
     Task SwitchServiceStatus(string message, string nextScene)
     {
-        if (ServerServiceStatus is < 0 or > 2 || IsTitle || SceneTransitioner.Instance.CurrentScene?.GetSceneName == "QVSystemManager")
+        if (
+            ServerServiceStatus is < 0 or > 2
+            || IsTitle
+            || SceneTransitioner.Instance.CurrentScene?.GetSceneName == "QVSystemManager"
+        )
             return Task.CompletedTask;
         if (ServerServiceStatus != 0)
             return LeaveOnce(static () => GoTo("Title", RequireMasterReload));
@@ -129,12 +132,21 @@ public abstract partial class ProxyBase
 
     static async Task GoTo(string scene, bool reload, object[]? args = null)
     {
-        await ProxyHooks.Instance.CoverScreen();
+        await PracticeSceneFadeManager.Instance.FadeOut();
         DialogManager.Instance.HideAll();
         RequireMasterReload = reload;
         if (args != null)
             SceneTransitioner.Instance.Args = args;
-        await SceneTransitioner.Instance.NextScene(scene);
+        try
+        {
+            await SceneTransitioner.Instance.NextScene(scene);
+        }
+        catch
+        {
+            // The scene that comes would uncover the screen; there is none.
+            await PracticeSceneFadeManager.Instance.FadeIn();
+            throw;
+        }
     }
 
     static DialogBase? FreeDialog() =>

@@ -22,7 +22,10 @@ public abstract partial class ProxyBase
     {
         [2109] = new(static (_, message) => GoTitleDialog(Text(ServerErrorTitle), message)),
         [9007] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, "Maintenance"), TellsCaller: true),
-        [9008] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, "TemporaryMaintenance"), TellsCaller: true),
+        [9008] = new(
+            static (proxy, message) => proxy.SwitchServiceStatus(message, "TemporaryMaintenance"),
+            TellsCaller: true
+        ),
         [9013] = new(static (_, _) => ApplicationOfServiceDialog(), "DO_UPDATE_APP"),
         [9014] = new(static (_, _) => BannedDialog(), "USER_BAN", WaitsForTitle: true),
         [9015] = new(static (_, _) => TermsOfServiceDialog(isPolicy: false), "DO_UPDATE_TERMS", WaitsForTitle: true),
@@ -33,7 +36,10 @@ public abstract partial class ProxyBase
         [9022] = new(static (_, message) => ErrorDialog(9022, message)),
         [9033] = new(
             static (_, _) =>
-                RemoveUserDataDialog(Text("TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"), Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"))
+                RemoveUserDataDialog(
+                    Text("TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"),
+                    Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BODY")
+                )
         ),
         [9037] = new(static (_, _) => GlobalConsentVersionErrorDialog(), "DO_GLOBAL_CONSENT", WaitsForTitle: true),
     };

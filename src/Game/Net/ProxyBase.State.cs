@@ -93,6 +93,9 @@ public abstract partial class ProxyBase
     public static Observable<bool> OnPassChatBadge => State.PassChatBadge;
     public static Observable<bool> OnCharacterTopBadge => State.CharacterTopBadge;
 
+    /// <summary>The player has looked at something new: time to count again.</summary>
+    public static void RefreshCharacterTopBadge() => State.CharacterTopBadge.OnNext(true);
+
     /// <summary>Forgets the copy of the player's data; the next answer starts a new one.</summary>
     public static void ResetUserGetDO() => State.ForgetPlayer();
 }

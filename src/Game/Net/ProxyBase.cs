@@ -38,12 +38,38 @@ public abstract partial class ProxyBase
     sealed record Reply<T>(WebAnswer Web, T? Value = null, Refusal? Fault = null)
         where T : ResponseBaseVO
     {
-        public int Code => Value == null ? 0 : Value.common.code != 0 ? Value.common.code : Value.code;
+        public int Code =>
+            Value == null ? 0
+            : Value.common.code != 0 ? Value.common.code
+            : Value.code;
         public string Message => (Value!.common.code != 0 ? Value.common.error_message : Value.error_message) ?? "";
     }
 
-    protected Task<Answer<ResponseBaseVO>> Post(string path, RequestBaseVO request, CancellationToken token, CallOptions options = 0) =>
-        Post<ResponseBaseVO>(path, request, token, options);
+    protected Task<Answer<ResponseBaseVO>> Post(
+        string path,
+        RequestBaseVO request,
+        CancellationToken token,
+        CallOptions options = 0
+    ) => Post<ResponseBaseVO>(path, request, token, options);
+
+    /// <param name="take">The part of the answer that callers want.</param>
+    protected async Task<Answer<TResult>> Post<T, TResult>(
+        string path,
+        RequestBaseVO request,
+        Func<T, TResult> take,
+        CancellationToken token,
+        CallOptions options
+    )
+        where T : ResponseBaseVO
+        where TResult : class => (await Post<T>(path, request, token, options)).As(take);
+
+    /// <summary>For calls whose answer is what changed in the player's data.</summary>
+    protected async Task<Answer<UserGetDO>> PostForData(
+        string path,
+        RequestBaseVO request,
+        CancellationToken token,
+        CallOptions options
+    ) => (await Post(path, request, token, options)).As(static _ => Data!);
 
     /// <param name="token">Usually the lifetime of the scene that asks: a closed scene gets no late answers.</param>
     /// <param name="entry">The base address, when it is not the one that the version check told.</param>
@@ -128,10 +154,8 @@ public abstract partial class ProxyBase
         try
         {
             var value = WireJson.Read<T>(text);
-            if (value.common == null)
-                throw new InvalidDataException("The answer has no common block");
-            value.common.user ??= new();
-            value.common.user_info ??= new();
+            if (WireShape.Missing(value) is { } field)
+                throw new InvalidDataException($"The answer lacks {field}");
             return new(web, value);
         }
         catch (Exception fault)

@@ -28,6 +28,5 @@ public sealed class VersionCheckDO(VersionCheckResponseVO vo)
         }
     }
 
-    static string Address(string? told) =>
-        told == null ? LOCAL : WebAddress.Secure(told.EndsWith('/') ? told : told + "/");
+    static string Address(string? told) => told == null ? LOCAL : WebAddress.Secure(told.EndsWith('/') ? told : told + "/");
 }

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using QV.Contracts;
+using Tarnwick;
 
 namespace QV.World;
 
@@ -13,8 +14,6 @@ public sealed class SampleWorld : IWorld, IDisposable
 
     readonly string folder,
         contentFolder;
-    readonly Lazy<string> sources;
-    readonly TableCache tables;
     readonly WorldShelf shelf;
     readonly WorldBuilder builder;
     readonly Action<string> tell;
@@ -22,6 +21,7 @@ public sealed class SampleWorld : IWorld, IDisposable
     readonly TaskCompletionSource title = new(TaskCreationOptions.RunContinuationsAsynchronously),
         ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Thread thread;
+    readonly Lazy<string> sources;
     volatile string version = "";
 
     SampleWorld(string folder, SharedSecrets secrets, WorldOptions options)
@@ -29,10 +29,9 @@ public sealed class SampleWorld : IWorld, IDisposable
         this.folder = Directory.CreateDirectory(folder).FullName;
         contentFolder = options.ContentFolder;
         tell = options.Tell;
-        sources = new(() => new SourceDigests(contentFolder).OfAll());
-        tables = new(this.folder);
         shelf = new(folder);
         builder = new(options.Parts, contentFolder, shelf, secrets, tell);
+        sources = new(() => new SourceDigests(contentFolder).OfAll());
         thread = new(Build) { IsBackground = true };
     }
 
@@ -56,7 +55,22 @@ public sealed class SampleWorld : IWorld, IDisposable
     public string Files => shelf.Site;
     public string ResourceVersion => version;
 
-    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => tables.Get(month, sources.Value, () => MasterWorld.Build(contentFolder, month).Files);
+    /// <summary>Kept until the sources or the month change: building and checking them takes longer than a start may.</summary>
+    public IReadOnlyDictionary<string, byte[]> Tables(DateTime month)
+    {
+        var kept = Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        var file = Path.Combine(kept.FullName, $"{sources.Value}-{month:yyyy-MM}");
+        if (File.Exists(file))
+            return Bundle.Open(File.ReadAllBytes(file)).Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
+        var tables = MasterWorld.Build(contentFolder, month).Files;
+        var bundle = new BundleWriter();
+        foreach (var (name, json) in tables)
+            bundle.Data(name, json);
+        foreach (var old in kept.GetFiles())
+            old.Delete();
+        SafeFile.Write(file, bundle.ToBytes());
+        return tables;
+    }
 
     public IReadOnlyList<Notice> Notices(DateTime month) => NewsTable.Read(new(contentFolder, new Month(month)));
 

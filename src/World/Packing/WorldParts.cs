@@ -14,6 +14,7 @@ public static class WorldParts
         new("Movies", MoviePictures.List) { Code = pictures },
         new("Cards", CardPictures.List) { Code = pictures },
         new("Screens", ScreenPictures.List) { Code = pictures },
+        new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
         new("Stories", StoryPictures.List) { Code = pictures },
     ];

@@ -26,6 +26,14 @@ static class StoryPictures
             yield return Cover($"Image/Story/Banner/School/school_{story.SchoolId}{story.Part:D2}{story.Chapter:D2}", story.Title, story.SchoolId, story.Chapter);
         foreach (var story in world.Rows<StoryOtherMaster>())
             yield return Cover($"Image/Story/Banner/Other/story_etc_{story.Id % 10000:D4}", story.Title, story.Id, story.Id);
+        foreach (var top in world.Rows<CStoryEventTopMaster>())
+            yield return Cover($"Image/Story/Top/{top.Path}", world.Rows<EventMaster>().First(e => e.Id == top.EnvetId).Title, top.Id, top.Id);
+        foreach (var photo in world.Rows<StorySchoolPhotoMaster>())
+        {
+            var story = world.Rows<StorySchoolMaster>().First(s => s.Id == photo.StorySchoolId);
+            yield return Cover(photo.PhotoResource, story.Title, story.SchoolId, photo.Id);
+            yield return Cover($"Image/Gallery/PhotoThumbnail/photo_{photo.PhotoResource.Split('_')[1]}", story.Title, story.SchoolId, photo.Id);
+        }
         for (int i = 1; i <= 10; i++)
             yield return Cover($"Image/Story/Top/story_top_{i:D4}", "ストーリー", i, i);
         for (int digit = 0; digit < 10; digit++)

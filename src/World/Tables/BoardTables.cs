@@ -57,8 +57,7 @@ static class BoardTables
     static void AddCardPanel(Line line, CardMaster card, TableSet tables)
     {
         var gives = line.Words("gives");
-        if (!CardPanels.TryGetValue(gives[0], out var kind))
-            throw line.Wrong($"'{gives[0]}' in gives is none of {string.Join(", ", CardPanels.Keys)}");
+        var kind = line.Find(CardPanels, gives[0], "gives");
         int id = PanelId(card, line.Int("number")),
             breaks = line.Int("limit_break");
         tables.Add(

@@ -12,6 +12,16 @@ static class CardTables
 
     static readonly string[] Rarities = ["N", "R", "SR", "SSR"];
 
+    /// <summary>What stands behind a card's player at home, by the place in its picture.</summary>
+    static readonly Dictionary<string, string> Grounds = new()
+    {
+        ["beach"] = "beach",
+        ["classroom"] = "bay_mist",
+        ["ferry"] = "bay_morning",
+        ["gym"] = "gym",
+        ["stadium"] = "bay_night",
+    };
+
     public static int TopLevel(int rarity, int limitBreaks) => FirstTops[rarity - 1] + 5 * limitBreaks;
 
     public static void Build(Content content, TableSet tables)
@@ -70,7 +80,7 @@ static class CardTables
             CostumeAnim2dId = clothes > 0 ? PeopleTables.HomeCostume(character, clothes) : 0,
             CostumeRouteMessageId = clothes > 0 ? route : 0,
             SortId = id % 1_000_000,
-            BgName = $"bg_{line.Words("picture")[0]}_{line["picture"].Split(" | ")[0].Split(' ')[^1]}",
+            BgName = line.Find(Grounds, line["picture"].Split(' ')[0], "picture"),
             OpenAt = "NULL",
         };
     }

@@ -75,8 +75,7 @@ static class ChatTables
         foreach (var talk in content["stories/messages"].GroupBy(line => line.Int("group")))
         {
             var first = talk.First();
-            if (!Occasions.TryGetValue(first["action"], out var occasion))
-                throw first.Wrong($"'{first["action"]}' in action is none of {string.Join(", ", Occasions.Keys)}");
+            var occasion = first.Find(Occasions, "action");
             int order = 0,
                 speaker = 0;
             foreach (var line in talk)

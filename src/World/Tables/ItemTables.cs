@@ -81,8 +81,9 @@ static class ItemTables
                 Type = line.Int("kind"),
                 Title = line["title"],
                 SortId = id,
-                StartAt = line.Date("start"),
-                EndAt = line.Date("end"),
+                // Some screens want an open end, others a date: one far away suits both.
+                StartAt = line.Date("start").Replace("NULL", "2020-01-01 0:00:00"),
+                EndAt = line.Date("end").Replace("NULL", "2099-12-31 23:59:59"),
             }
         );
         foreach (var word in line.Words("days"))

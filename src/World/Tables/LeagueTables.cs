@@ -83,7 +83,8 @@ static class LeagueTables
         {
             float way = (number == 0 ? RivalsInClass + 1 : number) / (RivalsInClass + 1f),
                 power = Math.Clamp((place - .5f + way) / (classes - 1), 0, 1);
-            var squad = teams.Squad(id * 100 + number, power, 0);
+            // Every third team comes from one school.
+            var squad = teams.Squad(id * 100 + number, power, number % 3 == 0 ? 1 + (id + number) % 5 : 0);
             tables.Add(
                 line,
                 new LeagueNpcMaster

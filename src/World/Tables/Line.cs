@@ -45,6 +45,12 @@ public sealed class Line(Sheet sheet, int number, string[] fields)
         return at > 0 ? (ToInt(word[..at], column), word[(at + 1)..]) : throw Wrong($"'{word}' in {column} needs a '{between}'");
     }
 
+    /// <summary>What a word stands for.</summary>
+    public T Find<T>(Dictionary<string, T> words, string word, string column) =>
+        words.TryGetValue(word, out var found) ? found : throw Wrong($"'{word}' in {column} is none of {string.Join(", ", words.Keys)}");
+
+    public T Find<T>(Dictionary<string, T> words, string column) => Find(words, this[column], column);
+
     public Reward[] Rewards(string column) => ToRewards(this[column], column);
 
     /// <summary>Reads "id*number+id*number".</summary>

@@ -20,8 +20,20 @@ static class MatchTables
         ["shoot"] = 6,
     };
 
-    static readonly string[] Results = ["", "success", "failed", "lost"],
-        Techniques = ["", "dribble", "pass", "shoot", "save"];
+    static readonly Dictionary<string, int> Results = new()
+    {
+        ["success"] = 1,
+        ["failed"] = 2,
+        ["lost"] = 3,
+    };
+
+    static readonly Dictionary<string, int> Techniques = new()
+    {
+        ["dribble"] = 1,
+        ["pass"] = 2,
+        ["shoot"] = 3,
+        ["save"] = 4,
+    };
 
     /// <summary>The plays of the tutorial match, ten for each half; each half ends with a goal.</summary>
     static readonly int[][] TutorialHalves = [[1, 21, 31, 24, 11, 22, 33, 26, 31, 41], [1, 23, 44, 11, 21, 36, 12, 32, 22, 43]];
@@ -44,7 +56,7 @@ static class MatchTables
         }
         var plays = content["match/plays"].ToDictionary(line => line.Int("id"));
         foreach (var line in plays.Values)
-            AddPlay(line, line.Int("id"), line.Int("id") == SaveWithoutKeeper ? SaveGroup : 10000 + line.Int("id"), Play(line), tables);
+            AddPlay(line, line.Int("id"), line.Int("id") == SaveWithoutKeeper ? SaveGroup : 10000 + line.Int("id"), line.Find(Plays, "play"), tables);
         for (int half = 0; half < TutorialHalves.Length; half++)
             for (int i = 0; i < TutorialHalves[half].Length; i++)
             {
@@ -57,9 +69,6 @@ static class MatchTables
         AddReactions(tables);
     }
 
-    static int Play(Line line) =>
-        Plays.TryGetValue(line["play"], out int play) ? play : throw line.Wrong($"'{line["play"]}' in play is none of {string.Join(", ", Plays.Keys)}");
-
     static void AddPlay(Line line, int id, int group, int play, TableSet tables)
     {
         tables.Add(
@@ -69,7 +78,7 @@ static class MatchTables
                 Id = id,
                 UseType = BothKinds,
                 HightlightType = play,
-                ResultType = Array.IndexOf(Results, line["result"]),
+                ResultType = line.Find(Results, "result"),
                 TechniqueCutGroupId = group,
                 HighlightDescription = line["text"],
             }
@@ -94,7 +103,7 @@ static class MatchTables
     /// <summary>Each phase of a cheer: the player takes his stance, then the voices arrive or break off.</summary>
     static void AddCheers(TableSet tables)
     {
-        for (int technique = 1; technique < Techniques.Length; technique++)
+        foreach (int technique in Techniques.Values)
             for (int phase = 1; phase <= 3; phase++)
                 foreach (bool isSuccess in new[] { false, true })
                 {
@@ -118,10 +127,7 @@ static class MatchTables
 
     static void AddTechnique(Line line, TableSet tables)
     {
-        int id = line.Int("id"),
-            kind = Array.IndexOf(Techniques, line["kind"]);
-        if (kind < 1)
-            throw line.Wrong($"'{line["kind"]}' in kind is no technique");
+        int id = line.Int("id");
         tables.Add(
             line,
             new TechniqueSpecialMaster
@@ -130,7 +136,7 @@ static class MatchTables
                 CharacterId = id,
                 Name = line["name"],
                 Description = line["text"],
-                CutType = kind,
+                CutType = line.Find(Techniques, "kind"),
                 ResourceName = $"qv_skill_{id:D4}",
                 AfterHighlightId = AfterTechnique,
                 FinalBallHolderType = line.Int("holder"),

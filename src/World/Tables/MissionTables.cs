@@ -46,7 +46,8 @@ sealed class MissionTables(TableSet tables)
     void AddAction(Line line)
     {
         actions.Add(line["action"], line.Int("id"));
-        var transition = tables.Rows<CTransitionMaster>().FirstOrDefault(t => t.Scene == line["scene"]) ?? throw line.Wrong($"no transition leads to the scene {line["scene"]}");
+        var transition =
+            tables.Rows<CTransitionMaster>().FirstOrDefault(t => t.Scene == line["scene"]) ?? throw line.Wrong($"no transition leads to the scene {line["scene"]}");
         tables.Add(line, new MissionActionMaster { Id = line.Int("id"), TransitionId = transition.Id });
         if (line.Int("match_top") > 0)
             tables.Add(line, new CMissionMatchTopMaster { Id = line.Int("id"), ActionId = line.Int("id") });
@@ -67,7 +68,7 @@ sealed class MissionTables(TableSet tables)
         var rewards = line.Words("rewards");
         if (counts.Length != rewards.Length)
             throw line.Wrong($"{counts.Length} counts but {rewards.Length} rewards");
-        int action = actions.TryGetValue(line["action"], out int known) ? known : throw line.Wrong($"there is no mission action '{line["action"]}'");
+        int action = line.Find(actions, "action");
         for (int i = 0; i < counts.Length; i++)
         {
             int id = line.Int("id") + 1000 * (player?.Id ?? 0) + i + 1;

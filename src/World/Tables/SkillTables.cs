@@ -66,7 +66,7 @@ static class SkillTables
             {
                 Id = group,
                 GroupId = group,
-                Type = Find(line, Conditions, kind, "when"),
+                Type = line.Find(Conditions, kind, "when"),
                 Value_1 = value.Length > 0 ? line.ToInt(value[0], "when") : 0,
             }
         );
@@ -84,7 +84,7 @@ static class SkillTables
                 {
                     Id = tables.Next<CardSkillTargetMaster>(),
                     GroupId = group,
-                    Target = Find(line, Targets, kind, "who"),
+                    Target = line.Find(Targets, kind, "who"),
                     Value = words.Length > 1 ? line.ToInt(words[1], "who") : 0,
                 }
             );
@@ -106,7 +106,7 @@ static class SkillTables
                 EffectGroupId = id,
                 ConditionGroupId = line["when"].Length > 0 ? skill : 0,
                 TargetGroupId = skill,
-                IconType = Find(line, Raises, raised[0], "what").Icon,
+                IconType = line.Find(Raises, raised[0], "what").Icon,
             }
         );
         int levels = line.Words("values").Length;
@@ -121,7 +121,7 @@ static class SkillTables
                     {
                         Id = effect * 10 + level,
                         EffectId = effect,
-                        EffectType = Find(line, Raises, raised[i], "what").Effect,
+                        EffectType = line.Find(Raises, raised[i], "what").Effect,
                         EffectTarget = 1,
                         SkillLevel = level,
                         // The text names all that a skill raises, so only the first effect brings it.
@@ -135,7 +135,4 @@ static class SkillTables
     }
 
     static int Value(Line line, int level, int percent) => (line.Ints("values")[level] * percent + 99) / 100;
-
-    static T Find<T>(Line line, Dictionary<string, T> words, string word, string column) =>
-        words.TryGetValue(word, out var found) ? found : throw line.Wrong($"'{word}' in {column} is none of {string.Join(", ", words.Keys)}");
 }

@@ -16,23 +16,22 @@ public sealed class CallTests : NetTest
         $$$"""{"common":{"code":{{{code}}},"error_message":"told"{{{more}}}}}""";
 
     [Theory]
-    // Left to the caller when it wants to, else the common notice.
-    [InlineData(5, "サーバーエラー|told|OK", "Home", null)]
-    [InlineData(1606, "サーバーエラー|told|OK", "Home", null)]
-    [InlineData(8001, "サーバーエラー|told|タイトルへ戻る", "Title", null)]
-    [InlineData(2109, "SERVER_ERROR_TITLE|told|DIALOG_BACK_TITLE", "Title", null)]
+    [InlineData(5, "サーバーエラー|OK", "Home", null)]
+    [InlineData(1606, "サーバーエラー|OK", "Home", null)]
+    [InlineData(8001, "サーバーエラー|タイトルへ戻る", "Title", null)]
+    [InlineData(2109, "サーバーエラー|タイトルへ戻る", "Title", null)]
     [InlineData(9007, null, "Maintenance", null)]
     [InlineData(9008, null, "TemporaryMaintenance", null)]
-    [InlineData(9013, "APP_UPDATED_TITLE|APP_UPDATED|DIALOG_YES,DIALOG_NO", "Title", "DO_UPDATE_APP")]
-    [InlineData(9014, "BANNED_TITLE|told|DIALOG_BACK_TITLE", "Title", "USER_BAN")]
-    [InlineData(9015, "TERMS_UPDATED_TITLE|TERMS_UPDATED|DIALOG_BACK_TITLE", "Title", "DO_UPDATE_TERMS")]
-    [InlineData(9016, "POLICY_UPDATED_TITLE|POLICY_UPDATED|DIALOG_BACK_TITLE", "Title", "DO_UPDATE_POLICY")]
-    [InlineData(9017, "DATE_HAS_CHANGED_TITLE|DATE_HAS_CHANGED|DIALOG_BACK_TITLE", "Title", null)]
-    [InlineData(9019, "SERVER_ERROR_TITLE|told|TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON", "Title", null)]
-    [InlineData(9021, "データ更新|told|タイトルへ戻る", "Title", null)]
-    [InlineData(9022, "データ更新|told|タイトルへ戻る", "Title", null)]
-    [InlineData(9033, "TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE|TRANSFER_UUID_NOT_FOUND_DIALOG_BODY|TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON", "Title", null)]
-    [InlineData(9037, "GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE|GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE|DIALOG_BACK_TITLE", "Title", "DO_GLOBAL_CONSENT")]
+    [InlineData(9013, "アップデートのお知らせ|はい,いいえ", "Title", "DO_UPDATE_APP")]
+    [InlineData(9014, "ご利用停止のお知らせ|タイトルへ戻る", "Title", "USER_BAN")]
+    [InlineData(9015, "利用規約の改定|タイトルへ戻る", "Title", "DO_UPDATE_TERMS")]
+    [InlineData(9016, "プライバシーポリシーの改定|タイトルへ戻る", "Title", "DO_UPDATE_POLICY")]
+    [InlineData(9017, "日付が変わりました|タイトルへ戻る", "Title", null)]
+    [InlineData(9019, "サーバーエラー|タイトルへ戻る", "Title", null)]
+    [InlineData(9021, "データ更新|タイトルへ戻る", "Title", null)]
+    [InlineData(9022, "データ更新|タイトルへ戻る", "Title", null)]
+    [InlineData(9033, "データが見つかりません|タイトルへ戻る", "Title", null)]
+    [InlineData(9037, "同意内容の更新|タイトルへ戻る", "Title", "DO_GLOBAL_CONSENT")]
     public void Every_code_tells_the_player_and_leads_on(int code, string? notice, string scene, string? flag)
     {
         Open("Home");
@@ -79,7 +78,8 @@ public sealed class CallTests : NetTest
         Assert.True(LocalPrefs.Instance.Get<bool>("USER_BAN"));
         Ended(Call());
         Frames(5);
-        Assert.Contains("from below", Shown);
+        Assert.Equal("サーバーエラー|タイトルへ戻る", Shown);
+        Assert.Equal("from below", ShownText);
     }
 
     [Fact]
@@ -87,7 +87,8 @@ public sealed class CallTests : NetTest
     {
         Open("Home");
         LocalPrefs.Instance.SetAccountId("account");
-        Server.On("user/auth", Success, "Bearer first").On("user/auth", Success, "Bearer second");
+        const string login = """{"common":{},"action":{"support_id":5}}""";
+        Server.On("user/auth", login, "Bearer first").On("user/auth", login, "Bearer second");
         Ended(LoginProxy.Instance.Login("account", default));
         Server.On(Path, Error(1606)).On(Path, Success).On(Path, Error(1606));
         // Two calls that fail together share one login.
@@ -195,7 +196,10 @@ public sealed class CallTests : NetTest
     [InlineData("http://localhost.far.test/", "https://localhost.far.test/")]
     public void Plain_http_is_for_this_machine_only(string told, string used)
     {
-        Server.On("version/check", $$$"""{"common":{},"action":{"api":"{{{told}}}","master":"{{{told}}}","master_version":"12"}}""");
+        Server.On(
+            "version/check",
+            $$$"""{"common":{},"action":{"api":"{{{told}}}","resource":"","master":"{{{told}}}","master_version":"12"}}"""
+        );
         Assert.True(Ended(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
         Assert.Equal((used, used + "12/"), (ProxyBase.Api, ProxyBase.Master));
     }

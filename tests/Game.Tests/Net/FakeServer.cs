@@ -9,6 +9,9 @@ namespace Game.Tests.Net;
 sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
 {
     public readonly List<(string Path, string Json, string? Token)> Heard = [];
+
+    /// <summary>What can be downloaded, by path. Another path is not found.</summary>
+    public readonly Dictionary<string, byte[]> Files = [];
     readonly Dictionary<string, List<Func<CancellationToken, Task<HttpResponseMessage>>>> answers = [];
 
     readonly Dictionary<string, int> given = [];
@@ -16,29 +19,21 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
     /// <summary>The last answer given to a path is repeated.</summary>
     public FakeServer On(string path, string json, string? newToken = null) => OnRaw(path, cipher.Encrypt(json), newToken);
 
-    public FakeServer OnRaw(string path, string body, string? newToken = null) =>
-        Add(
-            path,
-            _ =>
-            {
-                var answer = new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(body, Encoding.UTF8) };
-                if (newToken != null)
-                    answer.Headers.TryAddWithoutValidation("Authorization", newToken);
-                return Task.FromResult(answer);
-            }
-        );
+    public FakeServer OnRaw(string path, string body, string? newToken = null) => Add(path, _ =>
+        {
+            var answer = new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(body, Encoding.UTF8) };
+            if (newToken != null)
+                answer.Headers.TryAddWithoutValidation("Authorization", newToken);
+            return Task.FromResult(answer);
+        });
 
     public FakeServer Unreachable(string path) => Add(path, static _ => throw new HttpRequestException("no route"));
 
-    public FakeServer Silent(string path) =>
-        Add(
-            path,
-            static async token =>
-            {
-                await Task.Delay(Timeout.Infinite, token);
-                throw new InvalidOperationException();
-            }
-        );
+    public FakeServer Silent(string path) => Add(path, static async token =>
+        {
+            await Task.Delay(Timeout.Infinite, token);
+            throw new InvalidOperationException();
+        });
 
     FakeServer Add(string path, Func<CancellationToken, Task<HttpResponseMessage>> answer)
     {
@@ -51,6 +46,14 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token)
     {
         string path = request.RequestUri!.AbsolutePath.Replace("/api/", "");
+        if (request.Method == HttpMethod.Get)
+            lock (Heard)
+            {
+                Heard.Add((path, "", null));
+                return Files.TryGetValue(path, out var file)
+                    ? new(HttpStatusCode.OK) { Content = new ByteArrayContent(file) }
+                    : new(HttpStatusCode.NotFound);
+            }
         string json = cipher.Decrypt(await request.Content!.ReadAsStringAsync(token));
         lock (Heard)
             Heard.Add((path, json, request.Headers.Authorization?.Parameter));

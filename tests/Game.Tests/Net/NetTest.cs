@@ -69,7 +69,10 @@ public abstract class NetTest : IDisposable
         return call.GetAwaiter().GetResult();
     }
 
-    protected string? Shown => DialogManager.Instance.CurrentShowDialog is Notice { IsShow: true } notice ? notice.Told : null;
+    protected string? Shown =>
+        DialogManager.Instance.CurrentShowDialog is Notice { IsShow: true } notice ? notice.Told : null;
+
+    protected static string? ShownText => DialogManager.Instance.CurrentShowDialog?.DescriptionText?.Text;
 
     protected void Tap(int button = 0)
     {
@@ -100,7 +103,7 @@ public abstract class NetTest : IDisposable
         }
 
         public string Told =>
-            $"{TitleText!.Text}|{DescriptionText!.Text}|"
+            $"{TitleText!.Text}|"
             + string.Join(",", buttons.Where(b => b.Object.IsActive).Select(b => b.Object.GetBelow<Label>()!.Text));
 
         protected override SceneObject Build()

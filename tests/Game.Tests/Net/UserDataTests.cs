@@ -22,16 +22,20 @@ public sealed class UserDataTests : NetTest
     public void Newer_rows_change_only_what_they_carry()
     {
         Assert.Null(ProxyBase.User);
-        Answer("""
+        Answer(
+            """
             "u_card":[{"id":1,"card_id":11,"card_level":3,"card_exp":50},{"id":2,"card_id":12,"card_level":4,"card_exp":60}],
             "u_user":[{"id":7,"name":"A","message":"hi","tutorial_step":0}]
-            """);
+            """
+        );
         var second = ProxyBase.Data!.Card[2];
         Assert.True(UserProxy.IsTutorial);
-        Answer("""
+        Answer(
+            """
             "u_card":[{"id":2,"card_level":5,"card_exp":0},null,{"id":3,"card_id":13}],
             "u_user":[{"id":7,"message":"","tutorial_step":9999}]
-            """);
+            """
+        );
         Assert.Same(second, ProxyBase.Data.Card[2]);
         Assert.Equal((12, 5, 0), (second.CardId, second.CardLevel, second.CardExp));
         Assert.Equal([1, 2, 3], ProxyBase.Data.Card.Keys);
@@ -51,7 +55,10 @@ public sealed class UserDataTests : NetTest
     [Fact]
     public void The_tables_asked_for_come_as_the_store()
     {
-        Server.On("user/get", """{"common":{"user":{"u_item":[{"id":1,"num":9}]}},"action":{"u_item":[{"id":1,"item_id":5,"num":2}]}}""");
+        Server.On(
+            "user/get",
+            """{"common":{"user":{"u_item":[{"id":1,"num":9}]}},"action":{"u_item":[{"id":1,"item_id":5,"num":2}]}}"""
+        );
         var store = Ended(UserProxy.Instance.UserGet(["u_item"], default)).Value!;
         Assert.Equal((5, 2), (store.Item[1].ItemId, store.Item[1].Num));
         Assert.Equal("""{"data":["u_item"]}""", Server.Heard[^1].Json);
@@ -66,13 +73,26 @@ public sealed class UserDataTests : NetTest
     public void Stamina_comes_back_by_the_servers_clock(int stored, string since, int now)
     {
         Master(
-            new DatabaseBuilder().Append(
-                [
-                    new CommonSettingMaster { Id = 1, SettingKey = "RECOVERY_TIME_AP", SettingValue = "300" },
-                    new CommonSettingMaster { Id = 2, SettingKey = "RECOVERY_TIME_MP", SettingValue = "1800" },
-                    new CommonSettingMaster { Id = 3, SettingKey = "MAX_VALUE_MP", SettingValue = "5" },
-                ]
-            ),
+            new DatabaseBuilder().Append([
+                new CommonSettingMaster
+                {
+                    Id = 1,
+                    SettingKey = "RECOVERY_TIME_AP",
+                    SettingValue = "300",
+                },
+                new CommonSettingMaster
+                {
+                    Id = 2,
+                    SettingKey = "RECOVERY_TIME_MP",
+                    SettingValue = "1800",
+                },
+                new CommonSettingMaster
+                {
+                    Id = 3,
+                    SettingKey = "MAX_VALUE_MP",
+                    SettingValue = "5",
+                },
+            ]),
             new DatabaseBuilder().Append([new UserRankMaster { Id = 1, ApLimit = 30 }])
         );
         Answer(
@@ -93,20 +113,32 @@ public sealed class UserDataTests : NetTest
             new DatabaseBuilder().Append([new CharacterMaster { Id = 3 }]),
             new DatabaseBuilder()
                 .Append([new CardMaster { Id = 11, CharacterId = 3 }, new CardMaster { Id = 12, CharacterId = 4 }])
-                .Append([new LeagueSettingMaster { Id = 1, SettingKey = "power_mental_base", SettingValue = 60 }])
+                .Append([
+                    new LeagueSettingMaster
+                    {
+                        Id = 1,
+                        SettingKey = "power_mental_base",
+                        SettingValue = 60,
+                    },
+                ])
         );
-        Answer("""
+        Answer(
+            """
             "u_character":[{"id":1,"character_id":3,"status_offense_up":5,"status_defense_up":0,"status_physical_up":0,"status_mental_up":0}],
             "u_card":[{"id":1,"card_id":11,"status_offense":1234,"status_defense":10,"status_physical":3,"status_mental":101},
                       {"id":2,"card_id":12,"status_offense":100,"status_defense":0,"status_physical":0,"status_mental":101}],
             "u_deck":[{"id":1,"number":1,"captain_number":3,"starting_card_id_1":11,"starting_card_id_3":99,"bench_card_id_2":12,"bench_card_id_4":11}]
-            """);
+            """
+        );
         Assert.Equal((1296, 100), (ProxyBase.Data!.Card[1].TotalStatusOffense, ProxyBase.Data.Card[2].TotalStatusOffense));
         var deck = DeckUtility.GetDeckInfo(1)!;
         Assert.Equal((0, 99), (deck.Power, deck.CaptainCardId));
         deck.CalcPower();
         // Starter 11 in full, then 12 and 11 again from the bench.
-        Assert.Equal((1296 + 30 + 388, 10 + 0 + 3, 3 + 0 + 0, 101 + 30 + 30), (deck.PowerOffense, deck.PowerDefense, deck.PowerPhysical, deck.PowerMental));
+        Assert.Equal(
+            (1296 + 30 + 388, 10 + 0 + 3, 3 + 0 + 0, 101 + 30 + 30),
+            (deck.PowerOffense, deck.PowerDefense, deck.PowerPhysical, deck.PowerMental)
+        );
         Assert.Equal(deck.PowerOffense + deck.PowerDefense + deck.PowerPhysical + 60 + 18 + 18, deck.Power);
     }
 }

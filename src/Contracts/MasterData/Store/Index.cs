@@ -1,10 +1,19 @@
 namespace QV.MasterData;
 
-/// <summary>Rows sorted by one key, and the searches over them.</summary>
-public sealed class Index<TRow, TKey, TOrder>(TRow[] rows, Func<TRow, TKey> key)
+/// <summary>Rows sorted by one key, and the searches over them. The keys lie side by side, which makes searches quick.</summary>
+public sealed class Index<TRow, TKey, TOrder>
     where TRow : class
     where TOrder : IOrder<TKey>
 {
+    readonly TRow[] rows;
+    readonly TKey[] keys;
+
+    /// <param name="rows">In the order of their keys; <see cref="Sort"/> makes it.</param>
+    public Index(TRow[] rows, Func<TRow, TKey> key)
+        : this(rows, Array.ConvertAll(rows, row => key(row))) { }
+
+    Index(TRow[] rows, TKey[] keys) => (this.rows, this.keys) = (rows, keys);
+
     public TRow[] Rows => rows;
     public RangeView<TRow> All => new(rows, 0, rows.Length - 1, true);
 
@@ -17,12 +26,12 @@ public sealed class Index<TRow, TKey, TOrder>(TRow[] rows, Func<TRow, TKey> key)
         for (int i = 1; i < keys.Length && isSorted; i++)
             isSorted = TOrder.Compare(keys[i - 1], keys[i]) <= 0;
         if (isSorted)
-            return new(given, key);
+            return new(given, keys);
         var places = new int[given.Length];
         for (int i = 0; i < places.Length; i++)
             places[i] = i;
         Array.Sort(places, (a, b) => TOrder.Compare(keys[a], keys[b]) is not 0 and var order ? order : a - b);
-        return new(Array.ConvertAll(places, place => given[place]), key);
+        return new(Array.ConvertAll(places, place => given[place]), Array.ConvertAll(places, place => keys[place]));
     }
 
     public TRow? Find(TKey searched)
@@ -32,7 +41,7 @@ public sealed class Index<TRow, TKey, TOrder>(TRow[] rows, Func<TRow, TKey> key)
         while (low <= high)
         {
             int middle = (low + high) >>> 1,
-                order = TOrder.Compare(key(rows[middle]), searched);
+                order = TOrder.Compare(keys[middle], searched);
             if (order == 0)
                 return rows[middle];
             if (order < 0)
@@ -59,7 +68,7 @@ public sealed class Index<TRow, TKey, TOrder>(TRow[] rows, Func<TRow, TKey> key)
     }
 
     public RangeView<TRow> FindClosestGroup(TKey searched, bool selectLower) =>
-        rows.Length == 0 ? default : FindGroup(key(rows[Closest(searched, selectLower)]));
+        rows.Length == 0 ? default : FindGroup(keys[Closest(searched, selectLower)]);
 
     public RangeView<TRow> FindGroupRange(TKey min, TKey max, bool ascendant) =>
         rows.Length == 0
@@ -73,7 +82,7 @@ public sealed class Index<TRow, TKey, TOrder>(TRow[] rows, Func<TRow, TKey> key)
         while (high - low >= 2)
         {
             int middle = low + (high - low) / 2,
-                order = TOrder.Compare(key(rows[middle]), searched);
+                order = TOrder.Compare(keys[middle], searched);
             if (order == 0)
                 return middle;
             if (order > 0)
@@ -92,7 +101,7 @@ public sealed class Index<TRow, TKey, TOrder>(TRow[] rows, Func<TRow, TKey> key)
         while (low < high)
         {
             int middle = (low + high) >>> 1;
-            if (TOrder.Compare(key(rows[middle]), searched) < above)
+            if (TOrder.Compare(keys[middle], searched) < above)
                 low = middle + 1;
             else
                 high = middle;

@@ -46,6 +46,31 @@ public static partial class QVConstants
         public static Color GetAnim2DLayerColor() => Color.Parse("#999999FF");
     }
 
+    public static partial class Story
+    {
+        /// <summary>Where a story screen leaves the episode that the story stage is to play.</summary>
+        public const string
+            PREV_STORY_ID = "PrevStoryId", PREV_STORY_NEXT_ID = "PrevStoryNextId", PREV_STORY_ADV_RESOURCES = "PrevStoryAdvResources",
+            PREV_STORY_RELEASE_POINT = "PrevStoryReleasePoint", PREV_STORY_USER_POINT = "PrevStoryUserPoint",
+            PREV_STORY_SUMMARY = "PrevStorySummary", PREV_STORY_TITLE = "PrevStoryTitle", PREV_STORY_CHARA_ID_1 = "PrevStoryCaraId_1",
+            PREV_STORY_CHARA_ID_2 = "PrevStoryCaraId_2", PREV_STORY_MODE = "PrevStoryMode", IS_ADV_VOICE_PLAY = "isAdvVoicePlay";
+
+        /// <summary>Where the story screens keep what was chosen last.</summary>
+        public const string
+            ROUTE_STORY_ALBUM_SCHOOL_ID = "RouteStoryAlbumSchoolId", TABSELECT_STORYTOP = "TABSELECT_STORYTOP",
+            TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS", ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId",
+            ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType", ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart",
+            ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter", ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId",
+            ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId", ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity",
+            DETAIL_SELECT_CARD_ID = "DetailSelectCardId", ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId",
+            ROUTE_STORY_CROSS_FIRST_CHARACTER_ID = "RouteStoryCrossFirstCharacterId",
+            ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId", ROUTE_STORY_EVENT_PART = "RouteStoryEventPart",
+            ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter", ROUTE_STORY_EVENT_ID = "RouteStoryEventId",
+            ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart", ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter",
+            ROUTE_STORY_OTHER_ID = "RouteStoryOtherId", STORY_PASSCHAT_READ_STATUS_KEY = "STORY_PASSCHAT_READ_STATUS_KEY",
+            STORY_PASSCHAT_FILTER_KEY = "StoryPassChatFilterKey";
+    }
+
     /// <summary>2D characters on menu screens.</summary>
     public static class Anim2D
     {
@@ -55,6 +80,20 @@ public static partial class QVConstants
             FACE_NOMARL = "normal", FACE_IDLE = "idle", PLAY_ANIMATION_SURPRISED = "surprised", PARAM_HAT = "Paramhat",
             OUTGAME_LIVE_LIPSYNC_VALUE_KEY = "OUTGAME_LIVE_LIPSYNC_VALUE_KEY";
         public const float OUTGAME_TAP_DELAY_DURATION = 1, OUTGAME_LIPSYNC_VALUE = 5;
+    }
+
+    public static class Anim2dHeight
+    {
+        /// <summary>The character whose place the screens set.</summary>
+        public const int BASE_ANIM2D_CHARA_ID = 1;
+        const float UnitsPerCentimetre = 5;
+
+        /// <summary>Where a character stands so that his eyes are as high as he is tall.</summary>
+        /// <param name="anchor">Where the reference character stands.</param>
+        public static float CalcAnim2dRawImageAnchorY(float anchor, int charaId) =>
+            Master.CharacterMasterTable.FindById(BASE_ANIM2D_CHARA_ID) is { } reference && Master.CharacterMasterTable.FindById(charaId) is { } character
+                ? (reference.Height - character.Height) * UnitsPerCentimetre + anchor
+                : anchor;
     }
 
     /// <summary>The names under which cut scenes offer places for characters.</summary>

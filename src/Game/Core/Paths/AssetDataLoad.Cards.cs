@@ -68,6 +68,20 @@ public static partial class AssetDataLoad
     public static string GetLabelIconPath(int labelId) => $"Image/UserTitle/label/label_{labelId:D9}_png";
     public static string GetLabelRewardIconPath(int labelId) => $"Image/UserTitle/LabelIcon/label_icon_{labelId:D9}_png";
 
+    /// <summary>The picture of a title, for a numbered one that of the place reached; none when there is none.</summary>
+    public static string? GetUserTitleImagePath(int titleId, bool isRewardIcon = false, int rankingNumber = 0)
+    {
+        if (DatabaseManager.Instance.TitleMasterTable.FindById(titleId) is not { } title)
+            return null;
+        int? image = title.IsNumber == 0 ? titleId : DatabaseManager.Instance.TitleGrade(title, rankingNumber)?.ImageId;
+        return (image, title.TitleType) switch
+        {
+            ({ } id, 1) => GetTrophyIconPath(id),
+            ({ } id, 2) => isRewardIcon ? GetLabelRewardIconPath(id) : GetLabelIconPath(id),
+            _ => null,
+        };
+    }
+
     public static string GetLeagueClassIconPath(int id) =>
         LeagueClassInfo.GetLeagueClassMaster(id) is { } row
             ? $"Image/Common/icon/class/league_{row.Type:D2}{row.DisplayId:D3}_png"

@@ -86,7 +86,13 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
             return new(token.IsCancellationRequested ? AccessEnd.Cancelled : AccessEnd.TimedOut);
         }
         catch (Exception fault)
-            when (fault is HttpRequestException or IOException or UnauthorizedAccessException or UriFormatException or InvalidOperationException)
+            when (fault
+                    is HttpRequestException
+                        or IOException
+                        or UnauthorizedAccessException
+                        or UriFormatException
+                        or InvalidOperationException
+            )
         {
             return new(AccessEnd.Unreachable, ErrorText: fault.Message);
         }

@@ -25,7 +25,13 @@ public enum AccessEnd
 
 /// <param name="Authorization">The header of this name, which may bring a new token.</param>
 /// <param name="ErrorText">What the transport had to say; never the content of an answer.</param>
-public sealed record WebAnswer(AccessEnd End, int Status = 0, byte[]? Body = null, string? Authorization = null, string ErrorText = "")
+public sealed record WebAnswer(
+    AccessEnd End,
+    int Status = 0,
+    byte[]? Body = null,
+    string? Authorization = null,
+    string ErrorText = ""
+)
 {
     public bool IsSuccess => End == AccessEnd.Answered && Status is >= 200 and < 300;
 }
@@ -75,6 +81,5 @@ public static class WebAddress
             ? "https:" + address["http:".Length..]
             : address;
 
-    public static bool IsLoopback(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback;
+    public static bool IsLoopback(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback;
 }

@@ -1,7 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 using QV.Contracts;
 using QV.Proxy;
@@ -16,27 +14,15 @@ public sealed class LocalPrefs
 {
     public const string MAIN_INSTANCE_KEY = "localPrefs";
     const string AccountKey = "UUID";
-    readonly Dictionary<string, Item> prefs = [];
+    readonly Dictionary<string, PrefsItem> prefs = [];
     readonly string path;
-    readonly byte[] key = Encoding.UTF8.GetBytes(GameFiles.Secrets.StoreKey);
-    readonly byte[] vector = Encoding.UTF8.GetBytes(GameFiles.Secrets.StoreVector);
-    bool isFileUnreadable;
+    readonly PrefsFile file = new(GameFiles.Secrets);
+    bool isFileUnreadable,
+        isChanged;
 
     sealed class Stores
     {
         public readonly Dictionary<string, LocalPrefs> ByName = [];
-    }
-
-    sealed class Body
-    {
-        public Item[] items = [];
-    }
-
-    sealed class Item
-    {
-        public string key = "",
-            type = "",
-            value = "";
     }
 
     /// <summary>A list of numbers; a bare list cannot be stored.</summary>
@@ -74,13 +60,13 @@ public sealed class LocalPrefs
     public bool TryGet<T>(string key, [NotNullWhen(true)] out T? value)
     {
         value = default;
-        if (!prefs.TryGetValue(key, out var item) || item.type != typeof(T).FullName)
+        if (!prefs.TryGetValue(key, out var item) || item.Type != typeof(T).FullName)
             return false;
         value =
             typeof(T) == typeof(DateTime)
-                ? (T)(object)DateTime.Parse(item.value, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind)
-            : IsPlain<T>() ? (T)Convert.ChangeType(item.value, typeof(T), CultureInfo.InvariantCulture)
-            : JsonSerializer.Deserialize<T>(item.value, WireJson.Options);
+                ? (T)(object)DateTime.Parse(item.Value, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind)
+            : IsPlain<T>() ? (T)Convert.ChangeType(item.Value, typeof(T), CultureInfo.InvariantCulture)
+            : JsonSerializer.Deserialize<T>(item.Value, WireJson.Options);
         return value != null;
     }
 
@@ -93,7 +79,7 @@ public sealed class LocalPrefs
     {
         string type = typeof(T).FullName!;
         prefs.TryGetValue(key, out var old);
-        if (old != null && old.type != type)
+        if (old != null && old.Type != type)
             return false;
         string text = value switch
         {
@@ -101,16 +87,22 @@ public sealed class LocalPrefs
             IConvertible plain when IsPlain<T>() => plain.ToString(CultureInfo.InvariantCulture),
             _ => WireJson.Write(value),
         };
-        if (old?.value != text)
-            prefs[key] = new() { key = key, type = type, value = text };
-        if (autoSave)
+        if (old?.Value != text)
+        {
+            prefs[key] = new(key, type, text);
+            isChanged = true;
+        }
+        if (autoSave && isChanged)
             Save();
         return true;
     }
 
     public void Remove(string key, bool autoSave = true)
     {
-        if (prefs.Remove(key) && autoSave)
+        if (!prefs.Remove(key))
+            return;
+        isChanged = true;
+        if (autoSave)
             Save();
     }
 
@@ -129,13 +121,10 @@ public sealed class LocalPrefs
             return;
         try
         {
-            using var aes = Aes.Create();
-            aes.Key = key;
-            var json = aes.DecryptCbc(Convert.FromBase64String(File.ReadAllText(path)), vector);
-            var body = WireJson.Read<Body>(Encoding.UTF8.GetString(json));
+            var items = file.Read(File.ReadAllBytes(path));
             prefs.Clear();
-            foreach (var item in body.items)
-                prefs.Add(item.key, item);
+            foreach (var item in items)
+                prefs.Add(item.Key, item);
         }
         catch (Exception fault)
         {
@@ -146,12 +135,10 @@ public sealed class LocalPrefs
 
     public void Save()
     {
-        using var aes = Aes.Create();
-        aes.Key = key;
-        string json = WireJson.Write(new Body { items = [.. prefs.Values] });
-        string text = Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(json), vector)) + "\n";
+        var content = file.Write(prefs.Values);
         SetUnreadableFileAside();
-        SafeFile.Write(path, text);
+        SafeFile.Write(path, content);
+        isChanged = false;
     }
 
     /// <summary>Somebody may still be able to save what is in it.</summary>

@@ -80,14 +80,13 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
     /// <summary>Opens the account; the answer brings the token for all other calls.</summary>
     public async Task<Answer<LoginDO>> Login(string uuid, CancellationToken token, CallOptions options = 0)
     {
-        var answer = (
-            await Post<LoginResponseVO>(
-                "user/auth",
-                new LoginRequestVO { uuid = uuid },
-                token,
-                options | CallOptions.NoSignature
-            )
-        ).As(static vo => new LoginDO(vo));
+        var answer = await Post(
+            "user/auth",
+            new LoginRequestVO { uuid = uuid },
+            static (LoginResponseVO vo) => new LoginDO(vo),
+            token,
+            options | CallOptions.NoSignature
+        );
         SupportId = answer.Value?.Support_id ?? SupportId;
         return answer;
     }
@@ -105,15 +104,23 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
 
     // ---- the fan community's consent
 
-    public async Task<Answer<PlumeryInfoVO>> PlumeryCheck(CancellationToken token, CallOptions options = 0) =>
-        (await Post<PlumeryCheckResponseVO>(PLUMERY_CHECK, new PlumeryCheckRequestVO(), token, options)).As(static vo =>
-            vo.action?.plumery_info ?? new()
+    public Task<Answer<PlumeryInfoVO>> PlumeryCheck(CancellationToken token, CallOptions options = 0) =>
+        Post(
+            PLUMERY_CHECK,
+            new PlumeryCheckRequestVO(),
+            static (PlumeryCheckResponseVO vo) => vo.action?.plumery_info ?? new(),
+            token,
+            options
         );
 
     /// <summary>The address of the consent page; empty when there is none to show.</summary>
-    public async Task<Answer<string>> PlumeryContent(CancellationToken token, CallOptions options = 0) =>
-        (await Post<PlumeryContentResponseVO>(PLUMERY_CONTENT, new PlumeryContentRequestVO(), token, options)).As(static vo =>
-            vo.action?.url ?? ""
+    public Task<Answer<string>> PlumeryContent(CancellationToken token, CallOptions options = 0) =>
+        Post(
+            PLUMERY_CONTENT,
+            new PlumeryContentRequestVO(),
+            static (PlumeryContentResponseVO vo) => vo.action?.url ?? "",
+            token,
+            options
         );
 
     public Task<Answer<ResponseBaseVO>> PlumeryReceiver(CancellationToken token, CallOptions options = 0) =>
@@ -127,7 +134,13 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         if (
             !Uri.TryCreate(from, UriKind.Absolute, out var sender)
             || !Uri.TryCreate(consentPage, UriKind.Absolute, out var expected)
-            || Uri.Compare(sender, expected, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) != 0
+            || Uri.Compare(
+                sender,
+                expected,
+                UriComponents.SchemeAndServer,
+                UriFormat.Unescaped,
+                StringComparison.OrdinalIgnoreCase
+            ) != 0
         )
             return null;
         string text = System.Net.WebUtility.HtmlDecode(message);
@@ -143,7 +156,7 @@ public sealed class LoginDO(LoginResponseVO vo)
 {
     public long Support_id => vo.action?.support_id ?? 0;
     public IReadOnlyList<LoginBonusDO> BonusList { get; } =
-        [.. (vo.common.user.u_login_bonus ?? []).Select(static row => new LoginBonusDO(row.login_bonus_id, row.current_day))];
+    [.. (vo.common.user.u_login_bonus ?? []).Select(static row => new LoginBonusDO(row.login_bonus_id, row.current_day))];
 }
 
 public sealed record LoginBonusDO(int LoginBonusId, int CurrentDay);

@@ -12,7 +12,9 @@ public sealed partial class UCardDO
     public CardMaster? MstCard => card ??= DatabaseManager.Instance.CardMasterTable.FindById(VO.card_id);
 
     public CharacterMaster? MstChara =>
-        character ??= MstCard is { } found ? DatabaseManager.Instance.CharacterMasterTable.FindById(found.CharacterId) : null;
+        character ??= MstCard is { } found
+            ? DatabaseManager.Instance.CharacterMasterTable.FindById(found.CharacterId)
+            : null;
 
     /// <summary>The player's record of the card's character, which raises all cards of that character.</summary>
     public UCharacterDO? UCharacterDo

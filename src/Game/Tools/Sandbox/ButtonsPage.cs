@@ -7,7 +7,7 @@ sealed class ButtonsPage : SceneView
 {
     readonly ToggleGroup order = new();
     readonly QVButton notice = Button("Notice", "知らせを出す", "bell", Kind.Go);
-    readonly Badge badge = Badge("Badge", 2);
+    readonly BadgeView badge = Badge("Badge", 2);
     readonly Slider amount = Slider("Amount", 3, 1, 10, isWhole: true);
     readonly Label count = Label("Count", "3", Face.Title);
 

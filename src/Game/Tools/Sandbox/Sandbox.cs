@@ -9,6 +9,7 @@ public sealed class Sandbox(int first) : SceneView
         ("ボタン", static () => new ButtonsPage()),
         ("文字と色", static () => new LettersPage()),
         ("動き", static () => new MotionPage()),
+        ("上のもの", static () => new ChromePage()),
         ("リスト", static () => new ListsPage()),
     ];
 

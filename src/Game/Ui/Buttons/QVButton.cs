@@ -7,7 +7,7 @@ namespace QV.UI;
 /// The button of every screen. Only the first pointer taps it; a tap has its sound, and is swallowed while the server is
 /// asked something. Where long presses are observed, one of them takes the place of the tap that its release would make.
 /// </summary>
-public class QVButton : Button, IPointerOver
+public class QVButton : Button, IPointerOver, IHasOwnSound
 {
     Subject<Unit>? clicks,
         longPresses;

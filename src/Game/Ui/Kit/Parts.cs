@@ -64,9 +64,10 @@ public static class Parts
         });
 
     /// <summary>A part that is painted whole for every size in use. Its size should not be animated; its scale may.</summary>
-    public static Sprite Whole(string name, Action<Pen, SKRect> paint, Vector2 natural = default) =>
+    /// <param name="room">Room for a shadow that grows with the part, in parts of its height.</param>
+    public static Sprite Whole(string name, Action<Pen, SKRect> paint, Vector2 natural = default, float room = 0) =>
         Take(name, school => new PartSprite(
-            size => new DrawnSprite(size, With(school, size, paint)) { Name = name, Bleed = Around(SmallRoom) },
+            size => new DrawnSprite(size, With(school, size, paint)) { Name = name, Bleed = Around(Math.Max(SmallRoom, size.Y * room)) },
             stretches: false
         )
         {
@@ -134,7 +135,7 @@ public static class Parts
 
     public static Sprite Badge => Leaning("badge", (pen, r) => pen.Badge(r), 0);
 
-    public static Sprite Ball => Whole("ball", (pen, r) => pen.Ball(r.MidX, r.MidY, r.Height / 2), new(48));
+    public static Sprite Ball => Whole("ball", (pen, r) => pen.Ball(r.MidX, r.MidY, r.Height / 2), new(48), 0.5f);
 
     public static Sprite Dot => Whole("dot", (pen, r) => pen.Fill(Shape.Circle(r.MidX, r.MidY, r.Height / 2), Look.Colors.Paper));
 

@@ -148,11 +148,11 @@ public static partial class Kit
         TextPlate(name, text, Parts.Tag, Tone.Paper, new(0.62f, 0.95f, Height: 36));
 
     /// <summary>The red ball for tips; hidden until it has a count.</summary>
-    public static Badge Badge(string name, int count = 0)
+    public static BadgeView Badge(string name, int count = 0)
     {
         var label = Label("Count", "", new Face(24, FontWeight.Black), Tone.Paper);
         (label.Align, label.Wraps) = (TextAlign.Center, false);
-        var badge = Make(name, new Badge { Label = label, Sprite = Parts.Badge, TakesHits = false });
+        var badge = Make(name, new BadgeView { Label = label, Sprite = Parts.Badge, TakesHits = false });
         badge.Object.AddChild(label);
         badge.Count = count;
         return badge;

@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>The red ball that sits on a tip: a number, or an exclamation mark for something new. Hidden while there is nothing.</summary>
-public sealed class Badge : Image, ILayout
+public sealed class BadgeView : Image, ILayout
 {
     int count;
     Tween? motion;
@@ -22,6 +22,9 @@ public sealed class Badge : Image, ILayout
                 Hop();
         }
     }
+
+    /// <summary>Shows a number; without one, that there is something new.</summary>
+    public void SetActive(bool active, int num) => Count = !active ? 0 : num == 0 ? -1 : num;
 
     public override Vector2 PreferredSize => new(42);
 

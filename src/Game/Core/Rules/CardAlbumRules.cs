@@ -1,0 +1,33 @@
+namespace QV;
+
+public static partial class QVConstants
+{
+    public static partial class App
+    {
+        /// <summary>Which of their cards the player has looked at.</summary>
+        public static class CardAlbum
+        {
+            /// <summary>Cards seen in the list, and cards whose large picture was opened.</summary>
+            public const string NEW_BADGE_CARD_LIST_IDS = "NewBadgeCardListIds", NEW_BADGE_VIEW_CARD_IDS = "NewBadgeViewCardIds";
+
+            internal static IEnumerable<int> OwnedCards => ProxyBase.Data?.Card.Values.Select(static card => card.CardId) ?? [];
+
+            /// <summary>The cards of the first start count as seen.</summary>
+            public static void SetCardAlbumNewBadge()
+            {
+                if (ProxyBase.Data != null)
+                    IdPrefs.Begin(NEW_BADGE_CARD_LIST_IDS, OwnedCards);
+            }
+
+            public static bool IsNewBadge() => IdPrefs.Read(NEW_BADGE_CARD_LIST_IDS) is { } seen && OwnedCards.Except(seen).Any();
+
+            public static void SetCardListDetailId(int cardId)
+            {
+                if (IdPrefs.Add(NEW_BADGE_CARD_LIST_IDS, cardId))
+                    ProxyBase.RefreshCharacterTopBadge();
+            }
+
+            public static IReadOnlyList<int> GetNewBadgeCardIdList() => IdPrefs.Read(NEW_BADGE_CARD_LIST_IDS) ?? [];
+        }
+    }
+}

@@ -1,0 +1,65 @@
+namespace QV;
+
+public static partial class QVConstants
+{
+    public static partial class EventDoubles
+    {
+        static IEnumerable<EventMaster> Events => Master.EventMasterTable.Rows.Where(static row => (EventKind)row.EventType == EventKind.Doubles);
+
+        /// <summary>The event runs, its results included.</summary>
+        public static bool IsEventDoubles() => Events.Any(static row => IsWithin(row, row.CloseAt));
+
+        /// <summary>Its matches can still be played.</summary>
+        public static bool IsEventDoublesAtEndAt() => GetOpenAndEndAtEventID() != 0;
+
+        public static int GetOpenAndEndAtEventID() =>
+            Events.Where(static row => IsWithin(row, row.EndAt)).Select(static row => row.Id).DefaultIfEmpty().Min();
+
+        public static int GetEventSkillLevel(int limitBreak) => limitBreak + 1;
+
+        /// <summary>A card's statuses with what its skill for this event adds.</summary>
+        public static EventStatuses ApplyBonusSkill(UCardDO card, int eventId) =>
+            ApplyBonusSkill(
+                card.CardId,
+                new(card.TotalStatusOffense, card.TotalStatusDefense, card.TotalStatusPhysical, card.TotalStatusMental),
+                card.LimitBreakCount,
+                eventId
+            );
+
+        public static EventStatuses ApplyBonusSkill(int cardId, EventStatuses statuses, int limitBreak, int eventId)
+        {
+            if (eventId == 0 || Master.EventSkill(eventId, cardId) is not { } skill)
+                return statuses;
+            if (Master.EventSkillEffect(skill, limitBreak) is not { } effect)
+            {
+                Engine.App.Current.Log.WarnOnce($"Skill {skill.Id} has no effect at level {GetEventSkillLevel(limitBreak)}");
+                return statuses;
+            }
+            float Raise(float status) => status * (effect.EffectValue / 100f) + status;
+            return (CardDeck.EventSkillEffectType)effect.EffectType switch
+            {
+                CardDeck.EventSkillEffectType.OFFENSE => statuses with { Offense = Raise(statuses.Offense) },
+                CardDeck.EventSkillEffectType.DEFENSE => statuses with { Defense = Raise(statuses.Defense) },
+                CardDeck.EventSkillEffectType.PHYSICAL => statuses with { Physical = Raise(statuses.Physical) },
+                CardDeck.EventSkillEffectType.MENTAL => statuses with { Mental = Raise(statuses.Mental) },
+                _ => statuses,
+            };
+        }
+
+        public static class Mission
+        {
+            public static int GetDefaultType() => MissionRules.EventDoubles;
+
+            /// <summary>The period in which the event's missions count now, or 0.</summary>
+            public static int GetDefaultPeriodId() =>
+                Master
+                    .MissionMasterTable.Rows.Where(static step => step.MissionType == MissionRules.EventDoubles)
+                    .Select(static step => Master.MissionPeriodMasterTable.FindById(step.MissionPeriodId))
+                    .FirstOrDefault(static period => period != null && TimeUtility.IsWithIn(period.MissionStartAt, period.MissionEndAt))
+                    ?.Id ?? 0;
+        }
+    }
+}
+
+/// <summary>Statuses in an event, where they are no whole numbers.</summary>
+public readonly record struct EventStatuses(float Offense, float Defense, float Physical, float Mental);

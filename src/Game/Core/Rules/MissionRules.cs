@@ -1,0 +1,55 @@
+namespace QV;
+
+public static partial class QVConstants
+{
+    public static class Mission
+    {
+        /// <summary>The step that the player claims next, or none: the last is claimed, or its time is over.</summary>
+        public static MissionMaster? GetCurrentRankMaster(UMissionDO missionDo, IEnumerable<MissionMaster> steps, DateTime time) =>
+            steps.FirstOrDefault(step => Rules.MissionRules.ChainOf(step) == ChainOf(missionDo) && step.MissionRank == missionDo.MissionRank + 1)
+                is { } next
+            && Master.IsMissionOpen(next, time)
+                ? next
+                : null;
+
+        static MissionRankKey ChainOf(UMissionDO mission) =>
+            new(mission.MissionType, mission.MissionPeriodId, mission.MissionActionId, mission.TargetId);
+
+        /// <summary>How many missions can be claimed now. Of the beginner's sheets only those up to the first unfinished one count.</summary>
+        public static int GetMissionCompleteCount()
+        {
+            if (ProxyBase.Data is not { } data || !Master.IsCommonLoaded)
+                return 0;
+            var steps = Master.MissionMasterTable.Rows.ToLookup(Rules.MissionRules.ChainOf);
+            var next = data
+                .Mission.Values.Select(mission => (Mission: mission, Step: GetCurrentRankMaster(mission, steps[ChainOf(mission)], Now)))
+                .Where(static row => row.Step != null)
+                .Select(static row => (Step: row.Step!, IsDone: row.Mission.MissionCount >= row.Step!.AchieveCount))
+                .ToList();
+            var beginner = next.Where(static row => row.Step.MissionType == Rules.MissionRules.Beginner).ToList();
+            int sheet = CurrentSheet(beginner.Select(static row => row.Step), data);
+            return next.Count(static row => row.IsDone && row.Step.MissionType != Rules.MissionRules.Beginner)
+                + beginner.Count(row => row.IsDone && Rules.MissionRules.SheetOf(row.Step) <= sheet);
+        }
+
+        /// <summary>The lowest sheet with something left, begun or not.</summary>
+        static int CurrentSheet(IEnumerable<MissionMaster> underWay, UserGetDO data)
+        {
+            var begun = data.Mission.Values.Select(ChainOf).ToHashSet();
+            return Master
+                .MissionMasterTable.Rows.Where(step =>
+                    step is { MissionType: Rules.MissionRules.Beginner, MissionRank: 1 } && !begun.Contains(Rules.MissionRules.ChainOf(step))
+                )
+                .Concat(underWay)
+                .Select(Rules.MissionRules.SheetOf)
+                .DefaultIfEmpty()
+                .Min();
+        }
+    }
+
+    public static class LoginBonus
+    {
+        /// <summary>Who brings the bonus on a day, or 0.</summary>
+        public static int GetLoginBonusMonthCharacterId(int day, int month) => Master.GreetingCharacter(month, day);
+    }
+}

@@ -1,0 +1,102 @@
+namespace QV;
+
+public static partial class QVConstants
+{
+    public static partial class Story
+    {
+        /// <summary>Seconds.</summary>
+        public const float
+            FadeDuration = 0.25f, TouchAvailableTime = 1, TopUiDelay = 0.25f, AnimationStartDelay = 0.25f, AnimationStartShortDelay = 0.05f;
+
+        /// <summary>Shown on the tab of event stories while no event runs.</summary>
+        public const string STORY_TOP_DEFAULT_EVENT_PATH = "story_top_0009";
+
+        /// <summary>The episode before this one was read, or there is none.</summary>
+        public static bool IsAlreadyPrevReadScenario(StoryType mode, int storyId) =>
+            Enum.IsDefined(mode) && (Master.EpisodeBefore(mode, storyId) is not { } before || IsRead(mode, before.Id));
+
+        static bool IsRead(StoryType mode, int id) =>
+            ProxyBase.Data is { } data
+            && mode switch
+            {
+                StoryType.School => data.StorySchool.Values.Any(row => row.StorySchoolId == id && row.IsRead > 0),
+                StoryType.Card => data.StoryCard.Values.Any(row => row.StoryCardId == id && row.IsRead > 0),
+                StoryType.Cross => data.StoryCombination.Values.Any(row => row.StoryCombinationId == id && row.IsRead > 0),
+                StoryType.Event => data.StoryEvent.Values.Any(row => row.StoryEventId == id && row.IsRead > 0),
+                _ => data.StoryOther.Values.Any(row => row.StoryOtherId == id && row.IsRead > 0),
+            };
+
+        /// <summary>What the last answer of the server has opened, as far as its time has come.</summary>
+        static IReadOnlyList<int> Released(StoryType type, Func<UserGetDO, IEnumerable<int>> ids)
+        {
+            var known = ProxyBase.PrevData is { } before ? ids(before) : [];
+            return ProxyBase.Data is not { } data
+                ? []
+                : [.. ids(data).Except(known).Where(id => Master.Episode(type, id) is { } episode && TimeUtility.IsOpen(episode.OpenAt))];
+        }
+
+        public static class School
+        {
+            public static IReadOnlyList<int> GetReleaseStoryIdList() =>
+                Released(StoryType.School, static data => data.StorySchool.Values.Select(static row => row.StorySchoolId));
+        }
+
+        public static class Event
+        {
+            public static IReadOnlyList<int> GetReleaseStoryIdList() =>
+                Released(StoryType.Event, static data => data.StoryEvent.Values.Select(static row => row.StoryEventId));
+        }
+
+        /// <summary>The picture of a tab on the story top. That of events follows the event that runs.</summary>
+        public static string GetEventStoryTopPath(int pathId, int stateEvent) =>
+            pathId == stateEvent && GetRegisterCStoryEventTopPath() is { } name
+                ? AssetDataLoad.GetAdvStoryTopImagePath(name)
+                : AssetDataLoad.GetAdvStoryTopImagePath(pathId);
+
+        /// <summary>None when an event runs that brings no picture.</summary>
+        static string? GetRegisterCStoryEventTopPath()
+        {
+            var events = QVConstants.Event.GetOpenEventMasterListSortById();
+            if (events.Count == 0)
+                return STORY_TOP_DEFAULT_EVENT_PATH;
+            return events
+                .Select(static row => Master.CStoryEventTopMasterTable.FindByEnvetId(row.Id) is [var top, ..] ? top : null)
+                .FirstOrDefault(static top => top != null && TimeUtility.IsWithIn(top.StartAt, top.EndAt))
+                ?.Path;
+        }
+
+        public static class PassChat
+        {
+            /// <summary>How well the characters of a chat story know each other on average, and how well they must.</summary>
+            public static (int Level, float Needed) CalcStoryReleaseData(int passchatStoryId, IReadOnlyList<int> charaIdList)
+            {
+                if (Master.PasschatStoryMasterTable.FindById(passchatStoryId) is not { } story || charaIdList.Count < 2)
+                    return default;
+                int sum = charaIdList.Sum(a => charaIdList.Where(b => b != a).Sum(b => PairLevel(a, b)) / (charaIdList.Count - 1));
+                return (sum / charaIdList.Count, story.ConditionValue * 0.01f);
+            }
+
+            /// <summary>A pair that the player has not brought together yet stands at level 1.</summary>
+            static int PairLevel(int a, int b) =>
+                Master.CharacterMasterTable.FindById(b) == null || Master.Pair(a, b) is not { } pair
+                    ? 0
+                    : ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1;
+        }
+    }
+
+    /// <summary>The messenger.</summary>
+    public static class PassChat
+    {
+        public enum PassChatType { None, Team, Character, Group }
+
+        public enum EHeaderType { Birthday = -1, Match, Character }
+
+        public const int
+            MAX_PROTECT_MESSAGE = 100, MAX_GROUP_MESSAGE = 1000, PRACTICE_CHAT_TEAM_TYPE = 1, MATCH_CHAT_TEAM_TYPE = 2,
+            MAX_BADGE_VALUE_CAN_SHOW = 99;
+        public const float PLAY_WAIT_MESSAGE_TIME = 1, PICTURE_SIZE = 100;
+
+        public static int GetUnreadPassChatMessageCount() =>
+            ProxyBase.Data?.Passchat.Values.Sum(static chat => (chat.UnreadMessageIds ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Length) ?? 0;
+    }
+}

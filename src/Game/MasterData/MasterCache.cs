@@ -1,0 +1,62 @@
+using System.Text;
+using QV.Utility;
+
+namespace QV.Master.Database;
+
+/// <summary>The tables that this device holds: their JSON rows and versions, in a preference store of their own.</summary>
+sealed class MasterCache
+{
+    const string Prefilled = "Initialize",
+        VersionOf = "VERSION_";
+    readonly LocalPrefs store = LocalPrefs.GetInstance("DB");
+    bool isChanged;
+
+    /// <summary>The archive of all tables was asked for once; from then on tables come one by one.</summary>
+    public bool IsPrefilled
+    {
+        get => store.Get<bool>(Prefilled);
+        set => Set(Prefilled, value);
+    }
+
+    public IEnumerable<(string Key, string Version)> Tables =>
+        from key in store.Keys
+        where key.StartsWith(VersionOf, StringComparison.Ordinal)
+        let table = key[VersionOf.Length..]
+        where store.IsExist(table)
+        select (table, store.Get<string>(key) ?? "");
+
+    public bool Holds(string key, string version) => version != "" && store.Get<string>(VersionOf + key) == version && store.IsExist(key);
+
+    public string Read(string key) => store.Get<string>(key) ?? "";
+
+    public void Put(string key, string version, ReadOnlyMemory<byte> json)
+    {
+        Set(key, Encoding.UTF8.GetString(json.Span));
+        Set(VersionOf + key, version);
+    }
+
+    void Set<T>(string key, T value)
+        where T : notnull
+    {
+        store.Set(key, value, autoSave: false);
+        isChanged = true;
+    }
+
+    public void RemoveUnlisted(MasterCatalog catalog)
+    {
+        foreach (var (key, _) in Tables.Where(table => catalog.Version(table.Key) == "").ToArray())
+        {
+            store.Remove(key, autoSave: false);
+            store.Remove(VersionOf + key, autoSave: false);
+            isChanged = true;
+        }
+    }
+
+    /// <summary>The store is written as a whole, so only after a build that changed it.</summary>
+    public void Save()
+    {
+        if (isChanged)
+            store.Save();
+        isChanged = false;
+    }
+}

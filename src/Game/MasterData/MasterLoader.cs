@@ -1,0 +1,166 @@
+using System.IO.Compression;
+using System.Text;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Utility;
+
+namespace QV.Master.Database;
+
+/// <summary>Brings the master tables into memory: from the device where it holds the current version, else from the server.</summary>
+sealed class MasterLoader
+{
+    const double LongestWaitForAddress = 60;
+    readonly MasterCache cache = new();
+    readonly MasterCipher cipher = new(GameFiles.Secrets);
+
+    public MasterLoader()
+    {
+        Common = new(LoadCommon);
+        Main = new(LoadMain);
+    }
+
+    public MasterBuild Common { get; }
+    public MasterBuild Main { get; }
+    public MasterDownload Download { get; } = new();
+    public MasterCatalog? Catalog { get; private set; }
+
+    /// <summary>The tables that the server has in another version than this device.</summary>
+    public IEnumerable<(string Key, CatalogNode Node)> Outdated =>
+        from node in Catalog?.Nodes ?? new Dictionary<string, CatalogNode>()
+        where !cache.Holds(node.Key, node.Value.Version)
+        select (node.Key, node.Value);
+
+    async Task LoadCommon(CancellationToken token)
+    {
+        double end = Time.RealNow + LongestWaitForAddress;
+        await Wait.Until(() => ProxyBase.IsAccessible || Time.RealNow >= end, token);
+        if (!ProxyBase.IsAccessible)
+            throw new MasterDataException("No server has told where the master data is");
+        await UpdateCatalog(token);
+        DatabaseManager.Instance.PreloadCommon(await Load(MasterTables.Common, token));
+        Close();
+    }
+
+    async Task LoadMain(CancellationToken token)
+    {
+        if (Catalog == null)
+            throw new MasterDataException("The main tables were asked for before the common ones");
+        if (!cache.IsPrefilled)
+        {
+            await Prefill(token);
+            cache.IsPrefilled = true;
+        }
+        DatabaseManager.Instance.Preload(await Load(MasterTables.Main, token));
+        Close();
+    }
+
+    void Close()
+    {
+        cache.RemoveUnlisted(Catalog!);
+        cache.Save();
+    }
+
+    /// <summary>Without an answer the game goes on with what it knows, and a fresh start with what the device holds.</summary>
+    async Task UpdateCatalog(CancellationToken token)
+    {
+        var fetched = await Download.Get(
+            MasterFiles.CatalogPath,
+            MasterFiles.CatalogPath,
+            file => MasterCatalog.Parse(Encoding.UTF8.GetString(cipher.Decrypt(file))),
+            token
+        );
+        if (fetched == null && Catalog == null && !cache.Tables.Any())
+            throw new MasterDataException("The catalogue of the master data cannot be had");
+        Catalog = fetched ?? Catalog ?? MasterCatalog.Of(cache.Tables);
+    }
+
+    /// <summary>Fills the empty cache from one archive. What it does not bring comes table by table.</summary>
+    async Task Prefill(CancellationToken token)
+    {
+        var archive = await Download.Get(MasterFiles.ArchivePath, MasterFiles.ArchivePath, static file => file, token);
+        if (archive == null)
+            return;
+        var tables = new List<(string Key, string Version, ReadOnlyMemory<byte> Json)>();
+        await App.Current.Jobs.Run(() => Unpack(archive, tables), token);
+        foreach (var (key, version, json) in tables)
+            cache.Put(key, version, json);
+        cache.Save();
+    }
+
+    void Unpack(byte[] archive, List<(string, string, ReadOnlyMemory<byte>)> tables)
+    {
+        try
+        {
+            using var zip = new ZipArchive(new MemoryStream(archive));
+            foreach (var entry in zip.Entries)
+            {
+                if (entry.Name == "" || Catalog!.KeyOf(entry.Name) is not { } key)
+                    continue;
+                using var file = new MemoryStream();
+                using (var content = entry.Open())
+                    content.CopyTo(file);
+                tables.Add((key, entry.Name, TableText.Mend(cipher.Decrypt(file.ToArray()))));
+            }
+        }
+        catch (Exception fault) when (MasterDownload.IsAboutContent(fault))
+        {
+            // Later entries come one by one.
+        }
+    }
+
+    async Task<MemoryDatabase> Load(IReadOnlyList<MasterTableEntry> tables, CancellationToken token)
+    {
+        var rows = await ReadCached(tables, token);
+        for (int i = 0; i < tables.Count; i++)
+            if (Catalog!.Version(tables[i].File) is { Length: > 0 } version)
+                rows[i] ??= await Fetch(tables[i], version, token);
+        return await App.Current.Jobs.Run(() => Open(rows), token);
+    }
+
+    static MemoryDatabase Open(MasterRows?[] rows)
+    {
+        var builder = new DatabaseBuilder();
+        foreach (var table in rows)
+            if (table != null)
+                builder.Append(table);
+        return builder.Open();
+    }
+
+    /// <summary>Reads what the device holds, all tables at once; a table that does not read any more is fetched again.</summary>
+    async Task<MasterRows?[]> ReadCached(IReadOnlyList<MasterTableEntry> tables, CancellationToken token)
+    {
+        var texts = tables.Select(t => cache.Holds(t.File, Catalog!.Version(t.File)) ? cache.Read(t.File) : null).ToArray();
+        var rows = new MasterRows?[tables.Count];
+        void Read(int i)
+        {
+            try
+            {
+                if (texts[i] is { } text)
+                    rows[i] = tables[i].Read(Encoding.UTF8.GetBytes(text));
+            }
+            catch (Exception fault) when (MasterDownload.IsAboutContent(fault)) { }
+        }
+        await App.Current.Jobs.Run(() => Parallel.For(0, texts.Length, Read), token);
+        return rows;
+    }
+
+    async Task<MasterRows> Fetch(MasterTableEntry table, string version, CancellationToken token)
+    {
+        var fetched = await Download.Get(
+            "/" + version,
+            "/" + table.File,
+            file =>
+            {
+                var json = TableText.Mend(cipher.Decrypt(file));
+                return new Fetched(json, table.Read(json));
+            },
+            token
+        );
+        if (fetched == null)
+            throw new MasterDataException($"The master table {table.File} cannot be had");
+        cache.Put(table.File, version, fetched.Json);
+        return fetched.Rows;
+    }
+
+    sealed record Fetched(ReadOnlyMemory<byte> Json, MasterRows Rows);
+}

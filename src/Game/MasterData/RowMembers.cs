@@ -1,0 +1,60 @@
+using QV.Proxy;
+using QV.Rules;
+
+namespace QV.MasterData;
+
+/// <summary>Members of other rows that look into further tables or into the player's data.</summary>
+public static class RowMembers
+{
+    static DatabaseManager Tables => DatabaseManager.Instance;
+
+    extension(CardSkillMaster skill)
+    {
+        /// <param name="effectValueColorCode">Colours the numbers.</param>
+        public string GetDescription(int skillLv, string? effectValueColorCode = null) => Tables.SkillDescription(skill, skillLv, effectValueColorCode);
+    }
+
+    extension(ItemMaster item)
+    {
+        /// <summary>How many the player holds. Tickets come in batches; medals and friend points are balances.</summary>
+        public int GetUserItemNum()
+        {
+            if (ProxyBase.Data is not { } data)
+                return 0;
+            var tickets = data.GashaTicket.Values.Where(ticket => ticket.ItemId == item.Id).ToArray();
+            if (tickets.Length > 0)
+                return tickets.Sum(ticket => ticket.Num);
+            var user = data.UserData;
+            return item.Id switch
+            {
+                ItemIds.Medals => (user?.MedalFree + user?.MedalPaid) ?? 0,
+                ItemIds.FreeMedals => user?.MedalFree ?? 0,
+                ItemIds.PaidMedals => user?.MedalPaid ?? 0,
+                ItemIds.FriendPoints => user?.FriendPoint ?? 0,
+                _ => data.Item.Values.FirstOrDefault(held => held.ItemId == item.Id)?.Num ?? 0,
+            };
+        }
+    }
+
+    extension(ExchangeRewardMaster reward)
+    {
+        public string? Name => Tables.RewardName(reward.RewardType, reward.RewardId);
+    }
+
+    extension(TitleMaster title)
+    {
+        public CTitleNumberMaster? GetTitleNumberMaster(int number) => Tables.TitleGrade(title, number);
+    }
+
+    extension(MissionMaster mission)
+    {
+        public IReadOnlyList<MissionRewardMaster> GetMissionRewardMasterList() => Tables.MissionRewards(mission.MissionRewardGroupId);
+    }
+
+    extension(CharacterMaster)
+    {
+        /// <summary>The player has learned this technique.</summary>
+        public static bool IsUseSpecialTechnique(TechniqueSpecialMaster? technique) =>
+            technique != null && ProxyBase.Data?.TechniqueSpecial.Values.Count(row => row.TechniqueSpecialId == technique.Id) == 1;
+    }
+}

@@ -1,0 +1,37 @@
+using QV.Proxy;
+using QV.Rules;
+
+namespace QV.MasterData;
+
+/// <summary>What story screens look up across several tables.</summary>
+public static class StoryMaster
+{
+    const int NoSchool = -1;
+
+    static DatabaseManager Tables => DatabaseManager.Instance;
+
+    public static IReadOnlyList<CardMaster> GetCardMaster(int charaId) => [.. Tables.CardMasterTable.Rows.Where(card => card.CharacterId == charaId)];
+
+    public static IReadOnlyList<StoryCardMaster> GetStoryCardMasterList(int cardId) => [.. Tables.StoryCardMasterTable.Rows.Where(episode => episode.CardId == cardId)];
+
+    /// <summary>The school of the character whose card tells the episode.</summary>
+    public static int GetCardSchoolId(int storyCardId) =>
+        Tables.StoryCardMasterTable.FindById(storyCardId) is { } episode && Tables.CardMasterTable.FindById(episode.CardId) is { } card
+            ? GetCrossSchoolId(card.CharacterId)
+            : NoSchool;
+
+    public static int GetCrossSchoolId(int characterId) => Tables.CharacterMasterTable.FindById(characterId)?.SchoolId ?? NoSchool;
+
+    /// <summary>The level of a pair; 0 before the two have met.</summary>
+    public static int GetCombinationPoint(int combinationId) =>
+        ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(pair => pair.CombinationId == combinationId)?.CombinationLv ?? 0;
+
+    public static string GetCombinationTitle(int characterId1, int characterId2, int section, string title) =>
+        Tables.PairTitle(characterId1, characterId2, section, title);
+
+    public static IReadOnlyList<StoryRewardMaster> GetRewardList(int groupId) => Tables.StoryRewards(groupId);
+
+    public static int GetRewardGroupIp(int storyId) => GetStorySchoolMaster(storyId)?.RewardGroupId ?? 0;
+
+    public static StorySchoolMaster? GetStorySchoolMaster(int storyId) => Tables.StorySchoolMasterTable.FindById(storyId);
+}

@@ -1,0 +1,100 @@
+using QV.Utility;
+
+namespace QV.Proxy;
+
+/// <summary>The growth boards of a character.</summary>
+public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
+{
+    (int Character, int Board, int Panel)? opened;
+
+    public async Task<Answer<ResponseBaseVO>> PanelOpen(
+        int characterId,
+        int boardId,
+        int panelId,
+        CancellationToken token,
+        CallOptions options = 0
+    )
+    {
+        var request = new CharacterBoardPanelOpenRequestVO
+        {
+            character_id = characterId,
+            board_id = boardId,
+            panel_id = panelId,
+        };
+        var answer = await Post("characterboard/panel/open", request, token, options);
+        if (answer.IsOk)
+            opened = (characterId, boardId, panelId);
+        return answer;
+    }
+
+    /// <summary>This panel is the one that was opened last: it is not opened a second time.</summary>
+    public bool IsSamePreviousRequest(int characterId, int boardId, int panelId) =>
+        opened == (characterId, boardId, panelId);
+
+    public async Task<Answer<ResponseBaseVO>> BoardReset(
+        int characterId,
+        int itemId,
+        CancellationToken token,
+        CallOptions options = 0
+    )
+    {
+        var request = new CharacterBoardResetRequestVO { character_id = characterId, item_id = itemId };
+        var answer = await Post("characterboard/reset", request, token, options);
+        if (answer.IsOk)
+            opened = null;
+        return answer;
+    }
+
+    /// <summary>The boards are many: they are asked for only where they are shown.</summary>
+    public Task<Answer<UserGetDO>> GetUserPanelAsync(CancellationToken token, CallOptions options = 0) =>
+        UserProxy.Instance.UserGet(["u_character_board", "u_character_panel"], token, options);
+
+    public static UCharacterDO? CharacterFindById(int characterId) =>
+        Data?.Character.Values.FirstOrDefault(character => character.CharacterId == characterId);
+
+    /// <summary>The neighbour by number; behind a gap or an end the list begins anew from its other end.</summary>
+    public static UCharacterDO? CharacterFindByIdLoop(int characterId, bool next) =>
+        CharacterFindById(characterId + (next ? 1 : -1))
+        ?? (next ? Data?.Character.Values.FirstOrDefault() : Data?.Character.Values.LastOrDefault());
+}
+
+public sealed class Costume3dProxy : ProxyBase<Costume3dProxy>
+{
+    /// <param name="costume">0 keeps what is worn.</param>
+    /// <param name="triedCostumes">Those that lose their "new" mark.</param>
+    public Task<Answer<ResponseBaseVO>> Costume3dEdit(
+        int id,
+        int costume,
+        int[] triedCostumes,
+        CancellationToken token,
+        CallOptions options = 0
+    ) =>
+        Post(
+            "character/costume3d/edit",
+            new Costume3dEditRequestVO
+            {
+                character_id = id,
+                costume_3d_id = costume,
+                new_tried_costume_ids = triedCostumes,
+            },
+            token,
+            options
+        );
+}
+
+public sealed class Anim2DCostumeProxy : ProxyBase<Anim2DCostumeProxy>
+{
+    /// <summary>The choice is kept on this device too, whatever the server says.</summary>
+    public Task<Answer<UserGetDO>> Anim2DCostumeRequest(
+        int characterId,
+        int costumeId,
+        CancellationToken token,
+        CallOptions options = 0
+    )
+    {
+        LocalPrefs.Instance.Set(ProfileProxy.FavoriteKey, characterId, autoSave: false);
+        LocalPrefs.Instance.Set(ProfileProxy.CostumeKey, costumeId);
+        var request = new Anim2DCostumeRequestVO { character_id = characterId, anim2d_costume_id = costumeId };
+        return PostForData("character/costumeanim2d/edit", request, token, options);
+    }
+}

@@ -1,0 +1,26 @@
+namespace QV.Proxy;
+
+/// <summary>Votes for one of several targets, paid with items.</summary>
+public sealed class EventVoteProxy : ProxyBase<EventVoteProxy>
+{
+    public Task<Answer<EventVoteTopDataVO>> EventVoteTop(CancellationToken token, CallOptions options = 0) =>
+        Post("event/vote/top", new EventVoteTopRequestVO(), static (EventVoteTopResponseVO vo) => vo.action, token, options);
+
+    public Task<Answer<EventVoteExecDO>> EventVoteExec(
+        int targetId,
+        EventVoteExecRequestVO.ConsumeItem[] items,
+        CancellationToken token,
+        CallOptions options = 0
+    ) =>
+        Post(
+            "event/vote/exec",
+            new EventVoteExecRequestVO { target_id = targetId, items = items },
+            static (EventVoteExecResponseVO vo) =>
+                new EventVoteExecDO(vo.action.total_vote_point, vo.action.add_point, vo.common.user.u_present ?? []),
+            token,
+            options
+        );
+}
+
+/// <param name="RewardItems">What the vote brought.</param>
+public sealed record EventVoteExecDO(int TotalVotePoint, int AddPoint, IReadOnlyList<UPresentVO> RewardItems);

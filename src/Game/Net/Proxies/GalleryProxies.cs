@@ -1,0 +1,20 @@
+namespace QV.Proxy;
+
+/// <summary>Tells the server what is looked at in the galleries, unseen.</summary>
+public sealed class LogGalleryProxy : ProxyBase<LogGalleryProxy>
+{
+    public Task<Answer<ResponseBaseVO>> LogGallerySent(int galleryType, int galleryId, CancellationToken token) =>
+        Post(
+            "log/gallery",
+            new LogGalleryRequestVO { gallery_type = galleryType, gallery_id = galleryId },
+            token,
+            CallOptions.NoLoading
+        );
+}
+
+public sealed class GalleryMovieProxy : ProxyBase<GalleryMovieProxy>
+{
+    /// <summary>A movie that is being shown joins the gallery.</summary>
+    public Task<Answer<UserGetDO>> GalleryMovieApi(int movie, CancellationToken token) =>
+        PostForData("movie/start", new GalleryMovieRequestVO { movie_id = movie }, token, CallOptions.NoLoading);
+}

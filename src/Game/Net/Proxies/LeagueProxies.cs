@@ -1,0 +1,132 @@
+using QV.Temporary;
+
+namespace QV.Proxy;
+
+public sealed class LeagueTopProxy : ProxyBase<LeagueTopProxy>
+{
+    /// <param name="isDeleteLeagueCache">The player came back from a match, which can no longer be resumed.</param>
+    public async Task<Answer<LeagueTopVO>> LeagueTop(
+        bool isDeleteLeagueCache,
+        CancellationToken token,
+        CallOptions options = 0
+    )
+    {
+        var request = new LeagueTopRequestVO { is_delete_league_cache = isDeleteLeagueCache };
+        var answer = await Post("league/top", request, static (LeagueTopResponseVO vo) => vo.action, token, options);
+        if (answer.IsOk && isDeleteLeagueCache)
+            TemporaryVariable.Match.LeagueMatchResumeDo = null;
+        return answer;
+    }
+}
+
+/// <summary>The opponents to choose from, and the match against one of them.</summary>
+public sealed class MatchBattleSelectProxy : ProxyBase<MatchBattleSelectProxy>
+{
+    public Task<Answer<LeagueTargetVO[]>> MatchBattleSelect(CancellationToken token, CallOptions options = 0) =>
+        Targets(UserProxy.IsTutorial ? "tutorial/league/targets" : "league/targets", token, options);
+
+    /// <summary>Others in their place.</summary>
+    public Task<Answer<LeagueTargetVO[]>> MatchBattleSelectRefresh(CancellationToken token, CallOptions options = 0) =>
+        Targets("league/targets/refresh", token, options);
+
+    Task<Answer<LeagueTargetVO[]>> Targets(string path, CancellationToken token, CallOptions options) =>
+        Post(path, new(), static (MatchBattleSelectResponseVO vo) => vo.action.battle_targets, token, options);
+
+    /// <summary>Registers a match that was decided already; what follows only shows it.</summary>
+    /// <returns>The opponent.</returns>
+    public Task<Answer<LeagueTargetVO>> MatchBattleStart(
+        MatchBattleStartRequestVO request,
+        CancellationToken token,
+        CallOptions options = 0
+    ) =>
+        Post(
+            UserProxy.IsTutorial ? "tutorial/league/start" : "league/battle/start",
+            request,
+            static (MatchBattleStartResponseVO vo) => vo.action,
+            token,
+            options
+        );
+}
+
+/// <summary>Other players who lend their captain's card for a match.</summary>
+public sealed class MatchAssistSelectProxy : ProxyBase<MatchAssistSelectProxy>
+{
+    public Task<Answer<AssistResponseVO[]>> MatchAssistSelectRequest(CancellationToken token, CallOptions options = 0) =>
+        Assists("league/assists", token, options);
+
+    public Task<Answer<AssistResponseVO[]>> MatchAssistSelectRefreshRequest(
+        CancellationToken token,
+        CallOptions options = 0
+    ) => Assists("league/assists/refresh", token, options);
+
+    Task<Answer<AssistResponseVO[]>> Assists(string path, CancellationToken token, CallOptions options) =>
+        Post(path, new MatchAssistSelectVO(), static (MatchAssistSelectResponseVO vo) => vo.action.assists, token, options);
+}
+
+public sealed class MatchHistoryProxy : ProxyBase<MatchHistoryProxy>
+{
+    /// <param name="start">The first match wanted; 1 is the newest.</param>
+    public Task<Answer<MatchHistoryVO>> MatchHistory(
+        int start,
+        int length,
+        CancellationToken token,
+        CallOptions options = 0
+    ) =>
+        Post(
+            "league/battle/history",
+            new MatchHistoryRequestVO { start = start, length = length },
+            static (MatchHistoryResponseVO vo) => vo.action,
+            token,
+            options
+        );
+}
+
+/// <summary>The cheering in the middle of a league match. Both calls run behind the scene.</summary>
+public sealed class LeagueBattleCheerProxy : ProxyBase<LeagueBattleCheerProxy>
+{
+    public Task<Answer<ResponseBaseVO>> Start(
+        int skipFlags,
+        CancellationToken token,
+        CallOptions options = CallOptions.NoLoading
+    ) => Post("league/battle/cheer/start", new LeagueBattleCheerStartRequestVO { skip_flags = skipFlags }, token, options);
+
+    /// <param name="cheer">None when no song was played.</param>
+    public Task<Answer<ResponseBaseVO>> Finish(
+        CheerData? cheer,
+        int skipFlags,
+        CancellationToken token,
+        CallOptions options = CallOptions.NoLoading
+    ) =>
+        Post(
+            "league/battle/cheer/finish",
+            new LeagueBattleCheerFinishRequestVO { cheer_info = cheer, skip_flags = skipFlags },
+            token,
+            options
+        );
+}
+
+public sealed class MatchResultProxy : ProxyBase<MatchResultProxy>
+{
+    public Task<Answer<MatchResultVO>> MatchResult(
+        MatchResultRequestVO request,
+        CancellationToken token,
+        CallOptions options = CallOptions.NoLoading
+    ) => Post("league/battle/finish", request, static (MatchResultResponseVO vo) => vo.action, token, options);
+
+    /// <summary>The tutorial's match ends with a step. It earns no event points.</summary>
+    public async Task<Answer<MatchResultVO>> MatchResultTutorial(
+        CancellationToken token,
+        CallOptions options = CallOptions.NoLoading
+    ) =>
+        (
+            await TutorialProxy.Instance.TutorialStep<TutorialMatchResultResponseVO>(
+                (int)TutorialStep.MatchEnded,
+                token,
+                options
+            )
+        ).As(static vo =>
+        {
+            vo.action.result.event_rewards = [];
+            return vo.action.result;
+        });
+}

@@ -1,0 +1,106 @@
+namespace QV.Proxy;
+
+public sealed class LeagueResumeCheckProxy : ProxyBase<LeagueResumeCheckProxy>
+{
+    /// <summary>Whether a match was broken off, and all that is needed to go on with it.</summary>
+    public Task<Answer<LeagueResumeCheckDO>> LeagueResumeCheck(
+        CancellationToken token,
+        CallOptions options = CallOptions.NoLoading
+    ) =>
+        Post(
+            "league/resume/check",
+            new LeagueResumeCheckRequestVO(),
+            static (LeagueResumeCheckResponseVO vo) => new LeagueResumeCheckDO(vo.action),
+            token,
+            options
+        );
+}
+
+/// <summary>A match that was broken off: a league match, or one of the two-on-two event.</summary>
+public sealed class LeagueResumeCheckDO
+{
+    internal LeagueResumeCheckDO(LeagueResumeCheckVO vo)
+    {
+        var (league, doubles) = (vo.match_info, vo.event_doubles_match_info);
+        IsEvent = doubles.process_mode != 0;
+        EventId = doubles.event_id;
+        SkipFlags = (SkipFlags)league.skip_flags;
+        if (IsEvent)
+        {
+            (ProcessMode, MpMode) = ((ProcessMode)doubles.process_mode, doubles.mp_mode);
+            (LotterySeed, SecondHalfLotterySeed) = (doubles.lottery_seed, doubles.second_half_lottery_seed);
+            IsStarAppearance = league.isStarAppearance;
+            CheerCardId = doubles.cheer_info.card_id;
+            EventDoublesDeck = new(doubles.deck);
+            EventDoublesMatchResult = doubles.result_response?.action is { } result
+                ? new(result, doubles.result_response.common)
+                : null;
+            Fill(doubles.assist, doubles.target, doubles.cheer_info, doubles.before_user_data, doubles.campaign_group_ids);
+            return;
+        }
+        (ProcessMode, MpMode) = ((ProcessMode)league.process_mode, league.mp_mode);
+        (LotterySeed, SecondHalfLotterySeed) = (league.lottery_seed, league.second_half_lottery_seed);
+        CheerCardId = league.cheer_card_id;
+        if (league.deck?.name == null)
+            return;
+        UDeckDo = new(league.deck);
+        MatchResultDo = league.result_response?.action is { assist: not null } settled ? settled : null;
+        Fill(league.assist, league.target, league.cheer_info, league.before_user_data, league.campaign_group_ids);
+    }
+
+    void Fill(
+        AssistResponseVO assist,
+        LeagueTargetVO target,
+        LeagueResumeCheerInfoVO cheer,
+        LeagueResumeBeforeUserDataVO before,
+        int[] campaigns
+    )
+    {
+        (SelectAssistInfoDo, SelectBattleTargetDo) = (assist, target);
+        CheerInfo = cheer is { card_id: not 0 } ? cheer : null;
+        BeforeUserDataDo = new(
+            new()
+            {
+                u_user = before.u_user,
+                u_card = before.u_card,
+                u_story_card = before.u_story_card,
+                u_story_school = before.u_story_school,
+                u_story_event = before.u_story_event,
+                u_school = before.u_school,
+                u_league_season = before.u_league_season,
+                u_item = before.u_item,
+                u_passchat = before.u_passchat,
+                u_mission = before.u_mission,
+                u_event_doubles = before.u_event_doubles,
+            }
+        );
+        CampainGroupIds = campaigns;
+    }
+
+    public bool IsEvent { get; }
+    public int EventId { get; }
+
+    /// <summary>How far the match had come; nothing means that there is none.</summary>
+    public ProcessMode ProcessMode { get; }
+    public int MpMode { get; }
+    public int LotterySeed { get; }
+    public int SecondHalfLotterySeed { get; }
+    public SkipFlags SkipFlags { get; }
+    public bool IsStarAppearance { get; }
+    public int CheerCardId { get; }
+    public UDeckDO? UDeckDo { get; }
+    public UEventDoublesDeckDO? EventDoublesDeck { get; }
+    public AssistResponseVO? SelectAssistInfoDo { get; private set; }
+    public LeagueTargetVO? SelectBattleTargetDo { get; private set; }
+
+    /// <summary>How the cheering went, when it is over.</summary>
+    public LeagueResumeCheerInfoVO? CheerInfo { get; private set; }
+
+    /// <summary>The result, when it is settled already.</summary>
+    public MatchResultVO? MatchResultDo { get; }
+    public EventDoublesMatchResultDO? EventDoublesMatchResult { get; }
+
+    /// <summary>The player's data before the match: results show the difference.</summary>
+    public UserGetDO? BeforeUserDataDo { get; private set; }
+    public IReadOnlyList<int>? CampainGroupIds { get; private set; }
+}

@@ -1,0 +1,50 @@
+using QV.MasterData;
+using QV.Utility;
+
+namespace QV.Proxy;
+
+public sealed class ProfileProxy : ProxyBase<ProfileProxy>
+{
+    /// <summary>The favourite character, kept on this device for screens that open before a login.</summary>
+    public const string FavoriteKey = "FAVORITE_CHARACTER_ID",
+        CostumeKey = "COSTUME_ID";
+
+    /// <summary>Sends the whole profile; texts lose the blanks around them.</summary>
+    public Task<Answer<UserGetDO>> ProfileEdit(
+        ProfileEditRequestVO profile,
+        CancellationToken token,
+        CallOptions options = 0
+    )
+    {
+        (profile.name, profile.message) = (profile.name.Trim(), profile.message.Trim());
+        LocalPrefs.Instance.Set(FavoriteKey, profile.favorite_character_id);
+        if (
+            CharacterBoardProxy.CharacterFindById(profile.favorite_character_id) is { Anim2dCostumeId: >= 0 and var worn }
+            && DatabaseManager.Instance.CostumeAnim2dMasterTable.FindById(worn) is { } costume
+        )
+            LocalPrefs.Instance.Set(CostumeKey, costume.CostumeType);
+        return PostForData("profile/edit", profile, token, options);
+    }
+}
+
+/// <summary>The card that the player designs for others to see.</summary>
+public sealed class ManagerBusinessCardProxy : ProxyBase<ManagerBusinessCardProxy>
+{
+    public Task<Answer<ResponseBaseVO>> AccessProfileCardProfileEdit(
+        ProfileCardProfileEditRequestVO request,
+        CancellationToken token,
+        CallOptions options = 0
+    ) => Post("profilecard/profile/edit", request, token, options);
+
+    public Task<Answer<ResponseBaseVO>> AccessProfileCardDesignEdit(
+        ProfileCardDesignEditRequestVO request,
+        CancellationToken token,
+        CallOptions options = 0
+    ) => Post("profilecard/design/edit", request, token, options);
+
+    public Task<Answer<ResponseBaseVO>> AccessProfileCardCommentEdit(
+        string comment,
+        CancellationToken token,
+        CallOptions options = 0
+    ) => Post("profilecard/comment/edit", new ProfileCardCommentEditRequestVO { comment = comment }, token, options);
+}

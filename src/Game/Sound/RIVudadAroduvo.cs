@@ -1,0 +1,255 @@
+namespace QV.Sound;
+
+/// <summary>
+/// The game's sound manager: one channel each for music, effects and voices. It knows which cue sheets are loaded; a play
+/// waits until its sheet is. It lives in the system scene and outlasts all others.
+/// </summary>
+public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
+{
+    readonly SoundChannel bgm = new(new() { Loops = true }, ["Bgm", "Bgm_InGame", "Me_Practice"], QVConstants.App.Setting.BGM_VOLUME_KEY, 0.25f);
+    readonly SoundChannel se = new(
+        new() { Overlaps = true },
+        ["Me_PracticeResult", "Se", "Env", "Se_Play"],
+        QVConstants.App.Setting.SE_VOLUME_KEY,
+        0.5f
+    );
+    readonly SoundChannel voice = new(new(), ["Voice", "Voice_EffectProcessed"], QVConstants.App.Setting.VOICE_VOLUME_KEY, 0.5f);
+
+    /// <summary>Whether a story moves the mouth of whoever speaks.</summary>
+    public bool IsLipsync { get; set; } = true;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (IsDestroyed)
+            return;
+        ReSetVolume();
+        UI.UiHooks.Current.PlaySystemSe = PlaySystemSe;
+        Object.Keep();
+    }
+
+    /// <summary>Buttons are silent until their sounds are there.</summary>
+    void PlaySystemSe(string cueName)
+    {
+        if (IsAddCaSheSoundData(QVConstants.Se.System.CUESHEET))
+            PlaySe(QVConstants.Se.System.CUESHEET, cueName).Forget();
+    }
+
+    protected override void OnStarted() => Run(Begin);
+
+    protected override void OnDestroyed()
+    {
+        foreach (var channel in (SoundChannel[])[bgm, se, voice])
+            channel.Source.Stop();
+        base.OnDestroyed();
+    }
+
+    /// <summary>Each step is worth having without the others.</summary>
+    async Task Begin(CancellationToken token)
+    {
+        await Try("mix", ReadMix);
+        await Try("system sounds", _ => LoadSe(QVConstants.Se.System.CUESHEET));
+        ReSetVolume();
+
+        async Task Try(string what, Func<CancellationToken, Task> step)
+        {
+            try
+            {
+                await step(token);
+            }
+            catch (Exception fault) when (!token.IsCancellationRequested)
+            {
+                App.Current.Log.Error($"The {what} cannot be loaded: {fault.Message}");
+            }
+        }
+    }
+
+    /// <summary>The mix says how loud each category is beside the others, a name and a factor a line.</summary>
+    async Task ReadMix(CancellationToken token)
+    {
+        if (await Files.Find(QVConstants.Se.System.ACF_FILE_NAME, token) is not { } path)
+            return;
+        foreach (string line in await App.Current.Jobs.Run(() => File.ReadAllLines(path), token))
+            if (line.Split(' ') is [var category, var gain])
+                App.Current.Audio.SetGain(category, float.Parse(gain));
+    }
+
+    // ---- playing
+
+    public Task PlayBgm(string cueSheet, CancellationToken token = default) => PlayBgm(cueSheet, "", token);
+
+    public Task PlayBgm(string cueSheet, string cueName, CancellationToken token = default) =>
+        PlayLoaded(cueSheet, token, () =>
+        {
+            bgm.Choose(cueSheet, cueName);
+            bgm.Source.Play();
+        });
+
+    public Task PlaySe(string cueSheet, IReadOnlyDictionary<string, string>? selectorInfo = null, CancellationToken token = default) =>
+        PlaySe(cueSheet, "", selectorInfo, token);
+
+    public Task PlaySe(string cueSheet, string cueName, IReadOnlyDictionary<string, string>? selectorInfo = null, CancellationToken token = default) =>
+        PlayLoaded(cueSheet, token, () =>
+        {
+            SetSeAudioSource(cueSheet, cueName, selectorInfo);
+            PlaySe();
+        });
+
+    public Task PlayVoice(string cueSheet, string selector, string label, CancellationToken token = default) =>
+        PlayVoice(cueSheet, "", selector, label, token);
+
+    public Task PlayVoice(string cueSheet, string cueName, string selector, string label, CancellationToken token = default) =>
+        PlayLoaded(cueSheet, token, () =>
+        {
+            SetVoiceAudioSource(cueSheet, cueName, selector, label);
+            PlayVoice();
+        });
+
+    public void SetSeAudioSource(string cueSheet, string cueName, IReadOnlyDictionary<string, string>? selectorInfo)
+    {
+        se.Choose(cueSheet, cueName);
+        if (selectorInfo == null)
+            se.Source.ClearSelectors();
+        else
+            foreach (var (selector, label) in selectorInfo)
+                se.Source.SetSelector(selector, label);
+    }
+
+    public void SetVoiceAudioSource(string cueSheet, string cueName, string selector, string label)
+    {
+        voice.Choose(cueSheet, cueName);
+        if (selector == "")
+            voice.Source.ClearSelectors();
+        else
+            voice.Source.SetSelector(selector, label);
+    }
+
+    /// <summary>Plays what was set last and gives the id of the playback; 0 when nothing was set.</summary>
+    public int PlaySe() => Play(se);
+
+    public int PlayVoice() => Play(voice);
+
+    static int Play(SoundChannel channel) => channel.Source.CueSheet == "" ? 0 : channel.Source.Play().Id;
+
+    // ---- channels
+
+    public void StopBgm() => bgm.Source.Stop();
+
+    public void StopSe() => se.Source.Stop();
+
+    public void StopVoice() => voice.Source.Stop();
+
+    public void StopBgm(float fadeOut)
+    {
+        SetPrepareStopBGM(fadeOut);
+        StopBgm();
+    }
+
+    public void StopSe(float fadeOut)
+    {
+        SetPrepareStopSE(fadeOut);
+        StopSe();
+    }
+
+    public void StopVoice(float fadeOut)
+    {
+        SetPrepareStopVoice(fadeOut);
+        StopVoice();
+    }
+
+    /// <summary>Seconds; they stay until set again.</summary>
+    public void SetPrepareStopBGM(float fadeOut) => bgm.FadeOut = fadeOut;
+
+    public void SetPrepareStopSE(float fadeOut) => se.FadeOut = fadeOut;
+
+    public void SetPrepareStopVoice(float fadeOut) => voice.FadeOut = fadeOut;
+
+    public void PauseBgm(bool isPause) => bgm.Source.Pause(isPause);
+
+    public void PauseSe(bool isPause) => se.Source.Pause(isPause);
+
+    public void PauseVoice(bool isPause) => voice.Source.Pause(isPause);
+
+    public void SetStartTimeBgm(int startTime) => bgm.StartSeconds = startTime;
+
+    public void SetStartTimeSe(int startTime) => se.StartSeconds = startTime;
+
+    public void SetStartTimeVoice(int startTime) => voice.StartSeconds = startTime;
+
+    public void SetFadeInBgm(float fadeIn) => bgm.FadeIn = fadeIn;
+
+    public void SetFadeInSe(float fadeIn) => se.FadeIn = fadeIn;
+
+    public void SetFadeInVoice(float fadeIn) => voice.FadeIn = fadeIn;
+
+    /// <summary>In hundredths of a half step.</summary>
+    public void SetPitchBgm(float pitch) => bgm.Source.Pitch = pitch;
+
+    public void SetPitchSe(float pitch) => se.Source.Pitch = pitch;
+
+    public void SetPitchVoice(float pitch) => voice.Source.Pitch = pitch;
+
+    public void SetLoopBgm(bool loop) => bgm.Source.Loops = loop;
+
+    public void SetLoopSe(bool loop) => se.Source.Loops = loop;
+
+    public void SetLoopVoice(bool loop) => voice.Source.Loops = loop;
+
+    public void SetPrepareBGM(float volume, int startTime, float fadeIn, float pitch, bool loop) =>
+        bgm.Prepare(volume, startTime, fadeIn, pitch, loop);
+
+    public void SetPrepareSE(float volume, int startTime, float fadeIn, float pitch, bool loop) =>
+        se.Prepare(volume, startTime, fadeIn, pitch, loop);
+
+    public void SetPrepareVoice(float volume, int startTime, float fadeIn, float pitch, bool loop) =>
+        voice.Prepare(volume, startTime, fadeIn, pitch, loop);
+
+    public bool IsSEPlayEnd => se.IsOver;
+    public bool IsVoicePlayEnd => voice.IsOver;
+    public bool IsVoicePlayEndOrPrep => voice.IsOver || voice.Source.State == PlayState.Preparing;
+    public bool IsVoicePlaying => !voice.IsOver;
+    public SoundSource GetVoiceSource => voice.Source;
+
+    /// <summary>How far the mouth of the playing voice is open, 0 to 1.</summary>
+    public float GetMouthInfo() => voice.MouthHeight;
+
+    /// <summary>How far it forms a, i, u, e and o.</summary>
+    public IReadOnlyList<float> GetMorphTargetBlendAmount() => voice.Vowels;
+
+    // ---- volumes
+
+    /// <summary>What the player has set; the first question stores the start value.</summary>
+    public float GetVolumeBgm() => bgm.StoredVolume;
+
+    public float GetVolumeSe() => se.StoredVolume;
+
+    public float GetVolumeVoice() => voice.StoredVolume;
+
+    /// <summary>Changes what is heard, not what is stored.</summary>
+    public void SetVolumeBgm(float volume) => bgm.Volume = volume;
+
+    public void SetVolumeSe(float volume) => se.Volume = volume;
+
+    public void SetVolumeVoice(float volume) => voice.Volume = volume;
+
+    public void ReSetVolumeBgm() => SetVolumeBgm(GetVolumeBgm());
+
+    public void ReSetVolumeSe() => SetVolumeSe(GetVolumeSe());
+
+    public void ReSetVolumeVoice() => SetVolumeVoice(GetVolumeVoice());
+
+    public void ReSetVolume()
+    {
+        ReSetVolumeBgm();
+        ReSetVolumeSe();
+        ReSetVolumeVoice();
+    }
+
+    /// <summary>For the cheering song: everything but its music and its taps.</summary>
+    public void SetVolumeDorAzuv(float volume)
+    {
+        foreach (string category in (string[])["Me_PracticeResult", "Se", "Env"])
+            App.Current.Audio.SetVolume(category, volume);
+        SetVolumeVoice(volume);
+    }
+}

@@ -1,0 +1,74 @@
+namespace QV.Sound;
+
+/// <summary>One of the game's three kinds of sound, with the volume that the player sets for it.</summary>
+/// <param name="Categories">The categories of cues that follow the volume.</param>
+/// <param name="VolumeKey">Where the player's volume is stored.</param>
+sealed record SoundChannel(SoundSource Source, string[] Categories, string VolumeKey, float DefaultVolume)
+{
+    const float SecondsToMilliseconds = 1000;
+
+    /// <summary>The mouth forms these shapes this wide: a, i, u, e, o.</summary>
+    static readonly float[] Heights = [1, 0.35f, 0.25f, 0.6f, 0.7f];
+
+    public float StoredVolume
+    {
+        get
+        {
+            if (!LocalPrefs.Instance.TryGet(VolumeKey, out float volume))
+                LocalPrefs.Instance.Set(VolumeKey, volume = DefaultVolume);
+            return volume;
+        }
+    }
+
+    public float Volume
+    {
+        set
+        {
+            foreach (string category in Categories)
+                App.Current.Audio.SetVolume(category, value);
+        }
+    }
+
+    public float FadeIn
+    {
+        set => Source.Attack = value * SecondsToMilliseconds;
+    }
+
+    public float FadeOut
+    {
+        set => Source.Release = value * SecondsToMilliseconds;
+    }
+
+    public int StartSeconds
+    {
+        set => Source.StartTime = value * (int)SecondsToMilliseconds;
+    }
+
+    /// <summary>True unless a sound is being prepared or plays.</summary>
+    public bool IsOver => Source.State is not (PlayState.Preparing or PlayState.Playing);
+
+    public IReadOnlyList<float> Vowels => Source.Playback?.Vowels ?? [0, 0, 0, 0, 0];
+    public float MouthHeight => Math.Min(1, Vowels.Zip(Heights, static (vowel, height) => vowel * height).Sum());
+
+    public void Prepare(float volume, int startTime, float fadeIn, float pitch, bool loop)
+    {
+        Source.Volume = volume;
+        StartSeconds = startTime;
+        FadeIn = fadeIn;
+        Source.Pitch = pitch;
+        Source.Loops = loop;
+    }
+
+    /// <summary>Chooses the next cue; without a name it is the one named like its sheet.</summary>
+    public void Choose(string cueSheet, string cueName)
+    {
+        Source.CueSheet = cueSheet;
+        Source.CueName = cueName == "" ? cueSheet : cueName;
+    }
+
+    public void Reset()
+    {
+        Source.ClearSelectors();
+        (Source.CueSheet, Source.CueName) = ("", "");
+    }
+}

@@ -1,0 +1,69 @@
+using System.Security.Cryptography;
+using System.Text;
+using Art.Sound;
+using QV.Contracts;
+
+namespace QV.Sound;
+
+/// <summary>
+/// Makes the sounds of cues beside the frame thread. Songs take seconds: they are made one after the other, once, and then
+/// played from their file. Where nobody can hear them only their length counts.
+/// </summary>
+sealed class SoundStudio(SoundLibrary library)
+{
+    readonly SoundMaker maker = new(library);
+    readonly SemaphoreSlim song = new(1);
+    readonly string folder = Path.Combine(GameFiles.Folder.World, "songs");
+
+    public Task<Clip> Make(string recipe, Song? score, string text)
+    {
+        bool isHeard = App.Current.Audio.HasOutput;
+        if (SoundMaker.IsSong(recipe))
+            return isHeard ? Stream(recipe, score, text) : Task.FromResult(Silence(recipe, score));
+        // Flows wait for the end of what somebody says, so it lasts as long as ever.
+        if (isHeard || recipe.StartsWith("say", StringComparison.Ordinal) || recipe.StartsWith("silence", StringComparison.Ordinal))
+            return App.Current.Jobs.Run<Clip>(() => ToClip(maker.Make(recipe, score)));
+        return Task.FromResult(Clip.Silence(0.5));
+    }
+
+    static MemoryClip ToClip(MadeSound made) => new(made.Left, made.Right) { Lips = made.Lips, Loop = made.Loop };
+
+    Clip Silence(string recipe, Song? score)
+    {
+        var (seconds, loop) = maker.Measure(recipe, score);
+        return Clip.Silence(seconds, loop);
+    }
+
+    async Task<Clip> Stream(string recipe, Song? score, string text)
+    {
+        string name = recipe.Replace(' ', '-'),
+            source = text == "" ? library.SongText(recipe.Split(' ')[1]) : text,
+            path = Path.Combine(folder, $"{name}-{Fingerprint(source)}.sound");
+        await song.WaitAsync(App.Current.Quitting.Token);
+        try
+        {
+            return await App.Current.Jobs.Run<Clip>(() =>
+            {
+                if (!File.Exists(path))
+                    Write(path, maker.Make(recipe, score));
+                return new FileClip(path);
+            });
+        }
+        finally
+        {
+            song.Release();
+        }
+    }
+
+    /// <summary>Under another name until it is whole: two runs of the game may make the same song.</summary>
+    void Write(string path, MadeSound made)
+    {
+        Directory.CreateDirectory(folder);
+        string part = $"{path}.{Environment.ProcessId}";
+        FileClip.Write(part, made.Left, made.Right, made.Loop);
+        File.Move(part, path, overwrite: true);
+    }
+
+    string Fingerprint(string source) =>
+        Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{SoundMaker.Version}\n{library.Rhythms}\n{source}")))[..16];
+}

@@ -1,0 +1,35 @@
+using R3;
+
+namespace QV.UI;
+
+/// <summary>The bar at the top of menu screens: the way back, the name of the screen, and its help.</summary>
+public sealed class CommonBackButton : SceneView
+{
+    readonly TextPlate label = Band("Label", "", indent: 132);
+
+    public QVButton BackButton { get; } = Round("Back", "back", Kind.Go);
+    public QVButton HelpButton { get; } = Round("Help", "help");
+    public SceneObject HelpObject => HelpButton.Object;
+    public RectTransform HelpRectTransform => HelpButton.Rect;
+
+    protected override SceneObject Build()
+    {
+        // The help follows the end of the name, however long that is.
+        label.Object.AddChild(HelpButton.At(Right, -126, 0, 66, 66));
+        return Group("CommonBackButton", label.At(TopLeft, -51, 21, h: 90), BackButton.At(TopLeft, 36, 27, 78, 78));
+    }
+
+    public void SetLabel(string text) => label.Text = text;
+
+    /// <summary>The one thing that the button does from now on.</summary>
+    public void SetOnBack(Action back)
+    {
+        BackButton.Clicked.Clear();
+        BackButton.Clicked.Add(back);
+    }
+
+    public Observable<Unit> OnClickAsObservable() => BackButton.OnClickAsObservable();
+
+    /// <summary>The next change of screen leads back.</summary>
+    public void SetBackTransition() => PracticeSceneFadeManager.Instance.TransitionType = TransitionType.BACK;
+}

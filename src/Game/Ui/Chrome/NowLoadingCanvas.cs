@@ -1,0 +1,54 @@
+using Art.Interface;
+
+namespace QV.UI;
+
+/// <summary>The sign that the game waits for the network: the ball runs round the bay, at the right edge.</summary>
+public sealed class NowLoadingCanvas : SceneView, IFrame
+{
+    const float Radius = 54,
+        TurnsPerSecond = 0.7f;
+    readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
+    readonly Image ball = Image("Ball", Parts.Ball);
+    Tween? motion;
+    float turn;
+
+    protected override SceneObject Build()
+    {
+        var ring = Image("Ring", Parts.Whole("waiting", static (pen, r) => pen.Ring(r.MidX, r.MidY, Radius, 1, Look.Colors.Paper), new(150)));
+        var sign = Group("Sign", Image("Plate", Parts.Dot, Tone.Ink.Fade(0.72f)).At(Fill), ring.At(Center), ball.At(Center, 0, 0, 42, 42));
+        sign.Add(group);
+        var root = Group("NowLoadingCanvas", sign.At(Right, 48, 0, 186, 186));
+        root.Add(new Canvas { Order = 950, TakesHits = false });
+        sign.IsActive = false;
+        return root;
+    }
+
+    public Task Begin()
+    {
+        group.Object.IsActive = true;
+        return Fade(1, 0.15f);
+    }
+
+    public async Task End()
+    {
+        await Fade(0, 0.2f);
+        group.Object.IsActive = false;
+    }
+
+    Task Fade(float to, float seconds)
+    {
+        motion?.Kill();
+        motion = group.FadeTo(to, seconds).RealTime();
+        return motion.Play(Lifetime);
+    }
+
+    public void Frame()
+    {
+        if (!group.Object.IsActive)
+            return;
+        turn += Time.RealDelta * TurnsPerSecond;
+        float angle = turn * MathF.Tau;
+        ball.Rect.AnchoredPosition = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * Radius;
+        ball.Transform.Turn = -turn * 720;
+    }
+}

@@ -1,0 +1,178 @@
+using R3;
+
+namespace QV.UI;
+
+/// <summary>
+/// The menu of the whole game: a lemon tab in the lower right corner, on which the mascot sits, and a panel of ways that
+/// slides up from there.
+/// </summary>
+public sealed class SlideMenu : SceneView
+{
+    public enum Type
+    {
+        None,
+        Home,
+        Match,
+        Practice,
+        Story,
+        CharacterTop,
+        Scout,
+        Option,
+        Max,
+    }
+
+    static readonly (Type Type, string Scene, string Icon, string Name, string Note)[] Ways =
+    [
+        (Type.Home, SceneConstants.HOME, "home", "ホーム", "みんなのところへ"),
+        (Type.Match, SceneConstants.MATCH_TOP, "match", "試合", "環湾リーグとイベント"),
+        (Type.Practice, SceneConstants.PRACTICE, "practice", "練習", "砂浜からはじめよう"),
+        (Type.Story, SceneConstants.STORY, "story", "ストーリー", "五つの学校の話"),
+        (Type.CharacterTop, SceneConstants.CHARACTER_TOP, "team", "選手", "育てる・着がえる"),
+        (Type.Scout, SceneConstants.SCOUT_TOP, "scout", "スカウト", "新しい仲間をさがす"),
+        (Type.Option, SceneConstants.OPTION_TOP, "settings", "オプション", "設定・プロフィール"),
+    ];
+
+    const float PanelHeight = 714,
+        SlideSeconds = 0.2f;
+    readonly Dictionary<Type, MenuWay> buttons = [];
+    readonly Subject<bool> active = new();
+    readonly QVButton headBase = Button("Head", "", "", Kind.Go);
+    readonly QVButton hideButton = Area("Hide");
+    readonly Image veil = Image("Veil", null, Tone.Veil);
+    readonly CanvasGroup veilGroup = new() { Alpha = 0 };
+    readonly MenuMascot mascot = new();
+    SceneObject body = null!,
+        tab = null!;
+    Tween? motion;
+
+    /// <summary>Asked before the menu moves.</summary>
+    public Func<bool> IsClickAllowed { get; set; } = static () => true;
+
+    /// <summary>Called when the menu has done something for which a lesson may wait.</summary>
+    public Action NextTutorial { get; set; } = static () => { };
+
+    /// <summary>Called before the menu leads to another screen.</summary>
+    public Action Leaving { get; set; } = static () => { };
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>True when the menu has opened, false when it begins to close.</summary>
+    public Observable<bool> OnActiveMenuObservable => active;
+
+    protected override SceneObject Build()
+    {
+        var tiles = Group("Ways");
+        for (int i = 0; i < Ways.Length; i++)
+        {
+            var (type, scene, icon, name, note) = Ways[i];
+            var way = new MenuWay(type.ToString(), icon, name, note);
+            way.Open();
+            way.Button.Clicked.Add(() => Choose(scene));
+            tiles.AddChild(way.At(TopLeft, 40 + i % 2 * 452, 54 + i / 2 * 159, 471, 132));
+            buttons[type] = way;
+        }
+        var close = Button("Close", "とじる", "down", textSize: 42);
+        close.Clicked.Add(() => SetToggle(false));
+        tiles.AddChild(close.At(TopLeft, 492, 531, 471, 132));
+        body = Ground("Body", Parts.LemonDialog, Color.White, tiles).At(BottomRight, 45, -PanelHeight - 120, 996, PanelHeight);
+        headBase.Object.AddChild(Label("Menu", "メニュー", Face.Title).At(Center, 60, 21));
+        headBase.Object.AddChild(Label("Note", "試合・練習・スカウト", Face.Note).At(Center, 66, -27));
+        headBase.Clicked.Add(() => SetToggle(!IsOpen));
+        hideButton.Clicked.Add(() => SetToggle(false));
+        hideButton.Object.IsActive = false;
+        veil.Object.Add(veilGroup);
+        var echo = Image("Echo", Parts.Echo(3), Tone.Lemon);
+        tab = Group("Tab", echo.At(BottomRight, 498, 27, 60, 150), headBase.At(BottomRight, 45, 27, 453, 150));
+        return Group(
+            "SlideMenu",
+            veil.At(Fill),
+            hideButton.At(Fill),
+            tab,
+            body,
+            mascot.At(BottomRight, 330, 18, 210, 210)
+        );
+    }
+
+    /// <summary>Opens or closes the menu, as a tap on its tab does.</summary>
+    public void SetToggle(bool isOn)
+    {
+        if (isOn == IsOpen || !IsClickAllowed())
+            return;
+        IsOpen = isOn;
+        if (!isOn)
+            active.OnNext(false);
+        hideButton.Object.IsActive = isOn;
+        NextTutorial();
+        motion?.Kill();
+        motion = Tween
+            .Sequence()
+            .Append(body.MoveYTo(isOn ? 39 : -PanelHeight - 120, SlideSeconds, isOn ? Ease.OutCubic : Ease.InQuad))
+            .Join(veilGroup.FadeTo(isOn ? 0.75f : 0, SlideSeconds))
+            .Join(tab.MoveYTo(isOn ? -240 : 0, SlideSeconds))
+            .RealTime()
+            .OnComplete(() =>
+            {
+                if (isOn)
+                    active.OnNext(true);
+            })
+            .Start();
+        mascot.Jump(isOn ? new(915, 690) : new(330, 18), isOn);
+    }
+
+    void Choose(string scene)
+    {
+        NextScene(scene).Forget();
+        NextTutorial();
+    }
+
+    /// <summary>Leaves for another screen, whatever overlays are open.</summary>
+    public async Task NextScene(string scene)
+    {
+        Leaving();
+        SetToggle(false);
+        var transitioner = SceneTransitioner.Instance;
+        transitioner.Args = [];
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        transitioner.RemoveSubSceneAll();
+        await transitioner.NextScene(scene);
+    }
+
+    // ---- the screen that is shown, and badges
+
+    /// <summary>Marks the way to the screen that is shown, and locks it.</summary>
+    public void SetButtonInteract()
+    {
+        InteractAll();
+        var scene = App.Current.Scenes.Loaded.LastOrDefault(static s =>
+            s.Name != SceneConstants.QVSYSTEM_MANAGER && !SceneTransitioner.Instance.IsSubScene(s.Name)
+        );
+        if (scene == null)
+            return;
+        foreach (var type in buttons.Keys)
+            if (scene.Name.StartsWith(type.ToString(), StringComparison.Ordinal))
+            {
+                Deinteract(type);
+                return;
+            }
+    }
+
+    public void InteractAll()
+    {
+        foreach (var way in buttons.Values)
+            way.SetHere(false);
+    }
+
+    public void Deinteract(Type type) => buttons[type].SetHere(true);
+
+    public BadgeView? GetBadge(Type type) => buttons.GetValueOrDefault(type)?.Badge;
+
+    public void SetStoryBadge(bool isView) => GetBadge(Type.Story)?.SetActive(isView, 0);
+
+    public void SetScoutBadge(bool isView) => GetBadge(Type.Scout)?.SetActive(isView, 0);
+
+    public void SetOptionBadge(bool isView) => GetBadge(Type.Option)?.SetActive(isView, 0);
+
+    public void SetCharacterTopBadge(bool isView) => GetBadge(Type.CharacterTop)?.SetActive(isView, 0);
+
+    protected override void OnDestroyed() => active.Dispose();
+}

@@ -1,0 +1,52 @@
+namespace QV.UI;
+
+/// <summary>
+/// The curtain between scenes: the school's colour sweeps over the screen behind a rolling ball, and on again when the
+/// next scene is ready. It takes all taps meanwhile.
+/// </summary>
+public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
+{
+    const float CoverSeconds = 0.42f,
+        UncoverSeconds = 0.46f;
+    readonly Sweep sweep = Make("Sweep", new Sweep { TakesHits = false });
+    readonly Image ball = Image("Ball", Parts.Ball);
+    readonly SceneObject blocker = Area("Blocker").Object;
+    readonly Canvas canvas = new() { Order = 800 };
+
+    /// <summary>The screen is covered, or on its way there or back.</summary>
+    public bool IsBusy { get; private set; }
+
+    protected override SceneObject Build()
+    {
+        blocker.At(Fill);
+        var root = Group("TransitionCanvas", blocker, sweep.At(Fill), ball.At(Left, 0, 0, 180, 180));
+        root.Add(canvas);
+        (ball.Rect.Pivot, blocker.IsActive, ball.Object.IsActive) = (new(0.5f), false, false);
+        return root;
+    }
+
+    public async Task Cover(TransitionType type)
+    {
+        (IsBusy, blocker.IsActive, ball.Object.IsActive) = (true, true, true);
+        sweep.IsBackwards = type == TransitionType.BACK;
+        sweep.Tail = 0;
+        await Tweens.Value(0, 1, CoverSeconds, Advance, Ease.InOutSine).RealTime().Play(Lifetime);
+        ball.Object.IsActive = false;
+    }
+
+    void Advance(float to)
+    {
+        sweep.Front = to;
+        float x = sweep.BallPlace;
+        ball.Rect.AnchoredPosition = new(sweep.IsBackwards ? Rect.Width - x : x, 0);
+        ball.Transform.Turn = (sweep.IsBackwards ? 1 : -1) * x * 0.6f;
+    }
+
+    public async Task Uncover()
+    {
+        sweep.Front = 1;
+        blocker.IsActive = false;
+        await Tweens.Value(0.001f, 1, UncoverSeconds, to => sweep.Tail = to, Ease.InOutSine).RealTime().Play(Lifetime);
+        (sweep.Front, sweep.Tail, IsBusy) = (0, 0, false);
+    }
+}

@@ -1,0 +1,44 @@
+namespace QV.UI;
+
+/// <summary>Shows the waiting sign while requests run: it goes half a second after the last one has ended.</summary>
+public sealed class WebAccessLoading(NowLoadingCanvas asset) : IAccessLoader
+{
+    const double Patience = 0.5;
+    int running;
+
+    /// <summary>The sign is on its way out: dialogs wait for it.</summary>
+    public bool HasFadeOutRoutine { get; private set; }
+
+    public void Show()
+    {
+        if (running++ == 0 && !HasFadeOutRoutine)
+            asset.Begin().Forget();
+    }
+
+    public void UpdateProgress(float progress) { }
+
+    public void Hide()
+    {
+        running = Math.Max(running - 1, 0);
+        if (running == 0 && !HasFadeOutRoutine)
+            End().Forget();
+    }
+
+    async Task End()
+    {
+        HasFadeOutRoutine = true;
+        try
+        {
+            await Wait.RealSeconds(Patience, asset.Lifetime);
+            // Another request may have begun meanwhile; its end comes back here.
+            if (running == 0)
+                await asset.End();
+        }
+        finally
+        {
+            HasFadeOutRoutine = false;
+        }
+        if (running > 0)
+            await asset.Begin();
+    }
+}

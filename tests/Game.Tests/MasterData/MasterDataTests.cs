@@ -1,0 +1,168 @@
+using System.Text;
+using Game.Tests.Net;
+using QV.Master.Database;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Utility;
+
+namespace Game.Tests.MasterData;
+
+/// <summary>Master tables reach the game from a server that publishes, changes, breaks and vanishes.</summary>
+public sealed class MasterDataTests : NetTest
+{
+    readonly Dictionary<string, byte[]> tables = [];
+
+    public MasterDataTests()
+    {
+        Table("m_c_text", """[{"id":1,"text_key":"A","text_value":"始め"},{"id":2,"text_key":"B","text_value":":,}"}]""");
+        Table("m_item", """[{"id":7,"type":,"name":"本","deleted_at":}]""");
+        Table("m_card", """[{"id":101,"name":"朝練","rarity":4}]""");
+        Table("m_route", "[]");
+        Publish();
+        Server.On("version/check", """{"common":{"code":0},"action":{"master":"https://master.test//"}}""");
+        CheckVersion();
+    }
+
+    void Table(string key, string json) => tables[key] = Encoding.UTF8.GetBytes(json);
+
+    /// <summary>Gives the path of a table's file.</summary>
+    string Publish(string? file = null)
+    {
+        Server.Files.Clear();
+        foreach (var (path, content) in MasterFiles.Publish(tables, new(GameFiles.Secrets)))
+            Server.Files[path] = content;
+        return file == null ? "" : MasterFiles.Publish([new(file, tables[file])], new(GameFiles.Secrets)).Keys.First();
+    }
+
+    void CheckVersion() => Ended(LoginProxy.Instance.VersionCheck("1", default));
+
+    void RestartGame()
+    {
+        Restart();
+        CheckVersion();
+        Server.Heard.Clear();
+    }
+
+    /// <summary>Runs frames until the loading ends; time passes only while no request is under way.</summary>
+    Exception? Load(Func<Task>? load = null)
+    {
+        var loading = (load ?? LoadAll)();
+        for (var limit = DateTime.UtcNow.AddSeconds(20); !loading.IsCompleted; App.Frame(App.Jobs.Count == 0 ? 0.2 : 0))
+        {
+            Assert.True(DateTime.UtcNow < limit, "the loading does not end");
+            App.Posts.WaitForPost(TimeSpan.FromMilliseconds(1));
+        }
+        Assert.Empty(MasterDataDB.DownloadProgressHandler);
+        return loading.Exception?.InnerException;
+    }
+
+    static async Task LoadAll()
+    {
+        await MasterDataDB.Initialize();
+        await MasterDataDB.InitializeDataBase();
+    }
+
+    int Requests => Server.Heard.Count(call => call.Json == "");
+
+    static string Rows =>
+        string.Join(
+            ' ',
+            DatabaseManager.Instance.CTextMasterTable.Rows.Select(row => row.TextValue)
+                .Concat(DatabaseManager.Instance.ItemMasterTable.Rows.Select(row => $"{row.Name}{row.Type}"))
+                .Concat(DatabaseManager.Instance.CardMasterTable.Rows.Select(row => row.Name))
+        );
+
+    const string All = "始め :,} 本0 朝練";
+
+    [Fact]
+    public void Tables_are_downloaded_once_and_again_when_they_change()
+    {
+        Assert.Null(Load());
+        Assert.Equal(All, Rows);
+        Assert.True(MasterDataDB.IsMasterCommonLoaded && MasterDataDB.IsMasterDataLoaded);
+
+        RestartGame();
+        Assert.Null(Load());
+        Assert.Equal((All, 1), (Rows, Requests));
+
+        Table("m_card", """[{"id":101,"name":"夕練"}]""");
+        tables.Remove("m_item");
+        Publish();
+        Assert.Null(Load(MasterDataDB.Reload));
+        Assert.Equal(("始め :,} 夕練", 3), (Rows, Requests));
+        Assert.False(LocalPrefs.GetInstance("DB").IsExist("m_item"));
+        Assert.Equal(0, MasterDataDB.GetDownloadDataCount());
+    }
+
+    [Theory]
+    [InlineData("archive cut short")]
+    [InlineData("no archive")]
+    [InlineData("catalogue lost")]
+    [InlineData("catalogue unreadable")]
+    [InlineData("catalogue empty")]
+    [InlineData("cached table damaged")]
+    [InlineData("address without answer")]
+    public void What_is_on_the_device_or_elsewhere_replaces_what_fails(string fault)
+    {
+        if (fault == "archive cut short")
+            Server.Files[MasterFiles.ArchivePath] = Server.Files[MasterFiles.ArchivePath][..^40];
+        else if (fault == "no archive")
+            Server.Files.Remove(MasterFiles.ArchivePath);
+        else
+        {
+            Assert.Null(Load());
+            var cipher = new MasterCipher(GameFiles.Secrets);
+            if (fault == "catalogue lost")
+                Server.Files.Remove(MasterFiles.CatalogPath);
+            if (fault == "catalogue unreadable")
+                Server.Files[MasterFiles.CatalogPath] = new byte[17];
+            if (fault == "catalogue empty")
+                Server.Files[MasterFiles.CatalogPath] = cipher.Encrypt("\n"u8);
+            if (fault == "address without answer")
+                Server.Files.Clear();
+            if (fault == "cached table damaged")
+            {
+                LocalPrefs.GetInstance("DB").Set("m_card", """[{"id":101,"na""");
+            }
+            RestartGame();
+        }
+        Assert.Null(Load());
+        Assert.Equal(All, Rows);
+        Assert.Equal(4, LocalPrefs.GetInstance("DB").Keys.Count(key => key.StartsWith("VERSION_", StringComparison.Ordinal)));
+    }
+
+    [Theory]
+    [InlineData("m_c_text", false), InlineData("m_card", true)]
+    public void A_failed_loading_ends_and_can_be_tried_again(string table, bool isCommonLoaded)
+    {
+        string path = Publish(table);
+        Server.Files.Remove(MasterFiles.ArchivePath);
+        // Cut at a whole block, a cipher text may still decipher; the rows then do not read.
+        Server.Files[path] = new MasterCipher(GameFiles.Secrets).Encrypt(tables[table].AsSpan(0, tables[table].Length - 5));
+        Assert.IsType<MasterDataException>(Load());
+        Assert.Equal((isCommonLoaded, false, false), (MasterDataDB.IsMasterCommonLoaded, MasterDataDB.IsMasterDataLoaded, MasterDataDB.IsLoading));
+        Assert.NotNull(MasterDataDB.Failure);
+        Assert.False(LocalPrefs.GetInstance("DB").IsExist(table));
+
+        Publish();
+        Assert.Null(Load(MasterDataDB.Reload));
+        Assert.Equal((All, null), (Rows, MasterDataDB.Failure));
+    }
+
+    [Fact]
+    public void Without_anything_the_first_start_fails_and_the_next_try_works()
+    {
+        Server.Files.Clear();
+        Assert.IsType<MasterDataException>(Load());
+        Publish();
+        Assert.Null(Load());
+        Assert.Equal(All, Rows);
+    }
+
+    [Fact]
+    public void A_second_call_waits_for_the_loading_that_runs()
+    {
+        Assert.Null(Load(() => Task.WhenAll(MasterDataDB.Initialize(), MasterDataDB.Initialize())));
+        Assert.Equal(1, Server.Heard.Count(call => call.Path == MasterFiles.CatalogPath));
+    }
+}
