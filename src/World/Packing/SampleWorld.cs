@@ -80,7 +80,7 @@ public sealed class SampleWorld : IWorld, IDisposable
     {
         try
         {
-            if (ReadFinished() is { } finished && finished.Sources == sources.Value && Directory.Exists(Path.Combine(shelf.Site, "Android", finished.Version)))
+            if (ReadFinished() is { } finished && finished.Sources == sources.Value && shelf.HasCatalog(finished.Version) && shelf.IsWhole)
             {
                 version = finished.Version;
                 title.SetResult();

@@ -79,7 +79,10 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
                 .ConfigureAwait(false);
             var body = await take(response, pulse).ConfigureAwait(false);
             string? authorization = response.Headers.TryGetValues("Authorization", out var values) ? values.First() : null;
-            return new(AccessEnd.Answered, (int)response.StatusCode, body, authorization, response.ReasonPhrase ?? "");
+            return new(AccessEnd.Answered, (int)response.StatusCode, body, authorization, response.ReasonPhrase ?? "")
+            {
+                Location = response.Headers.Location,
+            };
         }
         catch (OperationCanceledException)
         {
