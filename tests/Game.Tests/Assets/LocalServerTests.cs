@@ -33,7 +33,7 @@ public sealed class LocalServerTests : AssetTest
             Ended(LoginProxy.Instance.VersionCheck("1.0.0", default));
             Ended(assets.Reload());
             Assert.Equal(new(360, 360), Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Common/teamlogo/common_teamlogo_large_01_png", default))!.Size);
-            Assert.DoesNotContain(Told, static line => line.Contains("No picture"));
+            Assert.DoesNotContain(Told, static line => line.Contains("No Sprite"));
         }
         finally
         {
