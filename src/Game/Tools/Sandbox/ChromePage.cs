@@ -1,3 +1,6 @@
+using QV.MasterData;
+using QV.Rules;
+
 namespace QV.Tools;
 
 /// <summary>What lies above all screens: menu, curtain, waiting sign, notices and questions.</summary>
@@ -20,8 +23,10 @@ sealed class ChromePage : SceneView
                 Act("Wait", "通信中", "refresh", Wait).At(TopLeft, 48, 180, 375, 84),
                 Act("Toast", "お知らせ", "bell", static _ => Tell()).At(TopLeft, 447, 180, 375, 84),
                 Act("Ask", "たずねる", "help", Ask, Kind.Go).At(TopLeft, 48, 294, 375, 96),
-                answer.At(TopLeft, 465, 294, 400, 96)
-            ).At(TopLeft, 60, 174, 870, 450),
+                Act("Recover", "回復", "energy", Recover).At(TopLeft, 447, 294, 375, 96),
+                answer.At(TopLeft, 54, 405, 800, 48)
+            ).At(TopLeft, 60, 318, 870, 468),
+            Header().At(TopLeft, 0, 132, 1920, 120),
             menu.At(Fill),
             curtain.At(Fill),
             waiting.At(Fill)
@@ -33,11 +38,24 @@ sealed class ChromePage : SceneView
         return root;
     }
 
+    /// <summary>The player's bar with figures of a made-up player.</summary>
+    static HeaderView Header()
+    {
+        var header = new HeaderView();
+        header.Rank.SetName("はまかぜ");
+        header.Rank.SetValue(12, 65, 100);
+        header.AP.SetMax(120);
+        header.AP.SetValue(86, Utility.ServerClock.Instance.Now, 300);
+        header.MP.SetMax(5);
+        header.MP.SetValue(3, Utility.ServerClock.Instance.Now, 1800);
+        header.Medals.Value = 1280;
+        return header;
+    }
+
     protected override void OnStarted()
     {
         if (DialogManager.Instance.GetDialog("CommonDialogIncluded_S") == null)
             CommonDialogLoader.Initialize();
-        menu.SetToggle(true);
     }
 
     QVButton Act(string name, string text, string icon, Func<CancellationToken, Task> act, Kind kind = Kind.Plain)
@@ -65,6 +83,24 @@ sealed class ChromePage : SceneView
     {
         Toasts.Show("フレンドになりました", "friends");
         return Task.CompletedTask;
+    }
+
+    async Task Recover(CancellationToken token)
+    {
+        var dialog = DialogManager.Instance.GetDialog<ApMpItemViewDialog>()!;
+        RecoveryEntry Entry(string name, ItemKind kind, int owned, int worth, string effect) =>
+            new(new ItemMaster { Id = 0, Name = name, Type = (int)kind, EffectValue = worth }, owned, kind == ItemKind.Medal, true, effect);
+        dialog.Offer(
+            "練習スタミナ",
+            [
+                Entry("陸のおにぎり", ItemKind.ApRecovery, 8, 25, "+30"),
+                Entry("朝練ドリンク", ItemKind.ApRecovery, 3, 50, "+60"),
+                Entry("メダル 50枚", ItemKind.Medal, 1280, 0, "全回復"),
+            ],
+            86,
+            120
+        );
+        await dialog.Ask("スタミナ回復", "", ["回復する", "やめる"], token);
     }
 
     async Task Ask(CancellationToken token)
