@@ -26,6 +26,7 @@ sealed class TestPlayer(GameServer server, SharedSecrets secrets) : Caller(serve
     {
         var answer = await Ask<T>(path, wish);
         Assert.True(answer.common.code == 0, $"{path}: {answer.common.code} {answer.common.error_message}");
+        Assert.True(WireShape.Missing(answer) is null, $"{path}: the answer lacks {WireShape.Missing(answer)}");
         return answer;
     }
 
