@@ -72,6 +72,8 @@ public sealed class SampleWorld : IWorld, IDisposable
         return tables;
     }
 
+    public IReadOnlyList<Notice> Notices(DateTime month) => NewsTable.Read(new(contentFolder, new Month(month)));
+
     string FinishedFile => Path.Combine(folder, "finished.json");
 
     void Build()

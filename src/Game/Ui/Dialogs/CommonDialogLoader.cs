@@ -20,6 +20,7 @@ public static class CommonDialogLoader
                     new ApMpItemViewDialog(),
                     new PracticeItemDetailDialog(),
                     new WebViewDialog(),
+                    new UserTitleDetailDialog(),
                 ]
         ),
         ("CommonErrorDialogCanvas", 880, static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]),
