@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using Engine.Desktop;
 using QV;
 using QV.Contracts;
@@ -19,8 +18,8 @@ static class Program
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);
-            else if (options.IsServerOnly)
-                await Serve(options);
+            else if (options.WantsServerOnly)
+                await ServerOnly.Run(FolderOf(options), options);
             else
                 await Play(options);
             return 0;
@@ -44,7 +43,7 @@ static class Program
         var folder = FolderOf(options);
         bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
         // Ends after the window: nobody watches it write its last files.
-        await using var local = hasWorld ? new LocalWorld(folder, SharedSecrets.Load(folder), options.Port) : null;
+        await using var local = hasWorld ? new LocalWorld(folder, options) : null;
         Play(options, folder, local);
     }
 
@@ -74,22 +73,5 @@ static class Program
             Host.Shoot(app, file);
         else
             Host.Run(app, window);
-    }
-
-    static async Task Serve(Options options)
-    {
-        var folder = FolderOf(options);
-        await using var local = new LocalWorld(folder, SharedSecrets.Load(folder), options.Port);
-        var end = new TaskCompletionSource();
-        using var signal = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-        using var key = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
-        Console.WriteLine(await local.Open());
-        await end.Task;
-
-        void Stop(PosixSignalContext context)
-        {
-            context.Cancel = true;
-            end.TrySetResult();
-        }
     }
 }

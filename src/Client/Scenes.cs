@@ -17,6 +17,7 @@ static class Scenes
         [SceneConstants.ENTRY_POINT] = static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter()),
         [SceneConstants.TITLE] = static _ => Scene(new TitleView(), static view => new TitlePresenter(view)),
         [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
+        ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };
 
     public static void Register(App app, Options options)

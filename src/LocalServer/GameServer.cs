@@ -19,7 +19,10 @@ public sealed class GameServer : IAsyncDisposable
     readonly Hall hall;
     bool isClosed;
 
-    GameServer(WebApplication host, Hall hall, string calls) => (this.host, this.hall, Address) = (host, hall, calls);
+    GameServer(WebApplication host, Hall hall, CallDesk desk) =>
+        (this.host, this.hall, Desk, Address) = (host, hall, desk, hall.Addresses.Calls);
+
+    internal CallDesk Desk { get; }
 
     /// <summary>The base of all calls, without a slash at its end.</summary>
     public string Address { get; }
@@ -36,22 +39,25 @@ public sealed class GameServer : IAsyncDisposable
         builder.Services.AddLogging();
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.Listen(System.Net.IPAddress.Loopback, options.Port);
-            kestrel.Listen(System.Net.IPAddress.Loopback, 0);
-            kestrel.Limits.MaxRequestBodySize = 1 << 20;
-            kestrel.AddServerHeader = false;
-        });
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(kestrel =>
+            {
+                kestrel.Listen(System.Net.IPAddress.Loopback, options.Port);
+                kestrel.Listen(System.Net.IPAddress.Loopback, 0);
+                kestrel.Limits.MaxRequestBodySize = 1 << 20;
+                kestrel.AddServerHeader = false;
+            });
         var host = builder.Build();
         var hall = new Hall(folder, options);
         try
         {
-            Route(host, hall);
+            var desk = new CallDesk(hall);
+            Route(host, hall, desk);
             await host.StartAsync();
             var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
             hall.Addresses = new(addresses[0] + "/api", addresses[1]);
-            return new(host, hall, hall.Addresses.Calls);
+            return new(host, hall, desk);
         }
         catch
         {
@@ -61,18 +67,19 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    static void Route(WebApplication host, Hall hall)
+    static void Route(WebApplication host, Hall hall, CallDesk desk)
     {
         // A page of the wide world that points a name of its own at this machine gets nothing.
-        host.Use((context, next) =>
-        {
-            if (context.Request.Host.Host is "127.0.0.1" or "localhost")
-                return next(context);
-            context.Response.StatusCode = StatusCodes.Status421MisdirectedRequest;
-            return Task.CompletedTask;
-        });
+        host.Use(
+            (context, next) =>
+            {
+                if (context.Request.Host.Host is "127.0.0.1" or "localhost")
+                    return next(context);
+                context.Response.StatusCode = StatusCodes.Status421MisdirectedRequest;
+                return Task.CompletedTask;
+            }
+        );
         host.UseRouting();
-        var desk = new CallDesk(hall);
         host.MapPost("/api/{**path}", desk.Answer);
         host.MapPost("/api", desk.Answer);
         new ContentSite(hall).Map(host);

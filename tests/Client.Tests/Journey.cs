@@ -25,7 +25,7 @@ public sealed class Journey : IAsyncDisposable
     {
         // The world is built once for all journeys, beside the game's own.
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
-        Local = new(data, SharedSecrets.Load(data));
+        Local = new(data, Options.Read([]));
         var (width, height) = size ?? (1280, 720);
         window = new Window("Journey", width, height, isHidden: true);
         App = new(new(window.Renderer, window)) { Random = new(1) };
@@ -135,8 +135,11 @@ public sealed class Journey : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         App.Dispose();
+File.AppendAllText("/tmp/lead/trace","app\n");
         window.Dispose();
+File.AppendAllText("/tmp/lead/trace","window "+SynchronizationContext.Current+"\n");
         await Local.DisposeAsync();
+File.AppendAllText("/tmp/lead/trace","local\n");
         Directory.Delete(folder, recursive: true);
     }
 }

@@ -10,7 +10,9 @@ namespace QV.Master.Database;
 sealed class MasterLoader
 {
     const double LongestWaitForAddress = 60;
+    const int Workers = 4;
     readonly MasterCache cache = new();
+    readonly Dictionary<IReadOnlyList<MasterTableEntry>, string[]> loaded = [];
     readonly MasterCipher cipher = new(GameFiles.Secrets);
 
     public MasterLoader()
@@ -37,7 +39,7 @@ sealed class MasterLoader
         if (!ProxyBase.IsAccessible)
             throw new MasterDataException("No server has told where the master data is");
         await UpdateCatalog(token);
-        DatabaseManager.Instance.PreloadCommon(await Load(MasterTables.Common, token));
+        await Load(MasterTables.Common, DatabaseManager.Instance.PreloadCommon, token);
         Close();
     }
 
@@ -50,7 +52,7 @@ sealed class MasterLoader
             await Prefill(token);
             cache.IsPrefilled = true;
         }
-        DatabaseManager.Instance.Preload(await Load(MasterTables.Main, token));
+        await Load(MasterTables.Main, DatabaseManager.Instance.Preload, token);
         Close();
     }
 
@@ -108,13 +110,19 @@ sealed class MasterLoader
         }
     }
 
-    async Task<MemoryDatabase> Load(IReadOnlyList<MasterTableEntry> tables, CancellationToken token)
+    /// <summary>Screens ask for fresh tables often. While nothing has changed, all rows stay the objects that they are.</summary>
+    async Task Load(IReadOnlyList<MasterTableEntry> tables, Action<MemoryDatabase> take, CancellationToken token)
     {
+        var versions = tables.Select(table => Catalog!.Version(table.File)).ToArray();
+        bool isUnchanged = loaded.TryGetValue(tables, out var before) && before.SequenceEqual(versions);
+        if (isUnchanged && tables.All(table => Catalog!.Version(table.File) is var version && (version == "" || cache.Holds(table.File, version))))
+            return;
         var rows = await ReadCached(tables, token);
         for (int i = 0; i < tables.Count; i++)
             if (Catalog!.Version(tables[i].File) is { Length: > 0 } version)
                 rows[i] ??= await Fetch(tables[i], version, token);
-        return await App.Current.Jobs.Run(() => Open(rows), token);
+        take(await App.Current.Jobs.Run(() => Open(rows), token));
+        loaded[tables] = versions;
     }
 
     static MemoryDatabase Open(MasterRows?[] rows)
@@ -129,18 +137,24 @@ sealed class MasterLoader
     /// <summary>Reads what the device holds, all tables at once; a table that does not read any more is fetched again.</summary>
     async Task<MasterRows?[]> ReadCached(IReadOnlyList<MasterTableEntry> tables, CancellationToken token)
     {
-        var texts = tables.Select(t => cache.Holds(t.File, Catalog!.Version(t.File)) ? cache.Read(t.File) : null).ToArray();
+        var texts = tables.Select(t => cache.Find(t.File, Catalog!.Version(t.File))).ToArray();
         var rows = new MasterRows?[tables.Count];
         void Read(int i)
         {
             try
             {
                 if (texts[i] is { } text)
-                    rows[i] = tables[i].Read(Encoding.UTF8.GetBytes(text));
+                    rows[i] = text.Read(tables[i].Read);
             }
             catch (Exception fault) when (MasterDownload.IsAboutContent(fault)) { }
         }
-        await App.Current.Jobs.Run(() => Parallel.For(0, texts.Length, Read), token);
+        int next = -1;
+        void ReadOn()
+        {
+            for (int i; (i = Interlocked.Increment(ref next)) < texts.Length; )
+                Read(i);
+        }
+        await Task.WhenAll(Enumerable.Range(0, Workers).Select(_ => App.Current.Jobs.Run(ReadOn, token)));
         return rows;
     }
 

@@ -25,6 +25,7 @@ static class LoginBonuses
             user.total_login_day_count++;
             bool isNextDay = Period.Read(diary.day_at) is { } last && GameDay.End(last).AddDays(1) == GameDay.End(visit.Now);
             user.continuous_login_day_count = isNextDay ? user.continuous_login_day_count + 1 : 1;
+            visit.ClearBox();
             visit.StartDailyMissions();
             visit.StartEvents();
             foreach (var character in visit.Rows<UCharacterVO>())
@@ -33,7 +34,14 @@ static class LoginBonuses
             var played = new List<ULoginBonusVO>();
             foreach (var bonus in visit.Master.LoginBonusMasterTable.Rows)
                 if (Period.Holds(bonus.StartAt, bonus.EndAt, visit.Now) && visit.Raise(bonus) is { } row)
-                    played.Add(new() { id = row.id, login_bonus_id = row.login_bonus_id, current_day = row.current_day });
+                    played.Add(
+                        new()
+                        {
+                            id = row.id,
+                            login_bonus_id = row.login_bonus_id,
+                            current_day = row.current_day,
+                        }
+                    );
             return played;
         }
 
@@ -58,7 +66,7 @@ static class LoginBonuses
             if (days.TryGetValue(day, out var today))
                 visit.Send(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus, day.ToText());
             if (bonus.Type == (int)Kind.Birthday)
-                visit.Announce(ChatAction.Birthday);
+                visit.Congratulate();
             return bonus.Type == (int)Kind.TotalDays ? null : row;
         }
 

@@ -4,10 +4,14 @@ namespace QV.LocalServer;
 static class PresentCalls
 {
     const int HistoryLength = 100;
+    static readonly TimeSpan Memory = TimeSpan.FromDays(30);
 
     public static void Register(Rules rules)
     {
-        rules.Add("present/list", static visit => new PresentListResponseVO { action = new() { present_list = [.. visit.OpenPresents().Select(Show)] } });
+        rules.Add("present/list", static visit => new PresentListResponseVO
+        {
+            action = new() { present_list = [.. visit.OpenPresents().Select(Show)] },
+        });
         rules.Add<PresentReceiveRequestVO>("present/receive", Receive);
         rules.Add("present/history", ListHistory);
     }
@@ -68,7 +72,16 @@ static class PresentCalls
     extension(Visit visit)
     {
         public IEnumerable<UPresentVO> OpenPresents() =>
-            visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && Period.HasNotEnded(present.receive_limit_at, visit.Now));
+            visit
+                .Look<UPresentVO>()
+                .Where(present => string.IsNullOrEmpty(present.received_at) && Period.HasNotEnded(present.receive_limit_at, visit.Now));
+
+        /// <summary>Presents that were received or missed long ago are forgotten.</summary>
+        public void ClearBox()
+        {
+            var oldest = (visit.Now - Memory).Text();
+            visit.Rows<UPresentVO>().Remove(present => string.CompareOrdinal(present.receive_limit_at, oldest) < 0);
+        }
 
         public void Open(UPresentVO present)
         {

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using Microsoft.AspNetCore.Http;
 
 namespace QV.LocalServer;
@@ -9,6 +10,7 @@ namespace QV.LocalServer;
 /// </summary>
 sealed class CallDesk(Hall hall)
 {
+    const string MasterVersion = "HTTP-MASTER-VERSION";
     readonly BodyCipher cipher = new(hall.Secrets.BodyKey);
     readonly SemaphoreSlim turn = new(1);
     readonly Book book = new(hall.File);
@@ -28,7 +30,9 @@ sealed class CallDesk(Hall hall)
         try
         {
             var visit = new Visit(hall, book, context.Request.Headers.Authorization.ToString());
-            answer = fault is { Kind: FaultKind.Code } ? visit.Refused(fault) : Carry(visit, path, body);
+            answer = fault is { Kind: FaultKind.Code }
+                ? visit.Refused(fault)
+                : Carry(visit, path, body, context.Request.Headers[MasterVersion]);
             if (visit.Token is { } token)
                 context.Response.Headers.Authorization = "Bearer " + token;
         }
@@ -39,6 +43,9 @@ sealed class CallDesk(Hall hall)
         context.Response.ContentType = "application/json";
         await context.Response.WriteAsync(cipher.Encrypt(WireJson.Write(answer, answer.GetType())), context.RequestAborted);
     }
+
+    /// <summary>A new month has new tables. Clients tell theirs, except on the way through the title.</summary>
+    bool IsOutdated(string? version, DateTime now) => !string.IsNullOrEmpty(version) && version != hall.Masters.Open(now).Version;
 
     /// <summary>For pages that change something: what they do happens whole, or not at all.</summary>
     public async Task<T> Do<T>(Func<Visit, T> act)
@@ -62,7 +69,7 @@ sealed class CallDesk(Hall hall)
         }
     }
 
-    ResponseBaseVO Carry(Visit visit, string path, string body)
+    ResponseBaseVO Carry(Visit visit, string path, string body, string? masterVersion)
     {
         try
         {
@@ -70,7 +77,11 @@ sealed class CallDesk(Hall hall)
             if (call.IsForDevelopers && !hall.Options.IsDeveloper)
                 throw new Refusal(Code.NotFound, "Developers only");
             if (call.NeedsToken)
+            {
                 visit.DemandPlayer();
+                if (IsOutdated(masterVersion, visit.Now))
+                    throw new Refusal(Code.NewData, "新しいデータがあります");
+            }
             var answer = rules[path](visit, Read(body, call.Request)) ?? (ResponseBaseVO)Activator.CreateInstance(call.Answer)!;
             answer.common = visit.Close();
             return answer;
@@ -88,17 +99,28 @@ sealed class CallDesk(Hall hall)
         }
     }
 
-    static object Read(string body, Type request)
+    static object Read(string body, Type type)
     {
         try
         {
-            return System.Text.Json.JsonSerializer.Deserialize(body.Length == 0 ? "{}" : body, request, WireJson.Options) ?? throw new Refusal(Code.BadRequest, "No request");
+            var request = JsonSerializer.Deserialize(body.Length == 0 ? "{}" : body, type, WireJson.Options);
+            return request != null && !HasGaps(request) ? request : throw new Refusal(Code.BadRequest, "The request lacks something");
         }
-        catch (Exception fault) when (fault is System.Text.Json.JsonException or FormatException or InvalidCastException or OverflowException or NotSupportedException)
+        catch (Exception fault)
+            when (fault is JsonException or FormatException or InvalidCastException or OverflowException or NotSupportedException)
         {
             throw new Refusal(Code.BadRequest, "The request does not read");
         }
     }
+
+    /// <summary>Somewhere in its lists stands "null" in place of a record.</summary>
+    static bool HasGaps(object record) =>
+        record
+            .GetType()
+            .GetFields()
+            .Select(field => field.GetValue(record))
+            .OfType<object?[]>()
+            .Any(static list => list.Any(static item => item == null || HasGaps(item)));
 
     /// <summary>True when the call is to be answered after all.</summary>
     async Task<bool> Misbehave(HttpContext context, Fault fault)

@@ -6,38 +6,45 @@ namespace QV.UI;
 /// </summary>
 public static class CommonDialogLoader
 {
-    static readonly (string Canvas, int Order, (string Name, DialogSize Size)[] Dialogs)[] Canvases =
+    static readonly (string Canvas, int Order, Func<DialogBase[]> Make)[] Canvases =
     [
         (
             "CommonDialogCanvas",
             700,
-            [
-                ("CommonDialogIncluded", DialogSize.Medium),
-                ("CommonDialogIncluded_S", DialogSize.Small),
-                ("CommonDialogIncluded_M", DialogSize.Medium),
-                ("CommonDialogIncluded_2nd", DialogSize.Medium),
-            ]
+            static () =>
+                [
+                    Common("CommonDialogIncluded", DialogSize.Medium),
+                    Common("CommonDialogIncluded_S", DialogSize.Small),
+                    Common("CommonDialogIncluded_M", DialogSize.Medium),
+                    Common("CommonDialogIncluded_2nd", DialogSize.Medium),
+                    new ApMpItemViewDialog(),
+                    new PracticeItemDetailDialog(),
+                    new WebViewDialog(),
+                    new UserTitleDetailDialog(),
+                ]
         ),
-        ("CommonErrorDialogCanvas", 880, [("ErrorDialog", DialogSize.Small), ("ErrorDialog2", DialogSize.Small)]),
+        ("CommonErrorDialogCanvas", 880, static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]),
     ];
+
+    static FrameDialog Common(string name, DialogSize size) => new(name, size, buttons: 3);
 
     /// <summary>Called once, when the game starts.</summary>
     public static void Initialize()
     {
         DialogManager.Instance.MakeBackground ??= MakeVeil;
-        foreach (var (canvas, order, dialogs) in Canvases)
+        foreach (var (canvas, order, make) in Canvases)
         {
             var root = SceneObject.Flat(canvas, new Canvas { Order = order });
-            root.Add(new DialogContainer([.. dialogs.Select(static d => new FrameDialog(d.Name, d.Size, buttons: 3))]));
+            root.Add(new DialogContainer(make()));
             root.Keep();
         }
     }
 
-    /// <summary>The darkened ground behind a dialog. It takes the taps that miss.</summary>
-    public static SceneObject MakeVeil()
+    /// <summary>The ground behind a dialog: the screen out of focus. It takes the taps that miss.</summary>
+    public static SceneObject MakeVeil() => SceneObject.Flat("Veil", new UIBlur(), new Opener());
+
+    sealed class Opener : Component
     {
-        var veil = Image("Veil", null, Tone.Veil);
-        veil.TakesHits = true;
-        return veil.Object;
+        protected override void OnStarted() => Object.Get<UIBlur>()!.Strength = 1;
     }
 }

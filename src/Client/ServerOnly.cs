@@ -1,0 +1,20 @@
+using QV.Contracts;
+
+namespace Client;
+
+/// <summary>Runs the server without a client, until it is interrupted.</summary>
+static class ServerOnly
+{
+    public static async Task Run(DataFolder folder, Options options)
+    {
+        await using var local = new LocalWorld(folder, options);
+        Console.WriteLine(await local.Open());
+        var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Console.CancelKeyPress += (_, pressed) =>
+        {
+            pressed.Cancel = true;
+            end.TrySetResult();
+        };
+        await end.Task;
+    }
+}
