@@ -39,8 +39,13 @@ public sealed class PersonPainter
 
     /// <param name="scale">Pixels for one unit; a head is 270 units high.</param>
     /// <param name="moves">Also draws what only motions show.</param>
-    public static DrawnFigure Paint(Person person, Clothes clothes, float scale, string? stance = null, bool moves = true) =>
-        new PersonPainter(person, clothes, Stance.Of(stance ?? person.Stance), moves).Build(scale);
+    /// <param name="floor">Nothing below this height is seen, so it is not drawn.</param>
+    public static DrawnFigure Paint(Person person, Clothes clothes, float scale, string? stance = null, bool moves = true, float floor = Feet) =>
+        new PersonPainter(person, clothes, Stance.Of(stance ?? person.Stance), moves) { floor = Math.Min(floor, Feet) }.Build(scale);
+
+    /// <summary>Figures end a little below the knees.</summary>
+    const float Feet = 1160;
+    float floor;
 
     bool IsKeeper => clothes == Clothes.Uniform && person.Keeper;
 
@@ -68,7 +73,7 @@ public sealed class PersonPainter
         [
             hair.Behind(),
             .. arms.Where(a => a.Pose.Behind).Select(Limb),
-            new("body", new(-260, -110, 260, 1160), Wear)
+            new("body", new(-260, -110, 260, floor), Wear)
             {
                 On = FigurePart.Body,
                 Columns = 8,
@@ -152,7 +157,9 @@ public sealed class PersonPainter
         float wide = outfit.Loose > 0 ? (33 + outfit.Loose) / 48 - 1 : 0,
             narrow = (17 + outfit.Loose) / 34;
         var hand = IsKeeper ? tones["alt"] : skin;
-        return new($"{part}", arm.Box, c =>
+        var box = arm.Box;
+        box.Bottom = Math.Clamp(box.Bottom, box.Top + 1, Math.Max(floor, box.Top + 1));
+        return new($"{part}", box, c =>
             arm.Draw(
                 c,
                 skin,
