@@ -1,4 +1,5 @@
 using System.Globalization;
+using QV.LocalServer;
 
 namespace Client;
 
@@ -12,6 +13,10 @@ sealed class Options
         ("--shot", "FILE", "writes a picture of the scene when it is ready, and ends; needs no display", static (o, v) => o.Shot = v),
         ("--size", "WxH", "size of the window, as in 1920x1080", static (o, v) => o.Size = ReadSize(v)),
         ("--page", "N", "page of the sandbox, from 1", static (o, v) => o.Page = ReadNumber(v)),
+        ("--server-only", "", "runs the server without a client", static (o, _) => o.WantsServerOnly = true),
+        ("--port", "N", "port of the server's calls", static (o, v) => o.Port = ReadNumber(v)),
+        ("--developer", "", "the server answers developers' calls too", static (o, _) => o.IsDeveloper = true),
+        ("--fault", "CALL=F", "makes a call fail: a code such as 9007, 9007/1 with a service status, late/3, silent, broken, dropped", static (o, v) => o.Faults.Add(ReadFault(v))),
         ("--first-frame", "", "ends after the first drawn frame; for measurements", static (o, _) => o.WantsFirstFrame = true),
         ("--help", "", "tells the options", static (o, _) => o.WantsHelp = true),
     ];
@@ -21,6 +26,10 @@ sealed class Options
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public int Page { get; private set; } = 1;
     public bool WantsFirstFrame { get; private set; }
+    public bool WantsServerOnly { get; private set; }
+    public int Port { get; private set; }
+    public bool IsDeveloper { get; private set; }
+    public List<(string Call, Fault Fault)> Faults { get; } = [];
 
     /// <summary>Nobody watches: no display and no sound are needed.</summary>
     public bool IsHidden => Shot != null || WantsFirstFrame;
@@ -51,6 +60,9 @@ sealed class Options
             throw new OptionException($"'{text}' is no size; write it as 1920x1080");
         return (Math.Clamp(ReadNumber(parts[0]), 320, 8192), Math.Clamp(ReadNumber(parts[1]), 180, 8192));
     }
+
+    static (string, Fault) ReadFault(string text) =>
+        text.Split('=') is [var call, var fault] && Fault.TryParse(fault) is { } read ? (call, read) : throw new OptionException($"'{text}' is no fault; write it as home/top=9007");
 
     static int ReadNumber(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)

@@ -15,6 +15,8 @@ static class Program
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);
+            else if (options.WantsServerOnly)
+                ServerOnly.Run(options.Port, options.IsDeveloper, options.Faults).GetAwaiter().GetResult();
             else
                 Play(options);
             return 0;

@@ -19,7 +19,9 @@ public sealed class GameServer : IAsyncDisposable
     readonly Hall hall;
     bool isClosed;
 
-    GameServer(WebApplication host, Hall hall, string calls) => (this.host, this.hall, Address) = (host, hall, calls);
+    GameServer(WebApplication host, Hall hall, CallDesk desk) => (this.host, this.hall, Desk, Address) = (host, hall, desk, hall.Addresses.Calls);
+
+    internal CallDesk Desk { get; }
 
     /// <summary>The base of all calls, without a slash at its end.</summary>
     public string Address { get; }
@@ -47,11 +49,12 @@ public sealed class GameServer : IAsyncDisposable
         var hall = new Hall(folder, options);
         try
         {
-            Route(host, hall);
+            var desk = new CallDesk(hall);
+            Route(host, hall, desk);
             await host.StartAsync();
             var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
             hall.Addresses = new(addresses[0] + "/api", addresses[1]);
-            return new(host, hall, hall.Addresses.Calls);
+            return new(host, hall, desk);
         }
         catch
         {
@@ -61,7 +64,7 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    static void Route(WebApplication host, Hall hall)
+    static void Route(WebApplication host, Hall hall, CallDesk desk)
     {
         // A page of the wide world that points a name of its own at this machine gets nothing.
         host.Use((context, next) =>
@@ -72,7 +75,6 @@ public sealed class GameServer : IAsyncDisposable
             return Task.CompletedTask;
         });
         host.UseRouting();
-        var desk = new CallDesk(hall);
         host.MapPost("/api/{**path}", desk.Answer);
         host.MapPost("/api", desk.Answer);
         new ContentSite(hall).Map(host);

@@ -273,4 +273,20 @@ public sealed class RuleTests
         Assert.Equal([77], Intro(match: 1, level: 5, 2, 2));
         Assert.Equal([12], Intro(match: 1, level: -1));
     }
+
+    [Fact]
+    public void Patterns_stand_for_every_figure_and_event()
+    {
+        static CPreloadAssetbundleMaster File(int id, string category, string name) => new() { Id = id, PreloadCategory = category, FileName = name };
+        var tables = new DatabaseBuilder()
+            .Append([File(1, "Anim2D", "figure_{0}_{1}"), File(2, "Event", "logo_{0}"), File(3, "Event", "back_{0}"), File(4, "Title", "title_{0}")])
+            .Append([new CharacterMaster { Id = 3 }, new() { Id = 40 }])
+            .Append([new EventMaster { Id = 7 }, new() { Id = 9 }])
+            .Open();
+        var figures = tables.PreloadFiles("Anim2D");
+        Assert.Equal((116, "figure_1_1", "figure_29_4"), (figures.Count, figures[0].FileName, figures[^1].FileName));
+        Assert.Equal(["logo_7", "logo_9", "back_7", "back_9"], tables.PreloadFiles("Event").Select(file => file.FileName));
+        Assert.Equal("title_{0}", tables.PreloadFiles("Title").Single().FileName);
+        Assert.Empty(tables.PreloadFiles("title"));
+    }
 }

@@ -40,7 +40,7 @@ public sealed class StartTests : IDisposable
     {
         await using var server = await Start();
         using var stranger = new TestPlayer(server, SharedSecrets.Load(folder) with { RegistrationSecret = "guessed" });
-        await Assert.ThrowsAnyAsync<Xunit.Sdk.XunitException>(stranger.Register);
+        Assert.Equal(403, (await stranger.Register()).common.code);
     }
 
     [Fact]

@@ -1,50 +1,32 @@
-using System.Net.Http.Headers;
-using System.Security.Cryptography;
-using System.Text;
 using QV.Contracts;
 using QV.Proxy;
 
 namespace QV.LocalServer.Tests;
 
-/// <summary>Talks to a server as a client does.</summary>
-sealed class TestPlayer(GameServer server, SharedSecrets secrets) : IDisposable
+/// <summary>A caller that notes what came of its calls, and fails when one that must succeed does not.</summary>
+sealed class TestPlayer(GameServer server, SharedSecrets secrets) : Caller(server, secrets)
 {
-    readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20) };
-    readonly BodyCipher cipher = new(secrets.BodyKey);
-
-    /// <summary>Calls that were answered, and calls that were refused.</summary>
+    /// <summary>Calls that succeeded at least once.</summary>
     public HashSet<string> Answered { get; } = [];
-    public HashSet<string> Declined { get; } = [];
-
-    public string Login { get; set; } = "";
-    public string? Token { get; set; }
 
     /// <summary>The envelope of the last answer.</summary>
     public ResponseCommonVO Envelope { get; private set; } = null!;
 
-    public async Task<T> Ask<T>(string path, RequestBaseVO? wish = null)
-        where T : ResponseBaseVO
+    public override async Task<T> Ask<T>(string path, RequestBaseVO? wish = null)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, $"{server.Address}/{path}");
-        wish ??= new();
-        request.Content = new StringContent(cipher.Encrypt(WireJson.Write(wish, wish.GetType())));
-        if (Token != null)
-            request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", Token);
-        using var answer = await http.SendAsync(request);
-        if (answer.Headers.TryGetValues("Authorization", out var tokens))
-            Token = tokens.Single()["Bearer ".Length..];
-        var read = WireJson.Read<T>(cipher.Decrypt(await answer.Content.ReadAsStringAsync()));
-        Envelope = read.common;
-        (read.common.code == 0 ? Answered : Declined).Add(path);
-        return read;
+        var answer = await base.Ask<T>(path, wish);
+        Envelope = answer.common;
+        if (answer.common.code == 0)
+            Answered.Add(path);
+        return answer;
     }
 
-    /// <summary>A call that must succeed.</summary>
     public async Task<T> Do<T>(string path, RequestBaseVO? wish = null)
         where T : ResponseBaseVO
     {
         var answer = await Ask<T>(path, wish);
         Assert.True(answer.common.code == 0, $"{path}: {answer.common.code} {answer.common.error_message}");
+        Assert.True(WireShape.Missing(answer) is null, $"{path}: the answer lacks {WireShape.Missing(answer)}");
         return answer;
     }
 
@@ -52,19 +34,6 @@ sealed class TestPlayer(GameServer server, SharedSecrets secrets) : IDisposable
 
     public async Task<int> Refused(string path, RequestBaseVO? wish = null) => (await Ask<ResponseBaseVO>(path, wish)).common.code;
 
-    public async Task Register()
-    {
-        string nonce = (await Do<NonceResponseVO>("user/nonce")).action.nonce;
-        byte[] text = Encoding.UTF8.GetBytes($"nonce={nonce}&secret={secrets.RegistrationSecret}");
-        var answer = await Do<RegisterResponseVO>("user/register", new RegisterRequestVO { nonce = nonce, signature = Convert.ToHexStringLower(SHA512.HashData(text)) });
-        Login = answer.action.uuid;
-        await LogIn();
-    }
-
-    public Task LogIn() => Do<LoginResponseVO>("user/auth", new LoginRequestVO { uuid = Login });
-
     public async Task<UserGetVO> Get(params string[] tables) =>
         (await Do<UserGetResponseVO>("user/get", new UserGetRequestVO { data = tables })).action;
-
-    public void Dispose() => http.Dispose();
 }

@@ -17,6 +17,8 @@ sealed class TestWorld : IWorld
 
     MasterWorld Build(DateTime month) => months.TryGetValue(month, out var built) ? built : months[month] = MasterWorld.Build(World.Content.Delivered, month);
 
+    public IReadOnlyList<Notice> Notices(DateTime month) => NewsTable.Read(new(World.Content.Delivered, new(month)));
+
     public string Files => Path.Combine(World.Content.Delivered, "shop");
     public string ResourceVersion => "r1";
 }

@@ -75,6 +75,9 @@ sealed partial class Walk
         int id = (await player.Get("u_deck")).u_deck!.Single(deck => deck.number == 2).starting_card_id_1;
         var card = (await player.Get("u_card")).u_card!.Single(row => row.card_id == id);
         int books = await Held(8000001);
+        // The first part could be paid, the second not: neither is taken.
+        await Refuses("card/enhance", new CardEnhanceRequestVO { card_id = id, item_data = [new() { item_id = 8000001, item_num = 1 }, new() { item_id = 8000004, item_num = 1 }] });
+        Assert.Equal(books, await Held(8000001));
         Assert.InRange((await player.Do<CardEnhanceResponseVO>("card/enhance", Books(books))).action.result_status, 1, 3);
         var trained = player.Envelope.user.u_card!.Single();
         Assert.True(trained.card_level > card.card_level && trained.status_offense > card.status_offense);

@@ -60,6 +60,11 @@ public sealed class WorldBuildTests : IDisposable
         Assert.Equal((bytes.Length, RuntimeUtility.BytesToMd5(bytes)), (item.Size, item.Hash));
         Assert.Equal("changed", Bundle.Open(bytes)[item.AssetPath].Text);
         Assert.Equal(3, Directory.GetFiles(Path.Combine(site, "Android", "Asset")).Length);
+
+        // Somebody tidied up too much.
+        File.Delete(Path.Combine(site, "Android", RuntimeConst.EncryptedAssetDirectoryName, item.FileName));
+        await Build(start, Text("one", "1"), Text("two", "changed"));
+        Assert.Equal(["two"], made);
     }
 
     [Fact]

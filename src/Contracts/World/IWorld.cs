@@ -10,7 +10,7 @@ public interface IWorld
     IReadOnlyDictionary<string, byte[]> Tables(DateTime month);
 
     /// <summary>News, with dates in the same way.</summary>
-    IReadOnlyList<Notice> Notices(DateTime month) => [];
+    IReadOnlyList<Notice> Notices(DateTime month);
 
     /// <summary>A folder that is served as it is below the resource address: "Android/…" for assets, "movie/…" for movies.</summary>
     string Files { get; }

@@ -20,7 +20,8 @@ public class Image : Graphic
     float fillAmount = 1;
     FillWay fillWay;
     bool keepsRatio,
-        addsLight;
+        addsLight,
+        isEmptyHidden;
 
     public Sprite? Sprite
     {
@@ -62,6 +63,13 @@ public class Image : Graphic
         set => Change(ref addsLight, value);
     }
 
+    /// <summary>Shows nothing, in place of a plain colour, while there is no sprite.</summary>
+    public bool IsEmptyHidden
+    {
+        get => isEmptyHidden;
+        set => Change(ref isEmptyHidden, value);
+    }
+
     protected Sprite? Shown => overriding ?? sprite;
 
     public override Vector2 PreferredSize => Shown?.Size ?? Vector2.Zero;
@@ -78,7 +86,8 @@ public class Image : Graphic
         var area = Rect.Area;
         if (Shown is not { } shown)
         {
-            painter.Fill(Filled(area), Color);
+            if (!isEmptyHidden)
+                painter.Fill(Filled(area), Color);
             return;
         }
         // Its bundle has gone: nothing is left to show.

@@ -29,6 +29,9 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     public int MaxLength { get; set; } = int.MaxValue;
     public bool HasLines { get; set; }
 
+    /// <summary>Shows a dot for each character.</summary>
+    public bool IsSecret { get; set; }
+
     /// <summary>Asked for each new character with the text and its place; '\0' refuses it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
@@ -185,7 +188,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     void ShowText()
     {
         Label.HasMarkup = false;
-        Label.Text = composition == "" ? text : text.Insert(caret, composition);
+        string shown = composition == "" ? text : text.Insert(caret, composition);
+        Label.Text = IsSecret ? new('●', shown.Length) : shown;
         if (Hint.Alive() is { } hint)
             hint.Object.IsActive = text == "" && composition == "" && !isFocused;
         caretShownAt = Time.RealNow;

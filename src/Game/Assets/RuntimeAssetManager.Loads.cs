@@ -142,9 +142,8 @@ public partial class RuntimeAssetManager
             Closure([loadPath]);
             return true;
         }
-        catch (NullAssetException fault)
+        catch (NullAssetException)
         {
-            App.Current.Log.WarnOnce(fault.Message);
             return false;
         }
     }

@@ -27,7 +27,7 @@ sealed class MasterCache
 
     public bool Holds(string key, string version) => version != "" && store.Get<string>(VersionOf + key) == version && store.IsExist(key);
 
-    public string Read(string key) => store.Get<string>(key) ?? "";
+    public PrefsItem? Find(string key, string version) => Holds(key, version) ? store.Find(key) : null;
 
     public void Put(string key, string version, ReadOnlyMemory<byte> json)
     {

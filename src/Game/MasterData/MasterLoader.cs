@@ -10,6 +10,7 @@ namespace QV.Master.Database;
 sealed class MasterLoader
 {
     const double LongestWaitForAddress = 60;
+    const int Workers = 4;
     readonly MasterCache cache = new();
     readonly MasterCipher cipher = new(GameFiles.Secrets);
 
@@ -129,18 +130,24 @@ sealed class MasterLoader
     /// <summary>Reads what the device holds, all tables at once; a table that does not read any more is fetched again.</summary>
     async Task<MasterRows?[]> ReadCached(IReadOnlyList<MasterTableEntry> tables, CancellationToken token)
     {
-        var texts = tables.Select(t => cache.Holds(t.File, Catalog!.Version(t.File)) ? cache.Read(t.File) : null).ToArray();
+        var texts = tables.Select(t => cache.Find(t.File, Catalog!.Version(t.File))).ToArray();
         var rows = new MasterRows?[tables.Count];
         void Read(int i)
         {
             try
             {
                 if (texts[i] is { } text)
-                    rows[i] = tables[i].Read(Encoding.UTF8.GetBytes(text));
+                    rows[i] = text.Read(tables[i].Read);
             }
             catch (Exception fault) when (MasterDownload.IsAboutContent(fault)) { }
         }
-        await App.Current.Jobs.Run(() => Parallel.For(0, texts.Length, Read), token);
+        int next = -1;
+        void ReadOn()
+        {
+            for (int i; (i = Interlocked.Increment(ref next)) < texts.Length; )
+                Read(i);
+        }
+        await Task.WhenAll(Enumerable.Range(0, Workers).Select(_ => App.Current.Jobs.Run(ReadOn, token)));
         return rows;
     }
 

@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using QV.World;
 
 namespace QV.LocalServer;
 
@@ -10,7 +11,9 @@ sealed class ContentSite(Hall hall)
     {
         host.MapGet("/master/{**path}", Master);
         host.MapGet("/resource/{**path}", Resource);
-        host.MapGet("/web/{page}", Page);
+        host.MapGet("/web/{page}", static (string page) => Page(WebPages.Find(page)));
+        host.MapGet("/web/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
+        host.MapGet("/web/banner/{id:int}.png", (int id) => Find(id) is { } notice ? Results.Bytes(NewsBanner.Paint(notice), "image/png") : Results.NotFound());
     }
 
     /// <summary>Clients put the version, and now and then one more slash, before the name.</summary>
@@ -28,5 +31,7 @@ sealed class ContentSite(Hall hall)
             : Results.NotFound();
     }
 
-    static IResult Page(string page) => WebPages.Find(page) is { } text ? Results.Content(text, "text/html; charset=utf-8") : Results.NotFound();
+    Notice? Find(int id) => hall.Options.World.Notices(hall.Now).FirstOrDefault(notice => notice.Id == id);
+
+    static IResult Page(string? text) => text == null ? Results.NotFound() : Results.Content(text, "text/html; charset=utf-8");
 }

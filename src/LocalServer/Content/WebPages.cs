@@ -1,22 +1,35 @@
+using System.Net;
+
 namespace QV.LocalServer;
 
-/// <summary>The pages that clients show in their web view.</summary>
+/// <summary>
+/// The pages that clients show in their web view. Each is a small file: its title in the first line, then its body, of
+/// plain headings, paragraphs and lists.
+/// </summary>
 static class WebPages
 {
-    static readonly Dictionary<string, (string Title, string Body)> Pages = new()
+    static readonly Dictionary<string, string> Files = typeof(WebPages)
+        .Assembly.GetManifestResourceNames()
+        .Where(static name => name.EndsWith(".html", StringComparison.Ordinal))
+        .ToDictionary(static name => name, Read);
+
+    static string Read(string name)
     {
-        ["terms"] = ("利用規約", "<p>環湾リーグは、あなたのパソコンの中だけで動くゲームです。自由に、なかよく遊んでください。</p>"),
-        ["privacy"] = ("プライバシーポリシー", "<p>あなたの記録は、このパソコンの外へ出ません。</p>"),
-    };
+        using var reader = new StreamReader(typeof(WebPages).Assembly.GetManifestResourceStream(name)!);
+        return reader.ReadToEnd();
+    }
 
-    public static string? Find(string name) => Pages.TryGetValue(name, out var page) ? Show(page.Title, page.Body) : null;
+    /// <summary>Null when there is no such page.</summary>
+    public static string? Find(string name)
+    {
+        if (name == "layout" || !Files.TryGetValue(name + ".html", out var file))
+            return null;
+        int end = file.IndexOf('\n');
+        return Show(file[..end], file[(end + 1)..]);
+    }
 
-    public static string Show(string title, string body) =>
-        $$"""
-            <!doctype html>
-            <html lang="ja"><meta charset="utf-8"><title>{{title}}</title>
-            <h1>{{title}}</h1>
-            {{body}}
-            </html>
-            """;
+    public static string Show(Notice notice) => Show(notice.Title, $"<p>{WebUtility.HtmlEncode(notice.Text)}</p>");
+
+    /// <param name="body">Markup of our own; whatever players wrote must be encoded in it.</param>
+    public static string Show(string title, string body) => Files["layout.html"].Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{body}", body);
 }

@@ -25,6 +25,7 @@ static class LoginBonuses
             user.total_login_day_count++;
             bool isNextDay = Period.Read(diary.day_at) is { } last && GameDay.End(last).AddDays(1) == GameDay.End(visit.Now);
             user.continuous_login_day_count = isNextDay ? user.continuous_login_day_count + 1 : 1;
+            visit.ClearBox();
             visit.StartDailyMissions();
             visit.StartEvents();
             foreach (var character in visit.Rows<UCharacterVO>())
@@ -58,7 +59,7 @@ static class LoginBonuses
             if (days.TryGetValue(day, out var today))
                 visit.Send(visit.Master.LoginRewards(today.RewardGroupId), RouteId.LoginBonus, day.ToText());
             if (bonus.Type == (int)Kind.Birthday)
-                visit.Announce(ChatAction.Birthday);
+                visit.Congratulate();
             return bonus.Type == (int)Kind.TotalDays ? null : row;
         }
 

@@ -4,6 +4,7 @@ namespace QV.LocalServer;
 static class PresentCalls
 {
     const int HistoryLength = 100;
+    static readonly TimeSpan Memory = TimeSpan.FromDays(30);
 
     public static void Register(Rules rules)
     {
@@ -69,6 +70,13 @@ static class PresentCalls
     {
         public IEnumerable<UPresentVO> OpenPresents() =>
             visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && Period.HasNotEnded(present.receive_limit_at, visit.Now));
+
+        /// <summary>Presents that were received or missed long ago are forgotten.</summary>
+        public void ClearBox()
+        {
+            var oldest = (visit.Now - Memory).Text();
+            visit.Rows<UPresentVO>().Remove(present => string.CompareOrdinal(present.receive_limit_at, oldest) < 0);
+        }
 
         public void Open(UPresentVO present)
         {

@@ -36,6 +36,17 @@ static class Chats
                 visit.Deliver((ChatRoom)letter.PasschatType, letter.LocationId, letter.MessageGroupId);
         }
 
+        /// <summary>On the player's birthday there are stories too, and a notice of its own.</summary>
+        public void Congratulate()
+        {
+            const int birthdayNotice = -1;
+            var open = visit.Rows<UPasschatStoryVO>();
+            foreach (var story in visit.Master.PasschatStoryMasterTable.Rows.Where(story => story.ActionType == (int)ChatAction.Birthday))
+                open.Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id });
+            visit.Chatted(birthdayNotice);
+            visit.Announce(ChatAction.Birthday);
+        }
+
         /// <summary>Letters that come at a fixed time.</summary>
         public void DeliverTimedChats()
         {

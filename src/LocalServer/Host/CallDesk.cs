@@ -9,6 +9,7 @@ namespace QV.LocalServer;
 /// </summary>
 sealed class CallDesk(Hall hall)
 {
+    const string MasterVersion = "HTTP-MASTER-VERSION";
     readonly BodyCipher cipher = new(hall.Secrets.BodyKey);
     readonly SemaphoreSlim turn = new(1);
     readonly Book book = new(hall.File);
@@ -28,7 +29,7 @@ sealed class CallDesk(Hall hall)
         try
         {
             var visit = new Visit(hall, book, context.Request.Headers.Authorization.ToString());
-            answer = fault is { Kind: FaultKind.Code } ? visit.Refused(fault) : Carry(visit, path, body);
+            answer = fault is { Kind: FaultKind.Code } ? visit.Refused(fault) : Carry(visit, path, body, context.Request.Headers[MasterVersion]);
             if (visit.Token is { } token)
                 context.Response.Headers.Authorization = "Bearer " + token;
         }
@@ -39,6 +40,9 @@ sealed class CallDesk(Hall hall)
         context.Response.ContentType = "application/json";
         await context.Response.WriteAsync(cipher.Encrypt(WireJson.Write(answer, answer.GetType())), context.RequestAborted);
     }
+
+    /// <summary>A new month has new tables. Clients tell theirs, except on the way through the title.</summary>
+    bool IsOutdated(string? version, DateTime now) => !string.IsNullOrEmpty(version) && version != hall.Masters.Open(now).Version;
 
     /// <summary>For pages that change something: what they do happens whole, or not at all.</summary>
     public async Task<T> Do<T>(Func<Visit, T> act)
@@ -62,7 +66,7 @@ sealed class CallDesk(Hall hall)
         }
     }
 
-    ResponseBaseVO Carry(Visit visit, string path, string body)
+    ResponseBaseVO Carry(Visit visit, string path, string body, string? masterVersion)
     {
         try
         {
@@ -70,7 +74,11 @@ sealed class CallDesk(Hall hall)
             if (call.IsForDevelopers && !hall.Options.IsDeveloper)
                 throw new Refusal(Code.NotFound, "Developers only");
             if (call.NeedsToken)
+            {
                 visit.DemandPlayer();
+                if (IsOutdated(masterVersion, visit.Now))
+                    throw new Refusal(Code.NewData, "新しいデータがあります");
+            }
             var answer = rules[path](visit, Read(body, call.Request)) ?? (ResponseBaseVO)Activator.CreateInstance(call.Answer)!;
             answer.common = visit.Close();
             return answer;

@@ -21,7 +21,18 @@ public enum FaultKind
 }
 
 /// <param name="Times">How many calls it meets; 0 = all.</param>
-public sealed record Fault(FaultKind Kind, int Code = 0, string Message = "", int ServiceStatus = 0, TimeSpan Delay = default, int Times = 0);
+public sealed record Fault(FaultKind Kind, int Code = 0, string Message = "", int ServiceStatus = 0, TimeSpan Delay = default, int Times = 0)
+{
+    /// <summary>Reads what a developer writes: "9007", "9007/1" with a service status, "late/3", "silent", "broken", "dropped".</summary>
+    public static Fault? TryParse(string text)
+    {
+        var parts = text.Split('/');
+        int number = parts.Length > 1 && int.TryParse(parts[1], out int second) ? second : 0;
+        if (int.TryParse(parts[0], out int code))
+            return new(FaultKind.Code, code, $"Code {code}", number);
+        return Enum.TryParse(parts[0], ignoreCase: true, out FaultKind kind) ? new(kind, Delay: TimeSpan.FromSeconds(number)) : null;
+    }
+}
 
 /// <summary>What goes wrong on purpose, by the path of the call; "*" stands for every call.</summary>
 public sealed class Faults

@@ -26,6 +26,7 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     /// <summary>The wire name of a player's table; the server's own records go by their type.</summary>
     static readonly string Name = UserTable.All.FirstOrDefault(static table => table.Row == typeof(T))?.Name ?? typeof(T).Name;
 
+    readonly bool isShared = UserTable.All.Any(static table => table.Row == typeof(T));
     readonly long owner;
     readonly List<T> rows;
     readonly Dictionary<int, string> stored = [];
@@ -76,8 +77,8 @@ sealed class Rows<T> : IRows, IReadOnlyList<T>
     /// <summary>Puts a row into the answer although nothing in it changes.</summary>
     public void Resend(T row) => resent.Add(row);
 
-    /// <summary>For the server's own records: a client never forgets a row.</summary>
-    public void Remove(Predicate<T> match) => rows.RemoveAll(match);
+    /// <summary>Clients keep a row that is gone, so their newest one stays: its id must not be given again.</summary>
+    public void Remove(Predicate<T> match) => rows.RemoveAll(row => match(row) && !(isShared && row.id == lastId));
 
     public List<(UserBaseVO, StoredRow)> TakeChanges(string now)
     {

@@ -72,13 +72,15 @@ public sealed class SampleWorld : IWorld, IDisposable
         return tables;
     }
 
+    public IReadOnlyList<Notice> Notices(DateTime month) => NewsTable.Read(new(contentFolder, new Month(month)));
+
     string FinishedFile => Path.Combine(folder, "finished.json");
 
     void Build()
     {
         try
         {
-            if (ReadFinished() is { } finished && finished.Sources == sources.Value && Directory.Exists(Path.Combine(shelf.Site, "Android", finished.Version)))
+            if (ReadFinished() is { } finished && finished.Sources == sources.Value && shelf.HasCatalog(finished.Version) && shelf.IsWhole)
             {
                 version = finished.Version;
                 title.SetResult();

@@ -33,7 +33,14 @@ sealed class WorldShelf
 
     public string Site { get; }
 
-    public Made? Find(string recipe) => made.TryGetValue(recipe, out var found) && File.Exists(Path.Combine(Site, found.Path)) ? found : null;
+    public Made? Find(string recipe) => made.TryGetValue(recipe, out var found) && IsThere(found) ? found : null;
+
+    /// <summary>Whether nobody deleted or cut a file since it was made.</summary>
+    public bool IsWhole => made.Values.All(IsThere);
+
+    public bool HasCatalog(string version) => File.Exists(Path.Combine(Site, CatalogOf(version)));
+
+    bool IsThere(Made item) => new FileInfo(Path.Combine(Site, item.Path)) is { Exists: true } file && file.Length == item.Size;
 
     /// <summary>Named after its content. Raw files have a "_" in their name: before it stands the folder for unpacking them.</summary>
     public Made Keep(string recipe, WorldFile file, byte[] bytes)

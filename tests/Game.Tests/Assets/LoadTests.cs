@@ -99,7 +99,7 @@ public sealed class LoadTests : AssetTest
         SceneObject.Flat("Canvas", new Canvas()).Show().AddChild(SceneObject.Flat("Image", image));
         App.Frame(0);
         Assets.Unload("Image/none_png");
-        Assert.Single(Told, static line => line.Contains("No picture"));
+        Assert.Single(Told, static line => line.Contains("No Sprite"));
     }
 
     [Fact]

@@ -10,12 +10,13 @@ public abstract class NetTest : IDisposable
 {
     protected const string Success = """{"common":{"code":0,"server_time":"2026-04-01 12:00:00"}}""";
     readonly string folder = Directory.CreateTempSubdirectory("net-test").FullName;
-    readonly SharedSecrets secrets = SharedSecrets.Draw();
+    readonly SharedSecrets secrets;
     private protected readonly FakeServer Server;
     protected bool HasNetwork = true;
 
     protected NetTest()
     {
+        secrets = SharedSecrets.Load(new(folder));
         Server = new(new(secrets.BodyKey));
         Start();
     }

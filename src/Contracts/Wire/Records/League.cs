@@ -345,6 +345,7 @@ public sealed class LeagueResumeCheckVO
 /// <summary>While process_mode is 0 the keys marked "!" may be missing.</summary>
 public sealed class LeagueResumeMatchInfoVO
 {
+    // The records below come only while a match is open.
     /// <summary>See values process_mode.</summary>
     public int process_mode;
 
@@ -364,22 +365,22 @@ public sealed class LeagueResumeMatchInfoVO
     public UDeckVO deck = new();
 
     /// <summary>Who lent the card.</summary>
-    [Always] public AssistResponseVO assist = null!;
+    public AssistResponseVO assist = null!;
 
     /// <summary>The opponent.</summary>
-    [Always] public LeagueTargetVO target = null!;
+    public LeagueTargetVO target = null!;
 
     /// <summary>Card_id 0 = no cheer.</summary>
-    [Always] public LeagueResumeCheerInfoVO cheer_info = null!;
+    public LeagueResumeCheerInfoVO cheer_info = null!;
 
     /// <summary>The stored answer of the finish call; counts only with action.assist.</summary>
     public MatchResultResponseVO result_response = new();
 
     /// <summary>User tables before the match.</summary>
-    [Always] public LeagueResumeBeforeUserDataVO before_user_data = null!;
+    public LeagueResumeBeforeUserDataVO before_user_data = null!;
 
     /// <summary>Campaigns in force.</summary>
-    [Always] public int[] campaign_group_ids = null!;
+    public int[] campaign_group_ids = null!;
 
     /// <summary>Also read for a two-on-two match.</summary>
     public int skip_flags;
@@ -391,6 +392,7 @@ public sealed class LeagueResumeMatchInfoVO
 /// <summary>While process_mode is 0 the keys marked "!" may be missing.</summary>
 public sealed class LeagueResumeEventDoublesMatchInfoVO
 {
+    // The records below come only while a match is open.
     /// <summary>See values process_mode.</summary>
     public int process_mode;
 
@@ -404,25 +406,25 @@ public sealed class LeagueResumeEventDoublesMatchInfoVO
     public int second_half_lottery_seed;
 
     /// <summary>Card_id 0 = no cheer.</summary>
-    [Always] public LeagueResumeCheerInfoVO cheer_info = null!;
+    public LeagueResumeCheerInfoVO cheer_info = null!;
 
     /// <summary>Deck that played.</summary>
-    [Always] public UEventDoublesDeckVO deck = null!;
+    public UEventDoublesDeckVO deck = null!;
 
     /// <summary>Who lent the card.</summary>
-    [Always] public AssistResponseVO assist = null!;
+    public AssistResponseVO assist = null!;
 
     /// <summary>The opponent.</summary>
-    [Always] public LeagueTargetVO target = null!;
+    public LeagueTargetVO target = null!;
 
     /// <summary>The stored answer of the finish call.</summary>
     public EventDoublesMatchResultResponseVO? result_response;
 
     /// <summary>User tables before the match.</summary>
-    [Always] public LeagueResumeBeforeUserDataVO before_user_data = null!;
+    public LeagueResumeBeforeUserDataVO before_user_data = null!;
 
     /// <summary>Campaigns in force.</summary>
-    [Always] public int[] campaign_group_ids = null!;
+    public int[] campaign_group_ids = null!;
 
     /// <summary>Pass in force.</summary>
     public int subscription_id;

@@ -12,17 +12,20 @@ public sealed class MissingPictures : IDisposable
 
     public static MissingPictures Instance => App.Current.Single<MissingPictures>();
 
-    public Sprite For(string loadPath)
+    Sprite For(string loadPath)
     {
         if (sprites.TryGetValue(loadPath, out var sprite))
             return sprite;
-        App.Current.Log.WarnOnce($"No picture '{loadPath}'");
         return sprites[loadPath] = new DrawnSprite(size, canvas => Paint(canvas, loadPath)) { Name = loadPath };
     }
 
-    /// <summary>A stand-in for a picture, none for anything else.</summary>
+    /// <summary>A stand-in for a picture, none for anything else. Either way it is told.</summary>
     public static T? StandIn<T>(string loadPath)
-        where T : class => typeof(T) == typeof(Sprite) ? (T)(object)Instance.For(loadPath) : null;
+        where T : class
+    {
+        App.Current.Log.WarnOnce($"No {typeof(T).Name} '{loadPath}'");
+        return typeof(T) == typeof(Sprite) ? (T)(object)Instance.For(loadPath) : null;
+    }
 
     static void Paint(SKCanvas canvas, string loadPath)
     {
@@ -36,8 +39,8 @@ public sealed class MissingPictures : IDisposable
         canvas.DrawLine(frame.Right, frame.Top, frame.Left, frame.Bottom, brush);
         brush.Style = SKPaintStyle.Fill;
         string name = loadPath[(loadPath.LastIndexOf('/') + 1)..];
-        const int line = 16;
-        using var font = new SKFont(SKTypeface.Default, 14);
+        const int line = 15;
+        using var font = new SKFont(App.Current.Drawing.Fonts.Chain(FontWeight.Bold)[0].Typeface, 16);
         float y = 28;
         foreach (var part in name.Chunk(line))
         {

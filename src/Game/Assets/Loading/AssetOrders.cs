@@ -79,8 +79,10 @@ sealed class LoadBatch
         foreach (var order in Assets)
             app.Guard(order, static o => o.OnAssetLoaded(null));
         foreach (var order in RawAssets)
-            app.Guard(order, static o => o.Loaded(null));
+            app.Guard(order, static o => o.Loaded(MissingPictures.StandIn<RawAsset>(o.LoadPath)));
         foreach (var order in Scenes)
-            app.Guard(order, static o => o.Loaded(null));
+            app.Guard(order, static o => o.Loaded(MissingPictures.StandIn<Scene>(o.LoadPath)));
+        foreach (var loadPath in Downloads)
+            app.Log.WarnOnce($"No file '{loadPath}'");
     }
 }

@@ -1,3 +1,5 @@
+using QV.Temporary;
+
 namespace QV;
 
 /// <summary>The pages that players can open for help.</summary>
@@ -81,6 +83,16 @@ public static partial class QVConstants
             public static void SetIsFriendBadge(bool isNew) => LocalPrefs.Instance.Set(FriendBadgeIconKey, isNew);
 
             public static bool GetIsFriendBadge() => LocalPrefs.Instance.Get<bool>(FriendBadgeIconKey);
+        }
+
+        public static class Shop
+        {
+            /// <summary>Takes over how many new things the shop has, unless the player has been there.</summary>
+            public static void SetShopBadge(int isShopBadge)
+            {
+                if (!TemporaryVariable.Shop.IsViewShopBadgeOptionScene)
+                    TemporaryVariable.Shop.IsShopBadge = isShopBadge > 0;
+            }
         }
 
         public static class Support

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Net;
 using System.Net.NetworkInformation;
 
 namespace Tollbeck;
@@ -17,7 +18,28 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
 
     // Redirects are not followed: a token must not travel to an address that nobody chose.
     public Transport()
-        : this(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = TimeSpan.FromSeconds(20) }) { }
+        : this(
+            new SocketsHttpHandler
+            {
+                AllowAutoRedirect = false,
+                ConnectTimeout = TimeSpan.FromSeconds(20),
+                Proxy = new ProxyForOthers(),
+            }
+        ) { }
+
+    /// <summary>The system's proxy, which knows nothing of servers on this very machine.</summary>
+    sealed class ProxyForOthers : IWebProxy
+    {
+        public ICredentials? Credentials
+        {
+            get => HttpClient.DefaultProxy.Credentials;
+            set => HttpClient.DefaultProxy.Credentials = value;
+        }
+
+        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+    }
 
     /// <summary>Whether this machine is connected to anything. A server on the machine itself needs no network.</summary>
     public Func<bool> HasNetwork { get; init; } = NetworkInterface.GetIsNetworkAvailable;
@@ -79,7 +101,10 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
                 .ConfigureAwait(false);
             var body = await take(response, pulse).ConfigureAwait(false);
             string? authorization = response.Headers.TryGetValues("Authorization", out var values) ? values.First() : null;
-            return new(AccessEnd.Answered, (int)response.StatusCode, body, authorization, response.ReasonPhrase ?? "");
+            return new(AccessEnd.Answered, (int)response.StatusCode, body, authorization, response.ReasonPhrase ?? "")
+            {
+                Location = response.Headers.Location,
+            };
         }
         catch (OperationCanceledException)
         {

@@ -33,6 +33,9 @@ public sealed record WebAnswer(
     string ErrorText = ""
 )
 {
+    /// <summary>Where the server sends the asker instead. Nobody follows it unasked.</summary>
+    public Uri? Location { get; init; }
+
     public bool IsSuccess => End == AccessEnd.Answered && Status is >= 200 and < 300;
 }
 
@@ -48,6 +51,7 @@ public sealed class WebAccess
     public Method Kind { get; init; }
     public required string Url { get; init; }
     public byte[] PostData { get; init; } = [];
+    public string ContentType { get; init; } = "application/json";
 
     /// <summary>The bearer token; without one no header is sent.</summary>
     public string? AuthKey { get; set; }
@@ -68,7 +72,7 @@ public sealed class WebAccess
         if (Kind != Method.POST)
             return message;
         message.Content = new ByteArrayContent(PostData);
-        message.Content.Headers.ContentType = new("application/json");
+        message.Content.Headers.ContentType = new(ContentType);
         return message;
     }
 }

@@ -52,6 +52,9 @@ public sealed class LocalPrefs
     public IEnumerable<string> Keys => prefs.Keys;
     public bool Empty => prefs.Count == 0;
 
+    /// <summary>A text as it lies in the store, for readers that open it on a worker.</summary>
+    internal PrefsItem? Find(string key) => prefs.GetValueOrDefault(key);
+
     public bool IsExist(string key) => prefs.ContainsKey(key);
 
     /// <summary>The value, or the type's own start value when there is none of this type.</summary>
@@ -121,7 +124,8 @@ public sealed class LocalPrefs
             return;
         try
         {
-            var items = file.Read(File.ReadAllBytes(path));
+            using var content = File.OpenRead(path);
+            var items = file.Read(content);
             prefs.Clear();
             foreach (var item in items)
                 prefs.Add(item.Key, item);

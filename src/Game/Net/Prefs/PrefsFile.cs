@@ -8,8 +8,50 @@ using QV.Contracts;
 
 namespace QV.Utility;
 
-/// <param name="Type">Of the value, as the program names it.</param>
-sealed record PrefsItem(string Key, string Type, string Value);
+/// <summary>A value of a store. One that was read from the file stays as it stands there until somebody wants it.</summary>
+/// <param name="type">Of the value, as the program names it.</param>
+sealed class PrefsItem(string key, string type, ReadOnlyMemory<byte> json)
+{
+    string? value;
+
+    public PrefsItem(string key, string type, string value)
+        : this(key, type, default(ReadOnlyMemory<byte>)) => this.value = value;
+
+    public string Key => key;
+    public string Type => type;
+    public string Value => value ??= Open().GetString() ?? "";
+
+    /// <summary>Hands the value over in UTF-8, for the time of the call only. Any thread may ask for it.</summary>
+    public T Read<T>(Func<ReadOnlyMemory<byte>, T> read)
+    {
+        if (json.IsEmpty)
+            return read(Encoding.UTF8.GetBytes(Value));
+        var text = ArrayPool<byte>.Shared.Rent(json.Length);
+        try
+        {
+            return read(text.AsMemory(0, Open().CopyString(text)));
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(text);
+        }
+    }
+
+    public void WriteTo(Utf8JsonWriter writer)
+    {
+        if (json.IsEmpty)
+            writer.WriteStringValue(value);
+        else
+            writer.WriteRawValue(json.Span, skipInputValidation: true);
+    }
+
+    Utf8JsonReader Open()
+    {
+        var reader = new Utf8JsonReader(json.Span);
+        reader.Read();
+        return reader;
+    }
+}
 
 /// <summary>
 /// The form of a store's file: enciphered JSON, {"items":[{"key","type","value"}]}, in base64. It works on bytes
@@ -17,35 +59,63 @@ sealed record PrefsItem(string Key, string Type, string Value);
 /// </summary>
 sealed class PrefsFile(SharedSecrets secrets)
 {
+    /// <summary>In whole groups of base64 and whole blocks of the cipher.</summary>
+    const int PartSize = 64 * 1024;
+
     readonly byte[] key = Encoding.UTF8.GetBytes(secrets.StoreKey),
         vector = Encoding.UTF8.GetBytes(secrets.StoreVector);
 
     /// <summary>A file that does not read throws.</summary>
-    public List<PrefsItem> Read(byte[] file)
+    public List<PrefsItem> Read(Stream file)
     {
-        using var aes = Aes.Create();
-        aes.Key = key;
-        var text = file.AsSpan().TrimEnd("\r\n "u8);
-        if (Base64.DecodeFromUtf8InPlace(text, out int length) != OperationStatus.Done)
-            throw new FormatException("The file is not base64");
-        var json = new Utf8JsonReader(aes.DecryptCbc(text[..length], vector));
+        var plain = Decipher(file);
+        var json = new Utf8JsonReader(plain.Span);
         var items = new List<PrefsItem>();
         while (json.Read() && json.TokenType != JsonTokenType.StartArray) { }
         while (json.Read() && json.TokenType == JsonTokenType.StartObject)
-            items.Add(ReadItem(ref json));
+            items.Add(ReadItem(ref json, plain));
         return json.TokenType == JsonTokenType.EndArray ? items : throw new JsonException("The file has no list of items");
     }
 
-    static PrefsItem ReadItem(ref Utf8JsonReader json)
+    /// <summary>Works in small parts: memory touched for the first time costs more than the cipher.</summary>
+    ReadOnlyMemory<byte> Decipher(Stream file)
+    {
+        using var aes = Aes.Create();
+        using var decryptor = aes.CreateDecryptor(key, vector);
+        var plain = GC.AllocateUninitializedArray<byte>((int)file.Length);
+        var part = new byte[PartSize];
+        for (int done = 0; ; )
+        {
+            int count = file.ReadAtLeast(part, part.Length, throwOnEndOfStream: false);
+            if (Base64.DecodeFromUtf8InPlace(part.AsSpan(0, count).TrimEnd("\r\n "u8), out int length) != OperationStatus.Done)
+                throw new FormatException("The file is not base64");
+            if (count == part.Length)
+                done += decryptor.TransformBlock(part, 0, length, plain, done);
+            else
+            {
+                var last = decryptor.TransformFinalBlock(part, 0, length);
+                last.CopyTo(plain, done);
+                return plain.AsMemory(0, done + last.Length);
+            }
+        }
+    }
+
+    static PrefsItem ReadItem(ref Utf8JsonReader json, ReadOnlyMemory<byte> plain)
     {
         string key = "",
-            type = "",
-            value = "";
+            type = "";
+        ReadOnlyMemory<byte> value = "\"\""u8.ToArray();
         while (json.Read() && json.TokenType == JsonTokenType.PropertyName)
         {
-            ref string field = ref json.ValueTextEquals("key"u8) ? ref key : ref json.ValueTextEquals("type"u8) ? ref type : ref value;
+            bool isKey = json.ValueTextEquals("key"u8),
+                isType = json.ValueTextEquals("type"u8);
             json.Read();
-            field = json.GetString() ?? "";
+            if (isKey)
+                key = json.GetString() ?? "";
+            else if (isType)
+                type = json.GetString() ?? "";
+            else if (json.TokenType == JsonTokenType.String)
+                value = plain[(int)json.TokenStartIndex..(int)json.BytesConsumed];
         }
         return new(key, type, value);
     }
@@ -62,7 +132,8 @@ sealed class PrefsFile(SharedSecrets secrets)
                 json.WriteStartObject();
                 json.WriteString("key"u8, item.Key);
                 json.WriteString("type"u8, item.Type);
-                json.WriteString("value"u8, item.Value);
+                json.WritePropertyName("value"u8);
+                item.WriteTo(json);
                 json.WriteEndObject();
             }
             json.WriteEndArray();

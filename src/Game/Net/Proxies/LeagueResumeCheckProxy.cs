@@ -30,8 +30,8 @@ public sealed class LeagueResumeCheckDO
             (ProcessMode, MpMode) = ((ProcessMode)doubles.process_mode, doubles.mp_mode);
             (LotterySeed, SecondHalfLotterySeed) = (doubles.lottery_seed, doubles.second_half_lottery_seed);
             IsStarAppearance = league.isStarAppearance;
-            CheerCardId = doubles.cheer_info.card_id;
-            EventDoublesDeck = new(doubles.deck);
+            CheerCardId = doubles.cheer_info?.card_id ?? 0;
+            EventDoublesDeck = new(doubles.deck ?? new());
             EventDoublesMatchResult = doubles.result_response?.action is { } result
                 ? new(result, doubles.result_response.common)
                 : null;
@@ -41,23 +41,26 @@ public sealed class LeagueResumeCheckDO
         (ProcessMode, MpMode) = ((ProcessMode)league.process_mode, league.mp_mode);
         (LotterySeed, SecondHalfLotterySeed) = (league.lottery_seed, league.second_half_lottery_seed);
         CheerCardId = league.cheer_card_id;
-        if (league.deck?.name == null)
+        if (league.deck.name == null)
             return;
         UDeckDo = new(league.deck);
-        MatchResultDo = league.result_response?.action is { assist: not null } settled ? settled : null;
+        MatchResultDo = league.result_response.action is { assist: not null } settled ? settled : null;
         Fill(league.assist, league.target, league.cheer_info, league.before_user_data, league.campaign_group_ids);
     }
 
     void Fill(
-        AssistResponseVO assist,
-        LeagueTargetVO target,
-        LeagueResumeCheerInfoVO cheer,
-        LeagueResumeBeforeUserDataVO before,
-        int[] campaigns
+        AssistResponseVO? assist,
+        LeagueTargetVO? target,
+        LeagueResumeCheerInfoVO? cheer,
+        LeagueResumeBeforeUserDataVO? before,
+        int[]? campaigns
     )
     {
         (SelectAssistInfoDo, SelectBattleTargetDo) = (assist, target);
         CheerInfo = cheer is { card_id: not 0 } ? cheer : null;
+        CampainGroupIds = campaigns;
+        if (before == null)
+            return;
         BeforeUserDataDo = new(
             new()
             {
@@ -74,7 +77,6 @@ public sealed class LeagueResumeCheckDO
                 u_event_doubles = before.u_event_doubles,
             }
         );
-        CampainGroupIds = campaigns;
     }
 
     public bool IsEvent { get; }

@@ -1,3 +1,7 @@
+using Art.Interface;
+using QV.MasterData;
+using QV.Rules;
+
 namespace QV.Tools;
 
 /// <summary>What lies above all screens: menu, curtain, waiting sign, notices and questions.</summary>
@@ -20,8 +24,11 @@ sealed class ChromePage : SceneView
                 Act("Wait", "通信中", "refresh", Wait).At(TopLeft, 48, 180, 375, 84),
                 Act("Toast", "お知らせ", "bell", static _ => Tell()).At(TopLeft, 447, 180, 375, 84),
                 Act("Ask", "たずねる", "help", Ask, Kind.Go).At(TopLeft, 48, 294, 375, 96),
-                answer.At(TopLeft, 465, 294, 400, 96)
-            ).At(TopLeft, 60, 174, 870, 450),
+                Act("Recover", "回復", "energy", Recover).At(TopLeft, 447, 294, 375, 96),
+                answer.At(TopLeft, 54, 405, 800, 48)
+            ).At(TopLeft, 60, 318, 870, 468),
+            Header().At(TopLeft, 0, 132, 1920, 120),
+            Banners().At(TopLeft, 1008, 318, 852, 330),
             menu.At(Fill),
             curtain.At(Fill),
             waiting.At(Fill)
@@ -33,11 +40,46 @@ sealed class ChromePage : SceneView
         return root;
     }
 
+    /// <summary>The bay at four times of day.</summary>
+    static BannerViewRect Banners()
+    {
+        (string Name, Daylight Light)[] days =
+        [
+            ("朝の波うちぎわコース", Daylight.Morning),
+            ("夕凪の五人 スカウト", Daylight.Dusk),
+            ("夜光の浜 イベント", Daylight.Night),
+            ("朝もやのランニング", Daylight.Mist),
+        ];
+        var strip = new BannerViewRect();
+        strip.Open();
+        strip.Setup([.. days.Select(static day =>
+            Group(
+                "Banner",
+                Image("Bay", Parts.Whole($"bay {day.Name}", (pen, r) => pen.Inside(Shape.Sheet(r, 32), () => pen.Bay(r, day.Light)))).At(Fill),
+                Shout("Name", day.Name, Face.Head).At(BottomLeft, 33, 24)
+            )
+        )]);
+        return strip;
+    }
+
+    /// <summary>The player's bar with figures of a made-up player.</summary>
+    static HeaderView Header()
+    {
+        var header = new HeaderView();
+        header.Rank.SetName("はまかぜ");
+        header.Rank.SetValue(12, 65, 100);
+        header.AP.SetMax(120);
+        header.AP.SetValue(86, Utility.ServerClock.Instance.Now, 300);
+        header.MP.SetMax(5);
+        header.MP.SetValue(3, Utility.ServerClock.Instance.Now, 1800);
+        header.Medals.Value = 1280;
+        return header;
+    }
+
     protected override void OnStarted()
     {
         if (DialogManager.Instance.GetDialog("CommonDialogIncluded_S") == null)
             CommonDialogLoader.Initialize();
-        menu.SetToggle(true);
     }
 
     QVButton Act(string name, string text, string icon, Func<CancellationToken, Task> act, Kind kind = Kind.Plain)
@@ -65,6 +107,24 @@ sealed class ChromePage : SceneView
     {
         Toasts.Show("フレンドになりました", "friends");
         return Task.CompletedTask;
+    }
+
+    async Task Recover(CancellationToken token)
+    {
+        var dialog = DialogManager.Instance.GetDialog<ApMpItemViewDialog>()!;
+        RecoveryEntry Entry(string name, ItemKind kind, int owned, int worth, string effect) =>
+            new(new ItemMaster { Id = 0, Name = name, Type = (int)kind, EffectValue = worth }, owned, kind == ItemKind.Medal, true, effect);
+        dialog.Offer(
+            "練習スタミナ",
+            [
+                Entry("陸のおにぎり", ItemKind.ApRecovery, 8, 25, "+30"),
+                Entry("朝練ドリンク", ItemKind.ApRecovery, 3, 50, "+60"),
+                Entry("メダル 50枚", ItemKind.Medal, 1280, 0, "全回復"),
+            ],
+            86,
+            120
+        );
+        await dialog.Ask("スタミナ回復", "", ["回復する", "やめる"], token);
     }
 
     async Task Ask(CancellationToken token)

@@ -11,6 +11,8 @@ public sealed class Sandbox(int first) : SceneView
         ("動き", static () => new MotionPage()),
         ("上のもの", static () => new ChromePage()),
         ("リスト", static () => new ListsPage()),
+        ("ページ", static () => new WebPagesPage()),
+        ("音", static () => new SoundPage()),
     ];
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);

@@ -6,29 +6,34 @@ namespace QV.UI;
 /// </summary>
 public static class CommonDialogLoader
 {
-    static readonly (string Canvas, int Order, (string Name, DialogSize Size)[] Dialogs)[] Canvases =
+    static readonly (string Canvas, int Order, Func<DialogBase[]> Make)[] Canvases =
     [
         (
             "CommonDialogCanvas",
             700,
-            [
-                ("CommonDialogIncluded", DialogSize.Medium),
-                ("CommonDialogIncluded_S", DialogSize.Small),
-                ("CommonDialogIncluded_M", DialogSize.Medium),
-                ("CommonDialogIncluded_2nd", DialogSize.Medium),
-            ]
+            static () =>
+                [
+                    Common("CommonDialogIncluded", DialogSize.Medium),
+                    Common("CommonDialogIncluded_S", DialogSize.Small),
+                    Common("CommonDialogIncluded_M", DialogSize.Medium),
+                    Common("CommonDialogIncluded_2nd", DialogSize.Medium),
+                    new ApMpItemViewDialog(),
+                    new UserTitleDetailDialog(),
+                ]
         ),
-        ("CommonErrorDialogCanvas", 880, [("ErrorDialog", DialogSize.Small), ("ErrorDialog2", DialogSize.Small)]),
+        ("CommonErrorDialogCanvas", 880, static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]),
     ];
+
+    static FrameDialog Common(string name, DialogSize size) => new(name, size, buttons: 3);
 
     /// <summary>Called once, when the game starts.</summary>
     public static void Initialize()
     {
         DialogManager.Instance.MakeBackground ??= MakeVeil;
-        foreach (var (canvas, order, dialogs) in Canvases)
+        foreach (var (canvas, order, make) in Canvases)
         {
             var root = SceneObject.Flat(canvas, new Canvas { Order = order });
-            root.Add(new DialogContainer([.. dialogs.Select(static d => new FrameDialog(d.Name, d.Size, buttons: 3))]));
+            root.Add(new DialogContainer(make()));
             root.Keep();
         }
     }

@@ -36,6 +36,17 @@ public static partial class Kit
     public static Image Image(string name, Sprite? sprite = null, Color? color = null) =>
         Make(name, new Image { Sprite = sprite, Color = color ?? Color.White, TakesHits = false });
 
+    /// <summary>A picture from the asset bundles, loaded when it first shows. Its size has to be given.</summary>
+    public static Image Image(string name, string path) => Picture(name, path).Image!;
+
+    /// <summary>An image whose picture changes: ask the loader for it.</summary>
+    public static ImageLoader Picture(string name, string path = "")
+    {
+        var image = Image(name);
+        image.IsEmptyHidden = true;
+        return image.Object.Add(new ImageLoader { Image = image, FirstPath = path });
+    }
+
     /// <summary>An icon by its name; the accent is the colour of its ball.</summary>
     public static MarkImage Icon(string name, string icon, Color? color = null, Color? accent = null) =>
         Make(name, new MarkImage { Mark = icon == "" ? null : Parts.Icon(icon), Color = color ?? Tone.Ink, Accent = accent ?? Tone.Main });

@@ -139,6 +139,9 @@ public static class Parts
 
     public static Sprite Dot => Whole("dot", (pen, r) => pen.Fill(Shape.Circle(r.MidX, r.MidY, r.Height / 2), Look.Colors.Paper));
 
+    /// <summary>A thin circle in white.</summary>
+    public static Sprite Ring => Whole("ring", (pen, r) => pen.Line(Shape.Circle(r.MidX, r.MidY, r.Height / 2 - 3), Look.Colors.Paper, 6));
+
     /// <summary>A thin rounded bar in white.</summary>
     public static Sprite Bar => Standing("bar", 4, 0, (pen, r) => pen.Fill(Shape.Round(r, 4), Look.Colors.Paper));
 
@@ -160,6 +163,25 @@ public static class Parts
     public static Sprite Pennant(int school) => Whole($"pennant {school}", (pen, r) => pen.Pennant(r, Look.Schools[school - 1]), new(93, 84));
 
     public static Sprite ItemFrame(int rarity) => Whole($"item {rarity}", (pen, r) => pen.ItemFrame(r, Look.Rarities[rarity - 1]), new(120, 150));
+
+    /// <summary>The same frame without its plate.</summary>
+    public static Sprite ItemSquare(int rarity) =>
+        Whole($"item square {rarity}", (pen, r) =>
+        {
+            var look = Look.Rarities[rarity - 1];
+            var square = SKRect.Create(r.Left, r.Top, r.Width, r.Width);
+            pen.Panel(square, new Coat(look.Foil, Across: true), r.Width * 0.2f, 1);
+            pen.Panel(square.Grow(-6), Look.Colors.Paper.Fade(0.72f), r.Width * 0.16f, 0);
+        }, new(120, 150));
+
+    /// <summary>A thin leaning line in white, such as between the portions of a gauge.</summary>
+    public static Sprite Sliver =>
+        Whole("sliver", (pen, r) =>
+        {
+            float lean = r.Height * Look.Lean;
+            using var line = Shape.Lines(true, [r.Left + lean, r.Top, r.Right, r.Top, r.Right - lean, r.Bottom, r.Left, r.Bottom]);
+            pen.Fill(line, Look.Colors.Paper);
+        });
 
     public static Sprite CardFrame(int rarity) => Whole($"card {rarity}", (pen, r) => pen.CardFrame(r, Look.Rarities[rarity - 1]));
 

@@ -1,0 +1,72 @@
+using QV.Contracts;
+using SkiaSharp;
+
+namespace QV;
+
+/// <summary>Turns a part of a screen into a picture that the player can share.</summary>
+public static class ScreenShotCapture
+{
+    const string ImageName = "image.png";
+
+    /// <summary>The last picture. The next one takes its place.</summary>
+    public static string ImagePath => Path.Combine(GameFiles.Folder.Temporary, "screen_shot", ImageName);
+
+    /// <summary>Draws a tree of its own into a picture of this size and writes it. The tree is destroyed afterwards.</summary>
+    /// <returns>The file, or none when it could not be written; the player was told then.</returns>
+    public static async Task<string?> Capture(SceneObject tree, int width, int height, CancellationToken token)
+    {
+        var picture = await Draw(tree, width, height, token);
+        try
+        {
+            await App.Current.Jobs.Run(() => Save(picture, width, height), token);
+            return ImagePath;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Error($"The picture could not be written: {fault.Message}");
+            if (fault.HResult is QVConstants.App.File.HR_ERROR_DISK_FULL or QVConstants.App.File.HR_ERROR_HANDLE_DISK_FULL)
+                await TellThatStorageIsFull(token);
+            return null;
+        }
+    }
+
+    static async Task<byte[]> Draw(SceneObject tree, int width, int height, CancellationToken token)
+    {
+        var renderer = App.Current.Drawing.Renderer;
+        var target = renderer.CreateTarget(width, height);
+        var canvas = SceneObject.Flat("ScreenShot", new Canvas { Target = target, TakesHits = false });
+        canvas.AddChild(tree);
+        canvas.Show();
+        try
+        {
+            await Wait.EndOfFrame(token);
+            return renderer.Read(target);
+        }
+        finally
+        {
+            canvas.Destroy();
+            renderer.Release(target);
+        }
+    }
+
+    /// <summary>What nothing was drawn on becomes black.</summary>
+    static void Save(byte[] pixels, int width, int height)
+    {
+        using var image = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
+        Directory.CreateDirectory(Path.GetDirectoryName(ImagePath)!);
+        SafeFile.Write(ImagePath, data.AsSpan());
+    }
+
+    static async Task TellThatStorageIsFull(CancellationToken token)
+    {
+        var texts = TextManager.Instance;
+        if (DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is { } dialog)
+            await dialog.Ask(
+                texts.GetText("INSUFFICIENT_STORAGE_CAPACITY_TITLE"),
+                texts.GetText("INSUFFICIENT_STORAGE_CAPACITY"),
+                [texts.GetText("INSUFFICIENT_STORAGE_BUTTON")],
+                token
+            );
+    }
+}

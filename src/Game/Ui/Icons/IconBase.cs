@@ -1,0 +1,74 @@
+using R3;
+
+namespace QV.UI;
+
+/// <summary>A small tappable icon in a frame: a picture, an amount on the plate below it, and marks on its corners.</summary>
+public abstract class IconBase(string name) : SceneView
+{
+    readonly Image frame = Image("Frame", Parts.ItemFrame(1));
+    readonly SceneObject selection = Image("Select", Parts.Panel(30, 0), Tone.Lemon).Object;
+    int rarity = 1;
+
+    protected ImageLoader Picture { get; } = Kit.Picture("Picture");
+    protected ImageLoader EventLabel { get; } = Kit.Picture("EventLabel");
+    protected Label AmountText { get; } = Label("Amount", "", Face.Tag, Tone.Paper);
+    protected QVButton Button { get; } = new() { IsScaleForcePivotCenter = false };
+
+    /// <summary>From 1 to 4: tells the colours of the frame.</summary>
+    public int Rarity
+    {
+        get => rarity;
+        set
+        {
+            rarity = Math.Clamp(value, 1, 4);
+            Dress();
+        }
+    }
+
+    public Observable<Unit> IconButtonOnClickAsObservable() => Button.OnClickAsObservable();
+
+    public Observable<Unit> IconButtonOnLongPressAsObservable() => Button.OnLongPressAsObservable();
+
+    protected override SceneObject Build()
+    {
+        frame.TakesHits = true;
+        (AmountText.Align, AmountText.Fit, AmountText.Wraps) = (TextAlign.Center, TextFit.Shrink, false);
+        selection.IsActive = false;
+        EventLabel.Object.IsActive = false;
+        var root = Sized(
+            name,
+            new(120, 150),
+            selection.At(Fill, -9, -9),
+            frame.At(Fill),
+            Picture.At(Top, 0, 12, 96, 96),
+            AmountText.At(Bottom, 0, 0, 108, 30),
+            EventLabel.At(TopLeft, -6, -9, 78, 36)
+        );
+        root.Add(Button);
+        return root;
+    }
+
+    /// <summary>Shows or hides the plate with the amount.</summary>
+    protected void ShowAmount(bool isShown)
+    {
+        AmountText.Object.IsActive = isShown;
+        Dress();
+    }
+
+    void Dress() => frame.Sprite = AmountText.Object.IsActive ? Parts.ItemFrame(rarity) : Parts.ItemSquare(rarity);
+
+    public void SetSelectFrameActive(bool isActive) => selection.IsActive = isActive;
+
+    /// <summary>Shows the label of an event whose item this is, while the event is open.</summary>
+    protected async Task ShowEvent(int eventId)
+    {
+        var row = eventId > 0 ? MasterData.DatabaseManager.Instance.EventMasterTable.FindById(eventId) : null;
+        bool isOpen = row != null && Utility.TimeUtility.IsWithIn(row.StartAt, row.CloseAt);
+        EventLabel.Object.IsActive = isOpen;
+        if (!isOpen)
+            return;
+        await EventLabel.LoadImage($"Image/Event/{eventId}/event_label_event_png");
+        if (EventLabel is { IsDestroyed: false, LoadFail: true })
+            EventLabel.Object.IsActive = false;
+    }
+}

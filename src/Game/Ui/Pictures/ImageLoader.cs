@@ -1,0 +1,151 @@
+using QV.AssetBundle;
+using Tarnwick;
+
+namespace QV.UI;
+
+/// <summary>
+/// Puts pictures from the asset bundles into an image and gives them back when its object goes. While one loads, an image
+/// that began empty shows a placeholder. Whatever order pictures arrive in, the one asked for last stays.
+/// </summary>
+public sealed class ImageLoader : SceneAssetManager, IBusy
+{
+    /// <summary>The first part that occurs in a path tells the placeholder.</summary>
+    static readonly (string Part, string Placeholder)[] LOADING_IMAGE_PATHS =
+    [
+        ("card_s_", "card_s"),
+        ("card_m_", "card_m"),
+        ("card_l_", "card_l"),
+        ("item_", "item"),
+        ("itemnf_", "item"),
+        ("player_", "ADV_select"),
+        ("label_", "label"),
+    ];
+
+    Image? image;
+    bool useLoadingImage,
+        isInitialized;
+    CancellationTokenSource? cancellation;
+    Task current = Task.CompletedTask;
+    string loadingPath = "";
+
+    /// <summary>The target; the image on the same object when left out.</summary>
+    public Image? Image
+    {
+        get => image.Alive();
+        init => image = value;
+    }
+
+    /// <summary>Loaded as soon as the image shows.</summary>
+    public string FirstPath { get; init; } = "";
+
+    /// <summary>The current path has finished loading, with a picture or without.</summary>
+    public bool IsLoaded { get; private set; }
+
+    /// <summary>The last load that finished has failed.</summary>
+    public bool LoadFail { get; set; }
+
+    /// <summary>Where nobody brings the assets up, no picture is waited for.</summary>
+    public bool IsBusy => !current.IsCompleted && (isInitialized || AssetManager.Instance.Initializing);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        image ??= Object.Get<Image>();
+        useLoadingImage = image is { Sprite: null };
+        if (FirstPath != "")
+            LoadImage(FirstPath).Forget();
+    }
+
+    /// <summary>Ends when the picture shows, when it cannot be had, or when another one was asked for meanwhile.</summary>
+    public Task LoadImage(string? path)
+    {
+        if (loadingPath != "" && loadingPath == path)
+            return current;
+        Begin(path);
+        SetLoadingImage(path);
+        LoadCancel();
+        cancellation = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        return current = Load(path, isNative: false, cancellation.Token);
+    }
+
+    /// <summary>The same without placeholder; the image takes the size of the picture.</summary>
+    public Task LoadImageNative(string? path)
+    {
+        if (loadingPath != "" && loadingPath == path)
+            return current;
+        Begin(path);
+        return current = Load(path, isNative: true, Lifetime);
+    }
+
+    void Begin(string? path) => (IsLoaded, loadingPath, latest) = (false, path ?? "", latest + 1);
+
+    int latest;
+
+    async Task Load(string? path, bool isNative, CancellationToken token)
+    {
+        int own = latest;
+        Sprite? sprite = null;
+        bool hasFailed = false;
+        try
+        {
+            await WaitForInitialize();
+            sprite = await LoadImmediatelyAsync<Sprite>(path!, token);
+        }
+        catch (OperationCanceledException) { }
+        catch (Exception fault)
+        {
+            App.Current.Log.WarnOnce($"The picture '{path}' cannot be loaded: {fault.Message}");
+            hasFailed = true;
+        }
+        if (own != latest || Image is not { } target)
+            return;
+        (LoadFail, IsLoaded) = (hasFailed, true);
+        target.Sprite = sprite;
+        if (isNative && sprite != null)
+            target.SetNativeSize();
+    }
+
+    public async Task WaitForInitialize()
+    {
+        if (isInitialized)
+            return;
+        await AssetManager.Instance.WaitForInitialize();
+        Initialize(AssetManager.Instance.AssetBundleManager!);
+        isInitialized = true;
+    }
+
+    public void SetLoadingImage(string? path)
+    {
+        if (path == null || !useLoadingImage || Image is not { } target)
+            return;
+        var (part, placeholder) = Array.Find(LOADING_IMAGE_PATHS, row => path.Contains(row.Part, StringComparison.Ordinal));
+        if (part != null)
+            target.Sprite = Placeholders.For(placeholder);
+    }
+
+    /// <summary>Shows a picture that somebody else has loaded.</summary>
+    public void SetSpriteDirectly(Sprite? sprite)
+    {
+        if (Image is { } target)
+            target.Sprite = sprite;
+        IsLoaded = true;
+    }
+
+    public void LoadCancel() => cancellation?.Cancel();
+
+    /// <summary>Gives the current picture back.</summary>
+    public void Release()
+    {
+        if (!IsLoaded)
+            return;
+        if (isInitialized && loadingPath != "" && !LoadFail)
+            Unload(loadingPath);
+        (IsLoaded, loadingPath) = (false, "");
+    }
+
+    protected override void OnDestroyed()
+    {
+        LoadCancel();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,22 @@
+using Art.Interface;
+
+namespace QV.UI;
+
+/// <summary>What stands in for a picture while it loads: its own shape in pale colours, with the ball in the middle.</summary>
+static class Placeholders
+{
+    static readonly Dictionary<string, string> Icons = new()
+    {
+        ["item"] = "star",
+        ["ADV_select"] = "person",
+        ["label"] = "ticket",
+    };
+
+    public static Sprite For(string name) =>
+        Parts.Whole($"Loading/{name}", (pen, r) =>
+        {
+            pen.Panel(r, (Look.Colors.Mist, Look.Colors.Line), r.Width * 0.1f, 0);
+            string icon = Icons.GetValueOrDefault(name, "ball");
+            pen.Icon(icon, r.MidX, r.MidY, Math.Min(r.Width, r.Height) * 0.45f, Look.Colors.Paper, Look.Colors.Line);
+        });
+}

@@ -1,0 +1,144 @@
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+using QV.Utility;
+
+namespace QV.UI;
+
+/// <summary>Lets the player refill a stamina, from the plus buttons of the header and wherever a screen needs more of it.</summary>
+public sealed class CommonPlayerInfoView : Component
+{
+    const string APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY = "apmp_recover_immediately_option_save_key";
+    const int Medal = 1000001,
+        UsualMedals = 20;
+
+    /// <summary>The server's word for an item whose time is over.</summary>
+    const long Expired = 3504;
+
+    /// <summary>The plus buttons on the same object's header, if it has one.</summary>
+    public HeaderView? Header { get; init; }
+
+    static string Text(string key) => TextManager.Instance.GetText(key);
+
+    static string NameOf(bool isMp) => Text(isMp ? "PLAYER_MP" : "PLAYER_AP");
+
+    protected override void OnCreated()
+    {
+        if (Header is not { } header)
+            return;
+        header.AP.PlusButton.Clicked.Add(() => Run(token => ShowDialog(false, token)));
+        header.MP.PlusButton.Clicked.Add(() => Run(token => ShowDialog(true, token)));
+    }
+
+    // ---- figures
+
+    static int Setting(string key, int missing) =>
+        int.TryParse(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, out int value) ? value : missing;
+
+    static int MedalCost(bool isMp) => Setting(isMp ? "RECOVERY_MP_CONSUME_MEDAL_NUM" : "RECOVERY_AP_CONSUME_MEDAL_NUM", UsualMedals);
+
+    static int Medals => ProxyBase.User is { } user ? user.MedalFree + user.MedalPaid : 0;
+
+    public static bool CheckMedalNum(int consumeNum) => Medals >= consumeNum;
+
+    public static int GetMax(bool isAp) =>
+        isAp ? DatabaseManager.Instance.UserRankMasterTable.FindById(ProxyBase.User?.Rank ?? 0)?.ApLimit ?? 0 : Setting("MAX_VALUE_MP", 0);
+
+    static int Current(bool isMp) => ProxyBase.User is { } user ? (isMp ? user.NowMp : user.NowAp) : 0;
+
+    /// <summary>The player's recovery items that can be used now, and medals at the end.</summary>
+    static List<RecoveryEntry> Entries(bool isMp)
+    {
+        var entries = new List<RecoveryEntry>();
+        var items = DatabaseManager.Instance.ItemMasterTable;
+        int max = GetMax(!isMp);
+        bool hasRoom = Current(isMp) < max;
+        var kind = isMp ? ItemKind.MpRecovery : ItemKind.ApRecovery;
+        foreach (var owned in ProxyBase.Data?.Item.Values ?? [])
+            if (owned.Num > 0 && items.FindById(owned.ItemId) is { } item && item.Type == (int)kind && ItemRules.IsValid(item, ServerClock.Instance.Now))
+                entries.Add(new(item, owned.Num, false, hasRoom, $"+{ItemRules.Recovery(item, max)}"));
+        if (items.FindById(Medal) is { } medal)
+            entries.Add(new(medal, Medals, true, hasRoom && CheckMedalNum(MedalCost(isMp)), "全回復"));
+        return entries;
+    }
+
+    // ---- the dialog
+
+    /// <summary>Offers what gives the stamina back. Ends when the player is done; true when some was recovered.</summary>
+    public async Task<bool> ShowDialog(bool isMp, CancellationToken token, string title = "")
+    {
+        if (DialogManager.Instance.GetDialog<ApMpItemViewDialog>() is not { IsShow: false } dialog)
+            return false;
+        if (title == "")
+            title = Text(isMp ? "COMMON_DIALOG_MP_RECOVERY" : "COMMON_DIALOG_AP_RECOVERY");
+        bool hasRecovered = false;
+        dialog.Immediately.SetSilently(LocalPrefs.Instance.Get<bool>(APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY));
+        while (true)
+        {
+            bool hasMedals = CheckMedalNum(MedalCost(isMp));
+            dialog.Offer(NameOf(isMp), Entries(isMp), Current(isMp), GetMax(!isMp));
+            var choice = await Choose(dialog, title, hasMedals, token);
+            LocalPrefs.Instance.Set(APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY, dialog.Immediately.IsOn, autoSave: false);
+            if (choice == Choice.Shop)
+            {
+                await PracticeSceneFadeManager.Instance.FadeOut();
+                await SceneTransitioner.Instance.NextScene(SceneConstants.SHOP_BUY_ITEM);
+            }
+            if (choice != Choice.Use || dialog.Chosen is not { IsUsable: true } entry)
+                return hasRecovered;
+            hasRecovered |= await Use(entry, dialog.Usage, isMp, token);
+        }
+    }
+
+    enum Choice
+    {
+        Use,
+        Close,
+        Shop,
+    }
+
+    static async Task<Choice> Choose(ApMpItemViewDialog dialog, string title, bool hasMedals, CancellationToken token)
+    {
+        using var atOnce = CancellationTokenSource.CreateLinkedTokenSource(token);
+        dialog.UsedAtOnce += atOnce.Cancel;
+        try
+        {
+            string[] labels = hasMedals ? ["回復する", Text("DIALOG_CLOSE")] : ["回復する", Text("DIALOG_CLOSE"), Text("COMMON_DIALOG_GO_TO_SHOP")];
+            return (Choice)await dialog.Ask(title, "", labels, atOnce.Token);
+        }
+        catch (OperationCanceledException) when (!token.IsCancellationRequested && !dialog.IsDestroyed)
+        {
+            return Choice.Use;
+        }
+        finally
+        {
+            dialog.UsedAtOnce -= atOnce.Cancel;
+        }
+    }
+
+    static async Task<bool> Use(RecoveryEntry entry, int count, bool isMp, CancellationToken token)
+    {
+        if (entry.IsMedal && !await Confirm(isMp, token))
+            return false;
+        var answer = await UserProxy.Instance.UserRecover(isMp, entry.Item.Id, count, token, CallOptions.OwnErrors);
+        if (answer.IsOk)
+        {
+            Toasts.Show(TextManager.Instance.GetFormatText("SHOP_AP_MP_RECOVERY_COMPLETE_FORMAT", NameOf(isMp)), isMp ? "spirit" : "energy");
+            return true;
+        }
+        if (answer.Refusal is { Code: Expired })
+        {
+            await Ask("EXPIRATION_DATE_DIALOG_TITLE", Text("EXPIRATION_DATE_DIALOG_DESCRIPTION"), token, "DIALOG_YES");
+            await UserProxy.Instance.UserGet(["u_item"], token);
+        }
+        else if (answer.Refusal is { } refusal)
+            await ProxyBase.ErrorDialog(refusal.Code, refusal.Message);
+        return false;
+    }
+
+    static async Task<bool> Confirm(bool isMp, CancellationToken token) =>
+        await Ask("COMMON_DIALOG_RECOVERY_CONFIRM", $"メダル{MedalCost(isMp)}枚で、{NameOf(isMp)}を全回復しますか?", token, "DIALOG_YES", "DIALOG_CANCEL") == 0;
+
+    static Task<int> Ask(string title, string text, CancellationToken token, params string[] buttons) =>
+        DialogManager.Instance.GetDialog("CommonDialogIncluded_S")!.Ask(Text(title), text, [.. buttons.Select(Text)], token);
+}

@@ -1,0 +1,23 @@
+using QV.MasterData;
+using QV.Rules;
+
+namespace QV.UI;
+
+/// <summary>What a recovery item does for a stamina: how much each gives back, and how many are of use.</summary>
+public sealed record RecoveryPlan(int Point, int Max, int Charge, int Most)
+{
+    /// <param name="owned">How many the player has.</param>
+    public static RecoveryPlan For(ItemMaster item, int owned, int point, int max)
+    {
+        bool isMp = item.Type == (int)ItemKind.MpRecovery;
+        int charge = ItemRules.Recovery(item, max),
+            missing = max - point,
+            need = charge <= 0 ? 0 : isMp ? missing / charge : (missing + charge - 1) / charge;
+        if (isMp && point < max)
+            need = Math.Max(need, 1);
+        return new(point, max, charge, Math.Max(Math.Min(need, owned), 0));
+    }
+
+    /// <summary>The stamina after so many; it may lie above the most that comes back by itself.</summary>
+    public int After(int used) => Point + used * Charge;
+}

@@ -1,0 +1,188 @@
+using System.Text;
+using SkiaSharp;
+
+namespace QV.UI;
+
+/// <summary>
+/// Shows pages of the game's own server. Links to other hosts open in the system's browser: only the host that the view was
+/// opened for can fill it.
+/// </summary>
+public sealed class WebPageView : SceneView
+{
+    const int MostRedirects = 5;
+    const float Gap = 24,
+        ButtonWidth = 330,
+        ButtonHeight = 84;
+    readonly SceneObject page = Group("Page");
+    readonly List<(string Name, InputField Field)> fields = [];
+    ScrollView scroll = null!;
+    Uri? address;
+    CancellationTokenSource? loading;
+
+    /// <summary>Pages that are not shown but end the visit: the caller takes their address.</summary>
+    public Func<Uri, bool> StopsAt { get; set; } = static _ => false;
+    public event Action<Uri>? Stopped;
+
+    protected override SceneObject Build() => (scroll = Scroll("Web", page)).Object;
+
+    public void Open(string url) => Go(new(new Uri(url), null), isFirst: true);
+
+    /// <summary>Forgets the page, and what was written on it.</summary>
+    public void Clear()
+    {
+        loading?.Cancel();
+        fields.Clear();
+        foreach (var part in page.Children.ToArray())
+            part.Destroy();
+    }
+
+    /// <param name="Form">What is sent along; none only asks for the page.</param>
+    sealed record Visit(Uri To, string? Form);
+
+    void Go(Visit visit, bool isFirst = false)
+    {
+        if (!isFirst && StopsAt(visit.To))
+            Stopped?.Invoke(visit.To);
+        else if (!isFirst && visit.To.Authority != address?.Authority)
+            ProxyHooks.Instance.OpenBrowser(visit.To.AbsoluteUri);
+        else
+            Load(visit).Forget();
+    }
+
+    /// <summary>Only the page that was asked for last is shown.</summary>
+    async Task Load(Visit visit)
+    {
+        loading?.Cancel();
+        using var life = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        loading = life;
+        try
+        {
+            await Load(visit, life.Token);
+        }
+        finally
+        {
+            if (loading == life)
+                loading = null;
+        }
+    }
+
+    async Task Load(Visit visit, CancellationToken token)
+    {
+        address = visit.To;
+        for (int i = 0; i < MostRedirects; i++)
+        {
+            var answer = await App.Current.Jobs.Track(Transport.Instance.Send(Ask(visit), null, token));
+            token.ThrowIfCancellationRequested();
+            if (answer.Location is { } next)
+            {
+                var to = new Uri(visit.To, next);
+                if (StopsAt(to) || to.Authority != address.Authority)
+                {
+                    Go(new(to, null));
+                    return;
+                }
+                visit = new(to, null);
+                continue;
+            }
+            address = visit.To;
+            Show(answer is { End: AccessEnd.Answered, Body: { } body } ? WebPage.Read(Encoding.UTF8.GetString(body)) : Failed);
+            return;
+        }
+        Show(Failed);
+    }
+
+    static WebPage Failed => new([new(PageKind.Notice, "ページを開けませんでした。\n通信状態を確認して、もう一度開いてください。")]);
+
+    static WebAccess Ask(Visit visit) =>
+        new()
+        {
+            Url = visit.To.AbsoluteUri,
+            Kind = visit.Form == null ? WebAccess.Method.GET : WebAccess.Method.POST,
+            PostData = Encoding.UTF8.GetBytes(visit.Form ?? ""),
+            ContentType = "application/x-www-form-urlencoded",
+        };
+
+    // ---- the page on the screen
+
+    public void Show(WebPage shown)
+    {
+        fields.Clear();
+        foreach (var part in page.Children.ToArray())
+            part.Destroy();
+        float width = page.Parent!.Rect.Width,
+            y = 0;
+        foreach (var block in shown.Blocks)
+        {
+            var part = Make(block, width);
+            float height = part.Object.Rect.Height;
+            page.AddChild(part.At(TopLeft, 0, y, part.Object.Rect.Width, height));
+            y += height + Gap;
+        }
+        page.At(TopLeft, w: width, h: y);
+        scroll.Offset = Vector2.Zero;
+    }
+
+    INode Make(PageBlock block, float width) =>
+        block.Kind switch
+        {
+            PageKind.Link => Tap(Button("Link", block.Text, "right"), width, () => Follow(block.Address)),
+            PageKind.Submit => Tap(Button("Submit", block.Text, kind: Kind.Go), ButtonWidth, Submit),
+            PageKind.Picture => Picture(block, width),
+            PageKind.Field => Field(block, width),
+            PageKind.Heading => Words(block.Text, Face.Lead, Tone.Deep, width),
+            PageKind.Notice => Words(block.Text, Face.Body, Tone.Coral, width),
+            _ => Words(block.Text, Face.Body, Tone.Ink, width),
+        };
+
+    static Label Words(string text, Face face, Color color, float width)
+    {
+        var label = Label("Text", text, face, color);
+        (label.HasMarkup, label.Wraps, label.Align, label.LineSpacing) = (false, true, TextAlign.TopLeft, 12);
+        label.Rect.Size = new(width, label.MeasureWithin(width).Y);
+        return label;
+    }
+
+    static QVButton Tap(QVButton button, float width, Action action)
+    {
+        button.Rect.Size = new(Math.Min(width, ButtonWidth * 1.5f), ButtonHeight);
+        button.Clicked.Add(action);
+        return button;
+    }
+
+    InputField Field(PageBlock block, float width)
+    {
+        var field = Input(block.Name, maxLength: 100);
+        field.IsSecret = block.IsSecret;
+        field.Text = block.Text;
+        field.Rect.Size = new(Math.Min(width, 720), 72);
+        fields.Add((block.Name, field));
+        return field;
+    }
+
+    Image Picture(PageBlock block, float width)
+    {
+        var image = Image("Picture");
+        image.Rect.Size = new(width, width * 9 / 16);
+        Load(image, new(address!, block.Address)).Forget();
+        return image;
+    }
+
+    async Task Load(Image image, Uri from)
+    {
+        var answer = await App.Current.Jobs.Track(Transport.Instance.Send(new() { Url = from.AbsoluteUri }, null, image.Lifetime));
+        var bitmap = answer is { IsSuccess: true, Body: { } body } ? await App.Current.Jobs.Run(() => SKBitmap.Decode(body), image.Lifetime) : null;
+        if (bitmap == null)
+            return;
+        image.KeepsRatio = true;
+        image.Sprite = new PictureSprite(bitmap);
+    }
+
+    void Follow(string link)
+    {
+        if (Uri.TryCreate(address, link, out var to) && to.Scheme is "http" or "https")
+            Go(new(to, null));
+    }
+
+    void Submit() =>
+        Go(new(address!, string.Join('&', fields.Select(static f => $"{Uri.EscapeDataString(f.Name)}={Uri.EscapeDataString(f.Field.Text)}"))));
+}

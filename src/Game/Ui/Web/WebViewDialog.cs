@@ -1,0 +1,87 @@
+namespace QV.UI;
+
+/// <summary>Shows a page of the game's server in a large frame.</summary>
+public sealed class WebViewDialog : AnimationDialogBase
+{
+    readonly string name;
+    readonly TextPlate title = Band("title");
+    readonly QVButton close = Round("Close", "close");
+    readonly WebPageView page = new();
+
+    public WebViewDialog(string name = "WebViewDialogBig")
+    {
+        this.name = name;
+        (TitleText, Buttons) = (title.Label, [close]);
+    }
+
+    protected override SceneObject Build()
+    {
+        var room = Group("Room", page);
+        var frame = Frame(name, DialogSize.Large, title, close, room);
+        room.Rect.Insets = (60, 60, 48, 84);
+        return frame;
+    }
+
+    // The close button has no text, and is there all the same.
+    protected override void SetupButtons(Action?[] actions)
+    {
+        close.Clicked.Clear();
+        close.Clicked.Add(Hide);
+    }
+
+    /// <summary>Opens a page and ends when the player closes the dialog, or comes to an address that ends the visit.</summary>
+    /// <returns>That address, or none.</returns>
+    public async Task<Uri?> Browse(string address, string heading, CancellationToken token, Func<Uri, bool>? stopsAt = null)
+    {
+        await Wait.While(() => IsShow, token);
+        Uri? end = null;
+        void Stop(Uri at)
+        {
+            end = at;
+            Hide();
+        }
+        page.StopsAt = stopsAt ?? (static _ => false);
+        page.Stopped += Stop;
+        try
+        {
+            Show(heading, "");
+            page.Open(address);
+            await Wait.While(() => IsShow, token);
+            return end;
+        }
+        finally
+        {
+            page.Stopped -= Stop;
+            if (!IsDestroyed)
+            {
+                Hide();
+                page.Clear();
+            }
+        }
+    }
+}
+
+public static class WebViewUtility
+{
+    const int AboveScreens = 750;
+
+    /// <summary>The one dialog for pages. It lives as long as the game.</summary>
+    public static WebViewDialog Dialog
+    {
+        get
+        {
+            if (DialogManager.Instance.GetDialog<WebViewDialog>() is { } known)
+                return known;
+            var made = new WebViewDialog();
+            SceneObject.Flat("WebViewCanvas", new Canvas { Order = AboveScreens }, new DialogContainer(made)).Keep();
+            return made;
+        }
+    }
+
+    /// <summary>Shows a page until the player closes it. Without an address there is nothing to show.</summary>
+    public static Task ShowWebView(string address, string titleKey, CancellationToken token) =>
+        address == "" ? Task.CompletedTask : Dialog.Browse(address, TextManager.Instance.GetText(titleKey), token);
+
+    public static Task ShowWebView(ConnectUrlType type, CancellationToken token) =>
+        ShowWebView(QVConstants.Option.Support.GetUrl(type), QVConstants.Option.Support.GetTitleKey(type) ?? "SUPPORT_TEXT", token);
+}

@@ -1,0 +1,69 @@
+using System.Diagnostics;
+
+namespace QV.LocalServer;
+
+/// <summary>How long a client waits, in milliseconds, when its player owns everything that there is.</summary>
+public sealed record ServerMeasurement(double Start, double HomeTop, double WholeUserGet, int Rows)
+{
+    const int Runs = 30;
+
+    public static async Task<ServerMeasurement> Take(IWorld world)
+    {
+        string root = Directory.CreateTempSubdirectory("measure").FullName;
+        try
+        {
+            var folder = new DataFolder(root);
+            long start = Stopwatch.GetTimestamp();
+            await using var server = await GameServer.Start(folder, new() { World = world });
+            using var caller = new Caller(server, SharedSecrets.Load(folder));
+            await caller.Ask<VersionCheckResponseVO>("version/check");
+            double started = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            await caller.Register();
+            await server.Desk.Do(GiveEverything);
+            var all = new UserGetRequestVO { data = [.. UserTable.All.Select(static table => table.Name)] };
+            int rows = (await caller.Ask<UserGetResponseVO>("user/get", all)).action is { } answer
+                ? typeof(UserGetVO).GetFields().Sum(field => (field.GetValue(answer) as Array)?.Length ?? 0)
+                : 0;
+            return new(started, await Median(() => caller.Ask<HomeTopResponseVO>("home/top", new HomeTopRequestVO())), await Median(() => caller.Ask<UserGetResponseVO>("user/get", all)), rows);
+        }
+        finally
+        {
+            Directory.Delete(root, recursive: true);
+        }
+    }
+
+    static async Task<double> Median(Func<Task> call)
+    {
+        var times = new double[Runs];
+        for (int i = 0; i < Runs; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            await call();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[Runs / 2];
+    }
+
+    /// <summary>Every card, item and title, every episode, and a full box of presents.</summary>
+    static int GiveEverything(Visit visit)
+    {
+        const int presents = 300;
+        visit.Enter(visit.Shared<Account>()[0]);
+        foreach (var card in visit.Master.CardMasterTable.Rows)
+            visit.GainCard(card.Id);
+        foreach (var item in visit.Master.ItemMasterTable.Rows)
+            visit.Keep(item.Id, 10, RouteId.Compensation);
+        foreach (var title in visit.Master.TitleMasterTable.Rows)
+            visit.Give(new(RewardType.UserTitle, title.Id, 0), RouteId.Compensation);
+        foreach (var (_, shelf) in Stories.Shelves)
+        foreach (var episode in shelf.Episodes(visit).ToList())
+            if (!shelf.Open(visit).Contains(episode.Id))
+                shelf.Add(visit, episode.Id);
+        foreach (var mission in visit.Master.MissionMasterTable.Rows)
+            visit.ProgressOf(mission);
+        for (int i = 0; i < presents; i++)
+            visit.AddPresent(new(RewardType.Item, ItemIds.FreeMedals, 1), RouteId.Compensation);
+        return presents;
+    }
+}

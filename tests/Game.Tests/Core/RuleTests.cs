@@ -1,0 +1,225 @@
+using Game.Tests.Net;
+using QV;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+
+namespace Game.Tests.Core;
+
+public sealed class RuleTests : NetTest
+{
+    const string Past = "2026-03-01 0:00:00",
+        Future = "2026-05-01 0:00:00";
+
+    /// <summary>What the server tells about the player; its clock stands at noon of the first of April 2026.</summary>
+    void Player(string tables)
+    {
+        Server.On("maintenance", """{"common":{"server_time":"2026-04-01 12:00:00","user":{""" + tables + "}}}");
+        Assert.True(Ended(MaintenanceProxy.Instance.CheckMaintenance(default)).IsOk);
+    }
+
+    /// <summary>Rows count wherever their table lives.</summary>
+    static void Master(DatabaseBuilder tables)
+    {
+        var all = tables.Open();
+        DatabaseManager.Instance.PreloadCommon(all);
+        DatabaseManager.Instance.Preload(all);
+    }
+
+    static EventMaster Event(int id, EventKind kind, string end, string close) =>
+        new() { Id = id, EventType = (int)kind, StartAt = Past, EndAt = end, CloseAt = close };
+
+    [Fact]
+    public void Votes_run_until_their_results_are_gone()
+    {
+        Player("");
+        Master(
+            new DatabaseBuilder().Append(
+                [
+                    Event(12, EventKind.Doubles, Future, "NULL"),
+                    Event(9, EventKind.Story, Past, Future),
+                    Event(7, EventKind.SchoolVote, Past, Future),
+                    Event(3, EventKind.Doubles, Past, Future),
+                ]
+            )
+        );
+        Assert.Equal([7, 12], QVConstants.Event.GetOpenEventMasterListSortById().Select(row => row.Id));
+        Assert.Equal(7, QVConstants.Event.GetOpenEventID());
+        Assert.False(QVConstants.StoryEvent.IsStoryEventOpen());
+        Assert.Equal(12, QVConstants.EventDoubles.GetOpenAndEndAtEventID());
+    }
+
+    [Theory]
+    [InlineData(11, 1, 5, 1150)] // level 2 gives 15 percent
+    [InlineData(11, 0, 5, 1000)] // no effect at level 1
+    [InlineData(11, 1, 0, 1000)]
+    [InlineData(12, 1, 5, 1000)]
+    public void Cards_of_an_event_grow_by_their_limit_breaks(int card, int limitBreaks, int eventId, float offense)
+    {
+        Master(
+            new DatabaseBuilder()
+                .Append([new EventEffectiveCardMaster { Id = 1, EventId = 5, CardId = 11, EventSkillId = 70 }])
+                .Append([new CardSkillMaster { Id = 70, EffectGroupId = 700 }])
+                .Append([new CardSkillEffectGroupMaster { Id = 1, GroupId = 700, SkillEffectId = 7000 }])
+                .Append([new CardSkillEffectMaster { Id = 1, EffectId = 7000, SkillLevel = 2, EffectType = 3, EffectValue = 15 }])
+        );
+        var statuses = QVConstants.EventDoubles.ApplyBonusSkill(card, new(1000, 10, 20, 30), limitBreaks, eventId);
+        Assert.Equal(new(offense, 10, 20, 30), statuses);
+    }
+
+    static MissionMaster Step(int id, int type, int target, int rank, int count, int sheet = 0, int period = 1) =>
+        new()
+        {
+            Id = id,
+            MissionType = type,
+            MissionPeriodId = period,
+            MissionActionId = 1,
+            TargetId = target,
+            MissionRank = rank,
+            AchieveCount = count,
+            MissionSheetId = sheet,
+        };
+
+    static string Mission(int id, int type, int target, int rank, int count, int period = 1) =>
+        $$"""{"id":{{id}},"mission_type":{{type}},"mission_period_id":{{period}},"mission_action_id":1,"target_id":{{target}},"mission_rank":{{rank}},"mission_count":{{count}}}""";
+
+    [Fact]
+    public void Only_what_can_be_claimed_now_is_counted()
+    {
+        var tables = new DatabaseBuilder()
+            .Append(
+                [
+                    Step(1, 4, 1, 1, 5),
+                    Step(2, 4, 1, 2, 9),
+                    Step(3, 4, 2, 1, 5),
+                    Step(4, 4, 3, 1, 5, period: 2),
+                    Step(5, 1, 1, 1, 1, sheet: 101),
+                    Step(6, 1, 2, 1, 1, sheet: 102),
+                    Step(7, 1, 3, 1, 1, sheet: 103),
+                ]
+            )
+            .Append(
+                [
+                    new MissionPeriodMaster { Id = 1, MissionStartAt = Past, MissionEndAt = "NULL" },
+                    new MissionPeriodMaster { Id = 2, MissionStartAt = Past, MissionEndAt = Past },
+                ]
+            );
+        Master(tables);
+        string[] manager =
+        [
+            Mission(1, 4, 1, 1, 9), // its second step is reached
+            Mission(2, 4, 2, 1, 9), // nothing is left
+            Mission(3, 4, 3, 0, 9, period: 2), // its time is over
+        ];
+        // The second sheet has a mission that was never begun, so the third does not count yet.
+        string[] beginner = [Mission(4, 1, 1, 0, 1), Mission(5, 1, 3, 0, 1)];
+        Player($"\"u_mission\":[{string.Join(",", manager.Concat(beginner))}]");
+        Assert.Equal(2, QVConstants.Mission.GetMissionCompleteCount());
+    }
+
+    [Fact]
+    public void Cards_are_new_until_the_player_has_seen_them()
+    {
+        Player("""
+            "u_card":[{"id":1,"card_id":11}]
+            """);
+        QVConstants.App.CardAlbum.SetCardListDetailId(11);
+        Assert.False(QVConstants.App.CardAlbum.IsNewBadge());
+        QVConstants.App.CardAlbum.SetCardAlbumNewBadge();
+        Player("""
+            "u_card":[{"id":2,"card_id":12}]
+            """);
+        Assert.True(QVConstants.App.CardAlbum.IsNewBadge());
+        int told = 0;
+        using var badge = R3.ObservableSubscribeExtensions.Subscribe(ProxyBase.OnCharacterTopBadge, _ => told++);
+        QVConstants.App.CardAlbum.SetCardListDetailId(12);
+        QVConstants.App.CardAlbum.SetCardListDetailId(12);
+        Assert.False(QVConstants.App.CardAlbum.IsNewBadge());
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void Exchanges_with_an_end_are_new_once()
+    {
+        Master(
+            new DatabaseBuilder().Append(
+                [
+                    new ExchangeMaster { Id = 1, StartAt = Past, EndAt = "NULL" },
+                    new ExchangeMaster { Id = 2, StartAt = Past, EndAt = Future },
+                    new ExchangeMaster { Id = 3, StartAt = Past, EndAt = Past },
+                ]
+            )
+        );
+        Player("");
+        Assert.False(QVConstants.Option.Exchange.GetIsExchangeBadge());
+        IdPrefs.Write(QVConstants.Home.ExchangeIdListKey, [1, 2, 3, 4]);
+        Assert.Equal([2], QVConstants.Option.Exchange.GetLimitExchangeIds());
+        Assert.True(QVConstants.Option.Exchange.GetIsExchangeBadge());
+        IdPrefs.Write(QVConstants.Home.ExchangeAlreadyViewBadgeKey, [2]);
+        Assert.False(QVConstants.Option.Exchange.GetIsExchangeBadge());
+    }
+
+    [Fact]
+    public void New_episodes_are_those_of_the_last_answer()
+    {
+        Master(
+            new DatabaseBuilder().Append(
+                [
+                    new StorySchoolMaster { Id = 1, OpenAt = "NULL", NextStoryId = 2 },
+                    new StorySchoolMaster { Id = 2, OpenAt = "NULL", NextStoryId = 3 },
+                    new StorySchoolMaster { Id = 3, OpenAt = Future },
+                ]
+            )
+        );
+        Player("""
+            "u_story_school":[{"id":1,"story_school_id":1,"is_read":1},{"id":9,"story_school_id":99,"is_read":0}]
+            """);
+        Assert.Equal([1], QVConstants.Story.School.GetReleaseStoryIdList());
+        Player("""
+            "u_story_school":[{"id":2,"story_school_id":2,"is_read":0},{"id":3,"story_school_id":3,"is_read":0}]
+            """);
+        Assert.Equal([2], QVConstants.Story.School.GetReleaseStoryIdList());
+        Assert.True(QVConstants.Story.IsAlreadyPrevReadScenario(StoryType.School, 1));
+        Assert.True(QVConstants.Story.IsAlreadyPrevReadScenario(StoryType.School, 2));
+        Assert.False(QVConstants.Story.IsAlreadyPrevReadScenario(StoryType.School, 3));
+        Assert.False(QVConstants.Story.IsAlreadyPrevReadScenario(0, 1));
+    }
+
+    [Fact]
+    public void Chats_open_when_their_people_know_each_other()
+    {
+        Master(
+            new DatabaseBuilder()
+                .Append([new PasschatStoryMaster { Id = 5, ConditionValue = 250 }])
+                .Append([new CharacterMaster { Id = 1 }, new CharacterMaster { Id = 2 }, new CharacterMaster { Id = 3 }])
+                .Append(
+                    [
+                        new CharacterCombinationMaster { Id = 1, CharacterId_1 = 1, CharacterId_2 = 2 },
+                        new CharacterCombinationMaster { Id = 2, CharacterId_1 = 3, CharacterId_2 = 1 },
+                    ]
+                )
+        );
+        Player("""
+            "u_character_combination":[{"id":1,"combination_id":1,"combination_lv":6}],
+            "u_passchat":[{"id":1,"unread_message_ids":"3,,4,"},{"id":2,"unread_message_ids":""}]
+            """);
+        // 1: (6 + 1) / 2, 2: 6 / 2, 3: 1 / 2, each without its fraction.
+        Assert.Equal((2, 2.5f), QVConstants.Story.PassChat.CalcStoryReleaseData(5, [1, 2, 3]));
+        Assert.Equal((0, 0), QVConstants.Story.PassChat.CalcStoryReleaseData(5, [1]));
+        Assert.Equal(2, QVConstants.PassChat.GetUnreadPassChatMessageCount());
+    }
+
+    [Fact]
+    public void Rewards_load_the_pictures_that_there_are()
+    {
+        Master(
+            new DatabaseBuilder().Append([new ItemMaster { Id = 1000003, Type = (int)ItemKind.Medal }, new ItemMaster { Id = 15001, Type = (int)ItemKind.Event }])
+        );
+        Assert.Equal(["Image/Common/ItemIcon/item_01000001_png"], Preload(RewardType.Item, 1000003));
+        Assert.Equal(["Image/Common/ItemIcon/item_00000000_png"], Preload(RewardType.Item, 15001));
+        Assert.Empty(Preload(RewardType.Item, 1));
+        Assert.Empty(Preload(RewardType.CostumeSd, 1));
+        Assert.Empty(Preload(RewardType.Card, 1));
+        static IReadOnlyList<string> Preload(RewardType type, int id) => QVConstants.Images.PreloadImage.GetPreloadImagePath(type, id);
+    }
+}

@@ -1,0 +1,60 @@
+using QV.LocalServer;
+using QV.LocalServer.Tests;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Utility;
+using Tollbeck;
+
+namespace Game.Tests.Net;
+
+public sealed class RealServerTests : NetTest
+{
+    [Fact]
+    public void A_new_player_gets_in_and_plays_on()
+    {
+        Open("Home");
+        App.SetSingle(new Transport());
+        var server = Ended(GameServer.Start(GameFiles.Folder, new() { World = TestWorld.Shared }));
+        try
+        {
+            Environments.SetEntryPoint(EntryPointName.PROD, server.Address);
+            Done(LoginProxy.Instance.VersionCheck("1.0.0", default));
+            string account = Done(LoginProxy.Instance.Register(Done(LoginProxy.Instance.Nonce(default)), default));
+            Assert.Equal(account, LocalPrefs.Instance.AccountId);
+            Done(LoginProxy.Instance.Login(account, default));
+            Done(UserProxy.Instance.UserGet(default));
+            Assert.True(UserProxy.IsTutorial);
+            Done(TutorialProxy.Instance.TutorialAllSkip(default));
+            Assert.False(UserProxy.IsTutorial);
+
+            var tables = TestWorld.Shared.Database(ProxyBase.NowServerTime);
+            DatabaseManager.Instance.Preload(tables);
+            DatabaseManager.Instance.PreloadCommon(tables);
+            Assert.True(ProxyBase.User!.NowAp > 0 && ProxyBase.User.NowMp > 0);
+            var deck = DeckUtility.GetDeckInfo(ProxyBase.User.MainDeckNumber)!;
+            deck.CalcPower();
+            Assert.True(deck.Power > 0 && DeckUtility.IsFillStartingMember(deck.Number));
+
+            // The server forgets the token; the player notices nothing.
+            server.Faults.Refuse("home/top", 1606, "", times: 1);
+            Done(HomeProxy.Instance.HomeTop(isDeleteLeagueCache: false, default));
+            Assert.True(HomeProxy.Instance.HasLoginBonus);
+            Assert.NotEmpty(Done(MatchBattleSelectProxy.Instance.MatchBattleSelect(default)));
+            Assert.Equal(ProcessMode.Nothing, Done(LeagueResumeCheckProxy.Instance.LeagueResumeCheck(default)).ProcessMode);
+            Assert.NotEmpty(Done(ScoutProxy.Instance.ScoutList(default)));
+        }
+        finally
+        {
+            Ended(server.DisposeAsync().AsTask().ContinueWith(static _ => 0, TaskScheduler.Default));
+        }
+        Assert.Equal(Failure.Offline, Ended(NewsProxy.Instance.GetNewsData(default)).Failure);
+    }
+
+    T Done<T>(Task<Answer<T>> call)
+        where T : class
+    {
+        var answer = Ended(call);
+        Assert.True(answer.IsOk, $"{answer.Failure}: {ShownText}");
+        return answer.Value;
+    }
+}

@@ -1,0 +1,46 @@
+using QV.Contracts;
+using QV.Proxy;
+
+namespace QV.LocalServer.Tests;
+
+public sealed class TimeTests : IDisposable
+{
+    readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
+    readonly TestClock clock = new(new(2026, 4, 29, 4, 0, 0));
+
+    public void Dispose() => Directory.Delete(folder.Root, recursive: true);
+
+    async Task<ULoginBonusVO[]> EnterHome(TestPlayer player) => (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
+
+    [Fact]
+    public async Task Days_begin_at_five_and_events_with_the_month()
+    {
+        await using var server = await GameServer.Start(folder, new() { World = TestWorld.Shared, Clock = clock, Seed = 1 });
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder));
+        await player.Register();
+        await player.Do("tutorial/skip");
+        Assert.NotEmpty(await EnterHome(player));
+        var daily = player.Envelope.user.u_mission!.Single(row => row is { mission_type: 2, mission_action_id: 1 });
+        await player.Do("mission/receive", new MissionRequestVO { mission_ids = [200011] });
+        clock.Now = clock.Now.AddMinutes(59);
+        Assert.Empty(await EnterHome(player));
+        clock.Now = clock.Now.AddMinutes(2);
+        Assert.NotEmpty(await EnterHome(player));
+        Assert.Equal((1, 0), (await player.Get("u_mission")).u_mission!.Where(row => row.id == daily.id).Select(row => (row.mission_count, row.mission_rank)).Single());
+
+        await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO());
+        await player.Do<EventDoublesTopResponseVO>("event/doubles/top", new EventDoublesTopRequestVO());
+        string version = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
+        player.MasterVersion = version;
+        clock.Now = new(2026, 5, 3, 12, 0, 0);
+        Assert.Equal(9021, await player.Refused("home/top"));
+        player.MasterVersion = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
+        await EnterHome(player);
+        int season = (await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO())).action.current_league_season_id;
+        Assert.Equal(0, (await player.Get("u_league_season")).u_league_season!.Single(row => row.league_season_id == season).challenge_count);
+        // The season with the tutorial's match was paid for, and so was the place in the ranking.
+        var presents = (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
+        Assert.Contains(presents, present => present.route_id == (int)RouteId.LeagueSeason);
+        Assert.Contains(presents, present => present.route_id == (int)RouteId.EventRankingReward);
+    }
+}
