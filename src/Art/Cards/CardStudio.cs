@@ -16,7 +16,7 @@ public sealed record CardPainting(SKImage Whole, SKImage Person, SKPoint Face, f
 }
 
 /// <summary>Paints the pictures of cards. Places and people in the background are painted once and used again.</summary>
-public sealed class CardStudio : IDisposable
+public sealed class CardStudio
 {
     readonly FigureMoves moves = FigureMoves.Read(Moves.Text);
     readonly ConcurrentDictionary<string, Lazy<SKImage>> places = new();
@@ -26,7 +26,7 @@ public sealed class CardStudio : IDisposable
     public CardPainting Paint(Person person, Shot shot, bool isAwakened, int seed)
     {
         var place = Scenery.At(shot.Place, shot.Hour);
-        using var surface = SKSurface.Create(new SKImageInfo(W, H));
+        using var surface = SKSurface.Create(new SKImageInfo(W, H, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var c = surface.Canvas;
         var figure = Stand(person, shot, out var face);
         var energy = isAwakened ? new Energy(c, person.Team ?? throw new ArgumentException($"{person.Name} plays for no school", nameof(person)), face, shot.Size, shot.From, seed) : null;
@@ -83,7 +83,7 @@ public sealed class CardStudio : IDisposable
     SKImage Portrait(Person person)
     {
         using var figure = PersonPainter.Paint(person, Clothes.Uniform, 0.5f, moves: false);
-        using var surface = SKSurface.Create(new SKImageInfo(420, 620, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(420, 660, SKColorType.Rgba8888, SKAlphaType.Premul));
         var pose = new FigurePose();
         moves.Expression(person.Mood)!.AddTo(pose);
         surface.Canvas.Translate(210, 180);
@@ -172,12 +172,5 @@ public sealed class CardStudio : IDisposable
             SKShaderTileMode.Clamp
         );
         c.DrawRect(All, corners);
-    }
-
-    public void Dispose()
-    {
-        foreach (var picture in places.Values.Concat(mates.Values))
-            if (picture.IsValueCreated)
-                picture.Value.Dispose();
     }
 }

@@ -18,7 +18,7 @@ public sealed record Person(int Id, string Name, Team? Team, int Position, int N
     public required SKColor[] HairColors { get; init; }
     public required SKColor Eyes { get; init; }
     public required SKColor Skin { get; init; }
-    public required Look Look { get; init; }
+    public required Traits Look { get; init; }
     public required string Stance { get; init; }
     public required string Mood { get; init; }
     public required string Casual { get; init; }

@@ -9,7 +9,7 @@ public static class Face
         "0,-130 52,-118 80,-78 86,-30 84,4 81,34 75,60 60,86 36,109 14,123 0,125.5 -14,123 -36,109 -60,86 -75,60 -81,34 -84,4 -86,-30 -80,-78 -52,-118";
 
     /// <summary>Skull, ears, the marks that do not move, the shadow that the hair throws, and what the person wears on his skin.</summary>
-    public static Part Skin(Tone skin, Look look, Action<SKCanvas> shadow, Action<SKCanvas> worn) =>
+    public static Part Skin(Tone skin, Traits look, Action<SKCanvas> shadow, Action<SKCanvas> worn) =>
         new("face", new(-112, -140, 112, 140), c =>
         {
             SKPoint Form(SKPoint p) =>

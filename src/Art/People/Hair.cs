@@ -114,14 +114,14 @@ public sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
             }
     }
 
-    Lock[] Locks(params string[] layers) =>
+    Strand[] Locks(params string[] layers) =>
         layers
             .SelectMany(layer => rows.Where(r => r.Layer.TrimStart('=') == layer))
             .SelectMany(r => r.Locks())
             .SelectMany((l, i) => l.Split(i))
             .ToArray();
 
-    static SKRect Box(Lock[] locks)
+    static SKRect Box(Strand[] locks)
     {
         var box = new SKRect(-104, -174, 104, 0);
         foreach (var l in locks)
@@ -132,14 +132,14 @@ public sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
     }
 
     /// <summary>One outline around all, then each lock from behind with shadow, shade, lines and light.</summary>
-    void Draw(SKCanvas c, Lock[] locks, SKPath? cap, Tone tone)
+    void Draw(SKCanvas c, Strand[] locks, SKPath? cap, Tone tone)
     {
         var outlines = locks.Select(l => l.Outline()).ToArray();
         foreach (var o in outlines.Append(cap).OfType<SKPath>())
             c.Edge(o, 3.6f, tone.Line);
         if (cap != null)
             c.Fill(cap, tone.Base);
-        // of three locks the last is the broad one, see Lock.Split
+        // of three locks the last is the broad one, see Strand.Split
         for (int i = 0; i < locks.Length; i++)
             Draw(c, locks[i], outlines[i], i % 3 != 2, locks[i].Dye >= 1 ? dye : tone);
         using var light = new SKPaint { BlendMode = SKBlendMode.SrcATop };
@@ -152,7 +152,7 @@ public sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
         c.DrawPaint(light);
     }
 
-    void Draw(SKCanvas c, Lock l, SKPath outline, bool thin, Tone tone)
+    void Draw(SKCanvas c, Strand l, SKPath outline, bool thin, Tone tone)
     {
         bool tips = l.Dye is > 0 and < 1;
         if (!thin)
@@ -187,7 +187,7 @@ public sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
     }
 
     /// <summary>The band of light that runs around the head, broken up by every lock.</summary>
-    static void Shine(SKCanvas c, Lock l, SKColor light)
+    static void Shine(SKCanvas c, Strand l, SKColor light)
     {
         float Above(float t) => l.At(t).Y + 108 - l.At(t).X * l.At(t).X * 0.0035f;
         float at = 0.1f;

@@ -41,9 +41,9 @@ public sealed record HairRow(
         return v.Length == 1 ? v[0] : v[i] + (v[i + 1] - v[i]) * (x - i);
     }
 
-    public IEnumerable<Lock> Locks() => Layer[0] == '=' ? Locks(1).Concat(Locks(-1)) : Locks(1);
+    public IEnumerable<Strand> Locks() => Layer[0] == '=' ? Locks(1).Concat(Locks(-1)) : Locks(1);
 
-    IEnumerable<Lock> Locks(int side)
+    IEnumerable<Strand> Locks(int side)
     {
         using var roots = Curve.Line(Roots, p => new(p.X * side, p.Y));
         using var m = new SKPathMeasure(roots, false, 2);
@@ -53,7 +53,7 @@ public sealed record HairRow(
                 {
                     float t = tips.Length == 1 ? 0.5f : i / (tips.Length - 1f);
                     m.GetPosition(m.Length * t, out var root);
-                    return new Lock(
+                    return new Strand(
                         root,
                         new(tip.P.X * side, tip.P.Y),
                         Along(Width, t),

@@ -62,6 +62,9 @@ public sealed record FigureLayer(string Name, FigurePart On, float[] Box, float[
 /// <param name="Shoulders">Left x and y, right x and y, as seen.</param>
 public sealed record FigureModel(float Scale, float[] Head, float[] Shoulders, float Hips, FigureLayer[] Layers)
 {
+    /// <summary>Grows when stored figures must be made anew.</summary>
+    public const int Form = 1;
+
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, FigureJson.Default.FigureModel);
 
     /// <summary>Fails with <see cref="JsonException"/> when the bytes are no figure.</summary>

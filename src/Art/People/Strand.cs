@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>One lock of hair: a bent spine from root to tip, widest near its root.</summary>
-public readonly record struct Lock(
+public readonly record struct Strand(
     SKPoint Root,
     SKPoint Tip,
     float Width,
@@ -73,7 +73,7 @@ public readonly record struct Lock(
     }
 
     /// <summary>Thin strands beside a lock, so that its tip looks cut and not stamped; the lock itself comes last.</summary>
-    public IEnumerable<Lock> Split(int i)
+    public IEnumerable<Strand> Split(int i)
     {
         foreach (int s in (int[])[-1, 1])
         {

@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>How one face differs from the common one. 0 (or 1) is the common face.</summary>
-public sealed record Look
+public sealed record Traits
 {
     public float Length { get; init; } // longer lower face
     public float Jaw { get; init; } // broader jaw
