@@ -8,6 +8,7 @@ static class Scenes
     static readonly Dictionary<string, Func<Options, INode>> Table = new()
     {
         ["Sandbox"] = static options => Scene(new Sandbox(options.Page)),
+        ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };
 
     public static void Register(App app, Options options)

@@ -33,6 +33,13 @@ public sealed class LocalServerTests : AssetTest
             Ended(LoginProxy.Instance.VersionCheck("1.0.0", default));
             Ended(assets.Reload());
             Assert.Equal(new(360, 360), Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Common/teamlogo/common_teamlogo_large_01_png", default))!.Size);
+
+            // The developers' screen goes the same way by itself.
+            var tester = new QV.AssetBundle.Test.Tester();
+            tester.Open().Show();
+            Ended(Wait.Until(() => tester.IsReady, default));
+            Ended(tester.TestAssetManager(default));
+            Assert.Equal(new(360, 360), tester.CardImage.Sprite!.Size);
             Assert.DoesNotContain(Told, static line => line.Contains("No Sprite"));
         }
         finally
