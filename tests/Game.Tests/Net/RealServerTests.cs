@@ -19,6 +19,9 @@ public sealed class RealServerTests : NetTest
         {
             Environments.SetEntryPoint(EntryPointName.PROD, server.Address);
             Done(LoginProxy.Instance.VersionCheck("1.0.0", default));
+            var tables = TestWorld.Shared.Database(ProxyBase.NowServerTime);
+            DatabaseManager.Instance.Preload(tables);
+            DatabaseManager.Instance.PreloadCommon(tables);
             string account = Done(LoginProxy.Instance.Register(Done(LoginProxy.Instance.Nonce(default)), default));
             Assert.Equal(account, LocalPrefs.Instance.AccountId);
             Done(LoginProxy.Instance.Login(account, default));
@@ -27,9 +30,6 @@ public sealed class RealServerTests : NetTest
             Done(TutorialProxy.Instance.TutorialAllSkip(default));
             Assert.False(UserProxy.IsTutorial);
 
-            var tables = TestWorld.Shared.Database(ProxyBase.NowServerTime);
-            DatabaseManager.Instance.Preload(tables);
-            DatabaseManager.Instance.PreloadCommon(tables);
             Assert.True(ProxyBase.User!.NowAp > 0 && ProxyBase.User.NowMp > 0);
             var deck = DeckUtility.GetDeckInfo(ProxyBase.User.MainDeckNumber)!;
             deck.CalcPower();
