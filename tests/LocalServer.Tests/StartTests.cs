@@ -6,6 +6,7 @@ namespace QV.LocalServer.Tests;
 public sealed class StartTests : IDisposable
 {
     readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
+
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
     Task<GameServer> Start() => GameServer.Start(folder, new() { World = TestWorld.Shared });
@@ -49,6 +50,7 @@ public sealed class StartTests : IDisposable
         await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
+        Assert.Equal(400, await player.Refused("user/get", new UserGetRequestVO { data = [null!] }));
         server.Faults.Refuse("tutorial/skip", 9007, "お休み中", serviceStatus: 1, times: 1);
         Assert.Equal(9007, await player.Refused("tutorial/skip"));
         Assert.Equal((1, "お休み中"), (player.Envelope.service_status, player.Envelope.error_message));

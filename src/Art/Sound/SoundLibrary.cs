@@ -27,6 +27,7 @@ public sealed class SoundLibrary
     public IReadOnlyDictionary<string, Patch> Effects { get; }
     public IReadOnlyDictionary<int, Person> People { get; }
     public IReadOnlyDictionary<string, SheetSource> Sheets { get; }
+    public IEnumerable<string> SongNames => Sheets.Values.Select(static sheet => sheet.Song).Where(static song => song != "").Distinct();
 
     /// <summary>What songs are played with: when this changes, they sound different.</summary>
     public string Rhythms => Text("patterns") + Text("drums");

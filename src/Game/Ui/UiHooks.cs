@@ -1,13 +1,21 @@
+using QV.Sound;
+
 namespace QV.UI;
 
-/// <summary>What widgets ask of the rest of the game. The client fills it at start.</summary>
+/// <summary>What widgets ask of the rest of the game. Tests and tools put something else in its place.</summary>
 public sealed class UiHooks
 {
+    const string Sheet = "Se_System";
+
     public static UiHooks Current => App.Current.Single<UiHooks>();
 
-    /// <summary>Plays a cue of the sheet "Se_System".</summary>
-    public Action<string> PlaySystemSe { get; set; } = static _ => { };
+    /// <summary>Plays a cue of the buttons' sheet, if that is loaded.</summary>
+    public Action<string> PlaySystemSe { get; set; } = static cue =>
+    {
+        if (RIVudadAroduvo.Instance is { } sounds && sounds.IsAddCaSheSoundData(Sheet))
+            sounds.PlaySe(Sheet, cue).Forget();
+    };
 
     /// <summary>Whether a request to the server is under way: taps are swallowed meanwhile.</summary>
-    public Func<bool> IsRequesting { get; set; } = static () => false;
+    public Func<bool> IsRequesting { get; set; } = static () => AccessManager.Instance.IsRequesting;
 }

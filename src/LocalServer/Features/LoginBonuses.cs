@@ -34,7 +34,14 @@ static class LoginBonuses
             var played = new List<ULoginBonusVO>();
             foreach (var bonus in visit.Master.LoginBonusMasterTable.Rows)
                 if (Period.Holds(bonus.StartAt, bonus.EndAt, visit.Now) && visit.Raise(bonus) is { } row)
-                    played.Add(new() { id = row.id, login_bonus_id = row.login_bonus_id, current_day = row.current_day });
+                    played.Add(
+                        new()
+                        {
+                            id = row.id,
+                            login_bonus_id = row.login_bonus_id,
+                            current_day = row.current_day,
+                        }
+                    );
             return played;
         }
 

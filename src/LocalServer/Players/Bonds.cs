@@ -6,7 +6,6 @@ sealed class Bond : UserBaseVO
     public int other,
         follows,
         is_followed,
-
         /// <summary>The player has seen that he is followed.</summary>
         is_seen;
 

@@ -21,7 +21,9 @@ sealed class WorldFile : IDisposable
         connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         connection.Open();
         Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
-        Run("CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID");
+        Run(
+            "CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID"
+        );
         read = Prepare("SELECT id, text FROM rows WHERE owner = $owner AND name = $name ORDER BY id", "$owner", "$name");
         put = Prepare("INSERT OR REPLACE INTO rows VALUES ($owner, $name, $id, $text)", "$owner", "$name", "$id", "$text");
         drop = Prepare("DELETE FROM rows WHERE owner = $owner AND name = $name AND id = $id", "$owner", "$name", "$id");
@@ -66,9 +68,10 @@ sealed class WorldFile : IDisposable
         foreach (var command in (SqliteCommand[])[put, drop])
             command.Transaction = transaction;
         foreach (var row in rows)
-            _ = row.Text == null
-                ? With(drop, row.Owner, row.Table, row.Id).ExecuteNonQuery()
-                : With(put, row.Owner, row.Table, row.Id, row.Text).ExecuteNonQuery();
+            _ =
+                row.Text == null
+                    ? With(drop, row.Owner, row.Table, row.Id).ExecuteNonQuery()
+                    : With(put, row.Owner, row.Table, row.Id, row.Text).ExecuteNonQuery();
         transaction.Commit();
     }
 

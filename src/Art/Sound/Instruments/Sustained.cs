@@ -47,7 +47,6 @@ public sealed record Sustained(
             vibratoPhase = 0,
             sinePhase = Width > 0 ? Width / 2 + 0.25f : 0.5f,
             hush = 0,
-            bend = 1,
             release = Wave.Fall(Release * 0.4f);
         Span<float> phases = stackalloc float[Saws];
         Span<float> spreads = stackalloc float[Saws];
@@ -60,33 +59,39 @@ public sealed record Sustained(
         }
         var treble = Filter.At(1000);
         var air = Filter.At(MathF.Min(9000, hertz * 2), 1.2f);
-        float level = 0.5f * (0.35f + 0.65f * tone.Force) / MathF.Sqrt(Saws + Sine);
+        float level = 0.5f * (0.35f + 0.65f * tone.Force) / MathF.Sqrt(Saws + Sine),
+            rise = 1 / (Attack * Wave.Rate),
+            step = 0;
+        Span<float> steps = stackalloc float[Saws];
 
         for (int t = 0; t < output.Length; t++)
         {
             if (t % Grain == 0)
-                bend = Tune((float)t / Wave.Rate, tone, ref treble, hertz, ref vibratoPhase);
-            float sound = 0;
-            for (int i = 0; i < Saws; i++)
             {
-                float step = hertz * bend * spreads[i] / Wave.Rate;
-                sound += Wave.Saw(ref phases[i], step);
+                step = hertz * Tune((float)t / Wave.Rate, tone, ref treble, hertz, ref vibratoPhase) / Wave.Rate;
+                for (int i = 0; i < steps.Length; i++)
+                    steps[i] = step * spreads[i];
+            }
+            float sound = 0;
+            for (int i = 0; i < steps.Length; i++)
+            {
+                sound += Wave.Saw(ref phases[i], steps[i]);
                 if (Width > 0)
                 {
                     float other = phases[i] + Width;
-                    other -= MathF.Floor(other);
-                    sound -= 2 * other - 1 - Wave.Corner(other, step);
+                    other -= other >= 1 ? 1 : 0;
+                    sound -= 2 * other - 1 - Wave.Corner(other, steps[i]);
                 }
             }
             if (Saws > 0)
                 sound = treble.Low(sound);
             if (Sine > 0)
             {
-                sinePhase += hertz * bend / Wave.Rate;
-                sinePhase -= MathF.Floor(sinePhase);
+                sinePhase += step;
+                sinePhase -= sinePhase >= 1 ? 1 : 0;
                 sound += Sine * 1.4f * Wave.Sin(sinePhase);
             }
-            hush = t < tone.Length ? MathF.Min(1, hush + 1 / (Attack * Wave.Rate)) : hush * release;
+            hush = t < tone.Length ? MathF.Min(1, hush + rise) : hush * release;
             if (Breath > 0)
                 sound += Breath * 6 * air.Band(Wave.Noise(ref seed)) * (1 + MathF.Max(0, 1 - t / 3000f));
             output[t] = sound * level * hush * hush * (3 - 2 * hush);

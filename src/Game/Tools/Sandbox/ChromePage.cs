@@ -1,3 +1,4 @@
+using Art.Interface;
 using QV.MasterData;
 using QV.Rules;
 
@@ -27,6 +28,7 @@ sealed class ChromePage : SceneView
                 answer.At(TopLeft, 54, 405, 800, 48)
             ).At(TopLeft, 60, 318, 870, 468),
             Header().At(TopLeft, 0, 132, 1920, 120),
+            Banners().At(TopLeft, 1008, 318, 852, 330),
             menu.At(Fill),
             curtain.At(Fill),
             waiting.At(Fill)
@@ -36,6 +38,28 @@ sealed class ChromePage : SceneView
         menu.SetStoryBadge(true);
         menu.SetScoutBadge(true);
         return root;
+    }
+
+    /// <summary>The bay at four times of day.</summary>
+    static BannerViewRect Banners()
+    {
+        (string Name, Daylight Light)[] days =
+        [
+            ("朝の波うちぎわコース", Daylight.Morning),
+            ("夕凪の五人 スカウト", Daylight.Dusk),
+            ("夜光の浜 イベント", Daylight.Night),
+            ("朝もやのランニング", Daylight.Mist),
+        ];
+        var strip = new BannerViewRect();
+        strip.Open();
+        strip.Setup([.. days.Select(static day =>
+            Group(
+                "Banner",
+                Image("Bay", Parts.Whole($"bay {day.Name}", (pen, r) => pen.Inside(Shape.Sheet(r, 32), () => pen.Bay(r, day.Light)))).At(Fill),
+                Shout("Name", day.Name, Face.Head).At(BottomLeft, 33, 24)
+            )
+        )]);
+        return strip;
     }
 
     /// <summary>The player's bar with figures of a made-up player.</summary>

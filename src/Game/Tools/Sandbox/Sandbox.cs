@@ -12,6 +12,7 @@ public sealed class Sandbox(int first) : SceneView
         ("上のもの", static () => new ChromePage()),
         ("リスト", static () => new ListsPage()),
         ("ページ", static () => new WebPagesPage()),
+        ("音", static () => new SoundPage()),
     ];
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);

@@ -18,6 +18,7 @@ public static class CommonDialogLoader
                     Common("CommonDialogIncluded_M", DialogSize.Medium),
                     Common("CommonDialogIncluded_2nd", DialogSize.Medium),
                     new ApMpItemViewDialog(),
+                    new UserTitleDetailDialog(),
                 ]
         ),
         ("CommonErrorDialogCanvas", 880, static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]),

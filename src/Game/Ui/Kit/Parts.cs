@@ -139,6 +139,9 @@ public static class Parts
 
     public static Sprite Dot => Whole("dot", (pen, r) => pen.Fill(Shape.Circle(r.MidX, r.MidY, r.Height / 2), Look.Colors.Paper));
 
+    /// <summary>A thin circle in white.</summary>
+    public static Sprite Ring => Whole("ring", (pen, r) => pen.Line(Shape.Circle(r.MidX, r.MidY, r.Height / 2 - 3), Look.Colors.Paper, 6));
+
     /// <summary>A thin rounded bar in white.</summary>
     public static Sprite Bar => Standing("bar", 4, 0, (pen, r) => pen.Fill(Shape.Round(r, 4), Look.Colors.Paper));
 

@@ -1,0 +1,134 @@
+using QV.MasterData;
+using QV.Proxy;
+using QV.UI;
+using SkillType = QV.QVConstants.App.Skill.SkillType;
+
+namespace QV.Common;
+
+/// <summary>
+/// One skill of a card: its kind, icon, name, level and what it does. Filled from the player's own card, from what the
+/// server told of somebody else's, or from the master data alone.
+/// </summary>
+public sealed class SkillDataView(string name = "Skill") : SceneView
+{
+    const string Lowest = "1",
+        Highest = "5";
+    readonly ImageLoader kind = Picture("Kind"),
+        icon = Picture("Icon");
+    readonly Label title = Label("Name", "", Face.Lead),
+        description = Label("Description", "", Face.Small, Tone.Muted);
+    readonly TextPlate level = Tag("Level", "", Tone.Deep);
+
+    static DatabaseManager Master => DatabaseManager.Instance;
+
+    protected override SceneObject Build()
+    {
+        (title.Fit, title.Wraps, description.Fit) = (TextFit.Shrink, false, TextFit.Shrink);
+        var root = Ground(
+            name,
+            Parts.Panel(21, 0),
+            Tone.Mist,
+            icon.At(Left, 18, 0, 84, 84),
+            kind.At(TopLeft, 9, 6, 42, 42),
+            title.At(TopLeft, 120, 9, 420, 45),
+            level.At(TopRight, 18, 12),
+            description.At(Fill, 120, 54)
+        );
+        description.Rect.Insets = (120, 12, 18, 54);
+        return root;
+    }
+
+    // ---- where the data come from
+
+    /// <summary>The player's own card. One that the player does not have, or a missing skill, shows an empty panel.</summary>
+    public void InitUserData(SkillType type, int cardId)
+    {
+        if (cardId == 0)
+            return;
+        if (CardMaster.GetUserCardDO(cardId) is not { } card)
+            Show(type, null, "", "");
+        else if (type == SkillType.SPECIAL)
+            ShowEventSkill(cardId, _ => card.LimitBreakCount + 1);
+        else
+            ShowLevel(
+                type,
+                type == SkillType.CAPTAIN ? card.CaptainSkillId : card.NormalSkillId,
+                type == SkillType.CAPTAIN ? card.CaptainSkillLevel : card.NormalSkillLevel
+            );
+    }
+
+    /// <summary>Another player's card: the caller knows skill and level.</summary>
+    public void InitOtherPlayerData(SkillType type, int lv, int cardId, int skillId)
+    {
+        if (type == SkillType.SPECIAL)
+            ShowEventSkill(cardId, LevelOf);
+        else
+            Show(type, Master.CardSkillMasterTable.FindById(skillId), $"{lv}", null);
+    }
+
+    /// <summary>A card as the game defines it, with its skill at the lowest or highest level.</summary>
+    public void InitMasterData(SkillType type, int cardId, bool isSkillMax)
+    {
+        if (type == SkillType.SPECIAL)
+            ShowEventSkill(cardId, LevelOf);
+        else
+            Show(type, Master.CardSkillMasterTable.FindById(GetMaxSkillId(type, cardId)), isSkillMax ? Highest : Lowest, null);
+    }
+
+    public void UpdateCaptainSkillDescription(UCardDO card) => ShowLevel(SkillType.CAPTAIN, card.CaptainSkillId, card.CaptainSkillLevel);
+
+    public void SetExchangeSkillLevelText() => SetLevel(Lowest);
+
+    /// <summary>The card's skill of this kind at its last stage; 0 when there is none.</summary>
+    public static int GetMaxSkillId(SkillType type, int cardId) =>
+        (type, Master.CardMasterTable.FindById(cardId)) switch
+        {
+            (SkillType.CAPTAIN, { } card) => card.CaptainSkillId_3,
+            (SkillType.NORMAL, { } card) => card.NormalSkillId_3,
+            _ => 0,
+        };
+
+    // ---- showing
+
+    static int LevelOf(CardSkillMaster skill) => CardMaster.GetCardSkillEffectMaster(skill.EffectGroupId)?.SkillLevel ?? 1;
+
+    void ShowEventSkill(int cardId, Func<CardSkillMaster, int> levelOf)
+    {
+        int eventId = QVConstants.Event.GetOpenEventID();
+        if (eventId > 0 && CardMaster.GetSpecialSkillMaster(eventId, cardId) is { } skill)
+        {
+            int lv = levelOf(skill);
+            Show(SkillType.SPECIAL, skill, $"{lv}", skill.GetDescription(lv));
+            return;
+        }
+        Show(SkillType.SPECIAL, null, "", Text("DESCRIPTION"));
+        title.Text = Text("TITLE");
+        title.Color = Tone.Muted;
+
+        static string Text(string part) => TextManager.Instance.GetText($"CARD_DETAIL_NOT_SPECIAL_SKILL_{part}");
+    }
+
+    void ShowLevel(SkillType type, int skillId, int lv)
+    {
+        var skill = Master.CardSkillMasterTable.FindById(skillId);
+        Show(type, skill, $"{lv}", skill?.GetDescription(lv));
+    }
+
+    /// <param name="words">Left out, the skill's own description.</param>
+    void Show(SkillType type, CardSkillMaster? skill, string lv, string? words)
+    {
+        kind.LoadImage(AssetDataLoad.GetSkillIconPath(type)).Forget();
+        icon.Object.IsActive = skill != null;
+        if (skill != null)
+            icon.LoadImage(AssetDataLoad.GetSkillIconPath(skill.IconType)).Forget();
+        (title.Text, title.Color) = (skill?.Name ?? "", Tone.Ink);
+        description.Text = words ?? skill?.Description ?? "";
+        SetLevel(skill == null ? "" : lv);
+    }
+
+    void SetLevel(string lv)
+    {
+        level.Object.IsActive = lv != "";
+        level.Text = $"Lv.{lv}";
+    }
+}

@@ -1,0 +1,44 @@
+using QV.Utility;
+using R3;
+
+namespace QV.UI;
+
+/// <summary>Fills the label on its object with a text of the game, as soon as the texts are there.</summary>
+public sealed class TextMasterComponent(string textMasterKey) : Component
+{
+    protected override void OnStarted() => Run(Fill);
+
+    async Task Fill(CancellationToken token)
+    {
+        await Wait.Until(static () => Master.Database.MasterDataDB.IsMasterCommonLoaded, token);
+        SetTextMaster();
+    }
+
+    public void SetTextMaster() => Object.Get<Label>()!.Text = TextManager.Instance.GetText(textMasterKey);
+}
+
+/// <summary>Cuts what the player wrote before the first sign that is not allowed, and tells the rest when writing ends.</summary>
+public sealed class QVInputFieldHelperRich : Component
+{
+    IDisposable? listening;
+
+    public required InputField Input { get; init; }
+
+    public void Initialize(Action<string>? action)
+    {
+        listening?.Dispose();
+        listening = Input.Ends.Subscribe(text =>
+        {
+            Input.Text = TextUtility.GetOnValueChange(text);
+            action?.Invoke(Input.Text);
+        });
+    }
+
+    public void SetText(string text)
+    {
+        Input.Text = TextUtility.GetOnValueChange(text);
+        Input.Focus();
+    }
+
+    protected override void OnDestroyed() => listening?.Dispose();
+}

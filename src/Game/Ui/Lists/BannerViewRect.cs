@@ -1,0 +1,136 @@
+using R3;
+
+namespace QV.UI;
+
+/// <summary>
+/// A strip of banners that turns by itself, follows the finger and has no end: after the last comes the first. Each banner
+/// is as wide as the strip; leaning dots below tell which one shows.
+/// </summary>
+public sealed class BannerViewRect(string name = "Banners") : SceneView, IDrag, ILateFrame
+{
+    const float SlideSeconds = 0.5f;
+    readonly List<SceneObject> banners = [];
+    readonly Subject<int> turned = new();
+    readonly SceneObject strip = Group("Strip"),
+        dots = Group("Dots");
+    float position,
+        held;
+    double nextTurnAt;
+    Tween? slide;
+
+    /// <summary>Seconds until the next banner comes by itself.</summary>
+    public float WaitSecond { get; init; } = 5;
+    public int ItemCount => banners.Count;
+    public bool IsDragging { get; private set; }
+    public int Index => Wrap((int)MathF.Round(position));
+
+    /// <summary>The banner that shows after each turn.</summary>
+    public Observable<int> OnNextBanner => turned;
+
+    int Wrap(int index) => banners.Count == 0 ? 0 : (index % banners.Count + banners.Count) % banners.Count;
+
+    protected override SceneObject Build()
+    {
+        var window = Group("Window", strip);
+        window.Add(new RectMask());
+        dots.Add(new RowLayout { Spacing = 9, Align = new(0.5f, 0.5f) });
+        var root = Group(name, window.At(Fill), dots.At(Bottom, 0, -30, 400, 12));
+        root.Add(new HitArea());
+        return root;
+    }
+
+    public void Setup(IReadOnlyList<SceneObject> items)
+    {
+        foreach (var old in banners.Concat(dots.Children).ToArray())
+            old.Destroy();
+        banners.Clear();
+        slide?.Kill();
+        (position, IsDragging) = (0, false);
+        foreach (var item in items)
+        {
+            strip.AddChild(item.At(Fill));
+            banners.Add(item);
+            var dot = Image("Dot", Parts.Sliver);
+            dot.Rect.Size = new(30, 12);
+            dots.AddChild(dot);
+        }
+        dots.IsActive = items.Count > 1;
+        Restart();
+        Place();
+    }
+
+    /// <summary>Begins to count anew until the next turn.</summary>
+    public void Restart() => nextTurnAt = Time.RealNow + WaitSecond;
+
+    /// <summary>Slides to a banner, the short way round.</summary>
+    public void NextBanner(int index)
+    {
+        if (banners.Count == 0)
+            return;
+        float way = MathF.IEEERemainder(index - position, banners.Count);
+        SlideTo(MathF.Round(position + way));
+    }
+
+    void SlideTo(float to)
+    {
+        slide?.Kill();
+        slide = Tweens
+            .To(() => position, Move, to, SlideSeconds, Ease.OutCubic)
+            .RealTime()
+            .OnComplete(() =>
+            {
+                Move(Index);
+                turned.OnNext(Index);
+            })
+            .Start();
+        Restart();
+    }
+
+    void Move(float to)
+    {
+        position = to;
+        Place();
+    }
+
+    /// <summary>Every banner stands on that side from which it would come next.</summary>
+    void Place()
+    {
+        for (int i = 0; i < banners.Count; i++)
+        {
+            float away = banners.Count == 1 ? -position : MathF.IEEERemainder(i - position, banners.Count);
+            banners[i].Rect.AnchoredPosition = new(MathF.Round(away * Rect.Width), 0);
+            banners[i].IsActive = MathF.Abs(away) < 1;
+            dots.Children[i].Get<Image>()!.Color = i == Index ? Tone.Lemon : Tone.Paper.Fade(0.75f);
+        }
+    }
+
+    public void LateFrame()
+    {
+        if (banners.Count > 1 && !IsDragging && Time.RealNow >= nextTurnAt)
+            SlideTo(MathF.Round(position) + 1);
+    }
+
+    public void DragStart(PointerEvent e)
+    {
+        slide?.Kill();
+        (IsDragging, held) = (banners.Count > 1, position);
+    }
+
+    public void Drag(PointerEvent e)
+    {
+        if (IsDragging)
+            Move(held - (e.Position.X - e.PressPosition.X) / (Object.Canvas?.Scale ?? 1) / Math.Max(Rect.Width, 1));
+    }
+
+    public void DragEnd(PointerEvent e)
+    {
+        if (!IsDragging)
+            return;
+        IsDragging = false;
+        // A short flick is enough for the next one.
+        float way = position - held;
+        SlideTo(MathF.Abs(way) > 0.12f ? MathF.Round(held) + MathF.Sign(way) * MathF.Max(MathF.Round(MathF.Abs(way)), 1) : MathF.Round(held));
+    }
+
+    protected override void OnDestroyed() => turned.Dispose();
+}

@@ -1,0 +1,13 @@
+namespace QV.UI;
+
+/// <summary>Base of the panels that <see cref="UIPanelController"/> shows. A panel brings its own looks.</summary>
+public abstract class BaseUIPanelPresenter : SceneView
+{
+    /// <summary>A panel without a layer cannot be shown by type.</summary>
+    public virtual ELayerType LayerType => ELayerType.None;
+
+    public virtual void OnShow() { }
+
+    /// <summary>Ends when the panel's own way out is done; it is destroyed then.</summary>
+    public virtual Task OnHide() => Task.CompletedTask;
+}

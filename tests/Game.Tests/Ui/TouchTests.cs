@@ -1,0 +1,44 @@
+using QV.UI;
+using R3;
+
+namespace Game.Tests.Ui;
+
+public sealed class TouchTests : UiTest
+{
+    static readonly Vector2 Middle = new(960, 540);
+
+    [Theory]
+    [InlineData(19, 0, Swipe.Tap)]
+    [InlineData(20, 0, Swipe.Right)]
+    [InlineData(-100, 0, Swipe.Left)]
+    [InlineData(87, -50, Swipe.Right)]
+    [InlineData(50, 87, Swipe.Up)]
+    [InlineData(0, -100, Swipe.Down)]
+    public void The_way_of_a_finger_tells_the_swipe(float x, float y, Swipe expected)
+    {
+        var told = new List<Swipe>();
+        var plane = SceneObject.Flat("Plane", new HitArea(), new SwipeDetector());
+        Show(plane.At(Edge.Center, 0, 0, 400, 400));
+        plane.Get<SwipeDetector>()!.Swipes.Subscribe(told.Add);
+        Send(InputKind.PointerDown, Middle);
+        Send(InputKind.PointerUp, Middle + new Vector2(x, y));
+        Tap(Vector2.Zero);
+        Assert.Equal([expected], told);
+    }
+
+    [Fact]
+    public void Banners_go_round_by_finger_and_by_themselves()
+    {
+        var told = new List<int>();
+        var strip = new BannerViewRect { WaitSecond = 5 };
+        Show(strip.At(Edge.Center, 0, 0, 800, 300));
+        strip.OnNextBanner.Subscribe(told.Add);
+        strip.Setup([SceneObject.Flat("A"), SceneObject.Flat("B"), SceneObject.Flat("C")]);
+        Send(InputKind.PointerDown, Middle);
+        Send(InputKind.PointerMove, Middle + new Vector2(200, 0));
+        Send(InputKind.PointerUp, Middle + new Vector2(200, 0));
+        Frames(10);
+        Frames(55);
+        Assert.Equal([2, 0], told);
+    }
+}
