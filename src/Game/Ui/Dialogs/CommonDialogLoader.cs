@@ -18,6 +18,8 @@ public static class CommonDialogLoader
                     Common("CommonDialogIncluded_M", DialogSize.Medium),
                     Common("CommonDialogIncluded_2nd", DialogSize.Medium),
                     new ApMpItemViewDialog(),
+                    new PracticeItemDetailDialog(),
+                    new WebViewDialog(),
                     new UserTitleDetailDialog(),
                 ]
         ),
