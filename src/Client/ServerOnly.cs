@@ -12,7 +12,15 @@ static class ServerOnly
         var folder = DataFolder.Default();
         using var world = SampleWorld.Open(folder, SharedSecrets.Load(folder));
         await world.TitleReady;
-        await using var server = await GameServer.Start(folder, new() { World = world, Port = port, IsDeveloper = isDeveloper });
+        await using var server = await GameServer.Start(
+            folder,
+            new()
+            {
+                World = world,
+                Port = port,
+                IsDeveloper = isDeveloper,
+            }
+        );
         foreach (var (call, fault) in faults)
             server.Faults.Set(call, fault);
         Console.WriteLine(server.Address);

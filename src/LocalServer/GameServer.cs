@@ -19,7 +19,8 @@ public sealed class GameServer : IAsyncDisposable
     readonly Hall hall;
     bool isClosed;
 
-    GameServer(WebApplication host, Hall hall, CallDesk desk) => (this.host, this.hall, Desk, Address) = (host, hall, desk, hall.Addresses.Calls);
+    GameServer(WebApplication host, Hall hall, CallDesk desk) =>
+        (this.host, this.hall, Desk, Address) = (host, hall, desk, hall.Addresses.Calls);
 
     internal CallDesk Desk { get; }
 
@@ -34,19 +35,21 @@ public sealed class GameServer : IAsyncDisposable
 
     static async Task<GameServer> Open(DataFolder folder, ServerOptions options)
     {
+        var hall = new Hall(folder, options);
         var builder = WebApplication.CreateEmptyBuilder(new() { ApplicationName = "LocalServer" });
         builder.Services.AddLogging();
         builder.Services.AddRoutingCore();
         builder.Services.AddSingleton<IHostLifetime, OwnersLifetime>();
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.Listen(System.Net.IPAddress.Loopback, options.Port);
-            kestrel.Listen(System.Net.IPAddress.Loopback, 0);
-            kestrel.Limits.MaxRequestBodySize = 1 << 20;
-            kestrel.AddServerHeader = false;
-        });
+        builder
+            .WebHost.UseKestrelCore()
+            .ConfigureKestrel(kestrel =>
+            {
+                kestrel.Listen(System.Net.IPAddress.Loopback, options.Port);
+                kestrel.Listen(System.Net.IPAddress.Loopback, 0);
+                kestrel.Limits.MaxRequestBodySize = 1 << 20;
+                kestrel.AddServerHeader = false;
+            });
         var host = builder.Build();
-        var hall = new Hall(folder, options);
         try
         {
             var desk = new CallDesk(hall);
@@ -67,13 +70,15 @@ public sealed class GameServer : IAsyncDisposable
     static void Route(WebApplication host, Hall hall, CallDesk desk)
     {
         // A page of the wide world that points a name of its own at this machine gets nothing.
-        host.Use((context, next) =>
-        {
-            if (context.Request.Host.Host is "127.0.0.1" or "localhost")
-                return next(context);
-            context.Response.StatusCode = StatusCodes.Status421MisdirectedRequest;
-            return Task.CompletedTask;
-        });
+        host.Use(
+            (context, next) =>
+            {
+                if (context.Request.Host.Host is "127.0.0.1" or "localhost")
+                    return next(context);
+                context.Response.StatusCode = StatusCodes.Status421MisdirectedRequest;
+                return Task.CompletedTask;
+            }
+        );
         host.UseRouting();
         host.MapPost("/api/{**path}", desk.Answer);
         host.MapPost("/api", desk.Answer);

@@ -14,7 +14,17 @@ public sealed class AllCallsTest : IDisposable
     {
         var clock = new TestClock(new(2026, 4, 9, 12, 0, 0));
         var faults = new List<string>();
-        await using var server = await GameServer.Start(folder, new() { World = TestWorld.Shared, Clock = clock, Seed = 5, IsDeveloper = true, Failed = faults.Add });
+        await using var server = await GameServer.Start(
+            folder,
+            new()
+            {
+                World = TestWorld.Shared,
+                Clock = clock,
+                Seed = 5,
+                IsDeveloper = true,
+                Failed = faults.Add,
+            }
+        );
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await new Walk(server, player, clock).Go();
         await player.Do<TestResponseVO>("/", new TestRequestVO { id = 1 });

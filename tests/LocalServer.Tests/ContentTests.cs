@@ -54,12 +54,18 @@ public sealed class ContentTests : IAsyncLifetime
     public async Task Every_page_that_the_settings_name_is_there()
     {
         const string place = "SERVER_WEBVIEW/";
-        var pages = TestWorld.Shared.Database(new(2026, 4, 1)).CommonSettingMasterTable.Rows.Where(row => row.SettingValue.StartsWith(place, StringComparison.Ordinal)).ToList();
+        var pages = TestWorld
+            .Shared.Database(new(2026, 4, 1))
+            .CommonSettingMasterTable.Rows.Where(row => row.SettingValue.StartsWith(place, StringComparison.Ordinal))
+            .ToList();
         Assert.NotEmpty(pages);
         foreach (var page in pages)
             Assert.Contains("<h1>", await http.GetStringAsync(bases.webview + page.SettingValue[place.Length..]));
         Assert.Contains("環湾リーグ", await http.GetStringAsync(bases.webview + "news/1"));
-        Assert.Equal(new MediaTypeHeaderValue("image/png"), (await http.GetAsync(bases.webview + "banner/1.png")).Content.Headers.ContentType);
+        Assert.Equal(
+            new MediaTypeHeaderValue("image/png"),
+            (await http.GetAsync(bases.webview + "banner/1.png")).Content.Headers.ContentType
+        );
     }
 
     [Fact]

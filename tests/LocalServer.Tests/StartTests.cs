@@ -6,6 +6,7 @@ namespace QV.LocalServer.Tests;
 public sealed class StartTests : IDisposable
 {
     readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
+
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
     Task<GameServer> Start() => GameServer.Start(folder, new() { World = TestWorld.Shared });
@@ -23,6 +24,7 @@ public sealed class StartTests : IDisposable
             var changed = await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
             Assert.Equal(1000, changed.u_user!.Single().tutorial_step);
             Assert.Null(changed.u_school);
+            await Assert.ThrowsAsync<IOException>(Start);
         }
         await using (var server = await Start())
         {
@@ -49,6 +51,7 @@ public sealed class StartTests : IDisposable
         await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
+        Assert.Equal(400, await player.Refused("user/get", new UserGetRequestVO { data = [null!] }));
         server.Faults.Refuse("tutorial/skip", 9007, "お休み中", serviceStatus: 1, times: 1);
         Assert.Equal(9007, await player.Refused("tutorial/skip"));
         Assert.Equal((1, "お休み中"), (player.Envelope.service_status, player.Envelope.error_message));

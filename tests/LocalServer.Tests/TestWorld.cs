@@ -15,7 +15,8 @@ sealed class TestWorld : IWorld
 
     public MemoryDatabase Database(DateTime now) => Build(new(now.Year, now.Month, 1)).Database();
 
-    MasterWorld Build(DateTime month) => months.TryGetValue(month, out var built) ? built : months[month] = MasterWorld.Build(World.Content.Delivered, month);
+    MasterWorld Build(DateTime month) =>
+        months.TryGetValue(month, out var built) ? built : months[month] = MasterWorld.Build(World.Content.Delivered, month);
 
     public IReadOnlyList<Notice> Notices(DateTime month) => NewsTable.Read(new(World.Content.Delivered, new(month)));
 

@@ -10,12 +10,21 @@ public sealed class TimeTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
-    async Task<ULoginBonusVO[]> EnterHome(TestPlayer player) => (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
+    async Task<ULoginBonusVO[]> EnterHome(TestPlayer player) =>
+        (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
 
     [Fact]
     public async Task Days_begin_at_five_and_events_with_the_month()
     {
-        await using var server = await GameServer.Start(folder, new() { World = TestWorld.Shared, Clock = clock, Seed = 1 });
+        await using var server = await GameServer.Start(
+            folder,
+            new()
+            {
+                World = TestWorld.Shared,
+                Clock = clock,
+                Seed = 1,
+            }
+        );
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
         await player.Do("tutorial/skip");
@@ -26,7 +35,13 @@ public sealed class TimeTests : IDisposable
         Assert.Empty(await EnterHome(player));
         clock.Now = clock.Now.AddMinutes(2);
         Assert.NotEmpty(await EnterHome(player));
-        Assert.Equal((1, 0), (await player.Get("u_mission")).u_mission!.Where(row => row.id == daily.id).Select(row => (row.mission_count, row.mission_rank)).Single());
+        Assert.Equal(
+            (1, 0),
+            (await player.Get("u_mission"))
+                .u_mission!.Where(row => row.id == daily.id)
+                .Select(row => (row.mission_count, row.mission_rank))
+                .Single()
+        );
 
         await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO());
         await player.Do<EventDoublesTopResponseVO>("event/doubles/top", new EventDoublesTopRequestVO());
@@ -37,7 +52,10 @@ public sealed class TimeTests : IDisposable
         player.MasterVersion = (await player.Do<VersionCheckResponseVO>("version/check")).action!.master_version;
         await EnterHome(player);
         int season = (await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO())).action.current_league_season_id;
-        Assert.Equal(0, (await player.Get("u_league_season")).u_league_season!.Single(row => row.league_season_id == season).challenge_count);
+        Assert.Equal(
+            0,
+            (await player.Get("u_league_season")).u_league_season!.Single(row => row.league_season_id == season).challenge_count
+        );
         // The season with the tutorial's match was paid for, and so was the place in the ranking.
         var presents = (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
         Assert.Contains(presents, present => present.route_id == (int)RouteId.LeagueSeason);

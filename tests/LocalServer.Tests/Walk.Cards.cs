@@ -15,26 +15,55 @@ sealed partial class Walk
         await Refuses("gasha/detail", new ScoutDetailRequestVO { gasha_id = 1 });
 
         var before = await User();
-        var draw = new ScoutExecRequestVO { gasha_id = 201, gasha_condition_id = 20103, gasha_exec_count = 10 };
+        var draw = new ScoutExecRequestVO
+        {
+            gasha_id = 201,
+            gasha_condition_id = 20103,
+            gasha_exec_count = 10,
+        };
         var answer = (await player.Do<ScoutExecResponseVO>("gasha/exec", draw)).action;
         Assert.Equal(10, answer.result.Length);
         Assert.Contains(answer.result, card => master.CardMasterTable.FindById(card.reward_id)!.Rarity >= 3);
         var after = player.Envelope.user.u_user!.Single();
         Assert.Equal(300, before.medal_free + before.medal_paid - after.medal_free - after.medal_paid);
         // The cheap draw is for paid medals, once a day.
-        var cheap = new ScoutExecRequestVO { gasha_id = 201, gasha_condition_id = 20101, gasha_exec_count = 1 };
+        var cheap = new ScoutExecRequestVO
+        {
+            gasha_id = 201,
+            gasha_condition_id = 20101,
+            gasha_exec_count = 1,
+        };
         await player.Do<ScoutExecResponseVO>("gasha/exec", cheap);
         Assert.Equal(after.medal_paid - 10, player.Envelope.user.u_user!.Single().medal_paid);
         await Refuses("gasha/exec", cheap);
-        await Refuses("gasha/exec", new ScoutExecRequestVO { gasha_id = 201, gasha_condition_id = 20105, gasha_exec_count = 10 });
+        await Refuses(
+            "gasha/exec",
+            new ScoutExecRequestVO
+            {
+                gasha_id = 201,
+                gasha_condition_id = 20105,
+                gasha_exec_count = 10,
+            }
+        );
         await Refuses("gasha/retry/exec", new ScoutRetryRequestVO { gasha_id = 201, gasha_condition_id = 20103 });
-        await player.Do<ScoutExecResponseVO>("gasha/exec", new ScoutExecRequestVO { gasha_id = 201, gasha_condition_id = 20104, gasha_exec_count = 1 });
+        await player.Do<ScoutExecResponseVO>(
+            "gasha/exec",
+            new ScoutExecRequestVO
+            {
+                gasha_id = 201,
+                gasha_condition_id = 20104,
+                gasha_exec_count = 1,
+            }
+        );
     }
 
     async Task BuildTeam()
     {
         var cards = (await player.Get("u_card")).u_card!;
-        var people = cards.DistinctBy(card => master.CardMasterTable.FindById(card.card_id)!.CharacterId).Select(card => card.card_id).ToArray();
+        var people = cards
+            .DistinctBy(card => master.CardMasterTable.FindById(card.card_id)!.CharacterId)
+            .Select(card => card.card_id)
+            .ToArray();
         var spare = cards.Select(card => card.card_id).Except(people.Take(5)).ToArray();
         var deck = new DeckCreateRequestVO
         {
@@ -46,11 +75,26 @@ sealed partial class Walk
         };
         var row = (await player.Do("deck/create", deck)).u_deck!.Single();
         Assert.Equal((people[4], spare[0], 2), (row.starting_card_id_5, row.bench_card_id_1, row.captain_number));
-        await Refuses("deck/create", new DeckCreateRequestVO { number = 6, name = "六つめ", captain_number = 1, starting_cards = people[..5] });
+        await Refuses(
+            "deck/create",
+            new DeckCreateRequestVO
+            {
+                number = 6,
+                name = "六つめ",
+                captain_number = 1,
+                starting_cards = people[..5],
+            }
+        );
 
         DeckEditRequestVO Edit(Action<DeckEditRequestVO> change)
         {
-            var wish = new DeckEditRequestVO { number = 2, name = "浜", captain_number = 1, starting_cards = people[..5] };
+            var wish = new DeckEditRequestVO
+            {
+                number = 2,
+                name = "浜",
+                captain_number = 1,
+                starting_cards = people[..5],
+            };
             change(wish);
             return wish;
         }
@@ -76,7 +120,14 @@ sealed partial class Walk
         var card = (await player.Get("u_card")).u_card!.Single(row => row.card_id == id);
         int books = await Held(8000001);
         // The first part could be paid, the second not: neither is taken.
-        await Refuses("card/enhance", new CardEnhanceRequestVO { card_id = id, item_data = [new() { item_id = 8000001, item_num = 1 }, new() { item_id = 8000004, item_num = 1 }] });
+        await Refuses(
+            "card/enhance",
+            new CardEnhanceRequestVO
+            {
+                card_id = id,
+                item_data = [new() { item_id = 8000001, item_num = 1 }, new() { item_id = 8000004, item_num = 1 }],
+            }
+        );
         Assert.Equal(books, await Held(8000001));
         Assert.InRange((await player.Do<CardEnhanceResponseVO>("card/enhance", Books(books))).action.result_status, 1, 3);
         var trained = player.Envelope.user.u_card!.Single();
@@ -88,12 +139,20 @@ sealed partial class Walk
         await player.Do("card/image/edit", new CardImageEditRequestVO { card_id = id });
 
         var character = (await player.Get("u_character")).u_character![0];
-        int uniform = (await player.Get("u_costume_3d")).u_costume_3d!.First(row => master.Costume_3dMasterTable.FindById(row.costume_id)!.CharacterId == character.character_id).costume_id;
+        int uniform = (await player.Get("u_costume_3d"))
+            .u_costume_3d!.First(row => master.Costume_3dMasterTable.FindById(row.costume_id)!.CharacterId == character.character_id)
+            .costume_id;
         var tried = new Costume3dEditRequestVO { character_id = character.character_id, new_tried_costume_ids = [uniform] };
         Assert.Equal(1, (await player.Do("character/costume3d/edit", tried)).u_costume_3d!.Single().is_new);
         await Refuses("character/costume3d/edit", new Costume3dEditRequestVO { character_id = character.character_id, costume_3d_id = 1 });
-        await player.Do("character/costumeanim2d/edit", new Anim2DCostumeRequestVO { character_id = character.character_id, anim2d_costume_id = character.anim2d_costume_id });
-        await Refuses("character/costumeanim2d/edit", new Anim2DCostumeRequestVO { character_id = character.character_id, anim2d_costume_id = -1 });
+        await player.Do(
+            "character/costumeanim2d/edit",
+            new Anim2DCostumeRequestVO { character_id = character.character_id, anim2d_costume_id = character.anim2d_costume_id }
+        );
+        await Refuses(
+            "character/costumeanim2d/edit",
+            new Anim2DCostumeRequestVO { character_id = character.character_id, anim2d_costume_id = -1 }
+        );
 
         CardEnhanceRequestVO Books(int number) => new() { card_id = id, item_data = [new() { item_id = 8000001, item_num = number }] };
     }
@@ -102,8 +161,14 @@ sealed partial class Walk
     {
         // Missions have brought notes for wings.
         await OpenPresents();
-        int card = (await player.Get("u_card")).u_card!.First(row => master.CardMasterTable.FindById(row.card_id)!.CardAttribute == 2).card_id;
-        var panels = (await player.Do<CardBoardPanelListResponseVO>("cardboard/panel/list", new CardBoardPanelListRequestVO { card_id = card })).action.panel_list;
+        int card = (await player.Get("u_card"))
+            .u_card!.First(row => master.CardMasterTable.FindById(row.card_id)!.CardAttribute == 2)
+            .card_id;
+        var panels = (
+            await player.Do<CardBoardPanelListResponseVO>("cardboard/panel/list", new CardBoardPanelListRequestVO { card_id = card })
+        )
+            .action
+            .panel_list;
         Assert.Single(panels, panel => panel.is_open);
         await Refuses("cardboard/panel/list", new CardBoardPanelListRequestVO { card_id = -1 });
         await Refuses("cardboard/panel/open", new CardBoardPanelOpenRequestVO { card_id = card, panel_id = panels[^1].id });
@@ -130,6 +195,12 @@ sealed partial class Walk
         Assert.Equal((0, character.practice_pt), (closed.u_character_panel!.Single().is_open, closed.u_character!.Single().practice_pt));
         await Refuses("characterboard/reset", reset);
 
-        CharacterBoardPanelOpenRequestVO Panel(int id) => new() { character_id = character.character_id, board_id = board.Id, panel_id = id };
+        CharacterBoardPanelOpenRequestVO Panel(int id) =>
+            new()
+            {
+                character_id = character.character_id,
+                board_id = board.Id,
+                panel_id = id,
+            };
     }
 }

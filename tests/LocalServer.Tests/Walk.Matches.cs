@@ -4,13 +4,20 @@ namespace QV.LocalServer.Tests;
 
 sealed partial class Walk
 {
-    static readonly CheerData Loud = new() { card_id = 1, is_cheering_max = true, notes_info = [1, 1, 2] };
+    static readonly CheerData Loud = new()
+    {
+        card_id = 1,
+        is_cheering_max = true,
+        notes_info = [1, 1, 2],
+    };
 
     async Task<MatchBattleStartRequestVO> ChooseMatch()
     {
         var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;
         Assert.Equal([0, 1, 2], rivals.Select(rival => rival.target_grade));
-        Assert.All(rivals, rival => Assert.True(rival.power > 0 && rival.starting_cards.Count(card => card.card_id == rival.captain_card_id) == 1));
+        Assert.All(rivals, rival =>
+            Assert.True(rival.power > 0 && rival.starting_cards.Count(card => card.card_id == rival.captain_card_id) == 1)
+        );
         var assists = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
         return new()
         {
@@ -39,7 +46,15 @@ sealed partial class Walk
         var before = await User();
         Assert.Equal(1, (await player.Do<MatchBattleStartResponseVO>("league/battle/start", wish)).action.target_grade);
         Assert.Equal(before.mp - 1, player.Envelope.user.u_user!.Single().mp);
-        await Refuses("league/battle/start", new MatchBattleStartRequestVO { assist_id = "user_1", deck_number = 2, consume_mp_mode = 1 });
+        await Refuses(
+            "league/battle/start",
+            new MatchBattleStartRequestVO
+            {
+                assist_id = "user_1",
+                deck_number = 2,
+                consume_mp_mode = 1,
+            }
+        );
 
         await player.Do("league/battle/cheer/start", new LeagueBattleCheerStartRequestVO());
         await player.Do("league/battle/cheer/finish", new LeagueBattleCheerFinishRequestVO { cheer_info = Loud });
@@ -58,7 +73,9 @@ sealed partial class Walk
         await Refuses("league/battle/cheer/start", new LeagueBattleCheerStartRequestVO());
         await Refuses("league/battle/cheer/finish", new LeagueBattleCheerFinishRequestVO());
 
-        var history = (await player.Do<MatchHistoryResponseVO>("league/battle/history", new MatchHistoryRequestVO { start = 1, length = 100 })).action;
+        var history = (
+            await player.Do<MatchHistoryResponseVO>("league/battle/history", new MatchHistoryRequestVO { start = 1, length = 100 })
+        ).action;
         Assert.Equal((3, 0), (history.battle_history_list[0].user_score, history.battle_history_list[0].target_score));
         await player.Do<MatchBattleSelectResponseVO>("league/targets/refresh");
         await Refuses("league/targets/refresh", new RequestBaseVO());
@@ -79,31 +96,83 @@ sealed partial class Walk
         await player.Do<EventDoublesTopResponseVO>("event/doubles/top", new EventDoublesTopRequestVO());
         Assert.Equal(0, player.Envelope.user.u_event_doubles!.Single().point);
         Assert.NotEmpty(player.Envelope.user.u_story_event!);
-        int[] cards = [.. (await player.Get("u_card")).u_card!.DistinctBy(card => master.CardMasterTable.FindById(card.card_id)!.CharacterId).Select(card => card.card_id)];
-        var deck = new EventDoublesDeckEditRequestVO { number = 1, name = "二人", starting_card_ids = cards[..2], bench_card_ids = [cards[2]] };
+        int[] cards =
+        [
+            .. (await player.Get("u_card"))
+                .u_card!.DistinctBy(card => master.CardMasterTable.FindById(card.card_id)!.CharacterId)
+                .Select(card => card.card_id),
+        ];
+        var deck = new EventDoublesDeckEditRequestVO
+        {
+            number = 1,
+            name = "二人",
+            starting_card_ids = cards[..2],
+            bench_card_ids = [cards[2]],
+        };
         Assert.Equal(cards[1], (await player.Do("event/doubles/deck/edit", deck)).u_event_doubles_deck!.Single().starting_card_id_2);
-        await Refuses("event/doubles/deck/edit", new EventDoublesDeckEditRequestVO { number = 1, name = "一人", starting_card_ids = [cards[0], cards[0]] });
+        await Refuses(
+            "event/doubles/deck/edit",
+            new EventDoublesDeckEditRequestVO
+            {
+                number = 1,
+                name = "一人",
+                starting_card_ids = [cards[0], cards[0]],
+            }
+        );
 
         var rivals = (await player.Do<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target")).action.battle_targets;
         Assert.All(rivals, rival => Assert.Equal(2, rival.starting_cards.Length));
         clock.Now = clock.Now.AddHours(2);
-        var start = new EventDoublesBattleStartRequestVO { npc_type = 1, deck_number = 1, mp_mode = 3, assist_id = (await ChooseMatch()).assist_id };
+        var start = new EventDoublesBattleStartRequestVO
+        {
+            npc_type = 1,
+            deck_number = 1,
+            mp_mode = 3,
+            assist_id = (await ChooseMatch()).assist_id,
+        };
         int mp = (await User()).mp;
         Assert.Equal(7, (await player.Do("event/doubles/battle/start", start)).u_user!.Single().mp);
         Assert.True(mp >= 0);
-        await Refuses("event/doubles/battle/start", new EventDoublesBattleStartRequestVO { npc_type = 11, deck_number = 1, mp_mode = 1 });
+        await Refuses(
+            "event/doubles/battle/start",
+            new EventDoublesBattleStartRequestVO
+            {
+                npc_type = 11,
+                deck_number = 1,
+                mp_mode = 1,
+            }
+        );
         await player.Do("event/doubles/battle/cheer/start", new EventDoublesBattleCheerStartRequestVO());
-        await player.Do("event/doubles/battle/cheer/finish", new EventDoublesBattleCheerFinishRequestVO { cheer_info = new() { card_id = cards[0], combo = 9 } });
+        await player.Do(
+            "event/doubles/battle/cheer/finish",
+            new EventDoublesBattleCheerFinishRequestVO
+            {
+                cheer_info = new() { card_id = cards[0], combo = 9 },
+            }
+        );
         var open = (await player.Do<LeagueResumeCheckResponseVO>("league/resume/check")).action.event_doubles_match_info;
         Assert.Equal((2, 9), (open.process_mode, open.cheer_info.combo));
-        await player.Do<EventDoublesMatchResultResponseVO>("event/doubles/battle/finish", new EventDoublesMatchResultRequestVO { user_score = 2 });
+        await player.Do<EventDoublesMatchResultResponseVO>(
+            "event/doubles/battle/finish",
+            new EventDoublesMatchResultRequestVO { user_score = 2 }
+        );
         int points = player.Envelope.user.u_event_doubles!.Single().point;
         Assert.True(points > 0);
         await Refuses("event/doubles/battle/finish", new EventDoublesMatchResultRequestVO());
         await Refuses("event/doubles/battle/cheer/start", new EventDoublesBattleCheerStartRequestVO());
         await Refuses("event/doubles/battle/cheer/finish", new EventDoublesBattleCheerFinishRequestVO());
-        Assert.Equal(points, (await player.Do<EventHistoryResponseVO>("event/doubles/battle/history", new EventHistoryRequestVO { event_id = 3 })).action.battle_history.Single().point);
-        var ranking = (await player.Do<EventDoublesRankingResponseVO>("event/ranking/list", new EventDoublesRankingRequestVO { event_id = 3, is_display_around = true })).action;
+        Assert.Equal(
+            points,
+            (await player.Do<EventHistoryResponseVO>("event/doubles/battle/history", new EventHistoryRequestVO { event_id = 3 }))
+                .action.battle_history.Single()
+                .point
+        );
+        var ranking = (
+            await player.Do<EventDoublesRankingResponseVO>(
+                "event/ranking/list",
+                new EventDoublesRankingRequestVO { event_id = 3, is_display_around = true }
+            )
+        ).action;
         Assert.Equal(points, ranking.ranking_data.Single(row => row.rank == ranking.self_data.rank && row.point == points).point);
         await Refuses("event/ranking/list", new EventDoublesRankingRequestVO { event_id = 2 });
     }

@@ -8,17 +8,43 @@ sealed partial class Walk
     async Task MeetPeople()
     {
         await player.Do("friend/top");
-        var other = (await player.Do<FriendRecommendResponseVO>("friend/recommend")).action.result.recommend_list.First(manager => manager.user_id % 7 != 0);
+        var other = (await player.Do<FriendRecommendResponseVO>("friend/recommend")).action.result.recommend_list.First(manager =>
+            manager.user_id % 7 != 0
+        );
         var follow = new FollowRequestVO { follow_user_id = other.user_id };
         Assert.Equal(3, (await player.Do("friend/follow/add", follow)).c_friend!.Single().friend_status);
         await Refuses("friend/follow/add", follow, 3602);
         await Refuses("friend/follow/add", new FollowRequestVO { follow_user_id = 5 });
-        Assert.Equal(other.user_id, (await player.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_user_list.Single().user_id);
-        Assert.Equal(1, (await player.Do<FriendFollowerListResponseVO>("friend/follower/list")).action.result.follower_num);
-        var profile = (await player.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = other.user_id })).action.result.user_profile;
+        Assert.Equal(
+            other.user_id,
+            (await player.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_user_list.Single().user_id
+        );
+        // Two more have found the player by themselves, one each day.
+        Assert.True(player.Envelope.is_friend_badge);
+        Assert.Equal(3, (await player.Do<FriendFollowerListResponseVO>("friend/follower/list")).action.result.follower_num);
+        Assert.False(player.Envelope.is_friend_badge);
+        var profile = (
+            await player.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = other.user_id })
+        )
+            .action
+            .result
+            .user_profile;
         Assert.Equal((other.name, 19), (profile.name, profile.last_login_at.Length));
-        Assert.Equal(other.user_id, (await player.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = $"{profile.manager_id}" })).action.result.user_data.user_id);
-        Assert.Null((await player.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = "' OR 1=1" })).action.result.user_data.name);
+        Assert.Equal(
+            other.user_id,
+            (await player.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = $"{profile.manager_id}" }))
+                .action
+                .result
+                .user_data
+                .user_id
+        );
+        Assert.Null(
+            (await player.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = "' OR 1=1" }))
+                .action
+                .result
+                .user_data
+                .name
+        );
         await player.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = other.user_id });
         Assert.Equal(1, player.Envelope.user.c_friend!.Single().friend_status);
         await player.Do("friend/follower/add", new FollowerRequestVO { follower_user_id = other.user_id });
@@ -31,35 +57,101 @@ sealed partial class Walk
 
     async Task EditProfile()
     {
-        var wish = new ProfileEditRequestVO { name = "千波の友", message = "はじめまして", month = 2, day = 29, is_show_rank = 1 };
+        var wish = new ProfileEditRequestVO
+        {
+            name = "千波の友",
+            message = "はじめまして",
+            month = 2,
+            day = 29,
+            is_show_rank = 1,
+        };
         var user = (await player.Do("profile/edit", wish)).u_user!.Single();
         Assert.Equal(("千波の友", "2/29"), (user.name, user.prof_birthday));
         await Refuses("profile/edit", new ProfileEditRequestVO { name = "" }, 9011);
-        await Refuses("profile/edit", new ProfileEditRequestVO { name = "だれか", month = 2, day = 30 });
-        Assert.Equal(2, (await player.Do("profilecard/profile/edit", new ProfileCardProfileEditRequestVO { layout_type = 2 })).u_profile_card!.Single().profile_layout_type);
+        await Refuses(
+            "profile/edit",
+            new ProfileEditRequestVO
+            {
+                name = "だれか",
+                month = 2,
+                day = 30,
+            }
+        );
+        Assert.Equal(
+            2,
+            (await player.Do("profilecard/profile/edit", new ProfileCardProfileEditRequestVO { layout_type = 2 }))
+                .u_profile_card!.Single()
+                .profile_layout_type
+        );
         await Refuses("profilecard/profile/edit", new ProfileCardProfileEditRequestVO { layout_type = 9 });
         int card = (await player.Get("u_card")).u_card![0].card_id;
-        DesignCardInfo[] Slots(string x) => [new() { card_id = card, pos_x = x, scale = 120 }, new(), new(), new(), new()];
-        Assert.Equal("-125", (await player.Do("profilecard/design/edit", new ProfileCardDesignEditRequestVO { cards = Slots("-125") })).u_profile_card!.Single().pos_x_1);
+        DesignCardInfo[] Slots(string x) =>
+            [
+                new()
+                {
+                    card_id = card,
+                    pos_x = x,
+                    scale = 120,
+                },
+                new(),
+                new(),
+                new(),
+                new(),
+            ];
+        Assert.Equal(
+            "-125",
+            (await player.Do("profilecard/design/edit", new ProfileCardDesignEditRequestVO { cards = Slots("-125") }))
+                .u_profile_card!.Single()
+                .pos_x_1
+        );
         await Refuses("profilecard/design/edit", new ProfileCardDesignEditRequestVO { cards = Slots("1.5") });
-        Assert.Equal("よろしく", (await player.Do("profilecard/comment/edit", new ProfileCardCommentEditRequestVO { comment = " よろしく " })).u_profile_card!.Single().comment);
+        Assert.Equal(
+            "よろしく",
+            (await player.Do("profilecard/comment/edit", new ProfileCardCommentEditRequestVO { comment = " よろしく " }))
+                .u_profile_card!.Single()
+                .comment
+        );
         await Refuses("profilecard/comment/edit", new ProfileCardCommentEditRequestVO { comment = new('あ', 41) }, 9011);
     }
 
     async Task Chat()
     {
         var room = (await player.Get("u_passchat")).u_passchat!.First(row => row.unread_message_ids != "");
-        var read = await player.Do("passchat/message/read", new PassChatMessageReadRequestVO { passchat_type = room.passchat_type, location_id = room.location_id });
+        var read = await player.Do(
+            "passchat/message/read",
+            new PassChatMessageReadRequestVO { passchat_type = room.passchat_type, location_id = room.location_id }
+        );
         Assert.Equal("", read.u_passchat!.Single().unread_message_ids);
         Assert.EndsWith(room.unread_message_ids!, read.u_passchat!.Single().read_message_ids);
-        var marks = new PassChatMessageProtectRequestVO { passchat_type = room.passchat_type, location_id = room.location_id, protect_message_numbers = [1] };
+        var marks = new PassChatMessageProtectRequestVO
+        {
+            passchat_type = room.passchat_type,
+            location_id = room.location_id,
+            protect_message_numbers = [1],
+        };
         Assert.StartsWith("#", (await player.Do("passchat/message/protect", marks)).u_passchat!.Single().read_message_ids);
-        await Refuses("passchat/message/protect", new PassChatMessageProtectRequestVO { passchat_type = room.passchat_type, location_id = room.location_id, protect_message_numbers = [999] });
+        await Refuses(
+            "passchat/message/protect",
+            new PassChatMessageProtectRequestVO
+            {
+                passchat_type = room.passchat_type,
+                location_id = room.location_id,
+                protect_message_numbers = [999],
+            }
+        );
         await Refuses("passchat/message/read", new PassChatMessageReadRequestVO { passchat_type = 3, location_id = -1 });
 
-        var stories = master.PasschatStoryMasterTable.Rows.Where(story => story.ActionType != 3).OrderBy(story => story.ConditionValue).ToList();
+        var stories = master
+            .PasschatStoryMasterTable.Rows.Where(story => story.ActionType != 3)
+            .OrderBy(story => story.ConditionValue)
+            .ToList();
         await Refuses("passchat/story/read", new PassChatStoryReadRequestVO { passchat_story_id = stories[0].Id });
-        Assert.Equal(1, (await player.Do("passchat/story/release", new PassChatStoryReleaseRequestVO { passchat_story_id = stories[0].Id })).u_passchat_story!.Single().is_read);
+        Assert.Equal(
+            1,
+            (await player.Do("passchat/story/release", new PassChatStoryReleaseRequestVO { passchat_story_id = stories[0].Id }))
+                .u_passchat_story!.Single()
+                .is_read
+        );
         await player.Do("passchat/story/read", new PassChatStoryReadRequestVO { passchat_story_id = stories[0].Id });
         await Refuses("passchat/story/release", new PassChatStoryReleaseRequestVO { passchat_story_id = stories[^1].Id });
     }
@@ -72,7 +164,10 @@ sealed partial class Walk
         string code = await SignIn("takeover/register/login", "minato", "mada maniau");
         await Refuses("takeover/transfer/exec", new TakeOverRequestVO { code = code });
         await Refuses("takeover/register/exec", new TakeOverRequestVO { code = "guess" }, 4104);
-        Assert.Equal(1, (await player.Do<TakeOverResponseVO>("takeover/register/exec", new TakeOverRequestVO { code = code })).action.login_succeeded);
+        Assert.Equal(
+            1,
+            (await player.Do<TakeOverResponseVO>("takeover/register/exec", new TakeOverRequestVO { code = code })).action.login_succeeded
+        );
         await Refuses("takeover/register/exec", new TakeOverRequestVO { code = code }, 4104);
 
         string name = (await User()).name!;

@@ -20,8 +20,18 @@ sealed partial class Walk
             join_character_number_2 = 2,
         };
         Assert.Equal(people[1], (await player.Do("practice/deck/edit", set)).u_practice_deck!.Single().character_id_2);
-        await Refuses("practice/deck/edit", new PracticeDeckEditRequestVO { number = 1, name = "だれも", character_id_1 = people[0] });
-        int costume = (await player.Get("u_costume_sd")).u_costume_sd!.First(row => master.CostumeSdMasterTable.FindById(row.costume_id)!.CharacterId == people[0]).costume_id;
+        await Refuses(
+            "practice/deck/edit",
+            new PracticeDeckEditRequestVO
+            {
+                number = 1,
+                name = "だれも",
+                character_id_1 = people[0],
+            }
+        );
+        int costume = (await player.Get("u_costume_sd"))
+            .u_costume_sd!.First(row => master.CostumeSdMasterTable.FindById(row.costume_id)!.CharacterId == people[0])
+            .costume_id;
         await player.Do("practice/costume/edit", new PracticeSDCharaCosRequestVO { character_id = people[0], costume_id = costume });
         await Refuses("practice/costume/edit", new PracticeSDCharaCosRequestVO { character_id = people[0], costume_id = -1 });
 
@@ -88,12 +98,25 @@ sealed partial class Walk
         await Refuses("event/story/top", new StoryEventTopRequestVO { event_id = 3 });
 
         var photo = await EarnPhoto();
-        Assert.Equal(1, (await player.Do("story/photo/read", new StoryPhotoReadRequestVO { story_school_photo_id = photo })).u_story_school_photo!.Single().is_read);
-        await Refuses("story/photo/read", new StoryPhotoReadRequestVO { story_school_photo_id = master.StorySchoolPhotoMasterTable.Rows[^1].Id }, 2203);
+        Assert.Equal(
+            1,
+            (await player.Do("story/photo/read", new StoryPhotoReadRequestVO { story_school_photo_id = photo }))
+                .u_story_school_photo!.Single()
+                .is_read
+        );
+        await Refuses(
+            "story/photo/read",
+            new StoryPhotoReadRequestVO { story_school_photo_id = master.StorySchoolPhotoMasterTable.Rows[^1].Id },
+            2203
+        );
 
         await player.Do<ShopMedalExchangeResponseVO>("shop/medal/exchange", new ShopMedalExchangeRequestVO { shop_medal_id = 8, num = 1 });
         await OpenPresents();
-        var key = new StoryReleaseRequestVO { story_type = 4, story_id = master.StoryEventMasterTable.Rows.First(story => story.EventId == 1).Id };
+        var key = new StoryReleaseRequestVO
+        {
+            story_type = 4,
+            story_id = master.StoryEventMasterTable.Rows.First(story => story.EventId == 1).Id,
+        };
         var released = await player.Do("story/release", key);
         Assert.Equal((0, key.story_id), (released.u_item!.Single().num, released.u_story_event!.Single().story_event_id));
         await Refuses("story/release", key);
@@ -104,7 +127,9 @@ sealed partial class Walk
     /// <summary>Practises until an episode of the first school is open.</summary>
     async Task Earn(int story)
     {
-        var school = (await player.Get("u_character")).u_character!.First(row => master.CharacterMasterTable.FindById(row.character_id)!.SchoolId == 1).character_id;
+        var school = (await player.Get("u_character"))
+            .u_character!.First(row => master.CharacterMasterTable.FindById(row.character_id)!.SchoolId == 1)
+            .character_id;
         var set = (await player.Get("u_practice_deck")).u_practice_deck!.Single();
         var ids = new[] { set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5 };
         int joined = ids.Contains(school) ? school : ids[0];

@@ -10,7 +10,16 @@ sealed partial class Walk
         Assert.All(sales, sale => Assert.Equal(0, sale.user_buy_count));
         var before = await User();
         // An eraser for growth boards: 50 medals, free ones first.
-        var bought = (await player.Do<ShopMedalExchangeResponseVO>("shop/medal/exchange", new ShopMedalExchangeRequestVO { shop_medal_id = 7, num = 1 })).action.result.item_info.list;
+        var bought = (
+            await player.Do<ShopMedalExchangeResponseVO>(
+                "shop/medal/exchange",
+                new ShopMedalExchangeRequestVO { shop_medal_id = 7, num = 1 }
+            )
+        )
+            .action
+            .result
+            .item_info
+            .list;
         Assert.Equal(1, bought.Single(sale => sale.id == 7).user_buy_count);
         var after = player.Envelope.user.u_user!.Single();
         int free = Math.Min(before.medal_free, 50);
@@ -28,7 +37,10 @@ sealed partial class Walk
 
         await SpendMp();
         int mp = (await User()).mp;
-        Assert.Equal(mp + 2, (await player.Do("user/mp/recover", new UserRecoverRequestVO { item_id = 7000001, count = 1 })).u_user!.Single().mp);
+        Assert.Equal(
+            mp + 2,
+            (await player.Do("user/mp/recover", new UserRecoverRequestVO { item_id = 7000001, count = 1 })).u_user!.Single().mp
+        );
         await Refuses("user/mp/recover", new UserRecoverRequestVO { item_id = 6000001, count = 1 });
         int medals = (await User()).medal_paid;
         var rested = (await player.Do("user/ap/recover", new UserRecoverRequestVO { item_id = 1000001, count = 1 })).u_user!.Single();
@@ -41,7 +53,10 @@ sealed partial class Walk
     {
         int points = (await User()).friend_point;
         await player.Do<ExchangeItemResponseVO>("exchange/item", new ExchangeItemRequestVO { exchange_item_id = 101, num = 1 });
-        Assert.Equal((points - 100, 3000001), (player.Envelope.user.u_user!.Single().friend_point, player.Envelope.user.u_present!.Single().reward_id));
+        Assert.Equal(
+            (points - 100, 3000001),
+            (player.Envelope.user.u_user!.Single().friend_point, player.Envelope.user.u_present!.Single().reward_id)
+        );
     }
 
     async Task ClaimMissions()
@@ -49,14 +64,17 @@ sealed partial class Walk
         var rows = (await player.Get("u_mission")).u_mission!;
         var complete = master.MissionMasterTable.Rows.Where(step =>
             rows.Any(row =>
-                (row.mission_type, row.mission_period_id, row.mission_action_id, row.target_id) == (step.MissionType, step.MissionPeriodId, step.MissionActionId, step.TargetId)
+                (row.mission_type, row.mission_period_id, row.mission_action_id, row.target_id)
+                    == (step.MissionType, step.MissionPeriodId, step.MissionActionId, step.TargetId)
                 && row.mission_rank < step.MissionRank
                 && row.mission_count >= step.AchieveCount
             )
         );
         int[] ids = [.. complete.Select(step => step.Id)];
         Assert.NotEmpty(ids);
-        var sheets = (await player.Do<MissionResponseVO>("mission/receive", new MissionRequestVO { mission_ids = ids })).action.complete_sheet_ids;
+        var sheets = (await player.Do<MissionResponseVO>("mission/receive", new MissionRequestVO { mission_ids = ids }))
+            .action
+            .complete_sheet_ids;
         Assert.NotEmpty(player.Envelope.user.u_present!);
         Assert.NotEmpty(player.Envelope.user.u_mission_sheet!);
         Assert.NotNull(sheets);

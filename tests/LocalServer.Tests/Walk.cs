@@ -43,7 +43,10 @@ sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
     async Task<UserGetVO> OpenPresents()
     {
         var presents = (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
-        return await player.Do("present/receive", new PresentReceiveRequestVO { present_ids = [.. presents.Select(present => present.id)] });
+        return await player.Do(
+            "present/receive",
+            new PresentReceiveRequestVO { present_ids = [.. presents.Select(present => present.id)] }
+        );
     }
 
     async Task Start()
@@ -61,7 +64,10 @@ sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
         foreach (string path in (string[])["agreement/terms", "agreement/policy", "agreement/global/consent", "user/promotion/review/on"])
             await player.Do(path);
         var user = await User();
-        Assert.Equal((1, 1, 1, 1, "device"), (user.terms_version, user.policy_version, user.global_consent_version, user.is_promote_review, user.android_aaid));
+        Assert.Equal(
+            (1, 1, 1, 1, "device"),
+            (user.terms_version, user.policy_version, user.global_consent_version, user.is_promote_review, user.android_aaid)
+        );
     }
 
     async Task PlayTutorial()
@@ -72,7 +78,10 @@ sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
         Assert.NotEmpty(player.Envelope.user.u_item!);
         Assert.Empty((await player.Do<TutorialPresentResponseVO>("tutorial/step", Step(1100))).action.result.received_presents);
         var rival = (await player.Do<MatchBattleSelectResponseVO>("tutorial/league/targets")).action.battle_targets.Single();
-        Assert.Equal(rival.user_id, (await player.Do<MatchBattleStartResponseVO>("tutorial/league/start", new MatchBattleStartRequestVO())).action.user_id);
+        Assert.Equal(
+            rival.user_id,
+            (await player.Do<MatchBattleStartResponseVO>("tutorial/league/start", new MatchBattleStartRequestVO())).action.user_id
+        );
         var result = (await player.Do<TutorialMatchResultResponseVO>("tutorial/step", Step(3000))).action.result;
         Assert.NotNull(result.assist);
         Assert.True(player.Envelope.user.u_user!.Single().rank_exp > 0);
@@ -115,10 +124,24 @@ sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
         await OpenPresents();
 
         var cards = (await player.Get("u_card")).u_card!;
-        Assert.Equal(cards[1].card_id, (await player.Do("home/card/edit", new HomeCardEditRequestVO { card_id_1 = cards[1].card_id })).u_home_card!.Single().card_id_1);
-        await Refuses("home/card/edit", new HomeCardEditRequestVO { card_id_1 = master.CardMasterTable.Rows.First(card => cards.All(owned => owned.card_id != card.Id)).Id });
+        Assert.Equal(
+            cards[1].card_id,
+            (await player.Do("home/card/edit", new HomeCardEditRequestVO { card_id_1 = cards[1].card_id })).u_home_card!.Single().card_id_1
+        );
+        await Refuses(
+            "home/card/edit",
+            new HomeCardEditRequestVO
+            {
+                card_id_1 = master.CardMasterTable.Rows.First(card => cards.All(owned => owned.card_id != card.Id)).Id,
+            }
+        );
         int costume = (await player.Get("u_costume_anim2d")).u_costume_anim2d![0].costume_id;
-        Assert.Equal(costume, (await player.Do("home/costume/edit", new HomeCostumeEditRequestVO { costume_anim2d_id_1 = costume })).u_home_card!.Single().costume_anim2d_id_1);
+        Assert.Equal(
+            costume,
+            (await player.Do("home/costume/edit", new HomeCostumeEditRequestVO { costume_anim2d_id_1 = costume }))
+                .u_home_card!.Single()
+                .costume_anim2d_id_1
+        );
         await Refuses("home/costume/edit", new HomeCostumeEditRequestVO { costume_anim2d_id_1 = 1 });
         await player.Do<NewsResponseVO>("news/list");
         await player.Do("log/gallery", new LogGalleryRequestVO { gallery_type = 2, gallery_id = 1 });

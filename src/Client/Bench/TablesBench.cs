@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Text;
-using System.Text.Json;
 using Engine.Desktop;
 using Microsoft.Data.Sqlite;
 using QV.Contracts;
@@ -9,6 +8,7 @@ using QV.Master.Database;
 using QV.MasterData;
 using QV.MasterData.Tables;
 using QV.Proxy;
+using QV.World;
 using Tollbeck;
 
 namespace Client;
@@ -21,8 +21,7 @@ static class TablesBench
 {
     /// <summary>With this option a new process of this program loads the tables and tells how long it took.</summary>
     public const string LoadOption = "--load-tables";
-    const int RowsOfEach = 120,
-        ManyRows = 20_000,
+    const int ManyRows = 20_000,
         Finds = 1_000_000;
 
     public static IEnumerable<Figure> Run()
@@ -33,7 +32,7 @@ static class TablesBench
             // The first process fills the cache.
             Load(folder);
             var times = Enumerable.Range(0, 5).Select(_ => Load(folder)).Order().ToArray();
-            yield return new($"{MasterTables.All.Count()} tables of {RowsOfEach} rows from the cache", times[2], "ms", 200);
+            yield return new("all master tables from the cache", times[2], "ms", 200);
         }
         finally
         {
@@ -119,7 +118,7 @@ static class TablesBench
         return new(sum == 0 ? "nothing found" : name, time * 1e6 / count, "ns", goal);
     }
 
-    /// <summary>Answers for a server that publishes filled tables.</summary>
+    /// <summary>Answers for a server that publishes the game's own tables.</summary>
     sealed class Publisher(SharedSecrets secrets, string folder) : HttpMessageHandler
     {
         readonly string shelf = Path.Combine(folder, "published");
@@ -138,20 +137,8 @@ static class TablesBench
         void Publish()
         {
             Directory.CreateDirectory(shelf);
-            var tables = MasterTables.All.ToDictionary(static table => table.File, static table => Fill(table.Row));
-            foreach (var (path, file) in MasterFiles.Publish(tables, new(secrets)))
+            foreach (var (path, file) in MasterFiles.Publish(MasterWorld.Build(Content.Delivered, new(2030, 4, 1)).Files, new(secrets)))
                 File.WriteAllBytes(Path.Combine(shelf, path[1..]), file);
-        }
-
-        static byte[] Fill(Type row)
-        {
-            var columns = row.Assembly.GetType(row.FullName + "VO")!.GetFields().Where(static field => !field.IsStatic).ToArray();
-            object Value(Type type, string name, int i) =>
-                type == typeof(string) ? name.EndsWith("_at", StringComparison.Ordinal) ? "2030-04-01 00:00:00" : $"{name} 桜丘 {i * 7 % 50}"
-                : type == typeof(bool) ? i % 2 == 0
-                : i;
-            var rows = Enumerable.Range(1, RowsOfEach).Select(i => columns.ToDictionary(column => column.Name, column => Value(column.FieldType, column.Name, i)));
-            return JsonSerializer.SerializeToUtf8Bytes(rows);
         }
     }
 }

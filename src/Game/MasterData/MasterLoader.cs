@@ -12,6 +12,7 @@ sealed class MasterLoader
     const double LongestWaitForAddress = 60;
     const int Workers = 4;
     readonly MasterCache cache = new();
+    readonly Dictionary<IReadOnlyList<MasterTableEntry>, string[]> loaded = [];
     readonly MasterCipher cipher = new(GameFiles.Secrets);
 
     public MasterLoader()
@@ -38,7 +39,7 @@ sealed class MasterLoader
         if (!ProxyBase.IsAccessible)
             throw new MasterDataException("No server has told where the master data is");
         await UpdateCatalog(token);
-        DatabaseManager.Instance.PreloadCommon(await Load(MasterTables.Common, token));
+        await Load(MasterTables.Common, DatabaseManager.Instance.PreloadCommon, token);
         Close();
     }
 
@@ -51,7 +52,7 @@ sealed class MasterLoader
             await Prefill(token);
             cache.IsPrefilled = true;
         }
-        DatabaseManager.Instance.Preload(await Load(MasterTables.Main, token));
+        await Load(MasterTables.Main, DatabaseManager.Instance.Preload, token);
         Close();
     }
 
@@ -109,13 +110,19 @@ sealed class MasterLoader
         }
     }
 
-    async Task<MemoryDatabase> Load(IReadOnlyList<MasterTableEntry> tables, CancellationToken token)
+    /// <summary>Screens ask for fresh tables often. While nothing has changed, all rows stay the objects that they are.</summary>
+    async Task Load(IReadOnlyList<MasterTableEntry> tables, Action<MemoryDatabase> take, CancellationToken token)
     {
+        var versions = tables.Select(table => Catalog!.Version(table.File)).ToArray();
+        bool isUnchanged = loaded.TryGetValue(tables, out var before) && before.SequenceEqual(versions);
+        if (isUnchanged && tables.All(table => Catalog!.Version(table.File) is var version && (version == "" || cache.Holds(table.File, version))))
+            return;
         var rows = await ReadCached(tables, token);
         for (int i = 0; i < tables.Count; i++)
             if (Catalog!.Version(tables[i].File) is { Length: > 0 } version)
                 rows[i] ??= await Fetch(tables[i], version, token);
-        return await App.Current.Jobs.Run(() => Open(rows), token);
+        take(await App.Current.Jobs.Run(() => Open(rows), token));
+        loaded[tables] = versions;
     }
 
     static MemoryDatabase Open(MasterRows?[] rows)

@@ -13,7 +13,9 @@ sealed class ContentSite(Hall hall)
         host.MapGet("/resource/{**path}", Resource);
         host.MapGet("/web/{page}", static (string page) => Page(WebPages.Find(page)));
         host.MapGet("/web/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
-        host.MapGet("/web/banner/{id:int}.png", (int id) => Find(id) is { } notice ? Results.Bytes(NewsBanner.Paint(notice), "image/png") : Results.NotFound());
+        host.MapGet("/web/banner/{id:int}.png", (int id) =>
+            Find(id) is { } notice ? Results.Bytes(NewsBanner.Paint(notice), "image/png") : Results.NotFound()
+        );
     }
 
     /// <summary>Clients put the version, and now and then one more slash, before the name.</summary>

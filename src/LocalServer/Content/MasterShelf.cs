@@ -22,7 +22,12 @@ sealed class MasterShelf(IWorld world, SharedSecrets secrets)
     {
         var tables = world.Tables(month);
         var builder = new DatabaseBuilder();
-        foreach (var rows in MasterTables.All.AsParallel().Where(entry => tables.ContainsKey(entry.File)).Select(entry => entry.Read(tables[entry.File])))
+        foreach (
+            var rows in MasterTables
+                .All.AsParallel()
+                .Where(entry => tables.ContainsKey(entry.File))
+                .Select(entry => entry.Read(tables[entry.File]))
+        )
             builder.Append(rows);
         var files = MasterFiles.Publish(tables, new(secrets));
         string version = Convert.ToHexStringLower(SHA256.HashData(files[MasterFiles.CatalogPath]).AsSpan(0, 8));

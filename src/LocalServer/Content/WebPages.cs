@@ -31,5 +31,6 @@ static class WebPages
     public static string Show(Notice notice) => Show(notice.Title, $"<p>{WebUtility.HtmlEncode(notice.Text)}</p>");
 
     /// <param name="body">Markup of our own; whatever players wrote must be encoded in it.</param>
-    public static string Show(string title, string body) => Files["layout.html"].Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{body}", body);
+    public static string Show(string title, string body) =>
+        Files["layout.html"].Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{body}", body);
 }

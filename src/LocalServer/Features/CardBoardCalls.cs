@@ -56,7 +56,8 @@ static class CardBoardCalls
                             is_open = panel.IconType == StartIcon || open.Contains(panel.Id),
                             effect_data =
                             [
-                                .. visit.Master.PanelEffects(panel)
+                                .. visit
+                                    .Master.PanelEffects(panel)
                                     .Select(static effect => new CardBoardPanelEffectDataVO
                                     {
                                         id = effect.Id,
@@ -71,9 +72,11 @@ static class CardBoardCalls
         };
     }
 
-    static IReadOnlyList<CardPanelMaster> Panels(Visit visit, int card) => visit.Master.CardPanels(visit.Master.CardMasterTable.FindById(card)!);
+    static IReadOnlyList<CardPanelMaster> Panels(Visit visit, int card) =>
+        visit.Master.CardPanels(visit.Master.CardMasterTable.FindById(card)!);
 
-    static HashSet<int> OpenPanels(Visit visit, int card) => [.. visit.Rows<UCardPanelVO>().Where(row => row.card_id == card).Select(static row => row.panel_id)];
+    static HashSet<int> OpenPanels(Visit visit, int card) =>
+        [.. visit.Rows<UCardPanelVO>().Where(row => row.card_id == card).Select(static row => row.panel_id)];
 
     /// <summary>Opens the panel and every closed one on the way to it.</summary>
     static void Open(Visit visit, CardBoardPanelOpenRequestVO wish)
@@ -82,13 +85,25 @@ static class CardBoardCalls
         var panels = Panels(visit, card.card_id).ToDictionary(static panel => panel.Id);
         var open = OpenPanels(visit, card.card_id);
         var way = new List<CardPanelMaster>();
-        for (int id = wish.panel_id; panels.TryGetValue(id, out var panel) && panel.IconType != StartIcon && !open.Contains(id) && way.Count <= panels.Count; id = panel.BeforePanelId)
+        for (
+            int id = wish.panel_id;
+            panels.TryGetValue(id, out var panel) && panel.IconType != StartIcon && !open.Contains(id) && way.Count <= panels.Count;
+            id = panel.BeforePanelId
+        )
             way.Insert(0, panel);
         if (way.Count == 0)
             throw new Refusal(Code.NotAllowed, "開けられないパネルです");
         foreach (var panel in way)
         {
-            if (!CardRules.IsPanelReached(panel.ConditionType, panel.ConditionValue, card.card_level, card.limit_break_count, card.card_reliability))
+            if (
+                !CardRules.IsPanelReached(
+                    panel.ConditionType,
+                    panel.ConditionValue,
+                    card.card_level,
+                    card.limit_break_count,
+                    card.card_reliability
+                )
+            )
                 throw new Refusal(Code.NotAllowed, "パネルの条件を満たしていません");
             foreach (var cost in visit.Master.PanelCosts(panel))
                 visit.Pay(cost.ItemId, cost.ItemNum, RouteId.CardBoardPanelOpen);
@@ -131,7 +146,10 @@ static class CardBoardCalls
                 card.normal_skill_level += value;
                 break;
             case Effect.CaptainSkillStage:
-                card.captain_skill_id = Next([master.CaptainSkillId_1, master.CaptainSkillId_2, master.CaptainSkillId_3], card.captain_skill_id);
+                card.captain_skill_id = Next(
+                    [master.CaptainSkillId_1, master.CaptainSkillId_2, master.CaptainSkillId_3],
+                    card.captain_skill_id
+                );
                 break;
             case Effect.NormalSkillStage:
                 card.normal_skill_id = Next([master.NormalSkillId_1, master.NormalSkillId_2, master.NormalSkillId_3], card.normal_skill_id);

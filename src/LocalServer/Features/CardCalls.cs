@@ -24,9 +24,15 @@ static class CardCalls
 
     static void Store(Visit visit, WaitRoomRequestVO wish)
     {
-        var playing = visit.Rows<UDeckVO>().SelectMany(static deck => deck.Starters().Concat(deck.Bench())).Concat(visit.Rows<UEventDoublesDeckVO>().SelectMany(static deck => deck.Cards())).ToHashSet();
+        var playing = visit
+            .Rows<UDeckVO>()
+            .SelectMany(static deck => deck.Starters().Concat(deck.Bench()))
+            .Concat(visit.Rows<UEventDoublesDeckVO>().SelectMany(static deck => deck.Cards()))
+            .ToHashSet();
         foreach (int card in wish.card_ids)
-            visit.OwnedCard(card).is_storage = playing.Contains(card) ? throw new Refusal(Code.NotAllowed, "編成中のカードは預けられません") : 1;
+            visit.OwnedCard(card).is_storage = playing.Contains(card)
+                ? throw new Refusal(Code.NotAllowed, "編成中のカードは預けられません")
+                : 1;
     }
 
     static void TakeBack(Visit visit, WaitRoomRequestVO wish)
@@ -70,7 +76,10 @@ static class CardCalls
             if (visit.Master.CardLevel(card.card_exp) is not { } level)
                 return;
             card.card_level = level.Id;
-            card.card_grow_rate = level.Id == top ? 100 : (int)(100L * (card.card_exp - level.LevelExpFrom) / Math.Max(1, level.LevelExpTo - level.LevelExpFrom + 1));
+            card.card_grow_rate =
+                level.Id == top
+                    ? 100
+                    : (int)(100L * (card.card_exp - level.LevelExpFrom) / Math.Max(1, level.LevelExpTo - level.LevelExpFrom + 1));
             visit.SetValues(card, master);
             if (level.Id == top && master.Rarity >= TopRank && card.limit_break_count >= visit.Master.MostLimitBreaks(master.Rarity))
                 visit.Announce(ChatAction.TopLevel, card.card_id);

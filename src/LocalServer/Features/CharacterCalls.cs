@@ -43,6 +43,8 @@ static class CharacterCalls
 
     extension(Visit visit)
     {
-        public UCharacterVO OwnedCharacter(int id) => visit.Rows<UCharacterVO>().Find(row => row.character_id == id) ?? throw new Refusal(Code.NotAllowed, "まだ出会っていない選手です");
+        public UCharacterVO OwnedCharacter(int id) =>
+            visit.Rows<UCharacterVO>().Find(row => row.character_id == id)
+            ?? throw new Refusal(Code.NotAllowed, "まだ出会っていない選手です");
     }
 }

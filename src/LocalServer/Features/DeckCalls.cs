@@ -9,8 +9,12 @@ static class DeckCalls
 
     public static void Register(Rules rules)
     {
-        rules.Add<DeckCreateRequestVO>("deck/create", static (visit, wish) => Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards));
-        rules.Add<DeckEditRequestVO>("deck/edit", static (visit, wish) => Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards));
+        rules.Add<DeckCreateRequestVO>("deck/create", static (visit, wish) =>
+            Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards)
+        );
+        rules.Add<DeckEditRequestVO>("deck/edit", static (visit, wish) =>
+            Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards)
+        );
         rules.Add<DeckMainSetRequestVO>("deck/main/set", SetMain);
     }
 
@@ -26,8 +30,20 @@ static class DeckCalls
             throw new Refusal(Code.NotAllowed, "メインデッキのカードを全て外す事はできません");
         var deck = visit.Rows<UDeckVO>().Find(row => row.number == number, () => new() { number = number });
         (deck.name, deck.captain_number) = (name, captain);
-        (deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3, deck.starting_card_id_4, deck.starting_card_id_5) = (starters[0], starters[1], starters[2], starters[3], starters[4]);
-        (deck.bench_card_id_1, deck.bench_card_id_2, deck.bench_card_id_3, deck.bench_card_id_4, deck.bench_card_id_5) = (bench[0], bench[1], bench[2], bench[3], bench[4]);
+        (deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3, deck.starting_card_id_4, deck.starting_card_id_5) = (
+            starters[0],
+            starters[1],
+            starters[2],
+            starters[3],
+            starters[4]
+        );
+        (deck.bench_card_id_1, deck.bench_card_id_2, deck.bench_card_id_3, deck.bench_card_id_4, deck.bench_card_id_5) = (
+            bench[0],
+            bench[1],
+            bench[2],
+            bench[3],
+            bench[4]
+        );
         visit.Count(MissionAction.Deck);
     }
 
@@ -41,7 +57,8 @@ static class DeckCalls
     public static int[] Starters(this UDeckVO deck) =>
         [deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3, deck.starting_card_id_4, deck.starting_card_id_5];
 
-    public static int[] Bench(this UDeckVO deck) => [deck.bench_card_id_1, deck.bench_card_id_2, deck.bench_card_id_3, deck.bench_card_id_4, deck.bench_card_id_5];
+    public static int[] Bench(this UDeckVO deck) =>
+        [deck.bench_card_id_1, deck.bench_card_id_2, deck.bench_card_id_3, deck.bench_card_id_4, deck.bench_card_id_5];
 
     extension(Visit visit)
     {
@@ -58,7 +75,8 @@ static class DeckCalls
                 throw new Refusal(Code.NotAllowed, "同じ選手は、二人そろってスタメンになれません");
         }
 
-        public UCardVO OwnedCard(int id) => visit.Rows<UCardVO>().Find(row => row.card_id == id) ?? throw new Refusal(Code.NotAllowed, "持っていないカードです");
+        public UCardVO OwnedCard(int id) =>
+            visit.Rows<UCardVO>().Find(row => row.card_id == id) ?? throw new Refusal(Code.NotAllowed, "持っていないカードです");
 
         public int CharacterOf(int card) => visit.Master.CardMasterTable.FindById(card)?.CharacterId ?? 0;
     }

@@ -30,13 +30,16 @@ static class DoublesCalls
         rules.Add<EventDoublesRankingRequestVO>("event/ranking/list", ListRanking);
     }
 
-    static EventMaster Running(Visit visit) => visit.Running(EventKind.Doubles).FirstOrDefault() ?? throw new Refusal(Code.NotAllowed, "開催していないイベントです");
+    static EventMaster Running(Visit visit) =>
+        visit.Running(EventKind.Doubles).FirstOrDefault() ?? throw new Refusal(Code.NotAllowed, "開催していないイベントです");
 
-    static UEventDoublesVO RowOf(Visit visit, EventMaster running) => visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id, () => new() { event_id = running.Id, rate = FirstRate });
+    static UEventDoublesVO RowOf(Visit visit, EventMaster running) =>
+        visit.Rows<UEventDoublesVO>().Find(row => row.event_id == running.Id, () => new() { event_id = running.Id, rate = FirstRate });
 
     static StarVisit Star(Visit visit) => visit.Rows<StarVisit>().Find(static _ => true, static () => new());
 
-    static int StarSeconds(Visit visit) => Period.Read(Star(visit).until) is { } until && until > visit.Now ? (int)(until - visit.Now).TotalSeconds : 0;
+    static int StarSeconds(Visit visit) =>
+        Period.Read(Star(visit).until) is { } until && until > visit.Now ? (int)(until - visit.Now).TotalSeconds : 0;
 
     static EventDoublesTopResponseVO Enter(Visit visit, EventDoublesTopRequestVO wish)
     {
@@ -47,12 +50,20 @@ static class DoublesCalls
         visit.Rows<UEventDoublesVO>().Resend(row);
         visit.OpenPrologue(running.Id);
         visit.Unlock();
-        return new() { action = new() { event_rank = visit.PlaceOf(running, row.point), star_target_remain_time = StarSeconds(visit) } };
+        return new()
+        {
+            action = new() { event_rank = visit.PlaceOf(running, row.point), star_target_remain_time = StarSeconds(visit) },
+        };
     }
 
     static void SaveDeck(Visit visit, EventDoublesDeckEditRequestVO wish)
     {
-        if (wish.number is < 1 or > Decks || wish.starting_card_ids.Length != Starters || wish.bench_card_ids.Length > Bench || wish.starting_card_ids.Contains(0))
+        if (
+            wish.number is < 1 or > Decks
+            || wish.starting_card_ids.Length != Starters
+            || wish.bench_card_ids.Length > Bench
+            || wish.starting_card_ids.Contains(0)
+        )
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         string name = Words.Check(wish.name, DeckCalls.LongestName);
         visit.CheckTeam(wish.starting_card_ids, wish.bench_card_ids);
@@ -93,17 +104,25 @@ static class DoublesCalls
                 targets.Add(visit.ShowPair(ofGrade[visit.Random.Next(ofGrade.Count)], grade, managers[visit.Random.Next(managers.Length)]));
         }
         visit.Offers.doubles_targets = [.. targets];
-        return new() { action = new() { star_target_remain_time = star, battle_targets = visit.Offers.doubles_targets } };
+        return new()
+        {
+            action = new() { star_target_remain_time = star, battle_targets = visit.Offers.doubles_targets },
+        };
     }
 
     static void Start(Visit visit, EventDoublesBattleStartRequestVO wish)
     {
         var running = Running(visit);
-        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.deck_number) ?? throw new Refusal(Code.NotAllowed, "先に二人組を編成してください");
+        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.deck_number)
+            ?? throw new Refusal(Code.NotAllowed, "先に二人組を編成してください");
         bool isStar = wish.npc_type > StarGrade;
         int grade = wish.npc_type - 1 - (isStar ? StarGrade : 0);
-        var rival = visit.Offers.doubles_targets.FirstOrDefault(target => target.target_grade == grade) ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
-        if (visit.Master.EventDoublesNpcMasterTable.FindById(rival.user_id)?.NpcType != wish.npc_type || (isStar && StarSeconds(visit) == 0))
+        var rival = visit.Offers.doubles_targets.FirstOrDefault(target => target.target_grade == grade)
+            ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
+        if (
+            visit.Master.EventDoublesNpcMasterTable.FindById(rival.user_id)?.NpcType != wish.npc_type
+            || (isStar && StarSeconds(visit) == 0)
+        )
             throw new Refusal(Code.NotAllowed, "スター選手は、もう帰りました");
         if (wish.mp_mode is < 1 or > MostMp || wish.user_score < 0 || wish.target_score < 0)
             throw new Refusal(Code.BadRequest, "試合を始められません");
@@ -133,7 +152,8 @@ static class DoublesCalls
     }
 
     static LeagueResumeEventDoublesMatchInfoVO Playing(Visit visit) =>
-        visit.Rows<OpenMatch>().Find(static match => match.doubles != null)?.doubles is { } match && match.process_mode != (int)ProcessMode.ResultSettled
+        visit.Rows<OpenMatch>().Find(static match => match.doubles != null)?.doubles is { } match
+        && match.process_mode != (int)ProcessMode.ResultSettled
             ? match
             : throw new Refusal(Code.NotAllowed, "試合が始まっていません");
 
@@ -160,9 +180,17 @@ static class DoublesCalls
         var team = visit.Master.EventDoublesNpcMasterTable.FindById(match.target.user_id)!;
         var running = visit.Master.EventMasterTable.FindById(match.event_id)!;
         var row = RowOf(visit, running);
-        int special = match.deck.Cards().Count(card => card != 0 && visit.Master.EventEffectiveCardMasterTable.FindByEventId(running.Id).Any(effective => effective.CardId == card));
-        int points = new[] { team.ScoreBaseLose, team.ScoreBaseDraw, team.ScoreBaseWin }[score.Outcome] * match.mp_mode * (100 + 10 * special) / 100;
-        int rate = score.IsWon ? RateForWin : score.Outcome == 0 ? RateForLoss : 0;
+        int special = match
+            .deck.Cards()
+            .Count(card =>
+                card != 0 && visit.Master.EventEffectiveCardMasterTable.FindByEventId(running.Id).Any(effective => effective.CardId == card)
+            );
+        int points =
+            new[] { team.ScoreBaseLose, team.ScoreBaseDraw, team.ScoreBaseWin }[score.Outcome] * match.mp_mode * (100 + 10 * special) / 100;
+        int rate =
+            score.IsWon ? RateForWin
+            : score.Outcome == 0 ? RateForLoss
+            : 0;
         row.point += points;
         row.rate = Math.Max(0, row.rate + rate);
         row.win_count += score.IsWon ? 1 : 0;
@@ -171,11 +199,27 @@ static class DoublesCalls
 
         int starsBefore = StarSeconds(visit);
         bool isStarComing = starsBefore == 0 && score.IsWon && TryCallStar(visit);
-        visit.GainRankExperience(visit.Raise((visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0) * match.mp_mode, CampaignEffect.RankExperience));
+        visit.GainRankExperience(
+            visit.Raise(
+                (visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0) * match.mp_mode,
+                CampaignEffect.RankExperience
+            )
+        );
         foreach (int card in match.deck.Cards().Take(Starters))
             if (visit.Rows<UCardVO>().Find(owned => owned.card_id == card) is { } owned)
                 visit.GainTrust(owned, visit.Raise(10 * match.mp_mode, CampaignEffect.Trust));
-        var items = running.ItemId == 0 ? [] : new[] { new EventDoublesMatchResultItemVO { item_id = running.ItemId, num = 10 * match.mp_mode, bonus_type = 4 } };
+        var items =
+            running.ItemId == 0
+                ? []
+                : new[]
+                {
+                    new EventDoublesMatchResultItemVO
+                    {
+                        item_id = running.ItemId,
+                        num = 10 * match.mp_mode,
+                        bonus_type = 4,
+                    },
+                };
         foreach (var item in items)
             visit.Keep(item.item_id, item.num, RouteId.EventDoublesBattleResult);
         visit.Count(MissionAction.Doubles);
@@ -240,12 +284,25 @@ static class DoublesCalls
     static EventHistoryResponseVO ListHistory(Visit visit, EventHistoryRequestVO wish) =>
         new()
         {
-            action = new() { battle_history = [.. visit.Look<PlayedMatch>().Reverse().Select(static match => match.doubles).OfType<EventHistoryDataVO>().Where(match => match.event_id == wish.event_id)] },
+            action = new()
+            {
+                battle_history =
+                [
+                    .. visit
+                        .Look<PlayedMatch>()
+                        .Reverse()
+                        .Select(static match => match.doubles)
+                        .OfType<EventHistoryDataVO>()
+                        .Where(match => match.event_id == wish.event_id),
+                ],
+            },
         };
 
     static EventDoublesRankingResponseVO ListRanking(Visit visit, EventDoublesRankingRequestVO wish)
     {
-        var shown = visit.Master.EventMasterTable.FindById(wish.event_id) is { EventType: (int)EventKind.Doubles } found ? found : throw new Refusal(Code.BadRequest, "ランキングが見つかりません");
+        var shown = visit.Master.EventMasterTable.FindById(wish.event_id) is { EventType: (int)EventKind.Doubles } found
+            ? found
+            : throw new Refusal(Code.BadRequest, "ランキングが見つかりません");
         var own = RowOf(visit, shown);
         int place = visit.PlaceOf(shown, own.point);
         var ranking = visit.Ranking(shown, own);

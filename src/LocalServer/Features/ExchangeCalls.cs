@@ -23,7 +23,9 @@ static class ExchangeCalls
                         .Select(offer => new ExchangeListItemData
                         {
                             id = offer.Id,
-                            user_buy_count = bought.Find(row => row.exchange_item_id == offer.Id) is { } row ? visit.Now.CountUntil(row.count, row.reset_at) : 0,
+                            user_buy_count = bought.Find(row => row.exchange_item_id == offer.Id) is { } row
+                                ? visit.Now.CountUntil(row.count, row.reset_at)
+                                : 0,
                             reset_at = visit.Now.NextReset(offer.LimitResetType),
                         }),
                 ],
@@ -48,7 +50,12 @@ static class ExchangeCalls
             throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
         (row.count, row.reset_at) = ((int)count, visit.Now.NextReset(offer.LimitResetType));
         visit.Pay(shop.ResourceId, (long)offer.ConsumeNum * wish.num, RouteId.ExchangeItem);
-        visit.Send(visit.Master.ExchangeRewards(offer.ExchangeRewardGroupId).Select(reward => reward with { Number = checked(reward.Number * wish.num) }), RouteId.ExchangeItem);
+        visit.Send(
+            visit
+                .Master.ExchangeRewards(offer.ExchangeRewardGroupId)
+                .Select(reward => reward with { Number = checked(reward.Number * wish.num) }),
+            RouteId.ExchangeItem
+        );
         visit.Count(MissionAction.Exchange);
         return new() { action = new() { result = 1 } };
     }

@@ -9,24 +9,27 @@ static class FriendCalls
     {
         rules.Add("friend/top", static _ => { });
         rules.Add<FollowRequestVO>("friend/follow/add", Follow);
-        rules.Add<FollowRequestVO>("friend/follow/remove", static (visit, wish) => Change(visit, wish.follow_user_id, static bond => bond.follows = 0));
-        rules.Add<FollowerRequestVO>("friend/follower/add", static (visit, wish) => Change(visit, wish.follower_user_id, static bond => bond.is_followed = 1));
-        rules.Add<FollowerRequestVO>("friend/follower/remove", static (visit, wish) => Change(visit, wish.follower_user_id, static bond => bond.is_followed = 0));
-        rules.Add(
-            "friend/follow/list",
-            static visit => new FriendFollowListResponseVO
-            {
-                action = new()
-                {
-                    result = new()
-                    {
-                        follow_user_list = List(visit, static bond => bond.follows == 1),
-                        follow_num = visit.FollowCount,
-                        follower_num = visit.FollowerCount,
-                    },
-                },
-            }
+        rules.Add<FollowRequestVO>("friend/follow/remove", static (visit, wish) =>
+            Change(visit, wish.follow_user_id, static bond => bond.follows = 0)
         );
+        rules.Add<FollowerRequestVO>("friend/follower/add", static (visit, wish) =>
+            Change(visit, wish.follower_user_id, static bond => bond.is_followed = 1)
+        );
+        rules.Add<FollowerRequestVO>("friend/follower/remove", static (visit, wish) =>
+            Change(visit, wish.follower_user_id, static bond => bond.is_followed = 0)
+        );
+        rules.Add("friend/follow/list", static visit => new FriendFollowListResponseVO
+        {
+            action = new()
+            {
+                result = new()
+                {
+                    follow_user_list = List(visit, static bond => bond.follows == 1),
+                    follow_num = visit.FollowCount,
+                    follower_num = visit.FollowerCount,
+                },
+            },
+        });
         rules.Add("friend/follower/list", ListFollowers);
         rules.Add("friend/recommend", Recommend);
         rules.Add<FriendSearchRequestVO>("friend/search", Search);
@@ -41,17 +44,13 @@ static class FriendCalls
         if (visit.FollowCount >= (visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowLimit ?? 0))
             throw new Refusal(Code.FollowLimit, "これ以上はフォローできません");
         visit.Count(MissionAction.Follow);
-        return Change(
-            visit,
-            other.Id,
-            bond =>
-            {
-                bond.follows = 1;
-                // Most managers are glad, and follow back.
-                if (!other.IsShy)
-                    (bond.is_followed, bond.is_seen) = (1, 1);
-            }
-        );
+        return Change(visit, other.Id, bond =>
+        {
+            bond.follows = 1;
+            // Most managers are glad, and follow back.
+            if (!other.IsShy)
+                (bond.is_followed, bond.is_seen) = (1, 1);
+        });
     }
 
     static ResponseBaseVO? Change(Visit visit, int id, Action<Bond> change)
@@ -64,7 +63,15 @@ static class FriendCalls
         return null;
     }
 
-    static FriendInformation[] List(Visit visit, Func<Bond, bool> which) => [.. visit.Look<Bond>().Where(which).Select(bond => visit.FindManager(bond.other)).OfType<Manager>().Select(manager => Show(visit, manager))];
+    static FriendInformation[] List(Visit visit, Func<Bond, bool> which) =>
+        [
+            .. visit
+                .Look<Bond>()
+                .Where(which)
+                .Select(bond => visit.FindManager(bond.other))
+                .OfType<Manager>()
+                .Select(manager => Show(visit, manager)),
+        ];
 
     static FriendFollowerListResponseVO ListFollowers(Visit visit)
     {
@@ -87,7 +94,11 @@ static class FriendCalls
     /// <summary>Managers near the player's own rank whom he does not follow yet.</summary>
     static FriendRecommendResponseVO Recommend(Visit visit)
     {
-        var near = visit.AllManagers.Where(manager => visit.RelationTo(manager.Id) is Relation.None or Relation.Followed).OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank)).Take(2 * Recommended).ToArray();
+        var near = visit
+            .AllManagers.Where(manager => visit.RelationTo(manager.Id) is Relation.None or Relation.Followed)
+            .OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank))
+            .Take(2 * Recommended)
+            .ToArray();
         visit.Random.Shuffle(near);
         return new()
         {
@@ -105,7 +116,9 @@ static class FriendCalls
 
     static FriendSearchResponseVO Search(Visit visit, FriendSearchRequestVO wish)
     {
-        var found = visit.AllManagers.FirstOrDefault(manager => manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim());
+        var found = visit.AllManagers.FirstOrDefault(manager =>
+            manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim()
+        );
         return new()
         {
             action = new()

@@ -54,7 +54,14 @@ static class GrowthBoardCalls
         var row = known.Find(row => row.character_id == character.character_id && row.panel_id == chosen.Id);
         if (row == null)
         {
-            row = known.Add(new() { character_id = character.character_id, board_number = board.Number, panel_id = chosen.Id });
+            row = known.Add(
+                new()
+                {
+                    character_id = character.character_id,
+                    board_number = board.Number,
+                    panel_id = chosen.Id,
+                }
+            );
             Bring(visit, character, chosen, effect);
         }
         row.is_open = 1;
@@ -80,7 +87,10 @@ static class GrowthBoardCalls
     static UCharacterBoardVO BoardRow(Visit visit, UCharacterVO character, int number) =>
         visit
             .Rows<UCharacterBoardVO>()
-            .Find(row => row.character_id == character.character_id && row.board_number == number, () => new() { character_id = character.character_id, board_number = number });
+            .Find(
+                row => row.character_id == character.character_id && row.board_number == number,
+                () => new() { character_id = character.character_id, board_number = number }
+            );
 
     /// <summary>Columns stand side by side, every second one half a field higher.</summary>
     static bool AreNeighbours(CharacterPanelMaster a, CharacterPanelMaster b)
@@ -129,11 +139,19 @@ static class GrowthBoardCalls
     {
         if (panel.TechniqueSignatureId != 0)
         {
-            var row = visit.Rows<UTechniqueSignatureVO>().Find(row => row.character_id == character.character_id, () => new() { character_id = character.character_id });
+            var row = visit
+                .Rows<UTechniqueSignatureVO>()
+                .Find(row => row.character_id == character.character_id, () => new() { character_id = character.character_id });
             (row.technique_signature_id, row.is_active) = (panel.TechniqueSignatureId, 1);
         }
         if (panel.TechniqueSpecialId != 0)
-            visit.Rows<UTechniqueSpecialVO>().Find(row => row.technique_special_id == panel.TechniqueSpecialId, () => new() { technique_special_id = panel.TechniqueSpecialId }).is_active = 1;
+            visit
+                .Rows<UTechniqueSpecialVO>()
+                .Find(
+                    row => row.technique_special_id == panel.TechniqueSpecialId,
+                    () => new() { technique_special_id = panel.TechniqueSpecialId }
+                )
+                .is_active = 1;
         foreach (var voice in visit.Master.CharacterVoiceMasterTable.FindByCharacterId(character.character_id))
             if (panel.VoiceGroupId != 0 && voice.GroupId == panel.VoiceGroupId)
                 visit.Give(new(RewardType.CharacterVoice, voice.Id, 1), RouteId.CharacterBoardPanelOpen);
@@ -153,7 +171,10 @@ static class GrowthBoardCalls
         foreach (var row in open)
         {
             row.is_open = 0;
-            if (visit.Master.CharacterPanelMasterTable.FindById(row.panel_id) is not { } panel || visit.Master.CharacterPanelEffectMasterTable.FindById(panel.PanelEffectId) is not { } effect)
+            if (
+                visit.Master.CharacterPanelMasterTable.FindById(row.panel_id) is not { } panel
+                || visit.Master.CharacterPanelEffectMasterTable.FindById(panel.PanelEffectId) is not { } effect
+            )
                 continue;
             Apply(character, effect, -effect.EffectValue);
             refund += effect.PracticePtCost;

@@ -43,7 +43,9 @@ static class HomeCalls
             action = new()
             {
                 login_bonus = bonuses,
-                is_expiring_soon_presents = visit.OpenPresents().Any(present => Period.Read(present.receive_limit_at) < visit.Now + ExpiresSoon),
+                is_expiring_soon_presents = visit
+                    .OpenPresents()
+                    .Any(present => Period.Read(present.receive_limit_at) < visit.Now + ExpiresSoon),
                 is_takeover_warning = visit.User.total_login_day_count >= LoginsBeforeWarning && !visit.IsLinked() ? 1 : 0,
             },
         };
@@ -55,31 +57,42 @@ static class HomeCalls
         foreach (int card in cards.Where(static card => card != 0))
             visit.OwnedCard(card);
         var home = visit.Rows<UHomeCardVO>()[0];
-        (home.card_id_1, home.card_id_2, home.card_id_3, home.card_id_4, home.card_id_5) = (cards[0], cards[1], cards[2], cards[3], cards[4]);
+        (home.card_id_1, home.card_id_2, home.card_id_3, home.card_id_4, home.card_id_5) = (
+            cards[0],
+            cards[1],
+            cards[2],
+            cards[3],
+            cards[4]
+        );
         visit.Count(MissionAction.Home);
     }
 
     static void SetCostumes(Visit visit, HomeCostumeEditRequestVO wish)
     {
-        int[] costumes = [wish.costume_anim2d_id_1, wish.costume_anim2d_id_2, wish.costume_anim2d_id_3, wish.costume_anim2d_id_4, wish.costume_anim2d_id_5];
+        int[] costumes =
+        [
+            wish.costume_anim2d_id_1,
+            wish.costume_anim2d_id_2,
+            wish.costume_anim2d_id_3,
+            wish.costume_anim2d_id_4,
+            wish.costume_anim2d_id_5,
+        ];
         var owned = visit.Rows<UCostumeAnim2dVO>();
         if (costumes.Length != HomeSlots || costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
             throw new Refusal(Code.NotAllowed, "持っていない衣装です");
         var home = visit.Rows<UHomeCardVO>()[0];
-        (home.costume_anim2d_id_1, home.costume_anim2d_id_2, home.costume_anim2d_id_3, home.costume_anim2d_id_4, home.costume_anim2d_id_5) = (
-            costumes[0],
-            costumes[1],
-            costumes[2],
-            costumes[3],
-            costumes[4]
-        );
+        (home.costume_anim2d_id_1, home.costume_anim2d_id_2, home.costume_anim2d_id_3, home.costume_anim2d_id_4, home.costume_anim2d_id_5) =
+            (costumes[0], costumes[1], costumes[2], costumes[3], costumes[4]);
         visit.Count(MissionAction.Home);
     }
 
     static NewsResponseVO ListNews(Visit visit)
     {
         string pages = visit.Hall.Addresses.Content + "/web";
-        var notices = visit.Hall.Options.World.Notices(visit.Now).Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now)).ToList();
+        var notices = visit
+            .Hall.Options.World.Notices(visit.Now)
+            .Where(notice => Period.Holds(notice.StartAt, notice.EndAt, visit.Now))
+            .ToList();
         return new()
         {
             action = new()
@@ -131,7 +144,10 @@ static class HomeCalls
 
     static void KeepMovie(Visit visit, GalleryMovieRequestVO wish)
     {
-        if (visit.Master.MovieMasterTable.FindById(wish.movie_id) is not { } movie || !Period.Holds(movie.PlayOpenAt, movie.PlayCloseAt, visit.Now))
+        if (
+            visit.Master.MovieMasterTable.FindById(wish.movie_id) is not { } movie
+            || !Period.Holds(movie.PlayOpenAt, movie.PlayCloseAt, visit.Now)
+        )
             throw new Refusal(Code.NotAllowed, "まだ見られないムービーです");
         visit.Rows<UMovieVO>().Find(row => row.movie_id == movie.Id, () => new() { movie_id = movie.Id });
     }

@@ -42,10 +42,12 @@ static class LeagueCalls
         return offers.targets;
     }
 
-    static void OfferTargets(Visit visit) => (visit.Offers.targets, visit.Offers.targets_at, visit.Offers.is_played) = (visit.FindRivals(), visit.Now.Text(), 0);
+    static void OfferTargets(Visit visit) =>
+        (visit.Offers.targets, visit.Offers.targets_at, visit.Offers.is_played) = (visit.FindRivals(), visit.Now.Text(), 0);
 
     static bool MayRefreshTargets(Visit visit) =>
-        visit.Offers.is_played == 1 || !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
+        visit.Offers.is_played == 1
+        || !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
 
     static MatchBattleSelectResponseVO RefreshTargets(Visit visit)
     {
@@ -75,7 +77,8 @@ static class LeagueCalls
     static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO wish)
     {
         var deck = FullDeck(visit, wish.deck_number);
-        var rival = visit.Offers.targets.FirstOrDefault(target => target.target_grade == wish.target_grade) ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
+        var rival = visit.Offers.targets.FirstOrDefault(target => target.target_grade == wish.target_grade)
+            ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
         var assist = visit.FindOfferedAssist(wish.assist_id);
         if (wish.consume_mp_mode != 1 || wish.user_score < 0 || wish.target_score < 0)
             throw new Refusal(Code.BadRequest, "試合を始められません");
@@ -109,7 +112,8 @@ static class LeagueCalls
             : throw new Refusal(Code.NotAllowed, "スタメンが5人そろっていません");
 
     static LeagueResumeMatchInfoVO Playing(Visit visit) =>
-        visit.Rows<OpenMatch>().Find(static match => match.league != null)?.league is { } match && match.process_mode != (int)ProcessMode.ResultSettled
+        visit.Rows<OpenMatch>().Find(static match => match.league != null)?.league is { } match
+        && match.process_mode != (int)ProcessMode.ResultSettled
             ? match
             : throw new Refusal(Code.NotAllowed, "試合が始まっていません");
 
@@ -166,7 +170,16 @@ static class LeagueCalls
             action = new()
             {
                 total_win_count = visit.User.league_win_count,
-                battle_history_list = [.. visit.Look<PlayedMatch>().Reverse().Select(static match => match.league).OfType<BattleHistoryListVO>().Skip(Math.Max(0, wish.start - 1)).Take(Math.Max(0, wish.length))],
+                battle_history_list =
+                [
+                    .. visit
+                        .Look<PlayedMatch>()
+                        .Reverse()
+                        .Select(static match => match.league)
+                        .OfType<BattleHistoryListVO>()
+                        .Skip(Math.Max(0, wish.start - 1))
+                        .Take(Math.Max(0, wish.length)),
+                ],
             },
         };
 
@@ -177,11 +190,16 @@ static class LeagueCalls
         // Clients read how much was skipped in this place only.
         if (open?.doubles is { } doubles)
             league.skip_flags = doubles.skip_flags;
-        return new() { action = new() { match_info = league, event_doubles_match_info = open?.doubles ?? new() { cheer_info = new() } } };
+        return new()
+        {
+            action = new() { match_info = league, event_doubles_match_info = open?.doubles ?? new() { cheer_info = new() } },
+        };
     }
 
     extension(Visit visit)
     {
-        public AssistResponseVO FindOfferedAssist(string id) => visit.Offers.assists.FirstOrDefault(assist => assist.id == id) ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください");
+        public AssistResponseVO FindOfferedAssist(string id) =>
+            visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
+            ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください");
     }
 }

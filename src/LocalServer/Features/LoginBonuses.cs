@@ -28,13 +28,21 @@ static class LoginBonuses
             visit.ClearBox();
             visit.StartDailyMissions();
             visit.StartEvents();
+            visit.FindFollower();
             foreach (var character in visit.Rows<UCharacterVO>())
                 character.practice_motivation_num = Math.Min(Math.Max(character.practice_motivation_num, 0) + NightsRest, 100);
             visit.Count(MissionAction.Login);
             var played = new List<ULoginBonusVO>();
             foreach (var bonus in visit.Master.LoginBonusMasterTable.Rows)
                 if (Period.Holds(bonus.StartAt, bonus.EndAt, visit.Now) && visit.Raise(bonus) is { } row)
-                    played.Add(new() { id = row.id, login_bonus_id = row.login_bonus_id, current_day = row.current_day });
+                    played.Add(
+                        new()
+                        {
+                            id = row.id,
+                            login_bonus_id = row.login_bonus_id,
+                            current_day = row.current_day,
+                        }
+                    );
             return played;
         }
 

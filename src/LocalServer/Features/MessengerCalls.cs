@@ -14,7 +14,8 @@ static class MessengerCalls
     }
 
     static UPasschatVO Room(Visit visit, int kind, int location) =>
-        visit.Rows<UPasschatVO>().Find(row => row.passchat_type == kind && row.location_id == location) ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
+        visit.Rows<UPasschatVO>().Find(row => row.passchat_type == kind && row.location_id == location)
+        ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
 
     static void Read(Visit visit, PassChatMessageReadRequestVO wish)
     {
@@ -51,25 +52,40 @@ static class MessengerCalls
     }
 
     static void ReadStory(Visit visit, PassChatStoryReadRequestVO wish) =>
-        (visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == wish.passchat_story_id) ?? throw new Refusal(Code.NotAllowed, "まだ読めないトークです")).is_read = 1;
+        (
+            visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == wish.passchat_story_id)
+            ?? throw new Refusal(Code.NotAllowed, "まだ読めないトークです")
+        ).is_read = 1;
 
     static void Release(Visit visit, PassChatStoryReleaseRequestVO wish)
     {
-        var story = visit.Master.PasschatStoryMasterTable.FindById(wish.passchat_story_id) ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
+        var story = visit.Master.PasschatStoryMasterTable.FindById(wish.passchat_story_id)
+            ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
         if (story.ActionType == (int)ChatAction.Birthday || AverageLevel(visit, story) < story.ConditionValue / 100)
             throw new Refusal(Code.NotAllowed, "連携Lv.が足りません");
         // Clients report few of these stories as read: a new row would keep its badge for ever.
-        visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
+        visit
+            .Rows<UPasschatStoryVO>()
+            .Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
     }
 
     /// <summary>Counted as the client shows it: in whole numbers, for each member and then for all.</summary>
     static int AverageLevel(Visit visit, PasschatStoryMaster story)
     {
-        int[] members = [.. story.CharacterIds.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => int.TryParse(id, out int known) ? known : 0)];
+        int[] members =
+        [
+            .. story
+                .CharacterIds.Split(',', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static id => int.TryParse(id, out int known) ? known : 0),
+        ];
         if (members.Length < 2)
             return 0;
         var levels = visit.Rows<UCharacterCombinationVO>().ToDictionary(static row => row.combination_id, static row => row.combination_lv);
         var pairs = PracticeCourse.PairsOf(visit, members).ToList();
-        return members.Sum(member => pairs.Where(pair => pair.CharacterId_1 == member || pair.CharacterId_2 == member).Sum(pair => levels.GetValueOrDefault(pair.Id, 1)) / (members.Length - 1)) / members.Length;
+        return members.Sum(member =>
+                pairs
+                    .Where(pair => pair.CharacterId_1 == member || pair.CharacterId_2 == member)
+                    .Sum(pair => levels.GetValueOrDefault(pair.Id, 1)) / (members.Length - 1)
+            ) / members.Length;
     }
 }

@@ -7,7 +7,9 @@ static class MissionCalls
 
     static MissionResponseVO Receive(Visit visit, MissionRequestVO wish)
     {
-        var steps = wish.mission_ids.Distinct().Select(id => visit.Master.MissionMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "ミッションが見つかりません"));
+        var steps = wish
+            .mission_ids.Distinct()
+            .Select(id => visit.Master.MissionMasterTable.FindById(id) ?? throw new Refusal(Code.BadRequest, "ミッションが見つかりません"));
         var sheets = new List<int>();
         foreach (var step in steps.OrderBy(static step => step.MissionRank))
         {

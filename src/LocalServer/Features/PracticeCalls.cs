@@ -39,7 +39,13 @@ static class PracticeCalls
         string name = Words.Check(wish.name, DeckCalls.LongestName);
         var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
         set.name = name;
-        (set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5) = (characters[0], characters[1], characters[2], characters[3], characters[4]);
+        (set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5) = (
+            characters[0],
+            characters[1],
+            characters[2],
+            characters[3],
+            characters[4]
+        );
         (set.join_character_number_1, set.join_character_number_2, set.join_character_number_3) = (joined[0], joined[1], joined[2]);
     }
 
@@ -58,7 +64,14 @@ static class PracticeCalls
             throw new Refusal(Code.NotAllowed, "練習の途中です");
         if (visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) == null)
             throw new Refusal(Code.NotAllowed, "練習する選手を選んでください");
-        int[] ids = [wish.practice_menu_id_1, wish.practice_menu_id_2, wish.practice_menu_id_3, wish.practice_menu_id_4, wish.practice_menu_id_5];
+        int[] ids =
+        [
+            wish.practice_menu_id_1,
+            wish.practice_menu_id_2,
+            wish.practice_menu_id_3,
+            wish.practice_menu_id_4,
+            wish.practice_menu_id_5,
+        ];
         var menus = ids.Where(static id => id != 0).Select(id => OpenMenu(visit, id)).ToList();
         if (menus.Count == 0)
             throw new Refusal(Code.BadRequest, "メニューを選んでください");
@@ -83,8 +96,18 @@ static class PracticeCalls
         practice.deck_number = 1;
         practice.category_bonus_id = Bonus(visit, menus)?.Id ?? 0;
         practice.campaign_group_ids = string.Join(',', campaigns.Select(static row => row.GroupId).Distinct());
-        (practice.support_item_id_1, practice.support_item_id_2, practice.support_item_id_3, practice.support_item_id_4) = (items[0], items[1], items[2], items[3]);
-        (practice.support_item_id_5, practice.support_item_id_6, practice.support_item_id_7, practice.support_item_id_8) = (items[4], items[5], items[6], items[7]);
+        (practice.support_item_id_1, practice.support_item_id_2, practice.support_item_id_3, practice.support_item_id_4) = (
+            items[0],
+            items[1],
+            items[2],
+            items[3]
+        );
+        (practice.support_item_id_5, practice.support_item_id_6, practice.support_item_id_7, practice.support_item_id_8) = (
+            items[4],
+            items[5],
+            items[6],
+            items[7]
+        );
         for (int number = 1; number <= MenuRows; number++)
             SetMenu(visit, number, number <= menus.Count ? menus[number - 1] : null);
         visit.Rows<HeldGains>().Remove(static _ => true);
@@ -126,13 +149,18 @@ static class PracticeCalls
     static PracticeCategoryBonusMaster? Bonus(Visit visit, List<PracticeMenuMaster> menus)
     {
         int[] mix = [.. Enumerable.Range(1, Kinds).Select(kind => menus.Count(menu => menu.MenuType == kind))];
-        return visit.Master.PracticeCategoryBonusMasterTable.Rows.FirstOrDefault(bonus => mix.SequenceEqual([bonus.OffenseNum, bonus.DefenseNum, bonus.PhysicalNum, bonus.TechniqueNum, bonus.MentalNum]));
+        return visit.Master.PracticeCategoryBonusMasterTable.Rows.FirstOrDefault(bonus =>
+            mix.SequenceEqual([bonus.OffenseNum, bonus.DefenseNum, bonus.PhysicalNum, bonus.TechniqueNum, bonus.MentalNum])
+        );
     }
 
     static void StartMenu(Visit visit, PracticeMenuStartRequestVO wish)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
-        if (visit.Rows<UPracticeVO>()[0].practice_status != (int)PracticeStatus.UnderWay || menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay))
+        if (
+            visit.Rows<UPracticeVO>()[0].practice_status != (int)PracticeStatus.UnderWay
+            || menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay)
+        )
             throw new Refusal(Code.NotAllowed, "始められるメニューがありません");
         CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
         var next = menus.Where(static row => row.practice_menu_status == (int)PracticeStatus.NotReached).MinBy(static row => row.number);
@@ -143,7 +171,8 @@ static class PracticeCalls
     public static List<UCharacterVO> CheckJoined(Visit visit, int[] ids)
     {
         var set = visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1);
-        int[] members = set == null ? [] : [set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5];
+        int[] members =
+            set == null ? [] : [set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5];
         int[] joined = [.. ids.Where(static id => id != 0)];
         if (joined.Length is < 1 or > MostJoined || joined.Distinct().Count() != joined.Length || !joined.All(members.Contains))
             throw new Refusal(Code.NotAllowed, "練習に参加できない選手です");

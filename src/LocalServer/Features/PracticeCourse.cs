@@ -65,8 +65,10 @@ static class PracticeCourse
     public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO wish)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
-        var row = menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay) ?? throw new Refusal(Code.NotAllowed, "練習中のメニューがありません");
-        var menu = visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id) ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
+        var row = menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay)
+            ?? throw new Refusal(Code.NotAllowed, "練習中のメニューがありません");
+        var menu = visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id)
+            ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
         var joined = PracticeCalls.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
         var raised = UseItems(visit, wish.item_data, joined);
 
@@ -81,16 +83,33 @@ static class PracticeCourse
         gains.story_pt += Share(menu.StoryPt, Support.StoryPoints);
         gains.event_pt += Share(EventPointsForMenu, Support.Motivation);
         foreach (var character in joined)
-            HeldGains.Add(gains.practice_pts, character.character_id, Share(menu.PracticePt, Support.PracticePoints) * (100 + character.practice_pt_up) / 100);
+            HeldGains.Add(
+                gains.practice_pts,
+                character.character_id,
+                Share(menu.PracticePt, Support.PracticePoints) * (100 + character.practice_pt_up) / 100
+            );
         foreach (var pair in PairsOf(visit, [.. joined.Select(static character => character.character_id)]))
-            HeldGains.Add(gains.pair_pts, pair.Id, menu.CombinationExp * Shares[result] / 100 * (100 + joined.Max(static character => character.practice_combination_pt_up)) / 100);
+            HeldGains.Add(
+                gains.pair_pts,
+                pair.Id,
+                menu.CombinationExp
+                    * Shares[result]
+                    / 100
+                    * (100 + joined.Max(static character => character.practice_combination_pt_up))
+                    / 100
+            );
         var drops = Drop(visit, menu, result);
         if (isCleaned && row.clean_reward_status != 0)
             drops.AddRange(visit.Master.PracticeRewards(menu.CleanRewardGroupId));
         foreach (var drop in drops)
             HeldGains.Add(gains.items, drop.Id, drop.Number);
 
-        int change = (row.clean_status == 0 ? 0 : isCleaned ? menu.CleanMotivationUp : -menu.CleanMotivationDown) - menu.MotivationCost;
+        int change =
+            (
+                row.clean_status == 0 ? 0
+                : isCleaned ? menu.CleanMotivationUp
+                : -menu.CleanMotivationDown
+            ) - menu.MotivationCost;
         foreach (var character in joined)
             character.practice_motivation_num = Math.Clamp(character.practice_motivation_num + change, 0, MostMotivation);
         (row.result_status, row.practice_menu_status) = ((int)result, (int)PracticeStatus.Reached);
@@ -98,7 +117,11 @@ static class PracticeCourse
             visit.Rows<UPracticeVO>()[0].practice_status = (int)PracticeStatus.Reached;
         return new()
         {
-            action = new() { score_status = (int)result, reward_data = [.. drops.Select(static drop => new PracticeMenuRewardData { item_id = drop.Id, item_num = drop.Number })] },
+            action = new()
+            {
+                score_status = (int)result,
+                reward_data = [.. drops.Select(static drop => new PracticeMenuRewardData { item_id = drop.Id, item_num = drop.Number })],
+            },
         };
     }
 
@@ -121,7 +144,8 @@ static class PracticeCourse
         foreach (var use in uses)
         foreach (var part in use.use_items)
         {
-            var character = joined.Find(character => character.character_id == use.chara_id) ?? throw new Refusal(Code.NotAllowed, "練習に参加していない選手です");
+            var character = joined.Find(character => character.character_id == use.chara_id)
+                ?? throw new Refusal(Code.NotAllowed, "練習に参加していない選手です");
             if (part.amount < 1 || !brought.Contains(part.item_id))
                 throw new Refusal(Code.NotAllowed, "練習に持ってきていないアイテムです");
             visit.Pay(part.item_id, part.amount);
@@ -132,7 +156,9 @@ static class PracticeCourse
                 raised[effect] = raised.GetValueOrDefault(effect) + item.EffectValue * part.amount;
                 continue;
             }
-            bool isDoubled = Positions.TryGetValue(effect, out int position) && visit.Master.CharacterMasterTable.FindById(character.character_id)?.Position == position;
+            bool isDoubled =
+                Positions.TryGetValue(effect, out int position)
+                && visit.Master.CharacterMasterTable.FindById(character.character_id)?.Position == position;
             long mood = character.practice_motivation_num + (long)item.EffectValue * part.amount * (isDoubled ? 2 : 1);
             character.practice_motivation_num = (int)Math.Min(mood, MostMotivation);
         }
@@ -143,7 +169,9 @@ static class PracticeCourse
     static Result DrawResult(Visit visit, List<UCharacterVO> joined)
     {
         int mood = (int)joined.Average(static character => character.practice_motivation_num);
-        if (visit.Master.PracticeMotivationRankMasterTable.Rows.FirstOrDefault(rank => rank.Min <= mood && mood <= rank.Max) is not { } rank)
+        if (
+            visit.Master.PracticeMotivationRankMasterTable.Rows.FirstOrDefault(rank => rank.Min <= mood && mood <= rank.Max) is not { } rank
+        )
             return Result.Fail;
         int drawn = visit.Random.Next(100);
         return drawn < rank.SuperSuccessRateNum ? Result.Super
@@ -157,15 +185,25 @@ static class PracticeCourse
         var drops = new List<Reward>();
         foreach (int group in (int[])[menu.RewardLotteryGroupId_1, menu.RewardLotteryGroupId_2, menu.RewardLotteryGroupId_3])
         {
-            var rows = visit.Master.PracticeMenuRewardLotteryMasterTable.Rows.Where(row => group != 0 && row.GroupId == group && (row.SuccessType == 0 || row.SuccessType == (int)result)).ToList();
+            var rows = visit
+                .Master.PracticeMenuRewardLotteryMasterTable.Rows.Where(row =>
+                    group != 0 && row.GroupId == group && (row.SuccessType == 0 || row.SuccessType == (int)result)
+                )
+                .ToList();
             if (Lottery.Draw(rows, static row => row.Weight, visit.Random) is { } drawn)
-                drops.AddRange(visit.Master.PracticeRewards(drawn.RewardGroupId).Select(reward => reward with { Number = visit.Raise(reward.Number, CampaignEffect.PracticeItems) }));
+                drops.AddRange(
+                    visit
+                        .Master.PracticeRewards(drawn.RewardGroupId)
+                        .Select(reward => reward with { Number = visit.Raise(reward.Number, CampaignEffect.PracticeItems) })
+                );
         }
         return drops;
     }
 
     public static IEnumerable<CharacterCombinationMaster> PairsOf(Visit visit, int[] characters) =>
-        visit.Master.CharacterCombinationMasterTable.Rows.Where(pair => characters.Contains(pair.CharacterId_1) && characters.Contains(pair.CharacterId_2));
+        visit.Master.CharacterCombinationMasterTable.Rows.Where(pair =>
+            characters.Contains(pair.CharacterId_1) && characters.Contains(pair.CharacterId_2)
+        );
 
     public static PracticeEndResponseVO End(Visit visit)
     {
@@ -179,10 +217,15 @@ static class PracticeCourse
             visit.OwnedCharacter(id).practice_pt += visit.Raise(points * percent / 100, CampaignEffect.PracticePoints);
             visit.Count(MissionAction.Train, target: id);
         }
-        foreach (int school in gains.practice_pts.Keys.Select(id => visit.Master.CharacterMasterTable.FindById(id)?.SchoolId ?? 0).Distinct())
+        foreach (
+            int school in gains.practice_pts.Keys.Select(id => visit.Master.CharacterMasterTable.FindById(id)?.SchoolId ?? 0).Distinct()
+        )
             visit.GainSchoolPoints(school, visit.Raise(gains.story_pt, CampaignEffect.StoryPoints));
         foreach (var (id, points) in gains.pair_pts)
-            visit.GainPairExperience(visit.Master.CharacterCombinationMasterTable.FindById(id)!, visit.Raise(points * percent / 100, CampaignEffect.PairPoints));
+            visit.GainPairExperience(
+                visit.Master.CharacterCombinationMasterTable.FindById(id)!,
+                visit.Raise(points * percent / 100, CampaignEffect.PairPoints)
+            );
         foreach (var (id, number) in gains.items)
             visit.Keep(id, number, RouteId.PracticeResult);
         var rewards = visit.GainStoryEventPoints(gains.event_pt, gains.menus, [.. gains.practice_pts.Keys]);

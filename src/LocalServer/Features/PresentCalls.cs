@@ -8,7 +8,10 @@ static class PresentCalls
 
     public static void Register(Rules rules)
     {
-        rules.Add("present/list", static visit => new PresentListResponseVO { action = new() { present_list = [.. visit.OpenPresents().Select(Show)] } });
+        rules.Add("present/list", static visit => new PresentListResponseVO
+        {
+            action = new() { present_list = [.. visit.OpenPresents().Select(Show)] },
+        });
         rules.Add<PresentReceiveRequestVO>("present/receive", Receive);
         rules.Add("present/history", ListHistory);
     }
@@ -69,7 +72,9 @@ static class PresentCalls
     extension(Visit visit)
     {
         public IEnumerable<UPresentVO> OpenPresents() =>
-            visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && Period.HasNotEnded(present.receive_limit_at, visit.Now));
+            visit
+                .Look<UPresentVO>()
+                .Where(present => string.IsNullOrEmpty(present.received_at) && Period.HasNotEnded(present.receive_limit_at, visit.Now));
 
         /// <summary>Presents that were received or missed long ago are forgotten.</summary>
         public void ClearBox()

@@ -46,7 +46,9 @@ static class ProfileCalls
     static void EditCard(Visit visit, ProfileCardProfileEditRequestVO wish)
     {
         var card = visit.Rows<UProfileCardVO>()[0];
-        card.profile_layout_type = wish.layout_type is >= 0 and < Layouts ? wish.layout_type : throw new Refusal(Code.BadRequest, "設定できない値です");
+        card.profile_layout_type = wish.layout_type is >= 0 and < Layouts
+            ? wish.layout_type
+            : throw new Refusal(Code.BadRequest, "設定できない値です");
         card.is_show_rank = Flag(wish.is_show_rank);
         card.is_show_class_id = Flag(wish.is_show_class_id);
         card.is_show_comment = Flag(wish.is_show_comment);
@@ -58,7 +60,13 @@ static class ProfileCalls
 
     static void EditDesign(Visit visit, ProfileCardDesignEditRequestVO wish)
     {
-        if (wish.cards.Length != Slots || (wish.background_id != 0 && (visit.KindOf(wish.background_id) != ItemKind.ProfileBackground || visit.Held(wish.background_id) < 1)))
+        if (
+            wish.cards.Length != Slots
+            || (
+                wish.background_id != 0
+                && (visit.KindOf(wish.background_id) != ItemKind.ProfileBackground || visit.Held(wish.background_id) < 1)
+            )
+        )
             throw new Refusal(Code.NotAllowed, "持っていない背景です");
         foreach (var slot in wish.cards)
             CheckSlot(visit, slot);
@@ -67,17 +75,54 @@ static class ProfileCalls
         card.is_show_profile = Flag(wish.is_show_profile);
         static int Bit(bool flag) => flag ? 1 : 0;
         var s = wish.cards;
-        (card.card_id_1, card.is_show_bg_1, card.pos_x_1, card.pos_y_1, card.scale_1, card.image_type_1) = (s[0].card_id, Bit(s[0].is_show_bg), s[0].pos_x, s[0].pos_y, s[0].scale, Bit(s[0].image_type));
-        (card.card_id_2, card.is_show_bg_2, card.pos_x_2, card.pos_y_2, card.scale_2, card.image_type_2) = (s[1].card_id, Bit(s[1].is_show_bg), s[1].pos_x, s[1].pos_y, s[1].scale, Bit(s[1].image_type));
-        (card.card_id_3, card.is_show_bg_3, card.pos_x_3, card.pos_y_3, card.scale_3, card.image_type_3) = (s[2].card_id, Bit(s[2].is_show_bg), s[2].pos_x, s[2].pos_y, s[2].scale, Bit(s[2].image_type));
-        (card.card_id_4, card.is_show_bg_4, card.pos_x_4, card.pos_y_4, card.scale_4, card.image_type_4) = (s[3].card_id, Bit(s[3].is_show_bg), s[3].pos_x, s[3].pos_y, s[3].scale, Bit(s[3].image_type));
-        (card.card_id_5, card.is_show_bg_5, card.pos_x_5, card.pos_y_5, card.scale_5, card.image_type_5) = (s[4].card_id, Bit(s[4].is_show_bg), s[4].pos_x, s[4].pos_y, s[4].scale, Bit(s[4].image_type));
+        (card.card_id_1, card.is_show_bg_1, card.pos_x_1, card.pos_y_1, card.scale_1, card.image_type_1) = (
+            s[0].card_id,
+            Bit(s[0].is_show_bg),
+            s[0].pos_x,
+            s[0].pos_y,
+            s[0].scale,
+            Bit(s[0].image_type)
+        );
+        (card.card_id_2, card.is_show_bg_2, card.pos_x_2, card.pos_y_2, card.scale_2, card.image_type_2) = (
+            s[1].card_id,
+            Bit(s[1].is_show_bg),
+            s[1].pos_x,
+            s[1].pos_y,
+            s[1].scale,
+            Bit(s[1].image_type)
+        );
+        (card.card_id_3, card.is_show_bg_3, card.pos_x_3, card.pos_y_3, card.scale_3, card.image_type_3) = (
+            s[2].card_id,
+            Bit(s[2].is_show_bg),
+            s[2].pos_x,
+            s[2].pos_y,
+            s[2].scale,
+            Bit(s[2].image_type)
+        );
+        (card.card_id_4, card.is_show_bg_4, card.pos_x_4, card.pos_y_4, card.scale_4, card.image_type_4) = (
+            s[3].card_id,
+            Bit(s[3].is_show_bg),
+            s[3].pos_x,
+            s[3].pos_y,
+            s[3].scale,
+            Bit(s[3].image_type)
+        );
+        (card.card_id_5, card.is_show_bg_5, card.pos_x_5, card.pos_y_5, card.scale_5, card.image_type_5) = (
+            s[4].card_id,
+            Bit(s[4].is_show_bg),
+            s[4].pos_x,
+            s[4].pos_y,
+            s[4].scale,
+            Bit(s[4].image_type)
+        );
         visit.Count(MissionAction.Profile);
     }
 
     static void CheckSlot(Visit visit, DesignCardInfo slot)
     {
-        static bool IsPlace(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int place) && Math.Abs((long)place) <= FarthestPlace;
+        static bool IsPlace(string text) =>
+            int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int place)
+            && Math.Abs((long)place) <= FarthestPlace;
         if (!IsPlace(slot.pos_x) || !IsPlace(slot.pos_y) || slot.scale is < 0 or > MostScale)
             throw new Refusal(Code.BadRequest, "カードの位置を確かめてください");
         if (slot.card_id != 0 && visit.OwnedCard(slot.card_id).is_awake != 1 && slot.image_type)

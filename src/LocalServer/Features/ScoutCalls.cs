@@ -60,20 +60,26 @@ static class ScoutCalls
         };
 
     static bool IsOpen(Visit visit, GashaMaster scout) =>
-        Period.Holds(scout.OpenAt, scout.CloseAt, visit.Now) && (scout.GashaType == (int)Kind.Tutorial) == (visit.User.tutorial_step < (int)TutorialStep.Finished);
+        Period.Holds(scout.OpenAt, scout.CloseAt, visit.Now)
+        && (scout.GashaType == (int)Kind.Tutorial) == (visit.User.tutorial_step < (int)TutorialStep.Finished);
 
     /// <summary>The draws that the player may make: of a scout in steps only the next one.</summary>
     static IEnumerable<GashaConditionMaster> Conditions(Visit visit, GashaMaster scout) =>
-        visit.Master.ScoutConditions(scout).Where(condition =>
-            (scout.GashaType != (int)Kind.StepUp || condition.GashaStepNum == StepsOf(visit, scout).step_count + 1)
-            && (condition.TotalRollMax == 0 || RollsOf(visit, condition).total_roll_count < condition.TotalRollMax)
-        );
+        visit
+            .Master.ScoutConditions(scout)
+            .Where(condition =>
+                (scout.GashaType != (int)Kind.StepUp || condition.GashaStepNum == StepsOf(visit, scout).step_count + 1)
+                && (condition.TotalRollMax == 0 || RollsOf(visit, condition).total_roll_count < condition.TotalRollMax)
+            );
 
-    static UGashaStepVO StepsOf(Visit visit, GashaMaster scout) => visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
+    static UGashaStepVO StepsOf(Visit visit, GashaMaster scout) =>
+        visit.Rows<UGashaStepVO>().Find(row => row.gasha_id == scout.Id, () => new() { gasha_id = scout.Id });
 
     static UGashaRollVO RollsOf(Visit visit, GashaConditionMaster condition)
     {
-        var row = visit.Rows<UGashaRollVO>().Find(row => row.gasha_condition_id == condition.Id, () => new() { gasha_condition_id = condition.Id });
+        var row = visit
+            .Rows<UGashaRollVO>()
+            .Find(row => row.gasha_condition_id == condition.Id, () => new() { gasha_condition_id = condition.Id });
         if (!Times.IsSameDay(row.last_rolled_at, visit.Now))
             row.day_roll_count = 0;
         return row;
@@ -84,9 +90,9 @@ static class ScoutCalls
         var scout = visit.Master.GashaMasterTable.FindById(wish.gasha_id) ?? throw new Refusal(Code.BadRequest, "スカウトが見つかりません");
         var conditions = visit.Master.ScoutConditions(scout);
         bool isCertain = wish.is_guaranteed == 1;
-        var condition =
-            conditions.FirstOrDefault(condition => condition.GashaStepNum == wish.step_count && (!isCertain || condition.GuaranteedNum > 0))
-            ?? (conditions.Count > 0 ? conditions[0] : throw new Refusal(Code.BadRequest, "スカウトが見つかりません"));
+        var condition = conditions.FirstOrDefault(condition =>
+            condition.GashaStepNum == wish.step_count && (!isCertain || condition.GuaranteedNum > 0)
+        ) ?? (conditions.Count > 0 ? conditions[0] : throw new Refusal(Code.BadRequest, "スカウトが見つかりません"));
         var pickup = IdList.Read(scout.PickupCardIds);
         static string Percent(double share) => (100 * share).ToString("0.000", CultureInfo.InvariantCulture);
         var items = visit
@@ -101,7 +107,9 @@ static class ScoutCalls
             .ToList();
         var goods = Goods(visit, condition);
         double pieces = Math.Max(1, goods.Sum(static row => row.Weight));
-        items.AddRange(goods.Select(row => new ScoutDetailItemsResponseVO { item_id = row.Reward.Id, weight = Percent(row.Weight / pieces) }));
+        items.AddRange(
+            goods.Select(row => new ScoutDetailItemsResponseVO { item_id = row.Reward.Id, weight = Percent(row.Weight / pieces) })
+        );
         return new()
         {
             action = new()
@@ -112,7 +120,11 @@ static class ScoutCalls
                     [
                         .. Lottery
                             .Chances(visit.Master.Rarities(condition.LotteryGroupId, isCertain), static row => row.Weight)
-                            .Select(static chance => new ScoutDetailRaritiesResponseVO { rarity = chance.Row.Rarity, ratio = Percent(chance.Chance) }),
+                            .Select(static chance => new ScoutDetailRaritiesResponseVO
+                            {
+                                rarity = chance.Row.Rarity,
+                                ratio = Percent(chance.Chance),
+                            }),
                     ],
                     items = [.. items],
                 },
@@ -126,12 +138,25 @@ static class ScoutCalls
     static List<Good> Goods(Visit visit, GashaConditionMaster condition)
     {
         var items = visit.Master.GashaItemLotteryMasterTable.Rows.Where(row => row.GroupId == condition.LotteryGroupId);
-        var taken = visit.Rows<UGashaBoxVO>().Where(row => row.gasha_condition_id == condition.GroupId).ToDictionary(static row => row.reward_id, static row => row.out_count);
+        var taken = visit
+            .Rows<UGashaBoxVO>()
+            .Where(row => row.gasha_condition_id == condition.GroupId)
+            .ToDictionary(static row => row.reward_id, static row => row.out_count);
         var pieces = visit.Master.GashaBoxLotteryMasterTable.Rows.Where(row => row.GroupId == condition.LotteryGroupId);
         return
         [
-            .. items.Select(static row => new Good(row.Id, new((RewardType)row.RewardType, row.RewardId, row.RewardNum), row.Weight, false)),
-            .. pieces.Select(row => new Good(row.Id, new((RewardType)row.RewardType, row.RewardId, row.RewardNum), row.Weight - taken.GetValueOrDefault(row.Id), true)),
+            .. items.Select(static row => new Good(
+                row.Id,
+                new((RewardType)row.RewardType, row.RewardId, row.RewardNum),
+                row.Weight,
+                false
+            )),
+            .. pieces.Select(row => new Good(
+                row.Id,
+                new((RewardType)row.RewardType, row.RewardId, row.RewardNum),
+                row.Weight - taken.GetValueOrDefault(row.Id),
+                true
+            )),
         ];
     }
 
@@ -142,20 +167,24 @@ static class ScoutCalls
             throw new Refusal(Code.BadRequest, "この引き方はできません");
         Charge(visit, condition);
         var goods = Goods(visit, condition);
-        return goods.Count > 0 ? Finish(visit, scout, condition, DrawGoods(visit, condition)) : Finish(visit, scout, condition, Receive(visit, visit.Master.DrawCards(condition, visit.Random)));
+        return goods.Count > 0
+            ? Finish(visit, scout, condition, DrawGoods(visit, condition))
+            : Finish(visit, scout, condition, Receive(visit, visit.Master.DrawCards(condition, visit.Random)));
     }
 
     static (GashaMaster, GashaConditionMaster) Choose(Visit visit, int scoutId, int conditionId)
     {
         if (visit.Master.GashaMasterTable.FindById(scoutId) is not { } scout || !IsOpen(visit, scout))
             throw new Refusal(Code.NotAllowed, "開催していないスカウトです");
-        var condition = Conditions(visit, scout).FirstOrDefault(condition => condition.Id == conditionId) ?? throw new Refusal(Code.NotAllowed, "この引き方はできません");
+        var condition = Conditions(visit, scout).FirstOrDefault(condition => condition.Id == conditionId)
+            ?? throw new Refusal(Code.NotAllowed, "この引き方はできません");
         if (ScoutRules.IsUsedUpToday(condition, RollsOf(visit, condition).day_roll_count))
             throw new Refusal(Code.NotAllowed, "今日はもう引けません");
         return (scout, condition);
     }
 
-    static void Charge(Visit visit, GashaConditionMaster condition) => visit.Pay(ScoutRules.CostItem(condition), condition.ConsumeNum, RouteId.GashaExec);
+    static void Charge(Visit visit, GashaConditionMaster condition) =>
+        visit.Pay(ScoutRules.CostItem(condition), condition.ConsumeNum, RouteId.GashaExec);
 
     static List<ScoutExecResultResponseVO> Receive(Visit visit, IReadOnlyList<int> cards)
     {
@@ -192,14 +221,23 @@ static class ScoutCalls
         var results = new List<ScoutExecResultResponseVO>();
         while (results.Count < condition.ExecCount)
         {
-            if (Lottery.Draw(Goods(visit, condition), static row => row.Weight, visit.Random) is not { } good)
+            var goods = Goods(visit, condition);
+            if (Lottery.Draw(goods, static row => row.Weight, visit.Random) is not { } good)
             {
+                if (!goods.Exists(static row => row.IsInBox))
+                    throw new InvalidOperationException($"Scout {condition.GroupId} gives nothing");
                 // The box is empty: the next one comes.
                 visit.Rows<UGashaBoxVO>().Remove(row => row.gasha_condition_id == condition.GroupId);
                 continue;
             }
             if (good.IsInBox)
-                visit.Rows<UGashaBoxVO>().Find(row => row.gasha_condition_id == condition.GroupId && row.reward_id == good.Id, () => new() { gasha_condition_id = condition.GroupId, reward_id = good.Id }).out_count++;
+                visit
+                    .Rows<UGashaBoxVO>()
+                    .Find(
+                        row => row.gasha_condition_id == condition.GroupId && row.reward_id == good.Id,
+                        () => new() { gasha_condition_id = condition.GroupId, reward_id = good.Id }
+                    )
+                    .out_count++;
             visit.Give(good.Reward, RouteId.GashaExec);
             results.Add(
                 new()
@@ -214,7 +252,12 @@ static class ScoutCalls
         return results;
     }
 
-    static ScoutExecResponseVO Finish(Visit visit, GashaMaster scout, GashaConditionMaster condition, List<ScoutExecResultResponseVO> results)
+    static ScoutExecResponseVO Finish(
+        Visit visit,
+        GashaMaster scout,
+        GashaConditionMaster condition,
+        List<ScoutExecResultResponseVO> results
+    )
     {
         var rolls = RollsOf(visit, condition);
         rolls.day_roll_count++;
@@ -226,10 +269,16 @@ static class ScoutCalls
             steps.step_count = condition.GashaStepNum % scout.MaxStepNum;
             steps.loop_count += steps.step_count == 0 ? 1 : 0;
         }
-        var bonuses = visit.Master.GashaBonusMasterTable.Rows.Where(bonus => condition.GashaBonusGroupId != 0 && bonus.GroupId == condition.GashaBonusGroupId).ToList();
+        var bonuses = visit
+            .Master.GashaBonusMasterTable.Rows.Where(bonus =>
+                condition.GashaBonusGroupId != 0 && bonus.GroupId == condition.GashaBonusGroupId
+            )
+            .ToList();
         foreach (var bonus in bonuses)
             visit.Keep(bonus.ItemId, bonus.ItemNum, RouteId.GashaExec);
-        bool isOpen = !ScoutRules.IsUsedUpToday(condition, rolls.day_roll_count) && (condition.TotalRollMax == 0 || rolls.total_roll_count < condition.TotalRollMax);
+        bool isOpen =
+            !ScoutRules.IsUsedUpToday(condition, rolls.day_roll_count)
+            && (condition.TotalRollMax == 0 || rolls.total_roll_count < condition.TotalRollMax);
         return new()
         {
             action = new()
@@ -267,21 +316,38 @@ static class ScoutCalls
         var results = draw.cards.Select(
             (card, place) =>
             {
-                var gain = visit.Foresee(visit.Master.CardMasterTable.FindById(card)!, copies.TryGetValue(card, out int breaks) ? breaks : null);
+                var gain = visit.Foresee(
+                    visit.Master.CardMasterTable.FindById(card)!,
+                    copies.TryGetValue(card, out int breaks) ? breaks : null
+                );
                 copies[card] = gain.LimitBreaks;
                 return Show(card, gain, place);
             }
         );
-        return new() { action = new() { result = [.. results], is_again = 1 } };
+        return new()
+        {
+            action = new() { result = [.. results], is_again = 1 },
+        };
     }
 
     /// <summary>For players who skip the tutorial: its scout decides for them.</summary>
     public static void DrawFirstCards(Visit visit)
     {
-        foreach (var scout in visit.Master.GashaMasterTable.Rows.Where(scout => scout.GashaType == (int)Kind.Tutorial && IsOpen(visit, scout)))
+        foreach (
+            var scout in visit.Master.GashaMasterTable.Rows.Where(scout => scout.GashaType == (int)Kind.Tutorial && IsOpen(visit, scout))
+        )
         foreach (var condition in Conditions(visit, scout).ToList())
         {
-            Finish(visit, scout, condition, Receive(visit, visit.Rows<OpenDraw>().Find(draw => draw.condition_id == condition.Id)?.cards ?? visit.Master.DrawCards(condition, visit.Random)));
+            Finish(
+                visit,
+                scout,
+                condition,
+                Receive(
+                    visit,
+                    visit.Rows<OpenDraw>().Find(draw => draw.condition_id == condition.Id)?.cards
+                        ?? visit.Master.DrawCards(condition, visit.Random)
+                )
+            );
             visit.Rows<OpenDraw>().Remove(draw => draw.condition_id == condition.Id);
         }
     }
@@ -290,7 +356,8 @@ static class ScoutCalls
     {
         var (scout, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
         var draws = visit.Rows<OpenDraw>();
-        var draw = draws.Find(draw => draw.condition_id == condition.Id) ?? throw new Refusal(Code.NotAllowed, "先にスカウトを引いてください");
+        var draw = draws.Find(draw => draw.condition_id == condition.Id)
+            ?? throw new Refusal(Code.NotAllowed, "先にスカウトを引いてください");
         draws.Remove(row => row == draw);
         return Finish(visit, scout, condition, Receive(visit, draw.cards));
     }

@@ -24,7 +24,9 @@ static class ShopCalls
                     .Select(sale => new ShopDataVO
                     {
                         id = sale.Id,
-                        user_buy_count = bought.Find(row => row.shop_medal_id == sale.Id) is { } row ? visit.Now.CountUntil(row.count, row.reset_at) : 0,
+                        user_buy_count = bought.Find(row => row.shop_medal_id == sale.Id) is { } row
+                            ? visit.Now.CountUntil(row.count, row.reset_at)
+                            : 0,
                         reset_at = visit.Now.NextReset(sale.LimitResetType),
                     }),
             ],
@@ -71,6 +73,12 @@ static class ShopCalls
                         actioned_at = row.actioned_at,
                     }),
             ];
-        return new() { action = new() { list = new() { receive = Of(received), consume = Of(spent) } } };
+        return new()
+        {
+            action = new()
+            {
+                list = new() { receive = Of(received), consume = Of(spent) },
+            },
+        };
     }
 }

@@ -28,7 +28,11 @@ static class StoryCalls
                 throw new Refusal(Code.NotAllowed, "まだ読めないストーリーです");
             shelf.Add(visit, read.Id);
         }
-        else if (episodes.FindIndex(episode => episode.Next == read.Id) is >= 0 and var before && type != StoryType.Other && !shelf.IsRead(visit, episodes[before].Id))
+        else if (
+            episodes.FindIndex(episode => episode.Next == read.Id) is >= 0 and var before
+            && type != StoryType.Other
+            && !shelf.IsRead(visit, episodes[before].Id)
+        )
             throw new Refusal(Code.NotAllowed, "ひとつ前のストーリーを先に読んでください");
         if (shelf.IsRead(visit, read.Id))
             return;
@@ -47,7 +51,9 @@ static class StoryCalls
     static void AddPhotos(Visit visit, int story)
     {
         foreach (var photo in visit.Master.StorySchoolPhotoMasterTable.Rows.Where(photo => photo.StorySchoolId == story))
-            visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == photo.Id, () => new() { story_school_photo_id = photo.Id });
+            visit
+                .Rows<UStorySchoolPhotoVO>()
+                .Find(row => row.story_school_photo_id == photo.Id, () => new() { story_school_photo_id = photo.Id });
     }
 
     /// <summary>A key opens an episode of an event that is over.</summary>
@@ -55,12 +61,19 @@ static class StoryCalls
     {
         if (wish.story_type != (int)StoryType.Event || visit.Master.StoryEventMasterTable.FindById(wish.story_id) is not { } story)
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
-        if (visit.Master.EventMasterTable.FindById(story.EventId) is not { } past || Period.Read(past.EndAt) is not { } end || visit.Now <= end)
+        if (
+            visit.Master.EventMasterTable.FindById(story.EventId) is not { } past
+            || Period.Read(past.EndAt) is not { } end
+            || visit.Now <= end
+        )
             throw new Refusal(Code.NotAllowed, "開催中のイベントには、鍵を使えません");
         var shelf = Stories.Shelves[StoryType.Event];
         if (shelf.Open(visit).Contains(story.Id))
             throw new Refusal(Code.NotAllowed, "もう読めるストーリーです");
-        if (visit.Master.StoryEventMasterTable.Rows.FirstOrDefault(row => row.NextStoryId == story.Id) is { } before && !shelf.IsRead(visit, before.Id))
+        if (
+            visit.Master.StoryEventMasterTable.Rows.FirstOrDefault(row => row.NextStoryId == story.Id) is { } before
+            && !shelf.IsRead(visit, before.Id)
+        )
             throw new Refusal(Code.NotAllowed, "ひとつ前のストーリーを先に読んでください");
         visit.Pay(ItemIds.StoryKey, 1, RouteId.StoryRelease);
         shelf.Add(visit, story.Id);
@@ -70,13 +83,17 @@ static class StoryCalls
     {
         if (visit.Master.StorySchoolPhotoMasterTable.FindById(wish.story_school_photo_id) == null)
             throw new Refusal(Code.NoPhotoStory, "写真が見つかりません");
-        var row = visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == wish.story_school_photo_id) ?? throw new Refusal(Code.PhotoNotOwned, "まだ持っていない写真です");
+        var row = visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == wish.story_school_photo_id)
+            ?? throw new Refusal(Code.PhotoNotOwned, "まだ持っていない写真です");
         row.is_read = 1;
     }
 
     static void EnterEvent(Visit visit, StoryEventTopRequestVO wish)
     {
-        if (visit.Master.EventMasterTable.FindById(wish.event_id) is not { EventType: (int)EventKind.Story } entered || !Period.Holds(entered.StartAt, entered.CloseAt, visit.Now))
+        if (
+            visit.Master.EventMasterTable.FindById(wish.event_id) is not { EventType: (int)EventKind.Story } entered
+            || !Period.Holds(entered.StartAt, entered.CloseAt, visit.Now)
+        )
             throw new Refusal(Code.NotAllowed, "開催していないイベントです");
         visit.Rows<UEventVO>().Resend(visit.EventRow(entered.Id));
         visit.OpenPrologue(entered.Id);
@@ -88,7 +105,10 @@ static class StoryCalls
         /// <summary>The first episode of an event is there for everybody who comes. It is told again until it is read.</summary>
         public void OpenPrologue(int id)
         {
-            if (visit.Master.StoryEventMasterTable.Rows.FirstOrDefault(story => story.EventId == id && story.Section == 0) is not { } prologue)
+            if (
+                visit.Master.StoryEventMasterTable.Rows.FirstOrDefault(story => story.EventId == id && story.Section == 0)
+                is not { } prologue
+            )
                 return;
             var stories = visit.Rows<UStoryEventVO>();
             var row = stories.Find(row => row.story_event_id == prologue.Id, () => new() { story_event_id = prologue.Id });

@@ -54,7 +54,14 @@ static class TakeOverCalls
         string ticket = Accounts.NewSecret();
         var visits = visit.Shared<SignIn>();
         visits.Remove(row => IsOld(row, visit.Now));
-        visits.Add(new() { ticket = Accounts.Digest(ticket), account_id = (int)visit.Player, made_at = visit.Now.Text() });
+        visits.Add(
+            new()
+            {
+                ticket = Accounts.Digest(ticket),
+                account_id = (int)visit.Player,
+                made_at = visit.Now.Text(),
+            }
+        );
         return $"{visit.Hall.Addresses.Content}/web/signin/{ticket}";
     }
 
@@ -65,7 +72,8 @@ static class TakeOverCalls
     {
         var visits = visit.Shared<SignIn>();
         string digest = Accounts.Digest(code);
-        var found = visits.Find(row => row.code == digest && row.account_id == visit.Player && !IsOld(row, visit.Now)) ?? throw new Refusal(Code.TakeOverRefused, "もう一度サインインしてください");
+        var found = visits.Find(row => row.code == digest && row.account_id == visit.Player && !IsOld(row, visit.Now))
+            ?? throw new Refusal(Code.TakeOverRefused, "もう一度サインインしてください");
         visits.Remove(row => row == found);
         return visit.Shared<Identity>().Find(identity => identity.id == found.identity_id)!;
     }
@@ -83,7 +91,8 @@ static class TakeOverCalls
 
     static TakeOverResponseVO Unlink(Visit visit)
     {
-        var identity = visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player) ?? throw new Refusal(Code.TakeOverRefused, "連携していません");
+        var identity = visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player)
+            ?? throw new Refusal(Code.TakeOverRefused, "連携していません");
         identity.account_id = 0;
         return Answer(new() { is_release = 1 });
     }
@@ -92,7 +101,8 @@ static class TakeOverCalls
     static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO wish)
     {
         var identity = Redeem(visit, wish.code);
-        var account = visit.Shared<Account>().Find(account => account.id == identity.account_id) ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
+        var account = visit.Shared<Account>().Find(account => account.id == identity.account_id)
+            ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
         string login = Accounts.NewSecret();
         (account.login, account.token) = (Accounts.Digest(login), "");
         visit.Enter(account);
@@ -116,7 +126,14 @@ static class TakeOverCalls
             if (identity == null && row.account_id != 0)
             {
                 string salt = Accounts.NewSecret();
-                identity = identities.Add(new() { name = name, salt = salt, digest = Hash(password, salt) });
+                identity = identities.Add(
+                    new()
+                    {
+                        name = name,
+                        salt = salt,
+                        digest = Hash(password, salt),
+                    }
+                );
             }
             if (identity == null || !Accounts.Same(Hash(password, identity.salt), identity.digest))
                 return null;

@@ -16,12 +16,19 @@ static class TutorialCalls
     {
         rules.Add<TutorialRequestVO>("tutorial/step", Reach);
         rules.Add("tutorial/skip", Skip);
-        rules.Add("tutorial/league/targets", static visit => new MatchBattleSelectResponseVO { action = new() { battle_targets = [Rival(visit)] } });
-        rules.Add<MatchBattleStartRequestVO>("tutorial/league/start", static (visit, _) => new MatchBattleStartResponseVO { action = Rival(visit) });
+        rules.Add("tutorial/league/targets", static visit => new MatchBattleSelectResponseVO
+        {
+            action = new() { battle_targets = [Rival(visit)] },
+        });
+        rules.Add<MatchBattleStartRequestVO>("tutorial/league/start", static (visit, _) =>
+            new MatchBattleStartResponseVO { action = Rival(visit) }
+        );
     }
 
     static LeagueTargetVO Rival(Visit visit) =>
-        visit.User.tutorial_step < (int)TutorialStep.Finished ? visit.WeakestRival() : throw new Refusal(Code.NotAllowed, "チュートリアルは終わりました");
+        visit.User.tutorial_step < (int)TutorialStep.Finished
+            ? visit.WeakestRival()
+            : throw new Refusal(Code.NotAllowed, "チュートリアルは終わりました");
 
     static ResponseBaseVO? Reach(Visit visit, TutorialRequestVO wish)
     {
@@ -31,8 +38,17 @@ static class TutorialCalls
         var (presents, match) = Advance(visit, step);
         return step switch
         {
-            TutorialStep.PresentsReceived => new TutorialPresentResponseVO { action = new() { result = new() { received_presents = [.. presents.Select(PresentCalls.Show)], failed_presents = [] } } },
-            TutorialStep.MatchEnded => new TutorialMatchResultResponseVO { action = new() { result = match ?? new() { reward_items = [] } } },
+            TutorialStep.PresentsReceived => new TutorialPresentResponseVO
+            {
+                action = new()
+                {
+                    result = new() { received_presents = [.. presents.Select(PresentCalls.Show)], failed_presents = [] },
+                },
+            },
+            TutorialStep.MatchEnded => new TutorialMatchResultResponseVO
+            {
+                action = new() { result = match ?? new() { reward_items = [] } },
+            },
             _ => null,
         };
     }
@@ -58,7 +74,10 @@ static class TutorialCalls
     /// <summary>The first match is won.</summary>
     static MatchResultVO? SettleMatch(Visit visit)
     {
-        if (visit.Rows<UDeckVO>().Find(deck => deck.number == visit.User.main_deck_number) is not { } deck || visit.FindAssists() is not [var assist, ..])
+        if (
+            visit.Rows<UDeckVO>().Find(deck => deck.number == visit.User.main_deck_number) is not { } deck
+            || visit.FindAssists() is not [var assist, ..]
+        )
             return null;
         return visit.Settle(deck, visit.WeakestRival(), assist, new(2, 1, new()));
     }

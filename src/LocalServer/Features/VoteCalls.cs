@@ -19,31 +19,47 @@ static class VoteCalls
 
     /// <summary>The vote that is on show: while two run, the one with the lower number.</summary>
     static EventMaster Shown(Visit visit) =>
-        visit.Master.EventMasterTable.Rows.FirstOrDefault(row => (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote && Period.Holds(row.StartAt, row.CloseAt, visit.Now))
-        ?? throw new Refusal(Code.FeatureClosed, "投票は終わりました");
+        visit.Master.EventMasterTable.Rows.FirstOrDefault(row =>
+            (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote && Period.Holds(row.StartAt, row.CloseAt, visit.Now)
+        ) ?? throw new Refusal(Code.FeatureClosed, "投票は終わりました");
 
-    static int Own(Visit visit, EventMaster vote) => visit.Rows<Ballot>().Where(ballot => ballot.event_id == vote.Id).Sum(static ballot => ballot.points);
+    static int Own(Visit visit, EventMaster vote) =>
+        visit.Rows<Ballot>().Where(ballot => ballot.event_id == vote.Id).Sum(static ballot => ballot.points);
 
     static EventVoteTopResponseVO Enter(Visit visit)
     {
         var vote = Shown(visit);
-        var rates = visit.Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id).ToDictionary(static target => target, target => Rate(visit, vote, target));
+        var rates = visit
+            .Master.EventVoteMasterTable.Rows.Where(target => target.EventId == vote.Id)
+            .ToDictionary(static target => target, target => Rate(visit, vote, target));
         // A target that has reached its goal tells its story.
         foreach (var (target, _) in rates.Where(static rate => rate.Value >= 100 && rate.Key.StoryEventId != 0))
-            visit.Rows<UStoryEventVO>().Find(row => row.story_event_id == target.StoryEventId, () => new() { story_event_id = target.StoryEventId });
+            visit
+                .Rows<UStoryEventVO>()
+                .Find(row => row.story_event_id == target.StoryEventId, () => new() { story_event_id = target.StoryEventId });
         return new()
         {
             action = new()
             {
                 total_vote_point = Own(visit, vote),
-                vote_targets = [.. rates.Select(static rate => new EventVoteTopDataVO.VoteTarget { target_id = rate.Key.TargetId, achievement_rate = rate.Value })],
+                vote_targets =
+                [
+                    .. rates.Select(static rate => new EventVoteTopDataVO.VoteTarget
+                    {
+                        target_id = rate.Key.TargetId,
+                        achievement_rate = rate.Value,
+                    }),
+                ],
             },
         };
     }
 
     static float Rate(Visit visit, EventMaster vote, EventVoteMaster target)
     {
-        long own = visit.Rows<Ballot>().Where(ballot => ballot.event_id == vote.Id && ballot.target_id == target.TargetId).Sum(static ballot => (long)ballot.points);
+        long own = visit
+            .Rows<Ballot>()
+            .Where(ballot => ballot.event_id == vote.Id && ballot.target_id == target.TargetId)
+            .Sum(static ballot => (long)ballot.points);
         return 100f * (Others(visit, vote, target) + own) / Math.Max(1, target.AchievementPoint);
     }
 
@@ -75,10 +91,23 @@ static class VoteCalls
         if (points == 0)
             throw new Refusal(Code.BadRequest, "アイテムを選んでください");
         int before = Own(visit, vote);
-        visit.Rows<Ballot>().Find(ballot => ballot.event_id == vote.Id && ballot.target_id == wish.target_id, () => new() { event_id = vote.Id, target_id = wish.target_id }).points += (int)points;
+        visit
+            .Rows<Ballot>()
+            .Find(
+                ballot => ballot.event_id == vote.Id && ballot.target_id == wish.target_id,
+                () => new() { event_id = vote.Id, target_id = wish.target_id }
+            )
+            .points += (int)points;
         int after = Own(visit, vote);
-        foreach (var step in visit.Master.EventVotePersonalRewardMasterTable.Rows.Where(step => step.EventId == vote.Id && before < step.Point && step.Point <= after))
+        foreach (
+            var step in visit.Master.EventVotePersonalRewardMasterTable.Rows.Where(step =>
+                step.EventId == vote.Id && before < step.Point && step.Point <= after
+            )
+        )
             visit.Send(visit.Master.EventRewards(step.RewardGroupId), RouteId.EventRankingReward, step.Point.ToText());
-        return new() { action = new() { total_vote_point = after, add_point = (int)points } };
+        return new()
+        {
+            action = new() { total_vote_point = after, add_point = (int)points },
+        };
     }
 }

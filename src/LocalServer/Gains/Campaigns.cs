@@ -23,14 +23,21 @@ static class Campaigns
             [
                 .. visit
                     .Master.CampaignMasterTable.Rows.Where(campaign => Period.Holds(campaign.StartAt, campaign.EndAt, visit.Now))
-                    .SelectMany(campaign => visit.Master.CampaignContentsMasterTable.Rows.Where(content => content.GroupId == campaign.ContentsGroupId))
+                    .SelectMany(campaign =>
+                        visit.Master.CampaignContentsMasterTable.Rows.Where(content => content.GroupId == campaign.ContentsGroupId)
+                    )
                     .Distinct(),
             ];
 
         /// <summary>A gain with what running campaigns add to it: their values are percent, and the highest counts.</summary>
         public int Raise(int gain, CampaignEffect effect)
         {
-            int percent = visit.RunningCampaigns().Where(content => content.EffectType == (int)effect).Select(static content => content.EffectValue).Append(100).Max();
+            int percent = visit
+                .RunningCampaigns()
+                .Where(content => content.EffectType == (int)effect)
+                .Select(static content => content.EffectValue)
+                .Append(100)
+                .Max();
             return gain * percent / 100;
         }
 
@@ -39,7 +46,10 @@ static class Campaigns
         {
             int percent = visit
                 .RunningCampaigns()
-                .Where(content => content.EffectType == (int)CampaignEffect.ApCost && (content.EffectTarget_1 == 0 || content.EffectTarget_1 == menu.MenuType))
+                .Where(content =>
+                    content.EffectType == (int)CampaignEffect.ApCost
+                    && (content.EffectTarget_1 == 0 || content.EffectTarget_1 == menu.MenuType)
+                )
                 .Select(static content => content.EffectValue)
                 .Append(100)
                 .Min();

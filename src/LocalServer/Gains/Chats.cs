@@ -30,7 +30,9 @@ static class Chats
         /// <summary>Something happened that somebody may want to write about.</summary>
         public void Announce(ChatAction action, int target = 0)
         {
-            var news = visit.Master.PasschatTriggerMasterTable.Rows.Where(t => t.ActionType == (int)action && (t.TargetId == target || t.TargetId == 0) && !visit.HasMessages(t.MessageGroupId));
+            var news = visit.Master.PasschatTriggerMasterTable.Rows.Where(t =>
+                t.ActionType == (int)action && (t.TargetId == target || t.TargetId == 0) && !visit.HasMessages(t.MessageGroupId)
+            );
             // One letter at a time: the next occasion brings the next one.
             if (news.FirstOrDefault() is { } letter)
                 visit.Deliver((ChatRoom)letter.PasschatType, letter.LocationId, letter.MessageGroupId);
@@ -62,11 +64,22 @@ static class Chats
         bool HasMessages(int group)
         {
             var messages = visit.MessagesOf(group);
-            return messages.Count == 0 || visit.Rows<UPasschatVO>().Any(row => Ids(row.read_message_ids).Concat(Ids(row.unread_message_ids)).Any(id => id.TrimStart('#') == messages[0].Id.ToText()));
+            return messages.Count == 0
+                || visit
+                    .Rows<UPasschatVO>()
+                    .Any(row =>
+                        Ids(row.read_message_ids)
+                            .Concat(Ids(row.unread_message_ids))
+                            .Any(id => id.TrimStart('#') == messages[0].Id.ToText())
+                    );
         }
 
         List<PasschatMessageMaster> MessagesOf(int group) =>
-            [.. visit.Master.PasschatMessageMasterTable.Rows.Where(message => message.GroupId == group).OrderBy(static message => message.MessageOrder)];
+            [
+                .. visit
+                    .Master.PasschatMessageMasterTable.Rows.Where(message => message.GroupId == group)
+                    .OrderBy(static message => message.MessageOrder),
+            ];
 
         void Deliver(ChatRoom kind, int location, int group)
         {
@@ -74,7 +87,10 @@ static class Chats
             if (messages.Count == 0)
                 return;
             var room = visit.Room(kind, location);
-            room.unread_message_ids = string.Join(',', Ids(room.unread_message_ids).Concat(messages.Select(static message => message.Id.ToText())));
+            room.unread_message_ids = string.Join(
+                ',',
+                Ids(room.unread_message_ids).Concat(messages.Select(static message => message.Id.ToText()))
+            );
             room.last_message_group_id = group;
             room.last_message_at = visit.Now.Text();
             visit.Chatted(messages[0].CharacterId);
@@ -85,7 +101,14 @@ static class Chats
                 .Rows<UPasschatVO>()
                 .Find(
                     row => row.passchat_type == (int)kind && row.location_id == location,
-                    () => new() { passchat_type = (int)kind, location_id = location, read_message_ids = "", unread_message_ids = "" }
+                    () =>
+                        new()
+                        {
+                            passchat_type = (int)kind,
+                            location_id = location,
+                            read_message_ids = "",
+                            unread_message_ids = "",
+                        }
                 );
     }
 

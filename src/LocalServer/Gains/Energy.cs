@@ -8,7 +8,14 @@ static class Energy
     extension(Visit visit)
     {
         int Setting(string key, int otherwise) =>
-            int.TryParse(visit.Master.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+            int.TryParse(
+                visit.Master.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue,
+                NumberStyles.Integer,
+                CultureInfo.InvariantCulture,
+                out int value
+            )
+                ? value
+                : otherwise;
 
         public int ApLimit => visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.ApLimit ?? 0;
         public int MpLimit => visit.Setting("MAX_VALUE_MP", 1);
@@ -19,8 +26,18 @@ static class Energy
         public void Rest()
         {
             var user = visit.User;
-            (user.ap, user.ap_last_update_at) = visit.Rested(user.ap, user.ap_last_update_at, visit.Setting("RECOVERY_TIME_AP", 60), visit.ApLimit);
-            (user.mp, user.mp_last_update_at) = visit.Rested(user.mp, user.mp_last_update_at, visit.Setting("RECOVERY_TIME_MP", 600), visit.MpLimit);
+            (user.ap, user.ap_last_update_at) = visit.Rested(
+                user.ap,
+                user.ap_last_update_at,
+                visit.Setting("RECOVERY_TIME_AP", 60),
+                visit.ApLimit
+            );
+            (user.mp, user.mp_last_update_at) = visit.Rested(
+                user.mp,
+                user.mp_last_update_at,
+                visit.Setting("RECOVERY_TIME_MP", 600),
+                visit.MpLimit
+            );
         }
 
         (int Value, string At) Rested(int value, string? at, int seconds, int limit)

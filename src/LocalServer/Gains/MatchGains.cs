@@ -14,7 +14,7 @@ static class MatchGains
         TrustForCaptain = 10,
         TrustForBench = 3,
         TrustForCheer = 10,
-        SchoolPoints = 10,
+        SchoolPoints = 4,
         EventPoints = 100,
         EventItems = 10;
 
@@ -39,7 +39,10 @@ static class MatchGains
             var (experience, points) = Outcomes[score.Outcome];
             var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
             visit.GainRankExperience(visit.Raise((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
-            bool isUp = visit.GainLeaguePoints((before?.MatchTargetLeaguePoint ?? 0) * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
+            bool isUp = visit.GainLeaguePoints(
+                (before?.MatchTargetLeaguePoint ?? 0) * points / 100 * Grades[rival.target_grade] / 100,
+                score.IsWon
+            );
             int friendPoints = visit.FriendPointsFor(assist);
             visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
             visit.GainTogether(deck, score);
@@ -112,7 +115,10 @@ static class MatchGains
                 if (visit.Rows<UCardVO>().Find(row => row.card_id == id) is not { } card)
                     continue;
                 bool isStarter = starters.Contains(id);
-                int trust = (isStarter ? TrustForStarter : TrustForBench) + (id == starters[deck.captain_number - 1] ? TrustForCaptain : 0) + (id == score.Cheer.card_id ? TrustForCheer : 0);
+                int trust =
+                    (isStarter ? TrustForStarter : TrustForBench)
+                    + (id == starters[deck.captain_number - 1] ? TrustForCaptain : 0)
+                    + (id == score.Cheer.card_id ? TrustForCheer : 0);
                 visit.GainTrust(card, visit.Raise(trust, CampaignEffect.Trust));
                 if (isStarter && visit.Master.CharacterMasterTable.FindById(visit.CharacterOf(id)) is { } character)
                     schools[character.SchoolId] = schools.GetValueOrDefault(character.SchoolId) + SchoolPoints;
@@ -124,12 +130,25 @@ static class MatchGains
         List<MatchResultItemVO> DrawItems(MatchScore score)
         {
             var items = new List<MatchResultItemVO>();
-            var board = visit.Master.LeagueResultCharacterBoardItemRewardMasterTable.Rows.Where(row => row.BattleResultType == score.Outcome).Select(static row => row.LotteryGroupId).ToList();
-            var support = visit.Master.LeagueResultSupportItemRewardMasterTable.Rows.Where(row => row.BattleResultType == score.Outcome).Select(static row => row.LotteryGroupId).ToList();
+            var board = visit
+                .Master.LeagueResultCharacterBoardItemRewardMasterTable.Rows.Where(row => row.BattleResultType == score.Outcome)
+                .Select(static row => row.LotteryGroupId)
+                .ToList();
+            var support = visit
+                .Master.LeagueResultSupportItemRewardMasterTable.Rows.Where(row => row.BattleResultType == score.Outcome)
+                .Select(static row => row.LotteryGroupId)
+                .ToList();
             void Draw(IEnumerable<int> groups, Bonus bonus)
             {
                 foreach (int group in groups)
-                    if (Lottery.Draw(visit.Master.LeagueResultItemLotteryMasterTable.FindByGroupId(group).ToList(), static row => row.LotteryWeight, visit.Random) is { } drawn)
+                    if (
+                        Lottery.Draw(
+                            visit.Master.LeagueResultItemLotteryMasterTable.FindByGroupId(group).ToList(),
+                            static row => row.LotteryWeight,
+                            visit.Random
+                        ) is
+                        { } drawn
+                    )
                         items.Add(
                             new()
                             {
@@ -145,7 +164,14 @@ static class MatchGains
             if (visit.IsLoud(score.Cheer))
                 Draw(support, Bonus.Cheer);
             foreach (var running in visit.Running(EventKind.Story).Where(static running => running.ItemId != 0))
-                items.Add(new() { item_id = running.ItemId, num = EventItems, bonus_type = (int)Bonus.Event });
+                items.Add(
+                    new()
+                    {
+                        item_id = running.ItemId,
+                        num = EventItems,
+                        bonus_type = (int)Bonus.Event,
+                    }
+                );
             return items;
         }
 
@@ -178,7 +204,9 @@ static class MatchGains
         public string MessageOf(AssistResponseVO assist)
         {
             int id = int.TryParse(assist.id?[(assist.id.IndexOf('_') + 1)..], out int known) ? known : 0;
-            return assist.id?.StartsWith("npc", StringComparison.Ordinal) == true ? visit.Master.LeagueAssistNpcMasterTable.FindById(id)?.Message ?? "" : visit.FindManager(id)?.Message ?? "";
+            return assist.id?.StartsWith("npc", StringComparison.Ordinal) == true
+                ? visit.Master.LeagueAssistNpcMasterTable.FindById(id)?.Message ?? ""
+                : visit.FindManager(id)?.Message ?? "";
         }
     }
 }

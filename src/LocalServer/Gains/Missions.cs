@@ -54,11 +54,14 @@ static class Missions
         }
 
         /// <summary>A value has been reached; smaller ones change nothing.</summary>
-        public void Reach(MissionAction action, int value, int target = 0) => visit.Advance(action, target, count => Math.Max(count, value));
+        public void Reach(MissionAction action, int value, int target = 0) =>
+            visit.Advance(action, target, count => Math.Max(count, value));
 
         void Advance(MissionAction action, int target, Func<int, int> advance)
         {
-            var steps = visit.Master.MissionMasterTable.Rows.Where(step => step.MissionActionId == (int)action && step.TargetId == target && visit.Master.IsMissionOpen(step, visit.Now));
+            var steps = visit.Master.MissionMasterTable.Rows.Where(step =>
+                step.MissionActionId == (int)action && step.TargetId == target && visit.Master.IsMissionOpen(step, visit.Now)
+            );
             foreach (var chain in steps.GroupBy(static step => (step.MissionType, step.MissionPeriodId)))
             {
                 var row = visit.ProgressOf(chain.First());
@@ -105,7 +108,10 @@ static class Missions
 
         void StartDay(UMissionVO row)
         {
-            if (row.mission_type is MissionRules.Daily or MissionRules.EventDoubles && !Times.IsSameDay(row.mission_count_updated_at, visit.Now))
+            if (
+                row.mission_type is MissionRules.Daily or MissionRules.EventDoubles
+                && !Times.IsSameDay(row.mission_count_updated_at, visit.Now)
+            )
                 (row.mission_count, row.mission_rank, row.mission_count_updated_at) = (0, 0, visit.Now.Text());
         }
     }

@@ -31,7 +31,11 @@ static class Progress
             row.story_point = Math.Min(before + gain, Math.Max(master.StoryPointMax, before));
             foreach (var reward in visit.Master.StorySchoolPointRewardMasterTable.Rows)
                 if (reward.SchoolId == school && before < reward.Point && reward.Point <= row.story_point)
-                    visit.Send([new((RewardType)reward.RewardType, reward.RewardId, reward.RewardNum)], RouteId.StoryPoint, reward.Point.ToText());
+                    visit.Send(
+                        [new((RewardType)reward.RewardType, reward.RewardId, reward.RewardNum)],
+                        RouteId.StoryPoint,
+                        reward.Point.ToText()
+                    );
             visit.Reach(MissionAction.Schools, schools.Min(static row => row.story_point));
         }
 
@@ -52,10 +56,13 @@ static class Progress
 
         public void GainPairExperience(CharacterCombinationMaster pair, int gain)
         {
-            var row = visit.Rows<UCharacterCombinationVO>().Find(row => row.combination_id == pair.Id, () => new() { combination_id = pair.Id });
+            var row = visit
+                .Rows<UCharacterCombinationVO>()
+                .Find(row => row.combination_id == pair.Id, () => new() { combination_id = pair.Id });
             row.combination_exp += gain;
             int before = row.combination_lv,
-                level = visit.Master.CharacterCombinationLvMasterTable.Rows.LastOrDefault(level => level.Min <= row.combination_exp)?.Id ?? 0;
+                level =
+                    visit.Master.CharacterCombinationLvMasterTable.Rows.LastOrDefault(level => level.Min <= row.combination_exp)?.Id ?? 0;
             row.combination_lv = Math.Max(before, Math.Min(level, pair.MaxLevel));
             visit.Reach(MissionAction.Pair, row.combination_lv);
             if (row.combination_lv > Math.Max(before, 1))
@@ -68,7 +75,10 @@ static class Progress
             var gains = new List<EventReward>();
             foreach (var running in visit.Running(EventKind.Story))
             {
-                float factor = 1 + FriendBonus * running.ViewCharacterIds.Split(',').Count(id => characters.Contains(int.TryParse(id, out int known) ? known : 0));
+                float factor =
+                    1
+                    + FriendBonus
+                        * running.ViewCharacterIds.Split(',').Count(id => characters.Contains(int.TryParse(id, out int known) ? known : 0));
                 int gain = (int)(points * factor);
                 var row = visit.EventRow(running.Id);
                 row.total_event_pt += gain;
@@ -87,7 +97,8 @@ static class Progress
             return gains;
         }
 
-        public UEventVO EventRow(int id) => visit.Rows<UEventVO>().Find(row => row.event_id == id, () => new() { event_id = id, is_show_prologue = 1 });
+        public UEventVO EventRow(int id) =>
+            visit.Rows<UEventVO>().Find(row => row.event_id == id, () => new() { event_id = id, is_show_prologue = 1 });
 
         public void SendEventRewards(int id, int before, int after)
         {

@@ -10,7 +10,8 @@ static class Purse
 
     extension(Visit visit)
     {
-        public ItemMaster Item(int item) => visit.Master.ItemMasterTable.FindById(item) ?? throw new Refusal(Code.BadRequest, "アイテムが見つかりません");
+        public ItemMaster Item(int item) =>
+            visit.Master.ItemMasterTable.FindById(item) ?? throw new Refusal(Code.BadRequest, "アイテムが見つかりません");
 
         public ItemKind KindOf(int item) => (ItemKind)(visit.Master.ItemMasterTable.FindById(item)?.Type ?? 0);
 
@@ -21,7 +22,10 @@ static class Purse
                 ItemIds.FreeMedals => visit.User.medal_free,
                 ItemIds.PaidMedals => visit.User.medal_paid,
                 ItemIds.FriendPoints => visit.User.friend_point,
-                _ when visit.KindOf(item) == ItemKind.ScoutTicket => visit.Rows<UGashaTicketVO>().Where(row => row.item_id == item).Sum(static row => row.num),
+                _ when visit.KindOf(item) == ItemKind.ScoutTicket => visit
+                    .Rows<UGashaTicketVO>()
+                    .Where(row => row.item_id == item)
+                    .Sum(static row => row.num),
                 _ => visit.Rows<UItemVO>().Find(row => row.item_id == item)?.num ?? 0,
             };
 
@@ -48,7 +52,11 @@ static class Purse
 
         /// <summary>Adds items; what is over the limit is lost.</summary>
         public void Keep(int item, int number, RouteId route) =>
-            visit.Change(item == ItemIds.Medals ? ItemIds.FreeMedals : item, Math.Min(number, Math.Max(0, visit.Item(item).NumMax - visit.Held(item))), route);
+            visit.Change(
+                item == ItemIds.Medals ? ItemIds.FreeMedals : item,
+                Math.Min(number, Math.Max(0, visit.Item(item).NumMax - visit.Held(item))),
+                route
+            );
 
         void Change(int item, int by, RouteId route)
         {

@@ -12,10 +12,18 @@ static class Seasons
 {
     extension(Visit visit)
     {
-        public LeagueSeasonMaster? CurrentSeason => visit.Master.LeagueSeasonMasterTable.Rows.FirstOrDefault(season => Period.Holds(season.SeasonStartAt, season.SeasonEndAt, visit.Now));
+        public LeagueSeasonMaster? CurrentSeason =>
+            visit.Master.LeagueSeasonMasterTable.Rows.FirstOrDefault(season =>
+                Period.Holds(season.SeasonStartAt, season.SeasonEndAt, visit.Now)
+            );
 
         public ULeagueSeasonVO SeasonRow(LeagueSeasonMaster season) =>
-            visit.Rows<ULeagueSeasonVO>().Find(row => row.league_season_id == season.Id, () => new() { league_season_id = season.Id, start_league_class_id = visit.User.league_class_id });
+            visit
+                .Rows<ULeagueSeasonVO>()
+                .Find(
+                    row => row.league_season_id == season.Id,
+                    () => new() { league_season_id = season.Id, start_league_class_id = visit.User.league_class_id }
+                );
 
         /// <summary>True when older progress of the same name belongs to an earlier time.</summary>
         bool IsNewRun(string name, string startAt)
@@ -32,15 +40,29 @@ static class Seasons
             if (visit.CurrentSeason is not { } season)
                 return;
             bool isNew = visit.IsNewRun($"season{season.Id}", season.SeasonStartAt);
-            foreach (var row in visit.Rows<ULeagueSeasonVO>().Where(row => row.receive_flag != 1 && (row.league_season_id != season.Id || isNew)).ToList())
+            foreach (
+                var row in visit
+                    .Rows<ULeagueSeasonVO>()
+                    .Where(row => row.receive_flag != 1 && (row.league_season_id != season.Id || isNew))
+                    .ToList()
+            )
             {
                 row.receive_flag = 1;
-                if (row.challenge_count > 0 && visit.Master.LeagueSeasonRewardMasterTable.FindByLeagueClassId(visit.User.league_class_id) is { } reward)
+                if (
+                    row.challenge_count > 0
+                    && visit.Master.LeagueSeasonRewardMasterTable.FindByLeagueClassId(visit.User.league_class_id) is { } reward
+                )
                     visit.Send(visit.Master.LeagueRewards(reward.RewardGroupId), RouteId.LeagueSeason);
             }
             var now = visit.SeasonRow(season);
             if (isNew)
-                (now.challenge_count, now.win_count, now.obtain_league_point, now.start_league_class_id, now.receive_flag) = (0, 0, 0, visit.User.league_class_id, 0);
+                (now.challenge_count, now.win_count, now.obtain_league_point, now.start_league_class_id, now.receive_flag) = (
+                    0,
+                    0,
+                    0,
+                    visit.User.league_class_id,
+                    0
+                );
         }
 
         /// <summary>Events that come back begin with nothing. Whoever had a place in the last ranking is paid for it.</summary>
@@ -62,9 +84,17 @@ static class Seasons
 
         void RewardPlace(int id, int place)
         {
-            var reward = visit.Master.EventRankingRewardMasterTable.FindByEventId(id).FirstOrDefault(row => row.RankFrom <= place && (place <= row.RankTo || row.RankTo < 1));
+            var reward = visit
+                .Master.EventRankingRewardMasterTable.FindByEventId(id)
+                .FirstOrDefault(row => row.RankFrom <= place && (place <= row.RankTo || row.RankTo < 1));
             if (reward != null)
-                visit.Send(visit.Master.EventRewards(reward.RewardGroupId).Select(given => given.Type == RewardType.UserTitle ? given with { Number = place } : given), RouteId.EventRankingReward, place.ToText());
+                visit.Send(
+                    visit
+                        .Master.EventRewards(reward.RewardGroupId)
+                        .Select(given => given.Type == RewardType.UserTitle ? given with { Number = place } : given),
+                    RouteId.EventRankingReward,
+                    place.ToText()
+                );
         }
     }
 }

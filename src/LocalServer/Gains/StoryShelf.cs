@@ -34,7 +34,12 @@ static class Stories
 {
     public static readonly IReadOnlyDictionary<StoryType, StoryShelf> Shelves = new Dictionary<StoryType, StoryShelf>
     {
-        [StoryType.School] = new StoryShelf<UStorySchoolVO>(static row => row.story_school_id, static id => new() { story_school_id = id }, static row => row.is_read, static row => row.is_read = 1)
+        [StoryType.School] = new StoryShelf<UStorySchoolVO>(
+            static row => row.story_school_id,
+            static id => new() { story_school_id = id },
+            static row => row.is_read,
+            static row => row.is_read = 1
+        )
         {
             Episodes = static visit =>
                 visit.Master.StorySchoolMasterTable.Rows.Select(story => new Episode(
@@ -45,7 +50,12 @@ static class Stories
                     () => visit.Rows<USchoolVO>().Find(row => row.school_id == story.SchoolId)?.story_point >= story.ReleasePoint
                 )),
         },
-        [StoryType.Card] = new StoryShelf<UStoryCardVO>(static row => row.story_card_id, static id => new() { story_card_id = id }, static row => row.is_read, static row => row.is_read = 1)
+        [StoryType.Card] = new StoryShelf<UStoryCardVO>(
+            static row => row.story_card_id,
+            static id => new() { story_card_id = id },
+            static row => row.is_read,
+            static row => row.is_read = 1
+        )
         {
             Episodes = static visit =>
                 visit.Master.StoryCardMasterTable.Rows.Select(story => new Episode(
@@ -53,7 +63,10 @@ static class Stories
                     story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
-                    () => visit.Rows<UCardVO>().Find(row => row.card_id == story.CardId) is { } card && card.card_reliability >= story.ReleaseCardReliability && card.is_awake >= story.IsAwake
+                    () =>
+                        visit.Rows<UCardVO>().Find(row => row.card_id == story.CardId) is { } card
+                        && card.card_reliability >= story.ReleaseCardReliability
+                        && card.is_awake >= story.IsAwake
                 )),
         },
         [StoryType.Cross] = new StoryShelf<UStoryCombinationVO>(
@@ -69,10 +82,17 @@ static class Stories
                     story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
-                    () => visit.Rows<UCharacterCombinationVO>().Find(row => row.combination_id == story.CombinationId)?.combination_lv >= story.ReleaseCombinationLv
+                    () =>
+                        visit.Rows<UCharacterCombinationVO>().Find(row => row.combination_id == story.CombinationId)?.combination_lv
+                        >= story.ReleaseCombinationLv
                 )),
         },
-        [StoryType.Event] = new StoryShelf<UStoryEventVO>(static row => row.story_event_id, static id => new() { story_event_id = id }, static row => row.is_read, static row => row.is_read = 1)
+        [StoryType.Event] = new StoryShelf<UStoryEventVO>(
+            static row => row.story_event_id,
+            static id => new() { story_event_id = id },
+            static row => row.is_read,
+            static row => row.is_read = 1
+        )
         {
             // Episodes of a past event open with a key.
             Episodes = static visit =>
@@ -81,13 +101,27 @@ static class Stories
                     story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
-                    () => visit.EventPoints(story.EventId) >= story.ReleasePoint && visit.Master.EventMasterTable.FindById(story.EventId) is { } row && Period.Holds(row.StartAt, row.EndAt, visit.Now)
+                    () =>
+                        visit.EventPoints(story.EventId) >= story.ReleasePoint
+                        && visit.Master.EventMasterTable.FindById(story.EventId) is { } row
+                        && Period.Holds(row.StartAt, row.EndAt, visit.Now)
                 )),
         },
-        [StoryType.Other] = new StoryShelf<UStoryOtherVO>(static row => row.story_other_id, static id => new() { story_other_id = id }, static row => row.is_read, static row => row.is_read = 1)
+        [StoryType.Other] = new StoryShelf<UStoryOtherVO>(
+            static row => row.story_other_id,
+            static id => new() { story_other_id = id },
+            static row => row.is_read,
+            static row => row.is_read = 1
+        )
         {
             Episodes = static visit =>
-                visit.Master.StoryOtherMasterTable.Rows.Select(static story => new Episode(story.Id, story.NextStoryId, story.RewardGroupId, story.OpenAt, static () => false)),
+                visit.Master.StoryOtherMasterTable.Rows.Select(static story => new Episode(
+                    story.Id,
+                    story.NextStoryId,
+                    story.RewardGroupId,
+                    story.OpenAt,
+                    static () => false
+                )),
         },
     };
 
@@ -95,7 +129,9 @@ static class Stories
     {
         /// <summary>-1 before the first visit to the event.</summary>
         int EventPoints(int id) =>
-            visit.Rows<UEventVO>().Find(row => row.event_id == id)?.total_event_pt ?? visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id)?.point ?? -1;
+            visit.Rows<UEventVO>().Find(row => row.event_id == id)?.total_event_pt
+            ?? visit.Rows<UEventDoublesVO>().Find(row => row.event_id == id)?.point
+            ?? -1;
 
         /// <summary>Opens every episode whose conditions hold by now.</summary>
         public void Unlock()

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using Microsoft.AspNetCore.Http;
 
 namespace QV.LocalServer;
@@ -29,7 +30,9 @@ sealed class CallDesk(Hall hall)
         try
         {
             var visit = new Visit(hall, book, context.Request.Headers.Authorization.ToString());
-            answer = fault is { Kind: FaultKind.Code } ? visit.Refused(fault) : Carry(visit, path, body, context.Request.Headers[MasterVersion]);
+            answer = fault is { Kind: FaultKind.Code }
+                ? visit.Refused(fault)
+                : Carry(visit, path, body, context.Request.Headers[MasterVersion]);
             if (visit.Token is { } token)
                 context.Response.Headers.Authorization = "Bearer " + token;
         }
@@ -96,17 +99,28 @@ sealed class CallDesk(Hall hall)
         }
     }
 
-    static object Read(string body, Type request)
+    static object Read(string body, Type type)
     {
         try
         {
-            return System.Text.Json.JsonSerializer.Deserialize(body.Length == 0 ? "{}" : body, request, WireJson.Options) ?? throw new Refusal(Code.BadRequest, "No request");
+            var request = JsonSerializer.Deserialize(body.Length == 0 ? "{}" : body, type, WireJson.Options);
+            return request != null && !HasGaps(request) ? request : throw new Refusal(Code.BadRequest, "The request lacks something");
         }
-        catch (Exception fault) when (fault is System.Text.Json.JsonException or FormatException or InvalidCastException or OverflowException or NotSupportedException)
+        catch (Exception fault)
+            when (fault is JsonException or FormatException or InvalidCastException or OverflowException or NotSupportedException)
         {
             throw new Refusal(Code.BadRequest, "The request does not read");
         }
     }
+
+    /// <summary>Somewhere in its lists stands "null" in place of a record.</summary>
+    static bool HasGaps(object record) =>
+        record
+            .GetType()
+            .GetFields()
+            .Select(field => field.GetValue(record))
+            .OfType<object?[]>()
+            .Any(static list => list.Any(static item => item == null || HasGaps(item)));
 
     /// <summary>True when the call is to be answered after all.</summary>
     async Task<bool> Misbehave(HttpContext context, Fault fault)

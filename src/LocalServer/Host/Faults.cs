@@ -21,7 +21,14 @@ public enum FaultKind
 }
 
 /// <param name="Times">How many calls it meets; 0 = all.</param>
-public sealed record Fault(FaultKind Kind, int Code = 0, string Message = "", int ServiceStatus = 0, TimeSpan Delay = default, int Times = 0)
+public sealed record Fault(
+    FaultKind Kind,
+    int Code = 0,
+    string Message = "",
+    int ServiceStatus = 0,
+    TimeSpan Delay = default,
+    int Times = 0
+)
 {
     /// <summary>Reads what a developer writes: "9007", "9007/1" with a service status, "late/3", "silent", "broken", "dropped".</summary>
     public static Fault? TryParse(string text)
@@ -48,7 +55,10 @@ public sealed class Faults
 
     internal Fault? Take(string path)
     {
-        string? key = faults.ContainsKey(path) ? path : faults.ContainsKey("*") ? "*" : null;
+        string? key =
+            faults.ContainsKey(path) ? path
+            : faults.ContainsKey("*") ? "*"
+            : null;
         if (key == null || !faults.TryGetValue(key, out var fault))
             return null;
         if (fault.Times == 1)

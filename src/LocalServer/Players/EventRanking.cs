@@ -7,7 +7,8 @@ static class EventRanking
 
     extension(Visit visit)
     {
-        public int PlaceOf(EventMaster shown, int points) => 1 + visit.AllManagers.Count(manager => visit.PointsOf(manager, shown) > points);
+        public int PlaceOf(EventMaster shown, int points) =>
+            1 + visit.AllManagers.Count(manager => visit.PointsOf(manager, shown) > points);
 
         /// <summary>When all have played to the end.</summary>
         public int FinalPlace(UEventDoublesVO own) => 1 + visit.AllManagers.Count(manager => FullPoints(manager) > own.point);
@@ -22,7 +23,9 @@ static class EventRanking
         public List<EventDoublesRankingActionRankingData> Ranking(EventMaster shown, UEventDoublesVO own)
         {
             var user = visit.User;
-            var captain = visit.Rows<UDeckVO>().Find(deck => deck.number == user.main_deck_number) is { } deck ? deck.Starters()[Math.Max(1, deck.captain_number) - 1] : 0;
+            var captain = visit.Rows<UDeckVO>().Find(deck => deck.number == user.main_deck_number) is { } deck
+                ? deck.Starters()[Math.Max(1, deck.captain_number) - 1]
+                : 0;
             var card = visit.Rows<UCardVO>().Find(row => row.card_id == captain);
             List<EventDoublesRankingActionRankingData> rows =
             [

@@ -34,7 +34,21 @@ static class Managers
         "さいごの",
     ];
 
-    static readonly string[] Beings = ["カモメ", "ラッコ", "とうだい守", "ヒトデ", "せんちょう", "アザラシ", "やきそば屋", "イルカ", "ペンギン", "うみねこ", "たこつぼ", "クラゲ"];
+    static readonly string[] Beings =
+    [
+        "カモメ",
+        "ラッコ",
+        "とうだい守",
+        "ヒトデ",
+        "せんちょう",
+        "アザラシ",
+        "やきそば屋",
+        "イルカ",
+        "ペンギン",
+        "うみねこ",
+        "たこつぼ",
+        "クラゲ",
+    ];
 
     static readonly string[] Messages =
     [
@@ -54,7 +68,8 @@ static class Managers
     {
         public IEnumerable<Manager> AllManagers => Enumerable.Range(0, Moods.Length * Beings.Length).Select(visit.MakeManager);
 
-        public Manager? FindManager(int id) => id >= FirstId && id < FirstId + Moods.Length * Beings.Length ? visit.MakeManager(id - FirstId) : null;
+        public Manager? FindManager(int id) =>
+            id >= FirstId && id < FirstId + Moods.Length * Beings.Length ? visit.MakeManager(id - FirstId) : null;
 
         Manager MakeManager(int number)
         {

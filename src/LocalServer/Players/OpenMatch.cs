@@ -103,9 +103,12 @@ static class Matches
                 good = visit.LeagueSetting("cheer_notes_judgment_value_good", 1),
                 miss = visit.LeagueSetting("cheer_notes_judgement_value_miss", -1),
                 full = (notes.perfect + notes.good + notes.bad + notes.miss) * good;
-            return full > 0 && 100 * (notes.perfect * perfect + notes.good * good + notes.miss * miss) >= full * visit.LeagueSetting("cheer_result_hightouch_threshold", 66);
+            return full > 0
+                && 100 * (notes.perfect * perfect + notes.good * good + notes.miss * miss)
+                    >= full * visit.LeagueSetting("cheer_result_hightouch_threshold", 66);
         }
 
-        public int LeagueSetting(string key, int otherwise) => visit.Master.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue ?? otherwise;
+        public int LeagueSetting(string key, int otherwise) =>
+            visit.Master.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue ?? otherwise;
     }
 }

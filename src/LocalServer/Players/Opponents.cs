@@ -13,13 +13,31 @@ static class Opponents
         /// <summary>One rival for each grade: somewhat weaker than the player's points say, equal, and stronger.</summary>
         public LeagueTargetVO[] FindRivals()
         {
-            var teams = visit.Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0).OrderBy(static team => team.LeaguePoint).ToList();
-            int place = Math.Clamp(teams.FindLastIndex(team => team.LeaguePoint <= visit.User.league_point), 0, Math.Max(0, teams.Count - 1));
+            var teams = visit
+                .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0)
+                .OrderBy(static team => team.LeaguePoint)
+                .ToList();
+            int place = Math.Clamp(
+                teams.FindLastIndex(team => team.LeaguePoint <= visit.User.league_point),
+                0,
+                Math.Max(0, teams.Count - 1)
+            );
             int first = Math.Clamp(place - 2, 0, Math.Max(0, teams.Count - 2 * Grades));
-            return [.. Enumerable.Range(0, Grades).Select(grade => visit.ShowTeam(teams[Math.Min(first + 2 * grade + visit.Random.Next(2), teams.Count - 1)], grade))];
+            return
+            [
+                .. Enumerable
+                    .Range(0, Grades)
+                    .Select(grade => visit.ShowTeam(teams[Math.Min(first + 2 * grade + visit.Random.Next(2), teams.Count - 1)], grade)),
+            ];
         }
 
-        public LeagueTargetVO WeakestRival() => visit.ShowTeam(visit.Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0).MinBy(static team => team.LeaguePoint)!, 0);
+        public LeagueTargetVO WeakestRival() =>
+            visit.ShowTeam(
+                visit
+                    .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0)
+                    .MinBy(static team => team.LeaguePoint)!,
+                0
+            );
 
         LeagueTargetVO ShowTeam(LeagueNpcMaster team, int grade) =>
             visit.ShowTeam(
@@ -28,7 +46,13 @@ static class Opponents
                 team.DeckName,
                 team.Rank,
                 grade,
-                [team.StartingNpcCardId_1, team.StartingNpcCardId_2, team.StartingNpcCardId_3, team.StartingNpcCardId_4, team.StartingNpcCardId_5],
+                [
+                    team.StartingNpcCardId_1,
+                    team.StartingNpcCardId_2,
+                    team.StartingNpcCardId_3,
+                    team.StartingNpcCardId_4,
+                    team.StartingNpcCardId_5,
+                ],
                 [team.BenchNpcCardId_1, team.BenchNpcCardId_2, team.BenchNpcCardId_3, team.BenchNpcCardId_4, team.BenchNpcCardId_5]
             );
 
@@ -55,7 +79,11 @@ static class Opponents
         LeagueTargetVO ShowTeam(int id, string name, string deck, int rank, int grade, int[] starters, int[] bench)
         {
             // The goalkeeper stands last; everybody else keeps his place.
-            var starting = starters.Select(visit.ShowNpcCard).OfType<LeagueCardInfoVO>().OrderBy(card => visit.Master.CardMasterTable.FindById(card.card_id)!.CardAttribute == Goalkeeper).ToArray();
+            var starting = starters
+                .Select(visit.ShowNpcCard)
+                .OfType<LeagueCardInfoVO>()
+                .OrderBy(card => visit.Master.CardMasterTable.FindById(card.card_id)!.CardAttribute == Goalkeeper)
+                .ToArray();
             int mental = visit.LeagueSetting("power_mental_base", 60);
             var target = new LeagueTargetVO
             {
@@ -80,7 +108,10 @@ static class Opponents
 
         LeagueCardInfoVO? ShowNpcCard(int id)
         {
-            if (visit.Master.LeagueNpcCardMasterTable.FindById(id) is not { } npc || visit.Master.CardMasterTable.FindById(npc.CardId) is not { } card)
+            if (
+                visit.Master.LeagueNpcCardMasterTable.FindById(id) is not { } npc
+                || visit.Master.CardMasterTable.FindById(npc.CardId) is not { } card
+            )
                 return null;
             var shown = visit.ShowCard(npc.CardId, npc.Level);
             shown.is_awake = shown.image_type = npc.IsAwake;
@@ -98,7 +129,11 @@ static class Opponents
             var managers = visit.AllManagers.ToArray();
             visit.Random.Shuffle(managers);
             var friends = managers.Where(manager => visit.RelationTo(manager.Id) != Relation.None).Take(MostFriends);
-            var strangers = managers.Where(manager => visit.RelationTo(manager.Id) == Relation.None).OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank)).Take(2 * Strangers).Take(Strangers);
+            var strangers = managers
+                .Where(manager => visit.RelationTo(manager.Id) == Relation.None)
+                .OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank))
+                .Take(2 * Strangers)
+                .Take(Strangers);
             var helpers = visit.Master.LeagueAssistNpcMasterTable.Rows.Select(npc => new AssistResponseVO
             {
                 id = $"npc_{npc.Id}",

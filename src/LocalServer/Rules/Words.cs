@@ -11,7 +11,11 @@ static class Words
             throw new Refusal(Code.TextRefused, "文字を入力してください");
         if (trimmed.Length > longest)
             throw new Refusal(Code.TextRefused, $"{longest}文字までで入力してください");
-        if (trimmed.Any(static letter => char.IsControl(letter) || char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.Format))
+        if (
+            trimmed.Any(static letter =>
+                char.IsControl(letter) || char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.Format
+            )
+        )
             throw new Refusal(Code.TextRefused, "使えない文字が入っています");
         return trimmed;
     }

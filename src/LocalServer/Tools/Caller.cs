@@ -36,7 +36,10 @@ public class Caller(GameServer server, SharedSecrets secrets) : IDisposable
     {
         string nonce = (await Ask<NonceResponseVO>("user/nonce")).action.nonce;
         byte[] text = Encoding.UTF8.GetBytes($"nonce={nonce}&secret={secrets.RegistrationSecret}");
-        var answer = await Ask<RegisterResponseVO>("user/register", new RegisterRequestVO { nonce = nonce, signature = Convert.ToHexStringLower(SHA512.HashData(text)) });
+        var answer = await Ask<RegisterResponseVO>(
+            "user/register",
+            new RegisterRequestVO { nonce = nonce, signature = Convert.ToHexStringLower(SHA512.HashData(text)) }
+        );
         if (answer.common.code != 0)
             return answer;
         Login = answer.action.uuid;

@@ -24,7 +24,12 @@ public sealed record ServerMeasurement(double Start, double HomeTop, double Whol
             int rows = (await caller.Ask<UserGetResponseVO>("user/get", all)).action is { } answer
                 ? typeof(UserGetVO).GetFields().Sum(field => (field.GetValue(answer) as Array)?.Length ?? 0)
                 : 0;
-            return new(started, await Median(() => caller.Ask<HomeTopResponseVO>("home/top", new HomeTopRequestVO())), await Median(() => caller.Ask<UserGetResponseVO>("user/get", all)), rows);
+            return new(
+                started,
+                await Median(() => caller.Ask<HomeTopResponseVO>("home/top", new HomeTopRequestVO())),
+                await Median(() => caller.Ask<UserGetResponseVO>("user/get", all)),
+                rows
+            );
         }
         finally
         {

@@ -85,6 +85,10 @@ public sealed class MasterDataTests : NetTest
         Assert.Null(Load());
         Assert.Equal((All, 1), (Rows, Requests));
 
+        var card = DatabaseManager.Instance.CardMasterTable.FindById(101);
+        Assert.Null(Load(MasterDataDB.InitializeDataBase));
+        Assert.Same(card, DatabaseManager.Instance.CardMasterTable.FindById(101));
+
         Table("m_card", """[{"id":101,"name":"夕練"}]""");
         tables.Remove("m_item");
         Publish();
@@ -132,8 +136,8 @@ public sealed class MasterDataTests : NetTest
     }
 
     [Theory]
-    [InlineData("m_c_text", false), InlineData("m_card", true)]
-    public void A_failed_loading_ends_and_can_be_tried_again(string table, bool isCommonLoaded)
+    [InlineData("m_c_text", false, 4), InlineData("m_card", true, 3)]
+    public void A_failed_loading_ends_and_goes_on_where_it_stood(string table, bool isCommonLoaded, int requestsLeft)
     {
         string path = Publish(table);
         Server.Files.Remove(MasterFiles.ArchivePath);
@@ -145,8 +149,9 @@ public sealed class MasterDataTests : NetTest
         Assert.False(LocalPrefs.GetInstance("DB").IsExist(table));
 
         Publish();
+        Server.Heard.Clear();
         Assert.Null(Load(MasterDataDB.Reload));
-        Assert.Equal((All, null), (Rows, MasterDataDB.Failure));
+        Assert.Equal((All, null, requestsLeft), (Rows, MasterDataDB.Failure, Requests));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using QV.LocalServer;
 using QV.LocalServer.Tests;
+using QV.Master.Database;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Utility;
@@ -19,6 +20,7 @@ public sealed class RealServerTests : NetTest
         {
             Environments.SetEntryPoint(EntryPointName.PROD, server.Address);
             Done(LoginProxy.Instance.VersionCheck("1.0.0", default));
+            Assert.True(Ended(LoadTables()) > 0);
             string account = Done(LoginProxy.Instance.Register(Done(LoginProxy.Instance.Nonce(default)), default));
             Assert.Equal(account, LocalPrefs.Instance.AccountId);
             Done(LoginProxy.Instance.Login(account, default));
@@ -27,9 +29,6 @@ public sealed class RealServerTests : NetTest
             Done(TutorialProxy.Instance.TutorialAllSkip(default));
             Assert.False(UserProxy.IsTutorial);
 
-            var tables = TestWorld.Shared.Database(ProxyBase.NowServerTime);
-            DatabaseManager.Instance.Preload(tables);
-            DatabaseManager.Instance.PreloadCommon(tables);
             Assert.True(ProxyBase.User!.NowAp > 0 && ProxyBase.User.NowMp > 0);
             var deck = DeckUtility.GetDeckInfo(ProxyBase.User.MainDeckNumber)!;
             deck.CalcPower();
@@ -48,6 +47,13 @@ public sealed class RealServerTests : NetTest
             Ended(server.DisposeAsync().AsTask().ContinueWith(static _ => 0, TaskScheduler.Default));
         }
         Assert.Equal(Failure.Offline, Ended(NewsProxy.Instance.GetNewsData(default)).Failure);
+    }
+
+    static async Task<int> LoadTables()
+    {
+        await MasterDataDB.Initialize();
+        await MasterDataDB.InitializeDataBase();
+        return DatabaseManager.Instance.CardMasterTable.Count;
     }
 
     T Done<T>(Task<Answer<T>> call)

@@ -33,7 +33,8 @@ public sealed class WebPageTests : GameTest
     {
         App.SetSingle(new Transport(site) { HasNetwork = () => true });
         ProxyHooks.Instance.OpenBrowser = opened.Add;
-        dialog = WebViewUtility.Dialog;
+        CommonDialogLoader.Initialize();
+        dialog = DialogManager.Instance.GetDialog<WebViewDialog>()!;
         Frames(2);
     }
 

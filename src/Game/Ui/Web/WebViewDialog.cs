@@ -63,24 +63,11 @@ public sealed class WebViewDialog : AnimationDialogBase
 
 public static class WebViewUtility
 {
-    const int AboveScreens = 750;
-
-    /// <summary>The one dialog for pages. It lives as long as the game.</summary>
-    public static WebViewDialog Dialog
-    {
-        get
-        {
-            if (DialogManager.Instance.GetDialog<WebViewDialog>() is { } known)
-                return known;
-            var made = new WebViewDialog();
-            SceneObject.Flat("WebViewCanvas", new Canvas { Order = AboveScreens }, new DialogContainer(made)).Keep();
-            return made;
-        }
-    }
-
     /// <summary>Shows a page until the player closes it. Without an address there is nothing to show.</summary>
     public static Task ShowWebView(string address, string titleKey, CancellationToken token) =>
-        address == "" ? Task.CompletedTask : Dialog.Browse(address, TextManager.Instance.GetText(titleKey), token);
+        address != "" && DialogManager.Instance.GetDialog<WebViewDialog>() is { } dialog
+            ? dialog.Browse(address, TextManager.Instance.GetText(titleKey), token)
+            : Task.CompletedTask;
 
     public static Task ShowWebView(ConnectUrlType type, CancellationToken token) =>
         ShowWebView(QVConstants.Option.Support.GetUrl(type), QVConstants.Option.Support.GetTitleKey(type) ?? "SUPPORT_TEXT", token);

@@ -1,0 +1,90 @@
+using QV.Common.ResIcon;
+
+namespace QV.UI;
+
+/// <summary>What the detail dialog tells about one item.</summary>
+/// <param name="ValidTo">"null" never ends.</param>
+public sealed record PracticeItemDetailData(string Name, string Description, int ItemId, int HaveCnt, string ValidFrom, string ValidTo)
+{
+    public bool CheckUseItem => Period.HasNotEnded(ValidTo, ServerClock.Instance.Last);
+}
+
+/// <summary>Tells what a reward or an item is, and how many the player holds.</summary>
+public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetailDialog", DialogSize.Medium, buttons: 1, Kind.Plain)
+{
+    readonly RewardResIcon icon = new();
+    readonly Label itemName = Label("Name", "", Face.Title);
+    readonly Label text = Label("Text", "", Face.Body);
+    readonly Label count = Label("Count", "", Face.Number, Tone.Deep);
+    readonly SceneObject held = Group("Held");
+
+    protected override IReadOnlyList<INode> Content
+    {
+        get
+        {
+            (itemName.Fit, itemName.Align) = (TextFit.Shrink, TextAlign.Left);
+            (text.Wraps, text.Align, text.LineSpacing) = (true, TextAlign.TopLeft, 12);
+            count.Align = TextAlign.Right;
+            held.AddChild(Label("Title", TextOr("SHOP_HAVE_COUNT", "所持数"), Face.Small, Tone.Muted).At(Left, h: 48));
+            held.AddChild(count.At(Right, w: 240, h: 48));
+            return
+            [
+                icon.At(TopLeft, 24, 24, 180, 225),
+                itemName.At(TopLeft, 246, 18, 780, 60),
+                text.At(TopLeft, 246, 96, 780, 210),
+                held.At(BottomLeft, 246, 12, 420, 48),
+            ];
+        }
+    }
+
+    static string TextOr(string key, string otherwise) =>
+        DatabaseManager.Instance.IsCommonLoaded ? TextManager.Instance.GetText(key) : otherwise;
+
+    public void ShowDialog(PracticeItemDetailData data)
+    {
+        // An item whose time is over has no picture, and must not show that of the one before.
+        icon.Object.IsActive = data.CheckUseItem;
+        if (data.CheckUseItem)
+            icon.SetData(new((int)RewardType.Item, data.ItemId));
+        Tell(data.Name, data.Description, data.HaveCnt);
+    }
+
+    public void ShowDialog(ItemMaster? master, int haveCnt)
+    {
+        if (master != null)
+            ShowDialog(new PracticeItemDetailData(master.Name, master.Description, master.Id, haveCnt, master.ValidFrom, master.ValidTo));
+    }
+
+    /// <summary>Opens nothing for a reward that the tables do not know.</summary>
+    public void ShowDialog(ResIconData data)
+    {
+        if (Find((RewardType)data.RewardType, data.ResId) is not { } found)
+            return;
+        icon.Object.IsActive = true;
+        icon.SetData(data);
+        Tell(found.Name, found.Description, found.Held);
+    }
+
+    static (string Name, string Description, int? Held)? Find(RewardType type, int id)
+    {
+        var tables = DatabaseManager.Instance;
+        return type switch
+        {
+            RewardType.Item when tables.ItemMasterTable.FindById(id) is { } item => (item.Name, item.Description, item.GetUserItemNum()),
+            RewardType.CharacterVoice when tables.CharacterVoiceMasterTable.FindById(id) is { } voice => (voice.VoiceName, "", null),
+            RewardType.PracticeMenu when tables.PracticeMenuMasterTable.FindById(id) is { } menu => (menu.Name, menu.Description, null),
+            RewardType.UserTitle when tables.TitleMasterTable.FindById(id) is { } title => (title.Name, title.Description, null),
+            RewardType.Card or RewardType.Costume3d or RewardType.CostumeSd or RewardType.CostumeAnim2d
+                when tables.RewardName((int)type, id) is { } name => (name, "", null),
+            _ => null,
+        };
+    }
+
+    void Tell(string name, string description, int? amount)
+    {
+        (itemName.Text, text.Text) = (name, description);
+        held.IsActive = amount != null;
+        count.Text = (amount ?? 0).ToStringThousandSeparator();
+        Show(TextOr("ITEM_DETAIL_DIALOG_TITLE", "アイテム詳細"), "", [TextOr("DIALOG_CLOSE", "閉じる")], Hide);
+    }
+}
