@@ -1,4 +1,5 @@
 using QV;
+using QV.Home;
 using QV.Loading;
 using QV.Splash;
 using QV.Title;
@@ -17,6 +18,7 @@ static class Scenes
         [SceneConstants.ENTRY_POINT] = static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter()),
         [SceneConstants.TITLE] = static _ => Scene(new TitleView(), static view => new TitlePresenter(view)),
         [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
+        [SceneConstants.HOME] = static _ => Scene(new HomeView(), static view => new HomePresenter(view)),
         ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };
 
