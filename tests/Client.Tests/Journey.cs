@@ -12,7 +12,7 @@ namespace Client.Tests;
 /// Plays the whole game as a person would, in a window that nobody sees: looks for a button by its words or name, taps
 /// where it is, and waits for what should come. With JOURNEY_PICTURES set to a folder each step leaves a picture there.
 /// </summary>
-public sealed class Journey : IAsyncDisposable
+public sealed class Journey : IDisposable
 {
     const double LongestWait = 90;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
@@ -132,14 +132,11 @@ public sealed class Journey : IAsyncDisposable
             Host.Save(App, Path.Combine(Directory.CreateDirectory(pictures).FullName, $"{++picture:D2}-{name}.png"));
     }
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
         App.Dispose();
-File.AppendAllText("/tmp/lead/trace","app\n");
         window.Dispose();
-File.AppendAllText("/tmp/lead/trace","window "+SynchronizationContext.Current+"\n");
-        await Local.DisposeAsync();
-File.AppendAllText("/tmp/lead/trace","local\n");
+        Task.Run(Local.DisposeAsync().AsTask).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
     }
 }
