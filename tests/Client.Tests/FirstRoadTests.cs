@@ -1,3 +1,5 @@
+using Tollbeck;
+
 namespace Client.Tests;
 
 public sealed class FirstRoadTests
@@ -12,5 +14,12 @@ public sealed class FirstRoadTests
         journey.Tap("TouchPlane");
         journey.Frames(3);
         journey.Shoot("terms");
+        journey.Tap("同意する");
+        journey.Frames(2);
+        journey.Shoot("start");
+        journey.Tap("はじめから");
+        journey.Until("the next dialog", () => DialogManager.Instance.IsShow);
+        journey.Frames(1);
+        journey.Shoot("registered");
     }
 }
