@@ -7,9 +7,8 @@ namespace Client;
 /// <summary>Runs the server without a client, until it is interrupted.</summary>
 static class ServerOnly
 {
-    public static async Task Run(int port, bool isDeveloper, IEnumerable<(string Call, Fault Fault)> faults)
+    public static async Task Run(DataFolder folder, Options options)
     {
-        var folder = DataFolder.Default();
         using var world = SampleWorld.Open(folder, SharedSecrets.Load(folder));
         await world.TitleReady;
         await using var server = await GameServer.Start(
@@ -17,11 +16,11 @@ static class ServerOnly
             new()
             {
                 World = world,
-                Port = port,
-                IsDeveloper = isDeveloper,
+                Port = options.Port,
+                IsDeveloper = options.IsDeveloper,
             }
         );
-        foreach (var (call, fault) in faults)
+        foreach (var (call, fault) in options.Faults)
             server.Faults.Set(call, fault);
         Console.WriteLine(server.Address);
         var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
