@@ -1,5 +1,3 @@
-using Tollbeck;
-
 namespace Client.Tests;
 
 public sealed class FirstRoadTests
@@ -18,8 +16,8 @@ public sealed class FirstRoadTests
         journey.Frames(2);
         journey.Shoot("start");
         journey.Tap("はじめから");
-        journey.Until("the next dialog", () => DialogManager.Instance.IsShow);
-        journey.Frames(1);
+        journey.See("SchoolSelect");
+        journey.Frames(2);
         journey.Shoot("registered");
     }
 }
