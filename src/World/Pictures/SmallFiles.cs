@@ -52,11 +52,13 @@ static class SmallFiles
             return new BundleWriter().Picture(path, picture).Text("parts", parts);
         });
 
-    static (PictureContent, string) Painted(PartPage page)
+    static (PictureContent, string) Painted(PartPage page) => (Picture(page.Image, page.Scale), page.Parts);
+
+    static PictureContent Picture(SKImage image, float scale)
     {
-        using (page)
-        using (var bitmap = SKBitmap.FromImage(page.Image))
-            return (PictureWriter.Encode(bitmap, page.Scale), page.Parts);
+        using (image)
+        using (var bitmap = SKBitmap.FromImage(image))
+            return PictureWriter.Encode(bitmap, scale);
     }
 
     public static IEnumerable<WorldFile> ListPlaces(WorldContext world) =>
@@ -66,8 +68,7 @@ static class SmallFiles
     {
         var bundle = new BundleWriter().Text($"Skeleton/Places/{place.Name}.place", place.ToText());
         foreach (var layer in place.Layers)
-            using (var image = place.Paint(layer, PlaceScale))
-                bundle.Picture(layer.Name, PictureWriter.EncodePainting(image, PlaceScale));
+            bundle.Picture(layer.Name, Picture(place.Paint(layer, PlaceScale), PlaceScale));
         return bundle;
     }
 }
