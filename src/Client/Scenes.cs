@@ -1,4 +1,5 @@
 using QV;
+using QV.Home;
 using QV.Loading;
 using QV.Splash;
 using QV.Title;
@@ -21,6 +22,7 @@ static class Scenes
         [SceneConstants.SCHOOL_SELECT] = static _ =>
             Scene(new SchoolSelectView(), static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)),
         [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
+        [SceneConstants.HOME] = static _ => Scene(new HomeView(), static view => new HomePresenter(view)),
         ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };
 
