@@ -10,6 +10,7 @@ static class PeoplePictures
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
+        yield return KeyVisual.People with { Stage = WorldStage.Title };
         foreach (var person in Cast.People.Values)
         {
             int id = person.Id;

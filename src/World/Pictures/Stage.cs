@@ -6,7 +6,7 @@ namespace QV.World;
 /// <summary>Puts people into pictures.</summary>
 static class Stage
 {
-    static readonly FigureMoves moves = FigureMoves.Read(Moves.Text);
+    public static readonly FigureMoves Moves = FigureMoves.Read(Art.People.Moves.Text);
 
     /// <param name="neck">Where the pit of the neck lies.</param>
     /// <param name="size">Canvas units for one unit of a figure, whose head is 270 units high.</param>
@@ -18,7 +18,7 @@ static class Stage
         using var whole = PersonPainter.Paint(who, clothes, scale, stance, moves: false, floor);
         using var figure = hasHead ? whole : whole with { Model = whole.Model with { Layers = [.. whole.Model.Layers.Where(static layer => layer.On != FigurePart.Head)] } };
         var pose = new FigurePose();
-        moves.Expression(mood == "" ? who.Mood : mood)?.AddTo(pose);
+        Moves.Expression(mood == "" ? who.Mood : mood)?.AddTo(pose);
         whole.Bear(pose);
         canvas.Save();
         canvas.Translate(neck);
