@@ -17,7 +17,7 @@ static class CardPaintings
     [
         ("still_a/still_a", static (card, _) => PictureWriter.EncodePainting(card.Whole, PerUnit)),
         ("still_b/still_b", static (card, _) => PictureWriter.EncodePainting(card.Person, PerUnit)),
-        ("card_l/card_l", static (card, seed) => Tall(card, 525, 1.25f, 0.34f + seed % 4 * 0.05f)),
+        ("card_l/card_l", static (card, seed) => Tall(card, 420, 1, 0.34f + seed % 4 * 0.05f)),
         ("card_l_s/card_l_s", static (card, seed) => Tall(card, 262, 1.25f, 0.34f + seed % 4 * 0.05f)),
         ("card_s/card_s", static (card, seed) => Tall(card, 262, 1.25f, 0.46f + seed % 3 * 0.06f)),
     ];
