@@ -10,7 +10,7 @@ public static class WorldParts
 
     public static readonly WorldPart[] All =
     [
-        new("Banners", BannerPictures.List) { Code = pictures },
+        new("Banners", BannerPictures.List) { Code = people, Sources = looks },
         new("Items", ItemPictures.List) { Code = pictures },
         new("Schools", SchoolPictures.List) { Code = pictures },
         new("Panels", ItemPictures.ListPanels) { Code = pictures },
@@ -22,6 +22,6 @@ public static class WorldParts
         new("Card paintings", CardPaintings.List) { Code = people, Sources = looks },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
-        new("Stories", StoryPictures.List) { Code = pictures },
+        new("Stories", StoryPictures.List) { Code = people, Sources = looks },
     ];
 }

@@ -26,4 +26,31 @@ static class Stage
         figure.Draw(canvas, pose);
         canvas.Restore();
     }
+
+    /// <summary>Several people side by side, the first of them in front in the middle; none of them is cut by the others' heads.</summary>
+    /// <param name="ids">Their ids, parted by blanks.</param>
+    /// <param name="room">Where their heads and chests may be; whoever reaches below is cut by the picture.</param>
+    public static void Group(SKCanvas canvas, string ids, SKRect room)
+    {
+        var people = ids.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
+        float step = people.Length > 1 ? (room.Width - room.Height * 0.6f) / (people.Length - 1) : 0,
+            size = Math.Min(room.Height * 0.0024f, step > 0 ? step / 190 : float.MaxValue);
+        // From the outside to the middle, and every second one a little further back.
+        var places = Enumerable.Range(0, people.Length).OrderByDescending(i => Math.Abs(i - (people.Length - 1) / 2f)).ToArray();
+        for (int i = 0; i < places.Length; i++)
+        {
+            int place = places[i];
+            float x = people.Length > 1 ? room.Left + room.Height * 0.3f + place * step : room.MidX,
+                far = place % 2 * 0.08f;
+            Stand(canvas, Cast.People[people[^(i + 1)]], Clothes.Uniform, new(x, room.Bottom - (150 + far * 400) * size), size * (1 - far));
+        }
+    }
+
+    /// <summary>Those of a school whom a text calls by name; its captain when it names nobody.</summary>
+    public static string Named(string text, int school, int most)
+    {
+        var team = Cast.People.Values.Where(person => person.Team?.Id == school).ToArray();
+        var named = team.Where(person => text.Contains(person.Name.Split(' ')[^1], StringComparison.Ordinal)).Take(most).ToArray();
+        return string.Join(' ', (named.Length > 0 ? named : [.. team.Where(static person => person.Has("captain"))]).Select(static person => person.Id));
+    }
 }
