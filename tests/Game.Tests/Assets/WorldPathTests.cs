@@ -46,6 +46,10 @@ public sealed class WorldPathTests
                 AssetDataLoad.GetCardSmallImagePath(card.Id, 2),
             }),
             .. world.Rows<LeagueClassMaster>().Select(static rank => AssetDataLoad.GetMatchStadiumScenePath(rank.Type)),
+            .. world.Rows<CostumeSdMaster>().SelectMany(costume => Small(world.Rows<CharacterMaster>().First(person => person.Id == costume.CharacterId), int.Parse(costume.SkeletonPath))),
+            AssetDataLoad.GetSkeletonItemImagePath(),
+            AssetDataLoad.GetSkeletonMaterialPath(),
+            AssetDataLoad.GetSkeletonItemSprite(""),
             .. Schools.All.SelectMany(static school => new[]
             {
                 AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id), AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.Id),
@@ -56,5 +60,18 @@ public sealed class WorldPathTests
             }),
         ];
         Assert.Equal([], named.Where(path => path != "").Except(known));
+    }
+
+    static string[] Small(CharacterMaster person, int clothes)
+    {
+        var (school, id) = (person.SchoolId, int.Parse(person.SkeletonPath));
+        return
+        [
+            AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(school, id, clothes),
+            AssetDataLoad.GetSkeletonSkeletonAtlasTextAssetById(school, id, clothes),
+            AssetDataLoad.GetSkeletonFaceTexture(school, id, clothes),
+            AssetDataLoad.GetSkeletonLfTexture(school, id, clothes),
+            AssetDataLoad.GetSkeletonRfTexture(school, id, clothes),
+        ];
     }
 }
