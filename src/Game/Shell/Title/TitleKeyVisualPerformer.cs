@@ -40,8 +40,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
             motto.At(TopLeft, 144, 572),
             Group("Start", Kit.Image("Echo", Parts.Echo(3), Tone.Lemon).At(BottomLeft, 96, 180, 56, 120), startLook.At(BottomLeft, 150, 183, 642, 120))
                 .With(start),
-            version.At(BottomLeft, 40, 18),
-            id.At(BottomLeft, 240, 18)
+            version.At(BottomLeft, 40, 18, 180, 42),
+            id.At(BottomLeft, 240, 18, 480, 42)
         );
 
     public void Initialize(string appVersion, long userId, ISoundPlayer player)
