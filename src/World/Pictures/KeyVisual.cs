@@ -1,5 +1,4 @@
 using Art.Interface;
-using Art.People;
 
 namespace QV.World;
 
@@ -23,25 +22,8 @@ static class KeyVisual
             pen.Ball(1650, 280, 118);
         }));
 
-    /// <summary>One of each school, from behind to the front: who, how, and where the neck is.</summary>
-    static readonly (int Person, string Mood, string Stance, float X, float Y, float Size)[] five =
-    [
-        (13, "smile", "hip", 150, 400, 0.72f),
-        (16, "wink", "~hip", 955, 405, 0.72f),
-        (6, "gentle", "relaxed", 345, 440, 0.78f),
-        (21, "determined", "cross", 765, 430, 0.78f),
-        (1, "grin", "fist", 555, 430, 0.9f),
-    ];
-
-    /// <summary>They stand at the lower right of the ground.</summary>
-    public static readonly WorldFile People = WorldFile.Picture("Image/Title/title_people.png", static () =>
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(1100, 800, SKColorType.Rgba8888, SKAlphaType.Premul));
-        foreach (var (person, mood, stance, x, y, size) in five)
-            Stage.Stand(surface.Canvas, Cast.People[person], Clothes.Uniform, new(x, y), size, mood, stance);
-        using var picture = surface.Snapshot();
-        return PictureWriter.EncodePainting(picture);
-    });
+    /// <summary>One of each school; they stand at the lower right of the ground.</summary>
+    public static readonly WorldFile People = WorldFile.Picture("Image/Title/title_people.png", static () => Stage.Five(1100, 800, [13, 16, 6, 21, 1]));
 
     public static readonly WorldFile Name = WorldFile.Picture("Image/Title/title_logo.png", static () =>
         Canvas.Paint(1270, 360, 1, static (pen, _) => Logo(pen, 56, 160, 232)));

@@ -27,7 +27,13 @@ static class PeoplePictures
                 yield return Hanger($"{id:D3}012", id, Clothes.Uniform, isAway: true);
         }
         foreach (var school in world.Lines("schools"))
-            yield return Hanger(school["roman"], Cast.People.Values.First(person => person.Team?.Id == school.Int("id")).Id, Clothes.Uniform);
+        {
+            int id = school.Int("id");
+            // The captain stands in front.
+            int[] team = [.. Cast.People.Values.Where(person => person.Team?.Id == id).OrderBy(static person => person.Has("captain")).ThenByDescending(static person => person.Cm).Select(static person => person.Id)];
+            yield return Hanger(school["roman"], team[^1], Clothes.Uniform);
+            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Stage.Five(750, 780, team));
+        }
     }
 
     static WorldFile Bust(string path, Portrait portrait) => WorldFile.Picture(path + ".png", portrait, static p => p.Paint());

@@ -1,5 +1,6 @@
 using Art.People;
 using Engine;
+using Tarnwick;
 
 namespace QV.World;
 
@@ -44,6 +45,23 @@ static class Stage
                 far = place % 2 * 0.08f;
             Stand(canvas, Cast.People[people[^(i + 1)]], Clothes.Uniform, new(x, room.Bottom - (150 + far * 400) * size), size * (1 - far));
         }
+    }
+
+    static readonly (float X, float Y, float Size)[] five = [(0.14f, 400, 0.72f), (0.87f, 405, 0.72f), (0.31f, 440, 0.78f), (0.7f, 430, 0.78f), (0.505f, 430, 0.9f)];
+
+    /// <summary>A team on a clear ground, from behind to the front.</summary>
+    public static PictureContent Five(int width, int height, int[] people)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        // The places are those of the title's picture, which is 1,100 wide.
+        float scale = width / 1100f;
+        for (int i = 0; i < people.Length; i++)
+        {
+            var (x, y, size) = five[i];
+            Stand(surface.Canvas, Cast.People[people[i]], Clothes.Uniform, new(x * width, height - (800 - y) * scale), size * scale);
+        }
+        using var picture = surface.Snapshot();
+        return PictureWriter.EncodePainting(picture);
     }
 
     /// <summary>Those of a school whom a text calls by name; its captain when it names nobody.</summary>
