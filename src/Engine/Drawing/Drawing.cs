@@ -28,6 +28,9 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
     public Fonts Fonts { get; } = new();
     public Color Background { get; set; } = Color.Black;
 
+    /// <summary>What cameras see.</summary>
+    public World World { get; } = new();
+
     /// <summary>The window's size in pixels at the start of this frame.</summary>
     public (int Width, int Height) Size { get; private set; } = renderer.Size;
     public float Density { get; private set; } = renderer.Density;
@@ -118,7 +121,6 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
 sealed class Backing
 {
     const int Patience = 3;
-    static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
     readonly List<ILayer> held = [];
     Texture? target;
     int standing,
@@ -162,14 +164,7 @@ sealed class Backing
         if (target != null)
             drawing.Renderer.Release(target);
         target = drawing.Renderer.CreateTarget(width, height);
-        Picture.Clear();
-        Picture.Size = (width, height);
-        var corners = Picture.Add(Brush.Picture, target, null, null, 4, QuadIndices);
-        for (int i = 0; i < 4; i++)
-        {
-            var at = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
-            corners[i] = new() { Position = at * new Vector2(width, height), Uv = at, Color = uint.MaxValue };
-        }
+        Picture.Cover(target, (width, height));
     }
 }
 
