@@ -35,6 +35,7 @@ public sealed class GameServer : IAsyncDisposable
 
     static async Task<GameServer> Open(DataFolder folder, ServerOptions options)
     {
+        var hall = new Hall(folder, options);
         var builder = WebApplication.CreateEmptyBuilder(new() { ApplicationName = "LocalServer" });
         builder.Services.AddLogging();
         builder.Services.AddRoutingCore();
@@ -49,7 +50,6 @@ public sealed class GameServer : IAsyncDisposable
                 kestrel.AddServerHeader = false;
             });
         var host = builder.Build();
-        var hall = new Hall(folder, options);
         try
         {
             var desk = new CallDesk(hall);

@@ -81,10 +81,13 @@ public static class Backdrops
                     (0.5f + dice.NextSingle()) * u,
                     day
                 );
-            Shore(pen,
-                r.MidX - 960 * u + (r.Width < 1000 * u ? dice.Next(-800, 800) * u : 0),
+            // The shore reaches from edge to edge; a narrow picture shows some part of it.
+            float wide = Math.Max(u, r.Width / 1920);
+            Shore(
+                pen,
+                r.MidX - 960 * wide + (r.Width < 1000 * u ? dice.Next(-800, 800) * u : 0),
                 sea,
-                u,
+                wide,
                 SKColor.Parse(day.Far)
             );
             pen.Fill(Shape.Box(r.Left, sea, r.Width, r.Bottom - sea).Path(), Hex(day.Sea));

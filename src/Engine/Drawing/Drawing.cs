@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>Something that fills a picture: a canvas, or a camera's view of the world.</summary>
@@ -110,6 +112,32 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
     }
 
     readonly Backing backing = new();
+
+    /// <summary>The last picture of all layers below an order, small and soft: a ground for what lies above them.</summary>
+    /// <param name="shrink">How many pixels of the window become one.</param>
+    public SKBitmap Soften(int belowOrder, int shrink = 8, float blur = 2.5f)
+    {
+        var (width, height) = Size;
+        var target = Renderer.CreateTarget(width, height);
+        layers.Sort(static (a, b) => a.Order.CompareTo(b.Order));
+        var below = layers.FindAll(layer => layer.Target == null && layer.Order < belowOrder);
+        // What gets ready here would count as unchanged in the frame's own turn.
+        foreach (var layer in below)
+            isSpoiled |= layer.Prepare(this);
+        Renderer.Begin(target, Background);
+        foreach (var layer in below)
+            layer.Draw(this);
+        var pixels = Renderer.Read(target);
+        Renderer.Release(target);
+        using var full = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
+        var small = new SKBitmap(new SKImageInfo(Math.Max(width / shrink, 1), Math.Max(height / shrink, 1), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(small);
+        var area = SKRect.Create(small.Width, small.Height);
+        using var soft = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, area);
+        using var paint = new SKPaint { ImageFilter = soft };
+        canvas.DrawImage(full, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        return small;
+    }
 
     public void Dispose() => Renderer.Dispose();
 }

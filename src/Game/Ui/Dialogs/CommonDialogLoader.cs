@@ -40,11 +40,11 @@ public static class CommonDialogLoader
         }
     }
 
-    /// <summary>The darkened ground behind a dialog. It takes the taps that miss.</summary>
-    public static SceneObject MakeVeil()
+    /// <summary>The ground behind a dialog: the screen out of focus. It takes the taps that miss.</summary>
+    public static SceneObject MakeVeil() => SceneObject.Flat("Veil", new UIBlur(), new Opener());
+
+    sealed class Opener : Component
     {
-        var veil = Image("Veil", null, Tone.Veil);
-        veil.TakesHits = true;
-        return veil.Object;
+        protected override void OnStarted() => Object.Get<UIBlur>()!.Strength = 1;
     }
 }

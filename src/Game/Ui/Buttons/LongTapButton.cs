@@ -1,0 +1,51 @@
+using R3;
+
+namespace QV.UI;
+
+/// <summary>Tells taps from long taps, without sound and whatever the server is doing.</summary>
+public sealed class LongTapButton : Component, IPointerDown, IPointerUp, ITap
+{
+    const double LongTapTime = 0.6;
+    readonly Subject<Unit> taps = new(),
+        longTaps = new();
+    CancellationTokenSource? waiting;
+    bool wasLong;
+
+    public Observable<Unit> OnClickEvent => taps;
+    public Observable<Unit> OnLongTapEvent => longTaps;
+
+    public void PointerDown(PointerEvent e)
+    {
+        StopWaitLongTap();
+        wasLong = false;
+        waiting = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        Hold(waiting.Token).Forget();
+    }
+
+    async Task Hold(CancellationToken token)
+    {
+        await Wait.RealSeconds(LongTapTime, token);
+        wasLong = true;
+        longTaps.OnNext(Unit.Default);
+    }
+
+    public void PointerUp(PointerEvent e) => StopWaitLongTap();
+
+    public void Tap(PointerEvent e)
+    {
+        if (!wasLong)
+            taps.OnNext(Unit.Default);
+    }
+
+    public void StopWaitLongTap()
+    {
+        waiting?.Cancel();
+        waiting = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        taps.Dispose();
+        longTaps.Dispose();
+    }
+}

@@ -1,0 +1,35 @@
+namespace QV.UI;
+
+/// <summary>Keeps the parts of a screen together in very wide windows: its object is at most so wide for its height.</summary>
+public sealed class LandscapeLayoutAdjuster : Component, ILayout
+{
+    const float SCREEN_LIMITED_ASPECT_RATIO_H = 2.1653333f;
+
+    public Vector2 PreferredSize => Vector2.Zero;
+
+    /// <summary>Room left free at both sides of a canvas of this size.</summary>
+    public static float MarginFor(Vector2 canvas) => Math.Max((canvas.X - canvas.Y * SCREEN_LIMITED_ASPECT_RATIO_H) / 2, 0);
+
+    public void Arrange()
+    {
+        if (Object.Parent?.Transform is RectTransform frame)
+            Rect.Insets = Rect.Insets with { Left = MarginFor(frame.Size), Right = MarginFor(frame.Size) };
+    }
+}
+
+/// <summary>Moves decoration up in windows that are nearly as high as wide.</summary>
+public sealed class NavyBackAdjuster : Component
+{
+    const float PAD_BORDER_RATIO = 1.432f;
+
+    public required IReadOnlyList<SceneObject> ShiftObjects { get; init; }
+    public required float Offset { get; init; }
+
+    protected override void OnStarted()
+    {
+        if (Screen.Size.X > Screen.Size.Y * PAD_BORDER_RATIO)
+            return;
+        foreach (var node in ShiftObjects)
+            node.Rect.AnchoredPosition += new Vector2(0, Offset);
+    }
+}

@@ -1,0 +1,69 @@
+namespace QV.UI;
+
+/// <summary>
+/// What lies below its canvas, out of focus and a little darker. The picture is taken when it begins to show and stands
+/// still until it has gone.
+/// </summary>
+public sealed class UIBlur : Image
+{
+    PictureSprite? taken;
+    Tween? motion;
+    float strength;
+
+    /// <summary>Laid over the soft picture; its alpha tells how much of the picture is left.</summary>
+    public Color Shade { get; set; } = Color.Mix(Tone.Ink, Tone.Deep, 0.4f).Fade(0.48f);
+
+    /// <summary>From 0, when nothing shows, to 1.</summary>
+    public float Strength
+    {
+        get => strength;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (value > 0 && taken == null)
+                Take();
+            else if (value <= 0)
+                Drop();
+            Change(ref strength, value);
+        }
+    }
+
+    public Task Show(float duration, CancellationToken token) => To(1, duration, token);
+
+    public Task Hide(float duration, CancellationToken token) => To(0, duration, token);
+
+    Task To(float to, float duration, CancellationToken token)
+    {
+        motion?.Kill();
+        motion = Tweens.To(() => strength, v => Strength = v, to, duration, Ease.OutQuad).RealTime();
+        return motion.Play(token);
+    }
+
+    void Take()
+    {
+        if (Object.Canvas is { } canvas)
+            taken = new(App.Current.Drawing.Soften(canvas.Order));
+    }
+
+    void Drop()
+    {
+        taken?.Dispose();
+        taken = null;
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        if (strength <= 0)
+            return;
+        if (taken != null)
+            painter.Draw(taken.Take(painter.Scale), Rect.Area, Color.Fade(strength));
+        painter.Fill(Rect.Area, Shade.Fade(strength));
+    }
+
+    protected override void OnDisabled()
+    {
+        motion?.Kill();
+        strength = 0;
+        Drop();
+    }
+}
