@@ -5,6 +5,9 @@ public static class WorldParts
 {
     static readonly string[] pictures = ["Art/Interface", "World/Pictures"];
 
+    static readonly string[] people = [.. pictures, "Art/People", "Art/Cards"],
+        looks = ["people/drawing", "people/looks.tsv", "people/people.tsv", "schools.tsv"];
+
     public static readonly WorldPart[] All =
     [
         new("Banners", BannerPictures.List) { Code = pictures },
@@ -14,6 +17,9 @@ public static class WorldParts
         new("Movies", MoviePictures.List) { Code = pictures },
         new("Cards", CardPictures.List) { Code = pictures },
         new("Screens", ScreenPictures.List) { Code = pictures },
+        new("People", PeoplePictures.List) { Code = people, Sources = looks },
+        new("Figures", FigureFiles.List) { Code = people, Sources = looks },
+        new("Card paintings", CardPaintings.List) { Code = people, Sources = looks },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
         new("Stories", StoryPictures.List) { Code = pictures },

@@ -1,0 +1,72 @@
+using Engine;
+
+namespace Art.People;
+
+/// <summary>A painted figure: what moves it, and its page of pictures.</summary>
+public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
+{
+    /// <summary>Between pictures on the page; without it smoothing would mix neighbours.</summary>
+    const int Gap = 2;
+
+    /// <summary>Draws all parts at a scale and packs them, tall ones first, in rows.</summary>
+    public static DrawnFigure Build(IReadOnlyList<Part> parts, SKPoint head, SKPoint[] shoulders, float hips, float scale)
+    {
+        var drawn = parts.Select(part => (Part: part, Picture: part.Render(scale))).ToArray();
+        int width = Math.Max((int)(1300 * scale), drawn.Max(static d => d.Picture.Image.Width)),
+            x = 0,
+            y = 0,
+            row = 0;
+        var places = new Dictionary<Part, SKPoint>();
+        foreach (var (part, picture) in drawn.OrderByDescending(static d => d.Picture.Image.Height))
+        {
+            if (x + picture.Image.Width > width)
+                (x, y, row) = (0, y + row, 0);
+            places[part] = new(x, y);
+            x += picture.Image.Width + Gap;
+            row = Math.Max(row, picture.Image.Height + Gap);
+        }
+        using var page = SKSurface.Create(new SKImageInfo(width, y + row, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var layers = new List<FigureLayer>();
+        foreach (var (part, (image, box)) in drawn)
+        {
+            page.Canvas.DrawImage(image, places[part], SKSamplingOptions.Default);
+            image.Dispose();
+            layers.Add(part.ToLayer(box, places[part]));
+        }
+        float[] joints = [shoulders[0].X, shoulders[0].Y, shoulders[1].X, shoulders[1].Y];
+        return new(new(scale, [head.X, head.Y], joints, hips, [.. layers]), page.Snapshot());
+    }
+
+    /// <summary>Paints the figure in a pose, its neck at the canvas's origin.</summary>
+    public void Draw(SKCanvas canvas, FigurePose pose)
+    {
+        var body = new FigureBody(Model);
+        body.Bend(pose);
+        using var page = Page.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, new SKSamplingOptions(SKFilterMode.Linear));
+        foreach (var mesh in body.Meshes)
+            Draw(canvas, page, mesh, mesh.Alpha);
+        foreach (var mesh in body.Meshes)
+            if (mesh.Layer.Ghost > 0)
+                Draw(canvas, page, mesh, mesh.Alpha * mesh.Layer.Ghost);
+    }
+
+    static void Draw(SKCanvas canvas, SKShader page, FigureMesh mesh, float alpha)
+    {
+        if (alpha <= 0)
+            return;
+        using var paint = new SKPaint { Shader = page, Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
+        var colors = mesh.Strengths?.Select(static strength => SKColors.White.WithAlpha((byte)(255 * strength))).ToArray();
+        using var triangles = SKVertices.CreateCopy(
+            SKVertexMode.Triangles,
+            Points(mesh.Places),
+            Points(mesh.Texels),
+            colors,
+            [.. mesh.Indices.Select(static index => (ushort)index)]
+        );
+        canvas.DrawVertices(triangles, SKBlendMode.Modulate, paint);
+    }
+
+    static SKPoint[] Points(Vector2[] points) => [.. points.Select(static point => new SKPoint(point.X, point.Y))];
+
+    public void Dispose() => Page.Dispose();
+}
