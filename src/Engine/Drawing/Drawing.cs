@@ -20,7 +20,8 @@ public interface ILayer
 /// <summary>The picture of the game: all layers in order, drawn only when something changed.</summary>
 public sealed class Drawing(IRenderer renderer) : IDisposable
 {
-    readonly List<ILayer> layers = [];
+    readonly List<ILayer> layers = [],
+        window = [];
     (int, int) lastSize;
     bool isSpoiled = true;
 
@@ -100,7 +101,10 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
         if (!changed)
             return;
         isSpoiled = false;
-        var window = layers.FindAll(static layer => layer.Target == null);
+        window.Clear();
+        foreach (var layer in layers)
+            if (layer.Target == null)
+                window.Add(layer);
         int first = backing.Take(this, window, Math.Min(still, window.Count));
         Renderer.Begin(null, first > 0 ? null : Background);
         if (first > 0)

@@ -100,12 +100,13 @@ public sealed class Trail(Color color, float width, float seconds = 0.25f) : Vis
     {
         if (Line != null || Time.Delta == 0)
             return;
-        way.RemoveAll(IsOld);
+        int old = 0;
+        while (old < way.Count && way[old].Time < Time.Now - seconds)
+            old++;
+        way.RemoveRange(0, old);
         way.Add((Transform.Position, Time.Now));
         World.MarkChanged();
     }
-
-    bool IsOld((Vector3 Place, double Time) point) => point.Time < Time.Now - seconds;
 
     public void Clear() => way.Clear();
 

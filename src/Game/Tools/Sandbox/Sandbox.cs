@@ -13,6 +13,7 @@ public sealed class Sandbox(int first) : SceneView
         ("リスト", static () => new ListsPage()),
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),
+        ("3D", static () => new WorldPage()),
     ];
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
