@@ -4,7 +4,7 @@ using static Art.Cards.Light;
 namespace Art.Cards;
 
 /// <summary>Places of the story. Each is painted far to near; the colour of its light falls on the figures too.</summary>
-public static partial class Scenery
+static partial class Scenery
 {
     public sealed record Place(Action<SKCanvas> Paint, SKColor Light, SKColor Shade);
 

@@ -3,7 +3,7 @@ using static Art.Cards.Light;
 
 namespace Art.Cards;
 
-public static partial class Scenery
+static partial class Scenery
 {
     static void Gym(SKCanvas c)
     {

@@ -1,10 +1,10 @@
 namespace Art.People;
 
 /// <summary>What covers an arm: the cloth of a long sleeve and how wide it hangs, and what is painted at shoulder and wrist.</summary>
-public sealed record Sleeve(Tone? Cloth, float Loose, Action Shoulder, Action Cuff);
+sealed record Sleeve(Tone? Cloth, float Loose, Action Shoulder, Action Cuff);
 
 /// <summary>The joints of one arm and the frame that runs along its upper bone.</summary>
-public sealed class Arm
+sealed class Arm
 {
     public int Side { get; }
     public ArmPose Pose { get; }

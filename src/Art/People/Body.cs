@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>Maps the upright drawing (178 cm, pit of the neck at 0,0) to one person in one stance.</summary>
-public sealed class Body(Stance stance, float cm, float build)
+sealed class Body(Stance stance, float cm, float build)
 {
     public Stance Stance { get; } = stance;
     public float Tall { get; } = 0.93f * (cm - 24) / 154;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Art.People;
 
 /// <summary>Curves from short point texts, and strokes that swell and thin like a brush.</summary>
-public static class Curve
+static class Curve
 {
     /// <summary>"x,y x,y! …": a smooth curve through the points; '!' makes a corner.</summary>
     public static (SKPoint P, bool Corner)[] Points(string text) =>

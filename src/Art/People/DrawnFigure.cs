@@ -9,7 +9,7 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
     const int Gap = 2;
 
     /// <summary>Draws all parts at a scale and packs them, tall ones first, in rows.</summary>
-    public static DrawnFigure Build(IReadOnlyList<Part> parts, SKPoint head, SKPoint[] shoulders, float hips, float scale)
+    internal static DrawnFigure Build(IReadOnlyList<Part> parts, SKPoint head, SKPoint[] shoulders, float hips, float scale)
     {
         var drawn = parts.Select(part => (Part: part, Picture: part.Render(scale))).ToArray();
         int width = Math.Max((int)(1300 * scale), drawn.Max(static d => d.Picture.Image.Width)),
@@ -35,6 +35,16 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
         }
         float[] joints = [shoulders[0].X, shoulders[0].Y, shoulders[1].X, shoulders[1].Y];
         return new(new(scale, [head.X, head.Y], joints, hips, [.. layers]), page.Snapshot());
+    }
+
+    /// <summary>How its stance turns and tilts the head.</summary>
+    public (float Turn, float Tilt) Bearing { get; init; }
+
+    /// <summary>Adds the turn of the head that belongs to its stance.</summary>
+    public void Bear(FigurePose pose)
+    {
+        pose[FigureParameter.AngleX] += Bearing.Turn;
+        pose[FigureParameter.Tilt] += Bearing.Tilt;
     }
 
     /// <summary>Paints the figure in a pose, its neck at the canvas's origin.</summary>

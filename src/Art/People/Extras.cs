@@ -3,7 +3,7 @@ using Engine;
 namespace Art.People;
 
 /// <summary>What single people carry: shirt numbers, glasses, plasters, earrings, the captain's band, a ball.</summary>
-public static class Extras
+static class Extras
 {
     // strokes of the digits on a field of 40 x 70
     static readonly string[][] Digits =

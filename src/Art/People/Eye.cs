@@ -3,7 +3,7 @@ using Engine;
 namespace Art.People;
 
 /// <summary>One eye with its brow, in layers. Side -1 lies on the left of the picture.</summary>
-public sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
+sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
 {
     const float Apart = 41;
     static readonly SKColor White = new(0xFFFBF8F8),

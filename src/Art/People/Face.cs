@@ -3,7 +3,7 @@ using Engine;
 namespace Art.People;
 
 /// <summary>The head without hair, eyes and mouth.</summary>
-public static class Face
+static class Face
 {
     const string Outline =
         "0,-130 52,-118 80,-78 86,-30 84,4 81,34 75,60 60,86 36,109 14,123 0,125.5 -14,123 -36,109 -60,86 -75,60 -81,34 -84,4 -86,-30 -80,-78 -52,-118";

@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>A hair style in the colours of one person: what hangs behind the body, before the shoulders, and around the face.</summary>
-public sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
+sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
 {
     const string Cap =
         "-90,-20 -100,-70 -90,-124 -52,-160 0,-170 52,-160 90,-124 100,-70 90,-20 70,-70 0,-100 -70,-70";

@@ -3,7 +3,7 @@ using Engine;
 namespace Art.People;
 
 /// <summary>A row of locks: one for every tip, their roots spread along a curve.</summary>
-public sealed record HairRow(
+sealed record HairRow(
     string Layer,
     string Roots,
     string Tips,

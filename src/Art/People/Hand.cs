@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>A hand in its own frame: wrist at 0,0, fingers towards +y, thumb on the +x side.</summary>
-public static class Hand
+static class Hand
 {
     /// <summary>One finger: where it starts, its length, the direction of its three bones in degrees (0 = down, + = thumb side), and its thickness.</summary>
     readonly record struct Finger(

@@ -3,7 +3,7 @@ using Engine;
 namespace Art.People;
 
 /// <summary>One picture of a wide open mouth whose grid folds into every shape that speech and mood need.</summary>
-public static class Mouth
+static class Mouth
 {
     const float Y = 79,
         Half = 44,

@@ -3,10 +3,10 @@ using Engine;
 namespace Art.People;
 
 /// <summary>How a part moves when one parameter moves: a shift for every point of the resting picture.</summary>
-public readonly record struct Key(FigureParameter Param, Func<SKPoint, SKPoint> Shift, FigureParameter? Times = null);
+readonly record struct Key(FigureParameter Param, Func<SKPoint, SKPoint> Shift, FigureParameter? Times = null);
 
 /// <summary>One layer of a figure: a picture, the grid that bends it, and what moves it.</summary>
-public sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
+sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
 {
     public string Name { get; } = name;
     public SKRect Box { get; } = box;

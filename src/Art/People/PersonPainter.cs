@@ -100,7 +100,10 @@ public sealed class PersonPainter
             [left.Shoulder, right.Shoulder],
             540 * body.Tall,
             scale
-        );
+        ) with
+        {
+            Bearing = (body.Stance.Look, body.Stance.Tilt),
+        };
     }
 
     void Wear(SKCanvas c)

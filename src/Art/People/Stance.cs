@@ -3,7 +3,7 @@ using Engine;
 namespace Art.People;
 
 /// <summary>One arm: directions of its bones in degrees (0 = down, + = away from the body), foreshortening, and the hand.</summary>
-public sealed record ArmPose(
+sealed record ArmPose(
     float Upper,
     float Fore,
     string Hand,
@@ -29,7 +29,7 @@ public sealed record ArmPose(
 }
 
 /// <summary>How a body stands. The upright drawing is bent by these.</summary>
-public sealed record Stance(
+sealed record Stance(
     float Shoulders,
     float Hips,
     float Shift,
@@ -85,12 +85,5 @@ public sealed record Stance(
             new(-s.At.X, s.At.Y),
             s.Size
         );
-    }
-
-    /// <summary>Adds the turn of the head that belongs to this stance.</summary>
-    public void Bear(FigurePose pose)
-    {
-        pose[FigureParameter.AngleX] += Look;
-        pose[FigureParameter.Tilt] += Tilt;
     }
 }

@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>One lock of hair: a bent spine from root to tip, widest near its root.</summary>
-public readonly record struct Strand(
+readonly record struct Strand(
     SKPoint Root,
     SKPoint Tip,
     float Width,

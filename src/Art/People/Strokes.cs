@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>What every part is painted with: flat fills, soft shadows inside a shape, tapered ink.</summary>
-public static class Strokes
+static class Strokes
 {
     public static SKPaint Paint(
         SKColor color,

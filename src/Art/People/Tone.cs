@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>One material in the five steps that every part is painted with.</summary>
-public readonly record struct Tone(
+readonly record struct Tone(
     SKColor Base,
     SKColor Shade,
     SKColor Deep,

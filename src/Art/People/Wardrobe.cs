@@ -3,10 +3,10 @@ using Engine;
 namespace Art.People;
 
 /// <summary>Names of the pieces that make up one set of clothes.</summary>
-public sealed record Outfit(string Body, string Over, string Shoulder, string Cuff, float Loose);
+sealed record Outfit(string Body, string Over, string Shoulder, string Cuff, float Loose);
 
 /// <summary>Clothes are lists of strokes in a text file; this paints them onto a body or along an arm.</summary>
-public static class Wardrobe
+static class Wardrobe
 {
     sealed record Stroke(string Kind, string Tone, float Width, string Points, bool Both);
 

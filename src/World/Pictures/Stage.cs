@@ -19,7 +19,7 @@ static class Stage
         using var figure = hasHead ? whole : whole with { Model = whole.Model with { Layers = [.. whole.Model.Layers.Where(static layer => layer.On != FigurePart.Head)] } };
         var pose = new FigurePose();
         moves.Expression(mood == "" ? who.Mood : mood)?.AddTo(pose);
-        Stance.Of(stance ?? who.Stance).Bear(pose);
+        whole.Bear(pose);
         canvas.Save();
         canvas.Translate(neck);
         canvas.Scale(size);

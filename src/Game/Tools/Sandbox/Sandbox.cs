@@ -11,6 +11,7 @@ public sealed class Sandbox(int first) : SceneView
         ("動き", static () => new MotionPage()),
         ("上のもの", static () => new ChromePage()),
         ("リスト", static () => new ListsPage()),
+        ("人びと", static () => new FiguresPage()),
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),
         ("3D", static () => new WorldPage()),
