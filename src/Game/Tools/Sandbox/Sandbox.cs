@@ -17,6 +17,9 @@ public sealed class Sandbox(int first) : SceneView
         ("3D", static () => new WorldPage()),
     ];
 
+    /// <summary>What the title leaves to the tabs.</summary>
+    const float Room = 1290;
+
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
     readonly SceneObject room = Group("Page");
@@ -31,7 +34,7 @@ public sealed class Sandbox(int first) : SceneView
         {
             int page = i;
             var tab = Tab(Pages[i].Name, Pages[i].Name, group, isOn: i == start);
-            tab.Object.Rect.Size = new(210, 60);
+            tab.Object.Rect.Size = new(Math.Min(210, Room / Pages.Length), 60);
             tab.Clicked.Add(() => Show(page));
             tabs.AddChild(tab);
         }
@@ -41,7 +44,7 @@ public sealed class Sandbox(int first) : SceneView
             Image("Ground", Parts.Ground).At(Fill),
             title.At(TopLeft, -51, 21, h: 90),
             back.At(TopLeft, 36, 27, 78, 78),
-            tabs.At(TopRight, 60, 36, 1152, 60),
+            tabs.At(TopRight, 60, 36, Room, 60),
             room.At(Center, 0, 0, 1920, 1080)
         );
     }
