@@ -1,8 +1,11 @@
 using QV;
+using QV.Home;
 using QV.Loading;
 using QV.Splash;
 using QV.Title;
 using QV.Tools;
+using QV.Tutorial;
+using Tollbeck;
 
 namespace Client;
 
@@ -16,7 +19,10 @@ static class Scenes
         [SceneConstants.SPLASH] = static _ => Scene(new SplashView(), static view => new SplashPresenter(view)),
         [SceneConstants.ENTRY_POINT] = static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter()),
         [SceneConstants.TITLE] = static _ => Scene(new TitleView(), static view => new TitlePresenter(view)),
+        [SceneConstants.SCHOOL_SELECT] = static _ =>
+            Scene(new SchoolSelectView(), static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)),
         [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
+        [SceneConstants.HOME] = static _ => Scene(new HomeView(), static view => new HomePresenter(view)),
         ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };
 

@@ -148,12 +148,18 @@ public static class LoadingDownloadDialogController
         return await ShowDownloadDialog(Assets.GetDownloadSize(paths), token);
     }
 
-    static async Task<bool> ShowDownloadDialog(long size, CancellationToken token)
+    static async Task<bool> ShowDownloadDialog(long size, CancellationToken token) =>
+        size <= AsksFrom || await Ask(size, ["DIALOG_YES", "DIALOG_NO"], token) <= 0;
+
+    /// <summary>Tells how much comes, from one mebibyte on. There is no way back, only the start.</summary>
+    public static Task TellSize(long size, CancellationToken token) => size < AsksFrom ? Task.CompletedTask : Ask(size, ["DIALOG_YES"], token);
+
+    static async Task<int> Ask(long size, string[] answers, CancellationToken token)
     {
-        if (size <= AsksFrom || DialogManager.Instance.GetDialog("CommonDialogIncluded_S") is not { } dialog)
-            return true;
+        if (DialogManager.Instance.GetDialog("CommonDialogIncluded_S") is not { } dialog)
+            return -1;
         static string Text(string key) => TextManager.Instance.GetText(key);
         string information = string.Format(Text("ADDITIONAL_DL_SIZE_INFO"), QVConstants.App.Common.GetDownloadSizeMB(size));
-        return await dialog.Ask(Text("ADDITIONAL_DL_TITLE"), information, [Text("DIALOG_YES"), Text("DIALOG_NO")], token) == 0;
+        return await dialog.Ask(Text("ADDITIONAL_DL_TITLE"), information, [.. answers.Select(Text)], token);
     }
 }

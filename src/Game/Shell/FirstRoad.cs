@@ -1,3 +1,6 @@
+using QV.Loading;
+using QV.Master.Database;
+
 namespace QV.Shell;
 
 /// <summary>
@@ -11,6 +14,7 @@ public static class FirstRoad
     [
         // The prologue asks for the manager's name; without it the school selection does.
         (SceneConstants.ADVSCENE, SceneConstants.SCHOOL_SELECT),
+        (SceneConstants.OPENING_MOVIE, SceneConstants.LONG_LOADING),
         (SceneConstants.MATCH_TOP, SceneConstants.HOME),
         (SceneConstants.TIPS_LOADING, SceneConstants.HOME),
         (SceneConstants.PRACTICE_MENU_SEQUENCE, SceneConstants.HOME),
@@ -28,4 +32,35 @@ public static class FirstRoad
 
     /// <summary>Where a player begins who has just been made.</summary>
     public static string FirstScene() => Or(SceneConstants.ADVSCENE);
+
+    // ---- the end of the prologue
+
+    /// <summary>The captain of each school greets the manager who has chosen it.</summary>
+    static readonly int[] Captains = [3, 7, 13, 19, 24];
+
+    /// <summary>Makes the manager one of a school and opens the game. False when the server did not take it; the player may try again.</summary>
+    public static async Task<bool> Join(int school, CancellationToken token)
+    {
+        var profile = ProfileProxy.Current;
+        profile.favorite_character_id = Captains[school - 1];
+        return (await ProfileProxy.Instance.ProfileEdit(profile, token)).IsOk && await Enter(token);
+    }
+
+    /// <summary>Ends the prologue. What home needs is downloaded while the opening movie plays.</summary>
+    public static async Task<bool> Enter(CancellationToken token)
+    {
+        if (!(await TutorialProxy.Instance.TutorialStep((int)TutorialStep.PresentBox, token)).IsOk)
+            return false;
+        long size = MasterDataDB.GetDownloadDataSize() + LongLoading.GetDownloadSize();
+        if (size > 0)
+            await LoadingDownloadDialogController.TellSize(size, token);
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        if (size <= 0 && !MasterDataDB.IsMasterDataLoaded)
+            await Trouble.UntilDone(MasterDataDB.InitializeDataBase, token);
+        var road = SceneTransitioner.GetHandler();
+        road.RemoveSubSceneAll();
+        road.Args = size > 0 ? [SceneConstants.HOME, false, true] : [];
+        await road.NextScene(size > 0 ? Or(SceneConstants.OPENING_MOVIE) : SceneConstants.HOME);
+        return true;
+    }
 }

@@ -1,4 +1,5 @@
 using Art.People;
+using QV.Anim2D;
 
 namespace QV.Tools;
 
@@ -34,7 +35,9 @@ sealed class FiguresPage : SceneView
             tab.Clicked.Add(() => Show(at).Forget());
             people.AddChild(tab.At(TopLeft, 0, i * 72, 240, 63));
         }
+        // Above the figures, whose canvas has order 1.
         var speech = Panel("Speech", name.At(TopLeft, -18, -27, h: 60), says.At(TopLeft, 48, 54, 660, 60));
+        speech.Add(new Canvas { Order = 2 });
         var root = Group(
             "Figures",
             people.At(TopLeft, 60, 186, 240, 460),
@@ -51,7 +54,7 @@ sealed class FiguresPage : SceneView
     async Task Show(int at)
     {
         var (person, clothes, words) = People[at];
-        var source = await App.Current.Jobs.Run(() => Paint(Cast.People[person], clothes));
+        var source = await PaintedFigure.Make(person, (int)clothes, Lifetime);
         foreach (var old in stage.Children.ToArray())
             old.Destroy();
         var actor = Figure.Open(source, out var figure, order: 1, zoom: 0.78f);
@@ -62,12 +65,6 @@ sealed class FiguresPage : SceneView
         Offer(motions, figure.Motions.All.Select(static motion => motion.Name), motion => figure.Motions.Play(motion).Forget());
         talk.Clicked.Clear();
         talk.Clicked.Add(() => figure.Mouth.IsAuto = !figure.Mouth.IsAuto);
-    }
-
-    static FigureSource Paint(Person person, Clothes clothes)
-    {
-        using var figure = PersonPainter.Paint(person, clothes, 0.85f, "relaxed");
-        return new(figure.Model, new PictureSprite(SkiaSharp.SKBitmap.FromImage(figure.Page)), FigureMoves.Read(Moves.Text));
     }
 
     static void Offer(SceneObject box, IEnumerable<string> names, Action<string> choose)
