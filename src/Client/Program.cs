@@ -1,10 +1,13 @@
 using Engine.Desktop;
+using QV;
+using QV.Contracts;
+using QV.Proxy;
 
 namespace Client;
 
 static class Program
 {
-    static int Main(string[] arguments)
+    static async Task<int> Main(string[] arguments)
     {
         try
         {
@@ -16,9 +19,9 @@ static class Program
             if (options.WantsHelp)
                 Console.Write(Options.Help);
             else if (options.WantsServerOnly)
-                ServerOnly.Run(options.Port, options.IsDeveloper, options.Faults).GetAwaiter().GetResult();
+                await ServerOnly.Run(FolderOf(options), options);
             else
-                Play(options);
+                await Play(options);
             return 0;
         }
         catch (Exception fault) when (fault is OptionException or GraphicsException or SceneException or FontException)
@@ -28,16 +31,41 @@ static class Program
         }
     }
 
-    static void Play(Options options)
+    static DataFolder FolderOf(Options options)
+    {
+        var usual = DataFolder.Default();
+        // A world takes a while to build: all data folders of a machine share one.
+        return options.Data is { } folder ? new DataFolder(folder) { World = usual.World } : usual;
+    }
+
+    static async Task Play(Options options)
+    {
+        var folder = FolderOf(options);
+        bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
+        // Ends after the window: nobody watches it write its last files.
+        await using var local = hasWorld ? new LocalWorld(folder, options) : null;
+        Play(options, folder, local);
+    }
+
+    static void Play(Options options, DataFolder folder, LocalWorld? local)
     {
         using var window = new Window("環湾リーグ", options.Size.Width, options.Size.Height, options.IsHidden);
         using var app = new App(new(window.Renderer, window) { Sound = options.IsHidden ? null : SoundDevice.Open() });
         app.Log.Written += static (kind, text) => Console.Error.WriteLine($"{kind}: {text}");
+        app.SetSingle(folder);
+        if (options.Server is { } server)
+            Environments.SetEntryPoint(Environments.DefaultEntryPointName, server);
         Scenes.Register(app, options);
         if (!app.Scenes.Has(options.Scene))
             throw new SceneException($"There is no scene '{options.Scene}'. Known: {string.Join(", ", app.Scenes.Names.Order())}");
         HotReload.Watch(app);
+        Wiring.Connect(app, local);
         app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
+        Show(app, window, options);
+    }
+
+    static void Show(App app, Window window, Options options)
+    {
         if (options.WantsFirstFrame)
             while (app.Drawing.Drawn == 0)
                 app.Frame(0.01);

@@ -1,4 +1,11 @@
+using QV;
+using QV.Home;
+using QV.Loading;
+using QV.Splash;
+using QV.Title;
 using QV.Tools;
+using QV.Tutorial;
+using Tollbeck;
 
 namespace Client;
 
@@ -8,6 +15,14 @@ static class Scenes
     static readonly Dictionary<string, Func<Options, INode>> Table = new()
     {
         ["Sandbox"] = static options => Scene(new Sandbox(options.Page)),
+        [QVSystemSceneLoader.SYSTEM_SCENE] = static _ => System(),
+        [SceneConstants.SPLASH] = static _ => Scene(new SplashView(), static view => new SplashPresenter(view)),
+        [SceneConstants.ENTRY_POINT] = static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter()),
+        [SceneConstants.TITLE] = static _ => Scene(new TitleView(), static view => new TitlePresenter(view)),
+        [SceneConstants.SCHOOL_SELECT] = static _ =>
+            Scene(new SchoolSelectView(), static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)),
+        [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
+        [SceneConstants.HOME] = static _ => Scene(new HomeView(), static view => new HomePresenter(view)),
         ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };
 
@@ -15,6 +30,12 @@ static class Scenes
     {
         foreach (var (name, make) in Table)
             app.Scenes.Register(name, () => make(options));
+    }
+
+    static SceneObject System()
+    {
+        var view = new QVSystemView();
+        return view.Open().With(new QVSystemScene(view));
     }
 
     /// <summary>A screen on a canvas of its own, with the presenter that runs it.</summary>

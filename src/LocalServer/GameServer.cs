@@ -35,6 +35,7 @@ public sealed class GameServer : IAsyncDisposable
 
     static async Task<GameServer> Open(DataFolder folder, ServerOptions options)
     {
+        var hall = new Hall(folder, options);
         var builder = WebApplication.CreateEmptyBuilder(new() { ApplicationName = "LocalServer" });
         builder.Services.AddLogging();
         builder.Services.AddRoutingCore();
@@ -49,11 +50,12 @@ public sealed class GameServer : IAsyncDisposable
                 kestrel.AddServerHeader = false;
             });
         var host = builder.Build();
-        var hall = new Hall(folder, options);
         try
         {
             var desk = new CallDesk(hall);
             Route(host, hall, desk);
+            // Ready before the first call asks for them; should they fail, that call tells.
+            _ = Task.Run(() => hall.Masters.Open(hall.Now));
             await host.StartAsync();
             var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
             hall.Addresses = new(addresses[0] + "/api", addresses[1]);

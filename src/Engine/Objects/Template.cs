@@ -4,7 +4,8 @@ namespace Engine;
 /// What list cells and repeated parts are made from: every copy is built anew by the same code. Copies are named
 /// after the template with "(Clone)" behind, so that they can be told from it.
 /// </summary>
-public sealed class Template(string name, Func<SceneObject> build)
+/// <param name="holds">What all copies are made of; it goes with the template.</param>
+public sealed class Template(string name, Func<SceneObject> build, IDisposable? holds = null) : IDisposable
 {
     public const string Suffix = "(Clone)";
 
@@ -23,4 +24,6 @@ public sealed class Template(string name, Func<SceneObject> build)
         where T : class =>
         Make(parent).GetBelow<T>(includeInactive: true)
         ?? throw new InvalidOperationException($"Template '{Name}' has no {typeof(T).Name}");
+
+    public void Dispose() => holds?.Dispose();
 }

@@ -37,9 +37,9 @@ public sealed class Environments
         set => Current.chosen = value;
     }
 
-    /// <summary>Where the first call goes. An environment without an address is taken to run on this machine.</summary>
+    /// <summary>Where the first call goes: the address of the chosen environment, else the server of the settings.</summary>
     public static string DefaultEntryPoint =>
-        Current.entryPoint.GetValueOrDefault(DefaultEntryPointName) ?? VersionCheckDO.LOCAL + "api/";
+        Current.entryPoint.GetValueOrDefault(DefaultEntryPointName) ?? RequestServerInfo.Instance.ServerUrl;
 
     public static void SetEntryPoint(EntryPointName name, string address) =>
         Current.entryPoint[name] = WebAddress.Secure(address.EndsWith('/') ? address : address + "/");

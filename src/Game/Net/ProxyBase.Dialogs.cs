@@ -65,7 +65,7 @@ public abstract partial class ProxyBase
         });
 
     /// <summary>Where the player gets a newer version of the game.</summary>
-    static string? StorePage =>
+    public static string? StorePage =>
         DatabaseManager.Instance.IsCommonLoaded
             ? DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("APP_UPDATE_ANDROID_URL")?.SettingValue
             : null;

@@ -47,7 +47,7 @@ public abstract partial class ProxyBase
     /// <summary>Does what a code asks for and returns the refusal when it is left to the caller.</summary>
     Refusal? React(Refusal refusal, ResponseCommonVO common, CallOptions options)
     {
-        IsStay |= common.is_stay != 0;
+        IsStay = common.is_stay != 0;
         ServerServiceStatus = common.service_status;
         if (!Reactions.TryGetValue(refusal.Code, out var reaction))
         {

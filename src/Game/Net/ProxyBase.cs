@@ -85,12 +85,13 @@ public abstract partial class ProxyBase
         (IsError, IsApiDone) = (true, false);
         try
         {
-            string? sentToken = options.HasFlag(CallOptions.NoSignature) ? null : State.Token;
+            bool isSigned = !options.HasFlag(CallOptions.NoSignature);
+            string? sentToken = isSigned ? State.Token : null;
             var access = MakeAccess((entry ?? Api) + path, request, sentToken, options);
             if (!Transport.Instance.CanReach(access.Url))
                 return Lost<T>();
             var reply = await Send<T>(access, token);
-            if (reply.Code == SessionOver && sentToken != null && LocalPrefs.Instance.AccountId is { } account)
+            if (reply.Code == SessionOver && isSigned && LocalPrefs.Instance.AccountId is { } account)
             {
                 // Once for each request: a server that refuses the new token too is heard like any other.
                 if (State.Token == sentToken && !await Relogin(account).WaitAsync(token))

@@ -28,6 +28,7 @@ static class LoginBonuses
             visit.ClearBox();
             visit.StartDailyMissions();
             visit.StartEvents();
+            visit.FindFollower();
             foreach (var character in visit.Rows<UCharacterVO>())
                 character.practice_motivation_num = Math.Min(Math.Max(character.practice_motivation_num, 0) + NightsRest, 100);
             visit.Count(MissionAction.Login);

@@ -66,18 +66,18 @@ static class NewPlayer
             else
                 visit.User.label_title_id = title.Id;
         }
-        AddFirstTeam(visit);
+        TakeField(visit, 1);
         visit.Unlock();
     }
 
-    /// <summary>The five of the first school, with their plainest cards: enough for a match and for practice.</summary>
-    static void AddFirstTeam(Visit visit)
+    /// <summary>The five of a school join with their plainest cards and take the field: enough for a match and for practice.</summary>
+    public static void TakeField(Visit visit, int school)
     {
         int[] team =
         [
             .. visit
                 .Master.CardMasterTable.Rows.Where(card =>
-                    card.Rarity == 1 && visit.Master.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId == 1
+                    card.Rarity == 1 && visit.Master.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId == school
                 )
                 .DistinctBy(static card => card.CharacterId)
                 .OrderBy(static card => card.CardAttribute == Goalkeeper)
@@ -87,40 +87,30 @@ static class NewPlayer
         if (team.Length < TeamSize)
             return;
         foreach (int card in team)
-            visit.GainCard(card);
-        visit
+            if (visit.Rows<UCardVO>().Find(row => row.card_id == card) == null)
+                visit.GainCard(card);
+        var deck = visit
             .Rows<UDeckVO>()
-            .Add(
-                new()
-                {
-                    number = 1,
-                    name = "デッキ1",
-                    captain_number = 1,
-                    starting_card_id_1 = team[0],
-                    starting_card_id_2 = team[1],
-                    starting_card_id_3 = team[2],
-                    starting_card_id_4 = team[3],
-                    starting_card_id_5 = team[4],
-                }
-            );
+            .Find(static row => row.number == 1, static () => new() { number = 1, name = "デッキ1", captain_number = 1 });
+        (deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3) = (team[0], team[1], team[2]);
+        (deck.starting_card_id_4, deck.starting_card_id_5) = (team[3], team[4]);
         int[] people = [.. team.Select(visit.CharacterOf)];
-        visit
+        var practice = visit
             .Rows<UPracticeDeckVO>()
-            .Add(
-                new()
-                {
-                    number = 1,
-                    name = "セット1",
-                    character_id_1 = people[0],
-                    character_id_2 = people[1],
-                    character_id_3 = people[2],
-                    character_id_4 = people[3],
-                    character_id_5 = people[4],
-                    join_character_number_1 = 1,
-                    join_character_number_2 = 2,
-                    join_character_number_3 = 3,
-                }
+            .Find(
+                static row => row.number == 1,
+                static () =>
+                    new()
+                    {
+                        number = 1,
+                        name = "セット1",
+                        join_character_number_1 = 1,
+                        join_character_number_2 = 2,
+                        join_character_number_3 = 3,
+                    }
             );
+        (practice.character_id_1, practice.character_id_2, practice.character_id_3) = (people[0], people[1], people[2]);
+        (practice.character_id_4, practice.character_id_5) = (people[3], people[4]);
         visit.Rows<UHomeCardVO>()[0].card_id_1 = team[0];
     }
 

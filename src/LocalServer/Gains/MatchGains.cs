@@ -14,7 +14,7 @@ static class MatchGains
         TrustForCaptain = 10,
         TrustForBench = 3,
         TrustForCheer = 10,
-        SchoolPoints = 10,
+        SchoolPoints = 4,
         EventPoints = 100,
         EventItems = 10;
 

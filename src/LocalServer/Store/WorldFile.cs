@@ -18,12 +18,24 @@ sealed class WorldFile : IDisposable
 
     public WorldFile(string path)
     {
-        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        connection.Open();
-        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
-        Run(
-            "CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID"
-        );
+        const int busy = 5,
+            locked = 6;
+        // Another run may just be ending.
+        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 2 }.ToString());
+        try
+        {
+            connection.Open();
+            // Rows are kept in memory, so nobody else may change them.
+            Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+            Run(
+                "CREATE TABLE IF NOT EXISTS rows (owner INTEGER, name TEXT, id INTEGER, text TEXT NOT NULL, PRIMARY KEY (owner, name, id)) WITHOUT ROWID"
+            );
+        }
+        catch (SqliteException fault) when (fault.SqliteErrorCode is busy or locked)
+        {
+            connection.Dispose();
+            throw new IOException($"Another game is running with the data in {Path.GetDirectoryName(path)}", fault);
+        }
         read = Prepare("SELECT id, text FROM rows WHERE owner = $owner AND name = $name ORDER BY id", "$owner", "$name");
         put = Prepare("INSERT OR REPLACE INTO rows VALUES ($owner, $name, $id, $text)", "$owner", "$name", "$id", "$text");
         drop = Prepare("DELETE FROM rows WHERE owner = $owner AND name = $name AND id = $id", "$owner", "$name", "$id");

@@ -28,4 +28,14 @@ public static class PictureWriter
         using var data = pixels.Encode(fast) ?? throw new InvalidOperationException("The picture cannot be encoded");
         return new(data.ToArray()) { PixelsPerUnit = pixelsPerUnit };
     }
+
+    /// <summary>For paintings, of which there are many. Only where nothing is clear can a picture be small and quick to make.</summary>
+    public static PictureContent EncodePainting(SKImage painting, float pixelsPerUnit = 1)
+    {
+        using var pixels = painting.PeekPixels();
+        using var data =
+            (painting.AlphaType == SKAlphaType.Opaque ? painting.Encode(SKEncodedImageFormat.Jpeg, 90) : pixels.Encode(fast))
+            ?? throw new InvalidOperationException("The painting cannot be encoded");
+        return new(data.ToArray()) { PixelsPerUnit = pixelsPerUnit };
+    }
 }

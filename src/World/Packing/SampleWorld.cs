@@ -111,6 +111,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         finally
         {
             shelf.Save();
+            builder.Rest();
         }
     }
 

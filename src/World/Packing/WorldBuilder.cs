@@ -103,6 +103,9 @@ sealed class WorldBuilder(IReadOnlyList<WorldPart> parts, string contentFolder, 
             Dependencies = job.File.Dependencies,
         };
 
+    /// <summary>Lets go of all that was held for making files.</summary>
+    public void Rest() => jobs = [];
+
     /// <param name="versions">Catalogues that players may be fetching.</param>
     public void Tidy(params string[] versions) => shelf.Tidy([.. jobs.Select(static job => job.Recipe)], versions);
 }

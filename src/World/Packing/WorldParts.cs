@@ -5,17 +5,27 @@ public static class WorldParts
 {
     static readonly string[] pictures = ["Art/Interface", "World/Pictures"];
 
+    static readonly string[] people = [.. pictures, "Art/People", "Art/Cards"],
+        looks = ["people/drawing", "people/looks.tsv", "people/people.tsv", "schools.tsv"];
+
+    static readonly string[] small = [.. pictures, "Art/People", "Art/Small"];
+
     public static readonly WorldPart[] All =
     [
-        new("Banners", BannerPictures.List) { Code = pictures },
+        new("Banners", BannerPictures.List) { Code = people, Sources = looks },
         new("Items", ItemPictures.List) { Code = pictures },
         new("Schools", SchoolPictures.List) { Code = pictures },
         new("Panels", ItemPictures.ListPanels) { Code = pictures },
         new("Movies", MoviePictures.List) { Code = pictures },
         new("Cards", CardPictures.List) { Code = pictures },
         new("Screens", ScreenPictures.List) { Code = pictures },
+        new("People", PeoplePictures.List) { Code = people, Sources = looks },
+        new("Figures", FigureFiles.List) { Code = people, Sources = looks },
+        new("Card paintings", CardPaintings.List) { Code = people, Sources = looks },
+        new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
+        new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
-        new("Stories", StoryPictures.List) { Code = pictures },
+        new("Stories", StoryPictures.List) { Code = people, Sources = looks },
     ];
 }

@@ -40,11 +40,6 @@ static class CardPictures
             for (int rarity = 1; rarity <= Look.Rarities.Count; rarity++)
                 yield return WorldFile.Picture($"Image/Card/card_name/card_name_{id:D2}{rarity}.png", (name, rarity), static n => BigName(n.name, n.rarity));
         }
-        var schools = world.Lines("people/people").ToDictionary(static person => person.Int("id"), static person => person.Int("school"));
-        foreach (var costume in world.Rows<Costume_3dMaster>().Where(static c => c.ThumbnailPath != "").DistinctBy(static c => c.ThumbnailPath))
-            yield return Emblem($"Image/Common/costume/wear_{costume.ThumbnailPath.PadLeft(6, '0')}", new(160, "team", schools.GetValueOrDefault(costume.CharacterId, 1), Form.Sticker));
-        foreach (var school in world.Lines("schools"))
-            yield return Emblem($"Image/Common/costume/wear_{school["roman"]}", new(160, "team", school.Int("id"), Form.Sticker));
     }
 
     static WorldFile Emblem(string path, Emblem emblem) => WorldFile.Picture(path + ".png", emblem, static e => e.Paint());

@@ -140,7 +140,8 @@ static class PeopleTables
                     CosColorCode = $"{colour}{who.SchoolId:D2}",
                     CosColorCodeGoleiro = $"{colour}{who.SchoolId + 10:D2}",
                     CaptainMarkPosition = "left",
-                    ThumbnailPath = $"{Uniform(who, number)}",
+                    // Icons of all clothes are numbered by person and set; the away uniform follows the sets that everybody has.
+                    ThumbnailPath = $"{who.Id * 1000 + (number == 1 ? 2 : 12)}",
                 }
             );
     }

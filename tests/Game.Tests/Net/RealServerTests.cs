@@ -20,6 +20,7 @@ public sealed class RealServerTests : NetTest
         {
             Environments.SetEntryPoint(EntryPointName.PROD, server.Address);
             Done(LoginProxy.Instance.VersionCheck("1.0.0", default));
+            Assert.True(Ended(LoadTables()) > 0);
             string account = Done(LoginProxy.Instance.Register(Done(LoginProxy.Instance.Nonce(default)), default));
             Assert.Equal(account, LocalPrefs.Instance.AccountId);
             Done(LoginProxy.Instance.Login(account, default));
@@ -28,7 +29,6 @@ public sealed class RealServerTests : NetTest
             Done(TutorialProxy.Instance.TutorialAllSkip(default));
             Assert.False(UserProxy.IsTutorial);
 
-            Assert.True(Ended(LoadTables()) > 0);
             Assert.True(ProxyBase.User!.NowAp > 0 && ProxyBase.User.NowMp > 0);
             var deck = DeckUtility.GetDeckInfo(ProxyBase.User.MainDeckNumber)!;
             deck.CalcPower();

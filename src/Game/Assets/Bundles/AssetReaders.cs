@@ -1,3 +1,4 @@
+using Performances;
 using SkiaSharp;
 
 namespace Tarnwick;
@@ -14,7 +15,11 @@ public sealed class AssetReaders
     {
         Register(static (_, entry) => new TextAsset(entry.Name, entry.Content));
         Register<Sprite>(static (_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : null);
-        Register(static (_, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(entry) : null);
+        Register(static (bundle, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(bundle, entry) : null);
+        Register(static (bundle, entry) => FigureReader.IsFigure(entry) ? FigureReader.Read(bundle) : null);
+        Register(static (bundle, entry) => bundle.Find("parts") is { } parts ? new SkeletonPage(ReadSprite(entry), parts.Text) : null);
+        Register(static (bundle, entry) => bundle.Find("clips") is { } clips ? SkeletonRig.Read(entry.Text, clips.Text) : null);
+        Register(static (bundle, entry) => entry.Name.EndsWith(".place", StringComparison.Ordinal) ? ReadPlace(bundle, entry) : null);
     }
 
     public static AssetReaders Instance => App.Current.Single<AssetReaders>();
@@ -26,7 +31,7 @@ public sealed class AssetReaders
     public object? Read(Bundle bundle, string name, Type type) =>
         bundle.Find(name) is { } entry && readers.TryGetValue(type, out var read) ? read(bundle, entry) : null;
 
-    static PictureSprite ReadSprite(BundleEntry entry)
+    internal static PictureSprite ReadSprite(BundleEntry entry)
     {
         var picture = PictureContent.Read(entry.Content);
         using var data = SKData.CreateCopy(picture.Image.Span);
@@ -37,9 +42,21 @@ public sealed class AssetReaders
         return new(bitmap, picture.PixelsPerUnit) { Name = entry.Name, Border = new(left, bottom, right, top) };
     }
 
-    static Template ReadTemplate(BundleEntry entry)
+    static TrainingPlace ReadPlace(Bundle bundle, BundleEntry entry)
     {
+        var content = PlaceContent.Read(entry.Text);
+        return new(content, [.. content.Layers.Select(layer => ReadSprite(bundle[layer.Name]))]);
+    }
+
+    static Template ReadTemplate(Bundle bundle, BundleEntry entry)
+    {
+        string name = Path.GetFileNameWithoutExtension(entry.Name);
+        if (FigureReader.IsFigure(entry))
+        {
+            var figure = FigureReader.Read(bundle);
+            return new(name, () => SceneObject.Flat(name, new Figure(figure)), figure);
+        }
         var (factory, data) = TemplateContent.Read(entry.Content);
-        return new(Path.GetFileNameWithoutExtension(entry.Name), () => TemplateFactories.Instance.Make(factory, data));
+        return new(name, () => TemplateFactories.Instance.Make(factory, data));
     }
 }

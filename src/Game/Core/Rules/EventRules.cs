@@ -9,7 +9,7 @@ public static partial class QVConstants
     /// <summary>The events that run now, and what cards earn in them.</summary>
     public static class Event
     {
-        /// <summary>Where the logo of an event is not shown, because its own screen is open.</summary>
+        /// <summary>The screen of each kind of event. Its logo leads there, and is not shown on it.</summary>
         public static readonly IReadOnlyDictionary<EventKind, string> CheckInvisibleSceneDictionary = new Dictionary<EventKind, string>
         {
             [EventKind.Story] = "StoryEventTop",

@@ -145,6 +145,8 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
                 pulse.CancelAfter(LongestSilence);
                 progress?.Invoke(length > 0 ? (float)sum / length.Value : 0);
             }
+            if (length is { } whole && sum != whole)
+                throw new IOException($"The answer broke off after {sum} of {whole} bytes");
         }
         finally
         {

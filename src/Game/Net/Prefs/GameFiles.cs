@@ -6,5 +6,8 @@ namespace QV.Utility;
 public static class GameFiles
 {
     public static DataFolder Folder => App.Current.Single(DataFolder.Default);
+
+    /// <summary>Bytes that may still be stored.</summary>
+    public static long FreeSpace => new DriveInfo(Folder.Root).AvailableFreeSpace;
     public static SharedSecrets Secrets => App.Current.Single(static () => SharedSecrets.Load(Folder));
 }

@@ -1,6 +1,6 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using QV.MasterData;
 using QV.Utility;
 
 namespace QV.Proxy;
@@ -69,6 +69,9 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         }
         Uuid = uuid;
         LocalPrefs.Instance.SetAccountId(uuid);
+        // A new player has nothing to catch up on: the songs of today are not news.
+        if (DatabaseManager.Instance.IsCommonLoaded)
+            QVConstants.Gallery.Music.SaveReaded();
         return answer.As(_ => uuid);
     }
 

@@ -9,6 +9,30 @@ public sealed class ProfileProxy : ProxyBase<ProfileProxy>
     public const string FavoriteKey = "FAVORITE_CHARACTER_ID",
         CostumeKey = "COSTUME_ID";
 
+    /// <summary>The profile as it is, to be sent with a change.</summary>
+    public static ProfileEditRequestVO Current
+    {
+        get
+        {
+            var (user, shows) = (User, Data?.ProfileSetting.Values.FirstOrDefault());
+            int[] birthday = [.. (user?.ProfBirthday ?? "").Split('/').Select(static part => int.TryParse(part, out int number) ? number : 0)];
+            return new()
+            {
+                name = user?.Name ?? "",
+                message = user?.Message ?? "",
+                month = birthday[0],
+                day = birthday[^1],
+                favorite_character_id = Math.Max(user?.FavoriteCharacterId ?? 0, 0),
+                is_show_rank = shows?.IsShowRank ?? 0,
+                is_show_manager_id = shows?.IsShowManagerId ?? 0,
+                is_show_birthday = shows?.IsShowBirthday ?? 0,
+                is_show_last_login_at = shows?.IsShowLastLoginAt ?? 0,
+                is_show_friend_request = shows?.IsShowFriendRequest ?? 0,
+                is_show_profile_card = shows?.IsShowProfileCard ?? 0,
+            };
+        }
+    }
+
     /// <summary>Sends the whole profile; texts lose the blanks around them.</summary>
     public Task<Answer<UserGetDO>> ProfileEdit(
         ProfileEditRequestVO profile,

@@ -1,5 +1,3 @@
-using Tollbeck;
-
 namespace QV.Proxy;
 
 /// <summary>
@@ -48,7 +46,7 @@ public sealed class TakeOverProxy : ProxyBase<TakeOverProxy>
     public static bool IsRedirect(string address, string api) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri)
         && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback)
-        && string.Equals(uri.GetLeftPart(UriPartial.Path), WebAddress.Secure(Api) + api, StringComparison.OrdinalIgnoreCase);
+        && string.Equals(uri.GetLeftPart(UriPartial.Path), Api + api, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>All that follows the mark; without one the server will refuse the empty code.</summary>
     public static string CodeOf(string address)

@@ -128,6 +128,11 @@ public sealed class SlideMenu : SceneView
     /// <summary>Leaves for another screen, whatever overlays are open.</summary>
     public async Task NextScene(string scene)
     {
+        if (!App.Current.Scenes.Has(scene))
+        {
+            Toasts.Show("この画面はまだ開いていません", "lock");
+            return;
+        }
         Leaving();
         SetToggle(false);
         var transitioner = SceneTransitioner.Instance;

@@ -1,3 +1,5 @@
+using QV.Tutorial;
+
 namespace QV.UI;
 
 /// <summary>
@@ -21,6 +23,7 @@ public static class CommonDialogLoader
                     new PracticeItemDetailDialog(),
                     new WebViewDialog(),
                     new UserTitleDetailDialog(),
+                    new TutorialUserNameDialog(),
                 ]
         ),
         ("CommonErrorDialogCanvas", 880, static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]),

@@ -63,11 +63,12 @@ public sealed class WebViewDialog : AnimationDialogBase
 
 public static class WebViewUtility
 {
+    /// <summary>The one dialog for pages. It lives as long as the game.</summary>
+    public static WebViewDialog Dialog => DialogManager.Instance.GetDialog<WebViewDialog>()!;
+
     /// <summary>Shows a page until the player closes it. Without an address there is nothing to show.</summary>
     public static Task ShowWebView(string address, string titleKey, CancellationToken token) =>
-        address != "" && DialogManager.Instance.GetDialog<WebViewDialog>() is { } dialog
-            ? dialog.Browse(address, TextManager.Instance.GetText(titleKey), token)
-            : Task.CompletedTask;
+        address == "" ? Task.CompletedTask : Dialog.Browse(address, TextManager.Instance.GetText(titleKey), token);
 
     public static Task ShowWebView(ConnectUrlType type, CancellationToken token) =>
         ShowWebView(QVConstants.Option.Support.GetUrl(type), QVConstants.Option.Support.GetTitleKey(type) ?? "SUPPORT_TEXT", token);

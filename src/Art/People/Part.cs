@@ -1,0 +1,191 @@
+using Engine;
+
+namespace Art.People;
+
+/// <summary>How a part moves when one parameter moves: a shift for every point of the resting picture.</summary>
+readonly record struct Key(FigureParameter Param, Func<SKPoint, SKPoint> Shift, FigureParameter? Times = null);
+
+/// <summary>One layer of a figure: a picture, the grid that bends it, and what moves it.</summary>
+sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
+{
+    public string Name { get; } = name;
+    public SKRect Box { get; } = box;
+    public Action<SKCanvas> Paint { get; } = paint;
+
+    public FigurePart On { get; init; } = FigurePart.Head;
+
+    /// <summary>How far the part lies in front of the plane of the ears, and how much it follows the round of the face.</summary>
+    public float Depth { get; init; }
+    public float Round { get; init; } = 1;
+
+    /// <summary>Hair: pixels that the lowest point swings.</summary>
+    public float Swing { get; init; }
+    public int Columns { get; init; } = 1;
+    public int Rows { get; init; } = 1;
+
+    /// <summary>Where the grid lies in the picture (u and v from 0 to 1); the whole box when not given.</summary>
+    public Func<float, float, SKPoint>? Grid { get; init; }
+
+    /// <summary>Where the grid lies when the part is at rest, and when a parameter is 1.</summary>
+    public Func<float, float, SKPoint>? Rest { get; init; }
+    public (FigureParameter Param, Func<float, float, SKPoint> Grid)[] Shapes { get; init; } = [];
+
+    /// <summary>The grid is a window behind which the picture slides: how strongly each row shows, and what moves it.</summary>
+    public float[]? Window { get; init; }
+    public (FigureParameter Param, SKPoint By)[] Slides { get; init; } = [];
+
+    /// <summary>Drawn once more, this faint, above everything: brows seen through the hair.</summary>
+    public float Ghost { get; init; }
+
+    /// <summary>Shown as strongly as this parameter says.</summary>
+    public FigureParameter? Fade { get; init; }
+
+    /// <summary>Shown only while a parameter lies between two values.</summary>
+    public FigureSpan? Show { get; init; }
+    public Key[] Keys { get; init; } = [];
+    public SKColor Rim { get; init; }
+
+    /// <summary>An oval that gets no rim light: where bangs hang before the face.</summary>
+    public SKRect? Plain { get; init; }
+
+    /// <summary>The picture without its empty margin, and where it lies in the figure.</summary>
+    public (SKImage Image, SKRect Box) Render(float scale)
+    {
+        var size = new SKImageInfo(
+            (int)MathF.Ceiling(Box.Width * scale),
+            (int)MathF.Ceiling(Box.Height * scale),
+            SKColorType.Rgba8888,
+            SKAlphaType.Premul
+        );
+        using var surface = SKSurface.Create(size);
+        var c = surface.Canvas;
+        c.Scale(scale);
+        c.Translate(-Box.Left, -Box.Top);
+        Paint(c);
+        Air(c);
+        if (Rim.Alpha > 0)
+            RimLight(surface, scale);
+        using var whole = surface.Snapshot();
+        if (Grid != null)
+            return (
+                whole.Subset(new(0, 0, size.Width, size.Height)),
+                SKRect.Create(Box.Left, Box.Top, size.Width / scale, size.Height / scale)
+            );
+        var used = Used(whole);
+        return (
+            whole.Subset(used),
+            SKRect.Create(
+                Box.Left + used.Left / scale,
+                Box.Top + used.Top / scale,
+                used.Width / scale,
+                used.Height / scale
+            )
+        );
+    }
+
+    /// <summary>What is not transparent, with two pixels around it.</summary>
+    static SKRectI Used(SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        var all = pixels.GetPixelSpan<uint>();
+        int w = image.Width,
+            left = w,
+            right = 0,
+            top = image.Height,
+            bottom = 0;
+        for (int y = 0; y < image.Height; y++)
+        {
+            var row = all.Slice(y * w, w);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0)
+                continue;
+            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(0u)));
+            (top, bottom) = (Math.Min(top, y), y);
+        }
+        return right < left
+            ? new(0, 0, 1, 1)
+            : new(
+                Math.Max(0, left - 2),
+                Math.Max(0, top - 2),
+                Math.Min(w, right + 3),
+                Math.Min(image.Height, bottom + 3)
+            );
+    }
+
+    /// <param name="box">Where the picture lies in the figure.</param>
+    /// <param name="page">Where it lies on the page.</param>
+    public FigureLayer ToLayer(SKRect box, SKPoint page)
+    {
+        var uv = Enumerable
+            .Range(0, (Rows + 1) * (Columns + 1))
+            .Select(i => (U: i % (Columns + 1) / (float)Columns, V: i / (Columns + 1) / (float)Rows))
+            .ToArray();
+        SKPoint[] Points(Func<float, float, SKPoint> grid) => [.. uv.Select(q => grid(q.U, q.V))];
+        var drawn = Points(Grid ?? ((u, v) => new(box.Left + u * box.Width, box.Top + v * box.Height)));
+        var rest = Rest is { } calm ? Points(calm) : drawn;
+        return new(Name, On, [box.Left, box.Top, box.Right, box.Bottom], [page.X, page.Y], Columns, Rows)
+        {
+            Depth = Depth,
+            Round = Round,
+            Swing = Swing,
+            Ghost = Ghost,
+            Fade = Fade,
+            Show = Show,
+            Window = Window,
+            Drawn = Grid == null ? null : Flat(drawn),
+            Rest = Grid == null ? null : Flat(rest),
+            Shifts =
+            [
+                .. Keys.Select(key => new FigureShift(key.Param, Flat(rest.Select(key.Shift))) { Times = key.Times }),
+                .. Shapes.Select(shape => new FigureShift(shape.Param, Flat(Points(shape.Grid).Zip(rest, static (a, b) => a - b)))),
+            ],
+            Slides = [.. Slides.Select(static slide => new FigureShift(slide.Param, [slide.By.X, slide.By.Y]))],
+        };
+    }
+
+    static float[] Flat(IEnumerable<SKPoint> points) => [.. points.SelectMany(static p => new[] { MathF.Round(p.X, 1), MathF.Round(p.Y, 1) })];
+
+    /// <summary>Light from above left, cool air towards the feet: binds the flat colours together.</summary>
+    void Air(SKCanvas c)
+    {
+        using var air = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+        bool head = On == FigurePart.Head;
+        air.Shader = SKShader.CreateLinearGradient(
+            head ? new(-90, -150) : new(-160, 0),
+            head ? new(60, 150) : new(60, 1000),
+            [new(0x1CFFF6E0), new(0x00FFFFFF), head ? new(0x08402878) : new(0x24482058)],
+            SKShaderTileMode.Clamp
+        );
+        c.DrawPaint(air);
+    }
+
+    /// <summary>A bright line just inside every outline that faces the light behind the figure.</summary>
+    void RimLight(SKSurface surface, float scale)
+    {
+        using var shape = surface.Snapshot();
+        var c = surface.Canvas;
+        c.ResetMatrix();
+        using var onTop = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+        using var near = new SKPaint
+        {
+            ColorFilter = SKColorFilter.CreateBlendMode(Rim, SKBlendMode.SrcIn),
+        };
+        using var far = new SKPaint
+        {
+            BlendMode = SKBlendMode.DstOut,
+            ImageFilter = SKImageFilter.CreateBlur(scale * 0.8f, scale * 0.8f),
+        };
+        c.SaveLayer(onTop);
+        c.DrawImage(shape, -3.4f * scale, 1.5f * scale, SKSamplingOptions.Default, near);
+        if (Plain is { } plain)
+        {
+            c.Scale(scale);
+            c.Translate(-Box.Left, -Box.Top);
+            using var none = new SKPaint { BlendMode = SKBlendMode.DstOut };
+            c.DrawOval(plain, none);
+            c.ResetMatrix();
+        }
+        c.DrawImage(shape, -8.5f * scale, 3 * scale, SKSamplingOptions.Default, far);
+        c.Restore();
+    }
+}

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace Art.People;
+
+/// <summary>The texts that people are drawn from: sheets with named columns, and lists of strokes and locks.</summary>
+static class Sources
+{
+    public static string Text(string name)
+    {
+        using var stream = typeof(Sources).Assembly.GetManifestResourceStream("people/" + name) ?? throw new KeyNotFoundException($"No source '{name}' for people");
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+
+    public static Dictionary<string, List<string[]>> Sections(string name) => SectionText.Read(Text(name + ".txt"));
+
+    public static IEnumerable<IReadOnlyDictionary<string, string>> Sheet(string name)
+    {
+        var lines = Text(name + ".tsv").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var columns = lines[0].Split('\t');
+        return lines.Skip(1).Where(static line => line[0] != '#').Select(line => columns.Zip(line.Split('\t')).ToDictionary(static cell => cell.First, static cell => cell.Second));
+    }
+
+    public static float[] Numbers(string cell) => [.. cell.Split(' ').Select(SectionText.Number)];
+
+    /// <summary>The numbers of a cell, or one other number when the row is shorter.</summary>
+    public static float[] Numbers(string[] cells, int at, float other) => at < cells.Length ? Numbers(cells[at]) : [other];
+}

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using QV;
+using QV.AssetBundle;
+using QV.Proxy;
+using QV.Shell;
+using QV.Sound;
+using QV.UI;
+using Tollbeck;
+
+namespace Client;
+
+/// <summary>Connects the parts of the game that do not know each other.</summary>
+static class Wiring
+{
+    /// <param name="local">The server inside this process; none when the player chose another one.</param>
+    public static void Connect(App app, LocalWorld? local)
+    {
+        CommonDialogLoader.Initialize();
+        new SceneObject("SoundManager").With(new RIVudadAroduvo()).Keep();
+        UiHooks.Current.IsRequesting = static () => AccessManager.Instance.IsRequesting;
+        ProxyHooks.Instance.OpenOfflineDialog = static () => DialogManager.Instance.GetDialog("ErrorDialog2")!;
+        ProxyHooks.Instance.OpenBrowser = address => OpenBrowser(app, address);
+        app.Scenes.SceneLoaded += StartSystem;
+        if (local == null)
+            return;
+        ShellHooks.Instance.ServerReady = async token =>
+            Environments.SetEntryPoint(Environments.DefaultEntryPointName, await local.Open().WaitAsync(token));
+        AssetHooks.Instance.WorldReady = local.Ready;
+        AssetHooks.Instance.WorldProgress = () => local.Progress;
+    }
+
+    /// <summary>The system scene comes right after the first one, whichever that is.</summary>
+    static void StartSystem(Scene scene, LoadMode mode)
+    {
+        App.Current.Scenes.SceneLoaded -= StartSystem;
+        if (scene.Name != nameof(QV.Tools.Sandbox))
+            QVSystemSceneLoader.StartUp().Forget();
+    }
+
+    static void OpenBrowser(App app, string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
+            return;
+        try
+        {
+            using var browser = Process.Start(new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
+        }
+        catch (System.ComponentModel.Win32Exception fault)
+        {
+            app.Log.Warn($"No browser opens {page.Host}: {fault.Message}");
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Engine;
+
+/// <summary>What carries a layer.</summary>
+public enum FigurePart
+{
+    Head,
+    Body,
+    ArmL,
+    ArmR,
+    ArmUp,
+}
+
+/// <summary>A layer is shown only while a parameter lies between two values.</summary>
+public sealed record FigureSpan(FigureParameter Parameter, float From, float To);
+
+/// <summary>How far each point of a grid moves (x, y, x, y, …) when a parameter is 1; a second parameter may weaken it.</summary>
+public sealed record FigureShift(FigureParameter Parameter, float[] By)
+{
+    public FigureParameter? Times { get; init; }
+}
+
+/// <summary>One picture of a figure: its place on the page and in the figure, the grid that bends it, and what moves it.</summary>
+/// <param name="Box">Left, top, right and bottom in the figure.</param>
+/// <param name="Page">Where the picture's top left lies on the page, in pixels.</param>
+public sealed record FigureLayer(string Name, FigurePart On, float[] Box, float[] Page, int Columns, int Rows)
+{
+    /// <summary>How far it lies in front of the ears, and how much it follows the round of the face.</summary>
+    public float Depth { get; init; }
+    public float Round { get; init; }
+
+    /// <summary>How far the lowest point of hair swings.</summary>
+    public float Swing { get; init; }
+
+    /// <summary>Drawn once more above everything, this faint: brows that show through the hair.</summary>
+    public float Ghost { get; init; }
+
+    /// <summary>Shown as strongly as this parameter says.</summary>
+    public FigureParameter? Fade { get; init; }
+    public FigureSpan? Show { get; init; }
+
+    /// <summary>Where the grid lies in the picture, and where at rest, when it is not an even one over the box.</summary>
+    public float[]? Drawn { get; init; }
+    public float[]? Rest { get; init; }
+    public FigureShift[] Shifts { get; init; } = [];
+
+    /// <summary>
+    /// Makes the grid a window behind which the picture stays where it is, as an iris behind the lids. How strongly each
+    /// row shows, so that the window has soft edges.
+    /// </summary>
+    public float[]? Window { get; init; }
+
+    /// <summary>What moves the picture behind its window, one point for each.</summary>
+    public FigureShift[] Slides { get; init; } = [];
+}
+
+/// <summary>A drawn figure as numbers; its pictures lie on one page. The origin is the pit of the neck, y points down.</summary>
+/// <param name="Scale">Pixels of the page for one unit of the figure, whose head is 270 units high.</param>
+/// <param name="Head">The middle between the eyes.</param>
+/// <param name="Shoulders">Left x and y, right x and y, as seen.</param>
+public sealed record FigureModel(float Scale, float[] Head, float[] Shoulders, float Hips, FigureLayer[] Layers)
+{
+    /// <summary>Grows when stored figures must be made anew.</summary>
+    public const int Form = 1;
+
+    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, FigureJson.Default.FigureModel);
+
+    /// <summary>Fails with <see cref="JsonException"/> when the bytes are no figure.</summary>
+    public static FigureModel Read(ReadOnlySpan<byte> bytes)
+    {
+        var model = JsonSerializer.Deserialize(bytes, FigureJson.Default.FigureModel) ?? throw new JsonException("The figure is empty");
+        foreach (var layer in model.Layers)
+            Check(layer);
+        return model;
+    }
+
+    /// <summary>Points are read without looking back, so a torn file must not get that far.</summary>
+    static void Check(FigureLayer layer)
+    {
+        int numbers = (layer.Columns + 1) * (layer.Rows + 1) * 2;
+        bool fits =
+            layer is { Columns: > 0, Rows: > 0, Box.Length: 4, Page.Length: 2 }
+            && (layer.Drawn?.Length ?? numbers) == numbers
+            && (layer.Rest?.Length ?? numbers) == numbers
+            && (layer.Window?.Length ?? layer.Rows + 1) == layer.Rows + 1
+            && layer.Shifts.All(shift => shift.By.Length == numbers)
+            && layer.Slides.All(static slide => slide.By.Length == 2);
+        if (!fits)
+            throw new JsonException($"The layer '{layer.Name}' is torn");
+    }
+}
+
+[JsonSourceGenerationOptions(
+    PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
+    DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
+    UseStringEnumConverter = true
+)]
+[JsonSerializable(typeof(FigureModel))]
+sealed partial class FigureJson : JsonSerializerContext;

@@ -1,0 +1,84 @@
+namespace Engine;
+
+/// <summary>What moves a drawn figure. Angles are in degrees and look natural up to 18; most others run from 0 to 1.</summary>
+public enum FigureParameter
+{
+    /// <summary>The head turns: right, up, and towards its right shoulder.</summary>
+    AngleX,
+    AngleY,
+    Tilt,
+
+    /// <summary>The trunk sways aside and up, and leans.</summary>
+    BodyX,
+    BodyY,
+    Lean,
+    Breath,
+    HairX,
+    HairY,
+    ShutL,
+    ShutR,
+    EyeSmile,
+    Wide,
+    LidAngle,
+    EyeX,
+    EyeY,
+    BrowY,
+    BrowAngle,
+    BrowBend,
+    MouthA,
+    MouthI,
+    MouthU,
+    MouthE,
+    MouthO,
+    Smile,
+    Frown,
+    Cheek,
+
+    /// <summary>1 unless something takes them off.</summary>
+    Glasses,
+    ArmL,
+    ArmR,
+
+    /// <summary>Above one half, the raised arm takes the place of the hanging one and turns by <see cref="ArmUp"/>.</summary>
+    Up,
+    ArmUp,
+
+    /// <summary>How far mouth and jaw are open: both follow from the vowels.</summary>
+    Open,
+    Jaw,
+}
+
+/// <summary>The values of all parameters at one moment.</summary>
+public sealed class FigurePose
+{
+    public const int Count = (int)FigureParameter.Jaw + 1;
+    readonly float[] values = new float[Count];
+
+    public FigurePose() => Rest();
+
+    public float this[FigureParameter parameter]
+    {
+        get => values[(int)parameter];
+        set => values[(int)parameter] = value;
+    }
+
+    public Span<float> Values => values;
+
+    public void Rest()
+    {
+        Array.Clear(values);
+        this[FigureParameter.Glasses] = 1;
+    }
+
+    public void CopyFrom(FigurePose other) => other.values.CopyTo(values, 0);
+
+    /// <summary>Brings the values that follow from others up to date.</summary>
+    internal void Derive()
+    {
+        float a = this[FigureParameter.MouthA],
+            e = this[FigureParameter.MouthE],
+            o = this[FigureParameter.MouthO];
+        this[FigureParameter.Open] = Math.Min(1, a + e + o + this[FigureParameter.MouthI] + this[FigureParameter.MouthU]);
+        this[FigureParameter.Jaw] = a + 0.7f * o + 0.4f * e;
+    }
+}

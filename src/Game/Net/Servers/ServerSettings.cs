@@ -1,0 +1,44 @@
+namespace Tollbeck;
+
+/// <summary>The servers that a build may talk to: the one for players, and those that developers choose from.</summary>
+public sealed class ServerSettings
+{
+    public Item release = new();
+    public List<Item> debugItems = [];
+
+    public sealed class Item
+    {
+        /// <summary>What a chooser shows.</summary>
+        public string label = "";
+        public string serverUrl = "";
+    }
+}
+
+public interface IServerSettingsHandler
+{
+    string ServerUrl { get; }
+
+    /// <summary>The account last used on that server.</summary>
+    string Uuid { get; }
+
+    /// <param name="uuid">The account used on the server that is left.</param>
+    void SwitchDebugServerUrl(int index, string uuid);
+    IReadOnlyList<ServerSettings.Item> GetDebugItems();
+    string GetUuid(int index);
+    void Save();
+}
+
+/// <summary>Players have one server and no choice.</summary>
+public sealed class ReleaseServerSettingsHandler(ServerSettings settings) : IServerSettingsHandler
+{
+    public string ServerUrl => settings.release.serverUrl;
+    public string Uuid => "";
+
+    public void SwitchDebugServerUrl(int index, string uuid) { }
+
+    public IReadOnlyList<ServerSettings.Item> GetDebugItems() => [];
+
+    public string GetUuid(int index) => "";
+
+    public void Save() { }
+}

@@ -1,0 +1,110 @@
+using Art.Interface;
+using QV.UI;
+
+namespace QV.Splash;
+
+/// <summary>The first picture: a notice, then the name of the makers.</summary>
+public sealed class SplashView : SceneView
+{
+    public readonly CanvasGroup Attention = new() { Alpha = 0 },
+        Logo = new() { Alpha = 0 };
+
+    protected override SceneObject Build() =>
+        Group(
+            "Splash",
+            Kit.Image("Ground", null, Tone.Paper).At(Fill),
+            Group(
+                    "Attention",
+                    Kit.Image("Ball", Parts.Ball).At(Center, 0, 150, 120, 120),
+                    Centred(Kit.Label("Text", Texts.Notice, Face.Lead)).At(Center, 0, -60, 1400, 260)
+                )
+                .With(Attention),
+            Group("Logo", Kit.Image("Name", Parts.Whole("company", Company, new(900, 240))).At(Center)).With(Logo)
+        );
+
+    static Label Centred(Label label)
+    {
+        label.Align = TextAlign.Center;
+        return label;
+    }
+
+    static void Company(Pen pen, SkiaSharp.SKRect r)
+    {
+        pen.Ball(r.Left + 110, r.MidY, 76);
+        pen.Text("湾岸キックオフ社", r.Left + 220, r.MidY - 18, Letters.Shout(76, Look.Colors.Ink));
+        pen.Text("WANGAN KICKOFF", r.Left + 226, r.MidY + 56, Letters.Say(30, Look.Colors.Muted));
+    }
+
+    static class Texts
+    {
+        // No table of texts is loaded yet.
+        public const string Notice =
+            "この物語はフィクションです。\n登場する人物・団体・名称は、実在のものとは関係ありません。\n\n音を出して遊ぶと、もっと楽しめます。";
+    }
+}
+
+public sealed class SplashPresenter(SplashView view) : QVSceneBase
+{
+    const string CompanyVoice = "PublisherName";
+
+    /// <summary>The voice is worth waiting for, but not for ever.</summary>
+    const double LongestVoice = 6;
+
+    protected override bool IsSystemLoad => false;
+    protected override bool IsSceneAssetManager => false;
+
+    protected override async Task Initialize()
+    {
+        // Whoever knows the notice may tap it away.
+        await view.Attention.FadeTo(1, 0.6f).Play(Lifetime);
+        await Pause(2.5);
+        await view.Attention.FadeTo(0, 0.4f).Play(Lifetime);
+        await ShowLogo();
+        await SceneTransitioner.GetHandler().NextScene(SceneConstants.ENTRY_POINT);
+    }
+
+    async Task ShowLogo()
+    {
+        double start = Time.RealNow;
+        SoundPlayer.LoadVoiceFromAbsolutePath(CompanyVoice, VoiceFile(), null);
+        await view.Logo.FadeTo(1, 0.6f, Ease.InOutSine).Play(Lifetime);
+        SoundPlayer.PlayVoice(CompanyVoice);
+        await Pause(1);
+        await Wait.Until(() => !SoundPlayer.IsVoicePlaying || Time.RealNow > start + LongestVoice || App.Current.Input.PointerWentDown, Lifetime);
+        await Wait.Until(() => Time.RealNow > start + 2 || App.Current.Input.PointerWentDown, Lifetime);
+        await view.Logo.FadeTo(0, 0.4f, Ease.InOutSine).Play(Lifetime);
+        SoundPlayer.Unload(CompanyVoice);
+    }
+
+    /// <summary>The character who spoke on the title last time says the name; at first it is always the same one.</summary>
+    static string VoiceFile()
+    {
+        var stored = LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL);
+        return File.Exists(stored) ? stored : "TitleCallData/" + QVConstants.App.TitleCall.CreateVoiceId(1) + ".acb";
+    }
+
+    Task Pause(double seconds)
+    {
+        double end = Time.RealNow + seconds;
+        return Wait.Until(() => Time.RealNow >= end || App.Current.Input.PointerWentDown, Lifetime);
+    }
+}
+
+/// <summary>Tidies the store of assets on the way to the title.</summary>
+public sealed class EntryPointPresenter : QVSceneBase
+{
+    protected override async Task Initialize()
+    {
+        PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        try
+        {
+            await AssetBundle.AssetManager.Instance.ClearUnusableDownloadedAsset();
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            // Files that nobody needs can wait for the next start.
+            App.Current.Log.Warn($"Old assets stay: {fault.Message}");
+        }
+        await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);
+    }
+}

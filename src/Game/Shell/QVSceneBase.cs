@@ -1,0 +1,123 @@
+using QV.AssetBundle;
+using Tarnwick;
+using QV.Shell;
+using QV.Sound;
+
+namespace QV;
+
+/// <summary>
+/// The root of every scene of the game. Its start runs in a set order: wait for the game's managers, the scene's first
+/// step, sound, common music, assets, then the scene's own set-up.
+/// </summary>
+public abstract partial class QVSceneBase : SceneBase, IBusy
+{
+    /// <summary>Music for the common screens, in the music table.</summary>
+    const int BgmMusic = 6;
+
+    public ISoundPlayer SoundPlayer { get; private set; } = null!;
+
+    /// <summary>What it loads is released with the scene.</summary>
+    public SceneAssetManager? SceneAssetManager { get; private set; }
+
+    /// <summary>The scene is ready: its set-up has ended.</summary>
+    public bool IsInitialized { get; private set; }
+    bool IBusy.IsBusy => !IsInitialized;
+
+    /// <summary>Waits for the managers; boot scenes do without them.</summary>
+    protected virtual bool IsSystemLoad => true;
+    protected virtual bool IsSceneAssetManager => true;
+
+    /// <summary>The very first step, before sound and assets.</summary>
+    protected virtual Task MostFirst() => Task.CompletedTask;
+
+    /// <summary>The scene's own set-up.</summary>
+    protected abstract Task Initialize();
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Run(async token =>
+        {
+            try
+            {
+                await Begin(token);
+            }
+            catch (Exception fault) when (fault is not OperationCanceledException)
+            {
+                await Trouble.ToTitle(fault);
+            }
+            IsInitialized = true;
+        });
+    }
+
+    async Task Begin(CancellationToken token)
+    {
+        if (IsSystemLoad)
+            await Wait.Until(static () => QVSystemScene.GetInstance() is { IsCreateManager: true }, token);
+        await MostFirst();
+        CreateSoundPlayerInstance();
+        MyLocalNotification.Reset();
+        var system = QVSystemScene.GetInstance();
+        if (system != null && QVConstants.App.SystemSceneConstants.ScenesWithCommonBgm.Contains(system.Current))
+            StartBgm();
+        if (IsSceneAssetManager)
+            CreateAssetSceneManager();
+        system?.ResetHelpArgs();
+        await Initialize();
+    }
+
+    public void CreateSoundPlayerInstance() => SoundPlayer = new SceneSoundPlayer();
+
+    public void CreateAssetSceneManager()
+    {
+        if (SceneAssetManager != null || AssetManager.Instance.AssetBundleManager is not { } assets)
+            return;
+        SceneAssetManager = Object.Add(new SceneAssetManager());
+        SceneAssetManager.Initialize(assets);
+    }
+
+    /// <summary>Starts the music that the player has chosen for the common screens.</summary>
+    public void StartBgm()
+    {
+        const string sheetKey = "BGM_SETTING_SHEET_ID_KEY",
+            nameKey = "BGM_SETTING_NAME_ID_KEY";
+        var prefs = LocalPrefs.Instance;
+        if (!prefs.IsExist(sheetKey) || !prefs.IsExist(nameKey))
+        {
+            var first = DatabaseManager
+                .Instance.MusicMasterTable.FindByMusicType(BgmMusic)
+                .Where(music => TimeUtility.IsWithIn(music.OpenAt, music.CloseAt))
+                .MinBy(static music => music.SortId);
+            if (first == null)
+                return;
+            prefs.Set(sheetKey, first.CueFile, autoSave: false);
+            prefs.Set(nameKey, first.CueName, autoSave: false);
+        }
+        string sheet = prefs.Get<string>(sheetKey) ?? "";
+        SoundPlayer.LoadBgm(sheet);
+        SoundPlayer.PlayBgm(sheet, prefs.Get<string>(nameKey) ?? "");
+    }
+
+    protected override void OnPaused(bool isPaused)
+    {
+        if (isPaused)
+            MyLocalNotification.SetLocalPush();
+        else
+            MyLocalNotification.Reset();
+    }
+
+    protected override void OnQuit()
+    {
+        MyLocalNotification.SetLocalPush();
+        LocalPrefs.Instance.Remove("advAutoKey");
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (SoundPlayer is not { } player)
+            return;
+        player.UnloadSceneCache();
+        if (player.IsVoicePlaying)
+            player.StopVoice();
+    }
+}

@@ -1,0 +1,10 @@
+namespace QV.Shell;
+
+/// <summary>What starts beside the game and has to be waited for. Whoever puts the game together fills it.</summary>
+public sealed class ShellHooks
+{
+    public static ShellHooks Instance => App.Current.Single<ShellHooks>();
+
+    /// <summary>Ends when the game's own server answers; at once for a remote one.</summary>
+    public Func<CancellationToken, Task> ServerReady { get; set; } = static _ => Task.CompletedTask;
+}

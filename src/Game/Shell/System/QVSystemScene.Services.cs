@@ -1,0 +1,139 @@
+using R3;
+using static QV.QVConstants.App.SystemSceneConstants;
+
+namespace QV;
+
+// What screens ask of the system scene: the way back, help, the tutorial and badges.
+public sealed partial class QVSystemScene
+{
+    TutorialArgs? tutorialArgs = new();
+
+    /// <summary>The screen whose help is shown in place of the current one's.</summary>
+    string selectSceneName = "";
+
+    public TutorialManager TutorialManager => view.Tutorial;
+
+    // ---- the way back
+
+    public void SetBackAction(Action onBack)
+    {
+        selectSceneName = "";
+        view.BackButton.SetOnBack(onBack);
+    }
+
+    public Observable<Unit> BackButtonOnClickAsObservable()
+    {
+        selectSceneName = "";
+        return view.BackButton.OnClickAsObservable();
+    }
+
+    // ---- help
+
+    public void SetSelectSceneName(string sceneName) => selectSceneName = sceneName;
+
+    public void RunHelp()
+    {
+        if (ScenesWithHelpButton.TryGetValue(selectSceneName != "" ? selectSceneName : Current, out var script))
+            RunTutorial(script, tutorialArgs);
+    }
+
+    /// <summary>Shows a screen's help when the player is there for the first time, but not during the first steps of the game.</summary>
+    public void RunFirstHelp(TutorialArgs? args = null) => RunFirstHelp(Current, args);
+
+    /// <summary>The same, once for each event.</summary>
+    public void RunEventFirstHelp(int eventId, TutorialArgs? args = null) => RunFirstHelp($"{Current}_{eventId}", args);
+
+    void RunFirstHelp(string visit, TutorialArgs? args)
+    {
+        if (UserProxy.IsTutorial || !ScenesWithHelpButton.TryGetValue(Current, out var script))
+            return;
+        string key = QVConstants.App.Tutorial.TUTORIAL_FIRST_OPEN_KEY + visit;
+        if (LocalPrefs.Instance.Get<bool>(key))
+            return;
+        LocalPrefs.Instance.Set(key, true);
+        RunTutorial(script, args);
+    }
+
+    public void SetHelpArgs(TutorialArgs? args)
+    {
+        tutorialArgs = args;
+        view.Tutorial.SetHelpArgs(args);
+    }
+
+    public void ResetHelpArgs()
+    {
+        if (tutorialArgs != null)
+            SetHelpArgs(null);
+    }
+
+    // ---- the tutorial
+
+    public bool IsTutorialRunning => view.Tutorial.IsPlaying;
+
+    /// <summary>The tutorial points at the back button, so the back key may act.</summary>
+    public bool IsEnableTutorialBackButton => view.Tutorial.CurrentTarget.Alive() == view.BackButton.Object;
+    public int GetTutorialStep => view.Tutorial.CurrentStep;
+
+    public void RunTutorial(string file, TutorialArgs? args = null)
+    {
+        view.Tutorial.RunTutorial(file);
+        view.Tutorial.SetHelpArgs(args);
+    }
+
+    public void RunTutorial(int step)
+    {
+        view.Tutorial.CurrentStep = step;
+        view.Tutorial.RunTutorial();
+    }
+
+    public void NextTutorial() => view.Tutorial.Next();
+
+    public void JumpTutorial(string label) => view.Tutorial.Jump(label);
+
+    public void CloseTutorial() => view.Tutorial.Close();
+
+    public void ClearTutorialStepFile() => view.Tutorial.ClearStepFile();
+
+    public void SetExecuteAction(string targetName, Action action) => view.Tutorial.SetExecuteAction(targetName, action);
+
+    public void SetWaitTutorialAction(Action callback) => view.Tutorial.NextAction = callback;
+
+    // ---- badges
+
+    /// <summary>Every answer of the server tells counts; some are only the sign to count anew.</summary>
+    void ListenToBadges()
+    {
+        void On<T>(Observable<T> signal, Action<T> update) => signal.Subscribe(update).RegisterTo(Lifetime);
+        On(ProxyBase.OnFriendBadge, OnUpdateFriendBadge);
+        On(ProxyBase.OnPresentCount, SetPresentBadge);
+        On(ProxyBase.OnStoryBadge, SetStoryBadge);
+        On(ProxyBase.OnMissionBadge, _ => SetMissionBadge(QVConstants.Mission.GetMissionCompleteCount()));
+        On(ProxyBase.OnPassChatBadge, _ => SetPassChatBadge(QVConstants.PassChat.GetUnreadPassChatMessageCount()));
+        On(ProxyBase.OnCharacterTopBadge, _ => SetCharacterTopBadge(QVConstants.App.CardAlbum.IsNewBadge()));
+    }
+
+    public void SetPresentBadge(int amount) => view.Footer.SetPresentBadge(amount);
+
+    public void SetMissionBadge(int amount) => view.Footer.SetMissionBadge(amount);
+
+    public void SetPassChatBadge(int amount) => view.Footer.SetPassChatBadge(amount);
+
+    public void SetStoryBadge(bool isView) => view.SlideMenu.SetStoryBadge(isView);
+
+    public void SetScoutBadge(bool isView) => view.SlideMenu.SetScoutBadge(isView);
+
+    public void SetCharacterTopBadge(bool isView) => view.SlideMenu.SetCharacterTopBadge(isView);
+
+    public void OnUpdateFriendBadge(bool isFriendBadge)
+    {
+        QVConstants.Option.Friend.SetIsFriendBadge(isFriendBadge);
+        SetOptionBadge();
+    }
+
+    public void SetOptionBadge() =>
+        view.SlideMenu.SetOptionBadge(
+            QVConstants.Option.Friend.GetIsFriendBadge()
+                || QVConstants.Option.Exchange.GetIsExchangeBadge()
+                || QVConstants.Gallery.GetGalleryIsNew()
+        );
+}

@@ -1,0 +1,104 @@
+using QV.AssetBundle;
+using QV.Master.Database;
+using QV.Shell;
+using QV.Sound;
+
+namespace QV;
+
+/// <summary>
+/// The scene that is always there. It brings up the game's managers in a fixed order and then opens the gate for which all
+/// scenes wait; it owns the menu, the footer, the back button and the cover between scenes.
+/// </summary>
+public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
+{
+    /// <summary>Tables of the player's data that a login without the title asks for.</summary>
+    public static readonly IReadOnlyList<string> LoginGetData =
+        [.. UserTable.All.Where(static t => t.IsLogin && t.Name != "u_mission_sheet").Select(static t => t.Name)];
+    static readonly string[] BootScenes = [SceneConstants.TITLE, SceneConstants.SPLASH, SceneConstants.ENTRY_POINT];
+
+    public static QVSystemScene? GetInstance() => App.Current.Scenes.Find(QVSystemSceneLoader.SYSTEM_SCENE) == null ? null : Held.Current.Alive();
+
+    sealed class Holder
+    {
+        public QVSystemScene? Current;
+    }
+
+    static Holder Held => App.Current.Single<Holder>();
+
+    /// <summary>All managers are ready.</summary>
+    public bool IsCreateManager { get; private set; }
+
+    /// <summary>The scene for which menu and bars are set.</summary>
+    public string Current { get; private set; } = "";
+
+    protected override bool IsSystemLoad => false;
+    protected override bool IsSceneAssetManager => false;
+
+    protected override void OnCreated()
+    {
+        Held.Current = this;
+        IsReplace = false;
+        SceneTransitioner.GetHandler().DefaultSceneName = SceneConstants.HOME;
+        WireChrome();
+        Run(Start);
+    }
+
+    async Task Start(CancellationToken token)
+    {
+        await Trouble.UntilDone(() => CreateManager(token), token);
+        ListenToBadges();
+    }
+
+    /// <summary>Brings up the managers, each when the ones before it are there.</summary>
+    async Task CreateManager(CancellationToken token)
+    {
+        await Wait.Until(static () => RIVudadAroduvo.Instance != null, token);
+        await ShellHooks.Instance.ServerReady(token);
+        // No title will wait for the rest of the world.
+        bool isDirect = !BootScenes.Contains(GetCurrentScene()?.Name);
+        if (isDirect)
+            await AssetHooks.Instance.WorldReady.WaitAsync(token);
+        if (!ProxyBase.IsAccessible && !(await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).IsOk)
+            throw new InvalidOperationException("サーバーに接続できません");
+        if (!MasterDataDB.IsMasterCommonLoaded)
+            await MasterDataDB.Initialize();
+        if (!MasterDataDB.IsMasterDataLoaded)
+            await MasterDataDB.InitializeDataBase();
+        if (!AssetManager.Instance.Initialized)
+            await AssetManager.Instance.Initialize();
+        if (isDirect)
+            await StartWithoutTitle(token);
+        IsCreateManager = true;
+    }
+
+    /// <summary>A scene was opened directly: what the title does on other days happens here.</summary>
+    async Task StartWithoutTitle(CancellationToken token)
+    {
+        var assets = AssetManager.Instance;
+        await assets.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
+        await Login(token);
+        await assets.DownloadAssets(assets.GetDownloadAllAssets());
+    }
+
+    async Task Login(CancellationToken token)
+    {
+        var prefs = LocalPrefs.Instance;
+        if (prefs.AccountId is not { } account)
+        {
+            // Whoever starts here without an account is a developer: the player gets one like everybody else.
+            var nonce = await LoginProxy.Instance.Nonce(token);
+            var made = nonce.IsOk ? await LoginProxy.Instance.Register(nonce.Value, token) : null;
+            account = made?.Value ?? throw new InvalidOperationException("アカウントを作成できません");
+        }
+        prefs.Set("TERMS_FIRST", true);
+        if (!(await LoginProxy.Instance.Login(account, token, CallOptions.NoLoading)).IsOk)
+            throw new InvalidOperationException("ログインできません");
+        prefs.Set("USER_BAN", false);
+        await UserProxy.Instance.UserGet(LoginGetData, token, CallOptions.NoLoading);
+    }
+
+    protected override Task Initialize() => Task.CompletedTask;
+
+    // The system scene hears no back key: the screens do.
+    protected override void OnAndroidBackKey() { }
+}

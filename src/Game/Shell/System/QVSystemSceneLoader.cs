@@ -1,0 +1,12 @@
+namespace QV;
+
+/// <summary>Brings in the scene that stays below all others.</summary>
+public sealed class QVSystemSceneLoader : Singleton<QVSystemSceneLoader>
+{
+    public const string SYSTEM_SCENE = "QVSystemManager";
+
+    public bool IsLoaded => App.Current.Scenes.Find(SYSTEM_SCENE) != null;
+
+    /// <summary>Called once, when the first scene is there.</summary>
+    public static Task StartUp() => SceneTransitioner.GetHandler().FirstLoad(SYSTEM_SCENE);
+}

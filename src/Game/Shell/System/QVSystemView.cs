@@ -1,0 +1,25 @@
+using QV.UI;
+
+namespace QV;
+
+/// <summary>What lies over every screen: bars, menu, tutorial, common dialogs, and the cover between scenes.</summary>
+public sealed class QVSystemView : SceneView
+{
+    public readonly SlideMenu SlideMenu = new();
+    public readonly HomeFooter Footer = new();
+    public readonly CommonBackButton BackButton = new();
+    public readonly TouchShutter Shutter = new();
+    public readonly TransitionCanvas Transition = new();
+    public readonly NowLoadingCanvas NowLoading = new();
+    public TutorialManager Tutorial { get; }
+
+    public QVSystemView() => Tutorial = new(Shutter);
+
+    protected override SceneObject Build()
+    {
+        // The bars lie on a canvas of their own: screens may change below them without painting them anew.
+        var bars = Group("Bars", Footer, BackButton, SlideMenu).With(new Canvas { Order = 100 });
+        var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = 720 }).With(Tutorial);
+        return Group("System", bars, lessons, Transition, NowLoading);
+    }
+}

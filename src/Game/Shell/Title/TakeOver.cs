@@ -1,0 +1,75 @@
+using QV.UI;
+
+namespace QV.Title;
+
+/// <summary>Brings the player's account from another device. The player signs in on a page of the account service.</summary>
+static class TakeOver
+{
+    static string Text(string key) => TextManager.Instance.GetText(key);
+
+    static async Task<int> Ask(string title, string description, CancellationToken token, params string[] buttons) =>
+        DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is { } dialog
+            ? await dialog.Ask(title, description, buttons, token)
+            : -1;
+
+    /// <summary>From the menu: an account that is linked already needs no taking over.</summary>
+    public static async Task<bool> Check(CancellationToken token)
+    {
+        var linked = await TakeOverProxy.Instance.RegisterCheckRequest(token);
+        if (linked.Refusal is { } refusal)
+            await Tell(refusal, token);
+        if (!linked.IsOk)
+            return false;
+        if (linked.Value.is_register != 1)
+            return await FromOtherDevice(token);
+        await Ask(Text("DIALOG_TAKEOVER_UNNESSARY_TITLE"), Text("DIALOG_TAKEOVER_UNNESSARY_DESCRIPTION"), token, Text("DIALOG_OK"));
+        return false;
+    }
+
+    /// <summary>True when this device has the other one's account now.</summary>
+    public static async Task<bool> FromOtherDevice(CancellationToken token)
+    {
+        string[] answers = [Text("DIALOG_YES"), Text("DIALOG_NO")];
+        if (await Ask(Text("DIALOG_TAKEOVER_FRW_ID_USE_TITLE"), Text("DIALOG_TAKEOVER_FRW_ID_USE_DESCRIPTION"), token, answers) != 0)
+            return false;
+        var page = await TakeOverProxy.Instance.TransferLoginRequest(token);
+        if (!page.IsOk)
+            return await Failed(page.Refusal, token);
+        string heading = Text("ACOUNT_LINK_SELECT_DIALOG_TITLE");
+        if (DialogManager.Instance.GetDialog<WebViewDialog>() is not { } browser
+            || await browser.Browse(page.Value.url ?? "", heading, token, static at => IsEnd(at.AbsoluteUri)) is not { AbsoluteUri: var end })
+            return false;
+        if (!TakeOverProxy.IsRedirect(end, TakeOverProxy.TakeoverTransferExecApi))
+        {
+            await TakeOverProxy.Instance.TransferRejectRequest(token);
+            return false;
+        }
+        var answer = await TakeOverProxy.Instance.TransferExecRequest(end, token);
+        if (!answer.IsOk || answer.Value.login_succeeded != 1 || string.IsNullOrEmpty(answer.Value.uuid))
+            return await Failed(answer.Refusal, token);
+        // Kept before anything is said: a crash now must not bring the old account back.
+        LocalPrefs.Instance.SetAccountId(answer.Value.uuid);
+        ProxyBase.ResetUserGetDO();
+        LocalPrefs.Instance.Set("TERMS_FIRST", true);
+        await Ask(Text("DIALOG_TAKEOVER_SUCCESS_TITLE"), Text("DIALOG_TAKEOVER_SUCCESS_DESCRIPTION"), token, Text("DIALOG_OK"));
+        return true;
+    }
+
+    static bool IsEnd(string address) =>
+        TakeOverProxy.IsRedirect(address, TakeOverProxy.TakeoverTransferExecApi)
+        || TakeOverProxy.IsRedirect(address, TakeOverProxy.TakeoverTransferRejectApi);
+
+    static async Task<bool> Failed(Refusal? refusal, CancellationToken token)
+    {
+        await Tell(refusal ?? new(0, Text("DIALOG_TAKEOVER_FRW_ID_USE_TITLE")), token);
+        return false;
+    }
+
+    static Task Tell(Refusal refusal, CancellationToken token) =>
+        Ask(
+            Text(refusal.Code is 4102 or 4103 ? "ACOUNT_LINK_ERROR_DATA_TAKEOVER_DIALOG_TITLE" : "ACOUNT_LINK_ERROR_TAKEOVER_DIALOG_TITLE"),
+            refusal.Message,
+            token,
+            Text("DIALOG_CLOSE")
+        );
+}

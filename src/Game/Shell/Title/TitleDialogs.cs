@@ -1,0 +1,114 @@
+using QV.Master.Database;
+using QV.UI;
+
+namespace QV.Title;
+
+public enum MenuChoice
+{
+    Close,
+    TakeOver,
+    Support,
+    News,
+    Download,
+    ClearCache,
+    DeleteUser,
+}
+
+/// <summary>The services of the title screen, one large button each.</summary>
+public sealed class MenuContentDialog : AnimationDialogBase
+{
+    static readonly (MenuChoice Choice, string Icon, string Key)[] Ways =
+    [
+        (MenuChoice.News, "bell", "TITLE_MENU_INFORMATION_BUTTON"),
+        (MenuChoice.TakeOver, "swap", "TITLE_MENU_TAKEOVER"),
+        (MenuChoice.Download, "download", "TITLE_MENU_DOWNLOAD"),
+        (MenuChoice.ClearCache, "refresh", "TITLE_MENU_CACHE_CLEAR"),
+        (MenuChoice.Support, "help", "SUPPORT_TEXT"),
+        (MenuChoice.DeleteUser, "trash", "TITLE_USER_DELETE"),
+    ];
+
+    readonly TextPlate title = Kit.Band("Title");
+    readonly QVButton close = Kit.Round("Close", "close");
+    readonly QVButton[] ways = [.. Ways.Select(static way => Kit.Button(way.Choice.ToString(), "", way.Icon, way.Choice == MenuChoice.DeleteUser ? Kind.Danger : Kind.Plain))];
+
+    protected override SceneObject Build()
+    {
+        var frame = Kit.Frame(nameof(MenuContentDialog), DialogSize.Medium, title, close);
+        for (int i = 0; i < ways.Length; i++)
+            frame.AddChild(ways[i].At(Edge.TopLeft, 75 + i % 2 * 495, 120 + i / 2 * 174, 465, 132));
+        return frame;
+    }
+
+    public async Task<MenuChoice> Choose(CancellationToken token)
+    {
+        title.Text = TextManager.Instance.GetText("TITLE_MENU");
+        for (int i = 0; i < ways.Length; i++)
+            ways[i].Text = TextManager.Instance.GetText(Ways[i].Key);
+        var chosen = new TaskCompletionSource<MenuChoice>(TaskCreationOptions.RunContinuationsAsynchronously);
+        void Offer(QVButton button, MenuChoice choice)
+        {
+            button.Clicked.Clear();
+            button.Clicked.Add(() => chosen.TrySetResult(choice));
+        }
+        for (int i = 0; i < ways.Length; i++)
+            Offer(ways[i], Ways[i].Choice);
+        Offer(close, MenuChoice.Close);
+        Show();
+        using var link = token.Register(() => chosen.TrySetCanceled(token));
+        try
+        {
+            return await chosen.Task;
+        }
+        finally
+        {
+            this.Alive()?.Hide();
+        }
+    }
+
+    public override void OnClickAndroidBackKey() => close.Click();
+}
+
+/// <summary>Asks for the agreement to the terms, which can be read from here.</summary>
+public sealed class TermsOfService(string name) : FrameDialog(name, DialogSize.Medium)
+{
+    static readonly (ConnectUrlType Page, string Icon, string Key)[] Pages =
+    [
+        (ConnectUrlType.Terms, "story", "SUPPORT_AGREEMENT"),
+        (ConnectUrlType.PrivacyPolicy, "lock", "SUPPORT_POLICY"),
+        (ConnectUrlType.GlobalConsent, "help", "SUPPORT_GLOBAL_CONSENT"),
+    ];
+    readonly QVButton[] pages = [.. Pages.Select(static page => Kit.Button(page.Page.ToString(), "", page.Icon))];
+
+    protected override IReadOnlyList<INode> Content => [Row()];
+
+    SceneObject Row()
+    {
+        var row = Group("Pages");
+        row.Add(new RowLayout { Spacing = 24, Align = new(0.5f, 0.5f) });
+        foreach (var page in pages)
+        {
+            row.AddChild(page);
+            page.Rect.Size = new(330, 84);
+        }
+        return row.At(Bottom, 0, 12, 1050, 84);
+    }
+
+    protected override SceneObject Build()
+    {
+        var frame = base.Build();
+        DescriptionText!.Rect.Insets = (0, 120, 0, 0);
+        return frame;
+    }
+
+    protected override void OnStarted()
+    {
+        for (int i = 0; i < pages.Length; i++)
+        {
+            var (page, _, key) = Pages[i];
+            pages[i].Text = TextManager.Instance.GetText(key);
+            pages[i].Clicked.Add(() => WebViewUtility.ShowWebView(page, Lifetime).Forget());
+        }
+        bool hasCommunity = TimeUtility.IsOpen(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("PLUMERY_OPEN_AT")?.SettingValue ?? "");
+        pages[^1].Object.IsActive = hasCommunity;
+    }
+}

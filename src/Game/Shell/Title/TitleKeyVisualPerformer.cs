@@ -1,0 +1,109 @@
+using Art.Interface;
+using QV.Sound;
+using QV.UI;
+using R3;
+
+namespace QV.Title;
+
+/// <summary>The picture, the music and the voice of the title. It tells when its opening motion has come to rest.</summary>
+public sealed class TitleKeyVisualPerformer : SceneView
+{
+    const float VoiceDelay = 2.7f;
+    readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), new(2400, 1080))),
+        people = Kit.Image("People"),
+        logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 232), new(1300, 400)));
+    readonly Label motto = Kit.Label("Motto", "五つの学校、ひとつの湾。", new Face(42, FontWeight.ExtraBold, Leans: true)),
+        version = Kit.Shout("Version", "", Face.Note),
+        id = Kit.Shout("Id", "", Face.Note);
+    readonly Subject<Unit> completed = new();
+    readonly CanvasGroup start = new() { Alpha = 0 };
+    readonly ButtonBody startLook;
+    ISoundPlayer? soundPlayer;
+
+    public TitleKeyVisualPerformer()
+    {
+        startLook = Kit.Button("TapStart", "クリックしてはじめる", "ball", Kind.Go).Body!;
+        (motto.Outline, motto.OutlineColor) = (6, Tone.Paper);
+    }
+
+    public Observable<Unit> OnComplete => completed;
+    public bool IsIdle { get; private set; }
+
+    /// <summary>Who stands below the ball's way; nobody while there is no picture.</summary>
+    public Sprite? People
+    {
+        set => (people.Sprite, people.Object.IsActive) = (value, value != null);
+    }
+    public string TitleVoiceCharaId { get; set; } = "";
+    public bool IsVoiceStreamingAssets { get; set; }
+
+    protected override SceneObject Build() =>
+        Group(
+            "KeyVisual",
+            picture.At(Center),
+            people.At(BottomRight, 0, 0, 1100, 800),
+            logo.At(TopLeft, 48, 220),
+            motto.At(TopLeft, 144, 572),
+            Group("Start", Kit.Image("Echo", Parts.Echo(3), Tone.Lemon).At(BottomLeft, 96, 180, 56, 120), startLook.At(BottomLeft, 150, 183, 642, 120))
+                .With(start),
+            version.At(BottomLeft, 40, 18, 180, 42),
+            id.At(BottomLeft, 240, 18, 480, 42)
+        );
+
+    public void Initialize(string appVersion, long userId, ISoundPlayer player)
+    {
+        soundPlayer = player;
+        player.LoadBgm("Bgm_TitleTop");
+        player.PlayBgm("Bgm_TitleTop");
+        player.SetLoopBgm(true);
+        version.Text = string.Format(TextManager.Instance.GetText("TITLE_VERSION"), appVersion);
+        SetUserId(userId);
+        Run(async token =>
+        {
+            await Wait.Seconds(VoiceDelay, token);
+            PlayTitleVoice();
+        });
+    }
+
+    public void SetUserId(long userId) => id.Text = userId <= 0 ? "" : string.Format(TextManager.Instance.GetText("TITLE_USER_ID"), userId);
+
+    /// <summary>Plays the opening motion from its start.</summary>
+    public void Begin()
+    {
+        (IsIdle, start.Alpha) = (false, 0);
+        logo.Alpha = motto.Alpha = 0;
+        var (logoAt, mottoAt) = (new Vector2(48, -220), new Vector2(144, -572));
+        logo.Rect.AnchoredPosition = logoAt - new Vector2(160, 32);
+        motto.Rect.AnchoredPosition = mottoAt - new Vector2(80, 16);
+        Tween
+            .Sequence()
+            .Gap(0.3f)
+            .Append(logo.MoveTo(logoAt, 0.5f, Ease.OutBack))
+            .Join(logo.FadeTo(1, 0.25f))
+            .Append(motto.MoveTo(mottoAt, 0.3f, Ease.OutCubic))
+            .Join(motto.FadeTo(1, 0.3f))
+            .Gap(0.2f)
+            .OnComplete(() =>
+            {
+                IsIdle = true;
+                start.FadeTo(1, 0.3f).Start();
+                completed.OnNext(Unit.Default);
+            })
+            .Start();
+    }
+
+    public void SetTapStartObject(bool isShown) => start.Object.IsActive = isShown;
+
+    void PlayTitleVoice()
+    {
+        if (soundPlayer is not { } player || TitleVoiceCharaId == "")
+            return;
+        if (IsVoiceStreamingAssets)
+            player.LoadVoiceFromStreamingAssets(TitleVoiceCharaId);
+        else
+            player.LoadVoice(TitleVoiceCharaId);
+        player.PlayVoice(TitleVoiceCharaId, TitleVoiceCharaId.Replace("TitleCallData/", "").Replace(".acb", ""));
+    }
+
+    protected override void OnDestroyed() => completed.Dispose();
+}

@@ -1,0 +1,175 @@
+using QV.Shell;
+using QV.UI;
+
+namespace QV.Title;
+
+// Who plays: opening, making and taking over the account, and what has to be agreed first.
+public sealed partial class TitlePresenter
+{
+    const int Maintenance = 9007,
+        TemporaryMaintenance = 9008;
+
+    /// <summary>The service is closing (1) or has ended (2).</summary>
+    int serviceStatus;
+
+    /// <summary>Why the server lets nobody in, when it is under maintenance.</summary>
+    Refusal? closed;
+
+    async Task Login()
+    {
+        if (LocalPrefs.Instance.AccountId is { } account)
+        {
+            LocalPrefs.Instance.Set("TERMS_FIRST", true);
+            await Enter(account);
+        }
+        else if (LocalPrefs.Instance.HasLoadException)
+        {
+            await StartAnewAfterDamage();
+            return;
+        }
+        else
+        {
+            var answer = await MaintenanceProxy.Instance.CheckMaintenance(Lifetime, CallOptions.OwnErrors);
+            Note(answer.Refusal, MaintenanceProxy.Instance.ServerServiceStatus);
+        }
+        isTouchPlane = serviceStatus != 2;
+    }
+
+    /// <summary>Opens the account and fetches the player's data. A refusal is kept for the next tap.</summary>
+    async Task Enter(string account)
+    {
+        var login = await LoginProxy.Instance.Login(account, Lifetime, CallOptions.NoLoading);
+        if (!login.IsOk)
+        {
+            Note(login.Refusal, LoginProxy.Instance.ServerServiceStatus);
+            return;
+        }
+        LocalPrefs.Instance.Set("USER_BAN", false);
+        if (!(await UserProxy.Instance.UserGet(model.LoginGetData, Lifetime, CallOptions.NoLoading)).IsOk)
+            return;
+        view.KeyVisual.SetUserId(LoginProxy.Instance.SupportId);
+        if (TitleModel.IsTerimsUpdate)
+            return;
+        var resume = await LeagueResumeCheckProxy.Instance.LeagueResumeCheck(Lifetime, CallOptions.NoLoading);
+        model.LeagueResumeCheckDo = resume.Value is { ProcessMode: > 0 } match ? match : null;
+    }
+
+    void Note(Refusal? refusal, int status)
+    {
+        if (refusal?.Code is not (Maintenance or TemporaryMaintenance))
+            return;
+        (closed, serviceStatus) = (refusal, status);
+        if (status == 0)
+            return;
+        view.KeyVisual.SetTapStartObject(status == 1);
+        view.ShowClosing(refusal.Message);
+    }
+
+    /// <summary>True when there is an account with its data; tries once more when the start could not reach the server.</summary>
+    async Task<bool> HasPlayer()
+    {
+        if (ProxyBase.User == null && LocalPrefs.Instance.AccountId is { } account)
+            await Enter(account);
+        return ProxyBase.User != null;
+    }
+
+    async Task StartAnewAfterDamage()
+    {
+        await Ask("ErrorDialog", "TITLE_USER_DIALOG_LOAD_ERROR_TITLE", "TITLE_USER_DIALOG_LOAD_ERROR_DESCRIPTION", "TITLE_USER_DIALOG_LOAD_ERROR_YES");
+        await ForgetPlayer();
+    }
+
+    /// <summary>Drops everything that this device knows of the player, and opens the title again.</summary>
+    public static async Task ForgetPlayer()
+    {
+        LocalPrefs.Instance.AllClear();
+        ProxyBase.ResetUserGetDO();
+        DialogManager.Instance.HideAll();
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);
+    }
+
+    // ---- the gates before the way on; each tells whether the player may pass
+
+    async Task<bool> PassVersion()
+    {
+        if (!TitleModel.IsAppUpdate)
+            return true;
+        if (await Ask("ErrorDialog", "APP_UPDATED_TITLE", "APP_UPDATED", "DIALOG_YES", "DIALOG_NO") == 0 && ProxyBase.StorePage is { } page)
+            ProxyHooks.Instance.OpenBrowser(page);
+        return false;
+    }
+
+    static async Task<bool> PassBan()
+    {
+        if (!TitleModel.IsUserBan)
+            return true;
+        await LoginProxy.BannedDialog(isTitle: true);
+        return false;
+    }
+
+    async Task<bool> PassTerms()
+    {
+        if (TitleModel.IsTermsFirst)
+            return await AgreeFirst();
+        if (!TitleModel.IsTerimsUpdate && !TitleModel.IsGlobalConsentUpdate)
+            return true;
+        if (await Ask("TermsOfServiceUpdated", "TERMS_OF_SERVICE_UPDATED_TITLE", "TITLE_TERMS_RENEW_BODY", "AGREE", "DISAGREE") != 0)
+            return false;
+        var login = LoginProxy.Instance;
+        foreach (var agreement in (string[])[LoginProxy.AGREEMENT_TERMS, LoginProxy.AGREEMENT_POLICY, LoginProxy.GLOBAL_CONSENT_AGREE])
+            if (!(await login.Agreement(agreement, Lifetime)).IsOk)
+                return false;
+        foreach (var flag in (string[])["DO_UPDATE_TERMS", "DO_UPDATE_POLICY", "DO_GLOBAL_CONSENT"])
+            LocalPrefs.Instance.Set(flag, false, autoSave: false);
+        LocalPrefs.Instance.Save();
+        model.IsPlumeryDone = false;
+        return true;
+    }
+
+    /// <summary>The first agreement makes the player, or takes over one from another device.</summary>
+    async Task<bool> AgreeFirst()
+    {
+        if (await Ask("TermsOfService", "TERMS_OF_SERVICE_TITLE", "TITLE_TERMS_NO_AGREE", "AGREE", "DISAGREE") != 0)
+            return false;
+        const int start = 0,
+            takeOver = 1;
+        int choice = await Ask(
+            "inheritingCommonDialog",
+            "TITLE_MENU_INHERITING_DIALOG_TITLE",
+            "TITLE_MENU_INHERITING_DIALOG_DESCRIPTION",
+            "TITLE_MENU_INHERITING_DIALOG_START_BUTTON",
+            "TITLE_MENU_INHERITING_DIALOG_INHERITING_BUTTON"
+        );
+        if (choice == takeOver)
+            return await TakeOver.FromOtherDevice(Lifetime) && await HasPlayer();
+        if (choice != start)
+            return false;
+        // Every step may fail; the player has been told then, and the next tap begins anew.
+        var nonce = await LoginProxy.Instance.Nonce(Lifetime);
+        if (!nonce.IsOk)
+            return false;
+        var account = await LoginProxy.Instance.Register(nonce.Value, Lifetime);
+        if (!account.IsOk)
+            return false;
+        await Enter(account.Value);
+        if (ProxyBase.User == null)
+            return false;
+        LocalPrefs.Instance.Set("TERMS_FIRST", true);
+        RefreshButtons();
+        return true;
+    }
+
+    /// <summary>The fan community may ask for a consent of its own; without a page there is nothing to ask.</summary>
+    async Task<bool> PassCommunity()
+    {
+        if (model.IsPlumeryDone)
+            return true;
+        var consent = await LoginProxy.Instance.PlumeryCheck(Lifetime);
+        if (!consent.IsOk)
+            return false;
+        await WebViewUtility.ShowWebView(consent.Value.url, "PLUMERY_WEBVIEW_DIALOG_TITLE", Lifetime);
+        await LoginProxy.Instance.UserUpdate(Lifetime, CallOptions.NoLoading);
+        return model.IsPlumeryDone = true;
+    }
+}

@@ -1,0 +1,96 @@
+using QV.AssetBundle;
+using QV.Loading;
+using QV.UI;
+
+namespace QV.Title;
+
+// What the title offers beside the way on.
+public sealed partial class TitlePresenter
+{
+    async Task OpenMenu()
+    {
+        if (TitleModel.IsTermsFirst || DialogManager.Instance.GetDialog<MenuContentDialog>() is not { } menu)
+            return;
+        switch (await menu.Choose(Lifetime))
+        {
+            case MenuChoice.TakeOver:
+                await TakeOver.Check(Lifetime);
+                break;
+            case MenuChoice.Support:
+                await ContactSupport();
+                break;
+            case MenuChoice.News:
+                await WebViewUtility.ShowWebView(LoginProxy.WebView + "news", "NEWS_TITLE", Lifetime);
+                break;
+            case MenuChoice.Download:
+                await DownloadAll();
+                break;
+            case MenuChoice.ClearCache:
+                await ClearDownloads();
+                break;
+            case MenuChoice.DeleteUser:
+                await DeleteUser();
+                break;
+        }
+    }
+
+    async Task DownloadAll()
+    {
+        if (LongLoading.GetDownloadAllSize() > 0)
+            await GoOn(SceneConstants.TITLE, isFullLoad: true);
+        else
+            await Ask(QVConstants.App.CommonDialog.DIALOG, "FIRST_DL_TITLE", "COMMON_DIALOG_NO_DATA_DOWNLOAD_DESCRIPTION", "COMMON_DIALOG_NOT_DOWNLOAD_BUTTON");
+    }
+
+    async Task ClearDownloads()
+    {
+        if (await Ask(QVConstants.App.CommonDialog.DIALOG, "CACHE_FLUSH_TITLE", "CACHE_FLUSH_MESSAGE", "DIALOG_YES", "DIALOG_NO") != 0)
+            return;
+        view.NonControlField.IsActive = true;
+        try
+        {
+            await AssetManager.Instance.ClearDownloadedAllData();
+        }
+        finally
+        {
+            view.NonControlField.IsActive = false;
+        }
+        await Ask("CommonDialogIncluded_S", "CACHE_FLUSH_COMPLETED_TITLE", "CACHE_FLUSH_COMPLETED_MESSAGE", "DIALOG_COMPLETED");
+    }
+
+    async Task DeleteUser()
+    {
+        string description = Text("TITLE_USER_DIALOG_DELETE_BODY_1") + "\n<color=#DE2448>" + Text("TITLE_USER_DIALOG_DELETE_BODY_2") + "</color>";
+        if (DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is not { } dialog)
+            return;
+        string[] answers = [Text("TITLE_USER_DELETE_DIALOG_YES"), Text("TITLE_USER_DELETE_DIALOG_NO")];
+        if (await dialog.Ask(Text("TITLE_USER_DIALOG_DELETE_TILE"), description, answers, Lifetime) == 0)
+            await ForgetPlayer();
+    }
+
+    Task ContactSupport() =>
+        WebViewUtility.ShowWebView(QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact), "SUPPORT_TEXT", Lifetime);
+
+    /// <summary>Shows the opening over the title, which comes back as if it had just been opened.</summary>
+    async Task PlayOpening()
+    {
+        if (TitleModel.IsTermsFirst)
+            return;
+        await view.Title.FadeTo(0, 0.6f, Ease.InOutSine).Play(Lifetime);
+        SoundPlayer.StopBgm(0.25f);
+        try
+        {
+            var movie = new MoviePlayer();
+            view.Object.AddChild(movie.Open());
+            await movie.Play("opening", SoundPlayer, Lifetime);
+            movie.Object.Destroy();
+        }
+        finally
+        {
+            view.Title.Alpha = 1;
+            view.ResetKeyVisual();
+            SoundPlayer.PlayBgm("Bgm_TitleTop");
+            SoundPlayer.SetLoopBgm(true);
+        }
+    }
+}

@@ -1,0 +1,174 @@
+using QV.AssetBundle;
+using QV.Master.Database;
+using QV.Shell;
+using QV.Sound;
+using QV.UI;
+using R3;
+
+namespace QV.Title;
+
+/// <summary>
+/// The title: where every normal start lands, and where the game returns when something has to begin anew. It opens the
+/// player's account, asks what has to be agreed, and leads on with a tap.
+/// </summary>
+public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
+{
+    readonly TitleModel model = new();
+
+    /// <summary>A tap counts; false once the way on has begun.</summary>
+    bool isTitleTap;
+
+    /// <summary>The account step has gone far enough for taps.</summary>
+    bool isTouchPlane;
+
+    /// <summary>The world was still being made when this title opened, so it has to be loaded anew.</summary>
+    bool isWorldNew = !AssetHooks.Instance.WorldReady.IsCompleted;
+
+    protected override async Task Initialize()
+    {
+        try
+        {
+            AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
+            await Restart();
+            await Trouble.UntilDone(Reload, Lifetime);
+            await Trouble.UntilDone(static () => AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets), Lifetime);
+            model.ChooseVoice();
+            view.KeyVisual.People = await SceneAssetManager!.LoadImmediatelyAsync<Sprite>(AssetDataLoad.GetTitlePeopleImagePath(), Lifetime);
+            ShowView();
+        }
+        finally
+        {
+            PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        }
+        WireButtons();
+        await Login();
+        MyLocalNotification.SetPushSettingInit(true);
+        RefreshButtons();
+        KeepTitleCall().Forget();
+    }
+
+    /// <summary>Nothing of an earlier run stays: no dialog, no other scene, no sound.</summary>
+    async Task Restart()
+    {
+        DialogManager.Instance.HideAll();
+        foreach (var scene in App.Current.Scenes.Loaded.Where(static s => s.Name is not (QVSystemSceneLoader.SYSTEM_SCENE or SceneConstants.TITLE)).ToArray())
+            await App.Current.Scenes.Unload(scene);
+        if (QVSystemScene.GetInstance() is { } system)
+        {
+            system.CloseTutorial();
+            system.ClearTutorialStepFile();
+        }
+        if (RIVudadAroduvo.Instance is not { } sound)
+            return;
+        sound.StopBgm();
+        sound.StopSe();
+        sound.StopVoice();
+    }
+
+    /// <summary>The server has new data, or an error led back here.</summary>
+    async Task Reload()
+    {
+        if (!ProxyBase.RequireMasterReload)
+            return;
+        if (!(await LoginProxy.Instance.VersionCheck(Environments.AppVersion, Lifetime)).IsOk)
+            throw new InvalidOperationException(TextManager.Instance.GetText("NOT_REACHABLE_DESCRIPTION"));
+        ProxyBase.NoLoading = true;
+        try
+        {
+            await MasterDataDB.Reload();
+            await AssetManager.Instance.Reload();
+        }
+        finally
+        {
+            ProxyBase.NoLoading = false;
+        }
+        ProxyBase.RequireMasterReload = false;
+    }
+
+    void ShowView()
+    {
+        var visual = view.KeyVisual;
+        (visual.TitleVoiceCharaId, visual.IsVoiceStreamingAssets) = (model.VoiceId, model.IsVoiceStreamingAssets);
+        visual.Initialize(Environments.AppVersion, 0, SoundPlayer);
+        visual.OnComplete.Subscribe(_ => Run(OpenButtons)).RegisterTo(Lifetime);
+        view.ResetKeyVisual();
+        isTitleTap = true;
+    }
+
+    async Task OpenButtons(CancellationToken token)
+    {
+        await view.Buttons.FadeTo(1, 0.5f, Ease.InOutSine).Play(token);
+        view.Buttons.TakesHits = true;
+        await Wait.Until(() => isTouchPlane, token);
+        view.TouchPlane.IsInteractable = true;
+    }
+
+    void WireButtons()
+    {
+        // One flow at a time: a tap while its own dialog is open changes nothing.
+        void On(QVButton button, Func<Task> flow)
+        {
+            bool isBusy = false;
+            button
+                .OnClickAsObservable()
+                .Subscribe(_ =>
+                {
+                    if (isBusy)
+                        return;
+                    isBusy = true;
+                    Run(async _ =>
+                    {
+                        try
+                        {
+                            await flow();
+                        }
+                        finally
+                        {
+                            isBusy = false;
+                        }
+                    });
+                })
+                .RegisterTo(Lifetime);
+        }
+        On(view.TouchPlane, TitleTap);
+        On(view.MenuButton, OpenMenu);
+        On(view.OpeningButton, PlayOpening);
+        On(view.SupportButton, ContactSupport);
+    }
+
+    void RefreshButtons()
+    {
+        bool isSettled = !TitleModel.IsAppUpdate && !TitleModel.IsTermsFirst && !TitleModel.IsTerimsUpdate;
+        view.MenuButton.IsInteractable = isSettled;
+        view.OpeningButton.IsInteractable = isSettled && !UserProxy.IsTutorial;
+        view.SupportButton.IsInteractable = true;
+    }
+
+    /// <summary>Chooses who says the makers' name at the next start.</summary>
+    async Task KeepTitleCall()
+    {
+        var assets = AssetManager.Instance;
+        var voices = DatabaseManager
+            .Instance.CharacterMasterTable.Rows.Where(static c => c.IsShow > 0)
+            .Select(static c => QVConstants.App.TitleCall.CreateVoiceId(c.Id))
+            .Where(id => assets.HasDownloaded(id, withArchive: true))
+            .ToArray();
+        if (voices.Length == 0)
+            return;
+        var voice = await assets.LoadRawAssetImmediatelyAsync(voices[App.Current.Random.Next(voices.Length)], withData: false, Lifetime);
+        if (voice?.AbsolutePath is { } path)
+            LocalPrefs.Instance.Set(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL, path);
+    }
+
+    // ---- dialogs, in the words of the text table
+
+    static string Text(string key) => TextManager.Instance.GetText(key);
+
+    /// <summary>Asks by name of the dialog; -1 when there is no such dialog.</summary>
+    async Task<int> Ask(string dialog, string title, string description, params string[] buttons)
+    {
+        if (DialogManager.Instance.GetDialog(dialog) is not { } found)
+            return -1;
+        return await found.Ask(Text(title), description == "" ? "" : Text(description), [.. buttons.Select(Text)], Lifetime);
+    }
+}

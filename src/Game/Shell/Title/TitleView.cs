@@ -1,0 +1,83 @@
+using QV.UI;
+
+namespace QV.Title;
+
+public sealed class TitleView : SceneView
+{
+    public readonly TitleKeyVisualPerformer KeyVisual = new();
+    public readonly QVButton TouchPlane = Kit.Area("TouchPlane"),
+        MenuButton = Kit.Button("Menu", "メニュー", "settings"),
+        OpeningButton = Kit.Button("Opening", "オープニング", "film"),
+        SupportButton = Kit.Button("Support", "サポート", "help");
+    public readonly CanvasGroup Buttons = new() { Alpha = 0, TakesHits = false },
+        Title = new(),
+        CloseCanvas = new() { Alpha = 0, TakesHits = false };
+    public readonly Gauge Progress = Kit.Gauge("Progress");
+    public readonly Label ProgressText = Kit.Shout("ProgressText", "", Face.Body);
+    readonly Label closeText = Kit.Shout("CloseText", "", Face.Lead);
+
+    /// <summary>Blocks the screen while something must not be disturbed.</summary>
+    public SceneObject NonControlField { get; private set; } = null!;
+    SceneObject waiting = null!;
+
+    protected override SceneObject Build()
+    {
+        NonControlField = SceneObject.Flat("NonControlField", new HitArea());
+        NonControlField.Rect.Stretch();
+        NonControlField.IsActive = false;
+        waiting = Group("Waiting", ProgressText.At(BottomLeft, 150, 372, 900, 60), Progress.At(BottomLeft, 150, 330, 642, 36));
+        waiting.IsActive = false;
+        return Group(
+            "Title",
+            Group(
+                    "Layer",
+                    KeyVisual.At(Fill),
+                    waiting,
+                    TouchPlane.At(Fill),
+                    Group(
+                            "Buttons",
+                            SupportButton.At(TopRight, 512, 32, 238, 72),
+                            OpeningButton.At(TopRight, 272, 32, 238, 72),
+                            MenuButton.At(TopRight, 32, 32, 238, 72)
+                        )
+                        .With(Buttons)
+                )
+                .With(Title),
+            Group("Dialogs")
+                .With(new Canvas { Order = 600 })
+                .With(
+                    new DialogContainer(
+                        new TermsOfService("TermsOfService"),
+                        new TermsOfService("TermsOfServiceUpdated"),
+                        new FrameDialog("inheritingCommonDialog", DialogSize.Medium),
+                        new MenuContentDialog()
+                    )
+                ),
+            Group("Close", closeText.At(Center, 0, -120, 1400, 200)).With(CloseCanvas),
+            NonControlField
+        );
+    }
+
+    /// <summary>The opening motion starts anew; buttons and taps wait for its end.</summary>
+    public void ResetKeyVisual()
+    {
+        TouchPlane.IsInteractable = false;
+        (Buttons.Alpha, Buttons.TakesHits) = (0, false);
+        KeyVisual.Begin();
+    }
+
+    public void ShowProgress(string text, float part)
+    {
+        waiting.IsActive = true;
+        ProgressText.Text = text;
+        Progress.Value = part;
+    }
+
+    public void HideProgress() => waiting.IsActive = false;
+
+    public void ShowClosing(string text)
+    {
+        closeText.Text = text;
+        CloseCanvas.FadeTo(1, 1, Ease.InOutSine).Start();
+    }
+}

@@ -1,0 +1,82 @@
+using Art.Interface;
+using QV.UI;
+
+namespace QV.Tutorial;
+
+/// <summary>Five schools side by side, one in the middle, over a ground in its colours.</summary>
+public sealed class SchoolSelectView : SceneView
+{
+    const float PanelGap = 72,
+        FlagWidth = 93,
+        FlagHeight = 84;
+    readonly Image[] grounds = [Kit.Image("GroundA"), Kit.Image("GroundB")];
+    readonly TextPlate heading = Kit.Band("Heading", "どの船に乗りますか？");
+    readonly SceneObject track = Group("Schools");
+
+    public readonly TutorialSchoolPanel[] Panels = [.. Look.Schools.Select(static school => new TutorialSchoolPanel(school))];
+    public readonly QVButton[] Flags = [.. Look.Schools.Select(static school => Kit.Area($"Flag{school.Id}", Parts.Pennant(school.Id)))];
+    public readonly CardChange Carousel = new()
+    {
+        StartPosition = new(TutorialSchoolPanel.Width + PanelGap, 0),
+        Duration = 0.5f,
+        IsSchoolSelect = true,
+    };
+    public readonly QVButton Prev = Kit.Round("Prev", "left"),
+        Next = Kit.Round("Next", "right"),
+        Ok = Kit.Button("Ok", "ここに決める！", "flag", Kind.Go),
+        CloseAll = Kit.Button("Close", "五つの旗の下へ", "next", Kind.Go),
+        TutorialSkip = Kit.Button("TutorialSkip", "チュートリアルをスキップ", "", Kind.Glass),
+        StorySkip = Kit.Button("StorySkip", "学校紹介をスキップ", "", Kind.Glass);
+    public readonly SwipeDetector Swipes = new();
+    readonly Label message = Kit.Label("Message", "灯「五つの学校が、マネージャーを待っています！」", Face.Talk),
+        messageAllRead = Kit.Label("MessageAllRead", "灯「五校ぜんぶ、ごあいさつできましたね！」", Face.Talk);
+
+    protected override SceneObject Build()
+    {
+        message.Align = messageAllRead.Align = TextAlign.Left;
+        foreach (var panel in Panels)
+            track.AddChild(panel.Open());
+        track.Add(Carousel);
+        var flags = Group("Flags");
+        for (int i = 0; i < Flags.Length; i++)
+            flags.AddChild(Flags[i].At(Edge.Left, i * (FlagWidth + 21), 0, FlagWidth, FlagHeight));
+        var touch = Group("Touch", track).With(Swipes);
+        touch.Rect.Insets = (0, 0, 0, 0);
+        track.Rect.AnchoredPosition = new(0, 24);
+        return Group(
+            "SchoolSelect",
+            grounds[0].At(Fill),
+            grounds[1].At(Fill),
+            touch,
+            heading.At(TopLeft, 72, 39, h: 84),
+            Prev.At(Left, 48, 24, 108, 108),
+            Next.At(Right, 48, 24, 108, 108),
+            flags.At(BottomLeft, 90, 54, 5 * (FlagWidth + 21), FlagHeight),
+            message.At(Bottom, 0, 200, 900, 48),
+            messageAllRead.At(Bottom, 0, 200, 900, 48),
+            Ok.At(BottomRight, 90, 42, 540, 120),
+            CloseAll.At(BottomRight, 90, 42, 540, 120),
+            StorySkip.At(TopRight, 486, 42, 330, 72),
+            TutorialSkip.At(TopRight, 60, 42, 402, 72)
+        );
+    }
+
+    /// <summary>Dresses the screen for the school in the middle.</summary>
+    public void Show(int index, bool isAnimated)
+    {
+        var school = Look.Schools[index];
+        grounds[0].Sprite = grounds[1].Sprite;
+        grounds[1].Sprite = Parts.Whole($"ground of {school.Id}", (pen, r) => new Pen(pen.Canvas, school).Ground(r));
+        (grounds[1].Color, float seconds) = (Color.White.Fade(0), isAnimated ? 0.4f : 0);
+        grounds[1].FadeTo(1, seconds).Start();
+        for (int i = 0; i < Flags.Length; i++)
+            Flags[i].ScaleTo(i == index ? 1.25f : 0.9f, seconds / 2, Ease.OutCubic).Start();
+    }
+
+    /// <summary>All schools have been visited: only the way on is left.</summary>
+    public void ShowAllRead(bool isAllRead)
+    {
+        Ok.Object.IsActive = message.Object.IsActive = !isAllRead;
+        CloseAll.Object.IsActive = messageAllRead.Object.IsActive = isAllRead;
+    }
+}

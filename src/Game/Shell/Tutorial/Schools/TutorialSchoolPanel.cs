@@ -1,0 +1,93 @@
+using Art.Interface;
+using QV.UI;
+using SkiaSharp;
+
+namespace QV.Tutorial;
+
+/// <summary>One school among which a new manager chooses: its colours, its people, and what it lives by.</summary>
+public sealed class TutorialSchoolPanel : SceneView
+{
+    public const float Width = 1290,
+        Height = 690;
+    readonly School school;
+    readonly Label name,
+        plays = Kit.Label("Plays", "", new(33), Tone.Paper),
+        motto;
+    readonly Image people = Kit.Image("People");
+    readonly SceneObject seen;
+
+    public TutorialSchoolPanel(School school)
+    {
+        this.school = school;
+        name = Kit.Label("Name", school.Name, new(108, FontWeight.Black, Leans: true), Tone.Paper);
+        motto = Kit.Label("Motto", $"「{school.Motto}」", new(42, FontWeight.Black, Leans: true), Colors.Of(school).Accent.ToColor());
+        seen = Kit.Ground("Seen", Parts.Panel(60, 0), Tone.Veil, Kit.New("SeenTag", "訪問ずみ").At(Center, 0, 0, h: 84));
+        seen.IsActive = false;
+    }
+
+    public int SchoolId => school.Id;
+
+    /// <summary>The school has been visited already.</summary>
+    public bool Selected { get; private set; }
+    public Sprite? People
+    {
+        set => people.Sprite = value;
+    }
+
+    /// <summary>How the team plays, in one line.</summary>
+    public string Plays
+    {
+        set => plays.Text = value;
+    }
+
+    public void SetBlockRt(bool isBlock) => seen.IsActive = Selected = isBlock;
+
+    protected override SceneObject Build()
+    {
+        (name.Fit, name.Wraps) = (TextFit.Shrink, false);
+        people.IsEmptyHidden = true;
+        var sheet = Kit.Image("Sheet", Parts.Whole($"school panel {school.Id}", PaintSheet, room: 0.12f)).At(Fill);
+        sheet.TakesHits = true;
+        return Kit.Sized(
+            $"School{school.Id}",
+            new(Width, Height),
+            sheet,
+            people.At(BottomRight, 9, 0, 750, 780),
+            Kit.Image("Flag", Parts.Pennant(school.Id)).At(TopLeft, 66, 60, 133, 120),
+            name.At(TopLeft, 60, 210, 600, 132),
+            motto.At(TopLeft, 60, 363, 660, 60),
+            plays.At(TopLeft, 63, 450, 540, 100),
+            seen.At(Fill)
+        );
+    }
+
+    void PaintSheet(Pen pen, SKRect r)
+    {
+        var colors = Colors.Of(school);
+        using var sheet = Shape.Sheet(r, 60);
+        using var rim = Shape.Sheet(r.Grow(9), 66);
+        pen.Shadow(sheet, 3);
+        pen.Fill(rim, Look.Colors.Paper);
+        pen.Fill(sheet, (school.Main, school.Deep));
+        pen.Inside(sheet, () =>
+        {
+            float lean = r.Height * Look.Lean;
+            // The light side, on which the people stand.
+            pen.Fill(Shape.Lines(true, r.Left + 690 + lean, r.Top, r.Right, r.Top, r.Right, r.Bottom, r.Left + 690 - lean, r.Bottom), (colors.Light, school.Pale));
+            foreach (var (from, width) in ((float, float)[])[(642, 24), (606, 12), (582, 6)])
+                pen.Fill(Shape.Lines(true, r.Left + from + lean, r.Top, r.Left + from + width + lean, r.Top, r.Left + from + width - lean, r.Bottom, r.Left + from - lean, r.Bottom), colors.Accent);
+            pen.Text(school.Code, r.Left + 30, r.Bottom - 66, Letters.Shout(300, Look.Colors.Paper.Fade(0.1f)));
+        });
+    }
+
+    /// <summary>What of the school's colours reads well on its main one.</summary>
+    readonly record struct Colors(SKColor Accent, SKColor Light)
+    {
+        public static Colors Of(School school)
+        {
+            // One school's second colour is dark: its pale one takes the place.
+            bool isDark = school.Second.Red + school.Second.Green + school.Second.Blue < 300;
+            return new(isDark ? school.Pale : school.Second, (isDark ? school.Main : school.Second).Mix(Look.Colors.Paper, 0.45f));
+        }
+    }
+}

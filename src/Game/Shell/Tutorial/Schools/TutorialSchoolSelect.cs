@@ -1,0 +1,145 @@
+using QV.AssetBundle;
+using QV.Shell;
+using QV.Sound;
+using QV.UI;
+using R3;
+using static QV.QVConstants.App.Se;
+
+namespace QV.Tutorial;
+
+/// <summary>
+/// The first choice in the game. Each school has a story that introduces it; where no stories are played, the choice
+/// leads straight into the game.
+/// </summary>
+public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserNameDialog nameDialog) : QVSceneBase
+{
+    const string LastKey = "SCHOOL_READ_ID";
+    const int LastPrologueStory = 1000007;
+
+    /// <summary>A school has been chosen.</summary>
+    bool isDesc;
+
+    static string Text(string key) => TextManager.Instance.GetText(key);
+
+    static bool HasStories => FirstRoad.Has(SceneConstants.ADVSCENE);
+
+    TutorialSchoolPanel Current => view.Panels[view.Carousel.CurrentIndex];
+
+    protected override Task MostFirst()
+    {
+        AssetManager.Instance.ChangeMode(AssetManager.Mode.Inner);
+        return Task.CompletedTask;
+    }
+
+    protected override async Task Initialize()
+    {
+        SceneTransitioner.GetHandler().RemoveSubSceneAll();
+        await Fill();
+        Wire();
+        ShowVisits();
+        PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        Run(nameDialog.Ask);
+    }
+
+    async Task Fill()
+    {
+        for (int i = 0; i < view.Panels.Length; i++)
+        {
+            var panel = view.Panels[i];
+            panel.Plays = Text($"SCHOOL_INTRODUCTION_{panel.SchoolId}").Split('\n')[0];
+            panel.People = await SceneAssetManager!.LoadImmediatelyAsync<Sprite>(AssetDataLoad.GetTutorialSelectPath(i + 1), Lifetime);
+        }
+    }
+
+    void Wire()
+    {
+        void On(QVButton button, Func<Task> flow) => button.OnClickAsObservable().Subscribe(_ => Run(_ => flow())).RegisterTo(Lifetime);
+        On(view.Prev, view.Carousel.Prev);
+        On(view.Next, view.Carousel.Next);
+        On(view.Ok, Decision);
+        On(view.StorySkip, SchoolIntroductionSkip);
+        On(view.CloseAll, () => GoToADV(LastPrologueStory));
+        On(view.TutorialSkip, TutorialAllSkip);
+        for (int i = 0; i < view.Flags.Length; i++)
+        {
+            int index = i;
+            On(view.Flags[i], () => view.Carousel.TurnTo(index));
+        }
+        view.Swipes.SetActions(left: () => view.Carousel.Next().Forget(), right: () => view.Carousel.Prev().Forget(), tap: Tapped);
+        view.Carousel.OnUpdateCardIndexChangeAsObservable.Subscribe(index => Show(index, isAnimated: true)).RegisterTo(Lifetime);
+        view.StorySkip.Object.IsActive = HasStories;
+    }
+
+    void ShowVisits()
+    {
+        foreach (var panel in view.Panels)
+            panel.SetBlockRt(HasStories && LocalPrefs.Instance.Get<bool>(string.Format(QVConstants.ADV.SCHOOL_INTRODUCTION_PLAYED, StoryOf(panel.SchoolId))));
+        view.ShowAllRead(view.Panels.All(static panel => panel.Selected));
+        int last = Array.FindIndex(view.Panels, static panel => panel.SchoolId == LocalPrefs.Instance.Get<int>(LastKey));
+        view.Carousel.SetCurrentIndex(Math.Max(last, 0));
+        Show(view.Carousel.CurrentIndex, isAnimated: false);
+    }
+
+    void Show(int index, bool isAnimated)
+    {
+        view.Show(index, isAnimated);
+        view.Ok.IsInteractable = !Current.Selected;
+    }
+
+    static int StoryOf(int school) => QVConstants.ADV.SchoolIdPrologueStoryIds[school];
+
+    // ---- the choice
+
+    void Tapped()
+    {
+        if (DialogManager.Instance.IsShow)
+            return;
+        UiHooks.Current.PlaySystemSe(SeCueSeetDictionary[SystemSeType.ButtonDecision]);
+        Run(_ => Decision());
+    }
+
+    async Task Decision()
+    {
+        var panel = Current;
+        if (isDesc || panel.Selected || DialogManager.Instance.IsShow)
+            return;
+        int school = panel.SchoolId;
+        if (await Ask($"SCHOOL_NAME_{school}", $"SCHOOL_INTRODUCTION_{school}", "DIALOG_DECISION", "DIALOG_RETURN") != 0)
+            return;
+        LocalPrefs.Instance.Set(LastKey, school);
+        isDesc = true;
+        if (HasStories)
+            await GoToADV(StoryOf(school));
+        else
+            isDesc = await FirstRoad.Join(school, Lifetime);
+    }
+
+    async Task SchoolIntroductionSkip()
+    {
+        if (await Ask("SCHOOL_INTRODUCTION_SKIP_TITLE", "SCHOOL_INTRODUCTION_SKIP_CONFIRM", "DIALOG_YES", "DIALOG_NO") == 0)
+            await GoToADV(LastPrologueStory);
+    }
+
+    async Task TutorialAllSkip()
+    {
+        if (await Ask("TUTORIAL_ALL_SKIP_TITLE", "TUTORIAL_ALL_SKIP_MESSAGE", "TUTORIAL_ALL_SKIP_BUTTON_YES", "TUTORIAL_ALL_SKIP_BUTTON_NO") != 0)
+            return;
+        if ((await TutorialProxy.Instance.TutorialAllSkip(Lifetime)).IsOk)
+            await GoTo(SceneConstants.TITLE);
+    }
+
+    Task<int> Ask(string title, string description, string yes, string no) =>
+        DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG)!.Ask(Text(title), Text(description), [Text(yes), Text(no)], Lifetime);
+
+    // ---- the way on
+
+    /// <summary>Opens a story of the prologue.</summary>
+    Task GoToADV(int story) => GoTo(SceneConstants.ADVSCENE, story);
+
+    async Task GoTo(string scene, params object[] args)
+    {
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        Args = args;
+        await SceneTransitioner.GetHandler().NextScene(scene);
+    }
+}

@@ -1,0 +1,225 @@
+using QV.UI;
+using R3;
+
+namespace QV;
+
+/// <summary>
+/// Plays tutorial and help scripts: it darkens the screen, points at things, tells, waits for taps and leads on. Screens
+/// move a waiting script on when the player has done what it asks.
+/// </summary>
+public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
+{
+    const float MessageFade = 0.3f;
+
+    /// <summary>What each command does; true when the script waits for this frame to pass.</summary>
+    readonly Dictionary<string, Func<TutorialCommand, bool>> commands = [];
+    readonly Dictionary<string, Action> actions = [];
+    TutorialCommand[] source = [];
+    string file = "";
+    int index;
+    double since;
+    TutorialArgs args = new();
+
+    public int CurrentStep { get; set; }
+
+    /// <summary>Told when a waiting command was completed.</summary>
+    public Action? NextAction { get; set; }
+
+    /// <summary>Told once when the script ends.</summary>
+    public Action? EndTutorialAction { get; set; }
+    public bool IsLoaded => index < source.Length;
+    public bool IsPlaying => IsLoaded && shutter.IsDark;
+    public SceneObject? CurrentTarget => shutter.CurrentTarget;
+
+    protected override void OnCreated()
+    {
+        // Commands that only set something up run together in one frame.
+        void Set(string name, Action<TutorialCommand> run) =>
+            commands[name] = c =>
+            {
+                run(c);
+                Next();
+                return false;
+            };
+        void Hold(string name, Action<TutorialCommand> run) =>
+            commands[name] = c =>
+            {
+                run(c);
+                return true;
+            };
+        Set("SetStep", c => ReportStep(c.step));
+        Set("Open", _ => shutter.Darken());
+        Set("Close", _ => Close());
+        Set("Menu", c => QVSystemScene.GetInstance()?.SetMenuToggle(c.flag));
+        Set("OpenTapPlane", _ => { });
+        Set("Label", _ => { });
+        Set("Target", c => shutter.SetTarget(Find(c.target), c.position.Vector, c.angle, !c.unfocus));
+        Set("CopyTarget", _ => { });
+        Set("ArrowTarget", c => shutter.SetArrowTarget(Find(c.target), c.position.Vector, c.angle));
+        Set("Unmask", c => shutter.SetUnmasks([.. c.unmasks.Select(Find).OfType<SceneObject>()]));
+        Set("Message", ShowMessage);
+        Set("MessageTopLayer", _ => { });
+        Set("PictureStory", c => shutter.ShowPictures(args.PictureStoryLoadTipsPath, c.file, Next));
+        Set("SceneTransition", c => GoTo(c.message_key[0]).Forget());
+        Set("CanvasScaler", _ => { });
+        Set("ExecuteAction", c => actions.GetValueOrDefault(c.target)?.Invoke());
+        Hold("Wait", _ => { });
+        Hold("TapWait", _ => shutter.SetTapPlaneActive(true));
+        Hold("TouchBlock", c => HoldFor(c, blocks: true));
+        Hold("Sleep", c => HoldFor(c, blocks: false));
+        Hold("Dialog", ShowDialog);
+        Hold("Run", c => RunTutorial(c.file));
+        Hold("End", _ => End());
+        Hold("None", _ => Next());
+        shutter
+            .OnTapAsObservable.Subscribe(_ =>
+            {
+                if (!IsLoaded || source[index].command != "TapWait")
+                    return;
+                shutter.SetTapPlaneActive(false);
+                Next();
+            })
+            .RegisterTo(Lifetime);
+    }
+
+    public void Frame()
+    {
+        while (IsLoaded && !commands.GetValueOrDefault(source[index].command, commands["None"])(source[index])) { }
+        if (!IsLoaded)
+            source = [];
+    }
+
+    // ---- control
+
+    public void RunTutorial(string name)
+    {
+        if (TutorialScript.Load(name) is not { } script)
+        {
+            App.Current.Log.Warn($"There is no tutorial script '{name}'");
+            if (IsLoaded && source[index].command == "Run")
+                Next();
+            return;
+        }
+        (file, source, EndTutorialAction) = (name, script.source, null);
+        Go(0);
+    }
+
+    /// <summary>Runs the script of the current step, unless it was the last one that ran.</summary>
+    public void RunTutorial()
+    {
+        string name = $"tutorial_{CurrentStep:0000}";
+        if (file != name)
+            RunTutorial(name);
+    }
+
+    /// <summary>Lets the script of the same step run once more.</summary>
+    public void ClearStepFile() => file = "";
+
+    void Go(int to) => (index, since) = (to, Time.RealNow);
+
+    /// <summary>Completes the command at which the script stands.</summary>
+    public void Next()
+    {
+        if (!IsLoaded || source[index].command == "End")
+            return;
+        if (source[index].command is "Wait" or "TapWait")
+            NextAction?.Invoke();
+        Go(index + 1);
+    }
+
+    public void Jump(string label)
+    {
+        int to = Array.FindIndex(source, c => c.label == label);
+        if (label == "" || to < 0)
+            return;
+        Go(to);
+        shutter.SetTapPlaneActive(false);
+    }
+
+    /// <summary>Uncovers the screen. The script stays where it is and can open the shutter again.</summary>
+    public void Close()
+    {
+        shutter.Close();
+        actions.Clear();
+    }
+
+    void End()
+    {
+        shutter.Close();
+        source = [];
+        var end = EndTutorialAction;
+        EndTutorialAction = null;
+        end?.Invoke();
+    }
+
+    /// <summary>Lets scripts call an action by name; without a name all are forgotten.</summary>
+    public void SetExecuteAction(string targetName, Action? action)
+    {
+        if (targetName == "")
+            actions.Clear();
+        else if (action == null)
+            actions.Remove(targetName);
+        else
+            actions[targetName] = action;
+    }
+
+    public void SetHelpArgs(TutorialArgs? to) => args = to ?? new();
+
+    // ---- commands
+
+    static SceneObject? Find(string name) => name == "" ? null : App.Current.Scenes.FindObject(name);
+
+    void ReportStep(int step)
+    {
+        CurrentStep = step;
+        TutorialProxy.Instance.TutorialStep(step, Lifetime).Forget();
+    }
+
+    void HoldFor(TutorialCommand c, bool blocks)
+    {
+        if (blocks)
+            shutter.SetTapPlaneActive(true);
+        if (c.time <= 0 || Time.RealNow < since + c.time)
+            return;
+        if (blocks)
+            shutter.SetTapPlaneActive(false);
+        Next();
+    }
+
+    void ShowMessage(TutorialCommand c)
+    {
+        if (c.message_key.Length == 0)
+            shutter.HideMessage(MessageFade);
+        else
+            shutter.ShowMessage(TextManager.Instance.GetText(c.message_key[0]), c.position.Vector, c.size.Vector, MessageFade);
+    }
+
+    void ShowDialog(TutorialCommand c)
+    {
+        if (DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is not { } dialog)
+        {
+            Next();
+            return;
+        }
+        if (dialog.IsShow)
+            return;
+        var texts = c.message_key.Select(static key => TextManager.Instance.GetText(key)).ToArray();
+        dialog.Show(
+            texts[0],
+            texts[1],
+            [texts[2]],
+            () =>
+            {
+                dialog.Hide();
+                Next();
+            }
+        );
+        shutter.SetTarget(dialog.Object, Vector2.Zero, 0, isFocused: false);
+    }
+
+    static async Task GoTo(string scene)
+    {
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        await SceneTransitioner.GetHandler().NextScene(scene);
+    }
+}

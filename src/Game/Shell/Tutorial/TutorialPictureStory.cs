@@ -1,0 +1,80 @@
+using QV.AssetBundle;
+using QV.UI;
+using R3;
+
+namespace QV;
+
+/// <summary>Pages of a picture and a text that explain something. It closes on the last page.</summary>
+public sealed class TutorialPictureStory(string folder, string key) : SceneView
+{
+    readonly Image picture = Kit.Image("Picture");
+    readonly Label text = Kit.Label("Text", "", Face.Body),
+        count = Kit.Label("Count", "", Face.Note, Tone.Muted);
+    readonly QVButton prev = Kit.Round("Prev", "left"),
+        next = Kit.Round("Next", "right"),
+        ok = Kit.Button("Ok", "", "", Kind.Go);
+    readonly CanvasGroup group = new() { Alpha = 0 };
+    CTutorialImagesMaster[] pages = [];
+    int page;
+
+    /// <summary>The player has seen all of it, or there is nothing to see.</summary>
+    public event Action? Closed;
+
+    protected override SceneObject Build() =>
+        Group(
+                "PictureStory",
+                Kit.Panel(
+                    "Panel",
+                    picture.At(Top, 0, 48, 1080, 540),
+                    text.At(Bottom, 0, 168, 1080, 120),
+                    count.At(BottomLeft, 60, 54, 200, 48),
+                    ok.At(Bottom, 0, 42, 360, 96)
+                ).At(Center, 0, 0, 1260, 900),
+                prev.At(Center, -690, 0, 96, 96),
+                next.At(Center, 690, 0, 96, 96)
+            )
+            .With(group);
+
+    protected override void OnStarted()
+    {
+        ok.Text = TextManager.Instance.GetText("DIALOG_OK");
+        pages =
+        [
+            .. DatabaseManager
+                .Instance.CTutorialImagesMasterTable.Rows.Where(row => row.TemplateName == key && TimeUtility.IsWithIn(row.OpenAt, row.EndAt))
+                .OrderBy(static row => row.No)
+                .ThenBy(static row => row.Id),
+        ];
+        if (pages.Length == 0)
+        {
+            Closed?.Invoke();
+            return;
+        }
+        prev.OnClickAsObservable().Subscribe(_ => Turn(-1)).RegisterTo(Lifetime);
+        next.OnClickAsObservable().Subscribe(_ => Turn(1)).RegisterTo(Lifetime);
+        ok.OnClickAsObservable().Subscribe(_ => Closed?.Invoke()).RegisterTo(Lifetime);
+        group.FadeTo(1, 0.3f).RealTime().Start();
+        Turn(0);
+    }
+
+    void Turn(int by)
+    {
+        page = Math.Clamp(page + by, 0, pages.Length - 1);
+        bool isLast = page == pages.Length - 1;
+        prev.Object.IsActive = page > 0;
+        next.Object.IsActive = !isLast;
+        ok.Object.IsActive = isLast;
+        text.Text = TextManager.Instance.GetText(pages[page].Message);
+        count.Text = $"{page + 1} / {pages.Length}";
+        Run(ShowPicture);
+    }
+
+    async Task ShowPicture(CancellationToken token)
+    {
+        int wanted = page;
+        string path = $"{folder}/{pages[page].PanelImage}_png";
+        var sprite = pages[page].PanelImage == "" ? null : await AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>(path, token);
+        if (wanted == page)
+            picture.Sprite = sprite;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Reflection;
+using System.Text.Json;
+
+namespace QV;
+
+/// <summary>One line of a tutorial script; what a command does not use stays empty.</summary>
+public sealed class TutorialCommand
+{
+    public string command = "",
+        target = "",
+        file = "",
+        label = "";
+    public string[] unmasks = [],
+        message_key = [];
+    public Point position = new(),
+        size = new();
+    public Point[] offsets = [];
+    public float angle,
+        time;
+    public int step;
+    public bool flag,
+        unfocus;
+
+    public sealed class Point
+    {
+        public float x,
+            y;
+
+        public Vector2 Vector => new(x, y);
+    }
+}
+
+/// <summary>A tutorial or help script: commands in the order in which they run.</summary>
+public sealed class TutorialScript
+{
+    public TutorialCommand[] source = [];
+
+    static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
+
+    /// <summary>Scripts ship with the program; there is none when the name is not known.</summary>
+    public static TutorialScript? Load(string name)
+    {
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"Tutorial/{name}.json");
+        return stream == null ? null : JsonSerializer.Deserialize<TutorialScript>(stream, Options);
+    }
+}
+
+/// <summary>What a help script is told by the screen that it explains.</summary>
+public sealed class TutorialArgs
+{
+    /// <summary>Where the pictures of a picture story are.</summary>
+    public string PictureStoryLoadTipsPath { get; init; } = "Image/Tutorial";
+}

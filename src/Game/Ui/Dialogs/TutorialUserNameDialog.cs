@@ -1,0 +1,90 @@
+using QV.UI;
+using QV.Utility;
+using R3;
+
+namespace QV.Tutorial;
+
+/// <summary>
+/// Asks a new manager for a name, until the server takes one. There is no way past it, so the back key does nothing.
+/// </summary>
+public sealed class TutorialUserNameDialog : AnimationDialogBase
+{
+    const string NameKey = "FIRST_NAME_EDIT";
+    const int Longest = 12;
+
+    /// <summary>The server does not like the name.</summary>
+    const long NameRefused = 9011;
+    readonly TextPlate title = Band("title");
+    readonly Image mascot = Image("Mascot", Parts.Mascot());
+    readonly InputField field = Input("Name", "", Longest);
+    readonly Label caution = Label("Caution", "", Face.Talk),
+        note = Label("Note", "", Face.Small, Tone.Muted);
+    readonly QVButton ok = Button("Ok", "", "", Kind.Go);
+
+    public TutorialUserNameDialog() => (TitleText, Buttons) = (title.Label, [ok]);
+
+    protected override SceneObject Build()
+    {
+        caution.Align = note.Align = TextAlign.Center;
+        field.Label.HasMarkup = false;
+        return Frame(
+            nameof(TutorialUserNameDialog),
+            DialogSize.Medium,
+            title,
+            null,
+            caution.At(Top, 0, 108, 900, 54),
+            field.At(Top, 0, 192, 720, 96),
+            note.At(Top, 0, 306, 900, 42),
+            mascot.At(BottomRight, 60, 36, 210, 210),
+            ok.At(Bottom, 0, 60, 390, 108)
+        );
+    }
+
+    protected override void OnCreated()
+    {
+        field.Validator = TextUtility.ValidateInputField;
+        field.Changes.Subscribe(_ => ShowNotes()).RegisterTo(Lifetime);
+    }
+
+    void ShowNotes()
+    {
+        string clean = string.Concat(TextUtility.GetOnValueChange(field.Text).Where(static letter => !char.IsWhiteSpace(letter)));
+        field.SetSilently(clean);
+        ok.IsInteractable = clean != "";
+        note.Text = Text(clean == "" ? "NAME_INPUT_IS_EMPTY" : "NAME_INPUT_DESCRIPTION_2");
+    }
+
+    static string Text(string key) => TextManager.Instance.GetText(key);
+
+    /// <summary>Ends when the manager has a name; at once when there is one already.</summary>
+    public async Task Ask(CancellationToken token)
+    {
+        if (LocalPrefs.Instance.IsExist(NameKey))
+            return;
+        caution.Text = Text("NAME_INPUT_DESCRIPTION");
+        do
+        {
+            ShowNotes();
+            await Ask(Text("NAME_INPUT_TITLE"), "", [Text("TUTORIAL_NAME_INPUT_DIALOG_OK")], token);
+        } while (!await Send(field.Text, token));
+    }
+
+    static async Task<bool> Send(string name, CancellationToken token)
+    {
+        var profile = ProfileProxy.Current;
+        (profile.name, profile.is_show_friend_request) = (name, 1);
+        var answer = await ProfileProxy.Instance.ProfileEdit(profile, token, CallOptions.OwnErrors);
+        if (answer.IsOk)
+            return LocalPrefs.Instance.Set(NameKey, name);
+        if (answer.Refusal is { } refusal && DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
+        {
+            bool isName = refusal.Code == NameRefused;
+            string heading = Text(isName ? "NAME_EDIT_ERROR_TITLE" : "DIALOG_API_AUTH_GENERAL_ERROR_TITLE"),
+                reason = isName ? refusal.Message : Text("DIALOG_API_AUTH_GENERAL_ERROR_DESCRIPTION");
+            await dialog.Ask(heading, reason, [Text("DIALOG_CLOSE")], token);
+        }
+        return false;
+    }
+
+    public override void OnClickAndroidBackKey() { }
+}

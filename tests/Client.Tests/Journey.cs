@@ -1,0 +1,146 @@
+using System.Diagnostics;
+using System.Numerics;
+using Client;
+using Engine.Desktop;
+using QV.Contracts;
+using QV.Proxy;
+using QV.UI;
+
+namespace Client.Tests;
+
+/// <summary>
+/// Plays the whole game as a person would, in a window that nobody sees: looks for a button by its words or name, taps
+/// where it is, and waits for what should come. With JOURNEY_PICTURES set to a folder each step leaves a picture there.
+/// </summary>
+public sealed class Journey : IDisposable
+{
+    const double LongestWait = 90;
+    static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
+    readonly Window window;
+    readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
+    readonly List<string> faults = [];
+    int picture;
+
+    internal Journey(string scene, (int Width, int Height)? size = null)
+    {
+        // The world is built once for all journeys, beside the game's own.
+        var data = new DataFolder(folder) { World = DataFolder.Default().World };
+        Local = new(data, Options.Read([]));
+        var (width, height) = size ?? (1280, 720);
+        window = new Window("Journey", width, height, isHidden: true);
+        App = new(new(window.Renderer, window)) { Random = new(1) };
+        App.Log.Written += (kind, text) => faults.Add($"{kind}: {text}");
+        App.SetSingle(data);
+        Scenes.Register(App, Options.Read([]));
+        Wiring.Connect(App, Local);
+        App.Scenes.Load(scene, LoadMode.Single).Forget();
+    }
+
+    internal LocalWorld Local { get; }
+    public App App { get; }
+
+    /// <summary>What the game wrote to its log.</summary>
+    public IReadOnlyList<string> Faults => faults;
+
+    public void Frames(double seconds)
+    {
+        for (double end = App.Clock.RealNow + seconds; App.Clock.RealNow < end; )
+            App.Frame(1 / 30.0);
+    }
+
+    /// <summary>Plays on until something is seen, and fails when it never is.</summary>
+    public void Until(string what, Func<bool> isSeen)
+    {
+        var watch = Stopwatch.StartNew();
+        while (true)
+        {
+            App.Frame(1 / 30.0);
+            if (isSeen())
+                return;
+            if (watch.Elapsed.TotalSeconds > LongestWait)
+            {
+                Shoot("lost");
+                throw new TimeoutException($"Never saw {what}. On the screen: {Seen}. Log:\n{string.Join('\n', faults.TakeLast(12))}");
+            }
+            // The server and the disk need time that frames do not give.
+            if (App.Jobs.Count > 0)
+                App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
+            else
+                Thread.Sleep(1);
+        }
+    }
+
+    public void See(string scene) => Until($"the scene '{scene}'", () => App.Scenes.Find(scene) is { IsLoaded: true } && App.IsSettled);
+
+    /// <summary>Taps a button that carries these words or this name, as soon as it can be tapped.</summary>
+    public void Tap(string button)
+    {
+        var at = Vector2.Zero;
+        Until($"a button '{button}'", () => Find(button) is { } found && (at = found) == found);
+        App.Input.Send(new(InputKind.PointerDown) { Pointer = Input.Mouse, Position = at });
+        Frames(0.1);
+        App.Input.Send(new(InputKind.PointerUp) { Pointer = Input.Mouse, Position = at });
+        Frames(0.1);
+    }
+
+    public bool Has(string button) => Find(button) != null;
+
+    Vector2? Find(string button) =>
+        App.Scenes.FindAll<Button>().Where(b => IsMeant(b, button)).Select(PointOf).FirstOrDefault(static at => at != null);
+
+    public void Write(string field, string text)
+    {
+        InputField? Find() => App.Scenes.FindAll<InputField>().FirstOrDefault(f => f.Object.Name == field);
+        Until($"a field '{field}'", () => Find() != null);
+        Find()!.Focus();
+        Frames(0.1);
+        App.Input.Send(new(InputKind.Text) { Text = text });
+        Frames(0.1);
+        App.Input.Send(new(InputKind.KeyDown) { Key = Key.Enter });
+        Frames(0.1);
+    }
+
+    static bool IsMeant(Button button, string words) =>
+        button.Object.Name == words || button.Object.GetAllBelow<Label>().Any(label => label.Text == words);
+
+    /// <summary>Where a finger would touch it; none while it is locked, covered or out of sight.</summary>
+    static Vector2? PointOf(Button button)
+    {
+        if (!button.CanReact || button.Object.GetAbove<Canvas>() == null)
+            return null;
+        var at = ScreenPoint(button);
+        for (var hit = Screen.ObjectAt(at); hit != null; hit = hit.Parent)
+            if (hit == button.Object)
+                return at;
+        return null;
+    }
+
+    static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+
+    static Vector2 ScreenPoint(Button button)
+    {
+        var middle = button.Rect.Area.Center;
+        return button.Object.GetAbove<Canvas>()!.ToScreen(Flat(button.Object.Transform.ToWorld(new(middle, 0))));
+    }
+
+    string Seen => string.Join(", ", App.Scenes.FindAll<Label>().Where(static l => l.Text != "").Select(static l => l.Text.ReplaceLineEndings(" ")).Take(40));
+
+    /// <summary>Leaves a picture for people who look on.</summary>
+    public void Shoot(string name)
+    {
+        if (pictures == null)
+            return;
+        var file = Path.Combine(Directory.CreateDirectory(pictures).FullName, $"{++picture:D2}-{name}");
+        Host.Save(App, file + ".png");
+        if (faults.Count > 0)
+            File.WriteAllLines(file + ".txt", faults);
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        window.Dispose();
+        Task.Run(Local.DisposeAsync().AsTask).GetAwaiter().GetResult();
+        Directory.Delete(folder, recursive: true);
+    }
+}
