@@ -23,6 +23,8 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
         SceneTransitioner.GetHandler().RemoveSubSceneAll();
         view.ShowGround(HomeVoiceDataReader.TimeZoneOf(ServerClock.Instance.Now));
         view.Figure.SetLipSyncParameter(isPlayer: true);
+        // Nothing stands there before the first word.
+        view.Speech.AnimationInitialize();
         Wire();
         try
         {
@@ -131,7 +133,9 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
     {
         spokeAt = Time.RealNow;
         choose();
-        view.Speech.SetData(model.CharacterName, model.CurrentVoiceMaster?.VoiceWords ?? "");
+        string words = model.CurrentVoiceMaster?.VoiceWords ?? "";
+        view.Speech.SetData(model.CharacterName, words);
+        (words == "" ? view.Speech.OnHide(Lifetime) : view.Speech.OnShow(Lifetime)).Forget();
         if (model.CurrentVoiceMaster is { PlayMotion: not "" } line)
         {
             view.Figure.OnFace(line.PlayFacial);
