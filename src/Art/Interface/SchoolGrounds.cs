@@ -81,25 +81,25 @@ public static class SchoolGrounds
     static void Beach(Pen pen, float half)
     {
         var white = Colors.Paper;
-        float left = -half + 70;
         // The goal on the sand, with its net.
-        for (int i = 0; i <= 9; i++)
+        float post = half - 480;
+        for (int i = 0; i <= 10; i++)
         {
-            pen.Line(Shape.Lines(false, [left + i * 36, 560, left - 46 + i * 36, 850]), white.Fade(0.55f), 2.5f);
-            pen.Line(Shape.Lines(false, [left - i * 5, 560 + i * 32, left + 324 - i * 5, 560 + i * 32]), white.Fade(0.4f), 2.5f);
+            pen.Line(Shape.Lines(false, [post + i * 36, 606, post + 42 + i * 36, 842]), white.Fade(0.6f), 2.5f);
+            pen.Line(Shape.Lines(false, [post + i * 4, 606 + i * 23, post + 360 + i * 4, 606 + i * 23]), white.Fade(0.45f), 2.5f);
         }
-        pen.Line(Shape.Lines(false, [left - 10, 872, left, 556, left + 330, 556, left + 340, 872]), SKColor.Parse("#C9DCEB"), 18);
-        pen.Line(Shape.Lines(false, [left - 12, 870, left - 3, 553, left + 327, 553, left + 337, 870]), white, 12);
+        pen.Line(Shape.Lines(false, [post - 8, 880, post, 604, post + 364, 604, post + 372, 880]), SKColor.Parse("#BFD5E6"), 18);
+        pen.Line(Shape.Lines(false, [post - 11, 878, post - 3, 601, post + 361, 601, post + 369, 878]), white, 12);
         // A parasol for those who wait.
-        float right = half - 250;
-        Pole(pen, right, 560, 900, 14, SKColor.Parse("#D8B889"));
+        float pole = -half + 250;
+        Pole(pen, pole, 440, 900, 14, SKColor.Parse("#D8B889"));
         for (int i = 0; i < 6; i++)
         {
             float a = -190 + i * 63.4f;
-            using var piece = Shape.Svg(FormattableString.Invariant($"M{right + a} 628 Q{right + a * 0.8f} 520 {right} 500 Q{right + (a + 63.4f) * 0.8f} 520 {right + a + 63.4f} 628 Q{right + a + 31.7f} 606 {right + a} 628 Z"));
+            using var piece = Shape.Svg(FormattableString.Invariant($"M{pole + a} 510 Q{pole + a * 0.8f} 400 {pole} 382 Q{pole + (a + 63.4f) * 0.8f} 400 {pole + a + 63.4f} 510 Q{pole + a + 31.7f} 490 {pole + a} 510 Z"));
             pen.Fill(piece, i % 2 == 0 ? pen.Theme.Main : white);
         }
-        Flags(pen, new(-half, 150), new(-half + 560, 250), 40, [pen.Theme.Main, white, Colors.Lemon]);
+        Flags(pen, new(-half, 150), new(-half + 560, 230), 36, [pen.Theme.Main, white, Colors.Lemon]);
     }
 
     static void Birches(Pen pen, float half)

@@ -112,6 +112,23 @@ public sealed partial class QVSystemScene
         On(ProxyBase.OnCharacterTopBadge, _ => SetCharacterTopBadge(QVConstants.App.CardAlbum.IsNewBadge()));
     }
 
+    /// <summary>The interface has the colours of the school that the manager chose with his favourite.</summary>
+    void FollowSchool()
+    {
+        WearSchool();
+        ProxyBase.OnUserUpdate.Subscribe(static _ => WearSchool()).RegisterTo(Lifetime);
+    }
+
+    static void WearSchool()
+    {
+        if (
+            ProxyBase.User is { FavoriteCharacterId: > 0 and var favourite }
+            && DatabaseManager.Instance.CharacterMasterTable.FindById(favourite) is { SchoolId: > 0 and var school }
+            && school <= Art.Interface.Look.Schools.Count
+        )
+            Skin.Current.School = Art.Interface.Look.Schools[school - 1];
+    }
+
     public void SetPresentBadge(int amount) => view.Footer.SetPresentBadge(amount);
 
     public void SetMissionBadge(int amount) => view.Footer.SetMissionBadge(amount);
