@@ -10,9 +10,9 @@ public sealed class HomeTests
     ];
 
     [Fact]
-    public async Task Every_button_of_home_and_menu_leads_on_and_back()
+    public void Every_button_of_home_and_menu_leads_on_and_back()
     {
-        await using var journey = new Journey("Home");
+        using var journey = new Journey("Home");
         journey.See("Home");
         journey.Frames(2);
         while (journey.Has("閉じる"))

@@ -20,7 +20,7 @@ public sealed partial class TitlePresenter
                 await ContactSupport();
                 break;
             case MenuChoice.News:
-                await WebViewUtility.ShowWebView(LoginProxy.WebView + "news", "NEWS_TITLE", Lifetime);
+                await WebViewUtility.ShowWebView(LoginProxy.WebView + "news", "NEWS_APP_NEWS", Lifetime);
                 break;
             case MenuChoice.Download:
                 await DownloadAll();
