@@ -28,6 +28,12 @@ public sealed class TitleKeyVisualPerformer : SceneView
 
     public Observable<Unit> OnComplete => completed;
     public bool IsIdle { get; private set; }
+
+    /// <summary>Who stands below the ball's way; nobody while there is no picture.</summary>
+    public Sprite? People
+    {
+        set => (people.Sprite, people.Object.IsActive) = (value, value != null);
+    }
     public string TitleVoiceCharaId { get; set; } = "";
     public bool IsVoiceStreamingAssets { get; set; }
 
@@ -47,7 +53,6 @@ public sealed class TitleKeyVisualPerformer : SceneView
     public void Initialize(string appVersion, long userId, ISoundPlayer player)
     {
         soundPlayer = player;
-        people.Object.IsActive = people.Sprite != null;
         player.LoadBgm("Bgm_TitleTop");
         player.PlayBgm("Bgm_TitleTop");
         player.SetLoopBgm(true);
