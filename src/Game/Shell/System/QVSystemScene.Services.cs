@@ -45,7 +45,7 @@ public sealed partial class QVSystemScene
 
     void RunFirstHelp(string visit, TutorialArgs? args)
     {
-        if (UserProxy.IsTutorial || !ScenesWithHelpButton.TryGetValue(Current, out var script))
+        if (UserProxy.IsTutorial || !ScenesWithHelpButton.TryGetValue(Current, out var script) || !TutorialScript.Exists(script))
             return;
         string key = QVConstants.App.Tutorial.TUTORIAL_FIRST_OPEN_KEY + visit;
         if (LocalPrefs.Instance.Get<bool>(key))

@@ -1,6 +1,7 @@
+using Art.Interface;
 using static Art.Interface.Look;
 
-namespace Art.Interface;
+namespace Art.Grounds;
 
 /// <summary>
 /// Where the players of a school meet: the bay behind, a court that runs towards the horizon, and what only this school
@@ -12,15 +13,16 @@ public static class SchoolGrounds
 
     /// <param name="Far">The court's colour at the horizon.</param>
     /// <param name="Props">Painted about the middle of the picture, in an area 1,080 high; the number is half its width.</param>
-    sealed record Yard(string Far, string Near, string Line, Action<Pen, float> Props);
+    /// <param name="Lights">Lamps, which the hour does not darken.</param>
+    sealed record Yard(string Far, string Near, string Line, Action<Pen, float> Props, Action<Pen, float>? Lights = null);
 
     static readonly Dictionary<int, Yard> Yards = new()
     {
         [1] = new("#F9EDCF", "#E9CF9A", "#FFFFFF", Beach),
         [2] = new("#A9D69A", "#6FB274", "#FFFFFF", Birches),
         [3] = new("#C9CED6", "#949DAB", "#FFB04A", Girders),
-        [4] = new("#E4D6F6", "#B59BDD", "#FFFFFF", Stage),
-        [5] = new("#E9C79A", "#C08E5A", "#FFF3D6", Shrine),
+        [4] = new("#E4D6F6", "#B59BDD", "#FFFFFF", Curtains, StringOfLamps),
+        [5] = new("#E9C79A", "#C08E5A", "#FFF3D6", Veranda, Lanterns),
     };
 
     /// <summary>The school's ground at some time of day, as wide as the area.</summary>
@@ -32,9 +34,12 @@ public static class SchoolGrounds
             half = r.Width / 2 / u;
         pen.At(r.MidX, r.Top, u, () =>
         {
+            pen.Canvas.SaveLayer();
             Court(pen, half, yard);
             yard.Props(pen, half);
             Veil(pen, half, day);
+            pen.Canvas.Restore();
+            yard.Lights?.Invoke(pen, half);
         });
     }
 
@@ -53,8 +58,8 @@ public static class SchoolGrounds
     {
         if (day == Daylight.Morning)
             return;
-        using var paint = new SKPaint { BlendMode = SKBlendMode.Multiply };
-        var (above, below) = day == Daylight.Night ? (new SKColor(0xFF8FA0E0), new SKColor(0xFF5F6DB4)) : (new SKColor(0xFFFFE2C8), new SKColor(0xFFF0B89A));
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Modulate };
+        var (above, below) = day == Daylight.Night ? (new SKColor(0xFF9DAAE6), new SKColor(0xFF7684C8)) : (new SKColor(0xFFFFE2C8), new SKColor(0xFFF0B89A));
         paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 1080), [above, below], SKShaderTileMode.Clamp);
         pen.Canvas.DrawRect(Shape.Box(-half, 0, half * 2, 1080), paint);
     }
@@ -159,9 +164,8 @@ public static class SchoolGrounds
             }
     }
 
-    static void Stage(Pen pen, float half)
+    static void Curtains(Pen pen, float half)
     {
-        // Curtains at the sides, a string of lamps above.
         foreach (int side in (int[])[-1, 1])
             for (int i = 0; i < 5; i++)
             {
@@ -169,6 +173,12 @@ public static class SchoolGrounds
                 using var fold = Shape.Svg(FormattableString.Invariant($"M{x - 30} -10 H{x + 30} Q{x + 34 + side * 14} 420 {x + 30 + side * (40 + i * 7)} 890 H{x - 30 + side * (40 + i * 7)} Q{x - 34 + side * 14} 420 {x - 30} -10 Z"));
                 pen.Fill(fold, new([pen.Theme.Main, pen.Theme.Deep, pen.Theme.Main], Across: true));
             }
+        for (int i = -9; i <= 9; i++)
+            pen.Line(Shape.Lines(false, [i * 90, 822, i * 210, 1080]), pen.Theme.Deep.Fade(0.16f), 4);
+    }
+
+    static void StringOfLamps(Pen pen, float half)
+    {
         for (int i = 0; i < 15; i++)
         {
             float t = i / 14f,
@@ -177,11 +187,9 @@ public static class SchoolGrounds
             pen.Glow(Shape.Circle(x, y, 24), Colors.Lemon.Fade(0.8f), 16);
             pen.Fill(Shape.Circle(x, y, 13), SKColor.Parse("#FFFBE0"));
         }
-        for (int i = -9; i <= 9; i++)
-            pen.Line(Shape.Lines(false, [i * 90, 822, i * 210, 1080]), pen.Theme.Deep.Fade(0.16f), 4);
     }
 
-    static void Shrine(Pen pen, float half)
+    static void Veranda(Pen pen, float half)
     {
         var (red, dark) = (pen.Theme.Main, pen.Theme.Deep);
         foreach (int side in (int[])[-1, 1])
@@ -194,18 +202,24 @@ public static class SchoolGrounds
                 pen.Fill(Shape.Box(side > 0 ? x - 330 : x, y, 330, height).Path(), (red, dark));
             for (int i = 1; i <= 3; i++)
                 Pole(pen, x - side * i * 106, 620, 800, 20, (red, dark));
-            // A paper lantern.
-            float lamp = x - side * 132;
+        }
+        for (int i = -9; i <= 9; i++)
+            pen.Line(Shape.Lines(false, [i * 90, 822, i * 210, 1080]), Colors.Ink.Fade(0.12f), 4);
+    }
+
+    static void Lanterns(Pen pen, float half)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            float lamp = side * (half - 228);
             pen.Line(Shape.Lines(false, [lamp, 0, lamp, 190]), Colors.Ink.Fade(0.7f), 4);
             using var body = Shape.Round(Shape.Box(lamp - 50, 184, 100, 136), 46);
             pen.Glow(body, pen.Theme.Second.Fade(0.7f), 26);
             pen.Fill(body, new([SKColor.Parse("#FFE9B8"), SKColor.Parse("#FFF8E2"), SKColor.Parse("#F6C98A")], Across: true));
             for (int i = 1; i < 6; i++)
-                pen.Line(Shape.Lines(false, [lamp - 47, 184 + i * 23, lamp + 47, 184 + i * 23]), red.Fade(0.3f), 2.5f);
+                pen.Line(Shape.Lines(false, [lamp - 47, 184 + i * 23, lamp + 47, 184 + i * 23]), pen.Theme.Main.Fade(0.3f), 2.5f);
             pen.Fill(Shape.Round(Shape.Box(lamp - 32, 172, 64, 18), 5), Colors.Ink);
             pen.Fill(Shape.Round(Shape.Box(lamp - 32, 314, 64, 18), 5), Colors.Ink);
         }
-        for (int i = -9; i <= 9; i++)
-            pen.Line(Shape.Lines(false, [i * 90, 822, i * 210, 1080]), Colors.Ink.Fade(0.12f), 4);
     }
 }
