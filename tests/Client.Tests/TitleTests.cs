@@ -1,6 +1,7 @@
 using Engine;
 using QV;
 using QV.Proxy;
+using QV.UI;
 using Tollbeck;
 
 namespace Client.Tests;
@@ -23,19 +24,21 @@ public sealed class TitleTests
         journey.Frames(1);
         journey.Shoot("menu");
         journey.Tap("お知らせ");
-        journey.Frames(2);
+        journey.Until("the news", () => journey.Has("閉じる"));
+        journey.Frames(1);
         journey.Shoot("news");
-        journey.Tap("Close");
+        journey.Tap("閉じる");
         journey.Tap("メニュー");
         journey.Tap("データ消去");
         journey.Frames(1);
         journey.Shoot("delete");
         journey.Tap("やめる");
         journey.Tap("オープニング");
+        journey.Until("the movie", () => journey.App.Scenes.Find<MoviePlayer>() is { State: MovieState.Playing });
         journey.Frames(9);
         journey.Shoot("opening");
         journey.Tap("スキップ");
-        journey.Frames(3);
+        journey.Until("the title", () => journey.Has("メニュー"));
         journey.Shoot("title");
     }
 }
