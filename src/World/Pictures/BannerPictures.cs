@@ -61,7 +61,7 @@ static class BannerPictures
     }
 
     /// <summary>Two who are not seen together elsewhere.</summary>
-    static string Pair(int seed) => $"{seed * 7 % 25 + 1} {(seed * 7 + 11) % 25 + 1}";
+    public static string Pair(int seed) => $"{seed * 7 % 25 + 1} {(seed * 7 + 11) % 25 + 1}";
 
     static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
 

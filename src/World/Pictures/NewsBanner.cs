@@ -5,12 +5,10 @@ namespace QV.World;
 /// <summary>The picture of a notice. It is no bundle: players load it by its address.</summary>
 public static class NewsBanner
 {
-    static readonly Dictionary<int, string> icons = new() { [2] = "calendar", [3] = "scout" };
-
     public static ReadOnlyMemory<byte> Paint(Notice notice)
     {
         var (title, line) = Split(notice.Title);
-        return new Poster(900, 360, title, line, notice.Id, icons.GetValueOrDefault(notice.Type, "bell"), notice.Id).Paint().Image;
+        return new Poster(900, 360, title, line, notice.Id, Seed: notice.Id, People: BannerPictures.Pair(notice.Id)).Paint().Image;
     }
 
     /// <summary>What stands in quotation marks is the name; the rest tells what it is.</summary>
