@@ -1,3 +1,5 @@
+using QV.Proxy;
+
 namespace Client.Tests;
 
 public sealed class FirstRoadTests
@@ -12,5 +14,23 @@ public sealed class FirstRoadTests
         journey.Tap("TouchPlane");
         journey.Frames(1);
         journey.Shoot("tapped");
+    }
+
+    [Fact]
+    public async Task Schools()
+    {
+        await using var journey = new Journey("SchoolSelect");
+        journey.See("SchoolSelect");
+        journey.Write("Name", "はまかぜ");
+        journey.Frames(0.5);
+        journey.Shoot("name");
+        journey.Tap("Ok");
+        journey.Frames(1.5);
+        for (int i = 0; i < 5; i++)
+        {
+            journey.Shoot("school");
+            journey.Tap("Next");
+            journey.Frames(0.8);
+        }
     }
 }

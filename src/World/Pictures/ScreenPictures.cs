@@ -52,7 +52,7 @@ static class ScreenPictures
         for (int sheet = 1; sheet <= 5; sheet++)
             yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
         for (int school = 1; school <= 5; school++)
-            yield return Emblem($"Image/Tutorial/tutorial_select_{school:00}", new(320, "flag", school, Form.Sail));
+            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{school:00}.png", school, TeamPicture.Paint);
         foreach (var page in world.Rows<CTutorialImagesMaster>().Where(static page => page.PanelImage != ""))
             yield return WorldFile.Picture($"Image/Tutorial/{page.PanelImage}.png", new Poster(1200, 600, "かもまるの早わかり", "", page.Id, "help", page.Id), static p => p.Paint());
         yield return KeyVisual.Ground with { Stage = WorldStage.Title };

@@ -54,6 +54,10 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
     {
         await Wait.Until(static () => RIVudadAroduvo.Instance != null, token);
         await ShellHooks.Instance.ServerReady(token);
+        // No title will wait for the rest of the world.
+        bool isDirect = !BootScenes.Contains(GetCurrentScene()?.Name);
+        if (isDirect)
+            await AssetHooks.Instance.WorldReady.WaitAsync(token);
         if (!ProxyBase.IsAccessible && !(await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).IsOk)
             throw new InvalidOperationException("サーバーに接続できません");
         if (!MasterDataDB.IsMasterCommonLoaded)
@@ -62,7 +66,7 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
             await MasterDataDB.InitializeDataBase();
         if (!AssetManager.Instance.Initialized)
             await AssetManager.Instance.Initialize();
-        if (!BootScenes.Contains(GetCurrentScene()?.Name))
+        if (isDirect)
             await StartWithoutTitle(token);
         IsCreateManager = true;
     }
