@@ -10,10 +10,26 @@ sealed class LocalWorld : IAsyncDisposable
     readonly SampleWorld world;
     readonly Task<GameServer> server;
 
-    public LocalWorld(DataFolder folder, SharedSecrets secrets, int port = 0)
+    public LocalWorld(DataFolder folder, Options options)
     {
-        world = SampleWorld.Open(folder, secrets);
-        server = GameServer.Start(folder, new() { World = world, Port = port });
+        world = SampleWorld.Open(folder, SharedSecrets.Load(folder));
+        server = Start(folder, options);
+    }
+
+    async Task<GameServer> Start(DataFolder folder, Options options)
+    {
+        var started = await GameServer.Start(
+            folder,
+            new()
+            {
+                World = world,
+                Port = options.Port,
+                IsDeveloper = options.IsDeveloper,
+            }
+        );
+        foreach (var (call, fault) in options.Faults)
+            started.Faults.Set(call, fault);
+        return started;
     }
 
     /// <summary>Ends when everything that the world offers is made.</summary>

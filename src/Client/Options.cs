@@ -14,9 +14,9 @@ sealed class Options
         ("--size", "WxH", "size of the window, as in 1920x1080", static (o, v) => o.Size = ReadSize(v)),
         ("--data", "DIR", "keeps the player's files and the server's database here", static (o, v) => o.Data = v),
         ("--server", "URL", "plays on this server in place of the own one", static (o, v) => o.Server = v),
-        ("--server-only", "", "runs the server without a game, and tells its address", static (o, _) => o.IsServerOnly = true),
-        ("--port", "N", "port of the own server; any free one without this", static (o, v) => o.Port = ReadNumber(v)),
         ("--page", "N", "page of the sandbox, from 1", static (o, v) => o.Page = ReadNumber(v)),
+        ("--server-only", "", "runs the server without a game, and tells its address", static (o, _) => o.WantsServerOnly = true),
+        ("--port", "N", "port of the server's calls; any free one without this", static (o, v) => o.Port = ReadNumber(v)),
         ("--developer", "", "the server answers developers' calls too", static (o, _) => o.IsDeveloper = true),
         ("--fault", "CALL=F", "makes a call fail: a code such as 9007, 9007/1 with a service status, late/3, silent, broken, dropped", static (o, v) => o.Faults.Add(ReadFault(v))),
         ("--first-frame", "", "ends after the first drawn frame; for measurements", static (o, _) => o.WantsFirstFrame = true),
@@ -29,9 +29,9 @@ sealed class Options
     public int Page { get; private set; } = 1;
     public string? Data { get; private set; }
     public string? Server { get; private set; }
-    public bool IsServerOnly { get; private set; }
-    public int Port { get; private set; }
     public bool WantsFirstFrame { get; private set; }
+    public bool WantsServerOnly { get; private set; }
+    public int Port { get; private set; }
     public bool IsDeveloper { get; private set; }
     public List<(string Call, Fault Fault)> Faults { get; } = [];
 

@@ -18,7 +18,7 @@ static class Program
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);
-            else if (options.IsServerOnly)
+            else if (options.WantsServerOnly)
                 await ServerOnly.Run(FolderOf(options), options);
             else
                 await Play(options);
@@ -43,7 +43,7 @@ static class Program
         var folder = FolderOf(options);
         bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
         // Ends after the window: nobody watches it write its last files.
-        await using var local = hasWorld ? new LocalWorld(folder, SharedSecrets.Load(folder), options.Port) : null;
+        await using var local = hasWorld ? new LocalWorld(folder, options) : null;
         Play(options, folder, local);
     }
 

@@ -1,4 +1,5 @@
 using QV;
+using QV.Home;
 using QV.Loading;
 using QV.Splash;
 using QV.Title;
@@ -14,7 +15,6 @@ static class Scenes
     static readonly Dictionary<string, Func<Options, INode>> Table = new()
     {
         ["Sandbox"] = static options => Scene(new Sandbox(options.Page)),
-        ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
         [QVSystemSceneLoader.SYSTEM_SCENE] = static _ => System(),
         [SceneConstants.SPLASH] = static _ => Scene(new SplashView(), static view => new SplashPresenter(view)),
         [SceneConstants.ENTRY_POINT] = static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter()),
@@ -22,6 +22,8 @@ static class Scenes
         [SceneConstants.SCHOOL_SELECT] = static _ =>
             Scene(new SchoolSelectView(), static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)),
         [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
+        [SceneConstants.HOME] = static _ => Scene(new HomeView(), static view => new HomePresenter(view)),
+        ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };
 
     public static void Register(App app, Options options)

@@ -1,6 +1,4 @@
 using QV.Contracts;
-using QV.LocalServer;
-using QV.World;
 
 namespace Client;
 
@@ -9,20 +7,8 @@ static class ServerOnly
 {
     public static async Task Run(DataFolder folder, Options options)
     {
-        using var world = SampleWorld.Open(folder, SharedSecrets.Load(folder));
-        await world.TitleReady;
-        await using var server = await GameServer.Start(
-            folder,
-            new()
-            {
-                World = world,
-                Port = options.Port,
-                IsDeveloper = options.IsDeveloper,
-            }
-        );
-        foreach (var (call, fault) in options.Faults)
-            server.Faults.Set(call, fault);
-        Console.WriteLine(server.Address);
+        await using var local = new LocalWorld(folder, options);
+        Console.WriteLine(await local.Open());
         var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Console.CancelKeyPress += (_, pressed) =>
         {

@@ -6,7 +6,8 @@ namespace Engine.Desktop;
 /// <summary>Runs the app in a window, or until one picture is done.</summary>
 public static class Host
 {
-    const double LongestWaitForPicture = 60;
+    /// <summary>Seconds on the wall: the first picture of all may have to wait for a whole world.</summary>
+    const double LongestWaitForPicture = 300;
 
     public static void Run(App app, Window window)
     {
@@ -30,16 +31,19 @@ public static class Host
     public static void Shoot(App app, string file, double settleSeconds = 1)
     {
         double ready = -1;
+        var watch = Stopwatch.StartNew();
         while (ready < 0 || app.Clock.RealNow < ready + settleSeconds)
         {
             app.Frame(1 / 60.0);
-            if (app.Jobs.Count > 0)
-                app.Posts.WaitForPost(TimeSpan.FromMilliseconds(50));
             if (!app.IsSettled)
+            {
+                // Server and disk need time that frames do not give.
+                app.Posts.WaitForPost(TimeSpan.FromMilliseconds(app.Jobs.Count > 0 ? 50 : 2));
                 ready = -1;
+            }
             else if (ready < 0)
                 ready = app.Clock.RealNow;
-            if (app.Clock.RealNow > LongestWaitForPicture)
+            if (watch.Elapsed.TotalSeconds > LongestWaitForPicture)
             {
                 app.Log.Warn("The screen never came to rest; the picture shows it as it is");
                 break;

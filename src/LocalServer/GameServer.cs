@@ -54,6 +54,8 @@ public sealed class GameServer : IAsyncDisposable
         {
             var desk = new CallDesk(hall);
             Route(host, hall, desk);
+            // Ready before the first call asks for them; should they fail, that call tells.
+            _ = Task.Run(() => hall.Masters.Open(hall.Now));
             await host.StartAsync();
             var addresses = host.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
             hall.Addresses = new(addresses[0] + "/api", addresses[1]);

@@ -1,25 +1,23 @@
-using QV.Proxy;
-
 namespace Client.Tests;
 
 public sealed class FirstRoadTests
 {
     [Fact]
-    public async Task A_new_player_comes_from_the_first_picture_to_the_home_screen()
+    public void A_new_player_comes_from_the_first_picture_to_the_home_screen()
     {
-        await using var journey = new Journey("Splash");
+        using var journey = new Journey("Splash");
         journey.See("Title");
         journey.Frames(3);
         journey.Shoot("title");
         journey.Tap("TouchPlane");
-        journey.Frames(1);
-        journey.Shoot("tapped");
+        journey.Frames(3);
+        journey.Shoot("terms");
     }
 
     [Fact]
-    public async Task Schools()
+    public void Schools()
     {
-        await using var journey = new Journey("SchoolSelect");
+        using var journey = new Journey("SchoolSelect");
         journey.See("SchoolSelect");
         journey.Write("Name", "はまかぜ");
         journey.Frames(0.5);

@@ -12,7 +12,7 @@ namespace Client.Tests;
 /// Plays the whole game as a person would, in a window that nobody sees: looks for a button by its words or name, taps
 /// where it is, and waits for what should come. With JOURNEY_PICTURES set to a folder each step leaves a picture there.
 /// </summary>
-public sealed class Journey : IAsyncDisposable
+public sealed class Journey : IDisposable
 {
     const double LongestWait = 90;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
@@ -25,7 +25,7 @@ public sealed class Journey : IAsyncDisposable
     {
         // The world is built once for all journeys, beside the game's own.
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
-        Local = new(data, SharedSecrets.Load(data));
+        Local = new(data, Options.Read([]));
         var (width, height) = size ?? (1280, 720);
         window = new Window("Journey", width, height, isHidden: true);
         App = new(new(window.Renderer, window)) { Random = new(1) };
@@ -132,11 +132,11 @@ public sealed class Journey : IAsyncDisposable
             Host.Save(App, Path.Combine(Directory.CreateDirectory(pictures).FullName, $"{++picture:D2}-{name}.png"));
     }
 
-    public async ValueTask DisposeAsync()
+    public void Dispose()
     {
         App.Dispose();
         window.Dispose();
-        await Local.DisposeAsync();
+        Task.Run(async () => await Local.DisposeAsync()).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
     }
 }

@@ -8,6 +8,8 @@ public static class WorldParts
     static readonly string[] people = [.. pictures, "Art/People", "Art/Cards"],
         looks = ["people/drawing", "people/looks.tsv", "people/people.tsv", "schools.tsv"];
 
+    static readonly string[] small = [.. pictures, "Art/People", "Art/Small"];
+
     public static readonly WorldPart[] All =
     [
         new("Banners", BannerPictures.List) { Code = pictures },
@@ -20,6 +22,8 @@ public static class WorldParts
         new("People", PeoplePictures.List) { Code = people, Sources = looks },
         new("Figures", FigureFiles.List) { Code = people, Sources = looks },
         new("Card paintings", CardPaintings.List) { Code = people, Sources = looks },
+        new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
+        new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
         new("Stories", StoryPictures.List) { Code = pictures },

@@ -32,6 +32,10 @@ public sealed class WorldPathTests
             .. world.Rows<CharacterMaster>().Select(static person => AssetDataLoad.GetCardNameTagImagePath(person.Id)),
             .. world.Rows<CardMaster>().Select(static card => AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity)),
             .. world.Rows<LeagueClassMaster>().Select(static rank => AssetDataLoad.GetMatchStadiumScenePath(rank.Type)),
+            .. world.Rows<CostumeSdMaster>().SelectMany(costume => Small(world.Rows<CharacterMaster>().First(person => person.Id == costume.CharacterId), int.Parse(costume.SkeletonPath))),
+            AssetDataLoad.GetSkeletonItemImagePath(),
+            AssetDataLoad.GetSkeletonMaterialPath(),
+            AssetDataLoad.GetSkeletonItemSprite(""),
             .. Schools.All.SelectMany(static school => new[]
             {
                 AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id), AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.Id),
@@ -42,5 +46,18 @@ public sealed class WorldPathTests
             }),
         ];
         Assert.Equal([], named.Where(path => path != "").Except(known));
+    }
+
+    static string[] Small(CharacterMaster person, int clothes)
+    {
+        var (school, id) = (person.SchoolId, int.Parse(person.SkeletonPath));
+        return
+        [
+            AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(school, id, clothes),
+            AssetDataLoad.GetSkeletonSkeletonAtlasTextAssetById(school, id, clothes),
+            AssetDataLoad.GetSkeletonFaceTexture(school, id, clothes),
+            AssetDataLoad.GetSkeletonLfTexture(school, id, clothes),
+            AssetDataLoad.GetSkeletonRfTexture(school, id, clothes),
+        ];
     }
 }

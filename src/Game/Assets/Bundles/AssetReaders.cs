@@ -1,3 +1,4 @@
+using Performances;
 using SkiaSharp;
 
 namespace Tarnwick;
@@ -16,6 +17,9 @@ public sealed class AssetReaders
         Register<Sprite>(static (_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : null);
         Register(static (bundle, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(bundle, entry) : null);
         Register(static (bundle, entry) => FigureReader.IsFigure(entry) ? FigureReader.Read(bundle) : null);
+        Register(static (bundle, entry) => bundle.Find("parts") is { } parts ? new SkeletonPage(ReadSprite(entry), parts.Text) : null);
+        Register(static (bundle, entry) => bundle.Find("clips") is { } clips ? SkeletonRig.Read(entry.Text, clips.Text) : null);
+        Register(static (bundle, entry) => entry.Name.EndsWith(".place", StringComparison.Ordinal) ? ReadPlace(bundle, entry) : null);
     }
 
     public static AssetReaders Instance => App.Current.Single<AssetReaders>();
@@ -36,6 +40,12 @@ public sealed class AssetReaders
         var bitmap = SKBitmap.Decode(codec, size) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
         var (left, bottom, right, top) = picture.Border;
         return new(bitmap, picture.PixelsPerUnit) { Name = entry.Name, Border = new(left, bottom, right, top) };
+    }
+
+    static TrainingPlace ReadPlace(Bundle bundle, BundleEntry entry)
+    {
+        var content = PlaceContent.Read(entry.Text);
+        return new(content, [.. content.Layers.Select(layer => ReadSprite(bundle[layer.Name]))]);
     }
 
     static Template ReadTemplate(Bundle bundle, BundleEntry entry)

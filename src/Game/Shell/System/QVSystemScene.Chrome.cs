@@ -22,9 +22,12 @@ public sealed partial class QVSystemScene
         view.SlideMenu.OnActiveMenuObservable.Subscribe(ShowEventLogos).RegisterTo(Lifetime);
         view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;
         view.SlideMenu.NextTutorial = NextTutorial;
-        view.Footer.Chosen = scene => view.SlideMenu.NextScene(scene).Forget();
+        view.Footer.Chosen = GoTo;
         SetVisible(false, false);
     }
+
+    /// <summary>Leaves for another screen. One that is not part of the game yet is told in a short notice.</summary>
+    public void GoTo(string scene) => view.SlideMenu.NextScene(scene).Forget();
 
     static void OnLoadFailed(string scene, Exception fault) => Shell.Trouble.ToTitle(fault).Forget();
 

@@ -47,6 +47,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
     public void Initialize(string appVersion, long userId, ISoundPlayer player)
     {
         soundPlayer = player;
+        people.Object.IsActive = people.Sprite != null;
         player.LoadBgm("Bgm_TitleTop");
         player.PlayBgm("Bgm_TitleTop");
         player.SetLoopBgm(true);

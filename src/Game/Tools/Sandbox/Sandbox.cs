@@ -14,7 +14,11 @@ public sealed class Sandbox(int first) : SceneView
         ("人びと", static () => new FiguresPage()),
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),
+        ("仲間", static () => new SmallFiguresPage()),
     ];
+
+    /// <summary>What the title leaves to the tabs.</summary>
+    const float Room = 1330;
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
@@ -30,19 +34,15 @@ public sealed class Sandbox(int first) : SceneView
         {
             int page = i;
             var tab = Tab(Pages[i].Name, Pages[i].Name, group, isOn: i == start);
-            tab.Object.Rect.Size = new(210, 60);
+            tab.Object.Rect.Size = new(Math.Min(210, Room / Pages.Length + 4), 60);
             tab.Clicked.Add(() => Show(page));
             tabs.AddChild(tab);
         }
         Show(start);
-        return Group(
-            "Sandbox",
-            Image("Ground", Parts.Ground).At(Fill),
-            title.At(TopLeft, -51, 21, h: 90),
-            back.At(TopLeft, 36, 27, 78, 78),
-            tabs.At(TopRight, 60, 36, 1152, 60),
-            room.At(Center, 0, 0, 1920, 1080)
-        );
+        var header = Group("Header", title.At(TopLeft, -51, 21, h: 90), back.At(TopLeft, 36, 27, 78, 78), tabs.At(TopRight, 48, 36, Room, 60));
+        // Some pages fill the screen and bring canvases of their own.
+        header.Add(new Canvas { Order = 10 });
+        return Group("Sandbox", Image("Ground", Parts.Ground).At(Fill), room.At(Center, 0, 0, 1920, 1080), header);
     }
 
     void Show(int page)

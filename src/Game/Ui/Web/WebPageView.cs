@@ -1,5 +1,4 @@
 using System.Text;
-using SkiaSharp;
 
 namespace QV.UI;
 
@@ -167,14 +166,10 @@ public sealed class WebPageView : SceneView
         return image;
     }
 
-    async Task Load(Image image, Uri from)
+    static async Task Load(Image image, Uri from)
     {
-        var answer = await App.Current.Jobs.Track(Transport.Instance.Send(new() { Url = from.AbsoluteUri }, null, image.Lifetime));
-        var bitmap = answer is { IsSuccess: true, Body: { } body } ? await App.Current.Jobs.Run(() => SKBitmap.Decode(body), image.Lifetime) : null;
-        if (bitmap == null)
-            return;
-        image.KeepsRatio = true;
-        image.Sprite = new PictureSprite(bitmap);
+        if (await WebPicture.Load(from.AbsoluteUri, image.Lifetime) is { } sprite)
+            (image.KeepsRatio, image.Sprite) = (true, sprite);
     }
 
     void Follow(string link)

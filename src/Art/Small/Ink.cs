@@ -1,0 +1,72 @@
+using Art.Interface;
+using Art.People;
+
+namespace Art.Small;
+
+/// <summary>The line and the three tones that everything here is drawn with, and strokes along short path texts.</summary>
+static class Ink
+{
+    /// <summary>How wide the outline of a figure is.</summary>
+    public const float Line = 6.5f;
+
+    /// <summary>Darker, a little richer and turned towards violet: what shade does to a colour in daylight.</summary>
+    public static SKColor Shade(this SKColor c, float amount = 1)
+    {
+        var (l, a, b) = Tone.Lab(c);
+        return Tone.FromLab(l * (1 - .17f * amount), a + .012f * amount, b - .022f * amount).WithAlpha(c.Alpha);
+    }
+
+    /// <summary>Lighter and warmer.</summary>
+    public static SKColor Lit(this SKColor c, float amount = 1)
+    {
+        var (l, a, b) = Tone.Lab(c);
+        float pale = 1 - .15f * amount;
+        return Tone.FromLab(l + (1 - l) * .38f * amount, a * pale, b * pale + .008f * amount).WithAlpha(c.Alpha);
+    }
+
+    /// <summary>The outline of a thing: its own colour, nearly black, never black.</summary>
+    public static SKColor Outline(this SKColor c)
+    {
+        var (l, a, b) = Tone.Lab(c);
+        return Tone.FromLab(.20f + l * .12f, a * .55f + .018f, b * .45f - .012f);
+    }
+
+    public static SKPaint Pen(SKColor c, float width)
+    {
+        var paint = Strokes.Paint(c);
+        (paint.Style, paint.StrokeWidth) = (SKPaintStyle.Stroke, width);
+        (paint.StrokeCap, paint.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
+        return paint;
+    }
+
+    public static SKPath Poly(ReadOnlySpan<SKPoint> points)
+    {
+        using var path = new SKPathBuilder();
+        path.AddPoly(points, true);
+        return path.Detach();
+    }
+
+    public static void Fill(this SKCanvas canvas, string svg, SKColor c)
+    {
+        using var path = Shape.Svg(svg);
+        canvas.Fill(path, c);
+    }
+
+    public static void Stroke(this SKCanvas canvas, SKPath path, SKColor c, float width) => canvas.Edge(path, width, c);
+
+    public static void Stroke(this SKCanvas canvas, string svg, SKColor c, float width)
+    {
+        using var path = Shape.Svg(svg);
+        canvas.Edge(path, width, c);
+    }
+
+    /// <summary>Draws with another origin and size.</summary>
+    public static void At(this SKCanvas canvas, float x, float y, float scale, Action<SKCanvas> draw)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(scale);
+        draw(canvas);
+        canvas.Restore();
+    }
+}

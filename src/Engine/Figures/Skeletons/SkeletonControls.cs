@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// <summary>
+/// A pose as one row of numbers, so that clips can be mixed before any joint is placed: three for each bone (to the side,
+/// up, turn), then the goals of limbs, and what concerns the whole figure.
+/// </summary>
+sealed class SkeletonControls
+{
+    readonly SkeletonRig rig;
+    readonly int goals;
+
+    public SkeletonControls(SkeletonRig rig)
+    {
+        this.rig = rig;
+        goals = rig.Bones.Count * 3;
+        Squash = goals + rig.Limbs.Count * 4;
+        Wind = Squash + 1;
+        Rest = new float[Wind + 1];
+        Rest[Squash] = 1;
+    }
+
+    /// <summary>The pose of a figure that does nothing.</summary>
+    public float[] Rest { get; }
+
+    /// <summary>How high the figure is, while its volume stays.</summary>
+    public int Squash { get; }
+
+    /// <summary>How strongly loose hair streams back, in degrees.</summary>
+    public int Wind { get; }
+
+    public static int Bone(int bone) => bone * 3;
+
+    /// <summary>Where a limb's goal stands: to the side, up, turn, and how much it counts.</summary>
+    public int Goal(int limb) => goals + limb * 4;
+
+    /// <summary>The numbers that a channel moves. An arm is one channel of up to three turns: shoulder, elbow, wrist.</summary>
+    public int[] Targets(string channel, int count)
+    {
+        if (channel == "squash")
+            return [Squash];
+        for (int i = 0; i < rig.Limbs.Count; i++)
+        {
+            var limb = rig.Limbs[i];
+            if (limb.Goal == channel)
+                return [Goal(i), Goal(i) + 1, Goal(i) + 2];
+            if (!limb.Stands && limb.Bones[0] == channel)
+                return [.. limb.Bones.Take(count).Select(bone => Bone(rig.BoneAt(bone)) + 2)];
+        }
+        int at = rig.BoneAt(channel);
+        if (at < 0)
+            throw new FormatException($"Nothing is called '{channel}'");
+        return count == 1 ? [Bone(at) + 2] : [Bone(at), Bone(at) + 1, Bone(at) + 2];
+    }
+}

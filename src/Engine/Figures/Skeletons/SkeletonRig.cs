@@ -1,0 +1,98 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>"Legs" and "back" say how much of the height grows with them, "spreads" moves a joint with the breadth of the frame, "sway" lets it lag behind.</summary>
+public sealed record SkeletonBone(
+    string Name,
+    string? Parent = null,
+    float X = 0,
+    float Y = 0,
+    float Turn = 0,
+    float Legs = 0,
+    float Back = 0,
+    bool Spreads = false,
+    float Sway = 0
+);
+
+/// <summary>
+/// Where a picture may be shown. The parts of a group melt into one: their outlines are drawn first, then their fills.
+/// </summary>
+public sealed record SkeletonSlot(string Name, string Bone, string? Picture = null, string? Group = null, bool Far = false);
+
+/// <summary>Two bones that bend so that the third comes to a goal. Feet always have one: they stand on the ground.</summary>
+public sealed record SkeletonLimb(string Goal, string[] Bones, bool Stands = false);
+
+/// <summary>
+/// What all figures of a kind have in common: bones (y up, facing right), slots in drawing order, faces as "eyes mouth
+/// brows", and everything that they can do.
+/// </summary>
+public sealed class SkeletonRig
+{
+    /// <summary>Shown slots that are no places of pictures: a whole face, and eyelids that close open eyes.</summary>
+    internal const string Face = "face",
+        Lids = "lids";
+
+    static readonly JsonSerializerOptions reading = new(JsonSerializerDefaults.Web);
+    readonly Dictionary<string, int> bones,
+        slots;
+    readonly Dictionary<string, SkeletonClip> clips = [];
+
+    sealed record Source(SkeletonBone[] Bones, SkeletonSlot[] Slots, SkeletonLimb[] Limbs, Dictionary<string, string> Faces);
+
+    SkeletonRig(Source source, Dictionary<string, SkeletonClip.Source> moves)
+    {
+        (Bones, Slots, Limbs) = (source.Bones, source.Slots, source.Limbs);
+        bones = Bones.Index().ToDictionary(static bone => bone.Item.Name, static bone => bone.Index);
+        slots = Slots.Index().ToDictionary(static slot => slot.Item.Name, static slot => slot.Index);
+        slots.Add(Face, Slots.Count);
+        slots.Add(Lids, Slots.Count + 1);
+        Faces = source.Faces.ToDictionary(static face => face.Key, static face => new SkeletonFace(face.Value.Split(' ')));
+        Controls = new(this);
+        foreach (var (name, move) in moves)
+        {
+            var clip = clips[name] = new(name, move, this);
+            foreach (var other in (move.Also ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                clips.Add(other, clip);
+        }
+    }
+
+    /// <param name="rig">Bones, slots, limbs and faces.</param>
+    /// <param name="clips">Motions by name.</param>
+    public static SkeletonRig Read(string rig, string clips) =>
+        new(
+            JsonSerializer.Deserialize<Source>(rig, reading) ?? throw new JsonException("No rig"),
+            JsonSerializer.Deserialize<Dictionary<string, SkeletonClip.Source>>(clips, reading) ?? throw new JsonException("No clips")
+        );
+
+    public IReadOnlyList<SkeletonBone> Bones { get; }
+    public IReadOnlyList<SkeletonSlot> Slots { get; }
+    public IReadOnlyList<SkeletonLimb> Limbs { get; }
+    public IReadOnlyDictionary<string, SkeletonFace> Faces { get; }
+    public IEnumerable<SkeletonClip> Clips => clips.Values.Distinct();
+    internal SkeletonControls Controls { get; }
+
+    public int BoneAt(string name) => bones.GetValueOrDefault(name, -1);
+
+    public int SlotAt(string name) => slots.GetValueOrDefault(name, -1);
+
+    /// <summary>
+    /// Finds "Menu/Name" under its whole name, then under the name alone, then without its number: figures that have no
+    /// motion of their own for a number share one.
+    /// </summary>
+    public SkeletonClip? Find(string name)
+    {
+        if (clips.TryGetValue(name, out var clip))
+            return clip;
+        string last = name[(name.LastIndexOf('/') + 1)..];
+        return clips.GetValueOrDefault(last) ?? clips.GetValueOrDefault(last.TrimEnd('0', '1', '2', '3', '4', '5', '6', '7', '8', '9'));
+    }
+}
+
+/// <summary>Names of the parts that make a face.</summary>
+public sealed class SkeletonFace(string[] parts)
+{
+    public string Eyes { get; } = "eyes." + parts[0];
+    public string Mouth { get; } = "mouth." + parts[1];
+    public string Brows { get; } = "brows." + parts[2];
+}

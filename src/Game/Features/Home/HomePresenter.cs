@@ -1,0 +1,154 @@
+using QV.Temporary;
+using R3;
+
+namespace QV.Home;
+
+/// <summary>
+/// Home: the player comes back here between everything else. Somebody of the team greets him, the server tells what is
+/// new, and all ways lead on from here.
+/// </summary>
+public sealed class HomePresenter(HomeView view) : QVSceneBase
+{
+    const float FullScreenSeconds = 0.25f;
+    readonly HomeModel model = new();
+    double spokeAt;
+    bool isTurning,
+        isFull;
+
+    static QVSystemScene SystemScene => QVSystemScene.GetInstance()!;
+
+    protected override async Task Initialize()
+    {
+        SceneTransitioner.GetHandler().RemoveSubSceneAll();
+        view.ShowGround(HomeVoiceDataReader.TimeZoneOf(ServerClock.Instance.Now));
+        view.Figure.Voice = SoundPlayer;
+        Wire();
+        try
+        {
+            await AskServer();
+            model.Load();
+            view.Header.UpdateView();
+            await ShowFigure();
+        }
+        finally
+        {
+            PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        }
+        Run(ShowBanners);
+        Run(Welcome);
+    }
+
+    void Wire()
+    {
+        void On(QVButton button, Action act) => button.OnClickAsObservable().Subscribe(_ => act()).RegisterTo(Lifetime);
+        On(view.Touch, () => Speak(model.Answer));
+        On(view.Speech.VoiceButton, PlayVoice);
+        On(view.Prev, () => Run(_ => Turn(-1)));
+        On(view.Next, () => Run(_ => Turn(1)));
+        On(view.Costume, () => SystemScene.GoTo(SceneConstants.CHARACTER_ANIM2DCOSTUME));
+        On(view.Header.BuyMedals, () => SystemScene.GoTo(SceneConstants.SHOP_TOP));
+        On(view.FullScreen, () => SetFullScreen(true));
+        On(view.NormalScreen, () => SetFullScreen(false));
+        ProxyBase.OnPresentCount.Subscribe(count => model.VoiceDataReader.IsPresent = count > 0).RegisterTo(Lifetime);
+    }
+
+    /// <summary>A refusal has been shown; home opens all the same, with what is known of the player.</summary>
+    async Task AskServer()
+    {
+        var answer = await HomeProxy.Instance.HomeTop(TemporaryVariable.Match.IsMatchReturn, Lifetime, CallOptions.NoLoading);
+        if (answer.IsOk)
+            TemporaryVariable.Match.IsMatchReturn = false;
+    }
+
+    // ---- after the curtain
+
+    /// <summary>First what has to be seen, then the greeting.</summary>
+    async Task Welcome(CancellationToken token)
+    {
+        await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
+        foreach (var bonus in HomeProxy.Instance.LoginBonus)
+            await view.LoginBonus.Play(bonus, token);
+        SystemScene.RunFirstHelp();
+        await Wait.While(static () => SystemScene.IsTutorialRunning, token);
+        Speak(model.Greet);
+        while (true)
+        {
+            await Wait.Until(() => Time.RealNow - spokeAt > HomeModel.IdleSeconds && !DialogManager.Instance.IsShow, token);
+            Speak(model.Idle);
+        }
+    }
+
+    async Task ShowBanners(CancellationToken token)
+    {
+        var answer = await NewsProxy.Instance.GetNewsData(token, CallOptions.NoLoading | CallOptions.OwnErrors);
+        var banners = new List<HomeBanner>();
+        foreach (var pickup in answer.Value?.pickup ?? [])
+            if (pickup is { page_url: { } page, pickup_banner_resource: { } address } && await WebPicture.Load(address, token) is { } picture)
+                banners.Add(new(picture, () => WebViewUtility.ShowWebView(page, "NEWS_APP_NEWS", Lifetime).Forget()));
+        view.Banners.Show(banners);
+    }
+
+    // ---- the person in the middle
+
+    async Task ShowFigure()
+    {
+        view.Prev.Object.IsActive = view.Next.Object.IsActive = model.Places.Count > 1;
+        if (model.Current is not { } on || SceneAssetManager is not { } assets)
+            return;
+        string path = AssetDataLoad.FormatAnim2dPath(on.Character, on.CostumeType);
+        if (await assets.LoadImmediatelyAsync<FigureSource>(path, Lifetime) is { } source)
+            view.Figure.Enter(source, view.Light);
+    }
+
+    async Task Turn(int by)
+    {
+        if (isTurning)
+            return;
+        isTurning = true;
+        try
+        {
+            model.Turn(by);
+            await ShowFigure();
+            Speak(model.Greet);
+        }
+        finally
+        {
+            isTurning = false;
+        }
+    }
+
+    void Speak(Action choose)
+    {
+        spokeAt = Time.RealNow;
+        choose();
+        view.Speech.SetData(model.CharacterName, model.CurrentVoiceMaster?.VoiceWords ?? "");
+        view.Figure.Act(model.CurrentVoiceMaster?.PlayFacial, model.CurrentVoiceMaster?.PlayMotion);
+        PlayVoice();
+    }
+
+    void PlayVoice()
+    {
+        SoundPlayer.StopVoice();
+        if (model.CurrentVoiceMaster is not { HasVoice: true } line)
+            return;
+        SoundPlayer.LoadVoice(line.FileName);
+        SoundPlayer.PlayVoice(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName);
+    }
+
+    // ---- the whole picture
+
+    void SetFullScreen(bool isOn)
+    {
+        isFull = isOn;
+        view.SetFullScreen(isOn, FullScreenSeconds);
+        SystemScene.SetVisibleAnimation(!isOn, false, !isOn, FullScreenSeconds).Forget();
+    }
+
+    protected override bool EnableIngameAndroidBackKey()
+    {
+        if (!isFull)
+            return false;
+        SetFullScreen(false);
+        return true;
+    }
+}

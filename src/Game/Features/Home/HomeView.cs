@@ -1,0 +1,78 @@
+using Art.Interface;
+
+namespace QV.Home;
+
+/// <summary>
+/// The home screen: the school's ground, somebody of the team in the middle, and around him what the player comes back for.
+/// </summary>
+public sealed class HomeView : SceneView
+{
+    const int HudOrder = 2;
+    static readonly Dictionary<string, (Daylight Day, Color Light)> Hours = new()
+    {
+        ["morning"] = (Daylight.Morning, Color.White),
+        ["noon"] = (Daylight.Morning, Color.White),
+        ["evening"] = (Daylight.Dusk, Color.Parse("#FFE6D2")),
+        ["night"] = (Daylight.Night, Color.Parse("#C3CCF4")),
+        ["midnight"] = (Daylight.Night, Color.Parse("#C3CCF4")),
+    };
+
+    readonly Image ground = Image("Ground");
+    readonly CanvasGroup hud = new();
+
+    public HomeFigure Figure { get; } = new();
+    public HeaderView Header { get; } = new();
+    public HomeBanners Banners { get; } = new();
+    public CharaSpeechDialogView Speech { get; } = new();
+
+    /// <summary>All of the person in the middle.</summary>
+    public QVButton Touch { get; } = Area("Touch");
+    public QVButton Prev { get; } = Round("Prev", "left");
+    public QVButton Next { get; } = Round("Next", "right");
+    public QVButton Costume { get; } = Button("Costume", "衣装", "team");
+    public QVButton FullScreen { get; } = Button("FullScreen", "全画面", "eye");
+
+    /// <summary>Brings everything back.</summary>
+    public QVButton NormalScreen { get; } = Area("NormalScreen");
+
+    /// <summary>Dialogs that only this screen has.</summary>
+    public LoginBonusDialog LoginBonus { get; } = new();
+
+    protected override SceneObject Build()
+    {
+        NormalScreen.Object.IsActive = false;
+        var controls = Group(
+                "Controls",
+                Touch.At(Bottom, 0, 0, 620, 900),
+                Header.At(Fill),
+                Banners.At(TopRight, 42, 150, 540, 216),
+                Costume.At(TopRight, 318, 438, 252, 84),
+                FullScreen.At(TopRight, 45, 438, 252, 84),
+                Prev.At(Center, -480, 30, 78, 78),
+                Next.At(Center, 480, 30, 78, 78),
+                Speech.At(BottomLeft, 60, 189, 750, 192)
+            )
+            .With(hud);
+        return Group("Home", ground.At(Fill), Figure, Group("Hud", controls, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }))
+            .With(new CommonPlayerInfoView { Header = Header });
+    }
+
+    /// <summary>The colour of the hour, as it falls on people.</summary>
+    public Color Light { get; private set; } = Color.White;
+
+    /// <param name="timeZone">The part of the day.</param>
+    public void ShowGround(string timeZone)
+    {
+        var (day, light) = Hours[timeZone];
+        ground.Sprite = Parts.Whole($"home {timeZone}", (pen, r) => pen.SchoolGround(r, day));
+        Light = light;
+    }
+
+    /// <summary>Nothing but the person and the ground, until the next tap.</summary>
+    public void SetFullScreen(bool isFull, float seconds)
+    {
+        hud.TakesHits = !isFull;
+        NormalScreen.Object.IsActive = isFull;
+        hud.FadeTo(isFull ? 0 : 1, seconds).RealTime().Start();
+    }
+}

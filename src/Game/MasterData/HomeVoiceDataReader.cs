@@ -1,0 +1,109 @@
+using System.Globalization;
+
+namespace QV.MasterData;
+
+/// <summary>
+/// Chooses what characters say on the home screen. What fits the day comes first and is said once; after that anything
+/// that fits is as good.
+/// </summary>
+public sealed class HomeVoiceDataReader
+{
+    const string PlayType = "Home";
+    const int DefaultPriority = 50;
+    static readonly Dictionary<string, int> CategoryPriority = new()
+    {
+        ["day"] = 90,
+        ["month"] = 90,
+        ["timezone"] = 90,
+        ["term"] = 90,
+        ["birthday"] = 90,
+        ["event"] = 80,
+        ["present"] = 60,
+        ["news"] = 60,
+        ["wait"] = 0,
+    };
+    static readonly (int Hour, string Name)[] TimeZones = [(18, "night"), (15, "evening"), (11, "noon"), (5, "morning"), (0, "midnight")];
+
+    sealed record PriorityVoice(CharacterVoiceMaster Voice, string Category)
+    {
+        public int Priority = CategoryPriority.GetValueOrDefault(Category, DefaultPriority);
+    }
+
+    readonly Dictionary<int, PriorityVoice[]> registered = [];
+
+    /// <summary>Presents wait for the player.</summary>
+    public bool IsPresent { get; set; }
+
+    /// <summary>There is news to tell.</summary>
+    public bool IsNews { get; set; }
+
+    /// <summary>The part of the day, as lines and grounds name it.</summary>
+    public static string TimeZoneOf(DateTime time) => Array.Find(TimeZones, zone => time.Hour >= zone.Hour).Name;
+
+    PriorityVoice[] LinesOf(int character)
+    {
+        if (!registered.TryGetValue(character, out var lines))
+            registered[character] = lines =
+            [
+                .. DatabaseManager
+                    .Instance.CharacterVoiceMasterTable.FindByCharacterId(character)
+                    .Where(static line => line.DeletedAt is null or "" or "NULL" && line.PlayType.Equals(PlayType, StringComparison.OrdinalIgnoreCase))
+                    .Select(static line => new PriorityVoice(line, line.GeneralParam_1.ToLowerInvariant())),
+            ];
+        return lines;
+    }
+
+    public IEnumerable<CharacterVoiceMaster> GetVoiceMasterList(int character) => LinesOf(character).Select(static line => line.Voice);
+
+    /// <param name="others">The characters on the home cards: some lines are about them.</param>
+    public CharacterVoiceMaster? GetValue(int character, DateTime now, IReadOnlyList<int> others)
+    {
+        var fitting = LinesOf(character).Where(line => Fits(line, now, others)).OrderByDescending(static line => line.Priority).ToArray();
+        if (fitting is not [{ Priority: > 0 } first, ..])
+            return fitting.RandomElementAt()?.Voice;
+        first.Priority = 0;
+        return first.Voice;
+    }
+
+    /// <summary>The answer to a touch.</summary>
+    public CharacterVoiceMaster? GetRandomAnim2DVoiceMaster(int character) => OneOf(character, "anim2d");
+
+    /// <summary>Said when nothing happens for a while.</summary>
+    public CharacterVoiceMaster? GetRandomWaitVoiceMaster(int character) => OneOf(character, "wait");
+
+    CharacterVoiceMaster? OneOf(int character, string category) =>
+        LinesOf(character).Where(line => line.Category == category).ToArray().RandomElementAt()?.Voice;
+
+    bool Fits(PriorityVoice line, DateTime now, IReadOnlyList<int> others)
+    {
+        var (first, second) = (line.Voice.GeneralParam_2, line.Voice.GeneralParam_3);
+        return line.Category switch
+        {
+            "day" => Number(first) == now.Month && Number(second) == now.Day,
+            "month" => Number(first) == now.Month,
+            "term" => DayOf(first) is { } from && DayOf(second) is { } to && IsBetween(now.Month * 100 + now.Day, from, to),
+            "timezone" => first == TimeZoneOf(now),
+            "birthday" => DayOf(ProxyBase.User?.ProfBirthday) == now.Month * 100 + now.Day,
+            "event" => QVConstants.Event.GetInSessionEvents().Count > 0,
+            "present" => IsPresent,
+            "news" => IsNews,
+            "combination" => IsPairOnShow(Number(first), Number(second), others),
+            "board" or "anim2d" or "wait" => false,
+            _ => true,
+        };
+    }
+
+    static bool IsPairOnShow(int? pair, int? level, IReadOnlyList<int> others) =>
+        pair is { } id
+        && DatabaseManager.Instance.CharacterCombinationMasterTable.FindById(id) is { } row
+        && (others.Contains(row.CharacterId_1) || others.Contains(row.CharacterId_2))
+        && ProxyBase.Data?.CharacterCombination.Values.Any(own => own.CombinationId == id && own.CombinationLv >= level) == true;
+
+    static int? Number(string? text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    /// <summary>"7/20" as 720.</summary>
+    static int? DayOf(string? text) => text?.Split('/') is [var month, var day] ? Number(month) * 100 + Number(day) : null;
+
+    /// <summary>A term may reach over the end of the year.</summary>
+    static bool IsBetween(int day, int from, int to) => from <= to ? from <= day && day <= to : day >= from || day <= to;
+}

@@ -1,0 +1,54 @@
+namespace Performances;
+
+/// <summary>Lets the signs that a figure's motions call for pop up beside its head. An empty one takes them away.</summary>
+public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Component, ILateFrame
+{
+    const float Size = 1.25f;
+
+    readonly SkeletonPicture picture = new() { TakesHits = false };
+
+    protected override void OnCreated() => Object.AddChild(SceneObject.Flat("Sign", picture));
+
+    protected override void OnEnabled()
+    {
+        figure.Told += Hear;
+        figure.Completed += End;
+    }
+
+    protected override void OnDisabled()
+    {
+        figure.Told -= Hear;
+        figure.Completed -= End;
+    }
+
+    void Hear(SkeletonEntry entry, SkeletonEvent what)
+    {
+        if (what.Name == "emoticonEvent")
+            Show(what.Text);
+    }
+
+    void End(SkeletonEntry entry)
+    {
+        if (entry is { Track: 0, Loops: false })
+            Show("");
+    }
+
+    public void Show(string sign)
+    {
+        var part = signs.Find("sign." + sign);
+        if (part == picture.Part)
+            return;
+        picture.Part = part;
+        picture.Object.Transform.LocalScale = new(.2f * Size * figure.Zoom);
+        if (part != null)
+            picture.ScaleTo(Size * figure.Zoom, .3f, Ease.OutBack).Start();
+    }
+
+    void ILateFrame.LateFrame()
+    {
+        if (picture.Part == null)
+            return;
+        var head = figure.PlaceOf("emoticon_front");
+        picture.Rect.AnchoredPosition = new(head.X, head.Y);
+    }
+}

@@ -1,0 +1,104 @@
+using Performances;
+
+namespace QV.Tools;
+
+/// <summary>A little person with a habit. A tap surprises him; whoever picks him up hears about it.</summary>
+sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToken, Task> habit) : Component, ITap, IDrag
+{
+    CancellationTokenSource? doing;
+
+    public SkeletonFigure Figure => figure;
+    public FigureSign Sign { get; init; } = null!;
+    public Standing Standing { get; set; } = null!;
+
+    /// <summary>True while somebody plays with him.</summary>
+    public bool IsDisturbed { get; private set; }
+
+    protected override void OnStarted() => Do(Live);
+
+    protected override void OnDestroyed() => doing?.Cancel();
+
+    /// <summary>Drops what he does for something else.</summary>
+    public void Do(Func<CancellationToken, Task> next)
+    {
+        doing?.Cancel();
+        doing = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        next(doing.Token).Forget();
+    }
+
+    async Task Live(CancellationToken token)
+    {
+        (IsDisturbed, figure.TimeScale) = (false, 1);
+        Sign.Show("");
+        figure.HoldFace(null);
+        figure.Hold("ball", null);
+        while (true)
+            await habit(this, token);
+    }
+
+    // ---- what habits are made of
+
+    public async Task Play(string motion, int times, CancellationToken token)
+    {
+        figure.Play(motion);
+        await Wait.Seconds(figure.LengthOf(motion) * times, token);
+    }
+
+    /// <summary>Goes at the pace at which his feet do not slide.</summary>
+    public async Task GoTo(float x, float y, string gait, CancellationToken token)
+    {
+        var goal = new Vector2(x, y);
+        var clip = figure.Play(gait).Clip!;
+        figure.IsFlipped = x < Standing.Spot.X;
+        while (Standing.Spot != goal)
+        {
+            await Wait.Frame(token);
+            float step = clip.Speed * Standing.Ground.SizeAt(Standing.Spot.Y) * Time.Delta;
+            var way = goal - Standing.Spot;
+            Standing.Spot = way.Length() <= step ? goal : Standing.Spot + Vector2.Normalize(way) * step;
+        }
+    }
+
+    // ---- what players do with him
+
+    public void Tap(PointerEvent e) =>
+        Do(async token =>
+        {
+            IsDisturbed = true;
+            await Play("tap", 1, token);
+            await Play("wave", 2, token);
+            Do(Live);
+        });
+
+    public void Cheer() =>
+        Do(async token =>
+        {
+            IsDisturbed = true;
+            await Wait.Seconds(App.Current.Random.NextSingle() * .4f, token);
+            Sign.Show("Sparkle");
+            await Play("cheer", 4, token);
+            Do(Live);
+        });
+
+    void IDrag.DragStart(PointerEvent e)
+    {
+        IsDisturbed = true;
+        Do(static _ => Task.CompletedTask);
+        figure.Play("carried");
+    }
+
+    void IDrag.Drag(PointerEvent e)
+    {
+        var move = e.DeltaIn(this) / Standing.Ground.Scale;
+        var floor = Standing.Ground.Place.Content;
+        Standing.Spot = new(Math.Clamp(Standing.Spot.X + move.X, 0, floor.Width), Math.Clamp(Standing.Spot.Y - move.Y, floor.Far, floor.Near));
+    }
+
+    void IDrag.DragEnd(PointerEvent e) =>
+        Do(async token =>
+        {
+            figure.HoldFace("wide");
+            await Play("land", 1, token);
+            Do(Live);
+        });
+}
