@@ -12,6 +12,13 @@ public sealed class FirstRoadTests
         journey.Tap("TouchPlane");
         journey.Frames(3);
         journey.Shoot("terms");
+        journey.Tap("同意する");
+        journey.Frames(2);
+        journey.Shoot("start");
+        journey.Tap("はじめから");
+        journey.See("SchoolSelect");
+        journey.Frames(2);
+        journey.Shoot("registered");
     }
 
     [Fact]

@@ -128,8 +128,12 @@ public sealed class Journey : IDisposable
     /// <summary>Leaves a picture for people who look on.</summary>
     public void Shoot(string name)
     {
-        if (pictures != null)
-            Host.Save(App, Path.Combine(Directory.CreateDirectory(pictures).FullName, $"{++picture:D2}-{name}.png"));
+        if (pictures == null)
+            return;
+        var file = Path.Combine(Directory.CreateDirectory(pictures).FullName, $"{++picture:D2}-{name}");
+        Host.Save(App, file + ".png");
+        if (faults.Count > 0)
+            File.WriteAllLines(file + ".txt", faults);
     }
 
     public void Dispose()

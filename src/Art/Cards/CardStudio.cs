@@ -75,7 +75,7 @@ public sealed class CardStudio
         };
         c.Save();
         c.Translate(shot.X + side * (400 + seed % 90), 330 + seed % 60);
-        c.Scale(size * side, size);
+        c.Scale(size);
         c.DrawImage(picture, -picture.Width / 2f, -180, smooth, far);
         c.Restore();
     }
@@ -112,23 +112,28 @@ public sealed class CardStudio
     {
         float side = shot.From;
         Halo(c, figure, side, place.Light.WithAlpha((byte)(isAwakened ? 190 : 90)));
-        using var tint = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(Tone.Mix(SKColors.White, place.Light, 0.14f), new SKColor(4, 3, 8)) };
-        c.SaveLayer(All, null);
-        c.DrawImage(figure, 0, 0, SKSamplingOptions.Default, tint);
-        using (var glaze = new SKPaint { BlendMode = SKBlendMode.SoftLight })
-        {
-            glaze.Shader = SKShader.CreateLinearGradient(
-                new(shot.X + side * 330, 60),
-                new(shot.X - side * 330, 720),
-                [place.Light.WithAlpha(170), place.Light.WithAlpha(0), place.Shade.WithAlpha(190)],
-                SKShaderTileMode.Clamp
-            );
-            c.DrawPaint(glaze);
-        }
-        using (var cut = new SKPaint { BlendMode = SKBlendMode.DstIn })
-            c.DrawImage(figure, 0, 0, SKSamplingOptions.Default, cut);
-        Edge(c, figure, side, place, isAwakened ? 10 : 6);
-        c.Restore();
+        using var shape = figure.ToShader();
+        using var tint = SKColorFilter.CreateLighting(Tone.Mix(SKColors.White, place.Light, 0.14f), new SKColor(4, 3, 8));
+        using var tinted = shape.WithColorFilter(tint);
+        using var glaze = SKShader.CreateLinearGradient(
+            new(shot.X + side * 330, 60),
+            new(shot.X - side * 330, 720),
+            [place.Light.WithAlpha(170), place.Light.WithAlpha(0), place.Shade.WithAlpha(190)],
+            SKShaderTileMode.Clamp
+        );
+        using var lit = SKShader.CreateCompose(tinted, glaze, SKBlendMode.SoftLight);
+        Within(c, shape, lit);
+        using var rim = Edge(figure, side, place, isAwakened ? 10 : 6);
+        using var edge = rim.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth, SKMatrix.CreateScale(2, 2));
+        Within(c, shape, edge);
+    }
+
+    /// <summary>Paints only where the shape is, in one pass.</summary>
+    static void Within(SKCanvas c, SKShader shape, SKShader paint)
+    {
+        using var cut = SKShader.CreateCompose(shape, paint, SKBlendMode.SrcIn);
+        using var all = new SKPaint { Shader = cut };
+        c.DrawRect(All, all);
     }
 
     /// <summary>So soft that a quarter of the size is enough.</summary>
@@ -145,18 +150,19 @@ public sealed class CardStudio
         c.DrawImage(image, SKRect.Create(side * 9, -3, W, H), smooth, paint);
     }
 
-    static void Edge(SKCanvas c, SKImage figure, float side, Scenery.Place place, float width)
+    /// <summary>A bright edge where the figure faces the light: what is left of its shape beside a softer one, at half the size.</summary>
+    static SKImage Edge(SKImage figure, float side, Scenery.Place place, float width)
     {
-        using var onTop = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+        using var small = SKSurface.Create(new SKImageInfo(W / 2, H / 2, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var near = new SKPaint
         {
             ColorFilter = SKColorFilter.CreateBlendMode(Tone.Mix(place.Light, SKColors.White, 0.4f).WithAlpha(235), SKBlendMode.SrcIn),
         };
         using var far = new SKPaint { BlendMode = SKBlendMode.DstOut, ImageFilter = SKImageFilter.CreateBlur(width * 0.45f, width * 0.45f) };
-        c.SaveLayer(onTop);
-        c.DrawImage(figure, 0, 0, SKSamplingOptions.Default, near);
-        c.DrawImage(figure, -side * width, width * 0.5f, SKSamplingOptions.Default, far);
-        c.Restore();
+        small.Canvas.Scale(0.5f);
+        small.Canvas.DrawImage(figure, 0, 0, smooth, near);
+        small.Canvas.DrawImage(figure, -side * width, width * 0.5f, smooth, far);
+        return small.Snapshot();
     }
 
     /// <summary>Bloom from the side of the light, dark corners: what makes drawing and place one picture.</summary>

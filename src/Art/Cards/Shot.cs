@@ -27,6 +27,15 @@ public sealed record Shot(string Place, string Hour, Clothes Clothes, string Sta
         );
     }
 
+    /// <summary>Fails with <see cref="FormatException"/> when something in it does not exist.</summary>
+    public void Check(FigureMoves moves)
+    {
+        Scenery.At(Place, Hour);
+        Pose(moves);
+        if (!Art.People.Stance.Has(Stance))
+            throw new FormatException($"There is no stance '{Stance}'");
+    }
+
     public FigurePose Pose(FigureMoves moves)
     {
         var words = Mood.Split(',', 2);

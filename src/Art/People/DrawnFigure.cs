@@ -52,7 +52,7 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
     {
         var body = new FigureBody(Model);
         body.Bend(pose);
-        using var page = Page.ToShader(SKShaderTileMode.Decal, SKShaderTileMode.Decal, new SKSamplingOptions(SKFilterMode.Linear));
+        using var page = Page.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear));
         foreach (var mesh in body.Meshes)
             Draw(canvas, page, mesh, mesh.Alpha);
         foreach (var mesh in body.Meshes)
@@ -60,11 +60,21 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
                 Draw(canvas, page, mesh, mesh.Alpha * mesh.Layer.Ghost);
     }
 
-    static void Draw(SKCanvas canvas, SKShader page, FigureMesh mesh, float alpha)
+    void Draw(SKCanvas canvas, SKShader page, FigureMesh mesh, float alpha)
     {
         if (alpha <= 0)
             return;
-        using var paint = new SKPaint { Shader = page, Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * alpha)) };
+        if (mesh.IsAtRest)
+        {
+            // Nothing bends it: one picture is drawn much faster than its triangles.
+            Vector2 from = mesh.Texels[0],
+                to = mesh.Texels[^1];
+            var box = mesh.Layer.Box;
+            canvas.DrawImage(Page, new SKRect(from.X, from.Y, to.X, to.Y), new SKRect(box[0], box[1], box[2], box[3]), new SKSamplingOptions(SKFilterMode.Linear), paint);
+            return;
+        }
+        paint.Shader = page;
         var colors = mesh.Strengths?.Select(static strength => SKColors.White.WithAlpha((byte)(255 * strength))).ToArray();
         using var triangles = SKVertices.CreateCopy(
             SKVertexMode.Triangles,

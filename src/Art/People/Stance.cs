@@ -66,6 +66,8 @@ sealed record Stance(
             }
         );
 
+    public static bool Has(string name) => All.ContainsKey(name.TrimStart('~'));
+
     /// <summary>A stance by name; '~' before it gives its mirror image.</summary>
     public static Stance Of(string name)
     {

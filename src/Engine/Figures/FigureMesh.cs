@@ -35,6 +35,9 @@ public sealed class FigureMesh
     public float[]? Strengths { get; }
     public int[] Indices { get; }
 
+    /// <summary>Nothing moves it now, and its picture fills its box.</summary>
+    public bool IsAtRest => Layer is { Drawn: null, Rest: null } && Places.AsSpan().SequenceEqual(rest);
+
     /// <summary>How strongly the whole layer shows now.</summary>
     public float Alpha { get; private set; }
 

@@ -1,3 +1,4 @@
+using Art.People;
 using QV.Loading;
 using QV.Master.Database;
 
@@ -39,7 +40,8 @@ public static class FirstRoad
     public static async Task<bool> Join(int school, CancellationToken token)
     {
         var profile = ProfileProxy.Current;
-        profile.favorite_character_id = Captains.Of(school);
+        // The captain greets the manager who has chosen his school.
+        profile.favorite_character_id = Cast.People.Values.First(person => person.Team?.Id == school && person.Has("captain")).Id;
         return (await ProfileProxy.Instance.ProfileEdit(profile, token)).IsOk && await Enter(token);
     }
 

@@ -29,12 +29,13 @@ public static class PictureWriter
         return new(data.ToArray()) { PixelsPerUnit = pixelsPerUnit };
     }
 
-    /// <summary>For paintings, of which there are many: much smaller, and only a careful eye sees the difference.</summary>
+    /// <summary>For paintings, of which there are many. Only where nothing is clear can a picture be small and quick to make.</summary>
     public static PictureContent EncodePainting(SKImage painting, float pixelsPerUnit = 1)
     {
-        // Finding out what is clear costs time, so it is only done where something may be.
-        var format = painting.AlphaType == SKAlphaType.Opaque ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Webp;
-        using var data = painting.Encode(format, 90) ?? throw new InvalidOperationException("The painting cannot be encoded");
+        using var pixels = painting.PeekPixels();
+        using var data =
+            (painting.AlphaType == SKAlphaType.Opaque ? painting.Encode(SKEncodedImageFormat.Jpeg, 90) : pixels.Encode(fast))
+            ?? throw new InvalidOperationException("The painting cannot be encoded");
         return new(data.ToArray()) { PixelsPerUnit = pixelsPerUnit };
     }
 }

@@ -12,7 +12,7 @@ public static class WorldParts
 
     public static readonly WorldPart[] All =
     [
-        new("Banners", BannerPictures.List) { Code = pictures },
+        new("Banners", BannerPictures.List) { Code = people, Sources = looks },
         new("Items", ItemPictures.List) { Code = pictures },
         new("Schools", SchoolPictures.List) { Code = pictures },
         new("Panels", ItemPictures.ListPanels) { Code = pictures },
@@ -26,6 +26,6 @@ public static class WorldParts
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
-        new("Stories", StoryPictures.List) { Code = pictures },
+        new("Stories", StoryPictures.List) { Code = people, Sources = looks },
     ];
 }

@@ -5,31 +5,34 @@ namespace QV.World;
 /// <summary>Everything that invites: home banners, scouts, events, shops, login bonuses.</summary>
 static class BannerPictures
 {
-    static readonly (string Title, string Line, string Icon)[] home =
+    /// <summary>The captains meet where no names are given.</summary>
+    const string Captains = "3 7 13 19 24";
+
+    static readonly (string Title, string Line, string Icon, string People)[] home =
     [
-        ("新人課題", "まずは1枚目から", "mission"),
-        ("夕凪まつりの五人", "イベント開催中", "calendar"),
-        ("防波堤の三段とび", "三段目でSSR確定", "scout"),
-        ("環湾リーグ開幕", "五つの港の頂へ", "trophy"),
-        ("さくら貝の店", "本日もあいてます", "shop"),
-        ("いつもの練習", "もう一本！", "practice"),
+        ("新人課題", "まずは1枚目から", "mission", "30"),
+        ("夕凪まつりの五人", "イベント開催中", "calendar", "1 2"),
+        ("防波堤の三段とび", "三段目でSSR確定", "scout", "16 22"),
+        ("環湾リーグ開幕", "五つの港の頂へ", "trophy", "12 21"),
+        ("さくら貝の店", "本日もあいてます", "shop", ""),
+        ("いつもの練習", "もう一本！", "practice", "11"),
     ];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         foreach (var row in world.Rows<CHomeBannerMaster>())
         {
-            var (title, line, icon) = home[(row.Id - 1) % home.Length];
-            yield return Banner($"Image/Banner/{row.BannerName}", new(600, 240, title, line, row.Id, icon, row.Id));
+            var (title, line, icon, people) = home[(row.Id - 1) % home.Length];
+            yield return Banner($"Image/Banner/{row.BannerName}", new(600, 240, title, line, row.Id, icon, row.Id, people));
         }
         foreach (var scout in world.Lines("shop/scouts"))
         {
             int id = scout.Int("id");
             string name = scout["name"],
                 text = scout["text"];
-            yield return Banner($"Image/Scout/gacha_banner_{id}", new(720, 270, name, text, id, "scout", id));
+            yield return Banner($"Image/Scout/gacha_banner_{id}", new(720, 270, name, text, id, "scout", id, Pair(id)));
             yield return Banner($"Image/Scout/gacha_logo_{id}", new(840, 300, name, "", id, "cards", id + 1));
-            yield return Place($"Image/Scout/gacha_bg_{id}", id);
+            yield return Places.File($"Image/Scout/gacha_bg_{id}", (Place)(id % 4), id, Captains);
         }
         foreach (var shop in world.Rows<ExchangeMaster>())
             yield return Banner($"Image/Exchange/{shop.BannerPath}", new(720, 216, shop.Name, "", shop.Id, "swap", shop.Id));
@@ -48,12 +51,16 @@ static class BannerPictures
     {
         int id = line.Int("id");
         string title = line["title"],
-            folder = $"Image/Event/{id}/";
+            folder = $"Image/Event/{id}/",
+            people = line["people"] is "-" or "" ? Captains : line["people"];
         yield return Banner($"{folder}event_logo_{id}", new(840, 300, title, "", id, "flag", id));
         yield return Banner($"{folder}event_longbanner_{id}", new(1200, 180, title, "開催中", id, "flag", id));
-        yield return Banner($"{folder}story_event_{id}", new(720, 270, title, "イベントストーリー", id, "story", id + 1));
-        yield return Place($"{folder}event_bg_{id}", id);
+        yield return Banner($"{folder}story_event_{id}", new(720, 270, title, "イベントストーリー", id, "story", id + 1, string.Join(' ', people.Split(' ').Take(2))));
+        yield return Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
     }
+
+    /// <summary>Two who are not seen together elsewhere.</summary>
+    static string Pair(int seed) => $"{seed * 7 % 25 + 1} {(seed * 7 + 11) % 25 + 1}";
 
     static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
 

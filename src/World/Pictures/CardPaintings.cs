@@ -17,15 +17,15 @@ static class CardPaintings
     [
         ("still_a/still_a", static (card, _) => PictureWriter.EncodePainting(card.Whole, PerUnit)),
         ("still_b/still_b", static (card, _) => PictureWriter.EncodePainting(card.Person, PerUnit)),
-        ("card_l/card_l", static (card, seed) => Tall(card, 525, 1.25f, 0.44f + seed % 4 * 0.045f)),
-        ("card_l_s/card_l_s", static (card, seed) => Tall(card, 262, 1.25f, 0.44f + seed % 4 * 0.045f)),
-        ("card_s/card_s", static (card, seed) => Tall(card, 262, 1.25f, 0.58f + seed % 3 * 0.04f)),
+        ("card_l/card_l", static (card, seed) => Tall(card, 420, 1, 0.34f + seed % 4 * 0.05f)),
+        ("card_l_s/card_l_s", static (card, seed) => Tall(card, 262, 1.25f, 0.34f + seed % 4 * 0.05f)),
+        ("card_s/card_s", static (card, seed) => Tall(card, 262, 1.25f, 0.46f + seed % 3 * 0.06f)),
     ];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         var studio = new CardStudio();
-        var paintings = world.Lines("cards/cards").SelectMany(card => new[] { 1, 2 }, (card, side) => new Painting(studio, card, side));
+        var paintings = world.Lines("cards/cards").SelectMany(static _ => new[] { 1, 2 }, (card, side) => new Painting(studio, card, side)).ToArray();
         foreach (var batch in paintings.Chunk(Batch))
             for (int shape = 0; shape < shapes.Length; shape++)
                 foreach (var painting in batch)
@@ -37,12 +37,26 @@ static class CardPaintings
     {
         readonly Lock gate = new();
         readonly PictureContent?[] ready = new PictureContent?[shapes.Length];
-        readonly string text = card[side == 1 ? "picture" : "awakened"];
+        readonly Shot shot = Read(card, side == 1 ? "picture" : "awakened");
         readonly int person = card.Int("character"),
             seed = card.Int("id") / 1000 * 7 + card.Int("character") * 13 + side;
 
         public WorldFile File(int shape) =>
-            WorldFile.Picture($"Image/Card/{shapes[shape].Path}_{card["id"]}_{side}.png", () => Take(shape)) with { Recipe = $"{person} {seed} {text}" };
+            WorldFile.Picture($"Image/Card/{shapes[shape].Path}_{card["id"]}_{side}.png", () => Take(shape)) with { Recipe = $"{person} {seed} {shot}" };
+
+        static Shot Read(Line card, string column)
+        {
+            try
+            {
+                var shot = Shot.Read(card[column]);
+                shot.Check(Stage.Moves);
+                return shot;
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
+            {
+                throw card.Wrong($"{column}: {fault.Message}");
+            }
+        }
 
         PictureContent Take(int shape)
         {
@@ -58,7 +72,7 @@ static class CardPaintings
 
         void Paint()
         {
-            using var card = studio.Paint(Cast.People[person], Shot.Read(text), side == 2, seed);
+            using var card = studio.Paint(Cast.People[person], shot, side == 2, seed);
             for (int i = 0; i < shapes.Length; i++)
                 ready[i] = shapes[i].Cut(card, seed);
         }

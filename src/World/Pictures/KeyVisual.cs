@@ -22,6 +22,9 @@ static class KeyVisual
             pen.Ball(1650, 280, 118);
         }));
 
+    /// <summary>One of each school; they stand at the lower right of the ground.</summary>
+    public static readonly WorldFile People = WorldFile.Picture("Image/Title/title_people.png", static () => Stage.Five(1100, 800, [13, 16, 6, 21, 1]));
+
     public static readonly WorldFile Name = WorldFile.Picture("Image/Title/title_logo.png", static () =>
         Canvas.Paint(1270, 360, 1, static (pen, _) => Logo(pen, 56, 160, 232)));
 

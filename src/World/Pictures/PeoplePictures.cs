@@ -10,37 +10,43 @@ static class PeoplePictures
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
+        yield return KeyVisual.People with { Stage = WorldStage.Title };
         foreach (var person in Cast.People.Values)
         {
             int id = person.Id;
             yield return Bust($"Image/Character/CharacterList/player_{id:D3}", new(id, 360, 520));
             yield return Bust($"Image/Home/Task_Characters/task_{id:D3}", new(id, 420, 420));
             yield return Bust($"Image/Story/Banner/Cross/cross_{id:D3}", new(id, 720, 270, Says: person.Name));
-            yield return Face($"Image/Common/icon/pcIcon/pcicon_{id:D3}", id, 160);
-            yield return Face($"Image/Common/icon/characterSdHeadIcon/character_sd_icon_head_{id:D2}", id, 160);
-            yield return Face($"Image/Practice/CharaIcon/sdicon_{id:D3}", id, 160);
+            // The same face serves three screens, so it is painted once.
+            var face = new Lazy<PictureContent>(() => Face(person, 160));
+            foreach (var path in (string[])[$"Common/icon/pcIcon/pcicon_{id:D3}", $"Common/icon/characterSdHeadIcon/character_sd_icon_head_{id:D2}", $"Practice/CharaIcon/sdicon_{id:D3}"])
+                yield return WorldFile.Picture($"Image/{path}.png", () => face.Value);
             foreach (var clothes in Enum.GetValues<Clothes>())
                 yield return Hanger($"{id:D3}{(int)clothes:D3}", id, clothes);
             if (person.Team != null)
                 yield return Hanger($"{id:D3}012", id, Clothes.Uniform, isAway: true);
         }
         foreach (var school in world.Lines("schools"))
-            yield return Hanger(school["roman"], Cast.People.Values.First(person => person.Team?.Id == school.Int("id")).Id, Clothes.Uniform);
+        {
+            int id = school.Int("id");
+            // The captain stands in front.
+            int[] team = [.. Cast.People.Values.Where(person => person.Team?.Id == id).OrderBy(static person => person.Has("captain")).ThenByDescending(static person => person.Cm).Select(static person => person.Id)];
+            yield return Hanger(school["roman"], team[^1], Clothes.Uniform);
+            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Stage.Five(750, 780, team));
+        }
     }
 
     static WorldFile Bust(string path, Portrait portrait) => WorldFile.Picture(path + ".png", portrait, static p => p.Paint());
 
-    static WorldFile Face(string path, int person, int size) =>
-        WorldFile.Picture(path + ".png", (person, size), static face =>
-            Canvas.Paint(face.size, face.size, Portrait.SchoolOf(face.person), (pen, r) =>
-            {
-                using var rim = Shape.Circle(r.MidX, r.MidY, r.Width * 0.48f);
-                using var disc = Shape.Circle(r.MidX, r.MidY, r.Width * 0.44f);
-                pen.Fill(rim, Canvas.Paper);
-                pen.Fill(disc, (pen.Theme.Pale, pen.Theme.Main));
-                pen.Inside(disc, () => Stage.Stand(pen.Canvas, Cast.People[face.person], Clothes.Uniform, new(r.MidX, r.Height * 0.86f), r.Height * 0.0027f));
-            })
-        );
+    static PictureContent Face(Person person, int size) =>
+        Canvas.Paint(size, size, Portrait.SchoolOf(person.Id), (pen, r) =>
+        {
+            using var rim = Shape.Circle(r.MidX, r.MidY, r.Width * 0.48f);
+            using var disc = Shape.Circle(r.MidX, r.MidY, r.Width * 0.44f);
+            pen.Fill(rim, Canvas.Paper);
+            pen.Fill(disc, (pen.Theme.Pale, pen.Theme.Main));
+            pen.Inside(disc, () => Stage.Stand(pen.Canvas, person, Clothes.Uniform, new(r.MidX, r.Height * 0.86f), r.Height * 0.0027f));
+        });
 
     /// <summary>Clothes without the person in them.</summary>
     static WorldFile Hanger(string name, int person, Clothes clothes, bool isAway = false) =>

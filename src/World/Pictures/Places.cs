@@ -23,6 +23,16 @@ static class Places
     public static WorldFile File(string path, Place place, int seed) =>
         WorldFile.Picture(path + ".png", (place, seed), static ground => Paint(ground.place, ground.seed));
 
+    /// <summary>With people before it: ids parted by blanks.</summary>
+    public static WorldFile File(string path, Place place, int seed, string people) =>
+        WorldFile.Picture(path + ".png", (place, seed, people), static ground =>
+            Canvas.Paint(Width, Height, ground.seed, (pen, r) =>
+            {
+                Paint(pen, r, ground.place, ground.seed);
+                Stage.Group(pen.Canvas, ground.people, SKRect.Create(r.Width * 0.12f, r.Height * 0.2f, r.Width * 0.76f, r.Height * 0.72f));
+            })
+        );
+
     public static PictureContent Paint(Place place, int seed, float scale = 1) =>
         Canvas.Paint(Width, Height, seed, (pen, r) => Paint(pen, r, place, seed), scale);
 

@@ -9,7 +9,8 @@ namespace QV.World;
 /// </summary>
 /// <param name="Icon">An icon's name; the mascot when empty.</param>
 /// <param name="Seed">Moves the clouds.</param>
-sealed record Poster(int Width, int Height, string Title, string Line, int School, string Icon = "", int Seed = 1)
+/// <param name="People">Who stands in place of the sign: ids parted by blanks.</param>
+sealed record Poster(int Width, int Height, string Title, string Line, int School, string Icon = "", int Seed = 1, string People = "")
 {
     static readonly Daylight[] days = [Daylight.Morning, Daylight.Dusk, Daylight.Night, Daylight.Mist];
 
@@ -20,6 +21,15 @@ sealed record Poster(int Width, int Height, string Title, string Line, int Schoo
         var day = days[Seed % days.Length];
         pen.Bay(r, day, 0.68f, 0.78f, Seed);
         Path(pen, r);
+        if (People != "")
+        {
+            int count = People.Split(' ').Length;
+            float wide = Math.Min(r.Height * (0.5f + count * 0.42f), r.Width * 0.62f);
+            var room = SKRect.Create(r.Right - wide - r.Height * 0.06f, r.Height * 0.04f, wide, r.Height);
+            Stage.Group(pen.Canvas, People, room);
+            Words(pen, SKRect.Create(r.Width * 0.05f, 0, room.Left - r.Width * 0.05f, r.Height));
+            return;
+        }
         float sign = Math.Min(r.Height * 0.78f, r.Width * 0.32f),
             x = r.Right - sign * 0.62f - r.Width * 0.02f;
         Sign(pen, x, r.MidY - r.Height * 0.02f, sign);

@@ -51,8 +51,6 @@ static class ScreenPictures
             yield return Emblem($"Image/Scout/common_base_item_{ground:D6}", new(192, "ball", ground, Form.Sail));
         for (int sheet = 1; sheet <= 5; sheet++)
             yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
-        for (int school = 1; school <= 5; school++)
-            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{school:00}.png", school, TeamPicture.Paint);
         foreach (var page in world.Rows<CTutorialImagesMaster>().Where(static page => page.PanelImage != ""))
             yield return WorldFile.Picture($"Image/Tutorial/{page.PanelImage}.png", new Poster(1200, 600, "かもまるの早わかり", "", page.Id, "help", page.Id), static p => p.Paint());
         yield return KeyVisual.Ground with { Stage = WorldStage.Title };

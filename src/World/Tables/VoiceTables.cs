@@ -23,7 +23,7 @@ static class VoiceTables
         ("wink", .7f, .2f, 0, 0, 1),
     ];
 
-    static readonly string[] Motions = ["idle", "nod", "sigh", "cheer"];
+    static readonly string[] Motions = ["idle", "nod", "sigh", "cheer", "shake", "bow", "start", "think", "laugh", "lean"];
 
     /// <summary>Lines that a player hears only after reaching something.</summary>
     static readonly Dictionary<string, string> Releases = new()

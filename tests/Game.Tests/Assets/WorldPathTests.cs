@@ -29,8 +29,22 @@ public sealed class WorldPathTests
             .. world.Rows<EventMaster>().SelectMany(static e => new[] { AssetDataLoad.GetEventLogoImagePath(e.Id), AssetDataLoad.GetEventBackgroundImagePath(e.Id), AssetDataLoad.GetEventLongBannerImagePath(e.Id) }),
             .. world.Rows<PracticeMenuMaster>().Select(static menu => AssetDataLoad.GetPracticeMenuIconImagePath(menu.IconName)),
             .. world.Rows<Costume_3dMaster>().Select(static costume => AssetDataLoad.GetCommonCostumeIconImagePath(costume.ThumbnailPath)),
-            .. world.Rows<CharacterMaster>().Select(static person => AssetDataLoad.GetCardNameTagImagePath(person.Id)),
-            .. world.Rows<CardMaster>().Select(static card => AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity)),
+            .. world.Rows<CharacterMaster>().SelectMany(static person => new[]
+            {
+                AssetDataLoad.GetCardNameTagImagePath(person.Id), AssetDataLoad.GetCharacterListImagePath(person.Id), AssetDataLoad.GetCommonPcIconPath(person.Id),
+                AssetDataLoad.GetMissionCharacterTaskImagePath(person.Id), AssetDataLoad.GetCrossSelectImagePath(person.Id),
+                AssetDataLoad.GetCommoncharacterSdHeadIconPath(person.Id), AssetDataLoad.GetPracticeSdiconImagePath(person.Id),
+            }),
+            .. world.Rows<CostumeAnim2dMaster>().SelectMany(static costume => new[]
+            {
+                AssetDataLoad.FormatAnim2dPath(costume.CharacterId, costume.CostumeType), AssetDataLoad.GetCommonCostumeIconImagePath(costume.CharacterId, costume.CostumeType),
+            }),
+            .. world.Rows<CardMaster>().SelectMany(static card => new[]
+            {
+                AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity), AssetDataLoad.GetCardStillAImagePath(card.Id, 1),
+                AssetDataLoad.GetCardStillBImagePath($"{card.Id}_2"), AssetDataLoad.GetCardLargeImagePath(card.Id, 1), AssetDataLoad.GetCardLargeImagePath(card.Id, 2, true),
+                AssetDataLoad.GetCardSmallImagePath(card.Id, 2),
+            }),
             .. world.Rows<LeagueClassMaster>().Select(static rank => AssetDataLoad.GetMatchStadiumScenePath(rank.Type)),
             .. world.Rows<CostumeSdMaster>().SelectMany(costume => Small(world.Rows<CharacterMaster>().First(person => person.Id == costume.CharacterId), int.Parse(costume.SkeletonPath))),
             AssetDataLoad.GetSkeletonItemImagePath(),

@@ -38,7 +38,10 @@ public static partial class AssetDataLoad
     public static string GetPassChatUpbaseverticalImagePath() => "Image/Passchat/passchat_upbasevertical_png";
     public static string GetPassChatLoginbgsideImagePath() => "Image/Passchat/passchat_loginbgside_png";
 
-    // ---- loading screens and tutorial
+    // ---- title, loading screens and tutorial
+
+    /// <summary>One of each school, on a clear ground.</summary>
+    public static string GetTitlePeopleImagePath() => "Image/Title/title_people_png";
 
     public static string GetTipsSpritePath(int index) => $"Image/Loading/Tips/tips_{index:00}_png";
     public static string GetComicPath(string fileName) => $"Image/Loading/Comic/{fileName}_png";

@@ -1,3 +1,4 @@
+using QV.Master.Database;
 using QV.UI;
 
 namespace QV.Title;
@@ -65,4 +66,49 @@ public sealed class MenuContentDialog : AnimationDialogBase
     }
 
     public override void OnClickAndroidBackKey() => close.Click();
+}
+
+/// <summary>Asks for the agreement to the terms, which can be read from here.</summary>
+public sealed class TermsOfService(string name) : FrameDialog(name, DialogSize.Medium)
+{
+    static readonly (ConnectUrlType Page, string Icon, string Key)[] Pages =
+    [
+        (ConnectUrlType.Terms, "story", "SUPPORT_AGREEMENT"),
+        (ConnectUrlType.PrivacyPolicy, "lock", "SUPPORT_POLICY"),
+        (ConnectUrlType.GlobalConsent, "help", "SUPPORT_GLOBAL_CONSENT"),
+    ];
+    readonly QVButton[] pages = [.. Pages.Select(static page => Kit.Button(page.Page.ToString(), "", page.Icon))];
+
+    protected override IReadOnlyList<INode> Content => [Row()];
+
+    SceneObject Row()
+    {
+        var row = Group("Pages");
+        row.Add(new RowLayout { Spacing = 24, Align = new(0.5f, 0.5f) });
+        foreach (var page in pages)
+        {
+            row.AddChild(page);
+            page.Rect.Size = new(330, 84);
+        }
+        return row.At(Bottom, 0, 12, 1050, 84);
+    }
+
+    protected override SceneObject Build()
+    {
+        var frame = base.Build();
+        DescriptionText!.Rect.Insets = (0, 120, 0, 0);
+        return frame;
+    }
+
+    protected override void OnStarted()
+    {
+        for (int i = 0; i < pages.Length; i++)
+        {
+            var (page, _, key) = Pages[i];
+            pages[i].Text = TextManager.Instance.GetText(key);
+            pages[i].Clicked.Add(() => WebViewUtility.ShowWebView(page, Lifetime).Forget());
+        }
+        bool hasCommunity = TimeUtility.IsOpen(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("PLUMERY_OPEN_AT")?.SettingValue ?? "");
+        pages[^1].Object.IsActive = hasCommunity;
+    }
 }

@@ -28,6 +28,12 @@ public sealed class TitleKeyVisualPerformer : SceneView
 
     public Observable<Unit> OnComplete => completed;
     public bool IsIdle { get; private set; }
+
+    /// <summary>Who stands below the ball's way; nobody while there is no picture.</summary>
+    public Sprite? People
+    {
+        set => (people.Sprite, people.Object.IsActive) = (value, value != null);
+    }
     public string TitleVoiceCharaId { get; set; } = "";
     public bool IsVoiceStreamingAssets { get; set; }
 
@@ -40,14 +46,13 @@ public sealed class TitleKeyVisualPerformer : SceneView
             motto.At(TopLeft, 144, 572),
             Group("Start", Kit.Image("Echo", Parts.Echo(3), Tone.Lemon).At(BottomLeft, 96, 180, 56, 120), startLook.At(BottomLeft, 150, 183, 642, 120))
                 .With(start),
-            version.At(BottomLeft, 40, 18),
-            id.At(BottomLeft, 240, 18)
+            version.At(BottomLeft, 40, 18, 180, 42),
+            id.At(BottomLeft, 240, 18, 480, 42)
         );
 
     public void Initialize(string appVersion, long userId, ISoundPlayer player)
     {
         soundPlayer = player;
-        people.Object.IsActive = people.Sprite != null;
         player.LoadBgm("Bgm_TitleTop");
         player.PlayBgm("Bgm_TitleTop");
         player.SetLoopBgm(true);

@@ -114,7 +114,7 @@ public sealed partial class TitlePresenter
             return await AgreeFirst();
         if (!TitleModel.IsTerimsUpdate && !TitleModel.IsGlobalConsentUpdate)
             return true;
-        if (await Ask("TermsOfServiceUpdated", "TERMS_OF_SERVICE_UPDATED_TITLE", "", "AGREE", "DISAGREE") != 0)
+        if (await Ask("TermsOfServiceUpdated", "TERMS_OF_SERVICE_UPDATED_TITLE", "TITLE_TERMS_RENEW_BODY", "AGREE", "DISAGREE") != 0)
             return false;
         var login = LoginProxy.Instance;
         foreach (var agreement in (string[])[LoginProxy.AGREEMENT_TERMS, LoginProxy.AGREEMENT_POLICY, LoginProxy.GLOBAL_CONSENT_AGREE])
@@ -130,18 +130,21 @@ public sealed partial class TitlePresenter
     /// <summary>The first agreement makes the player, or takes over one from another device.</summary>
     async Task<bool> AgreeFirst()
     {
-        if (await Ask("TermsOfService", "TERMS_OF_SERVICE_TITLE", "", "AGREE", "DISAGREE") != 0)
+        if (await Ask("TermsOfService", "TERMS_OF_SERVICE_TITLE", "TITLE_TERMS_NO_AGREE", "AGREE", "DISAGREE") != 0)
             return false;
-        const int takeOver = 0;
+        const int start = 0,
+            takeOver = 1;
         int choice = await Ask(
             "inheritingCommonDialog",
             "TITLE_MENU_INHERITING_DIALOG_TITLE",
             "TITLE_MENU_INHERITING_DIALOG_DESCRIPTION",
-            "TITLE_MENU_INHERITING_DIALOG_INHERITING_BUTTON",
-            "TITLE_MENU_INHERITING_DIALOG_START_BUTTON"
+            "TITLE_MENU_INHERITING_DIALOG_START_BUTTON",
+            "TITLE_MENU_INHERITING_DIALOG_INHERITING_BUTTON"
         );
         if (choice == takeOver)
             return await TakeOver.FromOtherDevice(Lifetime) && await HasPlayer();
+        if (choice != start)
+            return false;
         // Every step may fail; the player has been told then, and the next tap begins anew.
         var nonce = await LoginProxy.Instance.Nonce(Lifetime);
         if (!nonce.IsOk)

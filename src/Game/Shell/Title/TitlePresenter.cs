@@ -33,6 +33,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
             await Trouble.UntilDone(Reload, Lifetime);
             await Trouble.UntilDone(static () => AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets), Lifetime);
             model.ChooseVoice();
+            view.KeyVisual.People = await SceneAssetManager!.LoadImmediatelyAsync<Sprite>(AssetDataLoad.GetTitlePeopleImagePath(), Lifetime);
             ShowView();
         }
         finally

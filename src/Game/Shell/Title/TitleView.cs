@@ -43,6 +43,16 @@ public sealed class TitleView : SceneView
                         .With(Buttons)
                 )
                 .With(Title),
+            Group("Dialogs")
+                .With(new Canvas { Order = 600 })
+                .With(
+                    new DialogContainer(
+                        new TermsOfService("TermsOfService"),
+                        new TermsOfService("TermsOfServiceUpdated"),
+                        new FrameDialog("inheritingCommonDialog", DialogSize.Medium),
+                        new MenuContentDialog()
+                    )
+                ),
             Group("Close", closeText.At(Center, 0, -120, 1400, 200)).With(CloseCanvas),
             NonControlField
         );

@@ -34,7 +34,9 @@ sealed class FiguresPage : SceneView
             tab.Clicked.Add(() => Show(at).Forget());
             people.AddChild(tab.At(TopLeft, 0, i * 72, 240, 63));
         }
+        // Above the figures, whose canvas has order 1.
         var speech = Panel("Speech", name.At(TopLeft, -18, -27, h: 60), says.At(TopLeft, 48, 54, 660, 60));
+        speech.Add(new Canvas { Order = 2 });
         var root = Group(
             "Figures",
             people.At(TopLeft, 60, 186, 240, 460),

@@ -23,7 +23,7 @@ public sealed class MoviePlayer : SceneView, IFrame
     readonly Dictionary<string, Sprite> pictures = [];
     Movie? movie;
 
-    public readonly QVButton Skip = Kit.Button("Skip", "SKIP", "skip");
+    public readonly QVButton Skip = Kit.Button("Skip", "スキップ", "skip");
     public MovieState State { get; private set; }
     public float Time { get; private set; }
 
