@@ -57,7 +57,7 @@ public sealed class TutorialSchoolPanel : SceneView
             Kit.Image("Flag", Parts.Pennant(school.Id)).At(TopLeft, 66, 60, 133, 120),
             name.At(TopLeft, 60, 210, 480, 132),
             motto.At(TopLeft, 54, 363, 540, 60),
-            plays.At(TopLeft, 63, 450, 468, 100),
+            plays.At(TopLeft, 63, 450, 414, 130),
             seen.At(Fill)
         );
     }
