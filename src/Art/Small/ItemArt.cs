@@ -15,7 +15,7 @@ static class ItemArt
         ["towel"] = Towel,
         ["cone"] = Cone,
         ["dumbbell"] = Dumbbell,
-        ["cup"] = Cup,
+        ["cup"] = static c => c.At(0, 0, 1.6f, Cup),
     };
 
     /// <summary>White, with two waves that chase each other round: it shows every turn.</summary>

@@ -16,12 +16,12 @@ sealed class ContentServer : HttpMessageHandler
     /// <summary>Gets the address and may throw, or give another body.</summary>
     public Func<string, HttpContent?> Trouble = static _ => null;
 
-    public ContentServer Add(string loadPath, byte[] bytes, int cipher = 0, bool isBundle = true, string? fileName = null, params string[] needs)
+    public ContentServer Add(string loadPath, byte[] bytes, int cipher = 0, bool isBundle = true, string? fileName = null, string? assetPath = null, params string[] needs)
     {
         var item = new CatalogItem
         {
             LoadPath = loadPath,
-            AssetPath = loadPath,
+            AssetPath = assetPath ?? loadPath,
             FileName = fileName ?? RuntimeUtility.BytesToMd5(bytes),
             IsAssetBundle = isBundle,
             Size = bytes.Length,

@@ -10,17 +10,41 @@ public sealed class SkeletonClip
 {
     /// <param name="Steps">The far limbs do what the near ones did half a cycle ago, and the middle repeats with every step.</param>
     /// <param name="Also">More names for it.</param>
+    /// <param name="Like">The motion that gives everything which is not told here.</param>
     internal sealed record Source(
-        float Length,
-        bool Loop = false,
+        float Length = 0,
+        bool? Loop = null,
         bool Steps = false,
         float Speed = 0,
         float Wind = 0,
         Dictionary<string, string>? Move = null,
         Dictionary<string, string>? Show = null,
         string? Events = null,
-        string? Also = null
-    );
+        string? Also = null,
+        string? Like = null
+    )
+    {
+        public Source Whole(IReadOnlyDictionary<string, Source> all) => Like is { } like ? Over(all[like].Whole(all)) : this;
+
+        Source Over(Source other) =>
+            other with
+            {
+                Length = Length > 0 ? Length : other.Length,
+                Loop = Loop ?? other.Loop,
+                Move = Merge(other.Move, Move),
+                Show = Merge(other.Show, Show),
+                Events = Events ?? other.Events,
+                Also = Also,
+            };
+
+        static Dictionary<string, string> Merge(Dictionary<string, string>? below, Dictionary<string, string>? above)
+        {
+            var all = new Dictionary<string, string>(below ?? []);
+            foreach (var (name, text) in above ?? [])
+                all[name] = text;
+            return all;
+        }
+    }
 
     sealed record Channel(SkeletonCurve Curve, float Delay, int[] Targets, int Weight);
 
@@ -32,7 +56,7 @@ public sealed class SkeletonClip
 
     internal SkeletonClip(string name, Source source, SkeletonRig rig)
     {
-        (Name, Length, Loops, Speed, Wind, controls) = (name, source.Length, source.Loop, source.Speed, source.Wind, rig.Controls);
+        (Name, Length, Loops, Speed, Wind, controls) = (name, source.Length, source.Loop == true, source.Speed, source.Wind, rig.Controls);
         channels = [.. (source.Move ?? []).SelectMany(move => Channels(move.Key, move.Value, source, rig))];
         displays = [.. (source.Show ?? []).Select(show => new Display(Known(show.Key, rig.SlotAt(show.Key)), [.. Keys(show.Value)]))];
         Events = [.. Keys(source.Events).Select(static key => key.Value.Split(' ', 2) is [var what, var text] ? new SkeletonEvent(key.Time, what, text) : new(key.Time, key.Value, ""))];
@@ -52,7 +76,7 @@ public sealed class SkeletonClip
     static IEnumerable<Channel> Channels(string name, string text, Source source, SkeletonRig rig)
     {
         bool isNear = name.EndsWith('N');
-        var curve = new SkeletonCurve(text, source.Steps && !isNear ? source.Length / 2 : source.Length, source.Loop);
+        var curve = new SkeletonCurve(text, source.Steps && !isNear ? source.Length / 2 : source.Length, source.Loop == true);
         yield return Make(name, 0);
         string far = name[..^1] + "F";
         if (source.Steps && isNear && !source.Move!.ContainsKey(far))

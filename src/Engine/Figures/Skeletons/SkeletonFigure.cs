@@ -17,6 +17,7 @@ public sealed class SkeletonFigure : Graphic, IStep
     SkeletonPose pose;
     SkeletonPainter looks;
     float zoom = 1;
+    int split;
     bool isFlipped,
         turnsHead;
 
@@ -175,11 +176,42 @@ public sealed class SkeletonFigure : Graphic, IStep
         return new(joint.X * side / pose.Squash, joint.Y * zoom * pose.Squash, isFlipped ? -joint.Turn : joint.Turn);
     }
 
-    protected override void Paint(Painter painter)
+    /// <summary>Draws all that lies behind this slot on another object, so that things can stand between the two halves.</summary>
+    public SkeletonBack Split(string slot)
+    {
+        split = source.Rig.SlotAt(slot);
+        MarkRedraw();
+        return new(this);
+    }
+
+    /// <summary>Draws the figure whole again.</summary>
+    public void Join()
+    {
+        split = 0;
+        MarkRedraw();
+    }
+
+    protected override void Paint(Painter painter) => Paint(painter, (split, source.Rig.Slots.Count));
+
+    internal void PaintBack(Painter painter) => Paint(painter, (0, split));
+
+    void Paint(Painter painter, (int, int) part)
     {
         var size = new Vector2((isFlipped ? -zoom : zoom) / pose.Squash, zoom * pose.Squash);
-        looks.Paint(painter, pose.Joints, size, isFlipped, turnsHead, Color.Premultiplied(), (Color * far).Premultiplied());
+        looks.Paint(painter, part, pose.Joints, size, isFlipped, turnsHead, Color.Premultiplied(), (Color * far).Premultiplied());
     }
 
     public override bool IsHit(Vector2 local) => MathF.Abs(local.X) < 110 * zoom && local.Y > 0 && local.Y < 460 * zoom;
+}
+
+/// <summary>The back half of a figure that is split. It stands where the figure stands, below what comes between.</summary>
+public sealed class SkeletonBack(SkeletonFigure figure) : Graphic
+{
+    public override bool TakesHits => false;
+
+    protected override void Paint(Painter painter)
+    {
+        if (figure.IsRunning)
+            figure.PaintBack(painter);
+    }
 }

@@ -56,30 +56,31 @@ sealed class SkeletonPainter
     SkeletonPart? Find(string slot, string? wanted, string? ordinary) =>
         wanted != null ? source.Skin.Find(wanted) : source.Skin.Find(slot) ?? source.Skin.Find(ordinary ?? slot);
 
+    /// <param name="part">The slots to draw.</param>
     /// <param name="size">Canvas units for a unit to the side and up.</param>
-    public void Paint(Painter painter, SkeletonJoint[] joints, Vector2 size, bool isFlipped, bool turnsHead, uint near, uint far)
+    public void Paint(Painter painter, (int First, int End) part, SkeletonJoint[] joints, Vector2 size, bool isFlipped, bool turnsHead, uint near, uint far)
     {
         string? group = null;
-        for (int i = 0; i < slots.Length; i++)
+        for (int i = part.First; i < part.End; i++)
         {
             if (slots[i].Group is { } limb && limb != group)
-                for (int k = i; k < slots.Length && slots[k].Group == limb; k++)
+                for (int k = i; k < part.End && slots[k].Group == limb; k++)
                     Draw(k, shown[k]?.Outline);
             group = slots[i].Group;
             Draw(i, shown[i]);
         }
 
-        void Draw(int slot, SkeletonPart? part)
+        void Draw(int slot, SkeletonPart? picture)
         {
-            if (part is not { Page.IsDisposed: false })
+            if (picture is not { Page.IsDisposed: false })
                 return;
             bool turns = turnsHead && onHead[slot];
-            if (isFlipped != turns && part.Left is { } twin)
-                part = twin;
+            if (isFlipped != turns && picture.Left is { } twin)
+                picture = twin;
             var joint = joints[bones[slot]];
             if (turns)
                 joint = new(2 * joints[head].X - joint.X, joint.Y, -joint.Turn);
-            Quad(painter, part, joint, size, turns, slots[slot].Far ? far : near);
+            Quad(painter, picture, joint, size, turns, slots[slot].Far ? far : near);
         }
     }
 

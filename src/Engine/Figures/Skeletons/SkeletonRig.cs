@@ -51,7 +51,7 @@ public sealed class SkeletonRig
         Controls = new(this);
         foreach (var (name, move) in moves)
         {
-            var clip = clips[name] = new(name, move, this);
+            var clip = clips[name] = new(name, move.Whole(moves), this);
             foreach (var other in (move.Also ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 clips.Add(other, clip);
         }

@@ -1,13 +1,13 @@
 namespace Performances;
 
 /// <summary>Lets the signs that a figure's motions call for pop up beside its head. An empty one takes them away.</summary>
-public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Component, ILateFrame
+public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Component
 {
     const float Size = 1.25f;
 
     readonly SkeletonPicture picture = new() { TakesHits = false };
 
-    protected override void OnCreated() => Object.AddChild(SceneObject.Flat("Sign", picture));
+    protected override void OnCreated() => Object.AddChild(SceneObject.Flat("Sign", picture, new SkeletonFollower(figure, "emoticon_front")));
 
     protected override void OnEnabled()
     {
@@ -42,13 +42,5 @@ public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Comp
         picture.Object.Transform.LocalScale = new(.2f * Size * figure.Zoom);
         if (part != null)
             picture.ScaleTo(Size * figure.Zoom, .3f, Ease.OutBack).Start();
-    }
-
-    void ILateFrame.LateFrame()
-    {
-        if (picture.Part == null)
-            return;
-        var head = figure.PlaceOf("emoticon_front");
-        picture.Rect.AnchoredPosition = new(head.X, head.Y);
     }
 }

@@ -1,0 +1,69 @@
+using Game.Tests.Assets;
+using Performances;
+using QV;
+using QV.World;
+
+namespace Game.Tests.Staging;
+
+/// <summary>Small people as the world packs them and the game shows them.</summary>
+public sealed class SmallFigureTests : AssetTest
+{
+    const string Who = "01_0001_02";
+
+    CharacterSkeletonData Load()
+    {
+        foreach (var file in WorldParts.All.First(static part => part.Name == "Small figures").Files(new(Content.Delivered)))
+            if (!file.LoadPath.Contains("sd_0") || file.LoadPath.Contains(Who))
+                Server.Add(file.LoadPath, file.Make(), assetPath: file.AssetPath);
+        Server.Publish("1");
+        Install("1");
+        return Ended(CharacterSkeletonDataFactory.CreateAsync(Assets, Who, DominantType.Right, DominantType.Right, DanceLevel.Good, 7, default));
+    }
+
+    /// <summary>Drills wait for the end of every motion, and for the moment at which the ball leaves.</summary>
+    [Fact]
+    public void Whoever_comes_from_the_world_knows_every_motion()
+    {
+        var data = Load();
+        var rig = data.SkeletonDataAsset.Rig;
+        Assert.Equal([], Enum.GetNames<AnimationName>().Where(name => rig.Find("Common/" + name) is not { Length: > .2f }));
+        Assert.Equal([], Enum.GetNames<PoseType>().Where(name => name != nameof(PoseType.HandOnHip) && rig.Find($"Pose/{name}07") == null));
+        string[] playsBall =
+        [
+            "PassRight", "PassLeft", "ShootRightSuccess", "DribblePass", "DribbleEnd", "Throwball", "CutheadingSuccess", "CatchSuccessEnd", "PunchingSuccess",
+            "ClearkickSuccess", "ZigzagdribbleFail", "Throwing", "HeadingSuccess", "BodyfeintFail", "BalltouchFail", "BalltouchPass", "BalltouchSuccessEnd",
+            "LiftingFail", "LiftingPass", "LiftingSuccessEnd", "HeadingliftingFail", "HeadingliftingPass", "HeadingliftingFlipPass", "HeadingliftingSuccessEnd",
+            "PenaltyKick", "ThightrapFail", "ThightrapPass", "Kicktarget", "BallpolishSuccess", "BallpolishFail",
+        ];
+        Assert.Equal([], playsBall.Where(name => !rig.Find(name)!.Events.Any(static what => what.Name == SkeletonViewBase.BallEvent)));
+        foreach (var slot in rig.Slots.Where(static slot => slot.Picture != "none" && slot.Name != "tail"))
+            Assert.NotNull(data.SkeletonDataAsset.Skin.Find(slot.Name) ?? data.SkeletonDataAsset.Skin.Find(slot.Picture!));
+        data.Unload();
+        Assert.Throws<FormatException>(() => Ended(CharacterSkeletonDataFactory.CreateAsync(Assets, "01_x", default, default, default, 1, default)));
+    }
+
+    [Fact]
+    public void He_turns_holds_things_and_blinks()
+    {
+        var data = Load();
+        var he = new Character();
+        SceneObject.Flat("Canvas", new Canvas()).AddChild(SceneObject.Flat("He", he)).Show();
+        he.Initialize(data, MenuName.Common, AnimationName.Idle, SkinDirection.LR, blinks: true);
+        var figure = he.GetSkeletonAnimation();
+        Assert.Equal((true, true), (figure.IsFlipped, figure.TurnsHead));
+        Assert.Equal("blink", figure.Playing(1)?.Clip?.Name);
+        for (int i = 0; i < 5; i++)
+            App.Frame(.1);
+        Assert.Null(figure.Playing(1));
+        for (int i = 0; i < 40 && figure.Playing(1) == null; i++)
+            App.Frame(.1);
+        Assert.NotNull(figure.Playing(1));
+
+        he.AddItem(2, "item_bottle");
+        he.PoseAnimation(PoseType.Appeal, loop: false);
+        Assert.Equal(("wave", true, false), (figure.Playing()?.Clip?.Name, he.IsHavingItem(2), he.IsHavingItem(1)));
+        he.RemoveAllItems();
+        Assert.False(he.IsHavingItem(2));
+        Assert.Throws<ArgumentOutOfRangeException>(() => he.SetSkeletonFlip((SkinDirection)4));
+    }
+}
