@@ -140,7 +140,7 @@ public sealed class Journey : IDisposable
     {
         App.Dispose();
         window.Dispose();
-        Task.Run(Local.DisposeAsync().AsTask).GetAwaiter().GetResult();
+        Task.Run(async () => await Local.DisposeAsync()).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
     }
 }
