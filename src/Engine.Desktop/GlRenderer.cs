@@ -9,8 +9,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
     readonly GL gl;
     readonly Func<(int Width, int Height, float Density)> measure;
     readonly Action present;
-    readonly Dictionary<int, uint> frameBuffers = [],
-        depthBuffers = [];
+    readonly Dictionary<int, Target> targets = [];
+    readonly GlWorld world;
     readonly Program picture,
         glyph,
         maskedPicture,
@@ -22,10 +22,13 @@ public sealed unsafe partial class GlRenderer : IRenderer
         indexRoom;
     (int Width, int Height) area;
     bool isWindow;
+    Texture? begun;
 
     public GlRenderer(GL gl, Func<(int Width, int Height, float Density)> measure, Action present)
     {
         (this.gl, this.measure, this.present) = (gl, measure, present);
+        world = new(gl);
+        depthOf = texture => targets.GetValueOrDefault(texture.Id)?.Depth ?? 0;
         picture = new(gl, Shaders.Flat, Shaders.Picture);
         glyph = new(gl, Shaders.Flat, Shaders.Glyph);
         maskedPicture = new(gl, Shaders.Flat, Shaders.MaskedPicture);
@@ -63,11 +66,37 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public Texture CreateTexture(int width, int height, PixelKind kind) => Create(width, height, kind, isTarget: false);
 
-    public Texture CreateTarget(int width, int height, bool hasDepth)
+    /// <summary>Where a texture is drawn into. With several samples a pixel, that is another place, copied when it is done.</summary>
+    sealed record Target(uint Frame, uint Depth, uint SmoothFrame, uint SmoothColor, uint SmoothDepth)
+    {
+        public uint Drawn => SmoothFrame != 0 ? SmoothFrame : Frame;
+    }
+
+    readonly Func<Texture, uint> depthOf;
+
+    public Texture CreateTarget(int width, int height, bool hasDepth, int samples)
     {
         var texture = Create(width, height, PixelKind.Rgba, isTarget: true);
+        uint depth = 0;
+        if (hasDepth)
+        {
+            depth = gl.GenTexture();
+            gl.BindTexture(TextureTarget.Texture2D, depth);
+            gl.TexImage2D(
+                TextureTarget.Texture2D,
+                0,
+                InternalFormat.DepthComponent24,
+                (uint)width,
+                (uint)height,
+                0,
+                PixelFormat.DepthComponent,
+                PixelType.UnsignedInt,
+                null
+            );
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Nearest);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
+        }
         uint frame = gl.GenFramebuffer();
-        frameBuffers[texture.Id] = frame;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         gl.FramebufferTexture2D(
             FramebufferTarget.Framebuffer,
@@ -77,23 +106,57 @@ public sealed unsafe partial class GlRenderer : IRenderer
             0
         );
         if (hasDepth)
+            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depth, 0);
+        Check(width, height);
+        targets[texture.Id] = new(frame, depth, 0, 0, 0);
+        if (samples > 1)
+            targets[texture.Id] = Smooth(targets[texture.Id], width, height, samples);
+        return texture;
+    }
+
+    Target Smooth(Target target, int width, int height, int samples)
+    {
+        uint frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        uint color = Add(InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0),
+            depth = target.Depth != 0 ? Add(InternalFormat.DepthComponent24, FramebufferAttachment.DepthAttachment) : 0;
+        Check(width, height);
+        return target with { SmoothFrame = frame, SmoothColor = color, SmoothDepth = depth };
+
+        uint Add(InternalFormat format, FramebufferAttachment place)
         {
-            uint depth = gl.GenRenderbuffer();
-            depthBuffers[texture.Id] = depth;
-            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
-            gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.DepthComponent24, (uint)width, (uint)height);
-            gl.FramebufferRenderbuffer(
-                FramebufferTarget.Framebuffer,
-                FramebufferAttachment.DepthAttachment,
-                RenderbufferTarget.Renderbuffer,
-                depth
-            );
+            uint buffer = gl.GenRenderbuffer();
+            gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+            gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, format, (uint)width, (uint)height);
+            gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
+            return buffer;
         }
+    }
+
+    void Check(int width, int height)
+    {
         var state = gl.CheckFramebufferStatus(FramebufferTarget.Framebuffer);
         if (state != GLEnum.FramebufferComplete)
             throw new GraphicsException($"The graphics driver refused a target of {width} x {height}: {state}");
+    }
+
+    public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats)
+    {
+        var texture = Create(width, height, PixelKind.Rgba, isTarget: false);
+        Write(texture, 0, 0, width, height, pixels);
+        gl.GenerateMipmap(TextureTarget.Texture2D);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
+        if (repeats)
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.Repeat);
         return texture;
     }
+
+    public Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles) =>
+        world.Create(layout, still, triangles);
+
+    public void Write(Mesh mesh, ReadOnlySpan<byte> moving) => world.Write(mesh, moving);
+
+    public void Release(Mesh mesh) => world.Release(mesh);
 
     Texture Create(int width, int height, PixelKind kind, bool isTarget)
     {
@@ -134,10 +197,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
             return;
         texture.IsReleased = true;
         gl.DeleteTexture((uint)texture.Id);
-        if (frameBuffers.Remove(texture.Id, out uint frame))
-            gl.DeleteFramebuffer(frame);
-        if (depthBuffers.Remove(texture.Id, out uint depth))
-            gl.DeleteRenderbuffer(depth);
+        if (!targets.Remove(texture.Id, out var target))
+            return;
+        gl.DeleteFramebuffer(target.Frame);
+        if (target.Depth != 0)
+            gl.DeleteTexture(target.Depth);
+        if (target.SmoothFrame == 0)
+            return;
+        gl.DeleteFramebuffer(target.SmoothFrame);
+        gl.DeleteRenderbuffer(target.SmoothColor);
+        gl.DeleteRenderbuffer(target.SmoothDepth);
     }
 
     // ---- drawing
@@ -145,8 +214,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public void Begin(Texture? target, Color? clear)
     {
         isWindow = target == null;
+        begun = target;
         area = target is { } t ? (t.Width, t.Height) : Size;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : frameBuffers[target.Id]);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : targets[target.Id].Drawn);
         gl.Viewport(0, 0, (uint)area.Width, (uint)area.Height);
         gl.Disable(EnableCap.ScissorTest);
         if (clear is not { } color)
@@ -217,6 +287,19 @@ public sealed unsafe partial class GlRenderer : IRenderer
             gl.Disable(EnableCap.ScissorTest);
     }
 
+    public void Draw(WorldView view)
+    {
+        world.Draw(view, depthOf);
+        if (begun is not { } texture || targets[texture.Id] is not { SmoothFrame: > 0 } target)
+            return;
+        // Many samples become one pixel, in the place from which the texture is read.
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target.SmoothFrame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target.Frame);
+        var (width, height) = area;
+        var parts = ClearBufferMask.ColorBufferBit | (texture.KeepsDepth ? ClearBufferMask.DepthBufferBit : 0);
+        gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, parts, BlitFramebufferFilter.Nearest);
+    }
+
     void Upload(DrawList list)
     {
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
@@ -249,7 +332,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public byte[] Read(Texture? target)
     {
         var (width, height) = target is { } t ? (t.Width, t.Height) : Size;
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : frameBuffers[target.Id]);
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : targets[target.Id].Frame);
         var pixels = new byte[width * height * 4];
         fixed (byte* data = pixels)
             gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, data);
@@ -272,6 +355,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.DeleteBuffer(vertexBuffer);
         gl.DeleteBuffer(indexBuffer);
         gl.DeleteVertexArray(vertexArray);
+        world.Dispose();
         foreach (var program in (Program[])[picture, glyph, maskedPicture, maskedGlyph])
             program.Dispose();
     }

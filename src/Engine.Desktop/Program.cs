@@ -56,5 +56,11 @@ sealed class Program : IDisposable
 
     public unsafe void Set(string name, Matrix4x4 value) => gl.UniformMatrix4(Place(name), 1, false, (float*)&value);
 
+    public unsafe void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* first = values)
+            gl.Uniform4(Place(name), (uint)values.Length, (float*)first);
+    }
+
     public void Dispose() => gl.DeleteProgram(id);
 }

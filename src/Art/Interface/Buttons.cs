@@ -55,10 +55,10 @@ public static class Buttons
         var color = ButtonLook.Of(kind, pen.Theme).Sole;
         if (color.Alpha == 0)
             return;
+        // The face slides along the lean when it is pressed, and then hides the sole.
         float sole = Sole(r.Height);
-        using var shadow = Shape.Sail(r.Move(0, sole));
-        using var foot = Shape.Sail(new(r.Left, r.Top, r.Right, r.Bottom + sole));
-        pen.Shadow(shadow);
+        using var foot = Shape.Sail(r.Move(-sole * Lean, sole));
+        pen.Shadow(foot);
         pen.Fill(foot, color);
     }
 

@@ -21,6 +21,7 @@ static class Bench
         ("server", ServerBench.Run),
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
+        ("figures", FigureBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

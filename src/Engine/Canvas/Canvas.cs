@@ -19,6 +19,7 @@ public sealed class Canvas : Component, ILayer
     Painter? painter;
     bool isChanged = true;
     (int, int) paintedSize;
+    int versions;
     int order;
     Texture? target;
     Vector2 reference = new(1920, 1080);
@@ -127,7 +128,7 @@ public sealed class Canvas : Component, ILayer
     bool ILayer.Prepare(Drawing drawing)
     {
         if (!isChanged && paintedSize == Pixels)
-            return false;
+            return ShowsNews();
         LayoutPass.Run(Object);
         isChanged = false;
         paintedSize = Pixels;
@@ -138,7 +139,19 @@ public sealed class Canvas : Component, ILayer
         painter ??= new(list, drawing.Pages);
         painter.Scale = Scale;
         Paint(Object, AlphaAbove(), new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
+        ShowsNews();
         return true;
+    }
+
+    /// <summary>The list is as it was, but something was drawn into a texture that it shows.</summary>
+    bool ShowsNews()
+    {
+        int sum = 0;
+        for (int i = 0; i < list.Commands.Count; i++)
+            sum += list.Commands[i].Texture.Version;
+        bool isNew = sum != versions;
+        versions = sum;
+        return isNew;
     }
 
     float AlphaAbove()
@@ -188,7 +201,10 @@ public sealed class Canvas : Component, ILayer
     void ILayer.Draw(Drawing drawing)
     {
         if (target != null)
+        {
             drawing.Renderer.Begin(target, Color.Clear);
+            target.Version++;
+        }
         drawing.Renderer.Draw(list);
     }
 

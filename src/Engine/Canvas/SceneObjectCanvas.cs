@@ -20,8 +20,12 @@ public sealed partial class SceneObject
     /// <summary>Something here looks different now.</summary>
     internal void MarkRedraw()
     {
-        if (IsActiveInTree || Parent is { IsActiveInTree: true })
-            Canvas?.MarkChanged();
+        if (!IsActiveInTree && Parent is not { IsActiveInTree: true })
+            return;
+        if (Canvas is { } canvas)
+            canvas.MarkChanged();
+        else
+            App.Current.Drawing.World.MarkChanged();
     }
 
     internal void ClearCanvas()

@@ -37,6 +37,7 @@ public readonly record struct DrawCommand(
 /// </summary>
 public sealed class DrawList
 {
+    static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
     Corner[] corners = new Corner[256];
     int[] indices = new int[384];
     readonly List<DrawCommand> commands = [];
@@ -55,6 +56,19 @@ public sealed class DrawList
     {
         commands.Clear();
         return (0, 0);
+    }
+
+    /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>
+    public void Cover(Texture texture, (int Width, int Height) size)
+    {
+        Clear();
+        Size = size;
+        var corners = Add(Brush.Picture, texture, null, null, 4, QuadIndices);
+        for (int i = 0; i < 4; i++)
+        {
+            var at = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
+            corners[i] = new() { Position = at * new Vector2(size.Width, size.Height), Uv = at, Color = uint.MaxValue };
+        }
     }
 
     /// <summary>Makes room for corners and indices; indices count from the first of the new corners' place.</summary>

@@ -20,7 +20,8 @@ public interface ILayer
 /// <summary>The picture of the game: all layers in order, drawn only when something changed.</summary>
 public sealed class Drawing(IRenderer renderer) : IDisposable
 {
-    readonly List<ILayer> layers = [];
+    readonly List<ILayer> layers = [],
+        window = [];
     (int, int) lastSize;
     bool isSpoiled = true;
 
@@ -29,6 +30,9 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
     public GlyphPages Glyphs { get; } = new(renderer);
     public Fonts Fonts { get; } = new();
     public Color Background { get; set; } = Color.Black;
+
+    /// <summary>What cameras see.</summary>
+    public World World { get; } = new();
 
     /// <summary>The window's size in pixels at the start of this frame.</summary>
     public (int Width, int Height) Size { get; private set; } = renderer.Size;
@@ -97,7 +101,10 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
         if (!changed)
             return;
         isSpoiled = false;
-        var window = layers.FindAll(static layer => layer.Target == null);
+        window.Clear();
+        foreach (var layer in layers)
+            if (layer.Target == null)
+                window.Add(layer);
         int first = backing.Take(this, window, Math.Min(still, window.Count));
         Renderer.Begin(null, first > 0 ? null : Background);
         if (first > 0)
@@ -146,7 +153,6 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
 sealed class Backing
 {
     const int Patience = 3;
-    static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
     readonly List<ILayer> held = [];
     Texture? target;
     int standing,
@@ -190,14 +196,7 @@ sealed class Backing
         if (target != null)
             drawing.Renderer.Release(target);
         target = drawing.Renderer.CreateTarget(width, height);
-        Picture.Clear();
-        Picture.Size = (width, height);
-        var corners = Picture.Add(Brush.Picture, target, null, null, 4, QuadIndices);
-        for (int i = 0; i < 4; i++)
-        {
-            var at = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
-            corners[i] = new() { Position = at * new Vector2(width, height), Uv = at, Color = uint.MaxValue };
-        }
+        Picture.Cover(target, (width, height));
     }
 }
 

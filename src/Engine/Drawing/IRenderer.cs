@@ -21,6 +21,12 @@ public sealed class Texture(int id, int width, int height, PixelKind kind, bool 
     /// <summary>True when it can be drawn into.</summary>
     public bool IsTarget { get; } = isTarget;
     public bool IsReleased { get; set; }
+
+    /// <summary>Raised whenever something new was drawn into it, so that those who show it know.</summary>
+    public int Version { get; set; }
+
+    /// <summary>The distances of what is drawn are kept too, for effects that need them.</summary>
+    public bool KeepsDepth { get; set; }
 }
 
 /// <summary>
@@ -37,17 +43,33 @@ public interface IRenderer : IDisposable
 
     Texture CreateTexture(int width, int height, PixelKind kind);
 
-    /// <summary>Makes a texture to draw into; <paramref name="hasDepth"/> for views of the 3D world.</summary>
-    Texture CreateTarget(int width, int height, bool hasDepth = false);
+    /// <summary>
+    /// Makes a texture to draw into; <paramref name="hasDepth"/> for views of the 3D world, with several
+    /// <paramref name="samples"/> for each pixel when edges shall be smooth.
+    /// </summary>
+    Texture CreateTarget(int width, int height, bool hasDepth = false, int samples = 0);
+
+    /// <summary>Makes a texture for things of the world: it stays calm in the distance and may repeat sideways.</summary>
+    Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats);
+
+    /// <summary>Takes the corners that stay as they are, and triangles as indices; without those, corners count in their order.</summary>
+    Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles);
 
     void Write(Texture texture, int x, int y, int width, int height, ReadOnlySpan<byte> pixels);
     void Release(Texture texture);
+
+    /// <summary>Writes the moving part of a mesh's corners.</summary>
+    void Write(Mesh mesh, ReadOnlySpan<byte> moving);
+    void Release(Mesh mesh);
 
     /// <summary>Starts drawing into a target, or the window when there is none. A colour clears it first.</summary>
     void Begin(Texture? target, Color? clear);
 
     /// <summary>Draws all commands of a list into what was begun last.</summary>
     void Draw(DrawList list);
+
+    /// <summary>Draws a camera's view into the target that was begun last.</summary>
+    void Draw(WorldView view);
 
     /// <summary>Reads a target, or the window, as rows of four bytes from the top.</summary>
     byte[] Read(Texture? target);
@@ -66,10 +88,32 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
     public int Draws { get; private set; }
     public int Presented { get; private set; }
     public int LiveTextures { get; private set; }
+    public int LiveMeshes { get; private set; }
+
+    /// <summary>The view of the world that was drawn last.</summary>
+    public WorldView? View { get; private set; }
 
     public Texture CreateTexture(int width, int height, PixelKind kind) => Make(width, height, kind, false);
 
-    public Texture CreateTarget(int width, int height, bool hasDepth) => Make(width, height, PixelKind.Rgba, true);
+    public Texture CreateTarget(int width, int height, bool hasDepth, int samples) => Make(width, height, PixelKind.Rgba, true);
+
+    public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats) =>
+        Make(width, height, PixelKind.Rgba, false);
+
+    public Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles)
+    {
+        LiveMeshes++;
+        return new(++lastId, layout);
+    }
+
+    public void Write(Mesh mesh, ReadOnlySpan<byte> moving) { }
+
+    public void Release(Mesh mesh)
+    {
+        if (!mesh.IsReleased)
+            LiveMeshes--;
+        mesh.IsReleased = true;
+    }
 
     Texture Make(int width, int height, PixelKind kind, bool isTarget)
     {
@@ -89,6 +133,8 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
     public void Begin(Texture? target, Color? clear) { }
 
     public void Draw(DrawList list) => Draws++;
+
+    public void Draw(WorldView view) => (View, Draws) = (view, Draws + 1);
 
     public byte[] Read(Texture? target) =>
         new byte[4 * (target is { } t ? t.Width * t.Height : Size.Width * Size.Height)];

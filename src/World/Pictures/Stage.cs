@@ -35,7 +35,7 @@ static class Stage
     {
         var people = ids.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
         float step = people.Length > 1 ? (room.Width - room.Height * 0.6f) / (people.Length - 1) : 0,
-            size = Math.Min(room.Height * 0.0024f, step > 0 ? step / 190 : float.MaxValue);
+            size = Math.Min(room.Height * 0.00215f, step > 0 ? step / 190 : float.MaxValue);
         // From the outside to the middle, and every second one a little further back.
         var places = Enumerable.Range(0, people.Length).OrderByDescending(i => Math.Abs(i - (people.Length - 1) / 2f)).ToArray();
         for (int i = 0; i < places.Length; i++)
@@ -43,14 +43,14 @@ static class Stage
             int place = places[i];
             float x = people.Length > 1 ? room.Left + room.Height * 0.3f + place * step : room.MidX,
                 far = place % 2 * 0.08f;
-            Stand(canvas, Cast.People[people[^(i + 1)]], Clothes.Uniform, new(x, room.Bottom - (150 + far * 400) * size), size * (1 - far));
+            Stand(canvas, Cast.People[people[^(i + 1)]], Clothes.Uniform, new(x, room.Bottom - (140 + far * 400) * size), size * (1 - far));
         }
     }
 
-    static readonly (float X, float Y, float Size)[] five = [(0.14f, 400, 0.72f), (0.87f, 405, 0.72f), (0.31f, 440, 0.78f), (0.7f, 430, 0.78f), (0.505f, 430, 0.9f)];
+    static readonly (float X, float Y, float Size)[] five = [(0.175f, 475, 0.57f), (0.875f, 465, 0.58f), (0.335f, 510, 0.63f), (0.7f, 500, 0.64f), (0.505f, 505, 0.76f)];
 
     /// <summary>A team on a clear ground, from behind to the front.</summary>
-    public static PictureContent Five(int width, int height, int[] people)
+    public static PictureContent Five(int width, int height, int[] people, float grown = 1)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         // The places are those of the title's picture, which is 1,100 wide.
@@ -58,7 +58,7 @@ static class Stage
         for (int i = 0; i < people.Length; i++)
         {
             var (x, y, size) = five[i];
-            Stand(surface.Canvas, Cast.People[people[i]], Clothes.Uniform, new(x * width, height - (800 - y) * scale), size * scale);
+            Stand(surface.Canvas, Cast.People[people[i]], Clothes.Uniform, new(x * width, height - (800 - y) * scale * grown), size * scale * grown);
         }
         using var picture = surface.Snapshot();
         return PictureWriter.EncodePainting(picture);

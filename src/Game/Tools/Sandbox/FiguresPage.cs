@@ -1,4 +1,5 @@
 using Art.People;
+using QV.Anim2D;
 
 namespace QV.Tools;
 
@@ -53,7 +54,7 @@ sealed class FiguresPage : SceneView
     async Task Show(int at)
     {
         var (person, clothes, words) = People[at];
-        var source = await App.Current.Jobs.Run(() => Paint(Cast.People[person], clothes));
+        var source = await PaintedFigure.Make(person, (int)clothes, Lifetime);
         foreach (var old in stage.Children.ToArray())
             old.Destroy();
         var actor = Figure.Open(source, out var figure, order: 1, zoom: 0.78f);
@@ -64,12 +65,6 @@ sealed class FiguresPage : SceneView
         Offer(motions, figure.Motions.All.Select(static motion => motion.Name), motion => figure.Motions.Play(motion).Forget());
         talk.Clicked.Clear();
         talk.Clicked.Add(() => figure.Mouth.IsAuto = !figure.Mouth.IsAuto);
-    }
-
-    static FigureSource Paint(Person person, Clothes clothes)
-    {
-        using var figure = PersonPainter.Paint(person, clothes, 0.85f, "relaxed");
-        return new(figure.Model, new PictureSprite(SkiaSharp.SKBitmap.FromImage(figure.Page)), FigureMoves.Read(Moves.Text));
     }
 
     static void Offer(SceneObject box, IEnumerable<string> names, Action<string> choose)

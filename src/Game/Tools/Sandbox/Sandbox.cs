@@ -1,3 +1,5 @@
+using R3;
+
 namespace QV.Tools;
 
 /// <summary>A living handbook of the engine and the interface: one page for each subject, with the real widgets.</summary>
@@ -15,6 +17,7 @@ public sealed class Sandbox(int first) : SceneView
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),
         ("仲間", static () => new SmallFiguresPage()),
+        ("3D", static () => new WorldPage()),
     ];
 
     /// <summary>What the title leaves to the tabs.</summary>
@@ -23,22 +26,17 @@ public sealed class Sandbox(int first) : SceneView
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
     readonly SceneObject room = Group("Page");
-    readonly ToggleGroup group = new();
+    readonly TabBase tabs = Tabs(
+        "Tabs",
+        new TabBase { First = Math.Clamp(first - 1, 0, Pages.Length - 1) },
+        [.. Pages.Select(static page => page.Name)]
+    );
 
     protected override SceneObject Build()
     {
-        int start = Math.Clamp(first - 1, 0, Pages.Length - 1);
-        var tabs = Group("Tabs");
-        tabs.Add(new RowLayout { Spacing = -4, Align = new(1, 0.5f) });
-        for (int i = 0; i < Pages.Length; i++)
-        {
-            int page = i;
-            var tab = Tab(Pages[i].Name, Pages[i].Name, group, isOn: i == start);
-            tab.Object.Rect.Size = new(Math.Min(210, Room / Pages.Length + 4), 60);
-            tab.Clicked.Add(() => Show(page));
-            tabs.AddChild(tab);
-        }
-        Show(start);
+        Show(tabs.First);
+        tabs.Chosen.Subscribe(Show).RegisterTo(Lifetime);
+        back.Clicked.Add(tabs.PrevTab);
         var header = Group("Header", title.At(TopLeft, -51, 21, h: 90), back.At(TopLeft, 36, 27, 78, 78), tabs.At(TopRight, 48, 36, Room, 60));
         // Some pages fill the screen and bring canvases of their own.
         header.Add(new Canvas { Order = 10 });

@@ -102,7 +102,8 @@ public sealed class ButtonBody : Image, ILayout
     void Place()
     {
         float way = IsRound ? 3 : Math.Max(Buttons.Sole(Rect.Height) - 1, 2);
-        Top.Rect.AnchoredPosition = new(0, isLifted && isUsable && Pressed == 0 ? 2 : -way * Pressed);
+        float up = isLifted && isUsable && Pressed == 0 ? 2 : -way * Pressed;
+        Top.Rect.AnchoredPosition = new(IsRound ? 0 : up * Look.Lean, up);
     }
 
     /// <summary>Shows whether the button can be used.</summary>

@@ -9,6 +9,7 @@ namespace QV.UI;
 /// </summary>
 public class QVButton : Button, IPointerOver, IHasOwnSound
 {
+    const float Shrink = 0.06f;
     Subject<Unit>? clicks,
         longPresses;
     Tween? motion;
@@ -176,11 +177,14 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         Body?.Show(IsInteractable);
         if (!IsRunning || (!IsAutoAnimationScale && !IsPressed))
             return;
-        motion?.Kill();
         float press = IsPressed && IsAutoAnimationScale ? 1 : 0;
+        bool isAtRest = motion is not { IsPlaying: true } && (Body?.Pressed ?? 1 - Rect.LocalScale.X) == 0;
+        if (press == 0 && isAtRest)
+            return;
+        motion?.Kill();
         motion = Body is { } body
             ? Tweens.To(() => body.Pressed, body.Press, press, press > 0 ? 0.05f : 0.12f)
-            : this.ScaleTo(1 - 0.06f * press, press > 0 ? 0.06f : 0.14f);
+            : this.ScaleTo(1 - Shrink * press, press > 0 ? 0.06f : 0.14f);
         motion.RealTime().Start();
     }
 

@@ -57,7 +57,7 @@ public static partial class Kit
     {
         var row = Placement.Group(name);
         for (int i = 0; i < texts.Length; i++)
-            row.AddChild(Tab($"Tab{i}", texts[i], bar.Group, isOn: i == 0));
+            row.AddChild(Tab($"Tab{i}", texts[i], bar.Group, isOn: i == bar.First));
         return row.Add(bar);
     }
 

@@ -15,6 +15,9 @@ public class TabBase : Component, ILayout
 
     public ToggleGroup Group { get; } = new();
 
+    /// <summary>The tab that is chosen at the start.</summary>
+    public int First { get; init; }
+
     /// <summary>One for each tab, in order; some may bring none.</summary>
     public IReadOnlyList<Func<SceneObject>?> ContentTemplates { get; init; } = [];
 

@@ -1,0 +1,268 @@
+
+namespace Art.World3D;
+
+/// <summary>Clothes and limbs. Measures are those of a 175 cm tall figure of middling build.</summary>
+public sealed partial class Body(Player who, Skeleton bones, float detail, SkinStock stock)
+{
+    readonly bool keeper = who.IsKeeper;
+    readonly Club school = who.Club;
+    readonly float s = bones.Scale,
+        wide = bones.Scale * (1 + 0.11f * who.Build);
+
+    static readonly Vector3 Shoulder = new(0.146f, 1.362f, -0.012f),
+        Hand = new(0.493f, 1.015f, -0.008f),
+        ArmAxis = Vector3.Normalize(new(1, -1, 0)),
+        Palm = Vector3.Normalize(new(-1, -1, 0)),
+        Hip = new(0.088f, 0.905f, 0),
+        Ankle = new(0.135f, 0.085f, -0.016f);
+    const float Elbow = 0.2546f,
+        Wrist = 0.4907f,
+        Knee = 0.4165f;
+
+    Vector3 Size => new(wide, s, wide);
+
+    public void AddTo(ModelMaker m)
+    {
+        Jersey(m);
+        Shorts(m);
+        foreach (int side in (int[])[1, -1])
+        {
+            Arm(m, side);
+            Leg(m, side);
+        }
+    }
+
+    void Part(
+        ModelMaker m,
+        string name,
+        Solid solid,
+        int side,
+        Func<Vector3, Hold> hold,
+        Action<Skin> paint,
+        params Paint[] paints
+    )
+    {
+        int triangles = (int)(solid.Triangles * detail);
+        var skin = stock.Take($"{name} {triangles}", () =>
+            {
+                var raw = Skin.Wrap(solid.Shape, solid.Min, solid.Max, solid.Cell);
+                paint(raw);
+                return Simplify.To(raw, triangles, solid.Shape);
+            });
+        m.Add(
+            skin,
+            Size * new Vector3(side, 1, 1),
+            p => Clay.Normal(solid.Shape, p, 0.004f),
+            hold,
+            paints
+        );
+    }
+
+    readonly record struct Solid(Field Shape, Vector3 Min, Vector3 Max, float Cell, int Triangles);
+
+    static Bone On(Bone left, int side) => side > 0 ? left : left + Skeleton.Side;
+
+    static float AlongArm(Vector3 p) => Vector3.Dot(p - Shoulder, ArmAxis);
+
+    static Hold Trunk(Vector3 p) =>
+        Hold.Along(
+            p.Y,
+            Bone.Hips,
+            (Bone.Spine, 1.04f, 0.07f),
+            (Bone.Chest, 1.17f, 0.07f),
+            (Bone.Neck, 1.45f, 0.03f)
+        );
+
+    static Hold ArmHold(Vector3 p, int side)
+    {
+        float t = AlongArm(p);
+        var arm = Hold.Along(
+            t,
+            On(Bone.ShoulderHalfL, side),
+            (On(Bone.UpperArmL, side), 0.07f, 0.06f),
+            (On(Bone.ElbowHalfL, side), Elbow - 0.028f, 0.024f),
+            (On(Bone.ForeArmL, side), Elbow + 0.028f, 0.024f),
+            (On(Bone.HandL, side), Wrist, 0.025f)
+        );
+        float off = (p - Shoulder - ArmAxis * t).Length();
+        return Hold.Mix(
+            Trunk(p),
+            arm,
+            Hold.Smooth((t + 0.06f) / 0.11f) * Hold.Smooth((0.14f - off) / 0.07f)
+        );
+    }
+
+    static readonly Field Sleeve = Clay.Loft(
+        Shoulder - ArmAxis * 0.03f,
+        Hand,
+        0.1f,
+        0.012f,
+        new(0, 0.036f, 0.052f, 0.054f),
+        new(0.05f, 0.050f, 0.059f, 0.061f),
+        new(0.12f, 0.056f, 0.060f, 0.061f),
+        new(0.225f, 0.064f, 0.065f, 0.065f)
+    );
+    static readonly Field LongSleeve = Clay.Loft(
+        Shoulder - ArmAxis * 0.03f,
+        Hand,
+        0.1f,
+        0.008f,
+        new(0, 0.036f, 0.052f, 0.054f),
+        new(0.05f, 0.050f, 0.058f, 0.060f),
+        new(0.12f, 0.055f, 0.058f, 0.059f),
+        new(0.28f, 0.050f, 0.050f, 0.052f),
+        new(0.40f, 0.046f, 0.046f, 0.046f),
+        new(0.50f, 0.036f, 0.036f, 0.036f)
+    );
+
+    static float Folds(Vector3 p)
+    {
+        float waist = MathF.Exp(-MathF.Pow((p.Y - 0.99f) / 0.07f, 2)),
+            side = MathF.Abs(p.X) * 6;
+        return 0.0045f * waist * MathF.Sin(p.Y * 70 + side * 3 + (p.Z > 0 ? 0 : 2));
+    }
+
+    Field jersey = _ => 0;
+
+    /// <summary>Numbers on back and chest.</summary>
+    public void AddPictures(ModelMaker m)
+    {
+        foreach (
+            var (slot, x, y, w, h, way) in ((Slot, float, float, float, float, int)[])
+                [(Slot.Back, 0, 1.205f, 0.23f, 0.2875f, -1), (Slot.Front, 0, 1.235f, 0.11f, 0.11f, 1)]
+        )
+        {
+            int N = slot == Slot.Back ? 7 : 4;
+            int first = m.Vertices.Count;
+            for (int j = 0; j <= N; j++)
+            for (int i = 0; i <= N; i++)
+            {
+                float u = i / (float)N,
+                    v = j / (float)N;
+                var p = Head.Onto(
+                    jersey,
+                    new(x + (u - 0.5f) * w * way, y + (0.5f - v) * h, 0.2f * way),
+                    new(0, 0, -way)
+                );
+                var n = Clay.Normal(jersey, p, 0.004f);
+                m.Add(
+                    (p + n * 0.0015f) * Size,
+                    n,
+                    new(0xFFFFFF, 0xFFFFFF, 0, (int)slot / 255f),
+                    ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
+                    u,
+                    v
+                );
+            }
+            Head.Grid(m, first, N, N, false);
+        }
+    }
+
+    void Jersey(ModelMaker m)
+    {
+        var trunk = Clay.Loft(
+            Vector3.Zero,
+            Vector3.UnitY,
+            0.3f,
+            0.012f,
+            new(0.845f, 0.176f, 0.130f, 0.136f),
+            new(0.93f, 0.163f, 0.116f, 0.124f),
+            new(1.04f, 0.139f, 0.098f, 0.100f),
+            new(1.16f, 0.145f, 0.106f, 0.102f),
+            new(1.27f, 0.155f, 0.112f, 0.110f),
+            new(1.35f, 0.146f, 0.094f, 0.106f),
+            new(1.405f, 0.108f, 0.070f, 0.088f),
+            new(1.45f, 0.064f, 0.056f, 0.064f)
+        );
+        var sleeve = Clay.Mirror(keeper ? LongSleeve : Sleeve);
+        var hollow = Clay.Mirror(
+            Clay.Cone(Shoulder + ArmAxis * 0.185f, Shoulder + ArmAxis * 0.24f, 0.045f, 0.058f)
+        );
+        Field cloth = jersey = p => Clay.SoftMin(trunk(p), sleeve(p), 0.075f) + Folds(p);
+        if (!keeper)
+            cloth = Clay.Cut(cloth, hollow, 0.006f);
+        var kit = new Kit(school, keeper);
+        Part(
+            m,
+            $"jersey {(keeper ? "" : school.Pattern)}",
+            new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, keeper ? 660 : 650),
+            1,
+            p => ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
+            skin =>
+            {
+                kit.PaintJersey(skin);
+                float cuff = keeper ? 0.455f : 0.183f;
+                skin.Paint(3, p =>
+                    MathF.Max(
+                        cuff - AlongArm(p with { X = MathF.Abs(p.X) }),
+                        0.215f - MathF.Abs(p.X)
+                    )
+                );
+                skin.Paint(3, p =>
+                    MathF.Max(
+                        new Vector2(p.X / 0.080f, (p.Z + 0.012f) / 0.082f).Length() - 1,
+                        1.36f - p.Y
+                    )
+                );
+                skin.Paint(3, p => p.Y - 0.880f);
+            },
+            kit.Paints
+        );
+    }
+
+    void Shorts(ModelMaker m)
+    {
+        var waist = Clay.Loft(
+            Vector3.Zero,
+            Vector3.UnitY,
+            0.2f,
+            0.01f,
+            new(0.83f, 0.140f, 0.094f, 0.106f),
+            new(0.90f, 0.150f, 0.100f, 0.116f),
+            new(1.0f, 0.135f, 0.092f, 0.098f)
+        );
+        var leg = Clay.Mirror(
+            Clay.Loft(
+                Hip,
+                Ankle,
+                0.1f,
+                0.008f,
+                new(0.0f, 0.076f, 0.090f, 0.098f),
+                new(0.12f, 0.083f, 0.092f, 0.096f),
+                new(0.325f, 0.089f, 0.096f, 0.094f)
+            )
+        );
+        var hollow = Clay.Mirror(
+            Clay.Cone(Vector3.Lerp(Hip, Ankle, 0.34f), Vector3.Lerp(Hip, Ankle, 0.42f), 0.062f, 0.084f)
+        );
+        var kit = new Kit(school, keeper);
+        Part(
+            m,
+            "shorts",
+            new(
+                Clay.Cut(Clay.Join(0.03f, waist, leg), hollow, 0.006f),
+                new(-0.26f, 0.55f, -0.15f),
+                new(0.26f, 1.02f, 0.15f),
+                0.009f,
+                300
+            ),
+            1,
+            p =>
+            {
+                Hold LegHold(int side) =>
+                    Hold.Along(
+                        Vector3.Dot(
+                            p with { X = MathF.Abs(p.X) } - Hip,
+                            Vector3.Normalize(Ankle - Hip)
+                        ),
+                        Bone.Hips,
+                        (On(Bone.HipHalfL, side), -0.01f, 0.05f),
+                        (On(Bone.ThighL, side), 0.10f, 0.08f)
+                    );
+                return Hold.Mix(LegHold(-1), LegHold(1), Hold.Smooth(p.X / 0.05f + 0.5f));
+            },
+            Kit.PaintShorts,
+            kit.ShortsPaints
+        );
+    }
+}

@@ -1,0 +1,205 @@
+namespace Art.World3D;
+
+/// <summary>An eye in a 126 x 126 cell; the nose lies to the left.</summary>
+public sealed class EyeArt(Player who)
+{
+    const uint Lash = 0x2B1D2C;
+
+    /// <summary>Lids: heights of the corners and of the highest and lowest points.</summary>
+    readonly record struct Lids(float In, float Top, float Out, float Low);
+
+    public void Draw(SKCanvas c, Eye e)
+    {
+        Look(c, e);
+        if (!who.HasGlasses)
+            return;
+        const string Rim =
+            "M9 44 Q9 34 20 34 H104 Q115 34 115 44 V78 Q115 106 86 106 H38 Q9 106 9 78Z";
+        Strokes.Line(c, 0x3B4558, 5, Rim + "M0 54 Q5 49 9 52 M115 50 L126 47");
+        Strokes.Line(c, 0xFFFFFF, 4, "M24 92 L42 74 M30 98 L40 88");
+    }
+
+    void Look(SKCanvas c, Eye e)
+    {
+        if (e is Eye.Closed or Eye.Joy)
+        {
+            Shut(c, e == Eye.Joy);
+            return;
+        }
+        var lids = e switch
+        {
+            Eye.Half => new Lids(72, 58, 70, 92),
+            Eye.Sharp => new Lids(70, 44, 52, 88),
+            Eye.Wide => new Lids(64, 18, 54, 98),
+            _ => new Lids(68, 29, 56, 93),
+        };
+        using var white = Strokes.Path(Opening(lids));
+        using var fill = new SKPaint { IsAntialias = true, Color = new(0xFF, 0xFD, 0xFC) };
+        c.DrawPath(white, fill);
+        c.Save();
+        c.ClipPath(white, antialias: true);
+        Iris(
+            c,
+            62
+                + (
+                    e == Eye.LookIn ? -13
+                    : e == Eye.LookOut ? 13
+                    : 0
+                ),
+            60,
+            e == Eye.Wide ? 0.88f : 1
+        );
+        // the lid's shadow on the eyeball
+        using var shadow = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 20,
+            Color = new(0x5A, 0x48, 0x80, 96),
+        };
+        using var top = Strokes.Path(Upper(lids));
+        c.DrawPath(top, shadow);
+        c.Restore();
+        Lashes(c, lids);
+    }
+
+    static string Upper(Lids l) => $"M17 {l.In} C30 {l.Top - 4} 78 {l.Top - 10} 108 {l.Out}";
+
+    static string Opening(Lids l) =>
+        Upper(l)
+        + $"C106 {l.Low - 8} 92 {l.Low + 1} 66 {l.Low} C44 {l.Low} 26 {l.Low - 8} 17 {l.In}Z";
+
+    void Iris(SKCanvas c, float x, float y, float size)
+    {
+        float w = 25 * size,
+            h = 33 * size;
+        var bright = FaceArt.Ink(Shades.Mix(who.Eyes, 0xFFFFFF, 0.38f));
+        var mid = FaceArt.Ink(who.Eyes);
+        var deep = FaceArt.Ink(Shades.Mix(Shades.Times(who.Eyes, 0x8878A0), 0x201430, 0.35f));
+        using var iris = new SKPaint { IsAntialias = true };
+        iris.Shader = SKShader.CreateLinearGradient(
+            new(x, y - h),
+            new(x, y + h),
+            [deep, mid, bright],
+            [0.12f, 0.55f, 1],
+            SKShaderTileMode.Clamp
+        );
+        c.DrawOval(x, y, w, h, iris);
+        using var ring = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = 4.5f,
+            Color = deep,
+        };
+        c.DrawOval(x, y, w - 1.5f, h - 1.5f, ring);
+        using var pupil = new SKPaint
+        {
+            IsAntialias = true,
+            Color = FaceArt.Ink(Shades.Mix(Lash, who.Eyes, 0.12f)),
+        };
+        c.DrawOval(x, y + 1, w * 0.42f, h * 0.46f, pupil);
+        using var light = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        c.DrawOval(x - 9 * size, y - 14 * size, 8.5f * size, 10 * size, light);
+        c.DrawOval(x + 11 * size, y + 15 * size, 4.5f * size, 5 * size, light);
+    }
+
+    static void Lashes(SKCanvas c, Lids l)
+    {
+        Strokes.Fill(
+            c,
+            Lash,
+            $"M12 {l.In + 4} C27 {l.Top - 9} 78 {l.Top - 19} 112 {l.Out - 6} L120 {l.Out - 8} L111 {l.Out + 9}"
+                + $"C96 {l.Top + 6} 56 {l.Top - 5} 30 {l.Top + 17} Q20 {l.In - 8} 12 {l.In + 4}Z"
+        );
+        Strokes.Line(
+            c,
+            0x7A4450,
+            3.4f,
+            $"M48 {l.Low + 1} C70 {l.Low + 4} 94 {l.Low + 1} 105 {l.Low - 13}"
+        );
+        Strokes.Line(
+            c,
+            0x7A4450,
+            2.6f,
+            $"M34 {l.Top - 8} C54 {l.Top - 20} 82 {l.Top - 19} 104 {l.Out - 22}"
+        );
+    }
+
+    static void Shut(SKCanvas c, bool joy) =>
+        Strokes.Line(c, Lash, 8, joy ? "M18 80 C38 48 82 44 110 76" : "M16 74 C38 90 84 92 112 72");
+}
+
+/// <summary>Mouths in cells of 126 x 62.</summary>
+public static class MouthArt
+{
+    const uint Lip = 0x8A3F48;
+
+    /// <summary>An open mouth is a rounded four-sided shape: half widths above and below, top and bottom.</summary>
+    static readonly Dictionary<Mouth, (float Up, float Down, float Top, float Bottom)> Open = new()
+    {
+        [Mouth.A] = (29, 15, 12, 55),
+        [Mouth.I] = (31, 20, 21, 36),
+        [Mouth.U] = (11, 10, 21, 41),
+        [Mouth.E] = (27, 20, 17, 43),
+        [Mouth.O] = (16, 14, 13, 50),
+        [Mouth.Grit] = (30, 25, 20, 40),
+    };
+
+    public static void Draw(SKCanvas c, Mouth m)
+    {
+        if (!Open.TryGetValue(m, out var s))
+        {
+            Strokes.Line(c, Lip, 4, m == Mouth.Smile ? "M34 21 Q63 42 92 21" : "M42 29 Q63 31 84 29");
+            return;
+        }
+        float l = 63 - s.Up,
+            r = 63 + s.Up;
+        string shape =
+            $"M{l} {s.Top + 3} Q63 {s.Top - 2} {r} {s.Top + 3} C{r} {s.Bottom - 12} {63 + s.Down} {s.Bottom} 63 {s.Bottom}"
+            + $"C{63 - s.Down} {s.Bottom} {l} {s.Bottom - 12} {l} {s.Top + 3}Z";
+        Strokes.Fill(c, m == Mouth.Grit ? 0xFFFFFFu : 0x9C2F3F, shape);
+        using var inside = Strokes.Path(shape);
+        c.Save();
+        c.ClipPath(inside, antialias: true);
+        using var fill = new SKPaint { IsAntialias = true, Color = FaceArt.Ink(0xF08A8A) };
+        if (m is Mouth.A or Mouth.E or Mouth.O)
+            c.DrawOval(63, s.Bottom + 2, s.Down + 4, (s.Bottom - s.Top) * 0.32f, fill);
+        fill.Color = SKColors.White;
+        if (m is Mouth.A or Mouth.E or Mouth.I)
+            c.DrawRect(20, s.Top - 4, 90, 12, fill);
+        c.Restore();
+        Strokes.Line(c, Lip, 4, shape);
+        if (m == Mouth.Grit)
+            Strokes.Line(c, Lip, 3, $"M{l + 4} 31 L{r - 4} 31");
+    }
+}
+
+/// <summary>Shapes as short texts of path data.</summary>
+public static class Strokes
+{
+    public static SKPath Path(string data) =>
+        SKPath.ParseSvgPathData(data) ?? throw new FormatException(data);
+
+    public static void Fill(SKCanvas c, uint colour, string data)
+    {
+        using var path = Path(data);
+        using var ink = new SKPaint { IsAntialias = true, Color = FaceArt.Ink(colour) };
+        c.DrawPath(path, ink);
+    }
+
+    public static void Line(SKCanvas c, uint colour, float width, string data)
+    {
+        using var path = Path(data);
+        using var ink = new SKPaint
+        {
+            IsAntialias = true,
+            Style = SKPaintStyle.Stroke,
+            StrokeWidth = width,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+            Color = FaceArt.Ink(colour),
+        };
+        c.DrawPath(path, ink);
+    }
+}

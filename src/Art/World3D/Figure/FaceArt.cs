@@ -1,0 +1,109 @@
+namespace Art.World3D;
+
+public enum Eye
+{
+    Open,
+    LookIn,
+    LookOut,
+    Half,
+    Closed,
+    Joy,
+    Sharp,
+    Wide,
+}
+
+public enum Mouth
+{
+    Calm,
+    Smile,
+    A,
+    I,
+    U,
+    E,
+    O,
+    Grit,
+}
+
+public enum Brow
+{
+    Calm,
+    Firm,
+    Sad,
+    Up,
+}
+
+/// <summary>
+/// One sheet of 512 x 1024 for each figure: eyes (drawn as its left eye, mirrored for the right), mouths, brows, shirt numbers.
+/// A face changes by naming other cells, so a blink or a vowel costs nothing.
+/// </summary>
+public static class FaceArt
+{
+    public const float Width = 512,
+        Height = 1024;
+
+    public static Vector4 Cell(Eye e, bool right) =>
+        At((int)e % 4 * 128, (int)e / 4 * 128, 128, 128, right);
+
+    public static Vector4 Cell(Mouth m) =>
+        At((int)m % 4 * 128, 256 + (int)m / 4 * 64, 128, 64, false);
+
+    public static Vector4 Cell(Brow b, bool right) => At((int)b * 128, 384, 128, 64, right);
+
+    public static readonly Vector4 Back = At(0, 512, 256, 320, false),
+        Front = At(256, 512, 160, 160, false);
+
+    static Vector4 At(float x, float y, float w, float h, bool flip)
+    {
+        x += 1;
+        w -= 2;
+        y += 1;
+        h -= 2;
+        return flip
+            ? new((x + w) / Width, y / Height, -w / Width, h / Height)
+            : new(x / Width, y / Height, w / Width, h / Height);
+    }
+
+    public static SKBitmap Draw(Player who)
+    {
+        var sheet = new SKBitmap(
+            new SKImageInfo((int)Width, (int)Height, SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
+        using var c = new SKCanvas(sheet);
+        c.Clear(SKColors.Transparent);
+        void In(Vector4 cell, Action<SKCanvas> draw)
+        {
+            c.Save();
+            c.Translate(cell.X * Width, cell.Y * Height);
+            c.ClipRect(new(0, 0, cell.Z * Width, cell.W * Height));
+            draw(c);
+            c.Restore();
+        }
+        foreach (var e in Enum.GetValues<Eye>())
+            In(Cell(e, false), k => new EyeArt(who).Draw(k, e));
+        foreach (var m in Enum.GetValues<Mouth>())
+            In(Cell(m), k => MouthArt.Draw(k, m));
+        foreach (var b in Enum.GetValues<Brow>())
+            In(Cell(b, false), k => BrowOf(k, who, b));
+        KitArt.Draw(c, who, Back, Front);
+        return sheet;
+    }
+
+    static void BrowOf(SKCanvas c, Player who, Brow b)
+    {
+        (float In, float Mid, float Out) y = b switch
+        {
+            Brow.Firm => (45, 27, 20),
+            Brow.Sad => (20, 25, 42),
+            Brow.Up => (28, 12, 24),
+            _ => (36, 23, 29),
+        };
+        Strokes.Fill(
+            c,
+            Shades.Mix(Shades.Shadow(who.HairColor), 0x2A1E2E, 0.45f),
+            $"M16 {y.In - 5} Q62 {y.Mid - 9} 114 {y.Out} Q66 {y.Mid + 4} 18 {y.In + 6}Z"
+        );
+    }
+
+    public static SKColor Ink(uint rgb, byte alpha = 255) =>
+        new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, alpha);
+}

@@ -1,0 +1,61 @@
+using Art.People;
+
+namespace Art.World3D;
+
+/// <summary>What a school looks like on the pitch. Colours are 0xRRGGBB.</summary>
+public sealed record Club(int Id, string Name, string Roman, string Motto, string Pattern, uint Main, uint Second, uint Pants, uint Keeper);
+
+/// <summary>A player, as far as the eye sees him.</summary>
+public sealed record Player(int Id, Club Club, bool IsKeeper, int Number, float Cm, float Build)
+{
+    public required string Hair { get; init; }
+    public required uint HairColor { get; init; }
+    public required uint TipColor { get; init; }
+    public required uint Eyes { get; init; }
+    public required uint Skin { get; init; }
+    public bool HasGlasses { get; init; }
+}
+
+/// <summary>Everybody who plays, from the same sources as the drawn people.</summary>
+public static class Players
+{
+    public static readonly IReadOnlyDictionary<int, Club> Clubs = Sources
+        .Sheet("schools")
+        .Select(static row => Make(row, Cast.Teams[int.Parse(row["id"])]))
+        .ToDictionary(static club => club.Id);
+    public static readonly IReadOnlyDictionary<int, Player> All = Cast
+        .People.Values.Where(static person => person.Team != null)
+        .Select(Make)
+        .ToDictionary(static player => player.Id);
+
+    public static IEnumerable<Player> Of(int club) => All.Values.Where(player => player.Club.Id == club);
+
+    static Club Make(IReadOnlyDictionary<string, string> row, Team team) =>
+        new(
+            team.Id,
+            row["name"],
+            row["roman"].ToUpperInvariant(),
+            row["says"],
+            team.Pattern,
+            Number(team.Main),
+            Number(team.Trim),
+            Number(team.Pants),
+            Number(team.Keeper[0])
+        );
+
+    static Player Make(Person person)
+    {
+        uint hair = Number(person.HairColors[0]);
+        return new(person.Id, Clubs[person.Team!.Id], person.Keeper, person.Number, person.Cm, Math.Clamp((person.Build - 1) * 6, -0.5f, 1))
+        {
+            Hair = person.Hair,
+            HairColor = hair,
+            TipColor = person.HairColors.Length > 1 ? Number(person.HairColors[1]) : Shades.Mix(hair, 0xFFFFFF, 0.22f),
+            Eyes = Number(person.Eyes),
+            Skin = Number(person.Skin),
+            HasGlasses = person.Has("glasses"),
+        };
+    }
+
+    static uint Number(SKColor color) => (uint)color & 0xFFFFFF;
+}

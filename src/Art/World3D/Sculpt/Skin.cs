@@ -1,0 +1,126 @@
+namespace Art.World3D;
+
+/// <summary>A bare triangle surface: points and corners; each triangle carries the number of its paint.</summary>
+public sealed class Skin
+{
+    public List<Vector3> Points = [];
+    public List<(int A, int B, int C, int Paint)> Faces = [];
+
+    /// <summary>Wraps a solid in an even net of triangles ("surface nets").</summary>
+    public static Skin Wrap(Field f, Vector3 min, Vector3 max, float cell)
+    {
+        int nx = (int)((max.X - min.X) / cell) + 2,
+            ny = (int)((max.Y - min.Y) / cell) + 2,
+            nz = (int)((max.Z - min.Z) / cell) + 2;
+        var d = new float[nx * ny * nz];
+        Parallel.For(0, nz, z =>
+        {
+            for (int y = 0; y < ny; y++)
+            for (int x = 0; x < nx; x++)
+                d[(z * ny + y) * nx + x] = f(min + new Vector3(x, y, z) * cell);
+        });
+        var skin = new Skin();
+        var at = new int[d.Length];
+        int[] step = [1, nx, nx * ny];
+        for (int z = 0; z < nz - 1; z++)
+        for (int y = 0; y < ny - 1; y++)
+        for (int x = 0; x < nx - 1; x++)
+        {
+            int i = (z * ny + y) * nx + x;
+            var sum = Vector3.Zero;
+            int hits = 0;
+            for (int axis = 0; axis < 3; axis++)
+            for (int k = 0; k < 4; k++)
+            {
+                int u = (axis + 1) % 3,
+                    v = (axis + 2) % 3;
+                int a = i + (k & 1) * step[u] + (k >> 1) * step[v],
+                    b = a + step[axis];
+                if (d[a] < 0 == d[b] < 0)
+                    continue;
+                var p = Vector3.Zero;
+                p[u] = k & 1;
+                p[v] = k >> 1;
+                p[axis] = d[a] / (d[a] - d[b]);
+                sum += p;
+                hits++;
+            }
+            at[i] = -1;
+            if (hits == 0)
+                continue;
+            at[i] = skin.Points.Count;
+            skin.Points.Add(min + (new Vector3(x, y, z) + sum / hits) * cell);
+        }
+        for (int z = 1; z < nz - 1; z++)
+        for (int y = 1; y < ny - 1; y++)
+        for (int x = 1; x < nx - 1; x++)
+        for (int axis = 0; axis < 3; axis++)
+        {
+            int i = (z * ny + y) * nx + x,
+                u = step[(axis + 1) % 3],
+                v = step[(axis + 2) % 3];
+            bool inside = d[i] < 0;
+            if (inside == d[i + step[axis]] < 0)
+                continue;
+            int a = at[i - u - v],
+                b = at[i - v],
+                c = at[i],
+                e = at[i - u];
+            if (!inside)
+                (b, e) = (e, b);
+            skin.Faces.Add((a, b, c, 0));
+            skin.Faces.Add((a, c, e, 0));
+        }
+        for (int i = 0; i < skin.Points.Count; i++)
+            skin.Points[i] = Clay.Settle(f, skin.Points[i], 2, cell * 0.4f);
+        return skin;
+    }
+
+    /// <summary>
+    /// Cuts the surface along the line where "edge" is zero and paints the part where it is negative:
+    /// colours get a crisp border at any distance, and no texture is needed.
+    /// </summary>
+    public Skin Paint(int paint, Field edge, int over = -1)
+    {
+        var value = Points.Select(p => edge(p)).ToList();
+        var made = new Dictionary<(int, int), int>();
+        var faces = new List<(int, int, int, int)>();
+        int Split(int a, int b)
+        {
+            var key = a < b ? (a, b) : (b, a);
+            if (made.TryGetValue(key, out int i))
+                return i;
+            float t = value[a] / (value[a] - value[b]);
+            Points.Add(Vector3.Lerp(Points[a], Points[b], t));
+            value.Add(0);
+            return made[key] = Points.Count - 1;
+        }
+        foreach (var (a0, b0, c0, old) in Faces)
+        {
+            int a = a0,
+                b = b0,
+                c = c0;
+            if (over >= 0 && old != over)
+            {
+                faces.Add((a, b, c, old));
+                continue;
+            }
+            int below = (value[a] < 0 ? 1 : 0) + (value[b] < 0 ? 1 : 0) + (value[c] < 0 ? 1 : 0);
+            if (below is 0 or 3)
+            {
+                faces.Add((a, b, c, below == 3 ? paint : old));
+                continue;
+            }
+            bool lone = below == 1;
+            while (value[a] < 0 != lone)
+                (a, b, c) = (b, c, a);
+            int ab = Split(a, b),
+                ac = Split(a, c);
+            faces.Add((a, ab, ac, lone ? paint : old));
+            faces.Add((ab, b, c, lone ? old : paint));
+            faces.Add((ab, c, ac, lone ? old : paint));
+        }
+        Faces = faces;
+        return this;
+    }
+}

@@ -1,0 +1,11 @@
+layout(location = 0) in vec3 place;
+layout(location = 1) in vec2 uv;
+out vec2 at;
+void main() {
+    at = uv;
+    gl_Position = view * vec4(place, 1.0);
+}
+---
+in vec2 at;
+out vec4 colour;
+void main() { colour = texture(picture, at); }

@@ -1,0 +1,192 @@
+namespace Engine;
+
+/// <summary>A line from the eye through a point of the picture.</summary>
+public readonly record struct Ray(Vector3 From, Vector3 Way)
+{
+    /// <summary>Where the line meets the level ground at this height, if it does.</summary>
+    public Vector3? OnGround(float height = 0)
+    {
+        float distance = (height - From.Y) / Way.Y;
+        return float.IsFinite(distance) && distance > 0 ? From + Way * distance : null;
+    }
+}
+
+/// <summary>
+/// Shows the world below the canvases, or in a texture that a <see cref="RawImage"/> shows. It looks along its object's
+/// z axis.
+/// </summary>
+public sealed class Camera3D : Component, ILayer
+{
+    readonly WorldView view = new();
+    readonly List<Visual> seen = [];
+    readonly PostEffects post = new();
+    readonly DrawList picture = new();
+    Texture? scene;
+    (int, int) drawnSize;
+    long drawnChange = -1;
+    float fieldOfView = 50;
+    Light light = Light.Studio;
+    Effects effects = Effects.None;
+    Color background = Color.Black;
+    uint layers = uint.MaxValue;
+    Texture? target;
+
+    public int Order { get; set; } = -100;
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    public float FieldOfView
+    {
+        get => fieldOfView;
+        set => Change(ref fieldOfView, value);
+    }
+    public float Near { get; init; } = 0.08f;
+    public float Far { get; init; } = 160;
+
+    /// <summary>A bit for each layer of objects that it shows.</summary>
+    public uint Layers
+    {
+        get => layers;
+        set => Change(ref layers, value);
+    }
+    public Light Light
+    {
+        get => light;
+        set => Change(ref light, value);
+    }
+    public Effects Effects
+    {
+        get => effects;
+        set => Change(ref effects, value);
+    }
+
+    /// <summary>What shows where nothing stands; without alpha the picture is clear there.</summary>
+    public Color Background
+    {
+        get => background;
+        set => Change(ref background, value);
+    }
+
+    /// <summary>Draws into this texture in place of the window.</summary>
+    public Texture? Target
+    {
+        get => target;
+        set => Change(ref target, value);
+    }
+
+    /// <summary>Pixels of the view for each pixel of the window: less is faster.</summary>
+    public float Scale { get; init; } = 1;
+
+    /// <summary>Samples for each pixel; 0 leaves steps at the edges and is fastest.</summary>
+    public int Samples { get; init; } = 4;
+
+    /// <summary>The width of the dark lines around figures.</summary>
+    public float Outline { get; init; } = 1;
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        drawnChange = -1;
+    }
+
+    protected override void OnEnabled()
+    {
+        drawnChange = -1;
+        App.Current.Drawing.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        App.Current.Drawing.Remove(this);
+        var renderer = App.Current.Drawing.Renderer;
+        if (scene != null)
+            renderer.Release(scene);
+        scene = null;
+        post.Release(renderer);
+        view.Sparks.Release(renderer);
+        view.Spots.Release(renderer);
+    }
+
+    (int Width, int Height) Pixels => target is { } t ? (t.Width, t.Height) : App.Current.Drawing.Size;
+
+    /// <summary>From the world to the picture, whose y axis points up.</summary>
+    Matrix4x4 ToPicture()
+    {
+        var place = Transform.World;
+        var eye = place.Translation;
+        var (width, height) = Pixels;
+        return Matrix4x4.CreateLookAt(eye, eye + new Vector3(place.M31, place.M32, place.M33), new(place.M21, place.M22, place.M23))
+            * Matrix4x4.CreatePerspectiveFieldOfView(fieldOfView * MathF.PI / 180, width / (float)Math.Max(height, 1), Near, Far);
+    }
+
+    /// <summary>Where a point of the world shows, in pixels from the bottom left; nothing when it lies behind the eye.</summary>
+    public Vector2? ToScreen(Vector3 point)
+    {
+        var at = Vector4.Transform(new Vector4(point, 1), ToPicture());
+        if (at.W <= 0)
+            return null;
+        var (width, height) = Pixels;
+        return new((at.X / at.W + 1) / 2 * width, (at.Y / at.W + 1) / 2 * height);
+    }
+
+    /// <summary>What lies under a point of the picture, given in pixels from the bottom left.</summary>
+    public Ray RayAt(Vector2 point)
+    {
+        var (width, height) = Pixels;
+        Matrix4x4.Invert(ToPicture(), out var back);
+        var far = Vector4.Transform(new Vector4(point.X / width * 2 - 1, point.Y / height * 2 - 1, 1, 1), back);
+        var eye = Transform.Position;
+        return new(eye, Vector3.Normalize(new Vector3(far.X, far.Y, far.Z) / far.W - eye));
+    }
+
+    bool ILayer.Prepare(Drawing drawing)
+    {
+        var world = drawing.World;
+        if (drawnChange == world.Changes && drawnSize == Pixels)
+            return false;
+        (drawnChange, drawnSize) = (world.Changes, Pixels);
+        var renderer = drawing.Renderer;
+        Fit(renderer);
+        Collect(world, renderer);
+        scene!.KeepsDepth = effects.Focus > 0;
+        renderer.Begin(scene, background);
+        renderer.Draw(view);
+        picture.Cover(post.Apply(renderer, scene, effects, (Near, Far)), drawnSize);
+        return true;
+    }
+
+    void Fit(IRenderer renderer)
+    {
+        int width = Math.Max((int)(drawnSize.Item1 * Scale), 1),
+            height = Math.Max((int)(drawnSize.Item2 * Scale), 1);
+        if (scene is { } old && (old.Width, old.Height) == (width, height))
+            return;
+        if (scene != null)
+            renderer.Release(scene);
+        scene = renderer.CreateTarget(width, height, hasDepth: true, Samples);
+    }
+
+    void Collect(World world, IRenderer renderer)
+    {
+        // Rows of targets run from the top, so the picture is drawn head down.
+        view.Begin(Transform.World, ToPicture() * Matrix4x4.CreateScale(1, -1, 1), fieldOfView, light, (float)Time.Now, Outline);
+        seen.Clear();
+        for (int i = 0; i < world.Visuals.Count; i++)
+            if (world.Visuals[i] is var visual && (layers >> visual.Object.Layer & 1) != 0 && visual.Prepare(view))
+                seen.Add(visual);
+        world.Work.Run(seen);
+        foreach (var visual in seen)
+            visual.Draw(view);
+        view.Spots.Show(view, renderer);
+        view.Sparks.Show(view, renderer);
+    }
+
+    void ILayer.Draw(Drawing drawing)
+    {
+        if (target != null)
+        {
+            drawing.Renderer.Begin(target, Color.Clear);
+            target.Version++;
+        }
+        drawing.Renderer.Draw(picture);
+    }
+}

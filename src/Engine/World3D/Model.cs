@@ -1,0 +1,121 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>36 bytes. Lit and Shade are the two tones; Lit's alpha is the gloss, Shade's the outline's width or a picture's slot.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public struct ModelVertex
+{
+    public Vector3 Place;
+    public uint Normal,
+        Lit,
+        Shade,
+        Bones,
+        Weights;
+    public ushort U,
+        V;
+}
+
+/// <summary>
+/// A shape with its paint: corners, the solid triangles first, then the pictures that lie on them; rest places of its
+/// bones and a sheet of pictures. Several views may share one.
+/// </summary>
+public sealed class Model : IDisposable
+{
+    const uint Mark = 0x314C444D;
+
+    public required ModelVertex[] Vertices { get; init; }
+    public required ushort[] Corners { get; init; }
+
+    /// <summary>How many of the corners belong to solid triangles.</summary>
+    public required int Solid { get; init; }
+    public Vector3[] Joints { get; init; } = [];
+    public Surface? Sheet { get; init; }
+    public int Triangles => Corners.Length / 3;
+
+    /// <summary>A ball around all corners at rest.</summary>
+    public (Vector3 Middle, float Radius) Bounds => bounds ??= Measure();
+    (Vector3, float)? bounds;
+
+    (Vector3, float) Measure()
+    {
+        Vector3 low = new(float.MaxValue),
+            high = new(float.MinValue);
+        foreach (var vertex in Vertices)
+            (low, high) = (Vector3.Min(low, vertex.Place), Vector3.Max(high, vertex.Place));
+        return ((low + high) / 2, (high - low).Length() / 2);
+    }
+
+    /// <summary>The file has memory's own layout, so that loading is copying. The picture sheet follows as PNG.</summary>
+    public byte[] Save(ReadOnlySpan<byte> sheet)
+    {
+        using var file = new MemoryStream();
+        file.Write(MemoryMarshal.AsBytes((ReadOnlySpan<int>)[(int)Mark, Joints.Length, Vertices.Length, Corners.Length, Solid, sheet.Length]));
+        file.Write(MemoryMarshal.AsBytes<Vector3>(Joints));
+        file.Write(MemoryMarshal.AsBytes<ModelVertex>(Vertices));
+        file.Write(MemoryMarshal.AsBytes<ushort>(Corners));
+        file.Write(sheet);
+        return file.ToArray();
+    }
+
+    /// <summary>Reads a saved model. Decoding its pictures takes some milliseconds: do it in a job.</summary>
+    public static Model Load(ReadOnlySpan<byte> file)
+    {
+        if (file.Length < 24 || MemoryMarshal.Cast<byte, int>(file[..24]) is not [(int)Mark, >= 0, >= 0, >= 0, >= 0, >= 0] counts)
+            throw new InvalidDataException("This is no model");
+        var rest = file[24..];
+        var model = new Model
+        {
+            Joints = Take<Vector3>(ref rest, counts[1]),
+            Vertices = Take<ModelVertex>(ref rest, counts[2]),
+            Corners = Take<ushort>(ref rest, counts[3]),
+            Solid = counts[4],
+            Sheet = counts[5] > 0 ? new(SKBitmap.Decode(Take<byte>(ref rest, counts[5])) ?? throw new InvalidDataException("The model's pictures are damaged")) : null,
+        };
+        // Corners are handed to the graphics device, which does not check them.
+        if (model.Solid > model.Corners.Length || Array.Exists(model.Corners, corner => corner >= model.Vertices.Length))
+            throw new InvalidDataException("The model is damaged");
+        return model;
+    }
+
+    static T[] Take<T>(ref ReadOnlySpan<byte> file, int count)
+        where T : unmanaged
+    {
+        long size = (long)Marshal.SizeOf<T>() * count;
+        if (size > file.Length)
+            throw new InvalidDataException("The model is cut short");
+        var part = MemoryMarshal.Cast<byte, T>(file[..(int)size]).ToArray();
+        file = file[(int)size..];
+        return part;
+    }
+
+    public void Dispose() => Sheet?.Dispose();
+}
+
+/// <summary>A painting that lies on things of the world. It goes to the renderer when it is first seen.</summary>
+public sealed class Surface(SKBitmap bitmap, bool repeats = false) : IDisposable
+{
+    SKBitmap? source = bitmap;
+    Texture? texture;
+
+    public Texture Take()
+    {
+        if (texture != null)
+            return texture;
+        ObjectDisposedException.ThrowIf(source == null, this);
+        texture = App.Current.Drawing.Renderer.CreateSurface(source.Width, source.Height, source.GetPixelSpan(), repeats);
+        source.Dispose();
+        source = null;
+        return texture;
+    }
+
+    public void Dispose()
+    {
+        source?.Dispose();
+        source = null;
+        if (texture != null && App.IsRunning)
+            App.Current.Drawing.Renderer.Release(texture);
+        texture = null;
+    }
+}

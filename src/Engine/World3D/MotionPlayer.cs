@@ -1,0 +1,80 @@
+namespace Engine;
+
+/// <summary>Plays motions one after another; each flows out of the pose that the last one left.</summary>
+public sealed class MotionPlayer(int channels)
+{
+    readonly float[] from = new float[channels];
+    float fadeLength,
+        faded;
+
+    public float[] Pose { get; } = new float[channels];
+    public MotionClip? Clip { get; private set; }
+    public float Time { get; private set; }
+    public float Speed { get; set; } = 1;
+
+    /// <summary>A motion that is played once has reached its end.</summary>
+    public bool IsDone => Clip is not { Loops: true } && Time >= (Clip?.Length ?? 0);
+
+    /// <summary>Seconds along the motion, by which a foot strikes or a hand lets go.</summary>
+    public event Action<string>? Happened;
+
+    /// <summary>Changes the pose after the motion was read: a look to the side, a raised arm.</summary>
+    public Action<float[]>? Touch { get; set; }
+
+    public void Play(MotionClip clip, float fade = 0.18f, float at = 0)
+    {
+        Pose.CopyTo(from, 0);
+        (fadeLength, faded) = (Clip == null ? 0 : fade, 0);
+        (Clip, Time) = (clip, at);
+        Read();
+    }
+
+    public void Step(float seconds)
+    {
+        if (Clip is not { } clip)
+            return;
+        float before = Time;
+        Time += seconds * Speed;
+        faded += seconds;
+        Read();
+        for (int i = 0; i < clip.Events.Count && Clip == clip; i++)
+        {
+            var (time, name) = clip.Events[i];
+            if (clip.Loops)
+                time += MathF.Ceiling((before - time) / clip.Length) * clip.Length;
+            if (time >= before && time < Time)
+                Happened?.Invoke(name);
+        }
+    }
+
+    void Read()
+    {
+        Clip!.Sample(Clip.Loops ? Time : Math.Min(Time, Clip.Length), Pose);
+        Touch?.Invoke(Pose);
+        if (faded >= fadeLength)
+            return;
+        float share = faded / fadeLength;
+        share = share * share * (3 - 2 * share);
+        for (int i = 0; i < Pose.Length; i++)
+            Pose[i] = from[i] + (Pose[i] - from[i]) * share;
+    }
+}
+
+/// <summary>Turns a pose into bones: four columns each, telling where x, y and z go, and the shift.</summary>
+public abstract class Rig(int bones)
+{
+    public Vector4[] Columns { get; } = new Vector4[bones * 4];
+
+    /// <summary>Numbers that a motion of this rig has.</summary>
+    public abstract int Channels { get; }
+
+    /// <param name="place">Where the figure stands in the world.</param>
+    /// <param name="seconds">Time since the last pose, for what trails behind.</param>
+    public abstract void Apply(float[] pose, in Matrix4x4 place, float seconds);
+
+    /// <summary>The place of a bone in the world.</summary>
+    public abstract Vector3 At(int bone);
+
+    /// <summary>The spots that keep the figure on the ground.</summary>
+    public virtual void CastShadow(Spots spots) { }
+}

@@ -1,0 +1,167 @@
+namespace Engine;
+
+/// <summary>How a shower of small things behaves. From the same time follows always the same picture.</summary>
+public sealed record ParticleKind(SparkShape Shape, int Count, float Life, params Color[] Colors)
+{
+    /// <summary>Seconds over which they are born; 0 is one burst.</summary>
+    public float Duration { get; init; }
+    public float Delay { get; init; }
+
+    /// <summary>Goes on for ever: each is born again when its life is over.</summary>
+    public bool Loops { get; init; }
+
+    /// <summary>The room in which they are born, around the object.</summary>
+    public Vector3 Room { get; init; }
+    public Vector3 Speed { get; init; }
+
+    /// <summary>How much speeds differ, in every direction.</summary>
+    public float Spread { get; init; }
+    public Vector3 Pull { get; init; }
+    public float Size { get; init; } = 0.1f;
+    public float LastSize { get; init; }
+
+    /// <summary>Turns a second; paper also tumbles.</summary>
+    public float Spin { get; init; }
+}
+
+/// <summary>
+/// Dust, confetti, sparks of a shot. Each is worked out from its age, so a shower can be shown at any time, forwards and
+/// backwards.
+/// </summary>
+public sealed class Particles(ParticleKind kind) : Visual, ILateFrame
+{
+    /// <summary>Seconds since the start. It runs by itself unless <see cref="IsHeld"/>.</summary>
+    public float Age { get; set; }
+    public bool IsHeld { get; set; }
+    public bool IsOver => !kind.Loops && Age > kind.Delay + kind.Duration + kind.Life;
+
+    public void Restart() => Age = 0;
+
+    public void LateFrame()
+    {
+        if (IsHeld || IsOver || Time.Delta == 0)
+            return;
+        Age += Time.Delta;
+        World.MarkChanged();
+    }
+
+    /// <summary>A number from 0 to 1 that belongs to one particle and one of its traits.</summary>
+    static float Dice(int particle, int trait)
+    {
+        uint n = (uint)(particle * 73856093 ^ trait * 19349663);
+        n = (n ^ n >> 15) * 2246822519;
+        n = (n ^ n >> 13) * 3266489917;
+        return (n ^ n >> 16) / (float)uint.MaxValue;
+    }
+
+    static Vector3 Dice3(int particle, int trait) =>
+        new(Dice(particle, trait) - 0.5f, Dice(particle, trait + 1) - 0.5f, Dice(particle, trait + 2) - 0.5f);
+
+    protected internal override void Draw(WorldView view)
+    {
+        var place = Transform.World;
+        for (int i = 0; i < kind.Count; i++)
+        {
+            float age = Age - kind.Delay - kind.Duration * i / kind.Count;
+            if (kind.Loops && age > 0)
+                age = (age + kind.Life * Dice(i, 0)) % kind.Life;
+            if (age < 0 || age > kind.Life)
+                continue;
+            float part = age / kind.Life,
+                turn = (Dice(i, 7) + age * kind.Spin * (0.6f + 0.8f * Dice(i, 8))) * MathF.Tau;
+            var at = Dice3(i, 1) * kind.Room + (kind.Speed + Dice3(i, 4) * 2 * kind.Spread) * age + kind.Pull * (age * age / 2);
+            bool isPaper = kind.Shape == SparkShape.Paper;
+            if (isPaper)
+                at.X += MathF.Sin(turn * 0.5f) * 0.15f;
+            // Born and gone softly: nothing pops up or vanishes.
+            float shows = Math.Min(1, Math.Min(part * 8, (1 - part) * 4));
+            view.Sparks.Add(
+                kind.Shape,
+                Vector3.Transform(at, place),
+                float.Lerp(kind.Size, kind.LastSize, isPaper ? 0 : part),
+                kind.Colors[i % kind.Colors.Length].Fade(shows),
+                turn,
+                isPaper ? 0.25f + 0.6f * MathF.Abs(MathF.Sin(turn)) : 1
+            );
+        }
+    }
+}
+
+/// <summary>The way that an object has just come, as a band of light that thins out behind it.</summary>
+public sealed class Trail(Color color, float width, float seconds = 0.25f) : Visual, ILateFrame
+{
+    const int Steps = 48;
+    readonly List<(Vector3 Place, double Time)> way = [];
+
+    /// <summary>Strings of still points: a line through the world.</summary>
+    public IReadOnlyList<Vector3>? Line { get; set; }
+
+    public void LateFrame()
+    {
+        if (Line != null || Time.Delta == 0)
+            return;
+        int old = 0;
+        while (old < way.Count && way[old].Time < Time.Now - seconds)
+            old++;
+        way.RemoveRange(0, old);
+        way.Add((Transform.Position, Time.Now));
+        World.MarkChanged();
+    }
+
+    public void Clear() => way.Clear();
+
+    Vector3 PointAt(float part)
+    {
+        int count = Line?.Count ?? way.Count;
+        float at = part * (count - 1);
+        int i = Math.Min((int)at, count - 2);
+        return Line != null ? Vector3.Lerp(Line[i], Line[i + 1], at - i) : Vector3.Lerp(way[i].Place, way[i + 1].Place, at - i);
+    }
+
+    protected internal override void Draw(WorldView view)
+    {
+        if ((Line?.Count ?? way.Count) < 2)
+            return;
+        for (int i = 0; i < Steps; i++)
+        {
+            float part = (i + 1f) / Steps,
+                size = Line != null ? 1 : part;
+            var at = PointAt(part);
+            view.Sparks.Add(SparkShape.Puff, at, width * (0.1f + size), color.Fade(0.05f + 0.22f * size));
+            view.Sparks.Add(SparkShape.Puff, at, width * (0.05f + 0.55f * size), Color.White.Fade(0.08f + 0.25f * size));
+        }
+    }
+}
+
+/// <summary>Lines that rush towards a point of the picture and leave a clear circle around it.</summary>
+public sealed class RushLines : Visual
+{
+    static readonly Shader Rush = new("rush");
+    Vector2 focus;
+    float clear = 0.9f,
+        strength = 1;
+
+    /// <summary>From -1 to 1 across and up.</summary>
+    public Vector2 Focus
+    {
+        get => focus;
+        set => Change(ref focus, value);
+    }
+    public float Clear
+    {
+        get => clear;
+        set => Change(ref clear, value);
+    }
+    public float Strength
+    {
+        get => strength;
+        set => Change(ref strength, value);
+    }
+
+    protected internal override void Draw(WorldView view)
+    {
+        if (strength > 0.01f)
+            // They jump from place to place, as drawn ones do.
+            view.Add(Phase.Front, Rush, null, null, 0, 4, 1, [new(focus, clear, MathF.Floor((float)Time.Now * 12) % 100), new(strength, 0, 0, 0)]);
+    }
+}

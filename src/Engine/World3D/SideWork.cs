@@ -1,0 +1,57 @@
+namespace Engine;
+
+/// <summary>
+/// Does the same work for many things on several threads while the frame waits. Unlike the library's loops it makes
+/// no garbage, so it may run every frame.
+/// </summary>
+public sealed class SideWork : IThreadPoolWorkItem
+{
+    readonly int helpers = Math.Clamp(Environment.ProcessorCount - 1, 0, 7);
+    List<Visual> items = [];
+    Exception? fault;
+
+    /// <summary>Run number, how many things there are, and the next one, in one number that is read and raised at once.</summary>
+    long ticket;
+    int done;
+
+    public void Run(List<Visual> visuals)
+    {
+        if (visuals.Count == 0)
+            return;
+        (items, done, fault) = (visuals, 0, null);
+        long run = (Volatile.Read(ref ticket) >> 32) + 1;
+        Volatile.Write(ref ticket, run << 32 | (long)visuals.Count << 16);
+        for (int i = Math.Min(helpers, visuals.Count - 1); i > 0; i--)
+            ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        Help();
+        var wait = new SpinWait();
+        while (Volatile.Read(ref done) < visuals.Count)
+            wait.SpinOnce(sleep1Threshold: -1);
+        if (fault != null)
+            App.Current.Report(fault);
+    }
+
+    // A helper that comes late finds nothing to do, or joins the next run: its ticket tells.
+    void IThreadPoolWorkItem.Execute() => Help();
+
+    void Help()
+    {
+        while (true)
+        {
+            long mine = Interlocked.Increment(ref ticket) - 1;
+            int count = (int)(mine >> 16 & 0xFFFF),
+                next = (int)(mine & 0xFFFF);
+            if (next >= count)
+                return;
+            try
+            {
+                items[next].Bend();
+            }
+            catch (Exception e)
+            {
+                fault = e;
+            }
+            Interlocked.Increment(ref done);
+        }
+    }
+}

@@ -1,0 +1,51 @@
+namespace Engine;
+
+/// <summary>Everything that cameras can see. It counts its changes, so that a still view is not drawn again.</summary>
+public sealed class World : IDisposable
+{
+    readonly List<Visual> visuals = [];
+
+    public IReadOnlyList<Visual> Visuals => visuals;
+    public long Changes { get; private set; }
+    internal SideWork Work { get; } = new();
+
+    public void MarkChanged() => Changes++;
+
+    internal void Add(Visual visual)
+    {
+        visuals.Add(visual);
+        MarkChanged();
+    }
+
+    internal void Remove(Visual visual)
+    {
+        visuals.Remove(visual);
+        MarkChanged();
+    }
+
+    public void Dispose() => visuals.Clear();
+}
+
+/// <summary>Something that stands in the world. It is seen by cameras that show its object's layer.</summary>
+public abstract class Visual : Component
+{
+    protected static World World => App.Current.Drawing.World;
+
+    protected override void OnEnabled() => World.Add(this);
+
+    protected override void OnDisabled() => World.Remove(this);
+
+    /// <summary>Called for each view that may show it; false when nothing of it is in the picture.</summary>
+    protected internal virtual bool Prepare(WorldView view) => true;
+
+    /// <summary>Work that needs nothing but the object itself. It is done beside the frame thread, for several at a time.</summary>
+    protected internal virtual void Bend() { }
+
+    protected internal abstract void Draw(WorldView view);
+
+    protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        World.MarkChanged();
+    }
+}

@@ -1,0 +1,136 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// The order in which a view is drawn. Near and solid things come first, so that what they hide costs nothing; what lets
+/// light through comes last.
+/// </summary>
+public enum Phase
+{
+    Solid,
+
+    /// <summary>The dark line around solid things: their far side, a little larger.</summary>
+    Outline,
+
+    /// <summary>Pictures on solid things, such as eyes and numbers.</summary>
+    Decal,
+    Ground,
+    Scenery,
+
+    /// <summary>Blended over what is there.</summary>
+    Glass,
+
+    /// <summary>Over everything, however near that is.</summary>
+    Front,
+}
+
+/// <summary>One call to the graphics device. Without a mesh the shader makes the corners itself.</summary>
+public readonly record struct WorldDraw(
+    Shader Shader,
+    Mesh? Mesh,
+    Texture? Picture,
+    int First,
+    int Count,
+    int Copies,
+    int FirstValue,
+    int ValueCount
+);
+
+/// <summary>What one camera sees in one frame, ready for the renderer. Its lists are kept from frame to frame.</summary>
+public sealed class WorldView
+{
+    static readonly int PhaseCount = Enum.GetValues<Phase>().Length;
+    readonly List<WorldDraw>[] draws = [.. Enumerable.Range(0, PhaseCount).Select(static _ => new List<WorldDraw>())];
+    readonly List<Vector4> values = [];
+    readonly Vector4[] sides = new Vector4[5];
+
+    /// <summary>From the world to the picture.</summary>
+    public Matrix4x4 ToPicture { get; private set; }
+    public Vector3 Eye { get; private set; }
+    public Vector3 Ahead { get; private set; }
+    public Vector3 Right { get; private set; }
+    public Vector3 Up { get; private set; }
+
+    /// <summary>Half the picture's height at a distance of 1.</summary>
+    public float Spread { get; private set; }
+    public Light Light { get; private set; } = Light.Studio;
+    public Sparks Sparks { get; } = new();
+    public Spots Spots { get; } = new();
+
+    /// <summary>A second picture, for shaders that mix two.</summary>
+    public Texture? Soft { get; set; }
+
+    /// <summary>What all shaders know: the eye and time, directions, line width, light.</summary>
+    public Vector4[] Scene { get; } = new Vector4[8];
+
+    public ReadOnlySpan<WorldDraw> In(Phase phase) => CollectionsMarshal.AsSpan(draws[(int)phase]);
+
+    public ReadOnlySpan<Vector4> ValuesOf(in WorldDraw draw) =>
+        CollectionsMarshal.AsSpan(values).Slice(draw.FirstValue, draw.ValueCount);
+
+    internal void Begin(Matrix4x4 place, Matrix4x4 toPicture, float fieldOfView, Light light, float time, float outline)
+    {
+        Clear();
+        (ToPicture, Light) = (toPicture, light);
+        Eye = place.Translation;
+        Ahead = Vector3.Normalize(new(place.M31, place.M32, place.M33));
+        Up = Vector3.Normalize(new(place.M21, place.M22, place.M23));
+        Right = Vector3.Cross(Ahead, Up);
+        Spread = MathF.Tan(fieldOfView * MathF.PI / 360);
+        FindSides();
+        Scene[0] = new(Eye, time);
+        Scene[1] = new(Right, outline * 0.0021f * Spread);
+        Scene[2] = new(Up, 0);
+        Scene[3] = new(Vector3.Normalize(light.Sun), 0);
+        Scene[4] = new(light.SunTint, 0);
+        Scene[5] = new(light.ShadeTint, 0);
+        Scene[6] = new(light.RimTint, 0);
+        Scene[7] = new(light.ShadowTint, 0);
+    }
+
+    internal void Clear()
+    {
+        foreach (var list in draws)
+            list.Clear();
+        values.Clear();
+    }
+
+    void FindSides()
+    {
+        var m = ToPicture;
+        Vector4 x = new(m.M11, m.M21, m.M31, m.M41),
+            y = new(m.M12, m.M22, m.M32, m.M42),
+            w = new(m.M14, m.M24, m.M34, m.M44);
+        (sides[0], sides[1], sides[2], sides[3], sides[4]) = (w + x, w - x, w + y, w - y, w);
+        for (int i = 0; i < sides.Length; i++)
+            sides[i] /= new Vector3(sides[i].X, sides[i].Y, sides[i].Z).Length();
+    }
+
+    /// <summary>Whether any of a ball of this size may be in the picture.</summary>
+    public bool Sees(Vector3 middle, float radius)
+    {
+        foreach (var side in sides)
+            if (Vector4.Dot(side, new(middle, 1)) < -radius)
+                return false;
+        return true;
+    }
+
+    /// <summary>How much of the picture's height a thing of this size takes.</summary>
+    public float ShareOf(Vector3 middle, float height) => height / (2 * Spread * MathF.Max(Vector3.Dot(middle - Eye, Ahead), 0.1f));
+
+    public void Add(Phase phase, Shader shader, Mesh? mesh, Texture? picture, int first, int count, int copies = 1, ReadOnlySpan<Vector4> own = default)
+    {
+        draws[(int)phase].Add(new(shader, mesh, picture, first, count, copies, values.Count, own.Length));
+        values.AddRange(own);
+    }
+}
+
+/// <summary>The light of a place. Things have two exact tones; the tints colour the lit and the shaded one.</summary>
+public sealed record Light(Vector3 Sun, Vector3 SunTint, Vector3 ShadeTint, Vector3 RimTint)
+{
+    public static readonly Light Studio = new(new(0.45f, 0.75f, 0.6f), Vector3.One, Vector3.One, new(0.30f, 0.28f, 0.26f));
+
+    /// <summary>The colour of the soft spots under things.</summary>
+    public Vector3 ShadowTint { get; init; } = new(0.16f, 0.15f, 0.38f);
+}

@@ -1,0 +1,168 @@
+using System.Globalization;
+using QV.AssetBundle;
+using QV.Sound;
+using R3;
+using Tarnwick;
+
+namespace QV.Anim2D;
+
+/// <summary>
+/// Somebody beside the content of a menu screen: loaded by character and clothes, with the face, the gesture and the mouth
+/// of the line being spoken. Place it like a widget; the head begins at its upper edge.
+/// </summary>
+/// <param name="order">Of the figure's own canvas, since it never stands still.</param>
+public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
+{
+    /// <summary>From the neck to the top of the highest hair.</summary>
+    const float Crown = 310;
+
+    /// <summary>Taller people reach higher, by this much for a centimetre.</summary>
+    const float PerCentimetre = 2.6f;
+    const int Tallest = 190;
+
+    readonly ReplaySubject<Unit> initialized = new(1);
+    readonly Subject<Unit> failed = new();
+    readonly SceneObject stage = Group("Stage");
+    readonly QVButton touch = Area("Touch");
+    readonly SceneAssetManager assets = new();
+    readonly float[] vowels = new float[5];
+    Task loading = Task.CompletedTask;
+    Figure? figure;
+    FigureSource? painted;
+    bool followsVoice;
+    float gain = 1,
+        zoom = 0.85f;
+
+    public int Anim2DdCharaId { get; private set; }
+    public int Anim2dCostumeId { get; private set; }
+
+    /// <summary>Fires at the first person that shows, and for whoever asks later.</summary>
+    public Observable<Unit> OnInitializedAsObservable() => initialized;
+
+    public Observable<Unit> IsFailedAsyncLoadAsObservable() => failed;
+
+    public Observable<Unit> OnPointerDownAsObservable() => touch.OnClickAsObservable();
+
+    protected override SceneObject Build() => Group("Anim2D", stage, touch.At(Fill)).With(assets);
+
+    /// <summary>Shows somebody. It ends when he stands there or cannot be had, which can be asked for again.</summary>
+    /// <param name="isLocal">Painted here, without the asset bundles.</param>
+    public Task OnInitializedAsync(int anim2dCharaId, int anim2dCostumeId, bool isLocal = false)
+    {
+        if ((anim2dCharaId, anim2dCostumeId) == (Anim2DdCharaId, Anim2dCostumeId))
+            return loading;
+        OnDestroyAnim2DModel();
+        (Anim2DdCharaId, Anim2dCostumeId) = (anim2dCharaId, anim2dCostumeId);
+        return loading = Load(anim2dCharaId, anim2dCostumeId, isLocal);
+    }
+
+    /// <summary>The guide.</summary>
+    public Task OnInitializedAsyncOrlin(bool isLocal = false) => OnInitializedAsync(QVConstants.Anim2D.CHINAMI, 1, isLocal);
+
+    async Task Load(int character, int costume, bool isLocal)
+    {
+        FigureSource? source = null;
+        try
+        {
+            source = isLocal ? await PaintedFigure.Make(character, costume, Lifetime) : await Fetch(AssetDataLoad.FormatAnim2dPath(character, costume));
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            App.Current.Log.WarnOnce($"The figure {character} in {costume} cannot be had: {fault.Message}");
+        }
+        // Somebody else was asked for meanwhile.
+        if (IsDestroyed || (character, costume) != (Anim2DdCharaId, Anim2dCostumeId))
+        {
+            if (isLocal)
+                source?.Dispose();
+            return;
+        }
+        if (source == null)
+        {
+            (Anim2DdCharaId, Anim2dCostumeId) = (0, 0);
+            failed.OnNext(Unit.Default);
+            return;
+        }
+        painted = isLocal ? source : null;
+        var actor = Figure.Open(source, out figure, order, zoom);
+        figure.TakesHits = false;
+        stage.AddChild(actor.At(Top, 0, (Crown + (Tallest - Height(character)) * PerCentimetre) * zoom));
+        initialized.OnNext(Unit.Default);
+    }
+
+    async Task<FigureSource?> Fetch(string path)
+    {
+        await AssetManager.Instance.WaitForInitialize();
+        assets.Initialize(AssetManager.Instance.AssetBundleManager!);
+        return await assets.LoadImmediatelyAsync<FigureSource>(path, Lifetime);
+    }
+
+    static int Height(int character) => Art.People.Cast.People.TryGetValue(character, out var person) ? (int)person.Cm : Tallest;
+
+    public void OnDestroyAnim2DModel()
+    {
+        (Anim2DdCharaId, Anim2dCostumeId, figure) = (0, 0, null);
+        foreach (var old in stage.Children.ToArray())
+            old.Destroy();
+        painted?.Dispose();
+        painted = null;
+    }
+
+    /// <summary>Canvas units for one unit of the figure, whose head is 270 units high. For the next person.</summary>
+    public void SetSize(float scaleValue) => zoom = scaleValue;
+
+    public void SetLocalPositionX(float posX) => stage.Rect.AnchoredPosition = stage.Rect.AnchoredPosition with { X = posX };
+
+    public void SetRawImage(bool isActive) => stage.IsActive = isActive;
+
+    /// <param name="faceName">A name or the number of a face; the first expression whose name contains it shows.</param>
+    public void OnFace(string faceName)
+    {
+        if (figure.Alive() is not { } actor)
+            return;
+        if (int.TryParse(faceName, NumberStyles.None, CultureInfo.InvariantCulture, out int id) && DatabaseManager.Instance.CAnim2dCharacterFaceMasterTable.FindById(id) is { } row)
+            faceName = row.Name;
+        if (faceName is "" or QVConstants.Anim2D.FACE_IDLE)
+            faceName = QVConstants.Anim2D.FACE_NOMARL;
+        if (actor.Face.All.FirstOrDefault(face => face.Name.Contains(faceName, StringComparison.Ordinal)) is { } found)
+            actor.Face.Show(found.Name);
+    }
+
+    public void OnPlayAnimation(string animationNamePath)
+    {
+        if (animationNamePath == "" || figure.Alive() is not { } actor)
+            return;
+        var row = DatabaseManager.Instance.CAnim2dCharacterMotionMasterTable.All.FirstOrDefault(motion => motion.CharacterId == Anim2DdCharaId && motion.Name == animationNamePath);
+        if (row != null && actor.Motions.All.FirstOrDefault(motion => motion.Name.Contains(row.AnimationPath, StringComparison.OrdinalIgnoreCase)) is { } found)
+            actor.Motions.Play(found.Name, FigurePriority.Force, loops: false).Forget();
+    }
+
+    public void SetMouthOpening(float mouthValue) => figure.Alive()?.Mouth.Open(mouthValue);
+
+    /// <summary>Lets the mouth follow whatever voice plays.</summary>
+    public void SetLipSyncParameter(bool isPlayer, string characterID = "")
+    {
+        followsVoice = isPlayer;
+        string? value = DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY)?.SettingValue;
+        gain = float.TryParse(value, CultureInfo.InvariantCulture, out float set) ? set / QVConstants.Anim2D.OUTGAME_LIPSYNC_VALUE : 1;
+        if (!isPlayer)
+            figure.Alive()?.Mouth.Close();
+    }
+
+    public void Frame()
+    {
+        if (!followsVoice || figure.Alive() is not { } actor || RIVudadAroduvo.Instance is not { } sound)
+            return;
+        var shares = sound.GetMorphTargetBlendAmount();
+        for (int i = 0; i < vowels.Length; i++)
+            vowels[i] = i < shares.Count ? Math.Min(shares[i] * gain, 1) : 0;
+        actor.Mouth.Open(vowels);
+    }
+
+    protected override void OnDestroyed()
+    {
+        painted?.Dispose();
+        initialized.Dispose();
+        failed.Dispose();
+    }
+}

@@ -1,0 +1,26 @@
+namespace QV.Anim2D;
+
+/// <summary>The names that story scripts use for what moves a drawn figure.</summary>
+public static class Anim2DParameters
+{
+    /// <summary>Names of game parameters that figures call otherwise; the rest is "Param" and the figure's own name.</summary>
+    static readonly Dictionary<string, FigureParameter> others = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["ParamAngleZ"] = FigureParameter.Tilt,
+        ["ParamEyeBallX"] = FigureParameter.EyeX,
+        ["ParamEyeBallY"] = FigureParameter.EyeY,
+        ["ParamBodyAngleX"] = FigureParameter.BodyX,
+        ["ParamBodyAngleY"] = FigureParameter.BodyY,
+        ["ParamBodyAngleZ"] = FigureParameter.Lean,
+        ["ParamMouthOpenY"] = FigureParameter.MouthA,
+    };
+
+    /// <summary>None for what nobody wears, such as hats.</summary>
+    public static FigureParameter? Find(string name)
+    {
+        const string start = "Param";
+        if (others.TryGetValue(name, out var found))
+            return found;
+        return name.StartsWith(start, StringComparison.Ordinal) && Enum.TryParse(name[start.Length..], ignoreCase: true, out found) ? found : null;
+    }
+}

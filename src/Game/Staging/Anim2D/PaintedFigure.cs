@@ -1,0 +1,21 @@
+using Art.People;
+using SkiaSharp;
+
+namespace QV.Anim2D;
+
+/// <summary>Figures painted on the spot, for screens that show somebody before any asset is there.</summary>
+public static class PaintedFigure
+{
+    /// <summary>As sharp as those in the bundles.</summary>
+    const float Scale = 0.85f;
+
+    /// <param name="costume">The number of the set of clothes.</param>
+    public static Task<FigureSource> Make(int character, int costume, CancellationToken token = default) =>
+        App.Current.Jobs.Run(() => Paint(Cast.People[character], (Clothes)costume), token);
+
+    static FigureSource Paint(Person person, Clothes clothes)
+    {
+        using var figure = PersonPainter.Paint(person, clothes, Scale, "relaxed");
+        return new(figure.Model, new PictureSprite(SKBitmap.FromImage(figure.Page), Scale), FigureMoves.Read(Moves.Text));
+    }
+}
