@@ -21,7 +21,12 @@ public sealed class FigureMaker
     public FigureParts Make(Player who)
     {
         var bones = new Skeleton(who.Cm);
-        return new(who, Build(who, bones, 1).Finish(new(FaceArt.Draw(who)), bones.Rest), Build(who, bones, FarDetail).Finish(null, bones.Rest), bones);
+        return new(
+            who,
+            Build(who, bones, 1).Finish(new(FaceArt.Draw(who)), bones.Rest),
+            Build(who, bones, FarDetail).Finish(null, bones.Rest),
+            bones
+        );
     }
 
     ModelMaker Build(Player who, Skeleton bones, float detail)
