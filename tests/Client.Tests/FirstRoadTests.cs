@@ -20,4 +20,22 @@ public sealed class FirstRoadTests
         journey.Frames(2);
         journey.Shoot("registered");
     }
+
+    [Fact]
+    public void Schools()
+    {
+        using var journey = new Journey("SchoolSelect");
+        journey.See("SchoolSelect");
+        journey.Write("Name", "はまかぜ");
+        journey.Frames(0.5);
+        journey.Shoot("name");
+        journey.Tap("Ok");
+        journey.Frames(1.5);
+        for (int i = 0; i < 5; i++)
+        {
+            journey.Shoot("school");
+            journey.Tap("Next");
+            journey.Frames(0.8);
+        }
+    }
 }

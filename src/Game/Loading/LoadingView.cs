@@ -2,66 +2,49 @@ using QV.UI;
 
 namespace QV.Loading;
 
-/// <summary>A loading screen: tips to leaf through, the mascot, and how far it is.</summary>
+/// <summary>A loading screen: the mascot on its way along the five colours, a memo to leaf through, and how far it is.</summary>
 public sealed class LoadingView : SceneView
 {
+    const float Fade = 0.4f;
+    readonly Image[] grounds = [Kit.Image("GroundA", Parts.Ground), Kit.Image("GroundB")];
+    readonly TextPlate heading = Kit.Band("Heading");
+    readonly Label tip = Kit.Label("Tip", "", Face.Talk);
+
     public readonly QVButton Prev = Kit.Round("Prev", "left"),
         Next = Kit.Round("Next", "right");
-    readonly Image picture = Kit.Image("TipPicture"),
-        mascot = Kit.Image("Mascot", Parts.Mascot());
-    readonly TextPlate heading = Kit.Band("Heading");
-    readonly Label tip = Kit.Label("Tip", "", Face.Talk),
-        files = Kit.Label("Files", "", Face.Note, Tone.Muted),
-        percent = Kit.Shout("Percent", "", new(51, FontWeight.Black, Leans: true));
-    readonly Gauge gauge = Kit.Gauge("Gauge");
-    Tween? hop;
+    public readonly LoadingGauge Gauge = new();
+    public readonly LoadingPombo Pombo = new();
+    public readonly SwipeDetector Swipes = new();
+    public readonly CanvasGroup All = new();
 
     protected override SceneObject Build()
     {
-        (tip.Align, files.Align, percent.Align) = (TextAlign.Center, TextAlign.Left, TextAlign.Right);
+        (tip.Align, tip.LineSpacing, tip.Fit) = (TextAlign.Left, 15, TextFit.Shrink);
+        var touch = Kit.Make("Touch", new HitArea());
+        touch.Object.Add(Swipes);
         return Group(
-            "Loading",
-            Kit.Image("Ground", Parts.Ground).At(Fill),
-            Kit.Panel("Tips", picture.At(Top, 0, 36, 1128, 564), tip.At(Bottom, 0, 30, 1080, 120), heading.At(TopLeft, -27, -27, h: 72)).At(Center, 0, 84, 1200, 780),
-            Prev.At(Center, -690, 84, 96, 96),
-            Next.At(Center, 690, 84, 96, 96),
-            mascot.At(BottomLeft, 72, 48, 180, 180),
-            gauge.At(Bottom, 60, 72, 1260, 42),
-            files.At(Bottom, 60, 126, 1260, 42),
-            percent.At(Bottom, 60, 120, 1260, 60)
-        );
+                "Loading",
+                grounds[0].At(Fill),
+                grounds[1].At(Fill),
+                touch.At(Fill),
+                Kit.Panel("Tips", tip.At(Fill, 51, 30), heading.At(TopLeft, -18, -36, h: 66)).At(BottomLeft, 120, 228, 1140, 192),
+                Prev.At(BottomLeft, 1296, 276, 90, 90),
+                Next.At(BottomLeft, 1404, 276, 90, 90),
+                Pombo.At(BottomRight, 150, 198, 210, 210),
+                Gauge.At(Bottom, 0, 54, 1680, 120)
+            )
+            .With(All);
     }
 
-    protected override void OnStarted() =>
-        hop = Tween
-            .Sequence()
-            .Append(mascot.MoveBy(new(0, 90), 0.4f, Ease.OutQuart))
-            .Append(mascot.MoveBy(new(0, -90), 0.4f, Ease.InQuart))
-            .Append(mascot.ScaleTo(new Vector3(1.25f, 0.75f, 1), 0.06f))
-            .Append(mascot.ScaleTo(1, 0.08f))
-            .Loop()
-            .Start();
-
+    /// <summary>A tip has words and a picture that fills the screen.</summary>
     public void ShowTip(Sprite? sprite, string title, string text)
     {
-        heading.Text = title;
-        picture.Sprite = sprite;
-        picture.Object.IsActive = sprite != null;
-        tip.Text = text;
-    }
-
-    public void ShowProgress(float part, int done, int all)
-    {
-        gauge.Value = part;
-        percent.Text = $"{(int)(part * 100)}%";
-        files.Text = all > 0 ? $"{done} / {all}" : "";
-    }
-
-    /// <summary>The mascot runs off: loading is over.</summary>
-    public async Task Leave()
-    {
-        hop?.Kill();
-        mascot.Sprite = Parts.Mascot(winks: true);
-        await mascot.MoveBy(new(2100, 0), 0.6f, Ease.InCubic).Play(Lifetime);
+        (heading.Text, tip.Text) = (title, text);
+        if (sprite == null)
+            return;
+        grounds[0].Sprite = grounds[1].Sprite ?? grounds[0].Sprite;
+        grounds[1].Sprite = sprite;
+        grounds[1].Color = Color.White.Fade(0);
+        grounds[1].FadeTo(1, Fade).Start();
     }
 }

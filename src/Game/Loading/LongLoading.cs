@@ -1,6 +1,6 @@
 using QV.AssetBundle;
-using QV.Master.Database;
 using QV.Shell;
+using QV.UI;
 using R3;
 using Tarnwick;
 
@@ -10,16 +10,8 @@ namespace QV.Loading;
 /// Downloads what the next part of the game needs, while tips are shown, and goes on to the scene that was asked for. Its
 /// arguments: the next scene, whether everything is to be fetched, and whether any assets are.
 /// </summary>
-public sealed class LongLoading(LoadingView view) : QVSceneBase
+public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 {
-    const int FilesAtOnce = 10;
-    const double TipSeconds = 5;
-    TipsMaster[] tips = [];
-    int tip;
-    double turnedAt;
-
-    static AssetManager Assets => AssetManager.Instance;
-
     // ---- what there is to download; the title shows the sizes before
 
     /// <summary>What the title screen and the first menus show.</summary>
@@ -40,69 +32,27 @@ public sealed class LongLoading(LoadingView view) : QVSceneBase
     protected override async Task Initialize()
     {
         var (next, isFull, hasAssets) = (Args?.ElementAtOrDefault(0) as string ?? SceneConstants.HOME, Args?.ElementAtOrDefault(1) is true, Args?.ElementAtOrDefault(2) is not false);
-        tips = [.. DatabaseManager.Instance.TipsMasterTable.Rows];
-        Shuffle(tips);
-        view.Prev.OnClickAsObservable().Subscribe(_ => Turn(-1)).RegisterTo(Lifetime);
-        view.Next.OnClickAsObservable().Subscribe(_ => Turn(1)).RegisterTo(Lifetime);
-        Turn(0);
-        Run(TurnTips);
+        Object.Add(new TipsTurner(view));
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        var show = Accompany();
         await Trouble.UntilDone(() => Download(isFull, hasAssets), Lifetime);
+        await show;
         LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
-        await view.Leave();
+        await view.Pombo.Leave();
         await PracticeSceneFadeManager.Instance.FadeOut();
         Args = [];
         await SceneTransitioner.GetHandler().NextScene(next);
     }
 
+    /// <summary>What is to be seen to its end before the way leads on.</summary>
+    protected virtual Task Accompany() => Task.CompletedTask;
+
     async Task Download(bool isFull, bool hasAssets)
     {
-        if (MasterDataDB.GetDownloadDataCount() > 0 || !MasterDataDB.IsMasterDataLoaded)
-            await MasterDataDB.InitializeDataBase();
-        var files =
-            !hasAssets ? []
-            : isFull ? Assets.GetDownloadAllAssets([.. QVConstants.App.AssetBundle.IgnoreDounloadAssets])
-            : GetDownloadAsset();
-        long size = Math.Max(files.Sum(static file => file.Size), 1),
-            before = 0;
-        int done = 0;
-        foreach (var chunk in files.Chunk(FilesAtOnce))
-        {
-            await Assets.DownloadAssets(chunk, () => view.ShowProgress((float)before / size, ++done, files.Length));
-            before += chunk.Sum(static file => file.Size);
-            view.ShowProgress((float)before / size, done, files.Length);
-        }
-        view.ShowProgress(1, files.Length, files.Length);
-    }
-
-    // ---- tips
-
-    static void Shuffle(TipsMaster[] all) => App.Current.Random.Shuffle(all);
-
-    async Task TurnTips(CancellationToken token)
-    {
-        while (true)
-        {
-            await Wait.Until(() => Time.RealNow > turnedAt + TipSeconds, token);
-            Turn(1);
-        }
-    }
-
-    void Turn(int by)
-    {
-        turnedAt = Time.RealNow;
-        if (tips.Length == 0)
-            return;
-        tip = (tip + by + tips.Length) % tips.Length;
-        Run(ShowTip);
-    }
-
-    async Task ShowTip(CancellationToken token)
-    {
-        var (shown, row) = (tip, tips[tip]);
-        string path = AssetDataLoad.GetTipsSpritePath(row.Id);
-        var sprite = Assets.ExistsInCatalog(path) ? await Assets.LoadAssetImmediatelyAsync<Sprite>(path, token) : null;
-        if (shown == tip)
-            view.ShowTip(sprite, row.Title, row.Description);
+        await DownloadMaster();
+        if (hasAssets)
+            await DownloadAssets(isFull ? Assets.GetDownloadAllAssets([.. QVConstants.App.AssetBundle.IgnoreDounloadAssets]) : GetDownloadAsset());
+        SetProgress(1, 0, 1, 0);
+        view.Gauge.Message = "準備ができました！";
     }
 }

@@ -1,3 +1,4 @@
+using Art.People;
 using QV.Loading;
 using QV.Master.Database;
 
@@ -35,14 +36,12 @@ public static class FirstRoad
 
     // ---- the end of the prologue
 
-    /// <summary>The captain of each school greets the manager who has chosen it.</summary>
-    static readonly int[] Captains = [3, 7, 13, 19, 24];
-
     /// <summary>Makes the manager one of a school and opens the game. False when the server did not take it; the player may try again.</summary>
     public static async Task<bool> Join(int school, CancellationToken token)
     {
         var profile = ProfileProxy.Current;
-        profile.favorite_character_id = Captains[school - 1];
+        // The captain greets the manager who has chosen his school.
+        profile.favorite_character_id = Cast.People.Values.First(person => person.Team?.Id == school && person.Has("captain")).Id;
         return (await ProfileProxy.Instance.ProfileEdit(profile, token)).IsOk && await Enter(token);
     }
 

@@ -17,7 +17,8 @@ public static class Trouble
                 await step();
                 return;
             }
-            catch (Exception fault) when (!token.IsCancellationRequested)
+            // What was cancelled has told the player why, and leads away from here.
+            catch (Exception fault) when (fault is not OperationCanceledException)
             {
                 App.Current.Log.Error(fault.ToString());
                 await AskToRetry(fault.Message, token);

@@ -56,11 +56,12 @@ static class BannerPictures
         yield return Banner($"{folder}event_logo_{id}", new(840, 300, title, "", id, "flag", id));
         yield return Banner($"{folder}event_longbanner_{id}", new(1200, 180, title, "開催中", id, "flag", id));
         yield return Banner($"{folder}story_event_{id}", new(720, 270, title, "イベントストーリー", id, "story", id + 1, string.Join(' ', people.Split(' ').Take(2))));
+        yield return WorldFile.Picture($"{folder}event_label_event.png", id, static school => Plates.Name(156, 72, "イベント", school));
         yield return Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
     }
 
     /// <summary>Two who are not seen together elsewhere.</summary>
-    static string Pair(int seed) => $"{seed * 7 % 25 + 1} {(seed * 7 + 11) % 25 + 1}";
+    public static string Pair(int seed) => $"{seed * 7 % 25 + 1} {(seed * 7 + 11) % 25 + 1}";
 
     static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
 

@@ -26,6 +26,9 @@ static class ItemPictures
             yield return File($"Image/Common/ItemIcon/item_{id:D8}", emblem);
             yield return File($"Image/Common/ItemIconThumb/itemnf_{id:D8}", emblem with { Size = 96 });
         }
+        // For what has no picture of its own.
+        yield return File("Image/Common/ItemIcon/item_00000000", new(192, "present", 1, Form.Sticker));
+        yield return File("Image/Common/ItemIconThumb/itemnf_00000000", new(96, "present", 1, Form.Sticker));
         yield return File("Image/Common/ItemIcon/icon_item_medal_small", new(64, "medal", 3, Form.Sticker)) with { EncryptionType = 1 };
         foreach (var goods in world.Rows<ShopMedalMaster>().Where(static goods => goods.ImagePath != ""))
             yield return File($"Image/Shop/pack/{goods.ImagePath}", new(320, "present", goods.Id, Form.Sail));

@@ -9,8 +9,8 @@ namespace QV.Home;
 public sealed class HomeFigure : SceneView, IFrame
 {
     const int Order = 1;
-    const float Zoom = 1.02f,
-        Neck = 432,
+    const float Zoom = 0.98f,
+        Neck = 462,
         FadeSeconds = 0.25f;
     readonly float[] vowels = new float[5];
     Figure? figure;

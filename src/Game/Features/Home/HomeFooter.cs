@@ -46,7 +46,7 @@ public sealed class HomeFooter : SceneView
 
     public void SetPresentBadge(int amount) => badges["Present"].SetActive(amount > 0, amount);
 
-    public void SetMissionBadge(int amount) => badges["Mission"].SetActive(amount > 0, amount);
+    public void SetMissionBadge(int amount) => badges["Mission"].SetActive(amount > 0, 0);
 
     public void SetPassChatBadge(int amount) => badges["PassChat"].SetActive(amount > 0, amount);
 }

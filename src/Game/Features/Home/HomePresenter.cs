@@ -25,6 +25,7 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
         Wire();
         try
         {
+            await PassTutorial();
             await AskServer();
             model.Load();
             view.Header.UpdateView();
@@ -52,6 +53,15 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
         ProxyBase.OnPresentCount.Subscribe(count => model.VoiceDataReader.IsPresent = count > 0).RegisterTo(Lifetime);
     }
 
+    static string Lesson => TutorialManager.ScriptOf(ProxyBase.User?.TutorialStep ?? 0);
+
+    /// <summary>Where no lesson is left for a new player, the tutorial is over, and he gets what it gives.</summary>
+    async Task PassTutorial()
+    {
+        if (UserProxy.IsTutorial && !TutorialScript.Exists(Lesson))
+            await TutorialProxy.Instance.TutorialAllSkip(Lifetime);
+    }
+
     /// <summary>A refusal has been shown; home opens all the same, with what is known of the player.</summary>
     async Task AskServer()
     {
@@ -66,10 +76,12 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
     async Task Welcome(CancellationToken token)
     {
         await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
-        foreach (var bonus in HomeProxy.Instance.LoginBonus)
-            await view.LoginBonus.Play(bonus, token);
+        if (UserProxy.IsTutorial)
+            SystemScene.RunTutorial(ProxyBase.User!.TutorialStep);
         SystemScene.RunFirstHelp();
         await Wait.While(static () => SystemScene.IsTutorialRunning, token);
+        foreach (var bonus in HomeProxy.Instance.LoginBonus)
+            await view.LoginBonus.Play(bonus, token);
         Speak(model.Greet);
         while (true)
         {

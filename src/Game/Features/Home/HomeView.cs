@@ -1,3 +1,4 @@
+using Art.Grounds;
 using Art.Interface;
 
 namespace QV.Home;
@@ -7,7 +8,8 @@ namespace QV.Home;
 /// </summary>
 public sealed class HomeView : SceneView
 {
-    const int HudOrder = 2;
+    const int HudOrder = 2,
+        DialogOrder = 680;
     static readonly Dictionary<string, (Daylight Day, Color Light)> Hours = new()
     {
         ["morning"] = (Daylight.Morning, Color.White),
@@ -53,7 +55,13 @@ public sealed class HomeView : SceneView
                 Speech.At(BottomLeft, 60, 189, 750, 192)
             )
             .With(hud);
-        return Group("Home", ground.At(Fill), Figure, Group("Hud", controls, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }))
+        return Group(
+                "Home",
+                ground.At(Fill),
+                Figure,
+                Group("Hud", controls, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
+                Group("Dialogs").With(new Canvas { Order = DialogOrder }).With(new DialogContainer(LoginBonus))
+            )
             .With(new CommonPlayerInfoView { Header = Header });
     }
 

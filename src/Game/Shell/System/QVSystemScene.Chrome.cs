@@ -27,7 +27,13 @@ public sealed partial class QVSystemScene
     }
 
     /// <summary>Leaves for another screen. One that is not part of the game yet is told in a short notice.</summary>
-    public void GoTo(string scene) => view.SlideMenu.NextScene(scene).Forget();
+    public void GoTo(string scene)
+    {
+        if (scene == SceneConstants.NEWS)
+            Run(view.News.Browse);
+        else
+            view.SlideMenu.NextScene(scene).Forget();
+    }
 
     static void OnLoadFailed(string scene, Exception fault) => Shell.Trouble.ToTitle(fault).Forget();
 

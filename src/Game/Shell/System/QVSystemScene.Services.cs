@@ -45,7 +45,7 @@ public sealed partial class QVSystemScene
 
     void RunFirstHelp(string visit, TutorialArgs? args)
     {
-        if (UserProxy.IsTutorial || !ScenesWithHelpButton.TryGetValue(Current, out var script))
+        if (UserProxy.IsTutorial || !ScenesWithHelpButton.TryGetValue(Current, out var script) || !TutorialScript.Exists(script))
             return;
         string key = QVConstants.App.Tutorial.TUTORIAL_FIRST_OPEN_KEY + visit;
         if (LocalPrefs.Instance.Get<bool>(key))
@@ -110,6 +110,23 @@ public sealed partial class QVSystemScene
         On(ProxyBase.OnMissionBadge, _ => SetMissionBadge(QVConstants.Mission.GetMissionCompleteCount()));
         On(ProxyBase.OnPassChatBadge, _ => SetPassChatBadge(QVConstants.PassChat.GetUnreadPassChatMessageCount()));
         On(ProxyBase.OnCharacterTopBadge, _ => SetCharacterTopBadge(QVConstants.App.CardAlbum.IsNewBadge()));
+    }
+
+    /// <summary>The interface has the colours of the school that the manager chose with his favourite.</summary>
+    void FollowSchool()
+    {
+        WearSchool();
+        ProxyBase.OnUserUpdate.Subscribe(static _ => WearSchool()).RegisterTo(Lifetime);
+    }
+
+    static void WearSchool()
+    {
+        if (
+            ProxyBase.User is { FavoriteCharacterId: > 0 and var favourite }
+            && DatabaseManager.Instance.CharacterMasterTable.FindById(favourite) is { SchoolId: > 0 and var school }
+            && school <= Art.Interface.Look.Schools.Count
+        )
+            Skin.Current.School = Art.Interface.Look.Schools[school - 1];
     }
 
     public void SetPresentBadge(int amount) => view.Footer.SetPresentBadge(amount);

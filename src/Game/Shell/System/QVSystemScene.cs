@@ -47,6 +47,7 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
     {
         await Trouble.UntilDone(() => CreateManager(token), token);
         ListenToBadges();
+        FollowSchool();
     }
 
     /// <summary>Brings up the managers, each when the ones before it are there.</summary>

@@ -1,3 +1,4 @@
+using QV.Home;
 using QV.UI;
 
 namespace QV;
@@ -11,6 +12,7 @@ public sealed class QVSystemView : SceneView
     public readonly TouchShutter Shutter = new();
     public readonly TransitionCanvas Transition = new();
     public readonly NowLoadingCanvas NowLoading = new();
+    public readonly NewsDialog News = new();
     public TutorialManager Tutorial { get; }
 
     public QVSystemView() => Tutorial = new(Shutter);
@@ -20,6 +22,7 @@ public sealed class QVSystemView : SceneView
         // The bars lie on a canvas of their own: screens may change below them without painting them anew.
         var bars = Group("Bars", Footer, BackButton, SlideMenu).With(new Canvas { Order = 100 });
         var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = 720 }).With(Tutorial);
-        return Group("System", bars, lessons, Transition, NowLoading);
+        var dialogs = Group("Dialogs").With(new Canvas { Order = 690 }).With(new DialogContainer(News));
+        return Group("System", bars, dialogs, lessons, Transition, NowLoading);
     }
 }

@@ -104,10 +104,13 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Go(0);
     }
 
+    /// <summary>The script that teaches at a step of the tutorial.</summary>
+    public static string ScriptOf(int step) => $"tutorial_{step:0000}";
+
     /// <summary>Runs the script of the current step, unless it was the last one that ran.</summary>
     public void RunTutorial()
     {
-        string name = $"tutorial_{CurrentStep:0000}";
+        string name = ScriptOf(CurrentStep);
         if (file != name)
             RunTutorial(name);
     }

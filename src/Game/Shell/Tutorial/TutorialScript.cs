@@ -37,10 +37,14 @@ public sealed class TutorialScript
 
     static readonly JsonSerializerOptions Options = new() { IncludeFields = true };
 
+    static string File(string name) => $"Tutorial/{name}.json";
+
+    public static bool Exists(string name) => Assembly.GetExecutingAssembly().GetManifestResourceInfo(File(name)) != null;
+
     /// <summary>Scripts ship with the program; there is none when the name is not known.</summary>
     public static TutorialScript? Load(string name)
     {
-        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"Tutorial/{name}.json");
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(File(name));
         return stream == null ? null : JsonSerializer.Deserialize<TutorialScript>(stream, Options);
     }
 }

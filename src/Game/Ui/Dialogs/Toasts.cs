@@ -1,12 +1,14 @@
 namespace QV.UI;
 
-/// <summary>Short notices that fly in from the left and leave to the right. Several wait for each other.</summary>
+/// <summary>Short notices that fly in from the left and leave to the right. Several wait for each other;
+/// what is being said is not said again.</summary>
 public sealed class Toasts : QVSingletonComponent<Toasts>
 {
     const float Seconds = 2.2f;
     readonly Queue<(string Text, string Icon)> waiting = [];
     SceneObject room = null!;
     bool isShowing;
+    string shown = "";
 
     protected override void OnInit()
     {
@@ -17,6 +19,8 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
     public static void Show(string text, string icon = "check")
     {
         var toasts = Instance;
+        if (toasts.shown == text || toasts.waiting.Any(next => next.Text == text))
+            return;
         toasts.waiting.Enqueue((text, icon));
         if (!toasts.isShowing)
             toasts.Run(toasts.ShowAll);
@@ -28,17 +32,20 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
         try
         {
             while (waiting.TryDequeue(out var next))
+            {
+                shown = next.Text;
                 await ShowOne(Toast("Toast", next.Text, next.Icon), token);
+            }
         }
         finally
         {
-            isShowing = false;
+            (isShowing, shown) = (false, "");
         }
     }
 
     async Task ShowOne(SceneObject toast, CancellationToken token)
     {
-        room.AddChild(toast.At(Edge.Left, 72, -300));
+        room.AddChild(toast.At(Edge.TopLeft, 72, 168));
         var group = toast.Add(new CanvasGroup { Alpha = 0 });
         var rest = toast.Rect.AnchoredPosition;
         toast.Rect.AnchoredPosition = rest - new Vector2(160, 32);

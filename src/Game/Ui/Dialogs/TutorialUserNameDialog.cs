@@ -32,9 +32,9 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
             DialogSize.Medium,
             title,
             null,
-            caution.At(Top, 0, 108, 900, 54),
-            field.At(Top, 0, 192, 720, 96),
-            note.At(Top, 0, 306, 900, 42),
+            caution.At(Top, 0, 138, 900, 54),
+            field.At(Top, 0, 228, 720, 108),
+            note.At(Top, 0, 360, 900, 42),
             mascot.At(BottomRight, 60, 36, 210, 210),
             ok.At(Bottom, 0, 60, 390, 108)
         );

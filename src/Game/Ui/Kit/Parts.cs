@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace QV.UI;
 
 /// <summary>
-/// The painted parts of the interface. Each is one sprite for the whole run and school, painted at the window's real
-/// pixels for every height or size in use.
+/// The painted parts of the interface. Each is one sprite for the whole run, painted in the colours of the player's school
+/// and at the window's real pixels for every height or size in use.
 /// </summary>
 public static class Parts
 {
@@ -13,15 +13,12 @@ public static class Parts
     const float SmallRoom = 24,
         LargeRoom = 60;
 
-    sealed class Shelf : Dictionary<(string, int), Sprite>;
+    sealed class Shelf : Dictionary<string, Sprite>;
 
     static Sprite Take(string name, Func<School, Sprite> make)
     {
-        var school = Skin.Current.School;
         var shelf = App.Current.Single<Shelf>();
-        if (!shelf.TryGetValue((name, school.Id), out var sprite))
-            shelf[(name, school.Id)] = sprite = make(school);
-        return sprite;
+        return shelf.TryGetValue(name, out var sprite) ? sprite : shelf[name] = new SkinSprite(make);
     }
 
     static Border Around(float room) => new(room, room, room, room);

@@ -6,10 +6,34 @@ namespace QV.UI;
 /// <summary>The colours of this run: the game's own, and those of the school that the player manages.</summary>
 public sealed class Skin
 {
+    School school = Look.Schools[0];
+
     public static Skin Current => App.Current.Single<Skin>();
 
-    /// <summary>Parts made from now on wear this school's colours.</summary>
-    public School School { get; set; } = Look.Schools[0];
+    /// <summary>All that is on the screen, and all that comes, wears this school's colours.</summary>
+    public School School
+    {
+        get => school;
+        set
+        {
+            if (school == value)
+                return;
+            var old = school;
+            school = value;
+            foreach (var graphic in App.Current.Scenes.FindAll<Graphic>(includeInactive: true))
+            {
+                graphic.Color = Change(graphic.Color, old);
+                if (graphic is MarkImage icon)
+                    icon.Accent = Change(icon.Accent, old);
+            }
+            App.Current.Drawing.SpoilLists();
+        }
+    }
+
+    Color Change(Color worn, School old) =>
+        worn == old.Main.ToColor() ? school.Main.ToColor()
+        : worn == old.Deep.ToColor() ? school.Deep.ToColor()
+        : worn;
 }
 
 /// <summary>The colours of the interface, as widgets take them.</summary>

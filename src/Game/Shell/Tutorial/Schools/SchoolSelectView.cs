@@ -24,12 +24,12 @@ public sealed class SchoolSelectView : SceneView
     public readonly QVButton Prev = Kit.Round("Prev", "left"),
         Next = Kit.Round("Next", "right"),
         Ok = Kit.Button("Ok", "ここに決める！", "flag", Kind.Go),
-        CloseAll = Kit.Button("Close", "五つの旗の下へ", "next", Kind.Go),
+        CloseAll = Kit.Button("Close", "五つの旗の下へ", "ferry", Kind.Go),
         TutorialSkip = Kit.Button("TutorialSkip", "チュートリアルをスキップ", "", Kind.Glass),
         StorySkip = Kit.Button("StorySkip", "学校紹介をスキップ", "", Kind.Glass);
     public readonly SwipeDetector Swipes = new();
-    readonly Label message = Kit.Label("Message", "灯「五つの学校が、マネージャーを待っています！」", Face.Talk),
-        messageAllRead = Kit.Label("MessageAllRead", "灯「五校ぜんぶ、ごあいさつできましたね！」", Face.Talk);
+    readonly Label message = Kit.Label("Message", "五つの学校が\nマネージャーを待っています！", Face.Body),
+        messageAllRead = Kit.Label("MessageAllRead", "五校ぜんぶに\nごあいさつできましたね！", Face.Body);
 
     protected override SceneObject Build()
     {
@@ -41,7 +41,6 @@ public sealed class SchoolSelectView : SceneView
         for (int i = 0; i < Flags.Length; i++)
             flags.AddChild(Flags[i].At(Edge.Left, i * (FlagWidth + 21), 0, FlagWidth, FlagHeight));
         var touch = Group("Touch", track).With(Swipes);
-        touch.Rect.Insets = (0, 0, 0, 0);
         track.Rect.AnchoredPosition = new(0, 24);
         return Group(
             "SchoolSelect",
@@ -52,8 +51,8 @@ public sealed class SchoolSelectView : SceneView
             Prev.At(Left, 48, 24, 108, 108),
             Next.At(Right, 48, 24, 108, 108),
             flags.At(BottomLeft, 90, 54, 5 * (FlagWidth + 21), FlagHeight),
-            message.At(Bottom, 0, 200, 900, 48),
-            messageAllRead.At(Bottom, 0, 200, 900, 48),
+            message.At(BottomLeft, 720, 54, 480, 96),
+            messageAllRead.At(BottomLeft, 720, 54, 480, 96),
             Ok.At(BottomRight, 90, 42, 540, 120),
             CloseAll.At(BottomRight, 90, 42, 540, 120),
             StorySkip.At(TopRight, 486, 42, 330, 72),
@@ -66,7 +65,7 @@ public sealed class SchoolSelectView : SceneView
     {
         var school = Look.Schools[index];
         grounds[0].Sprite = grounds[1].Sprite;
-        grounds[1].Sprite = Parts.Whole($"ground of {school.Id}", (pen, r) => new Pen(pen.Canvas, school).Ground(r));
+        grounds[1].Sprite = Parts.Whole($"ground of {school.Id}", (pen, r) => new Pen(pen.Canvas, school with { Second = TutorialSchoolPanel.Bright(school) }).Ground(r));
         (grounds[1].Color, float seconds) = (Color.White.Fade(0), isAnimated ? 0.4f : 0);
         grounds[1].FadeTo(1, seconds).Start();
         for (int i = 0; i < Flags.Length; i++)

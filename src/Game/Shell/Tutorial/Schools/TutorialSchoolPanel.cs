@@ -11,7 +11,7 @@ public sealed class TutorialSchoolPanel : SceneView
         Height = 690;
     readonly School school;
     readonly Label name,
-        plays = Kit.Label("Plays", "", new(33), Tone.Paper),
+        plays = Kit.Label("Plays", "", new(30), Tone.Paper),
         motto;
     readonly Image people = Kit.Image("People");
     readonly SceneObject seen;
@@ -20,7 +20,7 @@ public sealed class TutorialSchoolPanel : SceneView
     {
         this.school = school;
         name = Kit.Label("Name", school.Name, new(108, FontWeight.Black, Leans: true), Tone.Paper);
-        motto = Kit.Label("Motto", $"「{school.Motto}」", new(42, FontWeight.Black, Leans: true), Colors.Of(school).Accent.ToColor());
+        motto = Kit.Label("Motto", $"「{school.Motto}」", new(42, FontWeight.Black, Leans: true), Bright(school).ToColor());
         seen = Kit.Ground("Seen", Parts.Panel(60, 0), Tone.Veil, Kit.New("SeenTag", "訪問ずみ").At(Center, 0, 0, h: 84));
         seen.IsActive = false;
     }
@@ -44,7 +44,8 @@ public sealed class TutorialSchoolPanel : SceneView
 
     protected override SceneObject Build()
     {
-        (name.Fit, name.Wraps) = (TextFit.Shrink, false);
+        (name.Fit, name.Wraps, motto.Fit, motto.Wraps) = (TextFit.Shrink, false, TextFit.Shrink, false);
+        plays.Align = TextAlign.TopLeft;
         people.IsEmptyHidden = true;
         var sheet = Kit.Image("Sheet", Parts.Whole($"school panel {school.Id}", PaintSheet, room: 0.12f)).At(Fill);
         sheet.TakesHits = true;
@@ -52,18 +53,18 @@ public sealed class TutorialSchoolPanel : SceneView
             $"School{school.Id}",
             new(Width, Height),
             sheet,
-            people.At(BottomRight, 9, 0, 750, 780),
+            people.At(BottomRight, 36, 0, 780, 780),
             Kit.Image("Flag", Parts.Pennant(school.Id)).At(TopLeft, 66, 60, 133, 120),
-            name.At(TopLeft, 60, 210, 600, 132),
-            motto.At(TopLeft, 60, 363, 660, 60),
-            plays.At(TopLeft, 63, 450, 540, 100),
+            name.At(TopLeft, 60, 210, 480, 132),
+            motto.At(TopLeft, 54, 363, 540, 60),
+            plays.At(TopLeft, 63, 450, 414, 130),
             seen.At(Fill)
         );
     }
 
     void PaintSheet(Pen pen, SKRect r)
     {
-        var colors = Colors.Of(school);
+        var bright = Bright(school);
         using var sheet = Shape.Sheet(r, 60);
         using var rim = Shape.Sheet(r.Grow(9), 66);
         pen.Shadow(sheet, 3);
@@ -73,21 +74,13 @@ public sealed class TutorialSchoolPanel : SceneView
         {
             float lean = r.Height * Look.Lean;
             // The light side, on which the people stand.
-            pen.Fill(Shape.Lines(true, r.Left + 690 + lean, r.Top, r.Right, r.Top, r.Right, r.Bottom, r.Left + 690 - lean, r.Bottom), (colors.Light, school.Pale));
+            pen.Fill(Shape.Lines(true, r.Left + 690 + lean, r.Top, r.Right, r.Top, r.Right, r.Bottom, r.Left + 690 - lean, r.Bottom), (bright.Mix(Look.Colors.Paper, 0.4f), school.Pale));
             foreach (var (from, width) in ((float, float)[])[(642, 24), (606, 12), (582, 6)])
-                pen.Fill(Shape.Lines(true, r.Left + from + lean, r.Top, r.Left + from + width + lean, r.Top, r.Left + from + width - lean, r.Bottom, r.Left + from - lean, r.Bottom), colors.Accent);
+                pen.Fill(Shape.Lines(true, r.Left + from + lean, r.Top, r.Left + from + width + lean, r.Top, r.Left + from + width - lean, r.Bottom, r.Left + from - lean, r.Bottom), bright);
             pen.Text(school.Code, r.Left + 30, r.Bottom - 66, Letters.Shout(300, Look.Colors.Paper.Fade(0.1f)));
         });
     }
 
-    /// <summary>What of the school's colours reads well on its main one.</summary>
-    readonly record struct Colors(SKColor Accent, SKColor Light)
-    {
-        public static Colors Of(School school)
-        {
-            // One school's second colour is dark: its pale one takes the place.
-            bool isDark = school.Second.Red + school.Second.Green + school.Second.Blue < 300;
-            return new(isDark ? school.Pale : school.Second, (isDark ? school.Main : school.Second).Mix(Look.Colors.Paper, 0.45f));
-        }
-    }
+    /// <summary>The school's second colour, where it reads well on the main one.</summary>
+    public static SKColor Bright(School school) => school.Second.Red + school.Second.Green + school.Second.Blue < 300 ? school.Pale : school.Second;
 }

@@ -80,10 +80,7 @@ public sealed class CommonPlayerInfoView : Component
             var choice = await Choose(dialog, title, hasMedals, token);
             LocalPrefs.Instance.Set(APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY, dialog.Immediately.IsOn, autoSave: false);
             if (choice == Choice.Shop)
-            {
-                await PracticeSceneFadeManager.Instance.FadeOut();
-                await SceneTransitioner.Instance.NextScene(SceneConstants.SHOP_BUY_ITEM);
-            }
+                QVSystemScene.GetInstance()?.GoTo(SceneConstants.SHOP_BUY_ITEM);
             if (choice != Choice.Use || dialog.Chosen is not { IsUsable: true } entry)
                 return hasRecovered;
             hasRecovered |= await Use(entry, dialog.Usage, isMp, token);

@@ -1,6 +1,7 @@
+using Art.Interface;
 using static Art.Interface.Look;
 
-namespace Art.Interface;
+namespace Art.Grounds;
 
 /// <summary>
 /// Where the players of a school meet: the bay behind, a court that runs towards the horizon, and what only this school
@@ -12,15 +13,16 @@ public static class SchoolGrounds
 
     /// <param name="Far">The court's colour at the horizon.</param>
     /// <param name="Props">Painted about the middle of the picture, in an area 1,080 high; the number is half its width.</param>
-    sealed record Yard(string Far, string Near, string Line, Action<Pen, float> Props);
+    /// <param name="Lights">Lamps, which the hour does not darken.</param>
+    sealed record Yard(string Far, string Near, string Line, Action<Pen, float> Props, Action<Pen, float>? Lights = null);
 
     static readonly Dictionary<int, Yard> Yards = new()
     {
         [1] = new("#F9EDCF", "#E9CF9A", "#FFFFFF", Beach),
         [2] = new("#A9D69A", "#6FB274", "#FFFFFF", Birches),
         [3] = new("#C9CED6", "#949DAB", "#FFB04A", Girders),
-        [4] = new("#E4D6F6", "#B59BDD", "#FFFFFF", Stage),
-        [5] = new("#E9C79A", "#C08E5A", "#FFF3D6", Shrine),
+        [4] = new("#E4D6F6", "#B59BDD", "#FFFFFF", Curtains, StringOfLamps),
+        [5] = new("#E9C79A", "#C08E5A", "#FFF3D6", Veranda, Lanterns),
     };
 
     /// <summary>The school's ground at some time of day, as wide as the area.</summary>
@@ -32,9 +34,12 @@ public static class SchoolGrounds
             half = r.Width / 2 / u;
         pen.At(r.MidX, r.Top, u, () =>
         {
+            pen.Canvas.SaveLayer();
             Court(pen, half, yard);
             yard.Props(pen, half);
             Veil(pen, half, day);
+            pen.Canvas.Restore();
+            yard.Lights?.Invoke(pen, half);
         });
     }
 
@@ -53,8 +58,8 @@ public static class SchoolGrounds
     {
         if (day == Daylight.Morning)
             return;
-        using var paint = new SKPaint { BlendMode = SKBlendMode.Multiply };
-        var (above, below) = day == Daylight.Night ? (new SKColor(0xFF8FA0E0), new SKColor(0xFF5F6DB4)) : (new SKColor(0xFFFFE2C8), new SKColor(0xFFF0B89A));
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Modulate };
+        var (above, below) = day == Daylight.Night ? (new SKColor(0xFF9DAAE6), new SKColor(0xFF7684C8)) : (new SKColor(0xFFFFE2C8), new SKColor(0xFFF0B89A));
         paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 1080), [above, below], SKShaderTileMode.Clamp);
         pen.Canvas.DrawRect(Shape.Box(-half, 0, half * 2, 1080), paint);
     }
@@ -81,25 +86,25 @@ public static class SchoolGrounds
     static void Beach(Pen pen, float half)
     {
         var white = Colors.Paper;
-        float left = -half + 70;
         // The goal on the sand, with its net.
-        for (int i = 0; i <= 9; i++)
+        float post = half - 480;
+        for (int i = 0; i <= 10; i++)
         {
-            pen.Line(Shape.Lines(false, [left + i * 36, 560, left - 46 + i * 36, 850]), white.Fade(0.55f), 2.5f);
-            pen.Line(Shape.Lines(false, [left - i * 5, 560 + i * 32, left + 324 - i * 5, 560 + i * 32]), white.Fade(0.4f), 2.5f);
+            pen.Line(Shape.Lines(false, [post + i * 36, 606, post + 42 + i * 36, 842]), white.Fade(0.6f), 2.5f);
+            pen.Line(Shape.Lines(false, [post + i * 4, 606 + i * 23, post + 360 + i * 4, 606 + i * 23]), white.Fade(0.45f), 2.5f);
         }
-        pen.Line(Shape.Lines(false, [left - 10, 872, left, 556, left + 330, 556, left + 340, 872]), SKColor.Parse("#C9DCEB"), 18);
-        pen.Line(Shape.Lines(false, [left - 12, 870, left - 3, 553, left + 327, 553, left + 337, 870]), white, 12);
+        pen.Line(Shape.Lines(false, [post - 8, 880, post, 604, post + 364, 604, post + 372, 880]), SKColor.Parse("#BFD5E6"), 18);
+        pen.Line(Shape.Lines(false, [post - 11, 878, post - 3, 601, post + 361, 601, post + 369, 878]), white, 12);
         // A parasol for those who wait.
-        float right = half - 250;
-        Pole(pen, right, 560, 900, 14, SKColor.Parse("#D8B889"));
+        float pole = -half + 250;
+        Pole(pen, pole, 440, 900, 14, SKColor.Parse("#D8B889"));
         for (int i = 0; i < 6; i++)
         {
             float a = -190 + i * 63.4f;
-            using var piece = Shape.Svg(FormattableString.Invariant($"M{right + a} 628 Q{right + a * 0.8f} 520 {right} 500 Q{right + (a + 63.4f) * 0.8f} 520 {right + a + 63.4f} 628 Q{right + a + 31.7f} 606 {right + a} 628 Z"));
+            using var piece = Shape.Svg(FormattableString.Invariant($"M{pole + a} 510 Q{pole + a * 0.8f} 400 {pole} 382 Q{pole + (a + 63.4f) * 0.8f} 400 {pole + a + 63.4f} 510 Q{pole + a + 31.7f} 490 {pole + a} 510 Z"));
             pen.Fill(piece, i % 2 == 0 ? pen.Theme.Main : white);
         }
-        Flags(pen, new(-half, 150), new(-half + 560, 250), 40, [pen.Theme.Main, white, Colors.Lemon]);
+        Flags(pen, new(-half, 150), new(-half + 560, 230), 36, [pen.Theme.Main, white, Colors.Lemon]);
     }
 
     static void Birches(Pen pen, float half)
@@ -159,9 +164,8 @@ public static class SchoolGrounds
             }
     }
 
-    static void Stage(Pen pen, float half)
+    static void Curtains(Pen pen, float half)
     {
-        // Curtains at the sides, a string of lamps above.
         foreach (int side in (int[])[-1, 1])
             for (int i = 0; i < 5; i++)
             {
@@ -169,6 +173,12 @@ public static class SchoolGrounds
                 using var fold = Shape.Svg(FormattableString.Invariant($"M{x - 30} -10 H{x + 30} Q{x + 34 + side * 14} 420 {x + 30 + side * (40 + i * 7)} 890 H{x - 30 + side * (40 + i * 7)} Q{x - 34 + side * 14} 420 {x - 30} -10 Z"));
                 pen.Fill(fold, new([pen.Theme.Main, pen.Theme.Deep, pen.Theme.Main], Across: true));
             }
+        for (int i = -9; i <= 9; i++)
+            pen.Line(Shape.Lines(false, [i * 90, 822, i * 210, 1080]), pen.Theme.Deep.Fade(0.16f), 4);
+    }
+
+    static void StringOfLamps(Pen pen, float half)
+    {
         for (int i = 0; i < 15; i++)
         {
             float t = i / 14f,
@@ -177,11 +187,9 @@ public static class SchoolGrounds
             pen.Glow(Shape.Circle(x, y, 24), Colors.Lemon.Fade(0.8f), 16);
             pen.Fill(Shape.Circle(x, y, 13), SKColor.Parse("#FFFBE0"));
         }
-        for (int i = -9; i <= 9; i++)
-            pen.Line(Shape.Lines(false, [i * 90, 822, i * 210, 1080]), pen.Theme.Deep.Fade(0.16f), 4);
     }
 
-    static void Shrine(Pen pen, float half)
+    static void Veranda(Pen pen, float half)
     {
         var (red, dark) = (pen.Theme.Main, pen.Theme.Deep);
         foreach (int side in (int[])[-1, 1])
@@ -194,18 +202,24 @@ public static class SchoolGrounds
                 pen.Fill(Shape.Box(side > 0 ? x - 330 : x, y, 330, height).Path(), (red, dark));
             for (int i = 1; i <= 3; i++)
                 Pole(pen, x - side * i * 106, 620, 800, 20, (red, dark));
-            // A paper lantern.
-            float lamp = x - side * 132;
+        }
+        for (int i = -9; i <= 9; i++)
+            pen.Line(Shape.Lines(false, [i * 90, 822, i * 210, 1080]), Colors.Ink.Fade(0.12f), 4);
+    }
+
+    static void Lanterns(Pen pen, float half)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            float lamp = side * (half - 228);
             pen.Line(Shape.Lines(false, [lamp, 0, lamp, 190]), Colors.Ink.Fade(0.7f), 4);
             using var body = Shape.Round(Shape.Box(lamp - 50, 184, 100, 136), 46);
             pen.Glow(body, pen.Theme.Second.Fade(0.7f), 26);
             pen.Fill(body, new([SKColor.Parse("#FFE9B8"), SKColor.Parse("#FFF8E2"), SKColor.Parse("#F6C98A")], Across: true));
             for (int i = 1; i < 6; i++)
-                pen.Line(Shape.Lines(false, [lamp - 47, 184 + i * 23, lamp + 47, 184 + i * 23]), red.Fade(0.3f), 2.5f);
+                pen.Line(Shape.Lines(false, [lamp - 47, 184 + i * 23, lamp + 47, 184 + i * 23]), pen.Theme.Main.Fade(0.3f), 2.5f);
             pen.Fill(Shape.Round(Shape.Box(lamp - 32, 172, 64, 18), 5), Colors.Ink);
             pen.Fill(Shape.Round(Shape.Box(lamp - 32, 314, 64, 18), 5), Colors.Ink);
         }
-        for (int i = -9; i <= 9; i++)
-            pen.Line(Shape.Lines(false, [i * 90, 822, i * 210, 1080]), Colors.Ink.Fade(0.12f), 4);
     }
 }

@@ -1,0 +1,73 @@
+using QV.AssetBundle;
+using QV.Master.Database;
+using Tarnwick;
+
+namespace QV.Loading;
+
+/// <summary>What all loading scenes do: fetch tables and assets, and show how far they are.</summary>
+public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEventTarget
+{
+    const int FilesAtOnce = 10;
+
+    /// <summary>What is said while assets come, from the first file to the last.</summary>
+    static readonly string[] Works =
+    [
+        "体育館のカギを開けています…",
+        "ボールに空気を入れています…",
+        "ユニフォームをたたんでいます…",
+        "白線を引きなおしています…",
+        "おにぎりをにぎっています…",
+        "フェリーの時刻をたしかめています…",
+        "もうすぐ着きます…",
+    ];
+
+    protected static AssetManager Assets => AssetManager.Instance;
+
+    public void SetProgress(int dataMax, int fileMax, int data, int file) => gauge.SetProgress(dataMax, fileMax, data, file);
+
+    /// <summary>Fetches the tables that changed, and builds the store.</summary>
+    protected async Task DownloadMaster()
+    {
+        if (MasterDataDB.IsMasterDataLoaded && !MasterDataDB.IsDownLoadData())
+            return;
+        gauge.Message = "選手名簿を読んでいます…";
+        int all = MasterDataDB.GetDownloadDataCount();
+        var work = MasterDataDB.InitializeDataBase();
+        while (!work.IsCompleted)
+        {
+            int done = all - MasterDataDB.GetDownloadDataCount();
+            gauge.SetProgress(all, all, done, done);
+            await Wait.Frame(Lifetime);
+        }
+        await work;
+    }
+
+    /// <summary>Fetches assets a few at a time. Those that have come stay, also when a later one fails.</summary>
+    protected async Task DownloadAssets(IReadOnlyCollection<CatalogItem> items)
+    {
+        long size = items.Sum(static item => item.Size),
+            before = 0;
+        int done = 0;
+        foreach (var chunk in items.Chunk(FilesAtOnce))
+        {
+            long part = chunk.Sum(static item => item.Size);
+            var work = Assets.DownloadAssets(chunk);
+            while (!work.IsCompleted)
+            {
+                var now = SimpleDownloadProgressReceiver.Instance;
+                Show(before + (long)(part * (double)now.Progress), done + Math.Min(now.DownloadedCount, chunk.Length));
+                await Wait.Frame(Lifetime);
+            }
+            await work;
+            before += part;
+            done += chunk.Length;
+            Show(before, done);
+        }
+
+        void Show(long data, int file)
+        {
+            gauge.SetProgress(size, items.Count, data, file);
+            gauge.Message = Works[(int)(gauge.Value * (Works.Length - 1))];
+        }
+    }
+}

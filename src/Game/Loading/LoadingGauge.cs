@@ -1,0 +1,63 @@
+using Art.Interface;
+using QV.UI;
+
+namespace QV.Loading;
+
+/// <summary>How far a loading is: a ball runs through the colours of the five schools, from port to port.</summary>
+public sealed class LoadingGauge : SceneView
+{
+    readonly GaugeTrail trail = new() { TakesHits = false };
+    readonly Image ball = Kit.Image("Ball", Parts.Ball);
+    readonly Label message = Kit.Label("Message", "", Face.Body),
+        percent = Kit.Label("Percent", "", new(42, FontWeight.Black, Leans: true)),
+        files = Kit.Label("Files", "", Face.Small, Tone.Muted);
+
+    /// <summary>What is being done, in the words of somebody who does it.</summary>
+    public string Message
+    {
+        get => message.Text;
+        set => message.Text = value;
+    }
+
+    public float Value { get; private set; }
+
+    protected override SceneObject Build()
+    {
+        (percent.Align, files.Align) = (TextAlign.Right, TextAlign.Right);
+        trail.Sprite = Parts.Whole("voyage", PaintVoyage);
+        Kit.Make("Trail", trail);
+        return Group(
+            "LoadingGauge",
+            Kit.Image("Bed", Parts.GaugeBed, Tone.Ink.Fade(0.82f)).At(Bottom, h: 42),
+            trail.At(Bottom, 0, 6, 0, 30),
+            ball.At(BottomLeft, 0, -8, 58, 58),
+            message.At(BottomLeft, 9, 60, 1100, 42),
+            files.At(BottomRight, 162, 60, 300, 42),
+            percent.At(BottomRight, 9, 57, 180, 54)
+        );
+    }
+
+    static void PaintVoyage(Pen pen, SkiaSharp.SKRect r)
+    {
+        using var whole = Shape.Sail(r);
+        float part = r.Width / Look.Schools.Count;
+        pen.Inside(whole, () =>
+        {
+            for (int i = 0; i < Look.Schools.Count; i++)
+            {
+                using var leg = Shape.Sail(Shape.Box(r.Left + part * i, r.Top, part - 3, r.Height), 0, 0);
+                pen.Fill(leg, Look.Schools[i].Main);
+            }
+        });
+    }
+
+    /// <summary>Counts below 1 are no measure: the gauge is empty then.</summary>
+    public void SetProgress(long dataMax, int fileMax, long data, int file)
+    {
+        Value = dataMax < 1 ? 0 : Math.Clamp((float)((double)data / dataMax), 0, 1);
+        trail.Part = Value;
+        (ball.Rect.AnchorMin, ball.Rect.AnchorMax) = (new(Value, 0), new(Value, 0));
+        percent.Text = $"{(int)(Value * 100)}%";
+        files.Text = fileMax > 0 ? $"{file} / {fileMax}" : "";
+    }
+}

@@ -1,0 +1,54 @@
+using QV.AssetBundle;
+using R3;
+using Tarnwick;
+
+namespace QV.Loading;
+
+/// <summary>Leafs through the tips of a loading screen: by itself every few seconds, and as the player likes.</summary>
+public sealed class TipsTurner(LoadingView view) : Component, IFrame
+{
+    const double Seconds = 6;
+
+    /// <summary>Tips for any time; others belong to matches that were lost or won.</summary>
+    const string Always = "0";
+    TipsMaster[] tips = [];
+    int current;
+    double turnedAt;
+
+    protected override void OnStarted()
+    {
+        tips = [.. DatabaseManager.Instance.TipsMasterTable.Rows.Where(static row => $"{row.Condition}" == Always)];
+        App.Current.Random.Shuffle(tips);
+        view.Prev.OnClickAsObservable().Subscribe(_ => Turn(-1)).RegisterTo(Lifetime);
+        view.Next.OnClickAsObservable().Subscribe(_ => Turn(1)).RegisterTo(Lifetime);
+        view.Swipes.SetActions(left: () => Turn(1), right: () => Turn(-1));
+        Turn(0);
+    }
+
+    void IFrame.Frame()
+    {
+        if (Time.RealNow > turnedAt + Seconds)
+            Turn(1);
+    }
+
+    void Turn(int by)
+    {
+        turnedAt = Time.RealNow;
+        if (tips.Length == 0)
+            return;
+        current = (current + by + tips.Length) % tips.Length;
+        Run(Show);
+    }
+
+    async Task Show(CancellationToken token)
+    {
+        var (shown, row) = (current, tips[current]);
+        var assets = AssetManager.Instance;
+        string path = AssetDataLoad.GetTipsSpritePath(row.Id);
+        view.ShowTip(null, row.Title, row.Description);
+        // Words come first: the picture may have to be fetched, in the middle of all that is fetched already.
+        var sprite = assets.ExistsInCatalog(path) ? await assets.LoadAssetImmediatelyAsync<Sprite>(path, token) : null;
+        if (shown == current && sprite != null)
+            view.ShowTip(sprite, row.Title, row.Description);
+    }
+}

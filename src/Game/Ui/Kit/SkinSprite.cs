@@ -1,0 +1,33 @@
+using Art.Interface;
+
+namespace QV.UI;
+
+/// <summary>A part that is painted once for each school whose colours it has to wear.</summary>
+sealed class SkinSprite(Func<School, Sprite> make) : Sprite
+{
+    readonly Dictionary<int, Sprite> schools = [];
+
+    Sprite Worn
+    {
+        get
+        {
+            var school = Skin.Current.School;
+            return schools.TryGetValue(school.Id, out var sprite) ? sprite : schools[school.Id] = make(school);
+        }
+    }
+
+    public override Vector2 Size => Worn.Size;
+
+    public override Sprite For(Vector2 size) => Worn.For(size);
+
+    public override Picture Take(float scale) => Worn.Take(scale);
+
+    public override void Dispose()
+    {
+        if (IsDisposed)
+            return;
+        base.Dispose();
+        foreach (var sprite in schools.Values)
+            sprite.Dispose();
+    }
+}
