@@ -5,6 +5,9 @@ namespace Art.World3D;
 /// <summary>One player's models, near and far, with the bones that move them.</summary>
 public sealed record FigureParts(Player Player, Model Near, Model Far, Skeleton Bones) : IDisposable
 {
+    /// <summary>Puts saved models back together.</summary>
+    public static FigureParts Of(Player player, Model near, Model far) => new(player, near, far, new(player.Cm));
+
     public void Dispose()
     {
         Near.Dispose();
