@@ -7,6 +7,8 @@ namespace Client;
 /// <summary>A highlight with twelve moving players before full stands.</summary>
 static class WorldBench
 {
+    const int Frames = 180;
+
     public static IEnumerable<Figure> Run()
     {
         using var window = new Window("Bench", 1280, 720, isHidden: true);
@@ -30,15 +32,15 @@ static class WorldBench
         foreach (int samples in (int[])[4, 0])
         {
             highlight.Camera.Samples = samples;
+            // The first cut, in which all twelve play; once before, so that whoever comes near has his models.
             highlight.Start(0);
-            for (int i = 0; i < 20; i++)
-                Frame();
+            Bench.Median(Frames, Frame);
+            highlight.Start(0);
             long before = GC.GetAllocatedBytesForCurrentThread();
-            // As long as the first cut lasts, in which all twelve play.
-            double time = Bench.Median(180, Frame);
-            long used = GC.GetAllocatedBytesForCurrentThread() - before - 180 * 8 - 200;
+            double time = Bench.Median(Frames, Frame);
+            long used = GC.GetAllocatedBytesForCurrentThread() - before - Frames * 8 - 200;
             yield return new(samples > 0 ? "3D frame, smooth edges" : "3D frame, edges with steps", time, "ms", 16);
-            yield return new("allocation in a 3D frame", Math.Max(used, 0) / 180.0, "bytes", 1);
+            yield return new("allocation in a 3D frame", Math.Max(used, 0) / (double)Frames, "bytes", 1);
         }
     }
 }
