@@ -106,6 +106,14 @@ public sealed class Journey : IDisposable
         Frames(0.1);
     }
 
+    public void Press(Key key)
+    {
+        App.Input.Send(new(InputKind.KeyDown) { Key = key });
+        Frames(0.1);
+        App.Input.Send(new(InputKind.KeyUp) { Key = key });
+        Frames(0.1);
+    }
+
     static bool IsMeant(Button button, string words) =>
         button.Object.Name == words || button.Object.GetAllBelow<Label>().Any(label => label.Text == words);
 
@@ -115,6 +123,8 @@ public sealed class Journey : IDisposable
         if (!button.CanReact || button.Object.GetAbove<Canvas>() == null)
             return null;
         var at = ScreenPoint(button);
+        if (at.X < 0 || at.Y < 0 || at.X >= Screen.Width || at.Y >= Screen.Height)
+            return null;
         for (var hit = Screen.ObjectAt(at); hit != null; hit = hit.Parent)
             if (hit == button.Object)
                 return at;
