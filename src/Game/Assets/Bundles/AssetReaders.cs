@@ -77,6 +77,6 @@ public sealed class AssetReaders
             return new(name, () => SceneObject.Flat(name, new Figure(figure)), figure);
         }
         var (factory, data) = TemplateContent.Read(entry.Content);
-        return new(name, () => TemplateFactories.Instance.Make(factory, data));
+        return ModelReader.Read(bundle, factory, name) ?? new(name, () => TemplateFactories.Instance.Make(factory, data));
     }
 }
