@@ -28,7 +28,7 @@ sealed class SmallFiguresPage : SceneView
         ("ladder", 330, 676, true),
         ("mat", 1010, 662, true),
         ("board", 120, 556, false),
-        ("cone", 610, 640, false),
+        ("cone", 640, 640, false),
         ("goal", 1120, 540, false),
         ("bench", 1210, 586, false),
     ];
@@ -124,9 +124,9 @@ sealed class SmallFiguresPage : SceneView
 
     static async Task Dash(SmallActor a, CancellationToken token)
     {
-        await a.GoTo(600, 666, "dash", token);
+        await a.GoTo(520, 668, "dash", token);
         await a.Play("drink", 1, token);
-        await a.GoTo(150, 666, "walk", token);
+        await a.GoTo(150, 668, "walk", token);
         a.Figure.IsFlipped = false;
         await a.Play("proud", 1, token);
     }
