@@ -9,7 +9,7 @@ using QV.UI;
 namespace Client.Tests;
 
 /// <summary>
-/// Plays the whole game as a person would, in a window that nobody sees: looks for a button by its words or name, taps
+/// Plays the whole game as a person would, in a window that nobody sees, or without one: looks for a button by its words or name, taps
 /// where it is, and waits for what should come. With JOURNEY_PICTURES set to a folder each step leaves a picture there;
 /// JOURNEY_SIZE tells how large.
 /// </summary>
@@ -17,7 +17,7 @@ public sealed class Journey : IDisposable
 {
     const double LongestWait = 180;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
-    readonly Window window;
+    readonly Window? window;
     readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
     readonly List<string> faults = [];
     int picture;
@@ -28,8 +28,9 @@ public sealed class Journey : IDisposable
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
         Local = new(data, Options.Read([]));
         var (width, height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
-        window = new Window("Journey", width, height, isHidden: true);
-        App = new(new(window.Renderer, window)) { Random = new(1) };
+        // Drawing takes most of the time, and without pictures nobody looks.
+        window = pictures == null ? null : new("Journey", width, height, isHidden: true);
+        App = new(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window)) { Random = new(1) };
         App.Log.Written += (kind, text) => faults.Add($"{kind}: {text}");
         App.SetSingle(data);
         Scenes.Register(App, Options.Read([]));
@@ -155,7 +156,7 @@ public sealed class Journey : IDisposable
     public void Dispose()
     {
         App.Dispose();
-        window.Dispose();
+        window?.Dispose();
         Task.Run(async () => await Local.DisposeAsync()).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
     }
