@@ -1,4 +1,6 @@
-namespace QV.Sound;
+using QV.Sound;
+
+namespace QV.Extensions;
 
 public static class SoundPlayerExtensions
 {

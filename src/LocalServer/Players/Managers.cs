@@ -77,7 +77,7 @@ static class Managers
         public Manager? FindManager(int id) =>
             id >= FirstId && id < FirstId + Moods.Length * Beings.Length
                 ? visit.MakeManager(id - FirstId)
-                : visit.Players.FirstOrDefault(player => player.Id == id);
+                : visit.FindPlayer(id);
 
         Manager MakeManager(int number)
         {

@@ -5,15 +5,15 @@ static class Neighbours
 {
     extension(Visit visit)
     {
-        /// <summary>Whoever is still in the tutorial has no name yet and meets nobody.</summary>
-        public IEnumerable<Manager> Players =>
-            from id in visit.OtherPlayers
-            from user in visit.LookAt<UUserVO>(id)
-            where user.tutorial_step >= (int)TutorialStep.Finished
-            select visit.Introduce(user);
+        public IEnumerable<Manager> Players => visit.OtherPlayers.Select(visit.Meet).OfType<Manager>();
 
-        Manager Introduce(UUserVO user)
+        public Manager? FindPlayer(int id) => visit.OtherPlayers.Contains(id) ? visit.Meet(id) : null;
+
+        /// <summary>Whoever is still in the tutorial has no name yet and meets nobody.</summary>
+        Manager? Meet(long id)
         {
+            if (visit.LookAt<UUserVO>(id) is not [{ tutorial_step: >= (int)TutorialStep.Finished } user])
+                return null;
             var deck = visit.LookAt<UDeckVO>(user.id).Find(deck => deck.number == user.main_deck_number);
             int captain = deck == null ? 0 : deck.Starters()[Math.Max(1, deck.captain_number) - 1];
             int level = visit.LookAt<UCardVO>(user.id).Find(card => card.card_id == captain)?.card_level ?? 1;
