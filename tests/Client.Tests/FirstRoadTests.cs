@@ -10,32 +10,30 @@ public sealed class FirstRoadTests
         journey.Frames(3);
         journey.Shoot("title");
         journey.Tap("TouchPlane");
-        journey.Frames(3);
+        journey.Frames(1);
         journey.Shoot("terms");
         journey.Tap("同意する");
-        journey.Frames(2);
+        journey.Frames(1);
         journey.Shoot("start");
         journey.Tap("はじめから");
         journey.See("SchoolSelect");
-        journey.Frames(2);
-        journey.Shoot("registered");
-    }
-
-    [Fact]
-    public void Schools()
-    {
-        using var journey = new Journey("SchoolSelect");
-        journey.See("SchoolSelect");
+        journey.Frames(1);
         journey.Write("Name", "はまかぜ");
         journey.Frames(0.5);
         journey.Shoot("name");
-        journey.Tap("Ok");
-        journey.Frames(1.5);
-        for (int i = 0; i < 5; i++)
-        {
-            journey.Shoot("school");
-            journey.Tap("Next");
-            journey.Frames(0.8);
-        }
+        journey.Tap("これでOK");
+        journey.Frames(1);
+        journey.Tap("Next");
+        journey.Frames(1);
+        journey.Shoot("school");
+        journey.Tap("ここに決める！");
+        journey.Frames(1);
+        journey.Shoot("sure");
+        journey.Tap("決定");
+        journey.Frames(3);
+        journey.Shoot("way");
+        journey.See("Home");
+        journey.Frames(2);
+        journey.Shoot("home");
     }
 }

@@ -57,6 +57,9 @@ public sealed class Journey : IDisposable
             App.Frame(1 / 30.0);
             if (isSeen())
                 return;
+            // The first journey builds the world, on a busy machine for minutes.
+            if (!Local.Ready.IsCompleted)
+                watch.Restart();
             if (watch.Elapsed.TotalSeconds > LongestWait)
             {
                 Shoot("lost");

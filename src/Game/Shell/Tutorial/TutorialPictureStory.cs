@@ -2,7 +2,7 @@ using QV.AssetBundle;
 using QV.UI;
 using R3;
 
-namespace QV;
+namespace QV.Tutorial;
 
 /// <summary>Pages of a picture and a text that explain something. It closes on the last page.</summary>
 public sealed class TutorialPictureStory(string folder, string key) : SceneView
