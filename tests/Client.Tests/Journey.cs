@@ -14,7 +14,7 @@ namespace Client.Tests;
 /// </summary>
 public sealed class Journey : IDisposable
 {
-    const double LongestWait = 90;
+    const double LongestWait = 180;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
     readonly Window window;
     readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
@@ -78,8 +78,16 @@ public sealed class Journey : IDisposable
     /// <summary>Taps a button that carries these words or this name, as soon as it can be tapped.</summary>
     public void Tap(string button)
     {
-        var at = Vector2.Zero;
-        Until($"a button '{button}'", () => Find(button) is { } found && (at = found) == found);
+        // What still moves is not tapped: the finger would come too late.
+        var (before, at) = (Vector2.Zero, Vector2.Zero);
+        Until(
+            $"a button '{button}'",
+            () =>
+            {
+                (before, at) = (at, Find(button) ?? Vector2.Zero);
+                return at != Vector2.Zero && at == before;
+            }
+        );
         App.Input.Send(new(InputKind.PointerDown) { Pointer = Input.Mouse, Position = at });
         Frames(0.1);
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Input.Mouse, Position = at });

@@ -90,7 +90,8 @@ public sealed class FrameTests : EngineTest
             }
         });
         node.Destroy();
-        Frames();
+        // The flow ends in the first frame; whoever watches it hears so in the second.
+        Frames(2);
         Assert.Null(witness.Alive());
         Assert.Null(child.Alive());
         Assert.True(isOver);

@@ -16,7 +16,7 @@ static class CardPaintings
     static readonly (string Path, Func<CardPainting, int, PictureContent> Cut)[] shapes =
     [
         ("still_a/still_a", static (card, _) => PictureWriter.EncodePainting(card.Whole, PerUnit)),
-        ("still_b/still_b", static (card, _) => PictureWriter.EncodePainting(card.Person, PerUnit)),
+        ("still_b/still_b", static (card, _) => Alone(card.Person)),
         ("card_l/card_l", static (card, seed) => Tall(card, 420, 1, 0.34f + seed % 4 * 0.05f)),
         ("card_l_s/card_l_s", static (card, seed) => Tall(card, 262, 1.25f, 0.34f + seed % 4 * 0.05f)),
         ("card_s/card_s", static (card, seed) => Tall(card, 262, 1.25f, 0.46f + seed % 3 * 0.06f)),
@@ -91,12 +91,20 @@ static class CardPaintings
             wide,
             high
         );
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = SKRect.Create(width, height);
-        using var sheet = Shape.Sheet(to.Grow(-3 * perUnit), width * 0.13f, 6 * perUnit);
-        surface.Canvas.ClipPath(sheet, antialias: true);
-        surface.Canvas.DrawImage(card.Whole, from, to, new SKSamplingOptions(SKCubicResampler.Mitchell));
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        surface.Canvas.DrawImage(card.Whole, from, SKRect.Create(width, height), new SKSamplingOptions(SKCubicResampler.Mitchell));
         using var cut = surface.Snapshot();
-        return PictureWriter.EncodePainting(cut, perUnit);
+        return PictureWriter.EncodePainting(cut, perUnit) with { Shoulder = width * 0.13f };
+    }
+
+    /// <summary>The person stands beside other things, never as large as the screen.</summary>
+    static PictureContent Alone(SKImage person)
+    {
+        const float less = 0.7f;
+        using var surface = SKSurface.Create(new SKImageInfo((int)(Light.W * less), (int)(Light.H * less), SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(less);
+        surface.Canvas.DrawImage(person, 0, 0, new SKSamplingOptions(SKFilterMode.Linear));
+        using var small = surface.Snapshot();
+        return PictureWriter.EncodePainting(small, PerUnit * less);
     }
 }

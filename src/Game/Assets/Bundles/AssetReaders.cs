@@ -38,6 +38,8 @@ public sealed class AssetReaders
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
         var size = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var bitmap = SKBitmap.Decode(codec, size) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
+        if (picture.Shoulder > 0)
+            CutCorners(bitmap, picture.Shoulder);
         var (left, bottom, right, top) = picture.Border;
         return new(bitmap, picture.PixelsPerUnit) { Name = entry.Name, Border = new(left, bottom, right, top) };
     }
@@ -46,6 +48,16 @@ public sealed class AssetReaders
     {
         var content = PlaceContent.Read(entry.Text);
         return new(content, [.. content.Layers.Select(layer => ReadSprite(bundle[layer.Name]))]);
+    }
+
+    static void CutCorners(SKBitmap bitmap, float shoulder)
+    {
+        // A hair smaller than the picture, so that a frame of the same size covers the edge.
+        float inside = bitmap.Width * 0.014f;
+        using var sheet = Art.Interface.Shape.Sheet(new(inside, inside, bitmap.Width - inside, bitmap.Height - inside), shoulder);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.ClipPath(sheet, SKClipOperation.Difference, antialias: true);
+        canvas.Clear();
     }
 
     static Template ReadTemplate(Bundle bundle, BundleEntry entry)

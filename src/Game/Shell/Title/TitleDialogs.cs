@@ -17,19 +17,19 @@ public enum MenuChoice
 /// <summary>The services of the title screen, one large button each.</summary>
 public sealed class MenuContentDialog : AnimationDialogBase
 {
-    static readonly (MenuChoice Choice, string Icon, string Key)[] Ways =
+    static readonly (MenuChoice Choice, string Icon, string Text)[] Ways =
     [
-        (MenuChoice.News, "bell", "TITLE_MENU_INFORMATION_BUTTON"),
-        (MenuChoice.TakeOver, "swap", "TITLE_MENU_TAKEOVER"),
-        (MenuChoice.Download, "download", "TITLE_MENU_DOWNLOAD"),
-        (MenuChoice.ClearCache, "refresh", "TITLE_MENU_CACHE_CLEAR"),
-        (MenuChoice.Support, "help", "SUPPORT_TEXT"),
-        (MenuChoice.DeleteUser, "trash", "TITLE_USER_DELETE"),
+        (MenuChoice.News, "bell", "お知らせ"),
+        (MenuChoice.TakeOver, "swap", "データ引き継ぎ"),
+        (MenuChoice.Download, "download", "一括ダウンロード"),
+        (MenuChoice.ClearCache, "refresh", "キャッシュ削除"),
+        (MenuChoice.Support, "help", "サポート"),
+        (MenuChoice.DeleteUser, "trash", "データ消去"),
     ];
 
     readonly TextPlate title = Kit.Band("Title");
     readonly QVButton close = Kit.Round("Close", "close");
-    readonly QVButton[] ways = [.. Ways.Select(static way => Kit.Button(way.Choice.ToString(), "", way.Icon, way.Choice == MenuChoice.DeleteUser ? Kind.Danger : Kind.Plain))];
+    readonly QVButton[] ways = [.. Ways.Select(static way => Kit.Button(way.Choice.ToString(), way.Text, way.Icon, way.Choice == MenuChoice.DeleteUser ? Kind.Danger : Kind.Plain))];
 
     protected override SceneObject Build()
     {
@@ -42,8 +42,6 @@ public sealed class MenuContentDialog : AnimationDialogBase
     public async Task<MenuChoice> Choose(CancellationToken token)
     {
         title.Text = TextManager.Instance.GetText("TITLE_MENU");
-        for (int i = 0; i < ways.Length; i++)
-            ways[i].Text = TextManager.Instance.GetText(Ways[i].Key);
         var chosen = new TaskCompletionSource<MenuChoice>(TaskCreationOptions.RunContinuationsAsynchronously);
         void Offer(QVButton button, MenuChoice choice)
         {

@@ -1,4 +1,5 @@
 using QV.AssetBundle;
+using QV.Home;
 using QV.Loading;
 using QV.UI;
 
@@ -20,7 +21,7 @@ public sealed partial class TitlePresenter
                 await ContactSupport();
                 break;
             case MenuChoice.News:
-                await WebViewUtility.ShowWebView(LoginProxy.WebView + "news", "NEWS_TITLE", Lifetime);
+                await (DialogManager.Instance.GetDialog<NewsDialog>()?.Browse(Lifetime) ?? Task.CompletedTask);
                 break;
             case MenuChoice.Download:
                 await DownloadAll();

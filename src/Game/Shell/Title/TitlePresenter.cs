@@ -71,7 +71,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         if (!ProxyBase.RequireMasterReload)
             return;
         if (!(await LoginProxy.Instance.VersionCheck(Environments.AppVersion, Lifetime)).IsOk)
-            throw new InvalidOperationException(TextManager.Instance.GetText("NOT_REACHABLE_DESCRIPTION"));
+            throw new InvalidOperationException("サーバーに接続できません");
         ProxyBase.NoLoading = true;
         try
         {

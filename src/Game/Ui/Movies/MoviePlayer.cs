@@ -30,6 +30,8 @@ public sealed class MoviePlayer : SceneView, IFrame
     protected override SceneObject Build()
     {
         caption.Align = TextAlign.Center;
+        foreach (var shot in shots)
+            shot.Object.IsActive = false;
         return Group(
             "Movie",
             Kit.Image("Night", color: Color.Black).At(Fill),
@@ -43,16 +45,22 @@ public sealed class MoviePlayer : SceneView, IFrame
     /// <summary>Plays a movie to its end, or until the player has seen enough of it. What fails counts as its end.</summary>
     public async Task<MovieState> Play(string name, ISoundPlayer sound, CancellationToken token)
     {
-        bool isSkipped = false;
-        Skip.Clicked.Add(() => isSkipped = true);
+        using var watching = CancellationTokenSource.CreateLinkedTokenSource(token);
+        Skip.Clicked.Add(watching.Cancel);
         try
         {
-            movie = await Load(name, token);
-            await sound.LoadAsyncBgm(movie.Song);
+            movie = await Load(name, watching.Token);
             if (movie.Song != "")
+            {
+                sound.LoadBgm(movie.Song);
                 sound.PlayBgm(movie.Song);
+            }
             State = MovieState.Playing;
-            await Wait.Until(() => isSkipped || Time >= movie.Length, token);
+            await Wait.Until(() => Time >= movie.Length, watching.Token);
+            State = MovieState.Ended;
+        }
+        catch (OperationCanceledException) when (!token.IsCancellationRequested)
+        {
             State = MovieState.Ended;
         }
         catch (Exception fault) when (!token.IsCancellationRequested)
@@ -60,6 +68,7 @@ public sealed class MoviePlayer : SceneView, IFrame
             App.Current.Log.Error($"The movie '{name}' does not play: {fault.Message}");
             State = MovieState.Error;
         }
+        Skip.Clicked.Clear();
         sound.StopBgm(FadeSeconds);
         return State;
     }
@@ -95,6 +104,7 @@ public sealed class MoviePlayer : SceneView, IFrame
         // Shots take turns on the two images: the next one rises over the one that ends.
         var (upper, lower) = (shots[latest % 2], shots[1 - latest % 2]);
         upper.Object.Place = 2;
+        upper.Object.IsActive = true;
         Show(upper, movie.Shots[latest], latest == 0 ? Time : Time - movie.Shots[latest].Start);
         lower.Object.IsActive = latest > 0 && Time < movie.Shots[latest - 1].End;
         if (lower.Object.IsActive)
