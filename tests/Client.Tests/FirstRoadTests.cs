@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using Engine;
+
 namespace Client.Tests;
 
 public sealed class FirstRoadTests
@@ -30,10 +33,59 @@ public sealed class FirstRoadTests
         journey.Frames(1);
         journey.Shoot("sure");
         journey.Tap("決定");
-        journey.Frames(3);
-        journey.Shoot("way");
+        journey.Tap("はい");
+        journey.Frames(4);
+        journey.Shoot("movie");
+        journey.Tap("Skip");
+        journey.Frames(2);
+        journey.Shoot("loading");
+        journey.Until("home", () => journey.App.Scenes.Find("Home") is { IsLoaded: true });
+        // The guide shows the screen.
+        for (int i = 0; i < 7; i++)
+        {
+            journey.Until("the lesson", () => journey.Has("TapPlane"));
+            journey.Frames(0.6);
+            journey.Shoot("help");
+            journey.Tap("TapPlane");
+        }
         journey.See("Home");
         journey.Frames(2);
         journey.Shoot("home");
+    }
+
+    /// <summary>What a patient player taps, the most urgent first.</summary>
+    static readonly string[] Ways = ["OK", "はい", "もう一度", "閉じる", "タイトルへ戻る", "同意する", "はじめから", "これでOK", "決定", "ここに決める！", "Skip", "TouchPlane"];
+
+    [Fact]
+    public void A_new_player_arrives_though_every_request_fails_once()
+    {
+        string[] calls =
+        [
+            "maintenance",
+            "user/nonce",
+            "user/register",
+            "user/auth",
+            "user/get",
+            "plumery/check",
+            "user/update",
+            "profile/edit",
+            "tutorial/step",
+            "tutorial/skip",
+            "home/top",
+            "news/list",
+        ];
+        using var journey = new Journey("Splash", null, calls.Select(static call => $"{call}=dropped*1"));
+        var watch = Stopwatch.StartNew();
+        while (journey.App.Scenes.Find("Home") is not { IsLoaded: true })
+        {
+            journey.Until("something to do", () => journey.Has("これでOK") || Ways.Any(journey.Has) || journey.App.Scenes.Find("Home") != null);
+            if (journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field.Object.IsActiveInTree) is { Text: "" } field)
+                journey.Write(field.Object.Name, "はまかぜ");
+            journey.Shoot("patience");
+            if (Array.Find(Ways, journey.Has) is { } way)
+                journey.Tap(way);
+            journey.Frames(1);
+            Assert.True(watch.Elapsed < TimeSpan.FromMinutes(10), "The road goes round in circles");
+        }
     }
 }

@@ -21,17 +21,19 @@ public sealed class Journey : IDisposable
     readonly List<string> faults = [];
     int picture;
 
-    internal Journey(string scene, (int Width, int Height)? size = null)
+    /// <param name="faults">What the server does wrong on purpose, as on the command line.</param>
+    internal Journey(string scene, (int Width, int Height)? size = null, params IEnumerable<string> faults)
     {
+        var options = Options.Read([.. faults.SelectMany(static fault => new[] { "--fault", fault })]);
         // The world is built once for all journeys, beside the game's own.
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
-        Local = new(data, Options.Read([]));
+        Local = new(data, options);
         var (width, height) = size ?? (1280, 720);
         window = new Window("Journey", width, height, isHidden: true);
         App = new(new(window.Renderer, window)) { Random = new(1) };
-        App.Log.Written += (kind, text) => faults.Add($"{kind}: {text}");
+        App.Log.Written += (kind, text) => this.faults.Add($"{kind}: {text}");
         App.SetSingle(data);
-        Scenes.Register(App, Options.Read([]));
+        Scenes.Register(App, options);
         Wiring.Connect(App, Local);
         App.Scenes.Load(scene, LoadMode.Single).Forget();
     }
