@@ -25,6 +25,7 @@ static class Scenes
             Scene(new SchoolSelectView(), static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)),
         [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
         [SceneConstants.SHORT_LOADING] = static _ => Scene(new ShortLoadingView(), static view => new ShortLoading(view)),
+        [SceneConstants.PROLOGUE_LOADING] = static _ => Scene(new ShortLoadingView(), static view => new PrologueLoading(view)),
         [SceneConstants.OPENING_MOVIE] = static _ => OpeningMovie(),
         [SceneConstants.MAINTENANCE] = static _ => Scene(new MaintenanceView(), static view => new Maintenance(view, isTemporary: false)),
         [SceneConstants.TEMPORARY_MAINTENANCE] = static _ => Scene(new MaintenanceView(), static view => new Maintenance(view, isTemporary: true)),

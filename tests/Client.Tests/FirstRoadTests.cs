@@ -34,11 +34,12 @@ public sealed class FirstRoadTests
         journey.Shoot("sure");
         journey.Tap("決定");
         journey.Tap("はい");
+        journey.Frames(1.5);
+        journey.Shoot("loading");
+        journey.Until("the movie", () => journey.Has("Skip"));
         journey.Frames(4);
         journey.Shoot("movie");
         journey.Tap("Skip");
-        journey.Frames(2);
-        journey.Shoot("loading");
         journey.Until("home", () => journey.App.Scenes.Find("Home") is { IsLoaded: true });
         // The guide shows the screen.
         for (int i = 0; i < 7; i++)

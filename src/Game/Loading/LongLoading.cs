@@ -12,8 +12,6 @@ namespace QV.Loading;
 /// </summary>
 public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 {
-    protected LoadingView View => view;
-
     // ---- what there is to download; the title shows the sizes before
 
     /// <summary>What the title screen and the first menus show.</summary>

@@ -16,7 +16,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         right = Strip("Right"),
         top = Strip("Top"),
         bottom = Strip("Bottom"),
-        frame = Kit.Image("Frame", Parts.Whole("focus", static (pen, r) => pen.Line(Art.Interface.Shape.Round(r.Grow(-3), 18), Art.Interface.Look.Colors.Lemon, 6)));
+        frame = Kit.Image("Frame", Parts.Whole("focus", static (pen, r) => pen.Line(Art.Interface.Shape.Round(r.Grow(-3), 3), Art.Interface.Look.Colors.Lemon, 6)));
     readonly MarkImage arrow = Kit.Icon("Arrow", "down", Tone.Lemon, Tone.Lemon);
     readonly QVButton tapPlane = Kit.Area("TapPlane");
     readonly TutorialMessage message = new();
