@@ -75,7 +75,7 @@ public sealed class FirstRoadTests
             "home/top",
             "news/list",
         ];
-        using var journey = new Journey("Splash", null, calls.Select(static call => $"{call}=dropped*1"));
+        using var journey = new Journey("Splash", calls.Select(static call => $"{call}=dropped*1"));
         var watch = Stopwatch.StartNew();
         while (journey.App.Scenes.Find("Home") is not { IsLoaded: true })
         {
