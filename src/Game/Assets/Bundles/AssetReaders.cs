@@ -14,7 +14,8 @@ public sealed class AssetReaders
     public AssetReaders()
     {
         Register(static (_, entry) => new TextAsset(entry.Name, entry.Content));
-        Register<Sprite>(static (_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : null);
+        var cards = new CardReader();
+        Register<Sprite>((_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : entry.Kind == EntryKind.Template ? cards.Read(entry) : null);
         Register(static (bundle, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(bundle, entry) : null);
         Register(static (bundle, entry) => FigureReader.IsFigure(entry) ? FigureReader.Read(bundle) : null);
         Register(static (bundle, entry) => bundle.Find("parts") is { } parts ? new SkeletonPage(ReadSprite(entry), parts.Text) : null);
@@ -39,7 +40,7 @@ public sealed class AssetReaders
         var size = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var bitmap = SKBitmap.Decode(codec, size) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
         if (picture.Shoulder > 0)
-            CutCorners(bitmap, picture.Shoulder);
+            bitmap = CutCorners(bitmap, picture.Shoulder);
         var (left, bottom, right, top) = picture.Border;
         return new(bitmap, picture.PixelsPerUnit) { Name = entry.Name, Border = new(left, bottom, right, top) };
     }
@@ -50,14 +51,21 @@ public sealed class AssetReaders
         return new(content, [.. content.Layers.Select(layer => ReadSprite(bundle[layer.Name]))]);
     }
 
-    static void CutCorners(SKBitmap bitmap, float shoulder)
+    /// <summary>Gives an opaque picture the corners of a card, and room for what is clear.</summary>
+    internal static SKBitmap CutCorners(SKBitmap opaque, float shoulder)
     {
-        // A hair smaller than the picture, so that a frame of the same size covers the edge.
-        float inside = bitmap.Width * 0.014f;
-        using var sheet = Art.Interface.Shape.Sheet(new(inside, inside, bitmap.Width - inside, bitmap.Height - inside), shoulder);
-        using var canvas = new SKCanvas(bitmap);
-        canvas.ClipPath(sheet, SKClipOperation.Difference, antialias: true);
-        canvas.Clear();
+        using (opaque)
+        {
+            var bitmap = new SKBitmap(new SKImageInfo(opaque.Width, opaque.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            // A hair smaller than the picture, so that a frame of the same size covers the edge.
+            float inside = bitmap.Width * 0.014f;
+            using var sheet = Art.Interface.Shape.Sheet(new(inside, inside, bitmap.Width - inside, bitmap.Height - inside), shoulder);
+            using var canvas = new SKCanvas(bitmap);
+            canvas.Clear();
+            canvas.ClipPath(sheet, antialias: true);
+            canvas.DrawBitmap(opaque, 0, 0, SKSamplingOptions.Default, null);
+            return bitmap;
+        }
     }
 
     static Template ReadTemplate(Bundle bundle, BundleEntry entry)
