@@ -46,6 +46,25 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public async Task A_new_manager_begins_with_the_team_of_the_captain_he_chose()
+    {
+        const int captain = 13;
+        await using var server = await Start();
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder));
+        await player.Register();
+        await player.Do("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = captain });
+        var data = await player.Get("u_deck", "u_card");
+        var deck = data.u_deck!.Single();
+        int[] team = [deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3, deck.starting_card_id_4, deck.starting_card_id_5];
+        Assert.Equal([20001011, 20001012, 20001013, 20001014, 20001015], team.Order());
+        Assert.All(team, card => Assert.Contains(data.u_card!, row => row.card_id == card));
+
+        // Later a favourite is only that: nobody joins for it.
+        await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
+        Assert.NotEqual(0, await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = 24 }));
+    }
+
+    [Fact]
     public async Task Players_of_one_server_can_become_friends()
     {
         await using var server = await Start();
