@@ -15,25 +15,27 @@ namespace Client.Tests;
 /// </summary>
 public sealed class Journey : IDisposable
 {
-    const double LongestWait = 180;
+    const double LongestWait = 60;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
     readonly Window? window;
     readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
     readonly List<string> faults = [];
     int picture;
 
-    internal Journey(string scene)
+    /// <param name="faults">What the server does wrong on purpose, as on the command line.</param>
+    internal Journey(string scene, params IEnumerable<string> faults)
     {
+        var options = Options.Read([.. faults.SelectMany(static fault => new[] { "--fault", fault })]);
         // The world is built once for all journeys, beside the game's own.
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
-        Local = new(data, Options.Read([]));
+        Local = new(data, options);
         var (width, height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
         // Drawing takes most of the time, and without pictures nobody looks.
         window = pictures == null ? null : new("Journey", width, height, isHidden: true);
         App = new(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window)) { Random = new(1) };
-        App.Log.Written += (kind, text) => faults.Add($"{kind}: {text}");
+        App.Log.Written += (kind, text) => this.faults.Add($"{kind}: {text}");
         App.SetSingle(data);
-        Scenes.Register(App, Options.Read([]));
+        Scenes.Register(App, options);
         Wiring.Connect(App, Local);
         App.Scenes.Load(scene, LoadMode.Single).Forget();
     }
@@ -59,6 +61,9 @@ public sealed class Journey : IDisposable
             App.Frame(1 / 30.0);
             if (isSeen())
                 return;
+            // The first journey builds the world, on a busy machine for minutes.
+            if (!Local.Ready.IsCompleted)
+                watch.Restart();
             if (watch.Elapsed.TotalSeconds > LongestWait)
             {
                 Shoot("lost");
