@@ -92,7 +92,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
                 start.FadeTo(1, 0.3f).Start();
                 completed.OnNext(Unit.Default);
             })
-            .Start();
+            .Play(Lifetime)
+            .Forget();
     }
 
     public void SetTapStartObject(bool isShown) => start.Object.IsActive = isShown;
