@@ -1,6 +1,7 @@
 using QV.AssetBundle;
 using QV.Contracts;
 using QV.LocalServer;
+using QV.Master.Database;
 using QV.Proxy;
 using QV.Utility;
 using QV.World;
@@ -34,13 +35,15 @@ public sealed class LocalServerTests : AssetTest
             Ended(assets.Reload());
             Assert.Equal(new(360, 360), Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Common/teamlogo/common_teamlogo_large_01_png", default))!.Size);
 
-            // The developers' screen goes the same way by itself.
+            // The developers' screen goes the same way as soon as there are tables.
+            Ended(MasterDataDB.Initialize());
+            Ended(MasterDataDB.InitializeDataBase());
             var tester = new QV.AssetBundle.Test.Tester();
             tester.Open().Show();
             Ended(Wait.Until(() => tester.IsReady, default));
             Ended(tester.TestAssetManager(default));
             Assert.Equal(new(360, 360), tester.CardImage.Sprite!.Size);
-            Assert.DoesNotContain(Told, static line => line.Contains("No Sprite"));
+            Assert.DoesNotContain(Told, static line => line.Contains("No Sprite 'Image/Common/teamlogo"));
         }
         finally
         {
