@@ -240,8 +240,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Rect? clip = null;
         Texture? texture = null,
             mask = null;
-        foreach (var command in list.Commands)
+        for (int i = 0; i < list.Commands.Count; i++)
         {
+            var command = list.Commands[i];
             var program = (command.Brush, command.Mask) switch
             {
                 (Brush.Glyph, null) => glyph,

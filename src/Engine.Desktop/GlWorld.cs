@@ -198,7 +198,12 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
         var buffers = draw.Mesh is { } mesh ? meshes[mesh.Id] : null;
         gl.BindVertexArray(buffers?.Array ?? plain);
         if (buffers is { HasTriangles: true })
-            gl.DrawElements(PrimitiveType.Triangles, (uint)draw.Count, DrawElementsType.UnsignedShort, (void*)(draw.First * sizeof(ushort)));
+            gl.DrawElements(
+                PrimitiveType.Triangles,
+                (uint)draw.Count,
+                DrawElementsType.UnsignedShort,
+                (void*)(draw.First * sizeof(ushort))
+            );
         else
             gl.DrawArraysInstanced(
                 draw.Count == 4 ? PrimitiveType.TriangleStrip : PrimitiveType.Triangles,
@@ -226,8 +231,8 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
 
     static string Read(string name)
     {
-        using var stream =
-            typeof(GlWorld).Assembly.GetManifestResourceStream($"{name}.glsl") ?? throw new GraphicsException($"There is no shader '{name}'");
+        using var stream = typeof(GlWorld).Assembly.GetManifestResourceStream($"{name}.glsl")
+            ?? throw new GraphicsException($"There is no shader '{name}'");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();
     }

@@ -1,13 +1,12 @@
+using QV;
+
 namespace Client.Tests;
 
 /// <summary>Home is where every way begins and ends: nothing on it may leave the player in front of a locked screen.</summary>
 public sealed class HomeTests
 {
-    static readonly string[] Ways =
-    [
-        "Touch", "Voice", "Costume", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop",
-        "Match", "Practice", "Story", "CharacterTop", "Scout", "Option",
-    ];
+    static readonly string[] OnHome = ["Touch", "Voice", "Costume", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
+        InMenu = ["Match", "Practice", "Story", "CharacterTop", "Scout", "Option"];
 
     [Fact]
     public void Every_button_of_home_and_menu_leads_on_and_back()
@@ -15,25 +14,68 @@ public sealed class HomeTests
         using var journey = new Journey("Home");
         journey.See("Home");
         journey.Frames(2);
-        while (journey.Has("閉じる"))
-        {
-            journey.Shoot("greeting");
-            journey.Tap("閉じる");
-            journey.Frames(1);
-        }
+        journey.Shoot("greeting");
+        CloseAll(journey);
         journey.Shoot("home");
-        foreach (string way in Ways)
+        foreach (string way in OnHome)
+            Visit(journey, way);
+        foreach (string way in InMenu)
         {
             if (!journey.Has(way))
                 journey.Tap("Head");
-            journey.Tap(way);
-            journey.Frames(1.5);
-            journey.Shoot(way);
-            while (journey.Has("閉じる"))
-            {
-                journey.Tap("閉じる");
-                journey.Frames(1);
-            }
+            journey.Frames(0.5);
+            Visit(journey, way);
         }
+        if (journey.Has("とじる"))
+            journey.Tap("とじる");
+        SeeWholePicture(journey);
+        AskToQuit(journey);
+    }
+
+    static void CloseAll(Journey journey)
+    {
+        while (journey.Has("閉じる"))
+        {
+            journey.Tap("閉じる");
+            journey.Frames(1);
+        }
+    }
+
+    static void Visit(Journey journey, string way)
+    {
+        journey.Tap(way);
+        journey.Frames(1.5);
+        journey.Until($"the end of the way to {way}", () => !PracticeSceneFadeManager.Instance.IsFading && journey.App.IsSettled);
+        journey.Shoot(way);
+        CloseAll(journey);
+        if (QVSystemScene.GetCurrentScene()?.Name == "Home")
+            return;
+        if (!journey.Has("Home"))
+            journey.Tap("Head");
+        journey.Tap("Home");
+        journey.See("Home");
+        journey.Frames(1);
+        CloseAll(journey);
+    }
+
+    static void SeeWholePicture(Journey journey)
+    {
+        journey.Tap("FullScreen");
+        journey.Frames(1);
+        journey.Shoot("full");
+        Assert.False(journey.Has("News"));
+        journey.Tap("NormalScreen");
+        journey.Frames(1);
+        Assert.True(journey.Has("News"));
+    }
+
+    static void AskToQuit(Journey journey)
+    {
+        journey.Press(Key.Escape);
+        journey.Frames(1);
+        journey.Shoot("quit");
+        journey.Tap("いいえ");
+        journey.Frames(1);
+        Assert.True(journey.Has("News"));
     }
 }

@@ -10,7 +10,8 @@ namespace Client.Tests;
 
 /// <summary>
 /// Plays the whole game as a person would, in a window that nobody sees: looks for a button by its words or name, taps
-/// where it is, and waits for what should come. With JOURNEY_PICTURES set to a folder each step leaves a picture there.
+/// where it is, and waits for what should come. With JOURNEY_PICTURES set to a folder each step leaves a picture there;
+/// JOURNEY_SIZE tells how large.
 /// </summary>
 public sealed class Journey : IDisposable
 {
@@ -21,12 +22,12 @@ public sealed class Journey : IDisposable
     readonly List<string> faults = [];
     int picture;
 
-    internal Journey(string scene, (int Width, int Height)? size = null)
+    internal Journey(string scene)
     {
         // The world is built once for all journeys, beside the game's own.
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
         Local = new(data, Options.Read([]));
-        var (width, height) = size ?? (1280, 720);
+        var (width, height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
         window = new Window("Journey", width, height, isHidden: true);
         App = new(new(window.Renderer, window)) { Random = new(1) };
         App.Log.Written += (kind, text) => faults.Add($"{kind}: {text}");
@@ -62,11 +63,8 @@ public sealed class Journey : IDisposable
                 Shoot("lost");
                 throw new TimeoutException($"Never saw {what}. On the screen: {Seen}. Log:\n{string.Join('\n', faults.TakeLast(12))}");
             }
-            // The server and the disk need time that frames do not give.
-            if (App.Jobs.Count > 0)
-                App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
-            else
-                Thread.Sleep(1);
+            // Drawing must not take the processor from those who are waited for.
+            Thread.Sleep(10);
         }
     }
 
@@ -108,6 +106,14 @@ public sealed class Journey : IDisposable
         Frames(0.1);
     }
 
+    public void Press(Key key)
+    {
+        App.Input.Send(new(InputKind.KeyDown) { Key = key });
+        Frames(0.1);
+        App.Input.Send(new(InputKind.KeyUp) { Key = key });
+        Frames(0.1);
+    }
+
     static bool IsMeant(Button button, string words) =>
         button.Object.Name == words || button.Object.GetAllBelow<Label>().Any(label => label.Text == words);
 
@@ -117,6 +123,8 @@ public sealed class Journey : IDisposable
         if (!button.CanReact || button.Object.GetAbove<Canvas>() == null)
             return null;
         var at = ScreenPoint(button);
+        if (at.X < 0 || at.Y < 0 || at.X >= Screen.Width || at.Y >= Screen.Height)
+            return null;
         for (var hit = Screen.ObjectAt(at); hit != null; hit = hit.Parent)
             if (hit == button.Object)
                 return at;

@@ -54,4 +54,25 @@ public sealed class TitleTests
         journey.Until("the title", () => journey.Has("メニュー"));
         journey.Shoot("title");
     }
+
+    [Fact]
+    public void Ten_rounds_from_title_to_home_leave_nothing_behind()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        long settled = 0,
+            last = 0;
+        for (int round = 1; round <= 10; round++)
+        {
+            SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
+            journey.Tap("TouchPlane");
+            journey.See("Home");
+            journey.Frames(1);
+            last = GC.GetTotalMemory(forceFullCollection: true);
+            // Caches fill in the first rounds.
+            if (round == 3)
+                settled = last;
+        }
+        Assert.True(last < settled * 1.03, $"{settled >> 20} MB after three rounds, {last >> 20} MB after ten");
+    }
 }

@@ -5,16 +5,6 @@ using static Art.Cards.Light;
 
 namespace Art.Cards;
 
-/// <summary>A finished card: the whole picture, the person alone on a clear ground, and where the face is.</summary>
-public sealed record CardPainting(SKImage Whole, SKImage Person, SKPoint Face, float FaceSize) : IDisposable
-{
-    public void Dispose()
-    {
-        Whole.Dispose();
-        Person.Dispose();
-    }
-}
-
 /// <summary>Paints the pictures of cards. Places and people in the background are painted once and used again.</summary>
 public sealed class CardStudio
 {
@@ -23,12 +13,14 @@ public sealed class CardStudio
     readonly ConcurrentDictionary<int, Lazy<SKImage>> mates = new();
 
     /// <param name="seed">Cards of one place differ by it: the view, who stands behind, what is in the air.</param>
-    public CardPainting Paint(Person person, Shot shot, bool isAwakened, int seed)
+    /// <param name="scale">Pixels for one unit; a painting is 1334 units wide.</param>
+    public CardPainting Paint(Person person, Shot shot, bool isAwakened, int seed, float scale = 1)
     {
         var place = Scenery.At(shot.Place, shot.Hour);
-        using var surface = SKSurface.Create(new SKImageInfo(W, H, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var surface = SKSurface.Create(new SKImageInfo((int)(W * scale), (int)(H * scale), SKColorType.Rgba8888, SKAlphaType.Opaque));
         var c = surface.Canvas;
-        var figure = Stand(person, shot, out var face);
+        c.Scale(scale);
+        var figure = Stand(person, shot, scale, out var face);
         var energy = isAwakened ? new Energy(c, person.Team ?? throw new ArgumentException($"{person.Name} plays for no school", nameof(person)), face, shot.Size, shot.From, seed) : null;
         Ground(c, shot, place, isAwakened, seed);
         energy?.Behind();
@@ -40,7 +32,7 @@ public sealed class CardStudio
         else
             Weather.Paint(c, shot, face, seed);
         Grade(c, shot, place);
-        return new(surface.Snapshot(), figure, face, shot.Size);
+        return new(surface.Snapshot(), figure, face, shot.Size, scale);
     }
 
     /// <summary>The same place seen from somewhere else: nearer, aside, mirrored.</summary>
@@ -92,17 +84,19 @@ public sealed class CardStudio
         return surface.Snapshot();
     }
 
-    SKImage Stand(Person person, Shot shot, out SKPoint face)
+    SKImage Stand(Person person, Shot shot, float scale, out SKPoint face)
     {
         // A slanted figure shows a little more than an upright one.
         float floor = (H - shot.Y) / shot.Size + 70;
-        using var figure = PersonPainter.Paint(person, shot.Clothes, shot.Size, shot.Stance, moves: false, floor);
-        using var surface = SKSurface.Create(new SKImageInfo(W, H, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var figure = PersonPainter.Paint(person, shot.Clothes, shot.Size * scale, shot.Stance, moves: false, floor);
+        using var surface = SKSurface.Create(new SKImageInfo((int)(W * scale), (int)(H * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         var c = surface.Canvas;
+        c.Scale(scale);
         c.Translate(shot.X, shot.Y);
         c.RotateDegrees(shot.Slant);
         c.Scale(shot.Size);
-        face = c.TotalMatrix.MapPoint(new(figure.Model.Head[0], figure.Model.Head[1]));
+        var head = c.TotalMatrix.MapPoint(new(figure.Model.Head[0], figure.Model.Head[1]));
+        face = new(head.X / scale, head.Y / scale);
         figure.Draw(c, shot.Pose(moves));
         return surface.Snapshot();
     }
@@ -112,7 +106,7 @@ public sealed class CardStudio
     {
         float side = shot.From;
         Halo(c, figure, side, place.Light.WithAlpha((byte)(isAwakened ? 190 : 90)));
-        using var shape = figure.ToShader();
+        using var shape = figure.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth, SKMatrix.CreateScale((float)W / figure.Width, (float)H / figure.Height));
         using var tint = SKColorFilter.CreateLighting(Tone.Mix(SKColors.White, place.Light, 0.14f), new SKColor(4, 3, 8));
         using var tinted = shape.WithColorFilter(tint);
         using var glaze = SKShader.CreateLinearGradient(
@@ -160,8 +154,8 @@ public sealed class CardStudio
         };
         using var far = new SKPaint { BlendMode = SKBlendMode.DstOut, ImageFilter = SKImageFilter.CreateBlur(width * 0.45f, width * 0.45f) };
         small.Canvas.Scale(0.5f);
-        small.Canvas.DrawImage(figure, 0, 0, smooth, near);
-        small.Canvas.DrawImage(figure, -side * width, width * 0.5f, smooth, far);
+        small.Canvas.DrawImage(figure, All, smooth, near);
+        small.Canvas.DrawImage(figure, SKRect.Create(-side * width, width * 0.5f, W, H), smooth, far);
         return small.Snapshot();
     }
 

@@ -265,7 +265,8 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     void Scatter(int count, float small, float large, float blur)
     {
         using var sign = Curve.Shape(Signs[school.Id - 1]);
-        SKColor[] colors = [SKColors.White, school.Trim, glow];
+        // Dark signs would look like stains.
+        SKColor[] colors = [SKColors.White, Tone.Lab(school.Trim).L < 0.5f ? school.Alt : school.Trim, glow];
         for (int i = 0; i < count; i++)
         {
             var at = new SKPoint(rnd.NextSingle() * W, rnd.NextSingle() * H);

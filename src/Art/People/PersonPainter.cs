@@ -110,11 +110,20 @@ public sealed class PersonPainter
     {
         string print = (clothes, person.Team) switch
         {
-            (Clothes.Uniform, { } team) => team.Pattern + " crest print",
-            (Clothes.Training, { }) => "crest",
+            (Clothes.Uniform, { } team) => team.Pattern + " print",
+            (Clothes.Training, { }) => "print",
             _ => "",
         };
-        Wardrobe.Wear(c, $"{outfit.Body} {print} {outfit.Over}", tones, body.At, () => Number(c));
+        Wardrobe.Wear(c, $"{outfit.Body} {print} {outfit.Over}", tones, body.At, () => Print(c));
+    }
+
+    void Print(SKCanvas c)
+    {
+        // On a body turned this way, the sleeve would hide the crest.
+        float aside = Math.Max(0, body.Stance.Turn);
+        Wardrobe.Wear(c, "crest", tones, p => body.At(new(p.X - aside, p.Y)));
+        if (clothes == Clothes.Uniform)
+            Number(c);
     }
 
     void Number(SKCanvas c)

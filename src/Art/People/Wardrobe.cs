@@ -75,8 +75,10 @@ static class Wardrobe
         }
         else if (s.Kind == "rim")
             c.Ink(path, s.Width, tone.Line, 0.08f, 0.1f);
+        else if (area == null)
+            Inside(c, s, tone, path);
         else
-            c.Within(area!, () => Inside(c, s, tone, path));
+            c.Within(area, () => Inside(c, s, tone, path));
     }
 
     static void Inside(SKCanvas c, Stroke s, Tone tone, SKPath path)

@@ -15,7 +15,7 @@ static class ItemArt
         ["towel"] = Towel,
         ["cone"] = Cone,
         ["dumbbell"] = Dumbbell,
-        ["cup"] = static c => c.At(0, 0, 1.6f, Cup),
+        ["cup"] = static c => c.At(0, -6, 1.9f, static x => Cup(x, 1.9f)),
     };
 
     /// <summary>White, with two waves that chase each other round: it shows every turn.</summary>
@@ -92,10 +92,11 @@ static class ItemArt
         }
     }
 
-    public static void Cup(SKCanvas c)
+    /// <param name="size">How much larger than on a table it is drawn: its line stays the same.</param>
+    public static void Cup(SKCanvas c, float size = 1)
     {
         const string Body = "M-15 -16L15 -16C15 4 10 14 6 16L-6 16C-10 14 -15 4 -15 -16Z";
-        c.Stroke(Body, SKColor.Parse("#5A4536"), Ink.Line * 2);
+        c.Stroke(Body, SKColor.Parse("#5A4536"), Ink.Line * 2 / size);
         using var path = Shape.Svg(Body);
         BodyArt.Tone(c, path, SKColor.Parse("#F4E9D6"), 4, -2);
         c.Within(path, () => c.Stroke("M-20 -2L20 -2", SKColor.Parse("#C8553D"), 6));

@@ -171,7 +171,7 @@ static class Props
             SKColor.Parse("#5E9AA8")
         );
         foreach (float x in new[] { -130f, 104f, 146f })
-            c.At(x, -140, 1, ItemArt.Cup);
+            c.At(x, -140, 1, static cup => ItemArt.Cup(cup));
         foreach (var (x, colour) in new[] { (-104, "#F4A7B9"), (-88, "#F7F3E8"), (-72, "#A9CF7A") })
             Solid(c, $"M{x - 9} -134A9 9 0 1 1 {x + 9} -134Z", SKColor.Parse(colour), 3, -3);
         c.Stroke(

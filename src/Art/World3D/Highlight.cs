@@ -33,7 +33,15 @@ public sealed class Highlight : Component, IFrame
             Spin = 0.8f,
         }
     );
-    readonly Particles dust = new(new(SparkShape.Puff, 14, 0.55f, Color.Parse("#D8F0C8").Fade(0.5f)) { Spread = 0.7f, Speed = new(0, 0.5f, 0), Size = 0.03f, LastSize = 0.10f });
+    readonly Particles dust = new(
+        new(SparkShape.Puff, 14, 0.55f, Color.Parse("#D8F0C8").Fade(0.5f))
+        {
+            Spread = 0.7f,
+            Speed = new(0, 0.5f, 0),
+            Size = 0.03f,
+            LastSize = 0.10f,
+        }
+    );
     readonly Trail trail = new(Color.Parse("#2F8BFF"), 0.10f, 0.3f);
     readonly RushLines rush = new() { Strength = 0 };
     readonly SceneObject ball;
@@ -44,7 +52,16 @@ public sealed class Highlight : Component, IFrame
     Highlight(StadiumParts parts, IEnumerable<FigureParts> cast)
     {
         stadium = Stadium.Build(parts);
-        ball = new("Ball", new ModelView { Model = Solids.Ball(), OwnsModels = true, Shadow = Solids.BallRadius }, trail);
+        ball = new(
+            "Ball",
+            new ModelView
+            {
+                Model = Solids.Ball(),
+                OwnsModels = true,
+                Shadow = Solids.BallRadius,
+            },
+            trail
+        );
         foreach (var one in cast)
             people[one.Player.Id] = PlayerFigure.Create(one, owns: true);
     }
@@ -117,7 +134,10 @@ public sealed class Highlight : Component, IFrame
         var cut = Cuts[current];
         foreach (var role in cut.Roles)
         {
-            var way = Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(-role.Turn * MathF.PI / 180)) * Motions.All[role.Motion].Travel * time;
+            var way =
+                Vector2.Transform(Vector2.UnitY, Matrix3x2.CreateRotation(-role.Turn * MathF.PI / 180))
+                * Motions.All[role.Motion].Travel
+                * time;
             people[role.Who].Stand(role.X + way.X, role.Z + way.Y, role.Turn);
         }
         var place = cut.Ball(time);
@@ -136,7 +156,8 @@ public sealed class Highlight : Component, IFrame
     static readonly Vector3 Foot = new(0.80f, Solids.BallRadius, 8.60f),
         Corner = new(-1.15f, 1.55f, 15.75f);
 
-    static Vector3 Dribbled(float time) => new(0.5f, Solids.BallRadius, 1.9f + 2.5f * time + 0.22f * MathF.Sin(time * MathF.Tau / 0.7f));
+    static Vector3 Dribbled(float time) =>
+        new(0.5f, Solids.BallRadius, 1.9f + 2.5f * time + 0.22f * MathF.Sin(time * MathF.Tau / 0.7f));
 
     static Vector3 Shot(float time)
     {
@@ -150,7 +171,11 @@ public sealed class Highlight : Component, IFrame
     static readonly Cut[] Cuts =
     [
         new(
-            new(new(0, new(10.5f, 5.4f, -9), new(0, 0.8f, 3.5f), 46), new(2.2f, new(7.2f, 2.6f, 0.5f), new(0, 1, 6.5f), 44), new(3.6f, new(3.4f, 1.2f, 5.4f), new(0.2f, 1, 11), 46)),
+            new(
+                new(0, new(10.5f, 5.4f, -9), new(0, 0.8f, 3.5f), 46),
+                new(2.2f, new(7.2f, 2.6f, 0.5f), new(0, 1, 6.5f), 44),
+                new(3.6f, new(3.4f, 1.2f, 5.4f), new(0.2f, 1, 11), 46)
+            ),
             Dribbled,
             new(1, "dribble", 0, 0.4f, 1.1f, 0, Expression.Firm),
             new(2, "run", 0.1f, -3.6f, 0.2f, 6, Expression.Shout),
@@ -166,7 +191,11 @@ public sealed class Highlight : Component, IFrame
             new(19, "idle", 1.4f, -8.9f, 8.2f, 80, Expression.Smile)
         ),
         new(
-            new(new(0, new(0.1f, 0.42f, 5.1f), new(-0.05f, 1.24f, 12), 50, -3), new(0.95f, new(-0.25f, 0.50f, 6.1f), new(-0.45f, 1.34f, 13), 44, -5), new(1.25f, new(-0.28f, 0.52f, 6.3f), new(-0.5f, 1.3f, 13), 43, -5)),
+            new(
+                new(0, new(0.1f, 0.42f, 5.1f), new(-0.05f, 1.24f, 12), 50, -3),
+                new(0.95f, new(-0.25f, 0.50f, 6.1f), new(-0.45f, 1.34f, 13), 44, -5),
+                new(1.25f, new(-0.28f, 0.52f, 6.3f), new(-0.5f, 1.3f, 13), 43, -5)
+            ),
             Shot,
             new(1, "shoot", 0.10f, 1.10f, 8.0f, -14, Expression.Fight),
             new(23, "save", 0.02f, 0.45f, 14.5f, 180, Expression.Shout),
@@ -181,7 +210,10 @@ public sealed class Highlight : Component, IFrame
             Joy = 0.35f,
         },
         new(
-            new(new(0, new(0.9f, 0.60f, 8.4f), new(0, 1.30f, 3.2f), 42, 4), new(4.2f, new(-0.5f, 0.80f, 7.7f), new(0, 1.42f, 3.2f), 37, 1)),
+            new(
+                new(0, new(0.9f, 0.60f, 8.4f), new(0, 1.30f, 3.2f), 42, 4),
+                new(4.2f, new(-0.5f, 0.80f, 7.7f), new(0, 1.42f, 3.2f), 37, 1)
+            ),
             static _ => new(1.7f, Solids.BallRadius, 5.9f),
             new(1, "cheer", 0.30f, 0.05f, 4.7f, 4, Expression.Joy),
             new(2, "cheer", 0.72f, -1.25f, 4.1f, 30, Expression.Joy),
@@ -194,7 +226,12 @@ public sealed class Highlight : Component, IFrame
         {
             Joy = 1,
             HasConfetti = true,
-            Effects = new() { Bloom = 0.25f, Focus = 4, FocusDepth = 9 },
+            Effects = new()
+            {
+                Bloom = 0.25f,
+                Focus = 4,
+                FocusDepth = 9,
+            },
         },
     ];
 }

@@ -8,14 +8,20 @@ namespace Tarnwick;
 /// </summary>
 public sealed record PictureContent(ReadOnlyMemory<byte> Image)
 {
-    const int Numbers = 5;
+    const int Numbers = 6;
 
     public float PixelsPerUnit { get; init; } = 1;
     public (float Left, float Bottom, float Right, float Top) Border { get; init; }
 
+    /// <summary>
+    /// Above 0, the picture gets the corners of a card when it is read: two round ones with this radius in pixels. So it can
+    /// travel without a clear part, which makes it ten times smaller.
+    /// </summary>
+    public float Shoulder { get; init; }
+
     public byte[] ToBytes()
     {
-        ReadOnlySpan<float> measures = [PixelsPerUnit, Border.Left, Border.Bottom, Border.Right, Border.Top];
+        ReadOnlySpan<float> measures = [PixelsPerUnit, Border.Left, Border.Bottom, Border.Right, Border.Top, Shoulder];
         return [.. MemoryMarshal.AsBytes(measures), .. Image.Span];
     }
 
@@ -26,6 +32,6 @@ public sealed record PictureContent(ReadOnlyMemory<byte> Image)
             throw new InvalidDataException("The picture is torn");
         Span<float> measures = stackalloc float[Numbers];
         content.Span[..size].CopyTo(MemoryMarshal.AsBytes(measures));
-        return new(content[size..]) { PixelsPerUnit = measures[0], Border = (measures[1], measures[2], measures[3], measures[4]) };
+        return new(content[size..]) { PixelsPerUnit = measures[0], Border = (measures[1], measures[2], measures[3], measures[4]), Shoulder = measures[5] };
     }
 }

@@ -30,6 +30,7 @@ public sealed class Camera3D : Component, ILayer
     Color background = Color.Black;
     uint layers = uint.MaxValue;
     Texture? target;
+    int samples = 4;
 
     public int Order { get; set; } = -100;
 
@@ -77,7 +78,15 @@ public sealed class Camera3D : Component, ILayer
     public float Scale { get; init; } = 1;
 
     /// <summary>Samples for each pixel; 0 leaves steps at the edges and is fastest.</summary>
-    public int Samples { get; init; } = 4;
+    public int Samples
+    {
+        get => samples;
+        set
+        {
+            Change(ref samples, value);
+            ReleaseScene();
+        }
+    }
 
     /// <summary>The width of the dark lines around figures.</summary>
     public float Outline { get; init; } = 1;
@@ -98,12 +107,17 @@ public sealed class Camera3D : Component, ILayer
     {
         App.Current.Drawing.Remove(this);
         var renderer = App.Current.Drawing.Renderer;
-        if (scene != null)
-            renderer.Release(scene);
-        scene = null;
+        ReleaseScene();
         post.Release(renderer);
         view.Sparks.Release(renderer);
         view.Spots.Release(renderer);
+    }
+
+    void ReleaseScene()
+    {
+        if (scene != null)
+            App.Current.Drawing.Renderer.Release(scene);
+        scene = null;
     }
 
     (int Width, int Height) Pixels => target is { } t ? (t.Width, t.Height) : App.Current.Drawing.Size;
@@ -114,7 +128,11 @@ public sealed class Camera3D : Component, ILayer
         var place = Transform.World;
         var eye = place.Translation;
         var (width, height) = Pixels;
-        return Matrix4x4.CreateLookAt(eye, eye + new Vector3(place.M31, place.M32, place.M33), new(place.M21, place.M22, place.M23))
+        return Matrix4x4.CreateLookAt(
+                eye,
+                eye + new Vector3(place.M31, place.M32, place.M33),
+                new(place.M21, place.M22, place.M23)
+            )
             * Matrix4x4.CreatePerspectiveFieldOfView(fieldOfView * MathF.PI / 180, width / (float)Math.Max(height, 1), Near, Far);
     }
 
@@ -160,8 +178,7 @@ public sealed class Camera3D : Component, ILayer
             height = Math.Max((int)(drawnSize.Item2 * scale), 1);
         if (scene is { } old && (old.Width, old.Height) == (width, height))
             return;
-        if (scene != null)
-            renderer.Release(scene);
+        ReleaseScene();
         scene = renderer.CreateTarget(width, height, hasDepth: true, Samples);
     }
 

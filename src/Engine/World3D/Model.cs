@@ -51,7 +51,11 @@ public sealed class Model : IDisposable
     public byte[] Save(ReadOnlySpan<byte> sheet)
     {
         using var file = new MemoryStream();
-        file.Write(MemoryMarshal.AsBytes((ReadOnlySpan<int>)[(int)Mark, Joints.Length, Vertices.Length, Corners.Length, Solid, sheet.Length]));
+        file.Write(
+            MemoryMarshal.AsBytes(
+                (ReadOnlySpan<int>)[(int)Mark, Joints.Length, Vertices.Length, Corners.Length, Solid, sheet.Length]
+            )
+        );
         file.Write(MemoryMarshal.AsBytes<Vector3>(Joints));
         file.Write(MemoryMarshal.AsBytes<ModelVertex>(Vertices));
         file.Write(MemoryMarshal.AsBytes<ushort>(Corners));
@@ -71,12 +75,19 @@ public sealed class Model : IDisposable
             Vertices = Take<ModelVertex>(ref rest, counts[2]),
             Corners = Take<ushort>(ref rest, counts[3]),
             Solid = counts[4],
-            Sheet = counts[5] > 0 ? new(SKBitmap.Decode(Take<byte>(ref rest, counts[5])) ?? throw new InvalidDataException("The model's pictures are damaged")) : null,
+            Sheet = counts[5] > 0 ? ReadSheet(Take<byte>(ref rest, counts[5])) : null,
         };
         // Corners are handed to the graphics device, which does not check them.
         if (model.Solid > model.Corners.Length || Array.Exists(model.Corners, corner => corner >= model.Vertices.Length))
             throw new InvalidDataException("The model is damaged");
         return model;
+    }
+
+    static Surface ReadSheet(byte[] picture)
+    {
+        var size = SKBitmap.DecodeBounds(picture);
+        var kind = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        return new(size.IsEmpty || SKBitmap.Decode(picture, kind) is not { } sheet ? throw new InvalidDataException("The model's pictures are damaged") : sheet);
     }
 
     static T[] Take<T>(ref ReadOnlySpan<byte> file, int count)

@@ -32,7 +32,11 @@ public sealed class MotionClip(string name, float length, bool loops, int channe
     public void Echo(int from, int to, float later)
     {
         keys[to] = keys[from]?.Select(key => ((key.Time + later) % Length, key.Value)).OrderBy(static key => key.Item1).ToList();
-        waves.AddRange([.. waves.Where(wave => wave.Channel == from).Select(wave => wave with { Channel = to, Phase = wave.Phase - wave.Turns * later / Length })]);
+        waves.AddRange([
+            .. waves
+                .Where(wave => wave.Channel == from)
+                .Select(wave => wave with { Channel = to, Phase = wave.Phase - wave.Turns * later / Length }),
+        ]);
     }
 
     public void Sample(float time, Span<float> pose)

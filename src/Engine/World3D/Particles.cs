@@ -162,6 +162,15 @@ public sealed class RushLines : Visual
     {
         if (strength > 0.01f)
             // They jump from place to place, as drawn ones do.
-            view.Add(Phase.Front, Rush, null, null, 0, 4, 1, [new(focus, clear, MathF.Floor((float)Time.Now * 12) % 100), new(strength, 0, 0, 0)]);
+            view.Add(
+                Phase.Front,
+                Rush,
+                null,
+                null,
+                0,
+                4,
+                1,
+                [new(focus, clear, MathF.Floor((float)Time.Now * 12) % 100), new(strength, 0, 0, 0)]
+            );
     }
 }

@@ -66,7 +66,13 @@ public record struct Seat(Vector3 Place, uint Tint, Vector4 Dice);
 /// </summary>
 public sealed class Crowd(Surface sheet, int kinds, params Seat[] seats) : Visual, ILateFrame
 {
-    static readonly VertexLayout Layout = new(32, 0, new(0, 3, NumberKind.Float, 0), new(1, 4, NumberKind.Part, 12), new(2, 4, NumberKind.Float, 16))
+    static readonly VertexLayout Layout = new(
+        32,
+        0,
+        new(0, 3, NumberKind.Float, 0),
+        new(1, 4, NumberKind.Part, 12),
+        new(2, 4, NumberKind.Float, 16)
+    )
     {
         IsPerCopy = true,
     };
@@ -86,7 +92,16 @@ public sealed class Crowd(Surface sheet, int kinds, params Seat[] seats) : Visua
     protected internal override void Draw(WorldView view)
     {
         mesh ??= App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Seat>(seats), default);
-        view.Add(Phase.Scenery, Cheering, mesh, sheet.Take(), 0, 4, seats.Length, [new(Joy, kinds, 0, 0), new(Tint.R, Tint.G, Tint.B, 1)]);
+        view.Add(
+            Phase.Scenery,
+            Cheering,
+            mesh,
+            sheet.Take(),
+            0,
+            4,
+            seats.Length,
+            [new(Joy, kinds, 0, 0), new(Tint.R, Tint.G, Tint.B, 1)]
+        );
     }
 
     protected override void OnDestroyed()

@@ -44,7 +44,16 @@ public record struct Spark(Vector3 Place, float Size, uint Color, float Shape, f
 /// <summary>Everything light and short-lived: flashes, dust, confetti, the glow of lamps.</summary>
 public sealed class Sparks()
     : Copies<Spark>(
-        new(0, 32, new(0, 4, NumberKind.Float, 0, true), new(1, 4, NumberKind.Part, 16, true), new(2, 3, NumberKind.Float, 20, true)) { IsPerCopy = true },
+        new(
+            0,
+            32,
+            new(0, 4, NumberKind.Float, 0, true),
+            new(1, 4, NumberKind.Part, 16, true),
+            new(2, 3, NumberKind.Float, 20, true)
+        )
+        {
+            IsPerCopy = true,
+        },
         new("spark"),
         Phase.Glass
     )
@@ -58,7 +67,11 @@ public record struct Spot(Vector3 Place, float Size, float Dark);
 
 /// <summary>Soft dark spots on the ground: they hold a figure to it for almost nothing.</summary>
 public sealed class Spots()
-    : Copies<Spot>(new(0, 20, new(0, 4, NumberKind.Float, 0, true), new(1, 1, NumberKind.Float, 16, true)) { IsPerCopy = true }, new("shadow"), Phase.Glass)
+    : Copies<Spot>(
+        new(0, 20, new(0, 4, NumberKind.Float, 0, true), new(1, 1, NumberKind.Float, 16, true)) { IsPerCopy = true },
+        new("shadow"),
+        Phase.Glass
+    )
 {
     /// <summary>Something of this size hangs here; from <paramref name="reach"/> on it throws no shadow any more.</summary>
     public void Add(Vector3 below, float size, float dark, float reach)

@@ -117,9 +117,19 @@ public sealed class WorldView
     }
 
     /// <summary>How much of the picture's height a thing of this size takes.</summary>
-    public float ShareOf(Vector3 middle, float height) => height / (2 * Spread * MathF.Max(Vector3.Dot(middle - Eye, Ahead), 0.1f));
+    public float ShareOf(Vector3 middle, float height) =>
+        height / (2 * Spread * MathF.Max(Vector3.Dot(middle - Eye, Ahead), 0.1f));
 
-    public void Add(Phase phase, Shader shader, Mesh? mesh, Texture? picture, int first, int count, int copies = 1, ReadOnlySpan<Vector4> own = default)
+    public void Add(
+        Phase phase,
+        Shader shader,
+        Mesh? mesh,
+        Texture? picture,
+        int first,
+        int count,
+        int copies = 1,
+        ReadOnlySpan<Vector4> own = default
+    )
     {
         draws[(int)phase].Add(new(shader, mesh, picture, first, count, copies, values.Count, own.Length));
         values.AddRange(own);

@@ -8,7 +8,7 @@ namespace QV.World;
 sealed class WorldBuilder(IReadOnlyList<WorldPart> parts, string contentFolder, WorldShelf shelf, SharedSecrets secrets, Action<string> tell)
 {
     /// <summary>Goes into every recipe: a new form of the files makes all of them anew.</summary>
-    const string Form = "1";
+    const string Form = "2";
 
     /// <summary>The game and its server need room beside the builder.</summary>
     static readonly int workers = Math.Max(Environment.ProcessorCount - 1, 1);

@@ -1,56 +1,54 @@
 using Art.Cards;
-using Art.People;
 using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>The pictures on cards: two for each, in every shape that screens ask for, all cut from one painting.</summary>
+/// <summary>
+/// The pictures on cards, two for each, in every shape that screens ask for. What lists show by the dozen is painted here;
+/// the large ones, of which a screen shows one, travel as recipes and are painted by the game.
+/// </summary>
 static class CardPaintings
 {
-    /// <summary>Paintings that are under way at a time. Their other shapes follow, so that nobody waits for them.</summary>
+    /// <summary>Paintings that are under way at a time. Their second shape follows, so that nobody waits for it.</summary>
     const int Batch = 16;
 
-    /// <summary>A painting fills the screen.</summary>
-    const float PerUnit = Light.W / 1920f;
+    /// <summary>Enough for the small shapes.</summary>
+    const float Scale = 0.6f;
 
-    static readonly (string Path, Func<CardPainting, int, PictureContent> Cut)[] shapes =
-    [
-        ("still_a/still_a", static (card, _) => PictureWriter.EncodePainting(card.Whole, PerUnit)),
-        ("still_b/still_b", static (card, _) => PictureWriter.EncodePainting(card.Person, PerUnit)),
-        ("card_l/card_l", static (card, seed) => Tall(card, 420, 1, 0.34f + seed % 4 * 0.05f)),
-        ("card_l_s/card_l_s", static (card, seed) => Tall(card, 262, 1.25f, 0.34f + seed % 4 * 0.05f)),
-        ("card_s/card_s", static (card, seed) => Tall(card, 262, 1.25f, 0.46f + seed % 3 * 0.06f)),
-    ];
+    static readonly (string Path, CardShape Shape)[] large = [("still_a/still_a", CardShape.Whole), ("still_b/still_b", CardShape.Alone), ("card_l/card_l", CardShape.Large)],
+        small = [("card_l_s/card_l_s", CardShape.Reduced), ("card_s/card_s", CardShape.Small)];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         var studio = new CardStudio();
         var paintings = world.Lines("cards/cards").SelectMany(static _ => new[] { 1, 2 }, (card, side) => new Painting(studio, card, side)).ToArray();
+        foreach (var painting in paintings)
+            foreach (var (path, shape) in large)
+                yield return WorldFile.Template(painting.Path(path), "Card", painting.Recipe.For(shape));
         foreach (var batch in paintings.Chunk(Batch))
-            for (int shape = 0; shape < shapes.Length; shape++)
+            for (int i = 0; i < small.Length; i++)
                 foreach (var painting in batch)
-                    yield return painting.File(shape);
+                    yield return painting.File(i);
     }
 
     /// <summary>One side of a card. It is painted when the first shape is wanted and forgotten with the last.</summary>
     sealed class Painting(CardStudio studio, Line card, int side)
     {
         readonly Lock gate = new();
-        readonly PictureContent?[] ready = new PictureContent?[shapes.Length];
-        readonly Shot shot = Read(card, side == 1 ? "picture" : "awakened");
-        readonly int person = card.Int("character"),
-            seed = card.Int("id") / 1000 * 7 + card.Int("character") * 13 + side;
+        readonly PictureContent?[] ready = new PictureContent?[small.Length];
 
-        public WorldFile File(int shape) =>
-            WorldFile.Picture($"Image/Card/{shapes[shape].Path}_{card["id"]}_{side}.png", () => Take(shape)) with { Recipe = $"{person} {seed} {shot}" };
+        public CardRecipe Recipe { get; } = new(card.Int("character"), side == 2, card.Int("id") / 1000 * 7 + card.Int("character") * 13 + side, Read(card, side == 1 ? "picture" : "awakened"));
 
-        static Shot Read(Line card, string column)
+        public string Path(string shape) => $"Image/Card/{shape}_{card["id"]}_{side}.png";
+
+        public WorldFile File(int shape) => WorldFile.Picture(Path(small[shape].Path), () => Take(shape)) with { Recipe = $"{Recipe}" };
+
+        static string Read(Line card, string column)
         {
             try
             {
-                var shot = Shot.Read(card[column]);
-                shot.Check(Stage.Moves);
-                return shot;
+                Shot.Read(card[column]).Check(Stage.Moves);
+                return card[column];
             }
             catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException)
             {
@@ -72,31 +70,13 @@ static class CardPaintings
 
         void Paint()
         {
-            using var card = studio.Paint(Cast.People[person], shot, side == 2, seed);
-            for (int i = 0; i < shapes.Length; i++)
-                ready[i] = shapes[i].Cut(card, seed);
+            using var painting = Recipe.Paint(studio, Scale);
+            for (int i = 0; i < small.Length; i++)
+            {
+                var cut = painting.Cut(small[i].Shape, Recipe.Seed);
+                ready[i] = PictureWriter.EncodePainting(cut.Image, cut.PerUnit) with { Shoulder = cut.Shoulder };
+                cut.Image.Dispose();
+            }
         }
-    }
-
-    /// <summary>A standing cut around the face, with the corners of a card.</summary>
-    /// <param name="head">How much of the height the head takes.</param>
-    static PictureContent Tall(CardPainting card, int width, float perUnit, float head)
-    {
-        int height = width * 10 / 7;
-        float high = Math.Min(270 * card.FaceSize / head, Light.H),
-            wide = high * width / height;
-        var from = SKRect.Create(
-            Math.Clamp(card.Face.X - wide * 0.5f, 0, Light.W - wide),
-            Math.Clamp(card.Face.Y - high * 0.42f, 0, Light.H - high),
-            wide,
-            high
-        );
-        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        var to = SKRect.Create(width, height);
-        using var sheet = Shape.Sheet(to.Grow(-3 * perUnit), width * 0.13f, 6 * perUnit);
-        surface.Canvas.ClipPath(sheet, antialias: true);
-        surface.Canvas.DrawImage(card.Whole, from, to, new SKSamplingOptions(SKCubicResampler.Mitchell));
-        using var cut = surface.Snapshot();
-        return PictureWriter.EncodePainting(cut, perUnit);
     }
 }

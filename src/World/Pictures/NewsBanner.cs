@@ -13,5 +13,5 @@ public static class NewsBanner
 
     /// <summary>What stands in quotation marks is the name; the rest tells what it is.</summary>
     static (string Title, string Line) Split(string text) =>
-        text.Split('「', '」') is [var before, var name, var after] ? (name, before + after) : (text, "");
+        text.Split('「', '」') is [var before, var name, var after] ? (name, before + after) : (text.Replace('、', '\n'), "");
 }

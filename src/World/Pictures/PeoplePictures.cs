@@ -10,7 +10,7 @@ static class PeoplePictures
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        yield return KeyVisual.People with { Stage = WorldStage.Title };
+        yield return WorldFile.Picture("Image/Title/title_people.png", static () => Stage.Five(1240, 760, [13, 16, 6, 21, 1], 0.8f)) with { Stage = WorldStage.Title };
         foreach (var person in Cast.People.Values)
         {
             int id = person.Id;

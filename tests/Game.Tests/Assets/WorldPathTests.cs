@@ -39,6 +39,8 @@ public sealed class WorldPathTests
             {
                 AssetDataLoad.FormatAnim2dPath(costume.CharacterId, costume.CostumeType), AssetDataLoad.GetCommonCostumeIconImagePath(costume.CharacterId, costume.CostumeType),
             }),
+            .. world.Rows<CharacterMaster>().Where(static person => person.Position > 0).Select(static person => AssetDataLoad.GetCharacterHeadTemplatesPath(person.Id)),
+            AssetDataLoad.GetBallTemplatesPath(50),
             .. world.Rows<CardMaster>().SelectMany(static card => new[]
             {
                 AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity), AssetDataLoad.GetCardStillAImagePath(card.Id, 1),

@@ -49,6 +49,26 @@ public sealed class RuleTests : NetTest
         Assert.Equal(12, QVConstants.EventDoubles.GetOpenAndEndAtEventID());
     }
 
+    [Fact]
+    public void At_home_what_fits_the_day_is_said_first_and_once()
+    {
+        static CharacterVoiceMaster Line(int id, string category, string first = "", string second = "") =>
+            new() { Id = id, CharacterId = 1, PlayType = "Home", GeneralParam_1 = category, GeneralParam_2 = first, GeneralParam_3 = second };
+        Master(
+            new DatabaseBuilder().Append(
+                [Line(1, "talk"), Line(2, "timezone", "noon"), Line(3, "timezone", "night"), Line(4, "term", "12/20", "1/10"), Line(5, "present"), Line(6, "wait")]
+            )
+        );
+        var reader = new HomeVoiceDataReader();
+        int? Next() => reader.GetValue(1, new(2026, 1, 3, 12, 0, 0), [1])?.Id;
+        Assert.Equal([2, 4, 1], new[] { Next(), Next(), Next() });
+        reader.IsPresent = true;
+        Assert.Equal(5, Next());
+        Assert.All(Enumerable.Range(0, 20).Select(_ => Next()), id => Assert.Contains(id, new int?[] { 1, 2, 4, 5 }));
+        Assert.Equal(6, reader.GetRandomWaitVoiceMaster(1)?.Id);
+        Assert.Null(reader.GetValue(2, default, []));
+    }
+
     [Theory]
     [InlineData(11, 1, 5, 1150)] // level 2 gives 15 percent
     [InlineData(11, 0, 5, 1000)] // no effect at level 1

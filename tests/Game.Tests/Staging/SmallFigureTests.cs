@@ -43,6 +43,17 @@ public sealed class SmallFigureTests : AssetTest
     }
 
     [Fact]
+    public void Places_come_with_their_layers()
+    {
+        var file = WorldParts.All.First(static part => part.Name == "Small places").Files(new(Content.Delivered)).First();
+        Server.Add(file.LoadPath, file.Make(), assetPath: file.AssetPath).Publish("1");
+        Install("1");
+        using var place = Ended(Assets.LoadImmediatelyAsync<TrainingPlace>(AssetDataLoad.GetTrainingPlacePath("ground"), default))!;
+        Assert.Equal(place.Content.Layers.Length, place.Layers.Count);
+        Assert.True(place.Layers[0].Size.X > place.Content.Width);
+    }
+
+    [Fact]
     public void He_turns_holds_things_and_blinks()
     {
         var data = Load();

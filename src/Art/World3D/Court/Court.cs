@@ -3,14 +3,7 @@ using Engine;
 namespace Art.World3D;
 
 /// <summary>A place to play: its light, its floor, its paintings and its stands. The pitch is 16 m wide (X) and 30 m long (Z).</summary>
-public sealed record Court(
-    string Name,
-    bool Indoor,
-    Club Home,
-    Club Guest,
-    Light Light,
-    uint Haze
-)
+public sealed record Court(string Name, bool Indoor, Club Home, Club Guest, Light Light, uint Haze)
 {
     public const float HalfWidth = 8,
         HalfLength = 15,
@@ -20,15 +13,7 @@ public sealed record Court(
         Margin = 1.7f;
 
     /// <summary>Rows of seats: a line at the front, how many rows, and their rise and run.</summary>
-    public readonly record struct Stand(
-        Vector3 From,
-        Vector3 To,
-        Vector3 Back,
-        int Rows,
-        float Rise,
-        float Run,
-        bool HomeSide
-    );
+    public readonly record struct Stand(Vector3 From, Vector3 To, Vector3 Back, int Rows, float Rise, float Run, bool HomeSide);
 
     public static Court Gym(Club home, Club guest) =>
         new(
@@ -36,12 +21,10 @@ public sealed record Court(
             true,
             home,
             guest,
-            new(
-                new(0.35f, 0.9f, 0.42f),
-                new(1.0f, 0.985f, 0.95f),
-                new(0.98f, 0.93f, 0.96f),
-                new(0.26f, 0.27f, 0.30f)
-            ) { ShadowTint = new(0.36f, 0.20f, 0.18f) },
+            new(new(0.35f, 0.9f, 0.42f), new(1.0f, 0.985f, 0.95f), new(0.98f, 0.93f, 0.96f), new(0.26f, 0.27f, 0.30f))
+            {
+                ShadowTint = new(0.36f, 0.20f, 0.18f),
+            },
             0xF6E8CF
         );
 
@@ -51,12 +34,10 @@ public sealed record Court(
             false,
             home,
             guest,
-            new(
-                new(-0.42f, 0.62f, 0.62f),
-                new(1.02f, 0.97f, 0.94f),
-                new(0.80f, 0.75f, 1.0f),
-                new(0.62f, 0.44f, 0.30f)
-            ) { ShadowTint = new(0.07f, 0.10f, 0.26f) },
+            new(new(-0.42f, 0.62f, 0.62f), new(1.02f, 0.97f, 0.94f), new(0.80f, 0.75f, 1.0f), new(0.62f, 0.44f, 0.30f))
+            {
+                ShadowTint = new(0.07f, 0.10f, 0.26f),
+            },
             0x3B3A78
         );
 
@@ -79,15 +60,7 @@ public sealed record Court(
                     side < 0
                 );
             if (!Indoor)
-                yield return new(
-                    new(-x + 1, y, -z - 1),
-                    new(x - 1, y, -z - 1),
-                    new(0, 0, -1),
-                    6,
-                    0.46f,
-                    0.78f,
-                    true
-                );
+                yield return new(new(-x + 1, y, -z - 1), new(x - 1, y, -z - 1), new(0, 0, -1), 6, 0.46f, 0.78f, true);
         }
     }
 
@@ -104,11 +77,7 @@ public sealed record Court(
             {
                 var a = s.From + s.Back * (i * s.Run) + Vector3.UnitY * (i * s.Rise);
                 var b = s.To + s.Back * ((i + 1) * s.Run) + Vector3.UnitY * (i * s.Rise);
-                m.Box(
-                    Vector3.Min(a, b) - Vector3.UnitY * 0.5f,
-                    Vector3.Max(a, b),
-                    i % 2 == 0 ? step : edge
-                );
+                m.Box(Vector3.Min(a, b) - Vector3.UnitY * 0.5f, Vector3.Max(a, b), i % 2 == 0 ? step : edge);
             }
         var rail = Paint.Cloth(Indoor ? 0x6FA8DCu : 0xC8CCF0u);
         foreach (var s in Stands)
@@ -143,12 +112,7 @@ public sealed record Court(
             m.Pipe(new(x, GoalHeight, z + 0.35f * end), new(x, 0, back), 0.022f, grey, 5);
             m.Pipe(new(x, 0.02f, z), new(x, 0.02f, back), 0.022f, grey, 5);
         }
-        m.Pipe(
-            new(-GoalHalf - 0.045f, GoalHeight, z),
-            new(GoalHalf + 0.045f, GoalHeight, z),
-            0.045f,
-            white
-        );
+        m.Pipe(new(-GoalHalf - 0.045f, GoalHeight, z), new(GoalHalf + 0.045f, GoalHeight, z), 0.045f, white);
         m.Pipe(new(-GoalHalf, 0.02f, back), new(GoalHalf, 0.02f, back), 0.022f, grey, 5);
     }
 
@@ -170,11 +134,7 @@ public sealed record Court(
             foreach (int x in (int[])[-1, 1])
             foreach (int z in (int[])[-1, 1])
                 for (int i = 0; i < 8; i++)
-                    yield return new(
-                        x * 20 - 1.25f + i % 4 * 0.83f,
-                        13.55f + i / 4 * 1.05f,
-                        z * (17 - 0.25f)
-                    );
+                    yield return new(x * 20 - 1.25f + i % 4 * 0.83f, 13.55f + i / 4 * 1.05f, z * (17 - 0.25f));
         }
     }
 }

@@ -108,13 +108,7 @@ public static class SkyArt
             float x = W * i / 40f + dice.NextSingle() * 40;
             if (MathF.Abs(x - W / 2f) < gap) // the bay's mouth stays open
                 continue;
-            c.DrawOval(
-                x,
-                Horizon + 4,
-                wide * (0.6f + dice.NextSingle()),
-                high * (0.5f + dice.NextSingle()),
-                ink
-            );
+            c.DrawOval(x, Horizon + 4, wide * (0.6f + dice.NextSingle()), high * (0.5f + dice.NextSingle()), ink);
         }
         using var lamp = new SKPaint { IsAntialias = true, Color = new(0xFF, 0xE9, 0xA8, 220) };
         for (int i = 0; i < 130; i++)
@@ -134,22 +128,10 @@ public static class SkyArt
             float depth = dice.NextSingle(),
                 spread = 30 + depth * 190;
             float x = W / 2f + (dice.NextSingle() + dice.NextSingle() - 1) * spread;
-            c.DrawRoundRect(
-                x - 9,
-                Horizon + 3 + depth * 110,
-                10 + depth * 26,
-                1.6f + depth * 1.6f,
-                1,
-                1,
-                glitter
-            );
+            c.DrawRoundRect(x - 9, Horizon + 3 + depth * 110, 10 + depth * 26, 1.6f + depth * 1.6f, 1, 1, glitter);
         }
         // the ferry that links the five schools
         Strokes.Fill(c, 0x4A3F86, $"M{W / 2 + 250} {Horizon + 8} l12 14 h92 l14 -14z");
-        Strokes.Fill(
-            c,
-            0xFFF3DC,
-            $"M{W / 2 + 276} {Horizon + 8} v-12 h62 v12z M{W / 2 + 292} {Horizon - 4} v-9 h30 v9z"
-        );
+        Strokes.Fill(c, 0xFFF3DC, $"M{W / 2 + 276} {Horizon + 8} v-12 h62 v12z M{W / 2 + 292} {Horizon - 4} v-9 h30 v9z");
     }
 }

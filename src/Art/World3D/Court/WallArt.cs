@@ -3,18 +3,9 @@ namespace Art.World3D;
 /// <summary>Boards with the schools' names, and the gym's walls and ceiling.</summary>
 public static class WallArt
 {
-    static SKBitmap Sheet(int w, int h) =>
-        new(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
+    static SKBitmap Sheet(int w, int h) => new(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
 
-    static void Text(
-        SKCanvas c,
-        string text,
-        float x,
-        float y,
-        float size,
-        uint ink,
-        bool upright = false
-    )
+    static void Text(SKCanvas c, string text, float x, float y, float size, uint ink, bool upright = false)
     {
         using var font = new SKFont(KitArt.Bold, size);
         using var paint = new SKPaint { IsAntialias = true, Color = FaceArt.Ink(ink) };
@@ -25,10 +16,7 @@ public static class WallArt
             {
                 // in upright writing the long sound turns and the comma moves to its corner
                 c.Save();
-                c.Translate(
-                    x + (sign is '、' ? size * 0.55f : 0),
-                    y + i * size * 1.04f - (sign is '、' ? size * 0.55f : 0)
-                );
+                c.Translate(x + (sign is '、' ? size * 0.55f : 0), y + i * size * 1.04f - (sign is '、' ? size * 0.55f : 0));
                 if (sign == 'ー')
                     c.RotateDegrees(90, 0, -size * 0.36f);
                 c.DrawText(sign.ToString(), 0, 0, SKTextAlign.Center, font, paint);
@@ -114,11 +102,7 @@ public static class WallArt
 
     static void Banner(SKCanvas c, Club s, float x, float y, float w, float h)
     {
-        Strokes.Fill(
-            c,
-            Shades.Shadow(s.Main),
-            $"M{x + 7} {y + 9} h{w} v{h} l{-w / 2} {-w * 0.3f} l{-w / 2} {w * 0.3f}z"
-        );
+        Strokes.Fill(c, Shades.Shadow(s.Main), $"M{x + 7} {y + 9} h{w} v{h} l{-w / 2} {-w * 0.3f} l{-w / 2} {w * 0.3f}z");
         Strokes.Fill(c, s.Main, $"M{x} {y} h{w} v{h} l{-w / 2} {-w * 0.3f} l{-w / 2} {w * 0.3f}z");
         Rect(c, s.Second, x + w * 0.08f, y, w * 0.05f, h * 0.9f);
         Rect(c, s.Second, x + w * 0.87f, y, w * 0.05f, h * 0.9f);

@@ -1,4 +1,3 @@
-
 namespace Art.World3D;
 
 /// <summary>Clothes and limbs. Measures are those of a 175 cm tall figure of middling build.</summary>
@@ -44,18 +43,12 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
     {
         int triangles = (int)(solid.Triangles * detail);
         var skin = stock.Take($"{name} {triangles}", () =>
-            {
-                var raw = Skin.Wrap(solid.Shape, solid.Min, solid.Max, solid.Cell);
-                paint(raw);
-                return Simplify.To(raw, triangles, solid.Shape);
-            });
-        m.Add(
-            skin,
-            Size * new Vector3(side, 1, 1),
-            p => Clay.Normal(solid.Shape, p, 0.004f),
-            hold,
-            paints
-        );
+        {
+            var raw = Skin.Wrap(solid.Shape, solid.Min, solid.Max, solid.Cell);
+            paint(raw);
+            return Simplify.To(raw, triangles, solid.Shape);
+        });
+        m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, 0.004f), hold, paints);
     }
 
     readonly record struct Solid(Field Shape, Vector3 Min, Vector3 Max, float Cell, int Triangles);
@@ -65,13 +58,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
     static float AlongArm(Vector3 p) => Vector3.Dot(p - Shoulder, ArmAxis);
 
     static Hold Trunk(Vector3 p) =>
-        Hold.Along(
-            p.Y,
-            Bone.Hips,
-            (Bone.Spine, 1.04f, 0.07f),
-            (Bone.Chest, 1.17f, 0.07f),
-            (Bone.Neck, 1.45f, 0.03f)
-        );
+        Hold.Along(p.Y, Bone.Hips, (Bone.Spine, 1.04f, 0.07f), (Bone.Chest, 1.17f, 0.07f), (Bone.Neck, 1.45f, 0.03f));
 
     static Hold ArmHold(Vector3 p, int side)
     {
@@ -85,11 +72,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             (On(Bone.HandL, side), Wrist, 0.025f)
         );
         float off = (p - Shoulder - ArmAxis * t).Length();
-        return Hold.Mix(
-            Trunk(p),
-            arm,
-            Hold.Smooth((t + 0.06f) / 0.11f) * Hold.Smooth((0.14f - off) / 0.07f)
-        );
+        return Hold.Mix(Trunk(p), arm, Hold.Smooth((t + 0.06f) / 0.11f) * Hold.Smooth((0.14f - off) / 0.07f));
     }
 
     static readonly Field Sleeve = Clay.Loft(
@@ -139,11 +122,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             {
                 float u = i / (float)N,
                     v = j / (float)N;
-                var p = Head.Onto(
-                    jersey,
-                    new(x + (u - 0.5f) * w * way, y + (0.5f - v) * h, 0.2f * way),
-                    new(0, 0, -way)
-                );
+                var p = Head.Onto(jersey, new(x + (u - 0.5f) * w * way, y + (0.5f - v) * h, 0.2f * way), new(0, 0, -way));
                 var n = Clay.Normal(jersey, p, 0.004f);
                 m.Add(
                     (p + n * 0.0015f) * Size,
@@ -175,9 +154,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             new(1.45f, 0.064f, 0.056f, 0.064f)
         );
         var sleeve = Clay.Mirror(keeper ? LongSleeve : Sleeve);
-        var hollow = Clay.Mirror(
-            Clay.Cone(Shoulder + ArmAxis * 0.185f, Shoulder + ArmAxis * 0.24f, 0.045f, 0.058f)
-        );
+        var hollow = Clay.Mirror(Clay.Cone(Shoulder + ArmAxis * 0.185f, Shoulder + ArmAxis * 0.24f, 0.045f, 0.058f));
         Field cloth = jersey = p => Clay.SoftMin(trunk(p), sleeve(p), 0.075f) + Folds(p);
         if (!keeper)
             cloth = Clay.Cut(cloth, hollow, 0.006f);
@@ -192,18 +169,8 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             {
                 kit.PaintJersey(skin);
                 float cuff = keeper ? 0.455f : 0.183f;
-                skin.Paint(3, p =>
-                    MathF.Max(
-                        cuff - AlongArm(p with { X = MathF.Abs(p.X) }),
-                        0.215f - MathF.Abs(p.X)
-                    )
-                );
-                skin.Paint(3, p =>
-                    MathF.Max(
-                        new Vector2(p.X / 0.080f, (p.Z + 0.012f) / 0.082f).Length() - 1,
-                        1.36f - p.Y
-                    )
-                );
+                skin.Paint(3, p => MathF.Max(cuff - AlongArm(p with { X = MathF.Abs(p.X) }), 0.215f - MathF.Abs(p.X)));
+                skin.Paint(3, p => MathF.Max(new Vector2(p.X / 0.080f, (p.Z + 0.012f) / 0.082f).Length() - 1, 1.36f - p.Y));
                 skin.Paint(3, p => p.Y - 0.880f);
             },
             kit.Paints
@@ -232,9 +199,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
                 new(0.325f, 0.089f, 0.096f, 0.094f)
             )
         );
-        var hollow = Clay.Mirror(
-            Clay.Cone(Vector3.Lerp(Hip, Ankle, 0.34f), Vector3.Lerp(Hip, Ankle, 0.42f), 0.062f, 0.084f)
-        );
+        var hollow = Clay.Mirror(Clay.Cone(Vector3.Lerp(Hip, Ankle, 0.34f), Vector3.Lerp(Hip, Ankle, 0.42f), 0.062f, 0.084f));
         var kit = new Kit(school, keeper);
         Part(
             m,
@@ -251,10 +216,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             {
                 Hold LegHold(int side) =>
                     Hold.Along(
-                        Vector3.Dot(
-                            p with { X = MathF.Abs(p.X) } - Hip,
-                            Vector3.Normalize(Ankle - Hip)
-                        ),
+                        Vector3.Dot(p with { X = MathF.Abs(p.X) } - Hip, Vector3.Normalize(Ankle - Hip)),
                         Bone.Hips,
                         (On(Bone.HipHalfL, side), -0.01f, 0.05f),
                         (On(Bone.ThighL, side), 0.10f, 0.08f)

@@ -13,8 +13,7 @@ public sealed class EyeArt(Player who)
         Look(c, e);
         if (!who.HasGlasses)
             return;
-        const string Rim =
-            "M9 44 Q9 34 20 34 H104 Q115 34 115 44 V78 Q115 106 86 106 H38 Q9 106 9 78Z";
+        const string Rim = "M9 44 Q9 34 20 34 H104 Q115 34 115 44 V78 Q115 106 86 106 H38 Q9 106 9 78Z";
         Strokes.Line(c, 0x3B4558, 5, Rim + "M0 54 Q5 49 9 52 M115 50 L126 47");
         Strokes.Line(c, 0xFFFFFF, 4, "M24 92 L42 74 M30 98 L40 88");
     }
@@ -66,8 +65,7 @@ public sealed class EyeArt(Player who)
     static string Upper(Lids l) => $"M17 {l.In} C30 {l.Top - 4} 78 {l.Top - 10} 108 {l.Out}";
 
     static string Opening(Lids l) =>
-        Upper(l)
-        + $"C106 {l.Low - 8} 92 {l.Low + 1} 66 {l.Low} C44 {l.Low} 26 {l.Low - 8} 17 {l.In}Z";
+        Upper(l) + $"C106 {l.Low - 8} 92 {l.Low + 1} 66 {l.Low} C44 {l.Low} 26 {l.Low - 8} 17 {l.In}Z";
 
     void Iris(SKCanvas c, float x, float y, float size)
     {
@@ -93,11 +91,7 @@ public sealed class EyeArt(Player who)
             Color = deep,
         };
         c.DrawOval(x, y, w - 1.5f, h - 1.5f, ring);
-        using var pupil = new SKPaint
-        {
-            IsAntialias = true,
-            Color = FaceArt.Ink(Shades.Mix(Lash, who.Eyes, 0.12f)),
-        };
+        using var pupil = new SKPaint { IsAntialias = true, Color = FaceArt.Ink(Shades.Mix(Lash, who.Eyes, 0.12f)) };
         c.DrawOval(x, y + 1, w * 0.42f, h * 0.46f, pupil);
         using var light = new SKPaint { IsAntialias = true, Color = SKColors.White };
         c.DrawOval(x - 9 * size, y - 14 * size, 8.5f * size, 10 * size, light);
@@ -112,18 +106,8 @@ public sealed class EyeArt(Player who)
             $"M12 {l.In + 4} C27 {l.Top - 9} 78 {l.Top - 19} 112 {l.Out - 6} L120 {l.Out - 8} L111 {l.Out + 9}"
                 + $"C96 {l.Top + 6} 56 {l.Top - 5} 30 {l.Top + 17} Q20 {l.In - 8} 12 {l.In + 4}Z"
         );
-        Strokes.Line(
-            c,
-            0x7A4450,
-            3.4f,
-            $"M48 {l.Low + 1} C70 {l.Low + 4} 94 {l.Low + 1} 105 {l.Low - 13}"
-        );
-        Strokes.Line(
-            c,
-            0x7A4450,
-            2.6f,
-            $"M34 {l.Top - 8} C54 {l.Top - 20} 82 {l.Top - 19} 104 {l.Out - 22}"
-        );
+        Strokes.Line(c, 0x7A4450, 3.4f, $"M48 {l.Low + 1} C70 {l.Low + 4} 94 {l.Low + 1} 105 {l.Low - 13}");
+        Strokes.Line(c, 0x7A4450, 2.6f, $"M34 {l.Top - 8} C54 {l.Top - 20} 82 {l.Top - 19} 104 {l.Out - 22}");
     }
 
     static void Shut(SKCanvas c, bool joy) =>
@@ -178,8 +162,7 @@ public static class MouthArt
 /// <summary>Shapes as short texts of path data.</summary>
 public static class Strokes
 {
-    public static SKPath Path(string data) =>
-        SKPath.ParseSvgPathData(data) ?? throw new FormatException(data);
+    public static SKPath Path(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException(data);
 
     public static void Fill(SKCanvas c, uint colour, string data)
     {

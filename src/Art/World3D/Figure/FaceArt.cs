@@ -41,11 +41,9 @@ public static class FaceArt
     public const float Width = 512,
         Height = 1024;
 
-    public static Vector4 Cell(Eye e, bool right) =>
-        At((int)e % 4 * 128, (int)e / 4 * 128, 128, 128, right);
+    public static Vector4 Cell(Eye e, bool right) => At((int)e % 4 * 128, (int)e / 4 * 128, 128, 128, right);
 
-    public static Vector4 Cell(Mouth m) =>
-        At((int)m % 4 * 128, 256 + (int)m / 4 * 64, 128, 64, false);
+    public static Vector4 Cell(Mouth m) => At((int)m % 4 * 128, 256 + (int)m / 4 * 64, 128, 64, false);
 
     public static Vector4 Cell(Brow b, bool right) => At((int)b * 128, 384, 128, 64, right);
 
@@ -65,9 +63,7 @@ public static class FaceArt
 
     public static SKBitmap Draw(Player who)
     {
-        var sheet = new SKBitmap(
-            new SKImageInfo((int)Width, (int)Height, SKColorType.Rgba8888, SKAlphaType.Premul)
-        );
+        var sheet = new SKBitmap(new SKImageInfo((int)Width, (int)Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var c = new SKCanvas(sheet);
         c.Clear(SKColors.Transparent);
         void In(Vector4 cell, Action<SKCanvas> draw)
@@ -104,6 +100,5 @@ public static class FaceArt
         );
     }
 
-    public static SKColor Ink(uint rgb, byte alpha = 255) =>
-        new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, alpha);
+    public static SKColor Ink(uint rgb, byte alpha = 255) => new((byte)(rgb >> 16), (byte)(rgb >> 8), (byte)rgb, alpha);
 }

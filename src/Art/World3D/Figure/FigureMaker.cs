@@ -5,6 +5,9 @@ namespace Art.World3D;
 /// <summary>One player's models, near and far, with the bones that move them.</summary>
 public sealed record FigureParts(Player Player, Model Near, Model Far, Skeleton Bones) : IDisposable
 {
+    /// <summary>Puts saved models back together.</summary>
+    public static FigureParts Of(Player player, Model near, Model far) => new(player, near, far, new(player.Cm));
+
     public void Dispose()
     {
         Near.Dispose();
@@ -21,7 +24,12 @@ public sealed class FigureMaker
     public FigureParts Make(Player who)
     {
         var bones = new Skeleton(who.Cm);
-        return new(who, Build(who, bones, 1).Finish(new(FaceArt.Draw(who)), bones.Rest), Build(who, bones, FarDetail).Finish(null, bones.Rest), bones);
+        return new(
+            who,
+            Build(who, bones, 1).Finish(new(FaceArt.Draw(who)), bones.Rest),
+            Build(who, bones, FarDetail).Finish(null, bones.Rest),
+            bones
+        );
     }
 
     ModelMaker Build(Player who, Skeleton bones, float detail)

@@ -37,9 +37,7 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
     {
         float a = bearing * MathF.PI / 180,
             e = up * MathF.PI / 180;
-        return Middle
-            + new Vector3(MathF.Sin(a) * MathF.Cos(e), MathF.Sin(e), MathF.Cos(a) * MathF.Cos(e))
-                * Radii;
+        return Middle + new Vector3(MathF.Sin(a) * MathF.Cos(e), MathF.Sin(e), MathF.Cos(a) * MathF.Cos(e)) * Radii;
     }
 
     public void AddTo(ModelMaker m)
@@ -56,20 +54,13 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
         Field cap = p =>
         {
             float shell = Scalp(p) * 0.1f - thick;
-            float line =
-                style.Line + MathF.Max(0, p.Z + 0.02f) * 0.98f - MathF.Max(0, -p.Z - 0.04f) * 1.2f;
+            float line = style.Line + MathF.Max(0, p.Z + 0.02f) * 0.98f - MathF.Max(0, -p.Z - 0.04f) * 1.2f;
             return Clay.SoftMax(shell, line - p.Y, 0.01f);
         };
-        var skin = Simplify.To(
-            Skin.Wrap(cap, new(-0.13f, 1.47f, -0.15f), new(0.13f, 1.80f, 0.13f), 0.009f),
-            (int)(140 * detail)
-        );
+        var skin = Simplify.To(Skin.Wrap(cap, new(-0.13f, 1.47f, -0.15f), new(0.13f, 1.80f, 0.13f), 0.009f), (int)(140 * detail));
         var tone = Paint.Cloth(who.HairColor);
         if (style.Shaved)
-            tone = new(
-                Shades.Mix(who.HairColor, who.Skin, 0.22f),
-                Shades.Mix(Shades.Shadow(who.HairColor), who.Skin, 0.12f)
-            );
+            tone = new(Shades.Mix(who.HairColor, who.Skin, 0.22f), Shades.Mix(Shades.Shadow(who.HairColor), who.Skin, 0.12f));
         int first = m.Vertices.Count;
         m.Add(
             skin,
@@ -88,17 +79,11 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
     {
         int steps = detail < 1 ? 2 : 4,
             first = m.Vertices.Count;
-        var p = Root(
-            row.From + (row.To - row.From) * t + (Jitter(0.5f) - 1) * 8,
-            row.Up * Jitter(0.04f)
-        );
+        var p = Root(row.From + (row.To - row.From) * t + (Jitter(0.5f) - 1) * 8, row.Up * Jitter(0.04f));
         var up = Out(p);
         var way = p - Root(180, 62); // away from the whorl
         way = Vector3.Normalize(way - up * Vector3.Dot(way, up));
-        way = Vector3.Transform(
-            way,
-            Quaternion.CreateFromAxisAngle(up, row.Turn * MathF.PI / 180 * Jitter(0.25f))
-        );
+        way = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(up, row.Turn * MathF.PI / 180 * Jitter(0.25f)));
         way = Vector3.Normalize(way + up * row.Lift * Jitter(0.2f));
         float step = row.Length * Jitter(0.14f) / steps,
             width = row.Width * Jitter(0.12f);
@@ -111,8 +96,7 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
             p += way * step;
             up = Out(p);
             // over the skull hair follows its curve, below it hangs
-            float hug =
-                Math.Clamp(1 - row.Lift, 0, 1) * Math.Clamp(up.Y * 3 + 0.25f, 0, 1) * (1 - k * 0.5f);
+            float hug = Math.Clamp(1 - row.Lift, 0, 1) * Math.Clamp(up.Y * 3 + 0.25f, 0, 1) * (1 - k * 0.5f);
             way -= up * Vector3.Dot(way, up) * hug;
             way = Vector3.Normalize(way + new Vector3(0, -row.Fall, 0) * (0.25f + k) + curl * k);
             float sunk = style.Cap * 0.8f + 0.003f - Scalp(p) * 0.1f;
@@ -129,43 +113,28 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
         var side = Vector3.Normalize(Vector3.Cross(way, up));
         var top = Vector3.Cross(side, way);
         // combed hair is shaped like a leaf, raised hair like a thorn
-        float leaf = k < 0.35f
-                ? 0.72f + k * 0.8f
-                : MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((k - 0.35f) / 0.65f, 1.7f))),
+        float leaf = k < 0.35f ? 0.72f + k * 0.8f : MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((k - 0.35f) / 0.65f, 1.7f))),
             thorn = 1.05f - k,
             w = width * 0.5f * (leaf + (thorn - leaf) * Math.Clamp(row.Lift * 2 - 0.5f, 0, 1)),
             h = w * row.Thick * 2;
         float second = row.Streak ? 1 : style.Tips * Hold.Smooth((k - 0.25f) / 0.6f);
-        var paint = Paint.Cloth(
-            Shades.Mix(who.HairColor, who.TipColor, second),
-            row.Up is > 38 and < 70 ? 0.6f : 0
-        );
+        var paint = Paint.Cloth(Shades.Mix(who.HairColor, who.TipColor, second), row.Up is > 38 and < 70 ? 0.6f : 0);
         var hold = Hold.Mix(new(Bone.Head), new(row.Bone), Hold.Smooth(k * 1.3f));
         if (k == 1)
         {
             m.Add(p, Vector3.Normalize(top + way), paint, hold, 0.5f, 1);
             return;
         }
-        foreach (
-            var (x, y) in ((float, float)[])[(-1, 0), (-0.30f, 0.9f), (0.42f, 0.75f), (1, 0), (0, -0.5f)]
-        )
+        foreach (var (x, y) in ((float, float)[])[(-1, 0), (-0.30f, 0.9f), (0.42f, 0.75f), (1, 0), (0, -0.5f)])
         {
             var n = Vector3.Lerp(side * x + top * (y * 1.2f + 0.1f), up, y < 0 ? 0 : 0.45f);
-            m.Add(
-                p + side * (x * w) + top * (y * h),
-                Vector3.Normalize(n),
-                paint,
-                hold,
-                x * 0.5f + 0.5f,
-                0.02f + k * 0.98f
-            );
+            m.Add(p + side * (x * w) + top * (y * h), Vector3.Normalize(n), paint, hold, x * 0.5f + 0.5f, 0.02f + k * 0.98f);
         }
     }
 
     static void Stitch(ModelMaker m, int first, int steps)
     {
-        void Face(int a, int b, int c) =>
-            m.Corners.AddRange([(ushort)(first + a), (ushort)(first + b), (ushort)(first + c)]);
+        void Face(int a, int b, int c) => m.Corners.AddRange([(ushort)(first + a), (ushort)(first + b), (ushort)(first + c)]);
         for (int k = 1; k < 4; k++) // closes the root
             Face(0, k + 1, k);
         for (int i = 0; i < steps * 5; i++)

@@ -4,14 +4,7 @@ namespace Art.World3D;
 /// Cap is the thickness of the smooth cap, Line its lower edge at the sides, Tips how far the second colour comes up,
 /// Shade the height down to which the fringe darkens the brow (0: bare forehead).
 /// </summary>
-public record HairStyle(
-    float Cap,
-    float Line,
-    float Tips,
-    float Shade,
-    bool Shaved,
-    List<Tufts> Rows
-);
+public record HairStyle(float Cap, float Line, float Tips, float Shade, bool Shaved, List<Tufts> Rows);
 
 public static class HairStyles
 {

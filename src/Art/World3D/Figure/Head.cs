@@ -26,17 +26,14 @@ public sealed class Head(Player who, Skeleton bones, float detail)
             )
         ),
         Clay.Cone(new(0, 1.577f, 0.094f), new(0, 1.556f, 0.1045f), 0.0045f, 0.0052f), // nose
-        Clay.Mirror(
-            Clay.Cone(new(0.080f, 1.560f, -0.008f), new(0.089f, 1.592f, -0.022f), 0.0085f, 0.013f)
-        ), // ears
+        Clay.Mirror(Clay.Cone(new(0.080f, 1.560f, -0.008f), new(0.089f, 1.592f, -0.022f), 0.0085f, 0.013f)), // ears
         Neck
     );
 
     Vector3 Place(Vector3 p) =>
         p.Y > 1.505f
             ? bones.OnHead(p)
-            : p * bones.Scale
-                + (bones.OnHead(new(0, 1.505f, 0)) - new Vector3(0, 1.505f, 0) * bones.Scale);
+            : p * bones.Scale + (bones.OnHead(new(0, 1.505f, 0)) - new Vector3(0, 1.505f, 0) * bones.Scale);
 
     /// <summary>A face shades like a smooth egg: true normals would put ugly shadows around nose and mouth.</summary>
     static Vector3 Normal(Vector3 p)
@@ -48,8 +45,7 @@ public sealed class Head(Player who, Skeleton bones, float detail)
         return Vector3.Normalize(Vector3.Lerp(real, egg, nose ? 0.45f : face * 0.85f));
     }
 
-    static Hold Grip(Vector3 p) =>
-        Hold.Along(p.Y, Bone.Chest, (Bone.Neck, 1.425f, 0.03f), (Bone.Head, 1.495f, 0.03f));
+    static Hold Grip(Vector3 p) => Hold.Along(p.Y, Bone.Chest, (Bone.Neck, 1.425f, 0.03f), (Bone.Head, 1.495f, 0.03f));
 
     public void AddTo(ModelMaker m)
     {
@@ -58,27 +54,12 @@ public sealed class Head(Player who, Skeleton bones, float detail)
         skin.Paint(1, p => MathF.Min(p.Y - 1.497f, MathF.Max(Neck(p) - 0.009f, p.Y - 1.54f)));
         // so is the fringe's shadow on the brow
         if (HairStyles.Get(who.Hair).Shade is > 0 and var low)
-            skin.Paint(
-                2,
-                p => MathF.Max(low + 0.010f * MathF.Abs(MathF.Sin(p.X * 75)) - p.Y, 0.02f - p.Z),
-                0
-            );
+            skin.Paint(2, p => MathF.Max(low + 0.010f * MathF.Abs(MathF.Sin(p.X * 75)) - p.Y, 0.02f - p.Z), 0);
         skin = Simplify.To(skin, (int)(500 * detail), Shape);
         var tone = Paint.Skin(who.Skin);
         var shadow = tone with { Lit = Shades.Mix(tone.Lit, tone.Shade, 0.85f) };
         int first = m.Vertices.Count;
-        m.Add(
-            skin,
-            Vector3.One,
-            Normal,
-            Grip,
-            tone,
-            shadow,
-            tone with
-            {
-                Lit = Shades.Mix(tone.Lit, tone.Shade, 0.6f),
-            }
-        );
+        m.Add(skin, Vector3.One, Normal, Grip, tone, shadow, tone with { Lit = Shades.Mix(tone.Lit, tone.Shade, 0.6f) });
         m.Move(first, Place);
     }
 
@@ -87,22 +68,8 @@ public sealed class Head(Player who, Skeleton bones, float detail)
     {
         foreach (int side in (int[])[1, -1])
         {
-            Picture(
-                m,
-                side > 0 ? Slot.EyeL : Slot.EyeR,
-                new(0.0350f * side, 1.574f),
-                new(0.066f * side, 0.066f),
-                4,
-                4
-            );
-            Picture(
-                m,
-                side > 0 ? Slot.BrowL : Slot.BrowR,
-                new(0.0355f * side, 1.6145f),
-                new(0.062f * side, 0.031f),
-                4,
-                2
-            );
+            Picture(m, side > 0 ? Slot.EyeL : Slot.EyeR, new(0.0350f * side, 1.574f), new(0.066f * side, 0.066f), 4, 4);
+            Picture(m, side > 0 ? Slot.BrowL : Slot.BrowR, new(0.0355f * side, 1.6145f), new(0.062f * side, 0.031f), 4, 2);
         }
         Picture(m, Slot.Mouth, new(0, 1.5245f), new(0.064f, 0.032f), 4, 2);
     }
@@ -115,20 +82,9 @@ public sealed class Head(Player who, Skeleton bones, float detail)
         {
             float u = i / (float)nx,
                 v = j / (float)ny;
-            var p = Onto(
-                Shape,
-                new(at.X + (u - 0.5f) * size.X, at.Y + (0.5f - v) * size.Y, 0.16f),
-                -Vector3.UnitZ
-            );
+            var p = Onto(Shape, new(at.X + (u - 0.5f) * size.X, at.Y + (0.5f - v) * size.Y, 0.16f), -Vector3.UnitZ);
             var n = Normal(p);
-            m.Add(
-                Place(p + n * 0.0006f),
-                n,
-                new(0xFFFFFF, 0xFFFFFF, 0, (int)slot / 255f),
-                new(Bone.Head),
-                u,
-                v
-            );
+            m.Add(Place(p + n * 0.0006f), n, new(0xFFFFFF, 0xFFFFFF, 0, (int)slot / 255f), new(Bone.Head), u, v);
         }
         Grid(m, first, nx, ny, size.X < 0);
     }

@@ -41,15 +41,7 @@ public sealed class Kit(Club school, bool keeper)
                 break;
             case "birch": // a birch: pale trunk down the left side with dark bark marks
                 skin.Paint(1, p => Trunk(p, MathF.Abs(p.X - 0.075f) - 0.032f));
-                skin.Paint(
-                    2,
-                    p =>
-                        MathF.Max(
-                            MathF.Abs(p.X - 0.062f) - 0.019f,
-                            MathF.Abs(p.Y % 0.1f - 0.05f) - 0.007f
-                        ),
-                    1
-                );
+                skin.Paint(2, p => MathF.Max(MathF.Abs(p.X - 0.062f) - 0.019f, MathF.Abs(p.Y % 0.1f - 0.05f) - 0.007f), 1);
                 break;
             case "truss": // dark girder over the shoulders, bright edge below
                 skin.Paint(2, p => 1.268f + Side(p) * 0.22f - p.Y);
@@ -57,9 +49,7 @@ public sealed class Kit(Club school, bool keeper)
                 break;
             case "stars": // a comet's sash
                 skin.Paint(2, p => Trunk(p, MathF.Abs(p.Y - 1.15f + p.X * 0.95f) - 0.060f - p.X * 0.12f));
-                skin.Paint(1, p =>
-                    Trunk(p, MathF.Abs(p.Y - 1.15f + p.X * 0.95f) - 0.034f - p.X * 0.10f)
-                );
+                skin.Paint(1, p => Trunk(p, MathF.Abs(p.Y - 1.15f + p.X * 0.95f) - 0.034f - p.X * 0.10f));
                 break;
             default: // folded wings: a V on the chest, dark sleeves
                 skin.Paint(2, p => 0.262f - Side(p));

@@ -16,22 +16,13 @@ public static class KitArt
         if (school.Pattern == "truss" && !keeper)
             ink = 0xFFFFFF;
         uint line = Shades.Mix(ground, 0x101020, 0.55f);
-        SKPoint At(Vector4 r, float x, float y) =>
-            new((r.X + r.Z * x) * FaceArt.Width, (r.Y + r.W * y) * FaceArt.Height);
+        SKPoint At(Vector4 r, float x, float y) => new((r.X + r.Z * x) * FaceArt.Width, (r.Y + r.W * y) * FaceArt.Height);
         Text(c, school.Roman, At(back, 0.5f, 0.16f), 42, ink, line, 196);
         Text(c, who.Number.ToString(), At(back, 0.5f, 0.90f), 225, ink, line, 215);
         Text(c, who.Number.ToString(), At(front, 0.5f, 0.86f), 130, ink, line, 140);
     }
 
-    static void Text(
-        SKCanvas c,
-        string text,
-        SKPoint at,
-        float size,
-        uint ink,
-        uint line,
-        float most
-    )
+    static void Text(SKCanvas c, string text, SKPoint at, float size, uint ink, uint line, float most)
     {
         using var font = new SKFont(Bold, size);
         float width = font.MeasureText(text);

@@ -18,8 +18,7 @@ public sealed partial class Body
             new(Wrist, 0.024f, 0.029f, 0.027f),
             new(Wrist + 0.02f, 0.022f, 0.030f, 0.028f)
         );
-        Vector3 At(float t, float across, float bend) =>
-            Hand + ArmAxis * t + Vector3.UnitZ * across + Palm * bend;
+        Vector3 At(float t, float across, float bend) => Hand + ArmAxis * t + Vector3.UnitZ * across + Palm * bend;
         float glove = keeper ? 1.22f : 1;
         var parts = new List<Field>
         {
@@ -34,13 +33,7 @@ public sealed partial class Body
                 new(0.095f, 0.015f * glove, 0.040f * glove, 0.039f * glove)
             ),
         };
-        (float Z, float Long)[] fingers =
-        [
-            (0.0305f, 0.066f),
-            (0.0105f, 0.078f),
-            (-0.0095f, 0.073f),
-            (-0.0285f, 0.058f),
-        ];
+        (float Z, float Long)[] fingers = [(0.0305f, 0.066f), (0.0105f, 0.078f), (-0.0095f, 0.073f), (-0.0285f, 0.058f)];
         foreach (var (z, len) in fingers)
         {
             float f = glove;
@@ -51,20 +44,10 @@ public sealed partial class Body
             parts.Add(Clay.Cone(b, c, 0.0100f * f, 0.0078f * f));
         }
         parts.Add(
-            Clay.Cone(
-                At(0.018f, 0.022f * glove, 0.006f),
-                At(0.050f, 0.054f * glove, 0.012f),
-                0.014f * glove,
-                0.0115f * glove
-            )
+            Clay.Cone(At(0.018f, 0.022f * glove, 0.006f), At(0.050f, 0.054f * glove, 0.012f), 0.014f * glove, 0.0115f * glove)
         );
         parts.Add(
-            Clay.Cone(
-                At(0.050f, 0.054f * glove, 0.012f),
-                At(0.082f, 0.064f * glove, 0.016f),
-                0.0115f * glove,
-                0.0085f * glove
-            )
+            Clay.Cone(At(0.050f, 0.054f * glove, 0.012f), At(0.082f, 0.064f * glove, 0.016f), 0.0115f * glove, 0.0085f * glove)
         );
         var all = Clay.Join(0.006f, [.. parts]);
         bool band = who.Number % 3 == 1;
@@ -84,11 +67,7 @@ public sealed partial class Body
                 float t = AlongArm(p) - Wrist;
                 var h = ArmHold(p, side);
                 h = Hold.Mix(h, new(On(Bone.FingersL, side)), Hold.Smooth((t - 0.062f) / 0.035f));
-                return Hold.Mix(
-                    h,
-                    new(On(Bone.ThumbL, side)),
-                    Hold.Smooth((p.Z - 0.038f * glove) / 0.012f) * (t < 0.1f ? 1 : 0)
-                );
+                return Hold.Mix(h, new(On(Bone.ThumbL, side)), Hold.Smooth((p.Z - 0.038f * glove) / 0.012f) * (t < 0.1f ? 1 : 0));
             },
             skin =>
             {
@@ -162,11 +141,7 @@ public sealed partial class Body
                     (On(Bone.ShinL, side), Knee + 0.032f, 0.028f),
                     (On(Bone.FootL, side), 0.79f, 0.03f)
                 );
-                return Hold.Mix(
-                    h,
-                    new(On(Bone.ToeL, side)),
-                    p.Y < 0.1f ? Hold.Smooth((p.Z - 0.075f) / 0.05f) : 0
-                );
+                return Hold.Mix(h, new(On(Bone.ToeL, side)), p.Y < 0.1f ? Hold.Smooth((p.Z - 0.075f) / 0.05f) : 0);
             },
             skin =>
             {

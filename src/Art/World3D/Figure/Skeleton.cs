@@ -75,8 +75,7 @@ public sealed class Skeleton
         {
             Parent[(int)j.Bone] = (int)j.Parent;
             if (j.Bone >= Bone.ClavicleL)
-                Parent[(int)j.Bone + Side] =
-                    j.Parent >= Bone.ClavicleL ? (int)j.Parent + Side : (int)j.Parent;
+                Parent[(int)j.Bone + Side] = j.Parent >= Bone.ClavicleL ? (int)j.Parent + Side : (int)j.Parent;
         }
     }
 
@@ -96,6 +95,5 @@ public sealed class Skeleton
     }
 
     /// <summary>From the head's own measures (175 cm tall) to this figure's.</summary>
-    public Vector3 OnHead(Vector3 p) =>
-        Rest[(int)Bone.Head] + (p - new Vector3(0, 1.505f, -0.005f)) * HeadScale;
+    public Vector3 OnHead(Vector3 p) => Rest[(int)Bone.Head] + (p - new Vector3(0, 1.505f, -0.005f)) * HeadScale;
 }

@@ -54,7 +54,10 @@ public static class Motions
                 break;
             case "echo":
                 foreach (var left in Enum.GetValues<Channel>())
-                    if (Enum.TryParse(left.ToString().Replace("ArmL", "ArmR").Replace("FootL", "FootR"), out Channel right) && right != left)
+                    if (
+                        Enum.TryParse(left.ToString().Replace("ArmL", "ArmR").Replace("FootL", "FootR"), out Channel right)
+                        && right != left
+                    )
                         clip.Echo((int)left, (int)right, Number(1));
                 break;
             case "event":
@@ -72,7 +75,11 @@ public static class Motions
             return [one];
         foreach (string limb in (ReadOnlySpan<string>)["Arm", "Foot"])
             if (name.StartsWith(limb, StringComparison.Ordinal))
-                return [Enum.Parse<Channel>(limb + "L" + name[limb.Length..]), Enum.Parse<Channel>(limb + "R" + name[limb.Length..])];
+                return
+                [
+                    Enum.Parse<Channel>(limb + "L" + name[limb.Length..]),
+                    Enum.Parse<Channel>(limb + "R" + name[limb.Length..]),
+                ];
         throw new FormatException($"There is no channel '{name}'");
     }
 }

@@ -66,11 +66,7 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
         var chest = turn[(int)Bone.Chest];
         var gaze = Euler(p[Channel.Nod], p[Channel.Look], -p[Channel.Cock]);
         float lying = 1 - Vector3.Transform(Vector3.UnitY, chest).Y;
-        var back = Quaternion.Slerp(
-            Quaternion.Inverse(chest) * gaze,
-            gaze,
-            Math.Clamp(lying * 1.6f - 0.35f, 0, 0.85f)
-        ); // a diver's head goes with him
+        var back = Quaternion.Slerp(Quaternion.Inverse(chest) * gaze, gaze, Math.Clamp(lying * 1.6f - 0.35f, 0, 0.85f)); // a diver's head goes with him
         Set(Bone.Neck, Quaternion.Slerp(Quaternion.Identity, back, 0.45f));
         Set(Bone.Head, Quaternion.Inverse(turn[(int)Bone.Neck]) * chest * back);
         Hair(Sway(where, seconds));
@@ -124,15 +120,7 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
     }
 
     /// <summary>Rest is 45° off the body; angles count from an arm that hangs.</summary>
-    void Arm(
-        Bone clavicle,
-        float swing,
-        float spread,
-        float roll,
-        float elbow,
-        float fist,
-        int side
-    )
+    void Arm(Bone clavicle, float swing, float spread, float roll, float elbow, float fist, int side)
     {
         var hang = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -45 * Rad * side);
         var raise =
@@ -168,9 +156,7 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
     static Quaternion Arc(Vector3 from, Vector3 to)
     {
         var q = new Quaternion(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to));
-        return q.LengthSquared() < 1e-6f
-            ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI)
-            : Quaternion.Normalize(q);
+        return q.LengthSquared() < 1e-6f ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI) : Quaternion.Normalize(q);
     }
 
     void Leg(int o, Vector3 offset, float pitch, float yaw, float knees, float free, int side)
@@ -186,24 +172,15 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
         var level = Euler(0, yaw * side, 0);
         var target = bones.Rest[foot] + offset + new Vector3(-0.045f * side * bones.Scale, 0, 0);
         target += Vector3.Transform(pivot, level) - Vector3.Transform(pivot, foothold);
-        target = Vector3.Lerp(
-            target,
-            at[1] + Vector3.Transform(target - bones.Rest[1], turn[1]),
-            free
-        );
+        target = Vector3.Lerp(target, at[1] + Vector3.Transform(target - bones.Rest[1], turn[1]), free);
         foothold = Quaternion.Slerp(foothold, turn[1] * foothold, free);
         float a = (bones.Rest[shin] - bones.Rest[thigh]).Length(),
             b = (bones.Rest[foot] - bones.Rest[shin]).Length();
         var way = target - hip;
         float d = MathF.Min(way.Length(), (a + b) * 0.9985f);
         way = Vector3.Normalize(way);
-        var ahead = Vector3.Transform(
-            Vector3.UnitZ,
-            Quaternion.Slerp(turn[1], level, 0.5f * (1 - free))
-        );
-        ahead = Vector3.Normalize(
-            ahead + Vector3.Transform(Vector3.UnitX, turn[1]) * side * (0.10f + knees / 60)
-        );
+        var ahead = Vector3.Transform(Vector3.UnitZ, Quaternion.Slerp(turn[1], level, 0.5f * (1 - free)));
+        ahead = Vector3.Normalize(ahead + Vector3.Transform(Vector3.UnitX, turn[1]) * side * (0.10f + knees / 60));
         ahead += Vector3.Transform(Vector3.UnitY, turn[1]) * MathF.Max(0, Vector3.Dot(way, ahead)); // a leg held out bends upwards
         var pole = Vector3.Normalize(ahead - way * Vector3.Dot(ahead, way));
         float along = (a * a - b * b + d * d) / (2 * d),
@@ -240,9 +217,7 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
             var z = Vector3.Cross(x, y);
             return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1);
         }
-        return Quaternion.CreateFromRotationMatrix(
-            Matrix4x4.Transpose(Axes(rest, Vector3.UnitZ)) * Axes(now, pole)
-        );
+        return Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Axes(rest, Vector3.UnitZ)) * Axes(now, pole));
     }
 
     void Write()
@@ -252,12 +227,7 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
             var m = Matrix4x4.CreateFromQuaternion(turn[i]);
             m.Translation = at[i] - Vector3.Transform(bones.Rest[i], turn[i]);
             m *= place;
-            (Columns[i * 4], Columns[i * 4 + 1], Columns[i * 4 + 2], Columns[i * 4 + 3]) = (
-                m.X,
-                m.Y,
-                m.Z,
-                m.W
-            );
+            (Columns[i * 4], Columns[i * 4 + 1], Columns[i * 4 + 2], Columns[i * 4 + 3]) = (m.X, m.Y, m.Z, m.W);
         }
     }
 }

@@ -34,13 +34,7 @@ public static class Clay
     }
 
     /// <summary>A tube along a straight axis whose rings are ellipses, rounder or squarer; ends are cut flat with a soft edge.</summary>
-    public static Field Loft(
-        Vector3 from,
-        Vector3 to,
-        float square,
-        float edge,
-        params Ring[] rings
-    )
+    public static Field Loft(Vector3 from, Vector3 to, float square, float edge, params Ring[] rings)
     {
         const int N = 128;
         var axis = Vector3.Normalize(to - from);
@@ -111,8 +105,7 @@ public static class Clay
             return d;
         };
 
-    public static Field Cut(Field body, Field knife, float k) =>
-        p => SoftMax(body(p), -knife(p), k);
+    public static Field Cut(Field body, Field knife, float k) => p => SoftMax(body(p), -knife(p), k);
 
     public static Field Mirror(Field f) => p => f(new(MathF.Abs(p.X), p.Y, p.Z));
 
@@ -132,12 +125,7 @@ public static class Clay
         {
             const float e = 0.001f;
             float d = f(p);
-            var g =
-                new Vector3(
-                    f(p + Vector3.UnitX * e) - d,
-                    f(p + Vector3.UnitY * e) - d,
-                    f(p + Vector3.UnitZ * e) - d
-                ) / e;
+            var g = new Vector3(f(p + Vector3.UnitX * e) - d, f(p + Vector3.UnitY * e) - d, f(p + Vector3.UnitZ * e) - d) / e;
             float len = MathF.Max(g.LengthSquared(), 0.05f);
             p -= g * Math.Clamp(d / len, -limit, limit);
         }

@@ -19,11 +19,7 @@ public struct Hold
     }
 
     /// <summary>A row of bones along one axis: each hands over to the next around its joint.</summary>
-    public static Hold Along(
-        float t,
-        Bone first,
-        params ReadOnlySpan<(Bone Next, float At, float Half)> joints
-    )
+    public static Hold Along(float t, Bone first, params ReadOnlySpan<(Bone Next, float At, float Half)> joints)
     {
         var h = new Hold(first);
         foreach (var (next, at, half) in joints)

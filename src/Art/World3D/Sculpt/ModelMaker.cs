@@ -28,13 +28,7 @@ public sealed class ModelMaker
     }
 
     /// <summary>Takes a skin over, scaled by "size"; a negative width makes the other side's limb.</summary>
-    public void Add(
-        Skin skin,
-        Vector3 size,
-        Func<Vector3, Vector3> normal,
-        Func<Vector3, Hold> hold,
-        params Paint[] paints
-    )
+    public void Add(Skin skin, Vector3 size, Func<Vector3, Vector3> normal, Func<Vector3, Hold> hold, params Paint[] paints)
     {
         var made = new Dictionary<(int, int), ushort>();
         ushort Corner(int i, int paint)
@@ -42,12 +36,7 @@ public sealed class ModelMaker
             if (!made.TryGetValue((i, paint), out ushort k))
             {
                 var p = skin.Points[i];
-                made[(i, paint)] = k = Add(
-                    p * size,
-                    Vector3.Normalize(normal(p) / size),
-                    paints[paint],
-                    hold(p)
-                );
+                made[(i, paint)] = k = Add(p * size, Vector3.Normalize(normal(p) / size), paints[paint], hold(p));
             }
             return k;
         }

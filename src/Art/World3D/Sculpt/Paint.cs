@@ -3,16 +3,14 @@ namespace Art.World3D;
 /// <summary>The two tones of one colour.</summary>
 public readonly record struct Paint(uint Lit, uint Shade, float Gloss = 0, float Line = 1)
 {
-    public static Paint Skin(uint c) =>
-        new(c, Shades.Mix(Shades.Times(c, 0xF2B5B4), 0xB4689A, 0.12f), 0.05f);
+    public static Paint Skin(uint c) => new(c, Shades.Mix(Shades.Times(c, 0xF2B5B4), 0xB4689A, 0.12f), 0.05f);
 
     public static Paint Cloth(uint c, float gloss = 0) => new(c, Shades.Shadow(c), gloss);
 }
 
 public static class Shades
 {
-    public static (float R, float G, float B) Split(uint c) =>
-        ((c >> 16 & 255) / 255f, (c >> 8 & 255) / 255f, (c & 255) / 255f);
+    public static (float R, float G, float B) Split(uint c) => ((c >> 16 & 255) / 255f, (c >> 8 & 255) / 255f, (c & 255) / 255f);
 
     public static uint Join(float r, float g, float b)
     {
@@ -47,8 +45,5 @@ public static class Shades
 
     /// <summary>Bytes in the order that the vertex format wants.</summary>
     public static uint Bytes(uint rgb, float alpha) =>
-        (rgb >> 16 & 255)
-        | (rgb & 0xFF00)
-        | (rgb & 255) << 16
-        | (uint)(Math.Clamp(alpha, 0, 1) * 255 + 0.5f) << 24;
+        (rgb >> 16 & 255) | (rgb & 0xFF00) | (rgb & 255) << 16 | (uint)(Math.Clamp(alpha, 0, 1) * 255 + 0.5f) << 24;
 }

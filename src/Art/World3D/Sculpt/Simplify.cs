@@ -100,10 +100,7 @@ public static class Simplify
             float length = (p[a] - p[b]).Length();
             var to = sum.Best() is { } best && (best - middle).Length() < length ? best : middle;
             // the second term keeps triangles even where the surface is flat
-            queue.Enqueue(
-                (a, b, version[a], version[b], to),
-                sum.At(to) + 2e-6 * length * length * length
-            );
+            queue.Enqueue((a, b, version[a], version[b], to), sum.At(to) + 2e-6 * length * length * length);
         }
         Seams(skin, p, cost);
         foreach (var f in faces)

@@ -30,19 +30,10 @@ public static class Solids
         m.Solid = m.Corners.Count;
     }
 
-    public static void Pipe(
-        this ModelMaker m,
-        Vector3 a,
-        Vector3 b,
-        float radius,
-        Paint paint,
-        int sides = 8
-    )
+    public static void Pipe(this ModelMaker m, Vector3 a, Vector3 b, float radius, Paint paint, int sides = 8)
     {
         var axis = Vector3.Normalize(b - a);
-        var x = Vector3.Normalize(
-            Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY)
-        );
+        var x = Vector3.Normalize(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
         var y = Vector3.Cross(axis, x);
         int first = m.Vertices.Count;
         for (int i = 0; i <= sides; i++)
@@ -76,17 +67,8 @@ public static class Solids
                 Vector3.Normalize(new(b * g, 0, a)),
             ]);
         Field Spot(int rest, float size) =>
-            p =>
-                0.1f
-                * (
-                    size
-                    - spots
-                        .Where((_, i) => i % 2 == rest)
-                        .Max(s => Vector3.Dot(Vector3.Normalize(p), s))
-                );
-        var skin = Skin.Wrap(f, new(-0.13f), new(0.13f), 0.009f)
-            .Paint(1, Spot(0, 0.912f))
-            .Paint(2, Spot(1, 0.912f));
+            p => 0.1f * (size - spots.Where((_, i) => i % 2 == rest).Max(s => Vector3.Dot(Vector3.Normalize(p), s)));
+        var skin = Skin.Wrap(f, new(-0.13f), new(0.13f), 0.009f).Paint(1, Spot(0, 0.912f)).Paint(2, Spot(1, 0.912f));
         var m = new ModelMaker();
         m.Add(
             Simplify.To(skin, 420, f),

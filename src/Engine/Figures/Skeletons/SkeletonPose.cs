@@ -22,7 +22,7 @@ sealed class SkeletonPose
     readonly int[] parents;
 
     /// <summary>By bone: the limb that ends there.</summary>
-    readonly (int Goal, int Upper, int Lower, bool Stands)[] limbs;
+    readonly (int Goal, int Upper, int Lower, bool Stands, float Size)[] limbs;
     readonly int head;
     SkeletonJoint lag;
     bool hasLag;
@@ -34,9 +34,14 @@ sealed class SkeletonPose
         Joints = new SkeletonJoint[rig.Bones.Count];
         places = [.. rig.Bones.Select(bone => Place(bone, build))];
         parents = [.. rig.Bones.Select(bone => bone.Parent is { } parent ? rig.BoneAt(parent) : -1)];
-        limbs = new (int, int, int, bool)[rig.Bones.Count];
+        limbs = new (int, int, int, bool, float)[rig.Bones.Count];
         foreach (var (i, limb) in rig.Limbs.Index())
-            limbs[rig.BoneAt(limb.Bones[2])] = (controls.Goal(i), rig.BoneAt(limb.Bones[0]), rig.BoneAt(limb.Bones[1]), limb.Stands);
+        {
+            int upper = rig.BoneAt(limb.Bones[0]);
+            // Goals are told for the common body: a short person's mouth is lower.
+            float size = limb.Stands ? 1 : Height(upper, build) / Height(upper, new());
+            limbs[rig.BoneAt(limb.Bones[2])] = (controls.Goal(i), upper, rig.BoneAt(limb.Bones[1]), limb.Stands, size);
+        }
         head = rig.BoneAt("head");
     }
 
@@ -49,6 +54,14 @@ sealed class SkeletonPose
             ? new(build.TieX, build.TieY)
             : new(bone.X * (bone.Spreads ? build.Wide : 1), bone.Y + bone.Legs * (build.Legs - 1) + bone.Back * (build.Back - 1));
 
+    float Height(int bone, SkeletonBuild build)
+    {
+        float height = 0;
+        for (; bone >= 0; bone = parents[bone])
+            height += Place(rig.Bones[bone], build).Y;
+        return height;
+    }
+
     public void Solve(float seconds)
     {
         for (int i = 0; i < Joints.Length; i++)
@@ -57,20 +70,21 @@ sealed class SkeletonPose
             var parent = parents[i] < 0 ? default : Joints[parents[i]];
             Joints[i] = parent.Then(places[i].X + Numbers[at], places[i].Y + Numbers[at + 1], rig.Bones[i].Turn + Numbers[at + 2]);
             if (limbs[i].Goal > 0)
-                Reach(i, limbs[i].Goal, limbs[i].Upper, limbs[i].Lower, limbs[i].Stands);
+                Reach(i, limbs[i]);
         }
         if (head >= 0)
             Sway(seconds);
     }
 
     /// <summary>Bends two bones so that the third joint comes to its goal. Knees go forward, elbows back.</summary>
-    void Reach(int end, int goal, int upper, int lower, bool stands)
+    void Reach(int end, (int, int, int, bool, float) limb)
     {
+        var (goal, upper, lower, stands, size) = limb;
         float weight = stands ? 1 : Numbers[goal + 3];
         if (weight < .001f)
             return;
         float x = Numbers[goal] / weight,
-            y = Numbers[goal + 1] / weight,
+            y = Numbers[goal + 1] / weight * size,
             turn = Numbers[goal + 2] / weight;
         var aim = stands ? Joints[0].Then(places[upper].X + x, y + Ankle(turn), turn) : Joints[0].Then(x, y, turn);
         var start = Joints[upper];

@@ -14,7 +14,8 @@ public sealed class AssetReaders
     public AssetReaders()
     {
         Register(static (_, entry) => new TextAsset(entry.Name, entry.Content));
-        Register<Sprite>(static (_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : null);
+        var cards = new CardReader();
+        Register<Sprite>((_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : entry.Kind == EntryKind.Template ? cards.Read(entry) : null);
         Register(static (bundle, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(bundle, entry) : null);
         Register(static (bundle, entry) => FigureReader.IsFigure(entry) ? FigureReader.Read(bundle) : null);
         Register(static (bundle, entry) => bundle.Find("parts") is { } parts ? new SkeletonPage(ReadSprite(entry), parts.Text) : null);
@@ -38,6 +39,8 @@ public sealed class AssetReaders
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
         var size = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         var bitmap = SKBitmap.Decode(codec, size) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
+        if (picture.Shoulder > 0)
+            bitmap = CutCorners(bitmap, picture.Shoulder);
         var (left, bottom, right, top) = picture.Border;
         return new(bitmap, picture.PixelsPerUnit) { Name = entry.Name, Border = new(left, bottom, right, top) };
     }
@@ -46,6 +49,23 @@ public sealed class AssetReaders
     {
         var content = PlaceContent.Read(entry.Text);
         return new(content, [.. content.Layers.Select(layer => ReadSprite(bundle[layer.Name]))]);
+    }
+
+    /// <summary>Gives an opaque picture the corners of a card, and room for what is clear.</summary>
+    internal static SKBitmap CutCorners(SKBitmap opaque, float shoulder)
+    {
+        using (opaque)
+        {
+            var bitmap = new SKBitmap(new SKImageInfo(opaque.Width, opaque.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            // A hair smaller than the picture, so that a frame of the same size covers the edge.
+            float inside = bitmap.Width * 0.014f;
+            using var sheet = Art.Interface.Shape.Sheet(new(inside, inside, bitmap.Width - inside, bitmap.Height - inside), shoulder);
+            using var canvas = new SKCanvas(bitmap);
+            canvas.Clear();
+            canvas.ClipPath(sheet, antialias: true);
+            canvas.DrawBitmap(opaque, 0, 0, SKSamplingOptions.Default, null);
+            return bitmap;
+        }
     }
 
     static Template ReadTemplate(Bundle bundle, BundleEntry entry)
@@ -57,6 +77,6 @@ public sealed class AssetReaders
             return new(name, () => SceneObject.Flat(name, new Figure(figure)), figure);
         }
         var (factory, data) = TemplateContent.Read(entry.Content);
-        return new(name, () => TemplateFactories.Instance.Make(factory, data));
+        return ModelReader.Read(bundle, factory, name) ?? new(name, () => TemplateFactories.Instance.Make(factory, data));
     }
 }

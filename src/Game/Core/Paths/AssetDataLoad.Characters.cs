@@ -123,6 +123,11 @@ public static partial class AssetDataLoad
     public static string GetSkeletonItemSprite(string itemFileName) =>
         $"{SKELETON_TEXTURE_ITEM_DIR}/{(itemFileName == "" ? "item_default" : itemFileName)}_png";
     public static string GetSkeletonItemImagePath() => "Skeleton/Textures/sd_item_png";
+    /// <summary>Cones, goals and benches for the places of small figures.</summary>
+    public static string GetSkeletonPropImagePath() => "Skeleton/Textures/sd_prop_png";
+
+    /// <param name="name">ground, gym, beach, weights, pool, night, locker or stand.</param>
+    public static string GetTrainingPlacePath(string name) => $"Skeleton/Places/{name}_place";
     public static string GetSkeletonMaterialPath(bool isUseAssetBundle = true) =>
         SKELETON_COMMON_MATERIAL_DIR + (isUseAssetBundle ? "_mat" : "");
 }

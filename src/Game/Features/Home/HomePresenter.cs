@@ -9,7 +9,8 @@ namespace QV.Home;
 /// </summary>
 public sealed class HomePresenter(HomeView view) : QVSceneBase
 {
-    const float FullScreenSeconds = 0.25f;
+    const float FullScreenSeconds = 0.25f,
+        ShortestFace = 3;
     readonly HomeModel model = new();
     double spokeAt;
     bool isTurning,
@@ -21,7 +22,9 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
     {
         SceneTransitioner.GetHandler().RemoveSubSceneAll();
         view.ShowGround(HomeVoiceDataReader.TimeZoneOf(ServerClock.Instance.Now));
-        view.Figure.Voice = SoundPlayer;
+        view.Figure.SetLipSyncParameter(isPlayer: true);
+        // Nothing stands there before the first word.
+        view.Speech.AnimationInitialize();
         Wire();
         try
         {
@@ -42,7 +45,7 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
     void Wire()
     {
         void On(QVButton button, Action act) => button.OnClickAsObservable().Subscribe(_ => act()).RegisterTo(Lifetime);
-        On(view.Touch, () => Speak(model.Answer));
+        view.Figure.OnPointerDownAsObservable().Subscribe(_ => Speak(model.Answer)).RegisterTo(Lifetime);
         On(view.Speech.VoiceButton, PlayVoice);
         On(view.Prev, () => Run(_ => Turn(-1)));
         On(view.Next, () => Run(_ => Turn(1)));
@@ -105,11 +108,8 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
     async Task ShowFigure()
     {
         view.Prev.Object.IsActive = view.Next.Object.IsActive = model.Places.Count > 1;
-        if (model.Current is not { } on || SceneAssetManager is not { } assets)
-            return;
-        string path = AssetDataLoad.FormatAnim2dPath(on.Character, on.CostumeType);
-        if (await assets.LoadImmediatelyAsync<FigureSource>(path, Lifetime) is { } source)
-            view.Figure.Enter(source, view.Light);
+        if (model.Current is { } on)
+            await view.Figure.OnInitializedAsync(on.Character, on.CostumeType);
     }
 
     async Task Turn(int by)
@@ -133,9 +133,25 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
     {
         spokeAt = Time.RealNow;
         choose();
-        view.Speech.SetData(model.CharacterName, model.CurrentVoiceMaster?.VoiceWords ?? "");
-        view.Figure.Act(model.CurrentVoiceMaster?.PlayFacial, model.CurrentVoiceMaster?.PlayMotion);
+        string words = model.CurrentVoiceMaster?.VoiceWords ?? "";
+        view.Speech.SetData(model.CharacterName, words);
+        (words == "" ? view.Speech.OnHide(Lifetime) : view.Speech.OnShow(Lifetime)).Forget();
+        if (model.CurrentVoiceMaster is { PlayMotion: not "" } line)
+        {
+            view.Figure.OnFace(line.PlayFacial);
+            view.Figure.OnPlayAnimation(line.PlayMotion);
+            Run(_ => CalmDown(spokeAt));
+        }
         PlayVoice();
+    }
+
+    /// <summary>No face lasts longer than what it belongs to.</summary>
+    async Task CalmDown(double spokenAt)
+    {
+        await Wait.RealSeconds(ShortestFace, Lifetime);
+        await Wait.While(() => SoundPlayer.IsVoicePlaying && spokeAt == spokenAt, Lifetime);
+        if (spokeAt == spokenAt)
+            view.Figure.OnFace(QVConstants.Anim2D.FACE_NOMARL);
     }
 
     void PlayVoice()

@@ -1,5 +1,6 @@
 using Art.Grounds;
 using Art.Interface;
+using QV.Anim2D;
 
 namespace QV.Home;
 
@@ -8,8 +9,10 @@ namespace QV.Home;
 /// </summary>
 public sealed class HomeView : SceneView
 {
-    const int HudOrder = 2,
+    const int FigureOrder = 1,
+        HudOrder = 2,
         DialogOrder = 680;
+    const float FigureSize = 0.98f;
     static readonly Dictionary<string, (Daylight Day, Color Light)> Hours = new()
     {
         ["morning"] = (Daylight.Morning, Color.White),
@@ -22,13 +25,12 @@ public sealed class HomeView : SceneView
     readonly Image ground = Image("Ground");
     readonly CanvasGroup hud = new();
 
-    public HomeFigure Figure { get; } = new();
+    /// <summary>All of the person in the middle can be touched.</summary>
+    public Anim2DCharacterController Figure { get; } = new(FigureOrder) { LooksAtPointer = true };
     public HeaderView Header { get; } = new();
     public HomeBanners Banners { get; } = new();
     public CharaSpeechDialogView Speech { get; } = new();
 
-    /// <summary>All of the person in the middle.</summary>
-    public QVButton Touch { get; } = Area("Touch");
     public QVButton Prev { get; } = Round("Prev", "left");
     public QVButton Next { get; } = Round("Next", "right");
     public QVButton Costume { get; } = Button("Costume", "衣装", "team");
@@ -43,9 +45,9 @@ public sealed class HomeView : SceneView
     protected override SceneObject Build()
     {
         NormalScreen.Object.IsActive = false;
+        Figure.SetSize(FigureSize);
         var controls = Group(
                 "Controls",
-                Touch.At(Bottom, 0, 0, 620, 900),
                 Header.At(Fill),
                 Banners.At(TopRight, 42, 150, 540, 216),
                 Costume.At(TopRight, 318, 438, 252, 84),
@@ -58,22 +60,19 @@ public sealed class HomeView : SceneView
         return Group(
                 "Home",
                 ground.At(Fill),
-                Figure,
+                Figure.At(Top, 0, 110, 560, 1400),
                 Group("Hud", controls, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
                 Group("Dialogs").With(new Canvas { Order = DialogOrder }).With(new DialogContainer(LoginBonus))
             )
             .With(new CommonPlayerInfoView { Header = Header });
     }
 
-    /// <summary>The colour of the hour, as it falls on people.</summary>
-    public Color Light { get; private set; } = Color.White;
-
     /// <param name="timeZone">The part of the day.</param>
     public void ShowGround(string timeZone)
     {
         var (day, light) = Hours[timeZone];
         ground.Sprite = Parts.Whole($"home {timeZone}", (pen, r) => pen.SchoolGround(r, day));
-        Light = light;
+        Figure.Light = light;
     }
 
     /// <summary>Nothing but the person and the ground, until the next tap.</summary>

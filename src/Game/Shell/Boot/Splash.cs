@@ -55,38 +55,40 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
 
     protected override async Task Initialize()
     {
-        // Whoever knows the notice may tap it away.
-        await view.Attention.FadeTo(1, 0.6f).Play(Lifetime);
-        await Pause(2.5);
-        await view.Attention.FadeTo(0, 0.4f).Play(Lifetime);
+        // Whoever has agreed to the terms has read the notice.
+        if (!LocalPrefs.Instance.Get<bool>("TERMS_FIRST"))
+        {
+            await view.Attention.FadeTo(1, 0.6f).Play(Lifetime);
+            await Pause(static () => false, 2.5);
+            await view.Attention.FadeTo(0, 0.4f).Play(Lifetime);
+        }
         await ShowLogo();
         await SceneTransitioner.GetHandler().NextScene(SceneConstants.ENTRY_POINT);
     }
 
     async Task ShowLogo()
     {
-        double start = Time.RealNow;
-        SoundPlayer.LoadVoiceFromAbsolutePath(CompanyVoice, VoiceFile(), null);
-        await view.Logo.FadeTo(1, 0.6f, Ease.InOutSine).Play(Lifetime);
-        SoundPlayer.PlayVoice(CompanyVoice);
-        await Pause(1);
-        await Wait.Until(() => !SoundPlayer.IsVoicePlaying || Time.RealNow > start + LongestVoice || App.Current.Input.PointerWentDown, Lifetime);
-        await Wait.Until(() => Time.RealNow > start + 2 || App.Current.Input.PointerWentDown, Lifetime);
-        await view.Logo.FadeTo(0, 0.4f, Ease.InOutSine).Play(Lifetime);
-        SoundPlayer.Unload(CompanyVoice);
+        bool hasVoice = File.Exists(VoiceFile);
+        if (hasVoice)
+            SoundPlayer.LoadVoiceFromAbsolutePath(CompanyVoice, VoiceFile, null);
+        await view.Logo.FadeTo(1, 0.4f, Ease.InOutSine).Play(Lifetime);
+        if (hasVoice)
+            SoundPlayer.PlayVoice(CompanyVoice);
+        await Pause(static () => false, 1);
+        await Pause(() => !SoundPlayer.IsVoicePlaying, LongestVoice);
+        await view.Logo.FadeTo(0, 0.3f, Ease.InOutSine).Play(Lifetime);
+        if (hasVoice)
+            SoundPlayer.Unload(CompanyVoice);
     }
 
-    /// <summary>The character who spoke on the title last time says the name; at first it is always the same one.</summary>
-    static string VoiceFile()
-    {
-        var stored = LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL);
-        return File.Exists(stored) ? stored : "TitleCallData/" + QVConstants.App.TitleCall.CreateVoiceId(1) + ".acb";
-    }
+    /// <summary>Whom the title has chosen says the makers' name; at the very first start there is nobody yet.</summary>
+    static string VoiceFile => LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL) ?? "";
 
-    Task Pause(double seconds)
+    /// <summary>Waits so long at most; a tap ends it at once.</summary>
+    Task Pause(Func<bool> isOver, double longest)
     {
-        double end = Time.RealNow + seconds;
-        return Wait.Until(() => Time.RealNow >= end || App.Current.Input.PointerWentDown, Lifetime);
+        double end = Time.RealNow + longest;
+        return Wait.Until(() => isOver() || Time.RealNow >= end || App.Current.Input.PointerWentDown, Lifetime);
     }
 }
 

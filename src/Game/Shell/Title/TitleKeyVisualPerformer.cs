@@ -41,9 +41,9 @@ public sealed class TitleKeyVisualPerformer : SceneView
         Group(
             "KeyVisual",
             picture.At(Center),
-            people.At(BottomRight, 0, 0, 1100, 800),
-            logo.At(TopLeft, 48, 220),
-            motto.At(TopLeft, 144, 572),
+            people.At(BottomRight, 0, 0, 1240, 760),
+            logo.At(TopLeft, 48, 170),
+            motto.At(TopLeft, 144, 522),
             Group("Start", Kit.Image("Echo", Parts.Echo(3), Tone.Lemon).At(BottomLeft, 96, 180, 56, 120), startLook.At(BottomLeft, 150, 183, 642, 120))
                 .With(start),
             version.At(BottomLeft, 40, 18, 180, 42),
@@ -72,7 +72,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
     {
         (IsIdle, start.Alpha) = (false, 0);
         logo.Alpha = motto.Alpha = 0;
-        var (logoAt, mottoAt) = (new Vector2(48, -220), new Vector2(144, -572));
+        var (logoAt, mottoAt) = (new Vector2(48, -170), new Vector2(144, -522));
         logo.Rect.AnchoredPosition = logoAt - new Vector2(160, 32);
         motto.Rect.AnchoredPosition = mottoAt - new Vector2(80, 16);
         Tween

@@ -19,6 +19,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     /// <summary>Taller people reach higher, by this much for a centimetre.</summary>
     const float PerCentimetre = 2.6f;
     const int Tallest = 190;
+    const float FadeSeconds = 0.2f;
 
     readonly ReplaySubject<Unit> initialized = new(1);
     readonly Subject<Unit> failed = new();
@@ -35,6 +36,12 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
 
     public int Anim2DdCharaId { get; private set; }
     public int Anim2dCostumeId { get; private set; }
+
+    /// <summary>The colour of the hour, which falls on people too. For the next person.</summary>
+    public Color Light { get; set; } = Color.White;
+
+    /// <summary>Follows the pointer with the eyes.</summary>
+    public bool LooksAtPointer { get; set; }
 
     /// <summary>Fires at the first person that shows, and for whoever asks later.</summary>
     public Observable<Unit> OnInitializedAsObservable() => initialized;
@@ -85,7 +92,8 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         }
         painted = isLocal ? source : null;
         var actor = Figure.Open(source, out figure, order, zoom);
-        figure.TakesHits = false;
+        (figure.TakesHits, figure.Color) = (false, Light);
+        actor.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds).Start();
         stage.AddChild(actor.At(Top, 0, (Crown + (Tallest - Height(character)) * PerCentimetre) * zoom));
         initialized.OnNext(Unit.Default);
     }
@@ -151,12 +159,23 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
 
     public void Frame()
     {
-        if (!followsVoice || figure.Alive() is not { } actor || RIVudadAroduvo.Instance is not { } sound)
+        if (figure.Alive() is not { } actor)
+            return;
+        if (LooksAtPointer)
+            LookAt(actor, App.Current.Input.Position);
+        if (!followsVoice || RIVudadAroduvo.Instance is not { } sound)
             return;
         var shares = sound.GetMorphTargetBlendAmount();
         for (int i = 0; i < vowels.Length; i++)
             vowels[i] = i < shares.Count ? Math.Min(shares[i] * gain, 1) : 0;
         actor.Mouth.Open(vowels);
+    }
+
+    static void LookAt(Figure actor, Vector2 point)
+    {
+        const float eyes = 130;
+        var head = Screen.FromWorld(actor.Transform.Position + new Vector3(0, eyes * actor.Zoom, 0), actor.Object);
+        actor.Gaze.Target = (point - head) / (Screen.Height * 0.6f);
     }
 
     protected override void OnDestroyed()

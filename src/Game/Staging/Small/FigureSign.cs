@@ -1,25 +1,22 @@
 namespace Performances;
 
-/// <summary>Lets the signs that a figure's motions call for pop up beside its head. An empty one takes them away.</summary>
-public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Component
+/// <summary>
+/// Lets the signs that a figure's motions call for pop up beside its head. An empty one takes them away, and so does the next
+/// motion.
+/// </summary>
+public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Component, ILateFrame
 {
     const float Size = 1.25f;
 
     readonly SkeletonPicture picture = new() { TakesHits = false };
 
+    SkeletonEntry? cause;
+
     protected override void OnCreated() => Object.AddChild(SceneObject.Flat("Sign", picture, new SkeletonFollower(figure, "emoticon_front")));
 
-    protected override void OnEnabled()
-    {
-        figure.Told += Hear;
-        figure.Completed += End;
-    }
+    protected override void OnEnabled() => figure.Told += Hear;
 
-    protected override void OnDisabled()
-    {
-        figure.Told -= Hear;
-        figure.Completed -= End;
-    }
+    protected override void OnDisabled() => figure.Told -= Hear;
 
     void Hear(SkeletonEntry entry, SkeletonEvent what)
     {
@@ -27,14 +24,15 @@ public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Comp
             Show(what.Text);
     }
 
-    void End(SkeletonEntry entry)
+    void ILateFrame.LateFrame()
     {
-        if (entry is { Track: 0, Loops: false })
+        if (figure.Playing() is not { IsOver: false } playing || playing != cause)
             Show("");
     }
 
     public void Show(string sign)
     {
+        cause = figure.Playing();
         var part = signs.Find("sign." + sign);
         if (part == picture.Part)
             return;

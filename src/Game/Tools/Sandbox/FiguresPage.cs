@@ -43,8 +43,8 @@ sealed class FiguresPage : SceneView
             people.At(TopLeft, 60, 186, 240, 460),
             stage.At(Bottom, -210, 0, 760, 900),
             speech.At(BottomLeft, 60, 60, 750, 144),
-            Panel("Faces", Band("Name", "表情").At(TopLeft, -18, -27, h: 60), faces.At(TopLeft, 36, 48, 700, 320)).At(TopRight, 60, 186, 768, 378),
-            Panel("Motions", Band("Name", "しぐさ").At(TopLeft, -18, -27, h: 60), motions.At(TopLeft, 36, 48, 700, 200)).At(TopRight, 60, 624, 768, 270),
+            Panel("Faces", Band("Name", "表情").At(TopLeft, -18, -27, h: 60), faces.At(TopLeft, 33, 60, 710, 260)).At(TopRight, 60, 186, 768, 336),
+            Panel("Motions", Band("Name", "しぐさ").At(TopLeft, -18, -27, h: 60), motions.At(TopLeft, 33, 60, 710, 180)).At(TopRight, 60, 588, 768, 252),
             talk.At(BottomRight, 60, 48, 330, 96)
         );
         root.Add(new Opener { Open = () => Show(0) });
@@ -73,9 +73,9 @@ sealed class FiguresPage : SceneView
             old.Destroy();
         foreach (var (i, text) in names.Index())
         {
-            var button = Button(text, text.Replace("mtn_", ""), textSize: 24);
+            var button = Button(text, text.Replace("mtn_", ""), textSize: 21);
             button.Clicked.Add(() => choose(text));
-            box.AddChild(button.At(TopLeft, i % 4 * 174, i / 4 * 78, 165, 66));
+            box.AddChild(button.At(TopLeft, i % 5 * 141, i / 5 * 84, 135, 66));
         }
     }
 

@@ -11,6 +11,9 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
     public FigureSign Sign { get; init; } = null!;
     public Standing Standing { get; set; } = null!;
 
+    /// <summary>With whom he passes the ball.</summary>
+    public SmallActor? Partner { get; set; }
+
     /// <summary>True while somebody plays with him.</summary>
     public bool IsDisturbed { get; private set; }
 
@@ -29,7 +32,6 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
     async Task Live(CancellationToken token)
     {
         (IsDisturbed, figure.TimeScale) = (false, 1);
-        Sign.Show("");
         figure.HoldFace(null);
         figure.Hold("ball", null);
         while (true)
@@ -59,6 +61,22 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
         }
     }
 
+    /// <summary>Sends the ball to the partner. The flight begins in one figure's motion and ends in the other's.</summary>
+    /// <param name="flight">Seconds after which the ball is as far away as the receiving motion begins.</param>
+    public static async Task Pass(SmallActor from, SmallActor to, string send, float flight, string receive, CancellationToken token)
+    {
+        await Wait.Until(() => !from.IsDisturbed && !to.IsDisturbed, token);
+        from.Figure.Hold("ball", null);
+        from.Figure.Play(send);
+        await Wait.Seconds(flight, token);
+        from.Figure.Hold("ball", "none");
+        if (to.IsDisturbed)
+            return;
+        to.Figure.Hold("ball", null);
+        to.Figure.Play(receive, mix: .06f);
+        await Wait.Seconds(to.Figure.LengthOf(receive) + .3, token);
+    }
+
     // ---- what players do with him
 
     public void Tap(PointerEvent e) =>
@@ -75,8 +93,9 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
         {
             IsDisturbed = true;
             await Wait.Seconds(App.Current.Random.NextSingle() * .4f, token);
+            figure.Play("cheer");
             Sign.Show("Sparkle");
-            await Play("cheer", 4, token);
+            await Wait.Seconds(figure.LengthOf("cheer") * 4, token);
             Do(Live);
         });
 

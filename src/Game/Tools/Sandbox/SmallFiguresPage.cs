@@ -13,25 +13,24 @@ sealed class SmallFiguresPage : SceneView
 
     static readonly (int Person, Clothes Clothes, float X, float Y, Func<SmallActor, CancellationToken, Task> Habit)[] Cast =
     [
+        (4, Clothes.Training, 620, 552, PassAround),
+        (5, Clothes.Training, 1010, 552, Guard),
         (3, Clothes.Training, 262, 556, static (a, token) => a.Play("wave", 1, token)),
-        (1, Clothes.Training, 380, 610, Dribble),
-        (2, Clothes.Training, 150, 666, Dash),
-        (11, Clothes.Training, 960, 668, static (a, token) => a.Play("pushup", 1, token)),
-        (12, Clothes.Training, 712, 530, static (a, token) => a.Play("squat", 1, token)),
-        (23, Clothes.Casual, 1200, 614, static (a, token) => a.Play("sleep", 1, token)),
-        (30, Clothes.Casual, 480, 530, CheerOn),
-        (7, Clothes.Training, 890, 546, static (a, token) => a.Play("stretch", 1, token)),
+        (1, Clothes.Training, 790, 640, static (a, token) => a.Play("lift", 1, token)),
+        (2, Clothes.Training, 150, 668, Dash),
+        (11, Clothes.Training, 1010, 662, static (a, token) => a.Play("pushup", 1, token)),
+        (23, Clothes.Casual, 1210, 600, static (a, token) => a.Play("sleep", 1, token)),
+        (30, Clothes.Casual, 440, 540, CheerOn),
     ];
 
     static readonly (string Prop, float X, float Y, bool IsFlat)[] Props =
     [
         ("ladder", 330, 676, true),
-        ("mat", 960, 668, true),
+        ("mat", 1010, 662, true),
         ("board", 120, 556, false),
-        ("cone", 556, 612, false),
-        ("cone", 800, 624, false),
-        ("bench", 1200, 600, false),
-        ("balls", 1050, 540, false),
+        ("cone", 640, 640, false),
+        ("goal", 1120, 540, false),
+        ("bench", 1210, 586, false),
     ];
 
     readonly SceneObject room = Group("Room");
@@ -92,7 +91,7 @@ sealed class SmallFiguresPage : SceneView
         room.AddChild(ground.Open());
         foreach (var (name, x, y, isFlat) in Props)
             ground.Put(SceneObject.Flat(name, new SkeletonPicture(props.Find(name)) { Color = ground.Light, TakesHits = false }), new(x, y), isFlat);
-        ground.Put(SceneObject.Flat("Gull", new SkeletonPicture(props.Find("gull")) { Color = ground.Light }, new Gull()), new(1150, 690));
+        ground.Put(SceneObject.Flat("Gull", new SkeletonPicture(props.Find("gull")) { Color = ground.Light }, new Gull()), new(1200, 690));
         foreach (var (i, (_, _, x, y, habit)) in Cast.Index())
         {
             var figure = new SkeletonFigure(people[i]) { Color = ground.Light };
@@ -102,22 +101,32 @@ sealed class SmallFiguresPage : SceneView
             body.Add(actor);
             actors.Add(actor);
         }
+        actors[0].Partner = actors[1];
     }
 
     // ---- habits
 
-    static async Task Dribble(SmallActor a, CancellationToken token)
+    static async Task PassAround(SmallActor a, CancellationToken token)
     {
-        await a.GoTo(660, 640, "dribble", token);
-        await a.GoTo(800, 590, "dribble", token);
-        await a.GoTo(380, 610, "dribble", token);
+        if (a.Partner is not { } keeper)
+            return;
+        await SmallActor.Pass(a, keeper, "kick", .53f, "catch", token);
+        await SmallActor.Pass(keeper, a, "throw", .55f, "trap", token);
+    }
+
+    /// <summary>Waits for balls, which the other one sends.</summary>
+    static Task Guard(SmallActor a, CancellationToken token)
+    {
+        a.Figure.IsFlipped = true;
+        a.Figure.Play("ready");
+        return Wait.Until(static () => false, token);
     }
 
     static async Task Dash(SmallActor a, CancellationToken token)
     {
-        await a.GoTo(600, 666, "dash", token);
+        await a.GoTo(520, 668, "dash", token);
         await a.Play("drink", 1, token);
-        await a.GoTo(150, 666, "walk", token);
+        await a.GoTo(150, 668, "walk", token);
         a.Figure.IsFlipped = false;
         await a.Play("proud", 1, token);
     }

@@ -58,7 +58,10 @@ sealed class WorldPage : SceneView
 
         void Look()
         {
-            var way = Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(turn * MathF.PI / 180, -height * MathF.PI / 180, 0));
+            var way = Vector3.Transform(
+                Vector3.UnitZ,
+                Quaternion.CreateFromYawPitchRoll(turn * MathF.PI / 180, -height * MathF.PI / 180, 0)
+            );
             highlight?.Camera.Transform.Look(Middle + way * distance, Middle);
         }
     }

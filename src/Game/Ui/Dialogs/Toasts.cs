@@ -1,7 +1,9 @@
 namespace QV.UI;
 
-/// <summary>Short notices that fly in from the left and leave to the right. Several wait for each other;
-/// what is being said is not said again.</summary>
+/// <summary>
+/// Short notices that fly in from the left and leave to the right. Several wait for each other; what is being said only
+/// stays longer.
+/// </summary>
 public sealed class Toasts : QVSingletonComponent<Toasts>
 {
     const float Seconds = 2.2f;
@@ -9,6 +11,7 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
     SceneObject room = null!;
     bool isShowing;
     string shown = "";
+    double goesAt;
 
     protected override void OnInit()
     {
@@ -19,6 +22,8 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
     public static void Show(string text, string icon = "check")
     {
         var toasts = Instance;
+        if (toasts.shown == text)
+            toasts.goesAt = Time.RealNow + Seconds;
         if (toasts.shown == text || toasts.waiting.Any(next => next.Text == text))
             return;
         toasts.waiting.Enqueue((text, icon));
@@ -50,7 +55,9 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
         var rest = toast.Rect.AnchoredPosition;
         toast.Rect.AnchoredPosition = rest - new Vector2(160, 32);
         await Tween.Sequence().Append(toast.MoveTo(rest, 0.22f, Ease.OutCubic)).Join(group.FadeTo(1, 0.15f)).RealTime().Play(token);
-        await Wait.RealSeconds(Seconds, token);
+        goesAt = Time.RealNow + Seconds;
+        await Wait.Until(() => Time.RealNow >= goesAt, token);
+        shown = "";
         await Tween
             .Sequence()
             .Append(toast.MoveTo(rest + new Vector2(160, 32), 0.2f, Ease.InCubic))

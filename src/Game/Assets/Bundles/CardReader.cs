@@ -1,0 +1,31 @@
+using Art.Cards;
+using SkiaSharp;
+
+namespace Tarnwick;
+
+/// <summary>Large pictures of cards travel as recipes and are painted when somebody looks at them.</summary>
+sealed class CardReader
+{
+    const string Factory = "Card";
+
+    /// <summary>Several workers may paint at a time.</summary>
+    readonly Lazy<CardStudio> studio = new();
+
+    /// <summary>None when the entry is something else.</summary>
+    public PictureSprite? Read(BundleEntry entry)
+    {
+        var (factory, data) = TemplateContent.Read(entry.Content);
+        if (factory != Factory)
+            return null;
+        var (shape, recipe) = CardRecipe.Read(data);
+        using var painting = recipe.Paint(studio.Value);
+        var cut = painting.Cut(shape, recipe.Seed);
+        var bitmap = SKBitmap.FromImage(cut.Image);
+        if (cut.Shoulder > 0)
+        {
+            cut.Image.Dispose();
+            bitmap = AssetReaders.CutCorners(bitmap, cut.Shoulder);
+        }
+        return new(bitmap, cut.PerUnit) { Name = entry.Name };
+    }
+}

@@ -1,0 +1,107 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Tests;
+
+/// <summary>The world in 3D as far as it needs no graphics device.</summary>
+public sealed class WorldTests : EngineTest
+{
+    static ModelVertex At(float x, float y) => new() { Place = new(x, y, 0), Weights = 255 };
+
+    static Model Triangle() => new() { Vertices = [At(0, 0), At(1, 0), At(0, 1)], Corners = [0, 1, 2], Solid = 3 };
+
+    static Camera3D Camera(Vector3 eye, Vector3 target)
+    {
+        var camera = new Camera3D();
+        var node = new SceneObject("Camera", camera);
+        node.Transform.Look(eye, target);
+        node.Show();
+        return camera;
+    }
+
+    [Theory]
+    [InlineData(0, 0), InlineData(3.5f, 2), InlineData(-4, 5)]
+    public void A_point_of_the_ground_is_found_again_under_its_pixel(float x, float z)
+    {
+        var camera = Camera(new(2, 6, -9), new(0, 0, 2));
+        var pixel = camera.ToScreen(new(x, 0, z))!.Value;
+        var found = camera.RayAt(pixel).OnGround()!.Value;
+        Assert.Equal(0, Vector3.Distance(new(x, 0, z), found), 2);
+        Assert.Null(camera.ToScreen(new(0, 6, -30)));
+    }
+
+    [Fact]
+    public void A_camera_looks_with_right_on_the_right()
+    {
+        // Whoever looks along z has x at the left, as with two people who face each other.
+        var camera = Camera(Vector3.Zero, Vector3.UnitZ);
+        Assert.True(camera.ToScreen(new(1, 1, 5)) is { X: < 960, Y: > 540 });
+    }
+
+    [Fact]
+    public void A_view_is_drawn_when_something_changed_and_gives_all_back()
+    {
+        Frames();
+        var (textures, meshes) = (Renderer.LiveTextures, Renderer.LiveMeshes);
+        var camera = Camera(new(0, 1, -5), new(0, 1, 0));
+        var thing = new SceneObject("Thing", new ModelView { Model = Triangle(), OwnsModels = true }).Show();
+        var hidden = new SceneObject("Hidden", new ModelView { Model = Triangle(), OwnsModels = true }) { Layer = 3 }.Show();
+        camera.Layers = ~(1u << 3);
+        Frames(3);
+        long drawn = App.Drawing.Drawn;
+        Assert.Equal(1, Renderer.View!.In(Phase.Solid).Length);
+        Frames(3);
+        Assert.Equal(drawn, App.Drawing.Drawn);
+
+        thing.Transform.LocalPosition = new(0, 0, -20);
+        Frames();
+        Assert.Equal(drawn + 1, App.Drawing.Drawn);
+        Assert.Equal(0, Renderer.View!.In(Phase.Solid).Length);
+
+        int open = Renderer.LiveTextures;
+        Renderer.Size = (1280, 720);
+        Frames();
+        Assert.Equal(open, Renderer.LiveTextures);
+        foreach (var node in (SceneObject[])[thing, hidden, camera.Object])
+            node.Destroy();
+        Frames();
+        Assert.Equal((textures, meshes), (Renderer.LiveTextures, Renderer.LiveMeshes));
+    }
+
+    [Fact]
+    public void Motions_flow_into_each_other_and_tell_their_events_once_a_round()
+    {
+        var low = new MotionClip("low", 1, true, 1);
+        low.Key(0, 0, 10);
+        low.Events.Add((0, "step"));
+        var high = new MotionClip("high", 2, false, 1);
+        high.Key(0, 0, 20);
+        high.Events.Add((0.5f, "kick"));
+        var player = new MotionPlayer(1);
+        player.Happened += Heard.Add;
+        player.Play(low);
+        for (int i = 0; i < 9; i++)
+            player.Step(0.25f);
+        Assert.Equal("step step step", Told);
+
+        player.Play(high, fade: 0.4f);
+        Assert.Equal(10, player.Pose[0]);
+        player.Step(0.2f);
+        Assert.Equal(15, player.Pose[0], 3);
+        player.Step(0.2f);
+        Assert.Equal(20, player.Pose[0], 3);
+        for (int i = 0; i < 10; i++)
+            player.Step(0.25f);
+        Assert.Equal(("kick", true), (Told, player.IsDone));
+    }
+
+    [Fact]
+    public void Damaged_models_are_refused()
+    {
+        var file = Triangle().Save([]);
+        Assert.Equal([0, 1, 2], Model.Load(file).Corners);
+        Assert.Throws<InvalidDataException>(() => Model.Load(file.AsSpan(0, file.Length - 1)));
+        // The last corner names a point that is not there.
+        MemoryMarshal.Cast<byte, ushort>(file.AsSpan())[^1] = 99;
+        Assert.Throws<InvalidDataException>(() => Model.Load(file));
+    }
+}
