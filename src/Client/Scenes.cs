@@ -1,10 +1,12 @@
 using QV;
 using QV.Home;
 using QV.Loading;
+using QV.Shell;
 using QV.Splash;
 using QV.Title;
 using QV.Tools;
 using QV.Tutorial;
+using QV.UI;
 using Tollbeck;
 
 namespace Client;
@@ -22,6 +24,11 @@ static class Scenes
         [SceneConstants.SCHOOL_SELECT] = static _ =>
             Scene(new SchoolSelectView(), static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)),
         [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
+        [SceneConstants.SHORT_LOADING] = static _ => Scene(new ShortLoadingView(), static view => new ShortLoading(view)),
+        [SceneConstants.PROLOGUE_LOADING] = static _ => Scene(new ShortLoadingView(), static view => new PrologueLoading(view)),
+        [SceneConstants.OPENING_MOVIE] = static _ => OpeningMovie(),
+        [SceneConstants.MAINTENANCE] = static _ => Scene(new MaintenanceView(), static view => new Maintenance(view, isTemporary: false)),
+        [SceneConstants.TEMPORARY_MAINTENANCE] = static _ => Scene(new MaintenanceView(), static view => new Maintenance(view, isTemporary: true)),
         [SceneConstants.HOME] = static _ => Scene(new HomeView(), static view => new HomePresenter(view)),
         ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };
@@ -36,6 +43,14 @@ static class Scenes
     {
         var view = new QVSystemView();
         return view.Open().With(new QVSystemScene(view));
+    }
+
+    static SceneObject OpeningMovie()
+    {
+        var movie = new MoviePlayer();
+        var scene = Scene(new LoadingView(), view => new TutorialOpeningMovie(view, movie));
+        scene.AddChild(movie.Open());
+        return scene;
     }
 
     /// <summary>A screen on a canvas of its own, with the presenter that runs it.</summary>

@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using Engine;
+
 namespace Client.Tests;
 
 public sealed class FirstRoadTests
@@ -10,32 +13,80 @@ public sealed class FirstRoadTests
         journey.Frames(3);
         journey.Shoot("title");
         journey.Tap("TouchPlane");
-        journey.Frames(3);
+        journey.Frames(1);
         journey.Shoot("terms");
         journey.Tap("同意する");
-        journey.Frames(2);
+        journey.Frames(1);
         journey.Shoot("start");
         journey.Tap("はじめから");
         journey.See("SchoolSelect");
-        journey.Frames(2);
-        journey.Shoot("registered");
-    }
-
-    [Fact]
-    public void Schools()
-    {
-        using var journey = new Journey("SchoolSelect");
-        journey.See("SchoolSelect");
+        journey.Frames(1);
         journey.Write("Name", "はまかぜ");
         journey.Frames(0.5);
         journey.Shoot("name");
-        journey.Tap("Ok");
+        journey.Tap("これでOK");
+        journey.Frames(1);
+        journey.Tap("Next");
+        journey.Frames(1);
+        journey.Shoot("school");
+        journey.Tap("ここに決める！");
+        journey.Frames(1);
+        journey.Shoot("sure");
+        journey.Tap("決定");
+        journey.Tap("はい");
         journey.Frames(1.5);
-        for (int i = 0; i < 5; i++)
+        journey.Shoot("loading");
+        journey.Until("the movie", () => journey.Has("Skip"));
+        journey.Frames(4);
+        journey.Shoot("movie");
+        journey.Tap("Skip");
+        journey.Until("home", () => journey.App.Scenes.Find("Home") is { IsLoaded: true });
+        // The guide shows the screen.
+        for (int i = 0; i < 7; i++)
         {
-            journey.Shoot("school");
-            journey.Tap("Next");
-            journey.Frames(0.8);
+            journey.Until("the lesson", () => journey.Has("TapPlane"));
+            journey.Frames(0.6);
+            journey.Shoot("help");
+            journey.Tap("TapPlane");
+        }
+        journey.See("Home");
+        journey.Frames(2);
+        journey.Shoot("home");
+    }
+
+    /// <summary>What a patient player taps, the most urgent first.</summary>
+    static readonly string[] Ways = ["OK", "はい", "もう一度", "閉じる", "タイトルへ戻る", "同意する", "はじめから", "これでOK", "決定", "ここに決める！", "Skip", "TouchPlane"];
+
+    [Fact]
+    public void A_new_player_arrives_though_every_request_fails_once()
+    {
+        string[] calls =
+        [
+            "maintenance",
+            "user/nonce",
+            "user/register",
+            "user/auth",
+            "user/get",
+            "plumery/check",
+            "user/update",
+            "profile/edit",
+            "tutorial/step",
+            "tutorial/skip",
+            "home/top",
+            "news/list",
+        ];
+        using var journey = new Journey("Splash", calls.Select(static call => $"{call}=dropped*1"));
+        var watch = Stopwatch.StartNew();
+        while (journey.App.Scenes.Find("Home") is not { IsLoaded: true })
+        {
+            journey.Until("something to do", () => journey.Has("これでOK") || Ways.Any(journey.Has) || journey.App.Scenes.Find("Home") != null);
+            if (journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field.Object.IsActiveInTree) is { Text: "" } field)
+                journey.Write(field.Object.Name, "はまかぜ");
+            journey.Shoot("patience");
+            if (Array.Find(Ways, journey.Has) is { } way)
+                journey.Tap(way);
+            journey.Frames(1);
+            Assert.True(watch.Elapsed < TimeSpan.FromMinutes(10), "The road goes round in circles");
         }
     }
 }

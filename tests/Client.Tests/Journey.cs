@@ -22,17 +22,19 @@ public sealed class Journey : IDisposable
     readonly List<string> faults = [];
     int picture;
 
-    internal Journey(string scene)
+    /// <param name="faults">What the server does wrong on purpose, as on the command line.</param>
+    internal Journey(string scene, params IEnumerable<string> faults)
     {
+        var options = Options.Read([.. faults.SelectMany(static fault => new[] { "--fault", fault })]);
         // The world is built once for all journeys, beside the game's own.
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
-        Local = new(data, Options.Read([]));
+        Local = new(data, options);
         var (width, height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
         window = new Window("Journey", width, height, isHidden: true);
         App = new(new(window.Renderer, window)) { Random = new(1) };
-        App.Log.Written += (kind, text) => faults.Add($"{kind}: {text}");
+        App.Log.Written += (kind, text) => this.faults.Add($"{kind}: {text}");
         App.SetSingle(data);
-        Scenes.Register(App, Options.Read([]));
+        Scenes.Register(App, options);
         Wiring.Connect(App, Local);
         App.Scenes.Load(scene, LoadMode.Single).Forget();
     }
@@ -58,6 +60,9 @@ public sealed class Journey : IDisposable
             App.Frame(1 / 30.0);
             if (isSeen())
                 return;
+            // The first journey builds the world, on a busy machine for minutes.
+            if (!Local.Ready.IsCompleted)
+                watch.Restart();
             if (watch.Elapsed.TotalSeconds > LongestWait)
             {
                 Shoot("lost");

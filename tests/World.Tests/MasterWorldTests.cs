@@ -1,5 +1,5 @@
-using System.Globalization;
 using QV.MasterData;
+using QV.Rules;
 using QV.World;
 
 namespace World.Tests;
@@ -52,13 +52,15 @@ public sealed class MasterWorldTests
         }
     }
 
+    /// <summary>Whenever somebody begins to play: a story, a two-on-two event and one vote, since only one can be shown.</summary>
     [Fact]
-    public void Events_run_from_the_first_to_the_last_moment_of_the_month()
+    public void Events_of_each_kind_run_on_every_day()
     {
-        var kinds = Built.Value.Rows<EventMaster>().Where(e => At(e.StartAt) <= new DateTime(2026, 2, 1) && At(e.CloseAt) >= new DateTime(2026, 3, 1));
-        Assert.Equal([1, 2, 3, 4], kinds.Select(e => e.EventType).Order());
-
-        static DateTime At(string text) => DateTime.ParseExact(text, "yyyy-MM-dd H:mm:ss", CultureInfo.InvariantCulture);
+        for (var now = new DateTime(2026, 2, 1); now.Month == 2; now = now.AddHours(12))
+        {
+            var kinds = Built.Value.Database().RunningEvents(now).Select(static row => row.EventType).Order().ToArray();
+            Assert.True(kinds is [1, 2, 3 or 4], $"{now}: {string.Join(' ', kinds)}");
+        }
     }
 
     /// <summary>An experience that no level holds would leave a card or a manager without one.</summary>

@@ -31,8 +31,7 @@ public sealed class WorldBuildTests : IDisposable
             secrets,
             new() { ContentFolder = content, Parts = [new("Test", _ => files) { Code = ["none"] }], Tell = told.Add }
         );
-        await world.TitleReady;
-        string first = world.ResourceVersion;
+        string first = await world.TitleReady;
         await world.Ready;
         Catalog Read(string version) => Catalog.Read(File.ReadAllBytes(Path.Combine(world.Files, "Android", version, RuntimeConst.EncryptedCatalogFileName)));
         return (Read(first), Read(world.ResourceVersion), world.Files);

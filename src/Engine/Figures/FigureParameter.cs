@@ -70,8 +70,6 @@ public sealed class FigurePose
         this[FigureParameter.Glasses] = 1;
     }
 
-    public void CopyFrom(FigurePose other) => other.values.CopyTo(values, 0);
-
     /// <summary>Brings the values that follow from others up to date.</summary>
     internal void Derive()
     {

@@ -15,7 +15,6 @@ public sealed class LoadingView : SceneView
     public readonly LoadingGauge Gauge = new();
     public readonly LoadingPombo Pombo = new();
     public readonly SwipeDetector Swipes = new();
-    public readonly CanvasGroup All = new();
 
     protected override SceneObject Build()
     {
@@ -23,17 +22,16 @@ public sealed class LoadingView : SceneView
         var touch = Kit.Make("Touch", new HitArea());
         touch.Object.Add(Swipes);
         return Group(
-                "Loading",
-                grounds[0].At(Fill),
-                grounds[1].At(Fill),
-                touch.At(Fill),
-                Kit.Panel("Tips", tip.At(Fill, 51, 30), heading.At(TopLeft, -18, -36, h: 66)).At(BottomLeft, 120, 228, 1140, 192),
-                Prev.At(BottomLeft, 1296, 276, 90, 90),
-                Next.At(BottomLeft, 1404, 276, 90, 90),
-                Pombo.At(BottomRight, 150, 198, 210, 210),
-                Gauge.At(Bottom, 0, 54, 1680, 120)
-            )
-            .With(All);
+            "Loading",
+            grounds[0].At(Fill),
+            grounds[1].At(Fill),
+            touch.At(Fill),
+            Kit.Panel("Tips", tip.At(Fill, 51, 30), heading.At(TopLeft, -18, -36, h: 66)).At(BottomLeft, 120, 228, 1140, 192),
+            Prev.At(BottomLeft, 1296, 276, 90, 90),
+            Next.At(BottomLeft, 1404, 276, 90, 90),
+            Pombo.At(BottomRight, 150, 198, 210, 210),
+            Gauge.At(Bottom, 0, 54, 1680, 120)
+        );
     }
 
     /// <summary>A tip has words and a picture that fills the screen.</summary>

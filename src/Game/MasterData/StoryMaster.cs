@@ -1,3 +1,4 @@
+using QV.Common.ResIcon;
 using QV.Proxy;
 using QV.Rules;
 
@@ -30,6 +31,18 @@ public static class StoryMaster
         Tables.PairTitle(characterId1, characterId2, section, title);
 
     public static IReadOnlyList<StoryRewardMaster> GetRewardList(int groupId) => Tables.StoryRewards(groupId);
+
+    /// <summary>What the reward icon of an episode shows; none for cards and voices, which episodes show another way.</summary>
+    public static ResIconData? GetStoryRewardResIconData(int rewardId, int rewardType, int rewardNum) =>
+        (RewardType)rewardType
+            is RewardType.Item
+                or RewardType.Costume3d
+                or RewardType.CostumeSd
+                or RewardType.CostumeAnim2d
+                or RewardType.PracticeMenu
+                or RewardType.UserTitle
+            ? new(rewardType, rewardId, rewardNum)
+            : null;
 
     public static int GetRewardGroupIp(int storyId) => GetStorySchoolMaster(storyId)?.RewardGroupId ?? 0;
 

@@ -12,9 +12,7 @@ static class FriendCalls
         rules.Add<FollowRequestVO>("friend/follow/remove", static (visit, wish) =>
             Change(visit, wish.follow_user_id, static bond => bond.follows = 0)
         );
-        rules.Add<FollowerRequestVO>("friend/follower/add", static (visit, wish) =>
-            Change(visit, wish.follower_user_id, static bond => bond.is_followed = 1)
-        );
+        rules.Add<FollowerRequestVO>("friend/follower/add", TakeFollower);
         rules.Add<FollowerRequestVO>("friend/follower/remove", static (visit, wish) =>
             Change(visit, wish.follower_user_id, static bond => bond.is_followed = 0)
         );
@@ -43,22 +41,30 @@ static class FriendCalls
             throw new Refusal(Code.AlreadyFollowed, "もうフォローしています");
         if (visit.FollowCount >= (visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowLimit ?? 0))
             throw new Refusal(Code.FollowLimit, "これ以上はフォローできません");
+        if (other.Player is { } player && visit.FollowersOf(player) >= visit.Master.UserRankMasterTable.FindById(player.rank)?.FollowerLimit)
+            throw new Refusal(Code.FollowerLimit, "相手のフォロワーがいっぱいです");
         visit.Count(MissionAction.Follow);
         return Change(visit, other.Id, bond =>
         {
             bond.follows = 1;
-            // Most managers are glad, and follow back.
-            if (!other.IsShy)
+            // Most managers are glad, and follow back. Players decide for themselves.
+            if (other.Player == null && !other.IsShy)
                 (bond.is_followed, bond.is_seen) = (1, 1);
         });
     }
 
+    static ResponseBaseVO? TakeFollower(Visit visit, FollowerRequestVO wish) =>
+        visit.FindManager(wish.follower_user_id)?.Player == null
+            ? Change(visit, wish.follower_user_id, static bond => bond.is_followed = 1)
+            : throw new Refusal(Code.NotAllowed, "フォローするかは、相手が決めます");
+
     static ResponseBaseVO? Change(Visit visit, int id, Action<Bond> change)
     {
-        if (visit.FindManager(id) == null)
-            throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
+        var other = visit.FindManager(id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
         var bond = visit.BondWith(id);
         change(bond);
+        if (other.Player != null)
+            visit.Reflect(bond);
         visit.Extra.c_friend = [new() { id = bond.id, friend_status = (int)bond.Relation }];
         return null;
     }
@@ -91,12 +97,12 @@ static class FriendCalls
         };
     }
 
-    /// <summary>Managers near the player's own rank whom he does not follow yet.</summary>
+    /// <summary>Managers whom the player does not follow yet: others who play here, and those near his own rank.</summary>
     static FriendRecommendResponseVO Recommend(Visit visit)
     {
         var near = visit
-            .AllManagers.Where(manager => visit.RelationTo(manager.Id) is Relation.None or Relation.Followed)
-            .OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank))
+            .Everybody.Where(manager => visit.RelationTo(manager.Id) is Relation.None or Relation.Followed)
+            .OrderBy(manager => manager.Player == null ? Math.Abs(manager.Rank - visit.User.rank) : 0)
             .Take(2 * Recommended)
             .ToArray();
         visit.Random.Shuffle(near);
@@ -116,7 +122,7 @@ static class FriendCalls
 
     static FriendSearchResponseVO Search(Visit visit, FriendSearchRequestVO wish)
     {
-        var found = visit.AllManagers.FirstOrDefault(manager =>
+        var found = visit.Everybody.FirstOrDefault(manager =>
             manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim()
         );
         return new()
@@ -143,60 +149,68 @@ static class FriendCalls
             message = manager.Message,
             leader_card_id = manager.Card,
             leader_card_level = manager.CardLevel,
+            label_title_id = manager.Player?.label_title_id ?? 0,
+            label_title_number = manager.Player?.label_title_number ?? 0,
+            trophy_title_id = manager.Player?.trophy_title_id ?? 0,
             friend_type = (int)visit.RelationTo(manager.Id),
         };
 
     static FriendProfileResponseVO ShowProfile(Visit visit, FriendProfileRequestVO wish)
     {
         var manager = visit.FindManager(wish.friend_user_id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
-        int isShown = manager.IsShy ? 0 : 1;
-        int character = visit.CharacterOf(manager.Card);
         return new()
         {
             action = new()
             {
                 result = new()
                 {
-                    user_profile = new()
-                    {
-                        favorite_character_id = character,
-                        anim2d_costume_id = visit.Master.CharacterMasterTable.FindById(character)?.DefaultAnim2dCostumeId ?? 0,
-                        name = manager.Name,
-                        rank = manager.Rank,
-                        manager_id = manager.ManagerId,
-                        message = manager.Message,
-                        last_login_at = manager.IsShy ? "" : visit.LastLogin(manager),
-                        birthday = manager.IsShy ? "" : $"{manager.BirthMonth}/{manager.BirthDay}",
-                        friend_type = (int)visit.RelationTo(manager.Id),
-                        league_class_id = 1,
-                        profile_setting = new()
-                        {
-                            id = manager.Id,
-                            user_id = manager.Id,
-                            is_show_rank = 1,
-                            is_show_manager_id = 1,
-                            is_show_birthday = isShown,
-                            is_show_last_login_at = isShown,
-                            is_show_friend_request = 1,
-                            is_show_profile_card = 1,
-                        },
-                        profile_card = new()
-                        {
-                            comment = manager.Message,
-                            card_id_1 = manager.Card,
-                            is_show_bg_1 = 1,
-                            scale_1 = 100,
-                            is_show_rank = 1,
-                            is_show_class_id = 1,
-                            is_show_comment = 1,
-                            is_show_character = 1,
-                            is_show_profile = 1,
-                            is_show_manager_id = 1,
-                        },
-                    },
+                    user_profile = manager.Player is { } player ? visit.ShowPlayer(manager, player) : ShowResident(visit, manager),
                     follow_num = visit.FollowCount,
                     follower_num = visit.FollowerCount,
                 },
+            },
+        };
+    }
+
+    static FriendUserProfile ShowResident(Visit visit, Manager manager)
+    {
+        int isShown = manager.IsShy ? 0 : 1;
+        int character = visit.CharacterOf(manager.Card);
+        return new()
+        {
+            favorite_character_id = character,
+            anim2d_costume_id = visit.Master.CharacterMasterTable.FindById(character)?.DefaultAnim2dCostumeId ?? 0,
+            name = manager.Name,
+            rank = manager.Rank,
+            manager_id = manager.ManagerId,
+            message = manager.Message,
+            last_login_at = manager.IsShy ? "" : visit.LastLogin(manager),
+            birthday = manager.IsShy ? "" : manager.Birthday,
+            friend_type = (int)visit.RelationTo(manager.Id),
+            league_class_id = 1,
+            profile_setting = new()
+            {
+                id = manager.Id,
+                user_id = manager.Id,
+                is_show_rank = 1,
+                is_show_manager_id = 1,
+                is_show_birthday = isShown,
+                is_show_last_login_at = isShown,
+                is_show_friend_request = 1,
+                is_show_profile_card = 1,
+            },
+            profile_card = new()
+            {
+                comment = manager.Message,
+                card_id_1 = manager.Card,
+                is_show_bg_1 = 1,
+                scale_1 = 100,
+                is_show_rank = 1,
+                is_show_class_id = 1,
+                is_show_comment = 1,
+                is_show_character = 1,
+                is_show_profile = 1,
+                is_show_manager_id = 1,
             },
         };
     }

@@ -3,7 +3,8 @@ namespace QV.LocalServer;
 /// <summary>What a player has before the first whistle.</summary>
 static class NewPlayer
 {
-    const int Schools = 5,
+    const int FirstCharacter = 1,
+        Schools = 5,
         TeamSize = 5,
         Goalkeeper = 4,
         EmptySlotScale = 80;
@@ -39,10 +40,7 @@ static class NewPlayer
         for (int school = 1; school <= Schools; school++)
             visit.Rows<USchoolVO>().Add(new() { school_id = school });
         visit.Rows<UHomeCardVO>().Add(new());
-        int menus = visit
-            .Master.PracticeSettingMasterTable.Rows.FirstOrDefault(static row => row.SettingKey == "practice_menu_default_count")
-            ?.SettingValue
-            ?? 0;
+        int menus = visit.Master.PracticeSetting("practice_menu_default_count");
         visit.Rows<UPracticeVO>().Add(new() { campaign_group_ids = "", menu_max_setting_count = menus });
         visit
             .Rows<UProfileSettingVO>()
@@ -66,13 +64,16 @@ static class NewPlayer
             else
                 visit.User.label_title_id = title.Id;
         }
-        TakeField(visit, 1);
+        TakeField(visit, FirstCharacter);
         visit.Unlock();
     }
 
-    /// <summary>The five of a school join with their plainest cards and take the field: enough for a match and for practice.</summary>
-    public static void TakeField(Visit visit, int school)
+    /// <summary>
+    /// Somebody and his four mates join with their plainest cards and take the field: enough for a match and for practice.
+    /// </summary>
+    public static void TakeField(Visit visit, int leader)
     {
+        int? school = visit.Master.CharacterMasterTable.FindById(leader)?.SchoolId;
         int[] team =
         [
             .. visit
@@ -80,7 +81,8 @@ static class NewPlayer
                     card.Rarity == 1 && visit.Master.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId == school
                 )
                 .DistinctBy(static card => card.CharacterId)
-                .OrderBy(static card => card.CardAttribute == Goalkeeper)
+                .OrderByDescending(card => card.CharacterId == leader)
+                .ThenBy(static card => card.CardAttribute == Goalkeeper)
                 .Take(TeamSize)
                 .Select(static card => card.Id),
         ];

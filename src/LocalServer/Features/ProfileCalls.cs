@@ -35,9 +35,9 @@ static class ProfileCalls
         if (
             user.tutorial_step == (int)TutorialStep.Prologue
             && wish.favorite_character_id != user.favorite_character_id
-            && visit.Master.CharacterMasterTable.FindById(wish.favorite_character_id) is { SchoolId: > 0 and var school }
+            && visit.Master.CharacterMasterTable.FindById(wish.favorite_character_id) is { SchoolId: > 0 }
         )
-            NewPlayer.TakeField(visit, school);
+            NewPlayer.TakeField(visit, wish.favorite_character_id);
         if (wish.favorite_character_id > 0)
             visit.OwnedCharacter(wish.favorite_character_id);
         user.favorite_character_id = Math.Max(0, wish.favorite_character_id);

@@ -30,9 +30,14 @@ public sealed record Fault(
     int Times = 0
 )
 {
-    /// <summary>Reads what a developer writes: "9007", "9007/1" with a service status, "late/3", "silent", "broken", "dropped".</summary>
+    /// <summary>
+    /// Reads what a developer writes: "9007", "9007/1" with a service status, "late/3", "silent", "broken", "dropped"; each
+    /// with "*2" behind when it is to happen twice only.
+    /// </summary>
     public static Fault? TryParse(string text)
     {
+        if (text.Split('*') is [var what, var times])
+            return int.TryParse(times, out int count) && TryParse(what) is { } fault ? fault with { Times = count } : null;
         var parts = text.Split('/');
         int number = parts.Length > 1 && int.TryParse(parts[1], out int second) ? second : 0;
         if (int.TryParse(parts[0], out int code))

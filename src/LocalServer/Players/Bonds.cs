@@ -18,6 +18,18 @@ static class Bonds
     {
         public Relation RelationTo(int other) => visit.Look<Bond>().Find(bond => bond.other == other)?.Relation ?? Relation.None;
 
+        /// <summary>Between two players each has his own side of the bond.</summary>
+        public void Reflect(Bond bond)
+        {
+            int me = (int)visit.Player;
+            var theirs = visit.RowsOf<Bond>(bond.other).Find(row => row.other == me, () => new() { other = me });
+            if (theirs.is_followed != bond.follows)
+                theirs.is_seen = 0;
+            (theirs.follows, theirs.is_followed) = (bond.is_followed, bond.follows);
+        }
+
+        public int FollowersOf(UUserVO player) => visit.LookAt<Bond>(player.id).Count(static bond => bond.is_followed == 1);
+
         public Bond BondWith(int other) => visit.Rows<Bond>().Find(bond => bond.other == other, () => new() { other = other });
 
         /// <summary>Word gets around: now and then somebody new follows the player.</summary>

@@ -1,13 +1,16 @@
 namespace QV.LocalServer;
 
-/// <summary>Another manager, of those who live in the server.</summary>
-/// <param name="CardLevel">Of the card that stands for him, and of his whole team.</param>
-sealed record Manager(int Id, string Name, string Message, int Rank, int Card, int CardLevel, int BirthMonth, int BirthDay)
+/// <summary>Another manager: one of those who live in the server, or a player.</summary>
+/// <param name="CardLevel">Of the card that stands for him; with those of the server, of the whole team.</param>
+sealed record Manager(int Id, string Name, string Message, int Rank, int Card, int CardLevel, string Birthday)
 {
-    public long ManagerId => 1_000_000_000L + Id * 7919L;
+    public long ManagerId { get; init; } = 1_000_000_000L + Id * 7919L;
 
-    /// <summary>A few keep their birthday and their last login to themselves.</summary>
-    public bool IsShy => Id % 7 == 0;
+    /// <summary>The record of a player; those who live in the server have none.</summary>
+    public UUserVO? Player { get; init; }
+
+    /// <summary>A few of the server's own keep their birthday and their last login to themselves.</summary>
+    public bool IsShy => Player == null && Id % 7 == 0;
 }
 
 /// <summary>The managers of the other clubs around the bay. They are always the same, and stronger by number.</summary>
@@ -68,8 +71,13 @@ static class Managers
     {
         public IEnumerable<Manager> AllManagers => Enumerable.Range(0, Moods.Length * Beings.Length).Select(visit.MakeManager);
 
+        /// <summary>The players of this server, and all who live in it.</summary>
+        public IEnumerable<Manager> Everybody => visit.Players.Concat(visit.AllManagers);
+
         public Manager? FindManager(int id) =>
-            id >= FirstId && id < FirstId + Moods.Length * Beings.Length ? visit.MakeManager(id - FirstId) : null;
+            id >= FirstId && id < FirstId + Moods.Length * Beings.Length
+                ? visit.MakeManager(id - FirstId)
+                : visit.FindPlayer(id);
 
         Manager MakeManager(int number)
         {
@@ -83,15 +91,16 @@ static class Managers
                 rank,
                 cards[number * 37 % cards.Length].Id,
                 Math.Min(5 + rank, visit.Master.HighestCardLevel(cards[number * 37 % cards.Length].Rarity, 0)),
-                1 + number % 12,
-                1 + number * 5 % 28
+                $"{1 + number % 12}/{1 + number * 5 % 28}"
             );
         }
 
-        /// <summary>They drop in every now and then.</summary>
-        public string LastLogin(Manager manager) => visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
+        /// <summary>Those of the server drop in every now and then.</summary>
+        public string LastLogin(Manager manager) =>
+            manager.Player?.last_login_at ?? visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
 
-        public LeagueCardInfoVO CardOf(Manager manager) => visit.ShowCard(manager.Card, manager.CardLevel);
+        public LeagueCardInfoVO CardOf(Manager manager) =>
+            manager.Player == null ? visit.ShowCard(manager.Card, manager.CardLevel) : visit.ShowOwnCard(manager);
 
         /// <summary>A card of somebody else, at a level.</summary>
         public LeagueCardInfoVO ShowCard(int id, int level)

@@ -84,7 +84,7 @@ static class Opponents
                 .OfType<LeagueCardInfoVO>()
                 .OrderBy(card => visit.Master.CardMasterTable.FindById(card.card_id)!.CardAttribute == Goalkeeper)
                 .ToArray();
-            int mental = visit.LeagueSetting("power_mental_base", 60);
+            int mental = visit.Master.LeagueSetting("power_mental_base", 60);
             var target = new LeagueTargetVO
             {
                 user_id = id,
@@ -126,7 +126,7 @@ static class Opponents
         /// <summary>Friends first, then strangers, then those who always help.</summary>
         public AssistResponseVO[] FindAssists()
         {
-            var managers = visit.AllManagers.ToArray();
+            var managers = visit.Everybody.Where(static manager => manager.Card != 0).ToArray();
             visit.Random.Shuffle(managers);
             var friends = managers.Where(manager => visit.RelationTo(manager.Id) != Relation.None).Take(MostFriends);
             var strangers = managers

@@ -37,6 +37,17 @@ sealed class Visit(Hall hall, Book book, string authorization)
     public Rows<T> Look<T>()
         where T : UserBaseVO => book.Look<T>(Player);
 
+    /// <summary>What another player has, for reading only.</summary>
+    public Rows<T> LookAt<T>(long player)
+        where T : UserBaseVO => book.Look<T>(player);
+
+    /// <summary>Rows of another player that this call changes too.</summary>
+    public Rows<T> RowsOf<T>(long player)
+        where T : UserBaseVO => book.Open<T>(player);
+
+    /// <summary>Everybody else who has an account here.</summary>
+    public IEnumerable<long> OtherPlayers => book.Look<Account>(Server).Where(account => account.id != Player).Select(static account => (long)account.id);
+
     /// <summary>Records that belong to no player.</summary>
     public Rows<T> Shared<T>()
         where T : UserBaseVO => book.Open<T>(Server);

@@ -18,8 +18,8 @@ public sealed class SampleWorld : IWorld, IDisposable
     readonly WorldBuilder builder;
     readonly Action<string> tell;
     readonly CancellationTokenSource leaving = new();
-    readonly TaskCompletionSource title = new(TaskCreationOptions.RunContinuationsAsynchronously),
-        ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly TaskCompletionSource<string> title = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly TaskCompletionSource ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly Thread thread;
     readonly Lazy<string> sources;
     volatile string version = "";
@@ -43,8 +43,8 @@ public sealed class SampleWorld : IWorld, IDisposable
         return world;
     }
 
-    /// <summary>Ends when the server may offer the world, or with the mistake in its sources.</summary>
-    public Task TitleReady => title.Task;
+    /// <summary>Ends when the server may offer the world, with its first version, or with the mistake in its sources.</summary>
+    public Task<string> TitleReady => title.Task;
 
     /// <summary>Ends when everything is there. Players get it at their next visit to the title.</summary>
     public Task Ready => ready.Task;
@@ -83,13 +83,13 @@ public sealed class SampleWorld : IWorld, IDisposable
             if (ReadFinished() is { } finished && finished.Sources == sources.Value && shelf.HasCatalog(finished.Version) && shelf.IsWhole)
             {
                 version = finished.Version;
-                title.SetResult();
+                title.SetResult(version);
                 ready.SetResult();
                 return;
             }
             builder.List();
             string first = version = builder.Build(WorldStage.Title, leaving.Token);
-            title.SetResult();
+            title.SetResult(first);
             string whole = builder.Build(WorldStage.Everything, leaving.Token);
             version = whole;
             builder.Tidy(first, whole);

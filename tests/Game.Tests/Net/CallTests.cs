@@ -1,3 +1,4 @@
+using QV.MasterData;
 using QV.Proxy;
 using QV.Utility;
 using Tollbeck;
@@ -202,5 +203,24 @@ public sealed class CallTests : NetTest
         );
         Assert.True(Ended(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
         Assert.Equal((used, used + "12/"), (ProxyBase.Api, ProxyBase.Master));
+    }
+
+    [Fact]
+    public void A_closed_feature_leads_back_to_the_scene_before()
+    {
+        DatabaseManager.Instance.PreloadCommon(new DatabaseBuilder().Open());
+        var dialog = new QV.UI.MaintenanceDialog();
+        SceneObject.Flat("More", new DialogContainer(dialog)).Keep();
+        Open("Home");
+        Open("Maintenance");
+        Server.On("exchange/list", """{"common":{"code":9009}}""");
+        var list = QV.QVConstants.App.Exchange.OnApiCallExchangeListRequest(default);
+        for (int i = 0; i < 100 && !dialog.IsShow; i++, App.Posts.WaitForPost(TimeSpan.FromMilliseconds(20)))
+            Frames(1);
+        Frames(10);
+        Assert.False(list.IsCompleted);
+        Tap();
+        Assert.Equal("Home", CurrentScene);
+        Assert.Equal(9009, Ended(list).Refusal!.Code);
     }
 }

@@ -141,4 +141,20 @@ public sealed class UserDataTests : NetTest
         );
         Assert.Equal(deck.PowerOffense + deck.PowerDefense + deck.PowerPhysical + 60 + 18 + 18, deck.Power);
     }
+
+    [Fact]
+    public void Profile_cards_look_alike_whoever_has_them()
+    {
+        Answer(
+            """
+            "u_user":[{"id":7,"name":"湊の友","rank":3,"manager_id":42,"league_class_id":2,"trophy_title_id":5}],
+            "u_profile_card":[{"id":1,"profile_layout_type":2,"background_id":8,"comment":"やあ","is_show_rank":1,"is_show_title":2,"is_show_profile":1}]
+            """
+        );
+        var own = ProfileCardInfo.Of(ProxyBase.Data!.ProfileCard[1]);
+        var friend = new FriendProfileCard { profile_layout_type = 2, background_id = 8, comment = "やあ", is_show_rank = 1, is_show_profile = 1 };
+        Assert.Equal(ProfileCardInfo.Of(friend), own);
+        Assert.Equal((2, 1, 0), (own.ToRequest().layout_type, own.ToRequest().is_show_rank, own.ToRequest().is_show_title));
+        Assert.Equal(new("湊の友", "3", "42", 2, 0, 0, 5), ProfileUserInfo.Of(ProxyBase.User!) with { UserTitleLabelId = 0, UserTitleLabelNumber = 0 });
+    }
 }

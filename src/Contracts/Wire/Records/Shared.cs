@@ -210,7 +210,7 @@ public sealed class EventReward
     public float[]? magnification;
 }
 
-public sealed class DesignCardInfo
+public sealed record DesignCardInfo
 {
     /// <summary>0 = empty slot.</summary>
     public int card_id;

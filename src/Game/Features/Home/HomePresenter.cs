@@ -157,10 +157,7 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
     void PlayVoice()
     {
         SoundPlayer.StopVoice();
-        if (model.CurrentVoiceMaster is not { HasVoice: true } line)
-            return;
-        SoundPlayer.LoadVoice(line.FileName);
-        SoundPlayer.PlayVoice(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName);
+        SoundPlayer.PlayVoiceByCharacterVoiceMaster(model.CurrentVoiceMaster);
     }
 
     // ---- the whole picture

@@ -2,7 +2,7 @@ using Art.Interface;
 using QV.UI;
 using R3;
 
-namespace QV;
+namespace QV.Tutorial;
 
 /// <summary>
 /// Darkens the screen and takes all touches but those on what the tutorial points at. It measures its targets every
@@ -10,18 +10,17 @@ namespace QV;
 /// </summary>
 public sealed class TouchShutter : SceneView, ILateFrame
 {
-    const float Margin = 9;
+    const float Margin = 9,
+        ArrowRoom = 75;
     readonly Image left = Strip("Left"),
         right = Strip("Right"),
         top = Strip("Top"),
         bottom = Strip("Bottom"),
-        frame = Kit.Image("Frame", Parts.Whole("focus", static (pen, r) => pen.Line(Art.Interface.Shape.Round(r.Grow(-3), 18), Art.Interface.Look.Colors.Lemon, 6)));
+        frame = Kit.Image("Frame", Parts.Whole("focus", static (pen, r) => pen.Line(Art.Interface.Shape.Round(r.Grow(-3), 3), Art.Interface.Look.Colors.Lemon, 6)));
     readonly MarkImage arrow = Kit.Icon("Arrow", "down", Tone.Lemon, Tone.Lemon);
     readonly QVButton tapPlane = Kit.Area("TapPlane");
-    readonly Label message = Kit.Label("Text", "", Face.Body);
-    readonly CanvasGroup messageGroup = new() { Alpha = 0, TakesHits = false };
-    SceneObject messageBox = null!,
-        arrowRoot = null!;
+    readonly TutorialMessage message = new();
+    SceneObject arrowRoot = null!;
     readonly List<SceneObject> holes = [];
     SceneObject? arrowTarget;
     Vector2 arrowOffset;
@@ -40,9 +39,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     protected override SceneObject Build()
     {
-        messageBox = Kit.Panel("Message", message.At(Fill, 36, 24)).With(messageGroup);
         arrowRoot = Group("ArrowRoot", arrow.At(Center, 0, 0, 96, 96));
-        var tree = Group("TouchShutter", left, right, top, bottom, frame, arrowRoot, tapPlane.At(Fill), messageBox.At(Center, 0, 0, 900, 200));
+        var tree = Group("TouchShutter", left, right, top, bottom, frame, arrowRoot, tapPlane.At(Fill), message.At(Center));
         tree.IsActive = false;
         return tree;
     }
@@ -61,7 +59,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         (CurrentTarget, arrowTarget) = (null, null);
         holes.Clear();
         SetTapPlaneActive(false);
-        messageGroup.Alpha = 0;
+        message.Hide(0);
         Tree.IsActive = false;
     }
 
@@ -95,16 +93,10 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public void SetTapPlaneActive(bool isActive) => tapPlane.Object.IsActive = isActive;
 
-    public void ShowMessage(string text, Vector2 position, Vector2 size, float seconds)
-    {
-        message.Text = text;
-        messageBox.Rect.AnchoredPosition = position;
-        if (size.X > 0 && size.Y > 0)
-            messageBox.Rect.Size = size;
-        messageGroup.FadeTo(1, seconds).RealTime().Start();
-    }
+    /// <summary>Without a place of its own the message keeps clear of the target.</summary>
+    public void ShowMessage(string text, Vector2 position, Vector2 size, float seconds) => message.Show(text, position, size, seconds);
 
-    public void HideMessage(float seconds) => messageGroup.FadeTo(0, seconds).RealTime().Start();
+    public void HideMessage(float seconds) => message.Hide(seconds);
 
     /// <summary>Pages of pictures to leaf through; told when the last one is closed.</summary>
     public void ShowPictures(string folder, string key, Action closed)
@@ -131,6 +123,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         frame.Object.IsActive = isShown;
         if (isShown)
             Place(frame, opening.X, opening.Right, opening.Y, opening.Top);
+        message.KeepClearOf(isShown ? opening : null, Tree.Rect.Area);
         PlaceArrow();
     }
 
@@ -170,7 +163,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         if (!isShown)
             return;
         var area = Measure(target!);
-        var above = arrowOffset == Vector2.Zero ? new Vector2(0, area.Height / 2 + 75) : arrowOffset;
+        var above = arrowOffset == Vector2.Zero ? new Vector2(0, area.Height / 2 + ArrowRoom) : arrowOffset;
         arrowRoot.Rect.AnchoredPosition = area.Center + Vector2.Transform(above, Matrix3x2.CreateRotation(arrowRoot.Transform.Turn * MathF.PI / 180));
     }
 }

@@ -1,7 +1,7 @@
 using QV.UI;
 using R3;
 
-namespace QV;
+namespace QV.Tutorial;
 
 /// <summary>
 /// Plays tutorial and help scripts: it darkens the screen, points at things, tells, waits for taps and leads on. Screens

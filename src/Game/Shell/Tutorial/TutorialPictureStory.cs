@@ -2,7 +2,7 @@ using QV.AssetBundle;
 using QV.UI;
 using R3;
 
-namespace QV;
+namespace QV.Tutorial;
 
 /// <summary>Pages of a picture and a text that explain something. It closes on the last page.</summary>
 public sealed class TutorialPictureStory(string folder, string key) : SceneView
@@ -14,6 +14,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
         next = Kit.Round("Next", "right"),
         ok = Kit.Button("Ok", "", "", Kind.Go);
     readonly CanvasGroup group = new() { Alpha = 0 };
+    readonly SwipeDetector swipes = new();
     CTutorialImagesMaster[] pages = [];
     int page;
 
@@ -29,7 +30,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
                     text.At(Bottom, 0, 168, 1080, 120),
                     count.At(BottomLeft, 60, 54, 200, 48),
                     ok.At(Bottom, 0, 42, 360, 96)
-                ).At(Center, 0, 0, 1260, 900),
+                ).At(Center, 0, 0, 1260, 900).With(swipes),
                 prev.At(Center, -690, 0, 96, 96),
                 next.At(Center, 690, 0, 96, 96)
             )
@@ -52,6 +53,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
         }
         prev.OnClickAsObservable().Subscribe(_ => Turn(-1)).RegisterTo(Lifetime);
         next.OnClickAsObservable().Subscribe(_ => Turn(1)).RegisterTo(Lifetime);
+        swipes.SetActions(left: () => Turn(1), right: () => Turn(-1));
         ok.OnClickAsObservable().Subscribe(_ => Closed?.Invoke()).RegisterTo(Lifetime);
         group.FadeTo(1, 0.3f).RealTime().Start();
         Turn(0);

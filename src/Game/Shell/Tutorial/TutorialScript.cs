@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Text.Json;
 
-namespace QV;
+namespace QV.Tutorial;
 
 /// <summary>One line of a tutorial script; what a command does not use stays empty.</summary>
 public sealed class TutorialCommand

@@ -27,6 +27,7 @@ public static class CommonDialogLoader
                     new WebViewDialog(),
                     new UserTitleDetailDialog(),
                     new TutorialUserNameDialog(),
+                    new MaintenanceDialog(),
                 ]
         ),
         ("CommonErrorDialogCanvas", 880, static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]),

@@ -1,0 +1,90 @@
+using QV.UI;
+using Tarnwick;
+
+namespace QV.Loading;
+
+/// <summary>
+/// Brings in what a screen needs before it shows itself: downloads what is missing, loads it for the screen, and does the
+/// screen's own preparations. When there is something to wait for, the short loading tells how far it is.
+/// </summary>
+public sealed class LoadedAssetBundleChecker : Component
+{
+    /// <summary>There is one short loading for all: runs that show it follow one another.</summary>
+    sealed class Turn
+    {
+        public bool IsTaken;
+    }
+
+    static AssetBundle.AssetManager Assets => AssetBundle.AssetManager.Instance;
+
+    static SceneTransitioner Road => SceneTransitioner.GetHandler();
+
+    /// <param name="preloadAssets">Load paths, and names of sound files.</param>
+    /// <param name="additionalTasks">Done one after another, after the downloads.</param>
+    /// <param name="isFadeIn">The screen is still covered, and stays so: only the loading is uncovered meanwhile.</param>
+    /// <param name="tutorialShow">Shows the loading during the tutorial too.</param>
+    public async Task PreloadAsset(
+        SceneAssetManager? sceneAssetManager,
+        IReadOnlyList<string> preloadAssets,
+        IReadOnlyList<Func<Task>>? additionalTasks = null,
+        bool isShortLoading = true,
+        bool isFadeIn = true,
+        bool tutorialShow = false,
+        bool isSkipDialog = false
+    )
+    {
+        await Assets.WaitForInitialize();
+        var missing = Assets.GetDownloadAssets(preloadAssets);
+        var tasks = additionalTasks ?? [];
+        int all = missing.Length + tasks.Count,
+            done = 0;
+        if (!isShortLoading || all == 0 || (UserProxy.IsTutorial && !tutorialShow))
+        {
+            await Work(static () => { });
+            return;
+        }
+        var turn = App.Current.Single<Turn>();
+        await Wait.While(() => turn.IsTaken, Lifetime);
+        turn.IsTaken = true;
+        try
+        {
+            await Road.AddSubScene(SceneConstants.SHORT_LOADING);
+            var gauge = App.Current.Scenes.FindAll<ShortLoading>().FirstOrDefault();
+            gauge?.SetProgress(all, all, 0, 0);
+            if (isFadeIn)
+                await PracticeSceneFadeManager.Instance.FadeIn();
+            if (!isSkipDialog)
+                await LoadingDownloadDialogController.TellSize(missing.Sum(static item => item.Size), Lifetime);
+            await Work(() => gauge?.SetProgress(all, all, ++done, done));
+            if (isFadeIn)
+                await PracticeSceneFadeManager.Instance.FadeOut();
+        }
+        finally
+        {
+            // Also after a failure: nobody stays in front of a loading that has ended.
+            turn.IsTaken = false;
+            await Road.RemoveSubScene(SceneConstants.SHORT_LOADING);
+        }
+
+        async Task Work(Action step)
+        {
+            await Assets.DownloadAssets(missing, step);
+            await Preload(sceneAssetManager, preloadAssets);
+            foreach (var task in tasks)
+            {
+                await task();
+                step();
+            }
+        }
+    }
+
+    /// <summary>Loads assets for a scene. Names may be parts of a path; those that nothing fits are left out.</summary>
+    public async Task Preload(SceneAssetManager? assetManager, IEnumerable<string> names)
+    {
+        if (assetManager == null || Assets.AllItems is not { } catalog)
+            return;
+        var items = names.Select(name => catalog.FirstOrDefault(item => item.AssetPath.Contains(name, StringComparison.Ordinal))).OfType<CatalogItem>().ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
+        await assetManager.PreLoadAssetAsync<object>(items[true], Lifetime);
+        await assetManager.PreLoadRawAssetAsync(items[false], withData: false, Lifetime);
+    }
+}

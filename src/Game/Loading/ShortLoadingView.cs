@@ -1,0 +1,35 @@
+using QV.UI;
+
+namespace QV.Loading;
+
+/// <summary>A page of the mascot's comic, for waits within the game.</summary>
+public sealed class ShortLoadingView : SceneView
+{
+    readonly Image ground = Kit.Image("Ground", Parts.Ground);
+    readonly Image comic = Kit.Image("Comic");
+    readonly TextPlate title = Kit.Band("Title");
+    SceneObject sheet = null!;
+
+    public readonly LoadingGauge Gauge = new();
+
+    protected override SceneObject Build()
+    {
+        ground.TakesHits = true;
+        sheet = Kit.Panel("Page", comic.At(Fill, 18, 18), title.At(TopLeft, -36, -24, h: 66)).At(Right, 150, 36, 705, 928);
+        sheet.IsActive = false;
+        return Group(
+            "ShortLoading",
+            ground.At(Fill),
+            sheet,
+            Kit.Label("Wait", "すこしだけ\nおまちください！", Face.Hero).At(TopLeft, 150, 240, 720, 180),
+            new LoadingPombo().At(BottomLeft, 330, 240, 210, 210),
+            Gauge.At(BottomLeft, 120, 72, 840, 120)
+        );
+    }
+
+    public void ShowComic(Sprite page, string name)
+    {
+        (comic.Sprite, title.Text) = (page, $"「{name}」");
+        sheet.IsActive = true;
+    }
+}

@@ -1,0 +1,48 @@
+using Art.Interface;
+using QV.Anim2D;
+using QV.UI;
+
+namespace QV.Shell;
+
+/// <summary>The service is closed for a while: why, for how long, and somebody who keeps the player company.</summary>
+public sealed class MaintenanceView : SceneView
+{
+    readonly Image ground = Kit.Image("Ground", Parts.Whole("closed bay", static (pen, r) => pen.Bay(r, Daylight.Dusk, 0.62f, 0.3f, seed: 4)));
+    readonly Label message = Kit.Label("Message", "", Face.Talk);
+
+    public readonly Anim2DCharacterController Figure = new();
+    public readonly CharaSpeechDialogView Speech = new();
+
+    /// <summary>Opens the notices outside the game, which stay open now.</summary>
+    public readonly QVButton Notices = Kit.Button("Notices", "公式のお知らせ", "bell");
+    public readonly QVButton Back = Kit.Button("Back", "タイトルへ戻る", "refresh", Kind.Go);
+
+    public string Message
+    {
+        set => message.Text = value;
+    }
+
+    protected override SceneObject Build()
+    {
+        (message.Align, message.LineSpacing, message.Fit) = (TextAlign.TopLeft, 15, TextFit.Shrink);
+        // Written by the server, for everybody who comes.
+        message.HasMarkup = false;
+        return Group(
+            "Maintenance",
+            ground.At(Fill),
+            Figure.At(BottomLeft, 150, 0, 720, 980),
+            Group(
+                "Front",
+                Speech.At(BottomLeft, 75, 60, 810, 192),
+                Kit.Panel(
+                        "Notice",
+                        Kit.Band("Heading", "ただいまメンテナンス中です").At(TopLeft, -27, -36, h: 84),
+                        message.At(Top, 0, 96, 780, 390),
+                        Notices.At(BottomLeft, 48, 48, 366, 105),
+                        Back.At(BottomRight, 48, 48, 402, 105)
+                    )
+                    .At(Right, 90, 0, 900, 720)
+            ).With(new Canvas { Order = 2 })
+        );
+    }
+}

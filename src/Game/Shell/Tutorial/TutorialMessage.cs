@@ -1,0 +1,60 @@
+using QV.UI;
+
+namespace QV.Tutorial;
+
+/// <summary>What the guides say during a lesson. The mascot brings the sheet.</summary>
+public sealed class TutorialMessage : SceneView
+{
+    /// <summary>Room for the arrow between the target and the sheet.</summary>
+    const float Distance = 150,
+        Edge = 48;
+    static readonly Vector2 Natural = new(1050, 210);
+    readonly Label text = Kit.Label("Text", "", Face.Talk);
+    readonly MarkImage more = Kit.Icon("More", "down", Tone.Muted);
+    readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
+    bool isPlaced;
+    Tween? motion;
+
+    protected override SceneObject Build()
+    {
+        (text.Align, text.LineSpacing, text.Fit) = (TextAlign.Left, 12, TextFit.Shrink);
+        var sheet = Kit.Panel("Sheet", text.At(Fill, 0, 24), more.At(BottomRight, 30, 18, 42, 42)).At(Fill);
+        text.Rect.Insets = (225, 24, 66, 24);
+        return Kit.Sized("Message", Natural, sheet, Kit.Image("Mascot", Parts.Mascot()).At(BottomLeft, 9, 12, 210, 210)).With(group);
+    }
+
+    protected override void OnStarted() => more.MoveBy(new(0, 12), 0.5f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
+
+    public void Show(string says, Vector2 position, Vector2 size, float seconds)
+    {
+        text.Text = says;
+        isPlaced = position != Vector2.Zero;
+        Rect.AnchoredPosition = position;
+        Rect.Size = size is { X: > 0, Y: > 0 } ? size : Natural;
+        Fade(1, seconds);
+    }
+
+    public void Hide(float seconds) => Fade(0, seconds);
+
+    void Fade(float to, float seconds)
+    {
+        motion?.Kill();
+        motion = group.FadeTo(to, seconds).RealTime().Start();
+    }
+
+    /// <summary>Stands on the side of the target where there is more room.</summary>
+    public void KeepClearOf(Rect? target, Rect screen)
+    {
+        if (isPlaced)
+            return;
+        if (target is not { } area)
+        {
+            Rect.AnchoredPosition = Vector2.Zero;
+            return;
+        }
+        var half = Rect.Size / 2;
+        float x = Math.Clamp(area.Center.X, screen.X + half.X + Edge, screen.Right - half.X - Edge),
+            y = area.Center.Y > screen.Center.Y ? area.Y - Distance - half.Y : area.Top + Distance + half.Y;
+        Rect.AnchoredPosition = new(x, y);
+    }
+}

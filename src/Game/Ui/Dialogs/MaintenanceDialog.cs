@@ -1,0 +1,35 @@
+namespace QV.UI;
+
+/// <summary>Tells that one part of the game is closed for a while, and leads out of it.</summary>
+public sealed class MaintenanceDialog() : FrameDialog(nameof(MaintenanceDialog), buttons: 1, firstKind: Kind.Plain)
+{
+    /// <summary>The server's code for it.</summary>
+    const long FeatureClosed = 9009;
+
+    /// <summary>What every screen does with a refusal that its call left to it. Ends when the player has answered.</summary>
+    public static Task Tell(Refusal refusal, CancellationToken token) =>
+        refusal.Code switch
+        {
+            FeatureClosed when DialogManager.Instance.GetDialog<MaintenanceDialog>() is { } dialog => dialog.AskAndLeave(token),
+            // The whole server is closed, and the scene that says so is on its way.
+            9007 or 9008 => Task.CompletedTask,
+            _ => ProxyBase.ErrorDialog(refusal.Code, refusal.Message),
+        };
+
+    async Task AskAndLeave(CancellationToken token)
+    {
+        var texts = TextManager.Instance;
+        await Ask(
+            texts.GetText("SCOUT_MAINTENANCE_DIALOG_TITLE"),
+            texts.GetText("SCOUT_MAINTENANCE_DIALOG_DESCRIPTION"),
+            [texts.GetText("DIALOG_CLOSE")],
+            token
+        );
+        var closed = SceneTransitioner.Instance.CurrentScene;
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        await SceneTransitioner.Instance.PrevScene();
+        // The scene that comes uncovers the screen. Without a way back this one stays.
+        if (closed.Alive() != null)
+            await PracticeSceneFadeManager.Instance.FadeIn();
+    }
+}

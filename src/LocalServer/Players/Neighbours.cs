@@ -1,0 +1,73 @@
+namespace QV.LocalServer;
+
+/// <summary>The other players of this server, as a player meets them.</summary>
+static class Neighbours
+{
+    extension(Visit visit)
+    {
+        public IEnumerable<Manager> Players => visit.OtherPlayers.Select(visit.Meet).OfType<Manager>();
+
+        public Manager? FindPlayer(int id) => visit.OtherPlayers.Contains(id) ? visit.Meet(id) : null;
+
+        /// <summary>Whoever is still in the tutorial has no name yet and meets nobody.</summary>
+        Manager? Meet(long id)
+        {
+            if (visit.LookAt<UUserVO>(id) is not [{ tutorial_step: >= (int)TutorialStep.Finished } user])
+                return null;
+            var deck = visit.LookAt<UDeckVO>(user.id).Find(deck => deck.number == user.main_deck_number);
+            int captain = deck == null ? 0 : deck.Starters()[Math.Max(1, deck.captain_number) - 1];
+            int level = visit.LookAt<UCardVO>(user.id).Find(card => card.card_id == captain)?.card_level ?? 1;
+            return new(user.id, user.name ?? "", user.message ?? "", user.rank, captain, level, user.prof_birthday ?? "")
+            {
+                ManagerId = user.manager_id,
+                Player = user,
+            };
+        }
+
+        /// <summary>A player's captain as he has trained him.</summary>
+        public LeagueCardInfoVO ShowOwnCard(Manager manager)
+        {
+            var shown = visit.ShowCard(manager.Card, manager.CardLevel);
+            if (visit.LookAt<UCardVO>(manager.Id).Find(card => card.card_id == manager.Card) is not { } own)
+                return shown;
+            (shown.is_awake, shown.image_type, shown.limit_break_count) = (own.is_awake, own.image_type, own.limit_break_count);
+            (shown.captain_skill_id, shown.captain_skill_level) = (own.captain_skill_id, own.captain_skill_level);
+            (shown.normal_skill_id, shown.normal_skill_level) = (own.normal_skill_id, own.normal_skill_level);
+            (shown.status_offense, shown.status_defense) = (own.status_offense, own.status_defense);
+            (shown.status_physical, shown.status_mental) = (own.status_physical, own.status_mental);
+            (shown.card_reliability, shown.card_grow_rate) = (own.card_reliability, own.card_grow_rate);
+            return shown;
+        }
+
+        /// <summary>A player's profile. What he keeps to himself stays here.</summary>
+        public FriendUserProfile ShowPlayer(Manager manager, UUserVO user)
+        {
+            var shows = visit.LookAt<UProfileSettingVO>(user.id)[0];
+            var card = visit.LookAt<UProfileCardVO>(user.id)[0];
+            // The two cards share all their wire names but one.
+            var design = WireJson.Read<FriendProfileCard>(WireJson.Write(card));
+            (design.image_type1, design.image_type2, design.image_type3) = (card.image_type_1, card.image_type_2, card.image_type_3);
+            (design.image_type4, design.image_type5) = (card.image_type_4, card.image_type_5);
+            bool showsId = shows.is_show_manager_id == 1 || (shows.is_show_profile_card == 1 && card.is_show_manager_id == 1);
+            var favourite = visit.LookAt<UCharacterVO>(user.id).Find(row => row.character_id == user.favorite_character_id);
+            return new()
+            {
+                favorite_character_id = user.favorite_character_id,
+                anim2d_costume_id = favourite?.anim2d_costume_id ?? 0,
+                name = manager.Name,
+                rank = manager.Rank,
+                manager_id = showsId ? manager.ManagerId : 0,
+                label_title_id = user.label_title_id,
+                label_title_number = user.label_title_number,
+                trophy_title_id = user.trophy_title_id,
+                message = manager.Message,
+                last_login_at = shows.is_show_last_login_at == 1 ? visit.LastLogin(manager) : "",
+                birthday = shows.is_show_birthday == 1 ? manager.Birthday : "",
+                friend_type = (int)visit.RelationTo(manager.Id),
+                league_class_id = user.league_class_id,
+                profile_setting = WireJson.Read<FriendProfileSetting>(WireJson.Write(shows)),
+                profile_card = design,
+            };
+        }
+    }
+}
