@@ -245,12 +245,17 @@ public sealed class RuleTests
         Assert.Equal((true, false, true, false), (IsFree(1), IsFree(2), IsFree(2, 1), IsFree(3, 2)));
     }
 
-    [Fact]
-    public void Cheaper_menus_do_not_add_up()
+    [Theory]
+    [InlineData(2, 10, 5), InlineData(1, 10, 7), InlineData(1, 5, 3), InlineData(4, 10, 10)]
+    public void Cheaper_menus_do_not_add_up(int menuType, int cost, int price)
     {
-        static CampaignContentsMaster Cheaper(int menu, int percent) => new() { EffectType = 8, EffectTarget_1 = menu, EffectValue = percent };
-        Assert.Equal(50, PracticeRules.ApPercent([Cheaper(0, 70), Cheaper(2, 50), Cheaper(3, 10)], menuType: 2));
-        Assert.Equal(100, PracticeRules.ApPercent([Cheaper(0, 120)], menuType: 2));
+        static CampaignContentsMaster Cheaper(int id, int menu, int percent) =>
+            new() { Id = id, GroupId = 1, EffectType = 8, EffectTarget_1 = menu, EffectValue = percent };
+        var tables = new DatabaseBuilder()
+            .Append([new CampaignMaster { Id = 1, ContentsGroupId = 1, StartAt = "2030-05-01 0:00:00", EndAt = "NULL" }])
+            .Append([Cheaper(1, 1, 80), Cheaper(2, 2, 80), Cheaper(3, 2, 50), Cheaper(4, 3, 10), Cheaper(5, 0, 120)])
+            .Open();
+        Assert.Equal(price, tables.ApCost(new() { MenuType = menuType, ApCost = cost }, Noon));
     }
 
     [Fact]
@@ -288,5 +293,36 @@ public sealed class RuleTests
         Assert.Equal(["logo_7", "logo_9", "back_7", "back_9"], tables.PreloadFiles("Event").Select(file => file.FileName));
         Assert.Equal("title_{0}", tables.PreloadFiles("Title").Single().FileName);
         Assert.Empty(tables.PreloadFiles("title"));
+    }
+
+    [Theory]
+    [InlineData(3, 4, true), InlineData(3, 6, true), InlineData(2, 5, true), InlineData(2, 6, true), InlineData(4, 6, true)]
+    [InlineData(2, 4, false), InlineData(4, 4, false), InlineData(3, 5, false), InlineData(5, 5, false)]
+    public void Panels_of_a_growth_board_touch_six_others(int x, int y, bool touches)
+    {
+        var (odd, other) = (new CharacterPanelMaster { PanelX = 3, PanelY = 5 }, new CharacterPanelMaster { PanelX = x, PanelY = y });
+        Assert.Equal((touches, touches), (GrowthBoardRules.AreNeighbours(odd, other), GrowthBoardRules.AreNeighbours(other, odd)));
+    }
+
+    [Theory]
+    [InlineData(4, 0, true, PanelLock.Rank)]
+    [InlineData(5, 29, true, PanelLock.ReleaseRate)]
+    [InlineData(5, 30, false, PanelLock.Neighbours)]
+    [InlineData(5, 30, true, PanelLock.None)]
+    public void The_first_reason_keeps_a_panel_shut(int rank, int progress, bool areAllOpen, PanelLock reason)
+    {
+        var panel = new CharacterPanelMaster { NeedRank = 5, BoardReleaseRate = 30, ConditionType = 1 };
+        CharacterPanelMaster[] around = [new() { Id = 1 }, new() { Id = 2 }];
+        Assert.Equal(reason, GrowthBoardRules.LockOf(panel, rank, progress, around, next => areAllOpen || next.Id == 1));
+    }
+
+    [Theory]
+    [InlineData(4, new[] { 3, 4 }), InlineData(2, new int[0]), InlineData(9, new int[0])]
+    public void Closed_panels_on_the_way_open_together(int wanted, int[] way)
+    {
+        // 5 and 6 stand before each other: a mistake that must not hang anybody.
+        CardPanelMaster[] board = [.. new[] { (1, 0), (2, 1), (3, 2), (4, 3), (5, 6), (6, 5) }.Select(row => new CardPanelMaster { Id = row.Item1, BeforePanelId = row.Item2 })];
+        Assert.Equal(way, CardRules.WayTo(wanted, board, panel => panel.Id <= 2).Select(panel => panel.Id));
+        Assert.Equal(board.Length, CardRules.WayTo(5, board, _ => false).Count);
     }
 }

@@ -200,7 +200,7 @@ public sealed class Highlight : Component, IFrame
             new(1, "shoot", 0.10f, 1.10f, 8.0f, -14, Expression.Fight),
             new(23, "save", 0.02f, 0.45f, 14.5f, 180, Expression.Shout),
             new(24, "slide", 0.05f, 2.9f, 11.0f, 205, Expression.Fight),
-            new(22, "run", 0.28f, -2.5f, 10.2f, 150, Expression.Shout),
+            new(22, "run", 0.28f, -3.3f, 14.2f, 165, Expression.Shout),
             new(2, "run", 0.10f, -4.9f, 11.6f, 20, Expression.Shout),
             new(25, "run", 0.3f, 4.8f, 13.2f, 240, Expression.Shout)
         )

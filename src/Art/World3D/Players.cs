@@ -69,7 +69,8 @@ public static class Players
             HairColor = hair,
             TipColor = person.HairColors.Length > 1 ? Number(person.HairColors[1]) : Shades.Mix(hair, 0xFFFFFF, 0.22f),
             Eyes = Number(person.Eyes),
-            Skin = Number(person.Skin),
+            // In the light of the world the drawn tones would turn to white.
+            Skin = Shades.Times(Number(person.Skin), 0xFFF2E6),
             HasGlasses = person.Has("glasses"),
         };
     }

@@ -91,6 +91,18 @@ public static class CardRules
             _ => true,
         };
 
+    /// <summary>The closed panels from the start of a board to this one: they open together. None when it is open already.</summary>
+    public static IReadOnlyList<CardPanelMaster> WayTo(int panelId, IReadOnlyCollection<CardPanelMaster> board, Func<CardPanelMaster, bool> isOpen)
+    {
+        var way = new List<CardPanelMaster>();
+        while (way.Count < board.Count && board.FirstOrDefault(panel => panel.Id == panelId) is { } panel && !isOpen(panel))
+        {
+            way.Insert(0, panel);
+            panelId = panel.BeforePanelId;
+        }
+        return way;
+    }
+
     /// <summary>How much of a board is released, in percent. Its start panel does not count.</summary>
     public static int BoardProgress(int panels, int released) => panels <= 1 ? 100 : released * 100 / (panels - 1);
 

@@ -25,9 +25,12 @@ public static class PracticeRules
             return found;
         }
 
-        /// <summary>What a menu costs, cut to whole AP. Of several reductions the best one counts.</summary>
+        /// <summary>
+        /// What a menu costs, cut to whole AP. Of several reductions the best one counts. Single precision belongs to the
+        /// rule: it makes some prices one lower.
+        /// </summary>
         public int ApCost(PracticeMenuMaster menu, DateTime now) =>
-            menu.ApCost * ApPercent(tables.PracticeCampaigns(now, CheaperMenus), menu.MenuType) / 100;
+            (int)(menu.ApCost * (ApPercent(tables.PracticeCampaigns(now, CheaperMenus), menu.MenuType) * 0.01f));
 
         /// <summary>The bonus of a course whose menus have exactly this mix.</summary>
         public PracticeCategoryBonusMaster? CategoryBonus(IEnumerable<int> menus)
@@ -50,7 +53,7 @@ public static class PracticeRules
     }
 
     /// <summary>The share of its AP that a menu of this type still costs.</summary>
-    public static int ApPercent(IEnumerable<CampaignContentsMaster> campaigns, int menuType) =>
+    static int ApPercent(IEnumerable<CampaignContentsMaster> campaigns, int menuType) =>
         campaigns
             .Where(effect => effect.EffectType == CheaperMenus && (effect.EffectTarget_1 == 0 || effect.EffectTarget_1 == menuType))
             .Select(effect => effect.EffectValue)

@@ -82,15 +82,8 @@ static class CardBoardCalls
     static void Open(Visit visit, CardBoardPanelOpenRequestVO wish)
     {
         var card = visit.OwnedCard(wish.card_id);
-        var panels = Panels(visit, card.card_id).ToDictionary(static panel => panel.Id);
         var open = OpenPanels(visit, card.card_id);
-        var way = new List<CardPanelMaster>();
-        for (
-            int id = wish.panel_id;
-            panels.TryGetValue(id, out var panel) && panel.IconType != StartIcon && !open.Contains(id) && way.Count <= panels.Count;
-            id = panel.BeforePanelId
-        )
-            way.Insert(0, panel);
+        var way = CardRules.WayTo(wish.panel_id, Panels(visit, card.card_id), panel => panel.IconType == StartIcon || open.Contains(panel.Id));
         if (way.Count == 0)
             throw new Refusal(Code.NotAllowed, "開けられないパネルです");
         foreach (var panel in way)

@@ -3,25 +3,7 @@ namespace QV.LocalServer;
 /// <summary>The growth board of a character: a field of hexagons that is opened with practice points.</summary>
 static class GrowthBoardCalls
 {
-    const int AllNeighbours = 1,
-        MostPoints = 99_999;
-
-    enum Effect
-    {
-        Offense = 1,
-        Defense,
-        Physical,
-        Mental,
-        EventSkill,
-        Cheer,
-        CheerMeter,
-        PracticePoints,
-        Motivation,
-        Signature,
-        Special,
-        Voice,
-        PracticeCostume,
-    }
+    const int MostPoints = 99_999;
 
     public static void Register(Rules rules)
     {
@@ -40,10 +22,9 @@ static class GrowthBoardCalls
         bool IsOpen(CharacterPanelMaster panel) => panel.IsStart == 1 || rows.Contains(panel.Id);
         if (panels.Find(panel => panel.Id == wish.panel_id) is not { } chosen || IsOpen(chosen))
             throw new Refusal(Code.NotAllowed, "開けられないパネルです");
-        int rate = 100 * rows.Count / Math.Max(1, panels.Count - 1);
-        var around = panels.Where(panel => AreNeighbours(chosen, panel)).ToList();
-        bool isReachable = chosen.ConditionType == AllNeighbours ? around.TrueForAll(IsOpen) : around.Exists(IsOpen);
-        if (visit.User.rank < chosen.NeedRank || rate < chosen.BoardReleaseRate || !isReachable)
+        var around = panels.Where(panel => GrowthBoardRules.AreNeighbours(chosen, panel)).ToList();
+        int progress = CardRules.BoardProgress(panels.Count, rows.Count);
+        if (!around.Exists(IsOpen) || GrowthBoardRules.LockOf(chosen, visit.User.rank, progress, around, IsOpen) != PanelLock.None)
             throw new Refusal(Code.NotAllowed, "パネルの条件を満たしていません");
         var effect = visit.Master.CharacterPanelEffectMasterTable.FindById(chosen.PanelEffectId)!;
         if (character.practice_pt < effect.PracticePtCost)
@@ -66,10 +47,10 @@ static class GrowthBoardCalls
         }
         row.is_open = 1;
         Apply(character, effect, effect.EffectValue);
-        var progress = BoardRow(visit, character, board.Number);
-        progress.total_practice_pt += effect.PracticePtCost;
+        var record = BoardRow(visit, character, board.Number);
+        record.total_practice_pt += effect.PracticePtCost;
         if (rows.Count + 1 == panels.Count - 1)
-            Finish(visit, board, progress);
+            Finish(visit, board, record);
         visit.Count(MissionAction.BoardPanel);
     }
 
@@ -92,43 +73,35 @@ static class GrowthBoardCalls
                 () => new() { character_id = character.character_id, board_number = number }
             );
 
-    /// <summary>Columns stand side by side, every second one half a field higher.</summary>
-    static bool AreNeighbours(CharacterPanelMaster a, CharacterPanelMaster b)
-    {
-        int x = b.PanelX - a.PanelX,
-            y = b.PanelY - a.PanelY;
-        return x == 0 ? Math.Abs(y) == 1 : Math.Abs(x) == 1 && (y == 0 || y == (a.PanelX % 2 == 1 ? 1 : -1));
-    }
-
     static void Apply(UCharacterVO character, CharacterPanelEffectMaster effect, int by)
     {
-        switch ((Effect)effect.EffectType)
+        switch ((GrowthEffect)effect.EffectType)
         {
-            case Effect.Offense:
+            case GrowthEffect.Offense:
                 character.status_offense_up += by;
                 break;
-            case Effect.Defense:
+            case GrowthEffect.Defense:
                 character.status_defense_up += by;
                 break;
-            case Effect.Physical:
+            case GrowthEffect.Physical:
                 character.status_physical_up += by;
                 break;
-            case Effect.Mental:
+            case GrowthEffect.Mental:
                 character.status_mental_up += by;
                 break;
-            case Effect.EventSkill:
+            case GrowthEffect.EventSkill:
                 character.event_skill_up += by;
                 break;
-            case Effect.Cheer:
+            case GrowthEffect.Cheer:
                 character.cheer_up += by;
                 break;
-            case Effect.CheerMeter:
+            case GrowthEffect.CheerMeter:
                 character.cheer_meter_up += by;
                 break;
-            case Effect.PracticePoints:
+            case GrowthEffect.PracticePoints:
                 character.practice_pt_up += by;
                 break;
-            case Effect.Motivation:
+            case GrowthEffect.Motivation:
                 character.practice_motivation_num_up += by;
                 break;
         }
@@ -155,7 +128,7 @@ static class GrowthBoardCalls
         foreach (var voice in visit.Master.CharacterVoiceMasterTable.FindByCharacterId(character.character_id))
             if (panel.VoiceGroupId != 0 && voice.GroupId == panel.VoiceGroupId)
                 visit.Give(new(RewardType.CharacterVoice, voice.Id, 1), RouteId.CharacterBoardPanelOpen);
-        if (effect.EffectType == (int)Effect.PracticeCostume)
+        if (effect.EffectType == (int)GrowthEffect.PracticeCostume)
             visit.Give(new(RewardType.CostumeSd, effect.EffectValue, 1), RouteId.CharacterBoardPanelOpen);
         visit.Send(visit.Master.BoardRewards(panel.RewardGroupId), RouteId.CharacterBoardPanelOpen);
     }

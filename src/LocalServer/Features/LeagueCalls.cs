@@ -47,7 +47,7 @@ static class LeagueCalls
 
     static bool MayRefreshTargets(Visit visit) =>
         visit.Offers.is_played == 1
-        || !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
+        || !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
 
     static MatchBattleSelectResponseVO RefreshTargets(Visit visit)
     {
@@ -68,7 +68,7 @@ static class LeagueCalls
     static MatchAssistSelectResponseVO RefreshAssists(Visit visit)
     {
         var offers = visit.Offers;
-        if (Period.Read(offers.assists_at)?.AddSeconds(visit.LeagueSetting("refresh_assists_interval", 60)) > visit.Now)
+        if (Period.Read(offers.assists_at)?.AddSeconds(visit.Master.LeagueSetting("refresh_assists_interval", 60)) > visit.Now)
             throw new Refusal(Code.NotAllowed, "アシストは、まだ変えられません");
         offers.assists = [];
         return new() { action = new() { assists = Assists(visit) } };

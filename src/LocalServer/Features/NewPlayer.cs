@@ -40,10 +40,7 @@ static class NewPlayer
         for (int school = 1; school <= Schools; school++)
             visit.Rows<USchoolVO>().Add(new() { school_id = school });
         visit.Rows<UHomeCardVO>().Add(new());
-        int menus = visit
-            .Master.PracticeSettingMasterTable.Rows.FirstOrDefault(static row => row.SettingKey == "practice_menu_default_count")
-            ?.SettingValue
-            ?? 0;
+        int menus = visit.Master.PracticeSetting("practice_menu_default_count");
         visit.Rows<UPracticeVO>().Add(new() { campaign_group_ids = "", menu_max_setting_count = menus });
         visit
             .Rows<UProfileSettingVO>()

@@ -7,11 +7,7 @@ static class PracticeCalls
         Slots = 5,
         MenuRows = 6,
         MostJoined = 3,
-        CleanUp = 2,
-        TutorialCourse = 90000001;
-
-    /// <summary>Menu kinds that a bonus counts.</summary>
-    const int Kinds = 5;
+        CleanUp = 2;
 
     public static void Register(Rules rules)
     {
@@ -89,12 +85,12 @@ static class PracticeCalls
         if (items.Any(item => item != 0 && (visit.KindOf(item) != ItemKind.PracticeSupport || visit.Held(item) < 1)))
             throw new Refusal(Code.NotAllowed, "持っていないアイテムです");
         var campaigns = visit.RunningCampaigns();
-        visit.SpendAp(menus.Sum(menu => visit.ApCost(menu)));
+        visit.SpendAp(menus.Sum(menu => visit.Master.ApCost(menu, visit.Now)));
 
         practice.practice_status = (int)PracticeStatus.UnderWay;
         practice.menu_max_count = menus.Count;
         practice.deck_number = 1;
-        practice.category_bonus_id = Bonus(visit, menus)?.Id ?? 0;
+        practice.category_bonus_id = visit.Master.CategoryBonus(menus.Select(static menu => menu.Id))?.Id ?? 0;
         practice.campaign_group_ids = string.Join(',', campaigns.Select(static row => row.GroupId).Distinct());
         (practice.support_item_id_1, practice.support_item_id_2, practice.support_item_id_3, practice.support_item_id_4) = (
             items[0],
@@ -116,22 +112,12 @@ static class PracticeCalls
     /// <summary>A menu that is offered today. The two of the guided run belong to nobody else.</summary>
     static PracticeMenuMaster OpenMenu(Visit visit, int id)
     {
-        const int always = 0,
-            period = 1,
-            weekday = 2;
         var menu = visit.Master.PracticeMenuMasterTable.FindById(id);
-        bool isOpen = menu?.LimitedType switch
-        {
-            always => true,
-            period => Period.Holds(menu.LimitedStartAt, menu.LimitedEndAt, visit.Now),
-            weekday => menu.LimitedWeekType == (int)visit.Now.DayOfWeek + 1,
-            _ => false,
-        };
-        var guided = visit.Master.PracticeCourseRecommendMasterTable.FindById(TutorialCourse);
+        var guided = visit.Master.PracticeCourseRecommendMasterTable.FindById(PracticeRules.TutorialCourse);
         bool isGuided = guided != null && (id == guided.PracticeMenuId_1 || id == guided.PracticeMenuId_2);
-        if (!isOpen || (isGuided && visit.Rows<UPracticeVO>()[0].is_tutorial_finish > 0))
+        if (menu == null || !PracticeRules.IsOffered(menu, visit.Now) || (isGuided && visit.Rows<UPracticeVO>()[0].is_tutorial_finish > 0))
             throw new Refusal(Code.NotAllowed, "今日はできないメニューです");
-        return menu!;
+        return menu;
     }
 
     static void SetMenu(Visit visit, int number, PracticeMenuMaster? menu)
@@ -143,15 +129,6 @@ static class PracticeCalls
         bool isDirty = menu != null && Lottery.Hits(menu.CleanRate, visit.Random);
         row.clean_status = isDirty ? CleanUp : 0;
         row.clean_reward_status = isDirty && menu!.CleanRewardGroupId != 0 ? CleanUp : 0;
-    }
-
-    /// <summary>The bonus for this very mix of menu kinds.</summary>
-    static PracticeCategoryBonusMaster? Bonus(Visit visit, List<PracticeMenuMaster> menus)
-    {
-        int[] mix = [.. Enumerable.Range(1, Kinds).Select(kind => menus.Count(menu => menu.MenuType == kind))];
-        return visit.Master.PracticeCategoryBonusMasterTable.Rows.FirstOrDefault(bonus =>
-            mix.SequenceEqual([bonus.OffenseNum, bonus.DefenseNum, bonus.PhysicalNum, bonus.TechniqueNum, bonus.MentalNum])
-        );
     }
 
     static void StartMenu(Visit visit, PracticeMenuStartRequestVO wish)

@@ -169,9 +169,7 @@ static class PracticeCourse
     static Result DrawResult(Visit visit, List<UCharacterVO> joined)
     {
         int mood = (int)joined.Average(static character => character.practice_motivation_num);
-        if (
-            visit.Master.PracticeMotivationRankMasterTable.Rows.FirstOrDefault(rank => rank.Min <= mood && mood <= rank.Max) is not { } rank
-        )
+        if (visit.Master.MotivationRank(mood) is not { } rank)
             return Result.Fail;
         int drawn = visit.Random.Next(100);
         return drawn < rank.SuperSuccessRateNum ? Result.Super

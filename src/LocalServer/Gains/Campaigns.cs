@@ -40,20 +40,5 @@ static class Campaigns
                 .Max();
             return gain * percent / 100;
         }
-
-        /// <summary>The lowest price counts, cut to whole points.</summary>
-        public int ApCost(PracticeMenuMaster menu)
-        {
-            int percent = visit
-                .RunningCampaigns()
-                .Where(content =>
-                    content.EffectType == (int)CampaignEffect.ApCost
-                    && (content.EffectTarget_1 == 0 || content.EffectTarget_1 == menu.MenuType)
-                )
-                .Select(static content => content.EffectValue)
-                .Append(100)
-                .Min();
-            return (int)(menu.ApCost * (percent * 0.01f));
-        }
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace QV.LocalServer;
 
 /// <summary>The two kinds of stamina: AP for practice, MP for matches.</summary>
@@ -7,20 +5,10 @@ static class Energy
 {
     extension(Visit visit)
     {
-        int Setting(string key, int otherwise) =>
-            int.TryParse(
-                visit.Master.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue,
-                NumberStyles.Integer,
-                CultureInfo.InvariantCulture,
-                out int value
-            )
-                ? value
-                : otherwise;
-
         public int ApLimit => visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.ApLimit ?? 0;
-        public int MpLimit => visit.Setting("MAX_VALUE_MP", 1);
-        public int ApMedals => visit.Setting("RECOVERY_AP_CONSUME_MEDAL_NUM", 20);
-        public int MpMedals => visit.Setting("RECOVERY_MP_CONSUME_MEDAL_NUM", 20);
+        public int MpLimit => visit.Master.Setting("MAX_VALUE_MP", 1);
+        public int ApMedals => visit.Master.Setting("RECOVERY_AP_CONSUME_MEDAL_NUM", 20);
+        public int MpMedals => visit.Master.Setting("RECOVERY_MP_CONSUME_MEDAL_NUM", 20);
 
         /// <summary>Brings both up to now: the time since the last point stays on the clock.</summary>
         public void Rest()
@@ -29,13 +17,13 @@ static class Energy
             (user.ap, user.ap_last_update_at) = visit.Rested(
                 user.ap,
                 user.ap_last_update_at,
-                visit.Setting("RECOVERY_TIME_AP", 60),
+                visit.Master.Setting("RECOVERY_TIME_AP", 60),
                 visit.ApLimit
             );
             (user.mp, user.mp_last_update_at) = visit.Rested(
                 user.mp,
                 user.mp_last_update_at,
-                visit.Setting("RECOVERY_TIME_MP", 600),
+                visit.Master.Setting("RECOVERY_TIME_MP", 600),
                 visit.MpLimit
             );
         }

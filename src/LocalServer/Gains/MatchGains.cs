@@ -79,11 +79,7 @@ static class MatchGains
                 row.obtain_league_point += gain;
             }
             bool isUp = false;
-            while (
-                visit.Master.LeagueClassMasterTable.FindById(user.league_class_id) is { } now
-                && visit.Master.LeagueClassMasterTable.FindById(now.NextLeagueClassId) is { } next
-                && next.LeaguePointFrom <= user.league_point
-            )
+            while (visit.Master.NextClass(user.league_class_id) is { } next && next.LeaguePointFrom <= user.league_point)
             {
                 isUp = true;
                 user.league_class_id = next.Id;
@@ -99,10 +95,10 @@ static class MatchGains
         int FriendPointsFor(AssistResponseVO assist) =>
             (Relation)assist.friend_status switch
             {
-                Relation.Follows => visit.LeagueSetting("follow_friend_point", 20),
-                Relation.Followed => visit.LeagueSetting("follower_friend_point", 20),
-                Relation.Both => visit.LeagueSetting("friend_point", 30),
-                _ => visit.LeagueSetting("strange_friend_point", 10),
+                Relation.Follows => visit.Master.LeagueSetting("follow_friend_point", 20),
+                Relation.Followed => visit.Master.LeagueSetting("follower_friend_point", 20),
+                Relation.Both => visit.Master.LeagueSetting("friend_point", 30),
+                _ => visit.Master.LeagueSetting("strange_friend_point", 10),
             };
 
         /// <summary>Trust of the cards, and points of their schools.</summary>

@@ -11,7 +11,7 @@ static class Progress
         {
             var user = visit.User;
             user.rank_exp += gain;
-            var rank = visit.Master.UserRankMasterTable.Rows.LastOrDefault(row => row.RankExpFrom <= user.rank_exp);
+            var rank = visit.Master.UserRank(user.rank_exp);
             while (rank != null && user.rank < rank.Id)
             {
                 user.rank++;
@@ -60,10 +60,8 @@ static class Progress
                 .Rows<UCharacterCombinationVO>()
                 .Find(row => row.combination_id == pair.Id, () => new() { combination_id = pair.Id });
             row.combination_exp += gain;
-            int before = row.combination_lv,
-                level =
-                    visit.Master.CharacterCombinationLvMasterTable.Rows.LastOrDefault(level => level.Min <= row.combination_exp)?.Id ?? 0;
-            row.combination_lv = Math.Max(before, Math.Min(level, pair.MaxLevel));
+            int before = row.combination_lv;
+            row.combination_lv = Math.Max(before, visit.Master.PairLevel(pair, row.combination_exp));
             visit.Reach(MissionAction.Pair, row.combination_lv);
             if (row.combination_lv > Math.Max(before, 1))
                 visit.Announce(ChatAction.PairLevel, pair.Id);
@@ -102,21 +100,12 @@ static class Progress
 
         public void SendEventRewards(int id, int before, int after)
         {
-            foreach (var step in visit.Master.EventPointRewardMasterTable.FindByEventId(id).OrderBy(static step => step.EventPoint))
-                if (before < step.EventPoint && step.EventPoint <= after)
-                    visit.Send(visit.Master.EventRewards(step.RewardGroupId), RouteId.EventDoublesPointReward, step.EventPoint.ToText());
+            foreach (var step in visit.Master.PassedPointRewards(id, before, after))
+                visit.Send(visit.Master.EventRewards(step.RewardGroupId), RouteId.EventDoublesPointReward, step.EventPoint.ToText());
         }
 
         /// <summary>The running events of a kind.</summary>
         public IEnumerable<EventMaster> Running(EventKind kind) =>
             visit.Master.EventMasterTable.Rows.Where(row => row.EventType == (int)kind && Period.Holds(row.StartAt, row.EndAt, visit.Now));
     }
-}
-
-enum EventKind
-{
-    Story = 1,
-    Doubles,
-    SchoolVote,
-    CharacterVote,
 }

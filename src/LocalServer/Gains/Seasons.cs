@@ -12,10 +12,7 @@ static class Seasons
 {
     extension(Visit visit)
     {
-        public LeagueSeasonMaster? CurrentSeason =>
-            visit.Master.LeagueSeasonMasterTable.Rows.FirstOrDefault(season =>
-                Period.Holds(season.SeasonStartAt, season.SeasonEndAt, visit.Now)
-            );
+        public LeagueSeasonMaster? CurrentSeason => visit.Master.Season(visit.Now);
 
         public ULeagueSeasonVO SeasonRow(LeagueSeasonMaster season) =>
             visit
@@ -84,10 +81,7 @@ static class Seasons
 
         void RewardPlace(int id, int place)
         {
-            var reward = visit
-                .Master.EventRankingRewardMasterTable.FindByEventId(id)
-                .FirstOrDefault(row => row.RankFrom <= place && (place <= row.RankTo || row.RankTo < 1));
-            if (reward != null)
+            if (visit.Master.RankingReward(id, place) is { } reward)
                 visit.Send(
                     visit
                         .Master.EventRewards(reward.RewardGroupId)

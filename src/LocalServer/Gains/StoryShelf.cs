@@ -47,7 +47,7 @@ static class Stories
                     story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
-                    () => visit.Rows<USchoolVO>().Find(row => row.school_id == story.SchoolId)?.story_point >= story.ReleasePoint
+                    () => StoryRules.IsReached(story, visit.Rows<USchoolVO>().Find(row => row.school_id == story.SchoolId)?.story_point ?? -1, visit.Now)
                 )),
         },
         [StoryType.Card] = new StoryShelf<UStoryCardVO>(
@@ -65,8 +65,7 @@ static class Stories
                     story.OpenAt,
                     () =>
                         visit.Rows<UCardVO>().Find(row => row.card_id == story.CardId) is { } card
-                        && card.card_reliability >= story.ReleaseCardReliability
-                        && card.is_awake >= story.IsAwake
+                        && StoryRules.IsReached(story, card.card_reliability, card.is_awake, visit.Now)
                 )),
         },
         [StoryType.Cross] = new StoryShelf<UStoryCombinationVO>(
@@ -83,8 +82,8 @@ static class Stories
                     story.RewardGroupId,
                     story.OpenAt,
                     () =>
-                        visit.Rows<UCharacterCombinationVO>().Find(row => row.combination_id == story.CombinationId)?.combination_lv
-                        >= story.ReleaseCombinationLv
+                        visit.Rows<UCharacterCombinationVO>().Find(row => row.combination_id == story.CombinationId) is { } pair
+                        && StoryRules.IsReached(story, pair.combination_lv, visit.Now)
                 )),
         },
         [StoryType.Event] = new StoryShelf<UStoryEventVO>(
@@ -102,7 +101,7 @@ static class Stories
                     story.RewardGroupId,
                     story.OpenAt,
                     () =>
-                        visit.EventPoints(story.EventId) >= story.ReleasePoint
+                        StoryRules.IsReached(story, visit.EventPoints(story.EventId), visit.Now)
                         && visit.Master.EventMasterTable.FindById(story.EventId) is { } row
                         && Period.Holds(row.StartAt, row.EndAt, visit.Now)
                 )),

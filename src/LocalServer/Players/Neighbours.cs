@@ -48,14 +48,15 @@ static class Neighbours
             var design = WireJson.Read<FriendProfileCard>(WireJson.Write(card));
             (design.image_type1, design.image_type2, design.image_type3) = (card.image_type_1, card.image_type_2, card.image_type_3);
             (design.image_type4, design.image_type5) = (card.image_type_4, card.image_type_5);
+            bool showsId = shows.is_show_manager_id == 1 || (shows.is_show_profile_card == 1 && card.is_show_manager_id == 1);
             var favourite = visit.LookAt<UCharacterVO>(user.id).Find(row => row.character_id == user.favorite_character_id);
             return new()
             {
                 favorite_character_id = user.favorite_character_id,
                 anim2d_costume_id = favourite?.anim2d_costume_id ?? 0,
                 name = manager.Name,
-                rank = shows.is_show_rank == 1 ? manager.Rank : 0,
-                manager_id = shows.is_show_manager_id == 1 ? manager.ManagerId : 0,
+                rank = manager.Rank,
+                manager_id = showsId ? manager.ManagerId : 0,
                 label_title_id = user.label_title_id,
                 label_title_number = user.label_title_number,
                 trophy_title_id = user.trophy_title_id,

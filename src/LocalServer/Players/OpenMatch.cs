@@ -99,16 +99,13 @@ static class Matches
         {
             if (cheer.is_cheering_max || cheer.notes is not { } notes)
                 return cheer.is_cheering_max;
-            int perfect = visit.LeagueSetting("cheer_notes_judgment_value_perfect", 2),
-                good = visit.LeagueSetting("cheer_notes_judgment_value_good", 1),
-                miss = visit.LeagueSetting("cheer_notes_judgement_value_miss", -1),
+            int perfect = visit.Master.LeagueSetting("cheer_notes_judgment_value_perfect", 2),
+                good = visit.Master.LeagueSetting("cheer_notes_judgment_value_good", 1),
+                miss = visit.Master.LeagueSetting("cheer_notes_judgement_value_miss", -1),
                 full = (notes.perfect + notes.good + notes.bad + notes.miss) * good;
             return full > 0
                 && 100 * (notes.perfect * perfect + notes.good * good + notes.miss * miss)
-                    >= full * visit.LeagueSetting("cheer_result_hightouch_threshold", 66);
+                    >= full * visit.Master.LeagueSetting("cheer_result_hightouch_threshold", 66);
         }
-
-        public int LeagueSetting(string key, int otherwise) =>
-            visit.Master.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue ?? otherwise;
     }
 }

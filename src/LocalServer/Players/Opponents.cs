@@ -84,7 +84,7 @@ static class Opponents
                 .OfType<LeagueCardInfoVO>()
                 .OrderBy(card => visit.Master.CardMasterTable.FindById(card.card_id)!.CardAttribute == Goalkeeper)
                 .ToArray();
-            int mental = visit.LeagueSetting("power_mental_base", 60);
+            int mental = visit.Master.LeagueSetting("power_mental_base", 60);
             var target = new LeagueTargetVO
             {
                 user_id = id,

@@ -19,9 +19,9 @@ sealed class WorldPage : SceneView
     {
         static readonly Vector3 Middle = new(0, 1.1f, 5);
         Highlight? highlight;
-        float turn = 200,
-            height = 14,
-            distance = 12;
+        float turn,
+            height,
+            distance;
 
         public required RawImage Picture { get; init; }
         public bool IsBusy => highlight == null;
@@ -37,7 +37,19 @@ sealed class WorldPage : SceneView
 
         protected override void OnDestroyed() => highlight?.Object.Destroy();
 
-        public void DragStart(PointerEvent e) => highlight?.IsCameraFree = true;
+        public void DragStart(PointerEvent e) => Free();
+
+        /// <summary>The player takes the camera where it is.</summary>
+        void Free()
+        {
+            if (highlight is not { IsCameraFree: false })
+                return;
+            highlight.IsCameraFree = true;
+            var way = highlight.Camera.Transform.Position - Middle;
+            distance = Math.Clamp(way.Length(), 3, 24);
+            turn = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+            height = Math.Clamp(MathF.Asin(way.Y / way.Length()) * 180 / MathF.PI, 2, 80);
+        }
 
         public void Drag(PointerEvent e)
         {
@@ -51,8 +63,8 @@ sealed class WorldPage : SceneView
 
         public void Wheel(PointerEvent e)
         {
+            Free();
             distance = Math.Clamp(distance * (1 - e.Wheel.Y * 0.1f), 3, 24);
-            highlight?.IsCameraFree = true;
             Look();
         }
 
