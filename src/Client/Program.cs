@@ -2,6 +2,7 @@ using Engine.Desktop;
 using QV;
 using QV.Contracts;
 using QV.Proxy;
+using QV.Shell;
 
 namespace Client;
 
@@ -60,6 +61,7 @@ static class Program
             throw new SceneException($"There is no scene '{options.Scene}'. Known: {string.Join(", ", app.Scenes.Names.Order())}");
         HotReload.Watch(app);
         Wiring.Connect(app, local);
+        ShellHooks.Instance.CallPlayer = window.Call;
         app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
         Show(app, window, options);
     }

@@ -10,6 +10,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
 {
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
+    readonly string title;
     float density = 1;
     (int Width, int Height) size;
     bool hasTextInput;
@@ -17,6 +18,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
     /// <param name="isHidden">Runs without a display: for pictures from the command line.</param>
     public Window(string title, int width, int height, bool isHidden = false)
     {
+        this.title = title;
         if (isHidden)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         // The game shows text under composition itself, inside its own fields.
@@ -58,6 +60,13 @@ public sealed unsafe class Window : IInputSource, IDisposable
     /// <summary>The window is minimised: the game pauses and draws nothing.</summary>
     public bool IsMinimized { get; private set; }
     public event Action<bool>? Paused;
+
+    /// <summary>Shows a text where the system lists its windows, and asks for attention there; an empty one takes it back.</summary>
+    public void Call(string text)
+    {
+        SDL_SetWindowTitle(window, text == "" ? title : text);
+        SDL_FlashWindow(window, text == "" ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
 
     void Measure()
     {

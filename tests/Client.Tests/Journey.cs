@@ -89,6 +89,20 @@ public sealed class Journey : IDisposable
                 return at != Vector2.Zero && at == before;
             }
         );
+        Press(at);
+    }
+
+    /// <summary>The same when it can be tapped now; false when not.</summary>
+    public bool TryTap(string button)
+    {
+        if (Find(button) is not { } at)
+            return false;
+        Press(at);
+        return true;
+    }
+
+    void Press(Vector2 at)
+    {
         App.Input.Send(new(InputKind.PointerDown) { Pointer = Input.Mouse, Position = at });
         Frames(0.1);
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Input.Mouse, Position = at });

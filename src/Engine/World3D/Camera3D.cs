@@ -163,7 +163,7 @@ public sealed class Camera3D : Component, ILayer
             return false;
         (drawnChange, drawnSize) = (world.Changes, Pixels);
         var renderer = drawing.Renderer;
-        Fit(renderer);
+        Fit(renderer, Scale * world.Sharpness);
         Collect(world, renderer);
         scene!.KeepsDepth = effects.Focus > 0;
         renderer.Begin(scene, background);
@@ -172,10 +172,10 @@ public sealed class Camera3D : Component, ILayer
         return true;
     }
 
-    void Fit(IRenderer renderer)
+    void Fit(IRenderer renderer, float scale)
     {
-        int width = Math.Max((int)(drawnSize.Item1 * Scale), 1),
-            height = Math.Max((int)(drawnSize.Item2 * Scale), 1);
+        int width = Math.Max((int)(drawnSize.Item1 * scale), 1),
+            height = Math.Max((int)(drawnSize.Item2 * scale), 1);
         if (scene is { } old && (old.Width, old.Height) == (width, height))
             return;
         ReleaseScene();

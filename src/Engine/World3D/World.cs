@@ -4,6 +4,20 @@ namespace Engine;
 public sealed class World : IDisposable
 {
     readonly List<Visual> visuals = [];
+    float sharpness = 1;
+
+    /// <summary>How many pixels all views have for each one of their own choice: fewer are faster.</summary>
+    public float Sharpness
+    {
+        get => sharpness;
+        set
+        {
+            if (sharpness == value)
+                return;
+            sharpness = value;
+            MarkChanged();
+        }
+    }
 
     public IReadOnlyList<Visual> Visuals => visuals;
     public long Changes { get; private set; }

@@ -7,7 +7,7 @@ namespace QV.Proxy;
 // How the player hears of what went wrong. Each of these ends when its dialog was closed and what follows was done.
 public abstract partial class ProxyBase
 {
-    const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度通信を行って下さい。";
+    const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度お試しください。";
     static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
 
     static string Text(string key) => ErrorTexts.Get(key);

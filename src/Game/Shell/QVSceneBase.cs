@@ -106,11 +106,7 @@ public abstract partial class QVSceneBase : SceneBase, IBusy
             MyLocalNotification.Reset();
     }
 
-    protected override void OnQuit()
-    {
-        MyLocalNotification.SetLocalPush();
-        LocalPrefs.Instance.Remove("advAutoKey");
-    }
+    protected override void OnQuit() => LocalPrefs.Instance.Remove("advAutoKey");
 
     protected override void OnDestroyed()
     {

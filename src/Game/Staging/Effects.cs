@@ -28,3 +28,42 @@ public sealed class TweenRotation : PerformerBase, IFrame
 
     void IFrame.Frame() => Transform.LocalAngles -= new Vector3(0, Speed * FramesPerSecond * Time.Delta, 0);
 }
+
+/// <summary>Covers its room with a picture again and again, and lets it pass: water, a fence, a crowd.</summary>
+public sealed class UVScroll : Image, IFrame
+{
+    Vector2 offset;
+
+    /// <summary>Pictures in a second, to the left and down; game time counts.</summary>
+    public Vector2 Speed { get; init; }
+
+    public void Frame()
+    {
+        var next = offset + Speed * Time.Delta;
+        Change(ref offset, next - new Vector2(MathF.Floor(next.X), MathF.Floor(next.Y)));
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        if (Shown is not { Size: { X: >= 1, Y: >= 1 } } shown)
+            return;
+        var sprite = shown.For(shown.Size);
+        // On whole pixels, or lines would break where two pictures meet.
+        Vector2 Snap(Vector2 length) => Vector2.Round(length * painter.Scale) / painter.Scale;
+        var (area, picture, size) = (Rect.Area, sprite.Take(painter.Scale), Snap(sprite.Size));
+        var (way, edge) = (Snap(offset * size), sprite.Bleed);
+        var full = size + new Vector2(edge.Left + edge.Right, edge.Bottom + edge.Top);
+        for (float y = area.Top + way.Y; y > area.Y; y -= size.Y)
+            for (float x = area.X - way.X; x < area.Right; x += size.X)
+            {
+                var whole = new Rect(x, y - size.Y, size.X, size.Y);
+                var seen = whole.Cut(area);
+                if (seen.Width <= 0 || seen.Height <= 0)
+                    continue;
+                // Pictures count from their top.
+                var from = new Vector2(seen.X - x + edge.Left, y - seen.Top + edge.Top) / full;
+                var part = new Rect(from.X, from.Y, seen.Width / full.X, seen.Height / full.Y);
+                painter.Draw(picture.Part(part), seen, Color);
+            }
+    }
+}

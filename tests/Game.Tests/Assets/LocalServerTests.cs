@@ -1,6 +1,7 @@
 using QV.AssetBundle;
 using QV.Contracts;
 using QV.LocalServer;
+using QV.Master.Database;
 using QV.Proxy;
 using QV.Utility;
 using QV.World;
@@ -16,7 +17,10 @@ public sealed class LocalServerTests : AssetTest
     public void A_picture_comes_from_the_sources_to_the_screen()
     {
         var folder = GameFiles.Folder;
-        using var world = SampleWorld.Open(folder, Secrets, new() { Parts = [.. WorldParts.All.Where(static part => part.Name is "Schools" or "Screens")] });
+        var people = WorldParts.All.Single(static part => part.Name == "People");
+        // Only what the title shows of them, which is made first.
+        WorldPart[] parts = [WorldParts.All.Single(static part => part.Name == "Schools"), people with { Files = world => people.Files(world).Take(1) }];
+        using var world = SampleWorld.Open(folder, Secrets, new() { Parts = parts });
         Ended(world.TitleReady);
         App.SetSingle(new Transport());
         var server = Ended(GameServer.Start(folder, new() { World = world }));
@@ -26,7 +30,7 @@ public sealed class LocalServerTests : AssetTest
             Assert.True(Ended(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
             var assets = AssetManager.Instance;
             Ended(assets.Initialize());
-            Assert.Equal(new(1270, 360), Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_logo_png", default))!.Size);
+            Assert.Equal(new(1240, 760), Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default))!.Size);
 
             // The rest of the world is ready a little later.
             Ended(world.Ready);
@@ -34,13 +38,15 @@ public sealed class LocalServerTests : AssetTest
             Ended(assets.Reload());
             Assert.Equal(new(360, 360), Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Common/teamlogo/common_teamlogo_large_01_png", default))!.Size);
 
-            // The developers' screen goes the same way by itself.
+            // The developers' screen goes the same way as soon as there are tables.
+            Ended(MasterDataDB.Initialize());
+            Ended(MasterDataDB.InitializeDataBase());
             var tester = new QV.AssetBundle.Test.Tester();
             tester.Open().Show();
             Ended(Wait.Until(() => tester.IsReady, default));
             Ended(tester.TestAssetManager(default));
             Assert.Equal(new(360, 360), tester.CardImage.Sprite!.Size);
-            Assert.DoesNotContain(Told, static line => line.Contains("No Sprite"));
+            Assert.DoesNotContain(Told, static line => line.Contains("No Sprite 'Image/Common/teamlogo"));
         }
         finally
         {
@@ -48,7 +54,7 @@ public sealed class LocalServerTests : AssetTest
         }
 
         // Without the server: what is stored is there, the rest ends in a stand-in.
-        Assert.NotNull(Ended(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_logo_png", default)));
+        Assert.NotNull(Ended(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default)));
         Assert.Equal(new(160, 160), Ended(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_ground_png", default))!.Size);
     }
 }

@@ -1,5 +1,6 @@
 using QV.MasterData;
 using QV.Proxy;
+using QV.Shell;
 using QV.Utility;
 
 namespace Game.Tests.Net;
@@ -72,6 +73,34 @@ public sealed class UserDataTests : NetTest
     [InlineData(10, "soon", 10)]
     public void Stamina_comes_back_by_the_servers_clock(int stored, string since, int now)
     {
+        PlayerWithStamina(stored, since);
+        Assert.Equal((now, 4), (ProxyBase.User!.NowAp, ProxyBase.User.NowMp));
+        Frames(1, 15 * 60);
+        Assert.Equal(5, ProxyBase.User.NowMp);
+    }
+
+    [Fact]
+    public void A_minimised_game_calls_when_stamina_is_full()
+    {
+        var told = new List<string>();
+        PlayerWithStamina(20, "2026-04-01 12:00:00");
+        MyLocalNotification.SetPushSettingInit(true);
+        MyLocalNotification.SetLocalPush();
+        ShellHooks.Instance.CallPlayer = told.Add;
+        Frames(1, 1790);
+        Assert.Empty(told);
+        Frames(1, 20);
+        Assert.Single(told);
+        MyLocalNotification.Reset();
+        Frames(1, 9000);
+        // Taken back; the second call never came.
+        Assert.Equal("", told[^1]);
+        Assert.Equal(2, told.Count);
+    }
+
+    /// <summary>Ten points short of the most when 20 are stored; one match point is missing.</summary>
+    void PlayerWithStamina(int stored, string since)
+    {
         Master(
             new DatabaseBuilder().Append([
                 new CommonSettingMaster
@@ -101,9 +130,6 @@ public sealed class UserDataTests : NetTest
             "mp":4,"mp_last_update_at":"2026-04-01 11:45:00"}]
             """
         );
-        Assert.Equal((now, 4), (ProxyBase.User!.NowAp, ProxyBase.User.NowMp));
-        Frames(1, 15 * 60);
-        Assert.Equal(5, ProxyBase.User.NowMp);
     }
 
     [Fact]

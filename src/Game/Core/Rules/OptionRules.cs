@@ -114,6 +114,9 @@ public static partial class QVConstants
                 (ConnectUrlType.CloseSupportView, "WEBVIEW_USER_INFO_URL", "TITLE_SERVICE_CLOSE_WEBVIEW_TITLE"),
             ];
 
+            /// <summary>The fan community is open: it asks for a consent of its own.</summary>
+            public static bool HasCommunity => TimeUtility.IsOpen(Master.Setting("PLUMERY_OPEN_AT") ?? "");
+
             /// <summary>The text that stands above a page.</summary>
             public static string? GetTitleKey(ConnectUrlType type) => Pages.FirstOrDefault(page => page.Type == type).Title;
 

@@ -17,6 +17,7 @@ public sealed partial class QVSystemScene
     void WireChrome()
     {
         PracticeSceneFadeManager.Instance.Cover = view.Transition;
+        ProxyHooks.Instance.Loader = new WebAccessLoading(view.NowLoading);
         SceneTransitioner.Instance.LoadFailed += OnLoadFailed;
         view.BackButton.HelpButton.OnClickAsObservable().Subscribe(_ => RunHelp()).RegisterTo(Lifetime);
         view.SlideMenu.OnActiveMenuObservable.Subscribe(ShowEventLogos).RegisterTo(Lifetime);

@@ -40,6 +40,7 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
         IsReplace = false;
         SceneTransitioner.GetHandler().DefaultSceneName = SceneConstants.HOME;
         WireChrome();
+        Common.ScreenController.InitializeScreenSize();
         Run(Start);
     }
 

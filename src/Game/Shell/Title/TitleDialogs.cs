@@ -1,4 +1,3 @@
-using QV.Master.Database;
 using QV.UI;
 
 namespace QV.Title;
@@ -106,7 +105,6 @@ public sealed class TermsOfService(string name) : FrameDialog(name, DialogSize.M
             pages[i].Text = TextManager.Instance.GetText(key);
             pages[i].Clicked.Add(() => WebViewUtility.ShowWebView(page, Lifetime).Forget());
         }
-        bool hasCommunity = TimeUtility.IsOpen(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("PLUMERY_OPEN_AT")?.SettingValue ?? "");
-        pages[^1].Object.IsActive = hasCommunity;
+        pages[^1].Object.IsActive = QVConstants.Option.Support.HasCommunity;
     }
 }

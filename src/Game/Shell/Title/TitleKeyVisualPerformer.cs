@@ -37,8 +37,10 @@ public sealed class TitleKeyVisualPerformer : SceneView
     public string TitleVoiceCharaId { get; set; } = "";
     public bool IsVoiceStreamingAssets { get; set; }
 
-    protected override SceneObject Build() =>
-        Group(
+    protected override SceneObject Build()
+    {
+        People = null;
+        return Group(
             "KeyVisual",
             picture.At(Center),
             people.At(BottomRight, 0, 0, 1240, 760),
@@ -49,6 +51,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
             version.At(BottomLeft, 40, 18, 180, 42),
             id.At(BottomLeft, 240, 18, 480, 42)
         );
+    }
 
     public void Initialize(string appVersion, long userId, ISoundPlayer player)
     {
@@ -89,7 +92,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
                 start.FadeTo(1, 0.3f).Start();
                 completed.OnNext(Unit.Default);
             })
-            .Start();
+            .Play(Lifetime)
+            .Forget();
     }
 
     public void SetTapStartObject(bool isShown) => start.Object.IsActive = isShown;

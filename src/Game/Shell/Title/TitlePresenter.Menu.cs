@@ -18,7 +18,7 @@ public sealed partial class TitlePresenter
                 await TakeOver.Check(Lifetime);
                 break;
             case MenuChoice.Support:
-                await ContactSupport();
+                await (DialogManager.Instance.GetDialog<SupportDialog>()?.Browse(Lifetime) ?? Task.CompletedTask);
                 break;
             case MenuChoice.News:
                 await (DialogManager.Instance.GetDialog<NewsDialog>()?.Browse(Lifetime) ?? Task.CompletedTask);

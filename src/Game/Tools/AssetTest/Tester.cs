@@ -2,20 +2,24 @@ using QV.Master.Database;
 
 namespace QV.AssetBundle.Test;
 
-/// <summary>For developers: does the part of the game's start that assets need, then loads a picture at each tap.</summary>
-public sealed class Tester : SceneView
+/// <summary>
+/// For developers: as soon as tables and assets are there it shows the parts that live on them, and loads a picture at each
+/// tap.
+/// </summary>
+public sealed class Tester : SceneView, IBusy
 {
     static readonly string[] pictures = [.. Schools.All.Select(static school => AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id))];
     readonly QVButton load = Button("Load", "読みこむ", "download", Kind.Go);
     int next;
 
     public bool IsReady => load.IsInteractable;
+    bool IBusy.IsBusy => !IsReady;
 
     /// <summary>Shows what was loaded.</summary>
-    public Image CardImage { get; } = new();
+    public Image CardImage { get; } = new() { IsEmptyHidden = true };
 
     protected override SceneObject Build() =>
-        Group("AssetTest", SceneObject.Flat("Picture", CardImage).At(Center, 0, 60, 480, 480), load.At(Bottom, 0, 90, 390, 108));
+        Group("AssetTest", Image("Ground", Parts.Ground).At(Fill), SceneObject.Flat("Picture", CardImage).At(Right, 240, 60, 480, 480), load.At(BottomRight, 285, 90, 390, 108));
 
     protected override void OnStarted()
     {
@@ -26,21 +30,9 @@ public sealed class Tester : SceneView
 
     async Task Preload(CancellationToken token)
     {
-        ProxyBase.ShowLoading(true);
-        try
-        {
-            // A refusal was shown to the player; there is nothing to load then.
-            if (!(await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).IsOk)
-                return;
-            await MasterDataDB.Initialize();
-            await MasterDataDB.InitializeDataBase();
-            await AssetManager.Instance.Initialize();
-            load.IsInteractable = true;
-        }
-        finally
-        {
-            ProxyBase.ShowLoading(false);
-        }
+        await Wait.Until(static () => AssetManager.Instance.Initialized && MasterDataDB.IsMasterDataLoaded, token);
+        Tree.AddChild(new DataParts().At(Left, 60, -15, 936, 1026));
+        load.IsInteractable = true;
     }
 
     public async Task TestAssetManager(CancellationToken token) =>

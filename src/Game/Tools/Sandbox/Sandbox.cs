@@ -9,10 +9,11 @@ public sealed class Sandbox(int first) : SceneView
     static readonly (string Name, Func<SceneView> Make)[] Pages =
     [
         ("ボタン", static () => new ButtonsPage()),
-        ("文字と色", static () => new LettersPage()),
+        ("文字", static () => new LettersPage()),
         ("動き", static () => new MotionPage()),
-        ("上のもの", static () => new ChromePage()),
+        ("重ね", static () => new ChromePage()),
         ("リスト", static () => new ListsPage()),
+        ("部品", static () => new PartsPage()),
         ("人びと", static () => new FiguresPage()),
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),

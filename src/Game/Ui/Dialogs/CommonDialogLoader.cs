@@ -15,6 +15,9 @@ public static class CommonDialogLoader
             700,
             static () =>
                 [
+                    // First, since it opens others above itself.
+                    new SupportDialog(),
+                    new ShopHaveMedalDialog(),
                     Common("CommonDialogIncluded", DialogSize.Medium),
                     Common("CommonDialogIncluded_S", DialogSize.Small),
                     Common("CommonDialogIncluded_M", DialogSize.Medium),

@@ -37,7 +37,7 @@ public static partial class Kit
         plate.TakesHits = true;
         var label = Label("Text", text, new Face(25, FontWeight.ExtraBold, Leans: true));
         (label.Align, label.Wraps, label.Fit) = (TextAlign.Center, false, TextFit.Shrink);
-        var toggle = new TabToggle
+        var toggle = new SwitchTabView
         {
             Plate = plate,
             Text = label,

@@ -3,7 +3,7 @@ using Art.Interface;
 namespace QV.UI;
 
 /// <summary>A tab: the chosen one wears the school's colours and carries the ball.</summary>
-public sealed class TabToggle : Toggle, ILayout
+public sealed class SwitchTabView : Toggle, ILayout
 {
     public required Image Plate { get; init; }
     public required Label Text { get; init; }

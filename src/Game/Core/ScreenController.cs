@@ -1,0 +1,75 @@
+using QV.Utility;
+
+namespace QV.Common;
+
+public static class GameConfig
+{
+    /// <summary>The player's choices of image quality; the numbers are stored.</summary>
+    public enum EScreenSizeSetting
+    {
+        Low3 = -10,
+        Low2 = 0,
+        Low = 10,
+        Medium = 20,
+        High = 30,
+
+        /// <summary>Every pixel that the window has.</summary>
+        Native = 40,
+    }
+
+    public const EScreenSizeSetting DEFAULT_SCREESIZE_SETTING = EScreenSizeSetting.High;
+}
+
+/// <summary>
+/// Image quality: with how many pixels the 3D world is drawn. The interface always has the window's own, so that letters
+/// stay sharp.
+/// </summary>
+public static class ScreenController
+{
+    const string PLAYERPREFS_SCREENSIZE_KEY = "DEVICE_SCREENSIZE_SETTING";
+
+    /// <summary>Wider pictures cost more than they show.</summary>
+    const float LimitScreenWidth = 1600;
+    static readonly Dictionary<GameConfig.EScreenSizeSetting, float> Factors = new()
+    {
+        [GameConfig.EScreenSizeSetting.Low3] = 0.6f,
+        [GameConfig.EScreenSizeSetting.Low2] = 0.7f,
+        [GameConfig.EScreenSizeSetting.Low] = 0.8f,
+        [GameConfig.EScreenSizeSetting.Medium] = 0.9f,
+        [GameConfig.EScreenSizeSetting.High] = 1,
+    };
+
+    sealed class Held
+    {
+        public GameConfig.EScreenSizeSetting Setting;
+    }
+
+    /// <summary>Applies what the player has chosen, and keeps to it when the window changes.</summary>
+    public static void InitializeScreenSize()
+    {
+        ApplyScreenSizeSetting(CurrentScreenSizeSetting(), updatePlayerPrefs: false);
+        App.Current.Drawing.Resized += Fit;
+    }
+
+    public static GameConfig.EScreenSizeSetting CurrentScreenSizeSetting()
+    {
+        const GameConfig.EScreenSizeSetting start = GameConfig.DEFAULT_SCREESIZE_SETTING;
+        var stored = (GameConfig.EScreenSizeSetting)PlayerPrefsUtility.Instance.GetInt(PLAYERPREFS_SCREENSIZE_KEY, (int)start);
+        return Enum.IsDefined(stored) ? stored : start;
+    }
+
+    public static void ApplyScreenSizeSetting(GameConfig.EScreenSizeSetting setting, bool updatePlayerPrefs)
+    {
+        if (!Enum.IsDefined(setting))
+            return;
+        if (updatePlayerPrefs)
+            PlayerPrefsUtility.Instance.SetInt(PLAYERPREFS_SCREENSIZE_KEY, (int)setting);
+        App.Current.Single<Held>().Setting = setting;
+        Fit();
+    }
+
+    static void Fit() =>
+        App.Current.Drawing.World.Sharpness = Factors.TryGetValue(App.Current.Single<Held>().Setting, out float factor)
+            ? factor * Math.Min(LimitScreenWidth / Screen.Width, 1)
+            : 1;
+}

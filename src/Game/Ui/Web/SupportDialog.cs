@@ -1,0 +1,90 @@
+namespace QV.UI;
+
+/// <summary>Help, contact, the player's medals and the pages that the law asks for. What it opens lies above it.</summary>
+public sealed class SupportDialog : AnimationDialogBase
+{
+    const float Across = 495,
+        Down = 99;
+    static readonly (string Icon, string Key, Func<CancellationToken, Task> Open)[] Ways =
+    [
+        ("help", "SUPPORT_HELP", Page(ConnectUrlType.Help)),
+        ("chat", "SUPPORT_INQUIRY", static token => WebViewUtility.ShowWebView(QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact), "SUPPORT_CONTACT_US_DIALOG_TITLE", token)),
+        ("story", "SUPPORT_AGREEMENT", Page(ConnectUrlType.Terms)),
+        ("lock", "SUPPORT_POLICY_BUTTON", Page(ConnectUrlType.PrivacyPolicy)),
+        ("info", "SUPPORT_COPY_LIGHT", Page(ConnectUrlType.CopyRight)),
+        ("star", "SUPPORT_CREDIT", Page(ConnectUrlType.Credit)),
+        ("ticket", "SUPPORT_MONEY_BUTTON", Page(ConnectUrlType.PaymentServiceAct)),
+        ("shop", "SUPPORT_TRANSACTION_BUTTON", Page(ConnectUrlType.SpecifiedCommercialTransactions)),
+        ("medal", "SUPPORT_MEDAL", static token => DialogManager.Instance.GetDialog<ShopHaveMedalDialog>()!.Tell(token)),
+        ("settings", "SUPPORT_PRIVACY_OPTION", AskCommunity),
+    ];
+
+    readonly TextPlate title = Band("title");
+    readonly QVButton close = Round("Close", "close");
+    readonly QVButton[] ways = [.. Ways.Select(static way => Button(way.Key, "", way.Icon))];
+
+    public SupportDialog() => (TitleText, Buttons) = (title.Label, [close]);
+
+    static Func<CancellationToken, Task> Page(ConnectUrlType page) => token => WebViewUtility.ShowWebView(page, token);
+
+    /// <summary>The fan community has a page of its own for what may be done with the player's data.</summary>
+    static async Task AskCommunity(CancellationToken token)
+    {
+        var page = await LoginProxy.Instance.PlumeryContent(token);
+        if (page.Value is not { Length: > 0 } address)
+            return;
+        await WebViewUtility.ShowWebView(address, "PLUMERY_WEBVIEW_DIALOG_TITLE", token);
+        await LoginProxy.Instance.UserUpdate(token, CallOptions.NoLoading);
+    }
+
+    protected override SceneObject Build()
+    {
+        var frame = Frame(nameof(SupportDialog), DialogSize.Medium, title, close);
+        for (int i = 0; i < ways.Length; i++)
+        {
+            var open = Ways[i].Open;
+            ways[i].Clicked.Add(() => open(Showtime).Forget());
+            frame.AddChild(ways[i].At(TopLeft, 75 + i % 2 * Across, 105 + i / 2 * Down, Across - 30, 84));
+        }
+        return frame;
+    }
+
+    // The close button has no text, and is there all the same.
+    protected override void SetupButtons(Action?[] actions)
+    {
+        close.Clicked.Clear();
+        close.Clicked.Add(Hide);
+    }
+
+    /// <summary>Ends when the player closes it.</summary>
+    public async Task Browse(CancellationToken token)
+    {
+        for (int i = 0; i < ways.Length; i++)
+            ways[i].Text = TextManager.Instance.GetText(Ways[i].Key);
+        ways[^1].Object.IsActive = QVConstants.Option.Support.HasCommunity;
+        Show(TextManager.Instance.GetText("SUPPORT_TEXT"), "");
+        try
+        {
+            await Wait.While(() => IsShow, token);
+        }
+        finally
+        {
+            this.Alive()?.Hide();
+        }
+    }
+}
+
+/// <summary>How many medals the player has, bought and given.</summary>
+public sealed class ShopHaveMedalDialog() : FrameDialog(nameof(ShopHaveMedalDialog), buttons: 1)
+{
+    readonly MedalDetailView medals = new();
+
+    protected override IReadOnlyList<INode> Content => [medals.At(Center)];
+
+    public Task Tell(CancellationToken token)
+    {
+        medals.SetValue();
+        var texts = TextManager.Instance;
+        return Ask(texts.GetText("SUPPORT_HAVE_MEDAL_DIALOG_TITLE"), "", [texts.GetText("SUPPORT_HAVE_MEDAL_DIALOG_BUTTON")], token);
+    }
+}
