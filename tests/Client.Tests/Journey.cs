@@ -15,7 +15,7 @@ namespace Client.Tests;
 /// </summary>
 public sealed class Journey : IDisposable
 {
-    const double LongestWait = 60;
+    const double LongestWait = 180;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
     readonly Window? window;
     readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;

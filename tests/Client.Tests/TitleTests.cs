@@ -69,7 +69,6 @@ public sealed class TitleTests
             journey.See("Home");
             journey.Frames(1);
             last = GC.GetTotalMemory(forceFullCollection: true);
-File.AppendAllText("/tmp/lead/trace", $"{round} {DateTime.Now:T} {last >> 20}\n");
             // Caches fill in the first rounds.
             if (round == 3)
                 settled = last;
