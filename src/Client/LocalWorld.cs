@@ -4,20 +4,36 @@ using QV.World;
 
 namespace Client;
 
-/// <summary>The sample world and its server, inside this process. They start beside the first screens and end with the game.</summary>
+/// <summary>The sample world and its server, inside this process. They run beside the first screens and end with the game.</summary>
 sealed class LocalWorld : IAsyncDisposable
 {
-    readonly SampleWorld world;
-    readonly Task<GameServer> server;
+    readonly DataFolder folder;
+    readonly Options options;
+    readonly TaskCompletionSource<SampleWorld> opened = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    SampleWorld? world;
+    Task<GameServer>? server;
 
     public LocalWorld(DataFolder folder, Options options)
     {
-        world = SampleWorld.Open(folder, SharedSecrets.Load(folder));
-        server = Start(folder, options);
+        (this.folder, this.options) = (folder, options);
+        Ready = UntilReady();
     }
 
-    async Task<GameServer> Start(DataFolder folder, Options options)
+    /// <summary>Begins to make both, beside the caller. Whoever asked for them earlier has waited for this.</summary>
+    public void Start() => server = Task.Run(StartServer);
+
+    async Task<GameServer> StartServer()
     {
+        try
+        {
+            world = SampleWorld.Open(folder, SharedSecrets.Load(folder));
+            opened.SetResult(world);
+        }
+        catch (Exception fault)
+        {
+            opened.SetException(fault);
+            throw;
+        }
         var started = await GameServer.Start(
             folder,
             new()
@@ -33,26 +49,30 @@ sealed class LocalWorld : IAsyncDisposable
     }
 
     /// <summary>Ends when everything that the world offers is made.</summary>
-    public Task Ready => world.Ready;
-    public float Progress => world.Progress;
+    public Task Ready { get; }
+
+    async Task UntilReady() => await (await opened.Task).Ready;
+
+    public float Progress => world?.Progress ?? 0;
 
     /// <summary>The base of all calls, once the server may be asked.</summary>
     public async Task<string> Open()
     {
-        var started = await server;
-        await world.TitleReady;
-        return started.Address;
+        await (await opened.Task).TitleReady;
+        return (await server!).Address;
     }
 
     public async ValueTask DisposeAsync()
     {
+        if (server == null)
+            return;
         try
         {
             await (await server).DisposeAsync();
         }
         finally
         {
-            world.Dispose();
+            world?.Dispose();
         }
     }
 }

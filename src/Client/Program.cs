@@ -1,3 +1,4 @@
+using Art.Interface;
 using Engine.Desktop;
 using QV;
 using QV.Contracts;
@@ -50,8 +51,11 @@ static class Program
 
     static void Play(Options options, DataFolder folder, LocalWorld? local)
     {
+        // Fonts and colours are read while the system opens the window.
+        var fonts = new Fonts().LookAhead();
+        _ = Task.Run(static () => Look.Colors);
         using var window = new Window("環湾リーグ", options.Size.Width, options.Size.Height, options.IsHidden);
-        using var app = new App(new(window.Renderer, window) { Sound = options.IsHidden ? null : SoundDevice.Open() });
+        using var app = new App(new(window.Renderer, window) { Fonts = fonts, Sound = options.IsHidden ? null : SoundDevice.Open() });
         app.Log.Written += static (kind, text) => Console.Error.WriteLine($"{kind}: {text}");
         app.SetSingle(folder);
         if (options.Server is { } server)
@@ -63,15 +67,12 @@ static class Program
         Wiring.Connect(app, local);
         ShellHooks.Instance.CallPlayer = window.Call;
         app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
-        Show(app, window, options);
-    }
-
-    static void Show(App app, Window window, Options options)
-    {
+        // The first picture has the processor for itself.
+        app.Frame(0);
         if (options.WantsFirstFrame)
-            while (app.Drawing.Drawn == 0)
-                app.Frame(0.01);
-        else if (options.Shot is { } file)
+            return;
+        local?.Start();
+        if (options.Shot is { } file)
             Host.Shoot(app, file);
         else
             Host.Run(app, window);

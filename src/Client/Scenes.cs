@@ -35,8 +35,21 @@ static class Scenes
 
     public static void Register(App app, Options options)
     {
+        bool hasDialogs = false;
         foreach (var (name, make) in Table)
-            app.Scenes.Register(name, () => make(options));
+            app.Scenes.Register(
+                name,
+                () =>
+                {
+                    // The splash opens no dialog, and the first picture need not wait for them.
+                    if (!hasDialogs && name != SceneConstants.SPLASH)
+                    {
+                        hasDialogs = true;
+                        CommonDialogLoader.Initialize();
+                    }
+                    return make(options);
+                }
+            );
     }
 
     static SceneObject System()

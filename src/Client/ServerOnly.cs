@@ -8,6 +8,7 @@ static class ServerOnly
     public static async Task Run(DataFolder folder, Options options)
     {
         await using var local = new LocalWorld(folder, options);
+        local.Start();
         Console.WriteLine(await local.Open());
         var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Console.CancelKeyPress += (_, pressed) =>

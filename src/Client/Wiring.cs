@@ -15,7 +15,6 @@ static class Wiring
     /// <param name="local">The server inside this process; none when the player chose another one.</param>
     public static void Connect(App app, LocalWorld? local)
     {
-        CommonDialogLoader.Initialize();
         new SceneObject("SoundManager").With(new RIVudadAroduvo()).Keep();
         UiHooks.Current.IsRequesting = static () => AccessManager.Instance.IsRequesting;
         ProxyHooks.Instance.OpenOfflineDialog = static () => DialogManager.Instance.GetDialog("ErrorDialog2")!;

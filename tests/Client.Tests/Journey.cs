@@ -29,6 +29,7 @@ public sealed class Journey : IDisposable
         // The world is built once for all journeys, beside the game's own.
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
         Local = new(data, options);
+        Local.Start();
         var (width, height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
         // Drawing takes most of the time, and without pictures nobody looks.
         window = pictures == null ? null : new("Journey", width, height, isHidden: true);

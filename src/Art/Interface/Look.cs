@@ -4,9 +4,8 @@ using System.Text.Json.Serialization;
 namespace Art.Interface;
 
 /// <summary>The measures and colours of the interface, read from Data/tokens.json.</summary>
-public static class Look
+public static partial class Look
 {
-    static readonly JsonSerializerOptions Reading = new(JsonSerializerDefaults.Web) { Converters = { new HexColor() } };
     static readonly Tokens All = Load();
 
     /// <summary>Edges lean this far to the side for each step up.</summary>
@@ -34,7 +33,7 @@ public static class Look
     static Tokens Load()
     {
         using var stream = Open("tokens.json");
-        return JsonSerializer.Deserialize<Tokens>(stream, Reading)!;
+        return JsonSerializer.Deserialize(stream, TokensJson.Default.Tokens)!;
     }
 
     public static SKColor Fade(this SKColor c, float alpha) => c.WithAlpha((byte)(c.Alpha * alpha));
@@ -80,6 +79,10 @@ public static class Look
         Rarity[] Rarities,
         Position[] Positions
     );
+
+    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web, Converters = [typeof(HexColor)], GenerationMode = JsonSourceGenerationMode.Metadata)]
+    [JsonSerializable(typeof(Tokens))]
+    sealed partial class TokensJson : JsonSerializerContext;
 }
 
 public sealed record DialogFrame(string Name, float Width, float Height);

@@ -15,6 +15,7 @@ static class HomeBench
         string root = Directory.CreateTempSubdirectory("bench").FullName;
         var folder = new DataFolder(root) { World = DataFolder.Default().World };
         var local = new LocalWorld(folder, Options.Read([]));
+        local.Start();
         try
         {
             using var window = new Window("Bench", 1280, 720, isHidden: true);

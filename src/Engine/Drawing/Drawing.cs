@@ -18,7 +18,7 @@ public interface ILayer
 }
 
 /// <summary>The picture of the game: all layers in order, drawn only when something changed.</summary>
-public sealed class Drawing(IRenderer renderer) : IDisposable
+public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 {
     readonly List<ILayer> layers = [],
         window = [];
@@ -28,7 +28,7 @@ public sealed class Drawing(IRenderer renderer) : IDisposable
     public IRenderer Renderer { get; } = renderer;
     public Pages Pages { get; } = new(renderer);
     public GlyphPages Glyphs { get; } = new(renderer);
-    public Fonts Fonts { get; } = new();
+    public Fonts Fonts { get; } = fonts;
     public Color Background { get; set; } = Color.Black;
 
     /// <summary>What cameras see.</summary>

@@ -25,7 +25,7 @@ public sealed partial class App : IDisposable
         Enter();
         RealTime = Observables.Connect(this);
         Input = new(parts.Input);
-        Drawing = new(parts.Renderer);
+        Drawing = new(parts.Renderer, parts.Fonts);
         Audio = new(parts.Sound);
     }
 
@@ -201,6 +201,7 @@ public sealed record AppParts(IRenderer Renderer, IInputSource Input)
 {
     /// <summary>Left out, the game is silent but its music still keeps time.</summary>
     public IAudioOut? Sound { get; init; }
+    public Fonts Fonts { get; init; } = new();
 }
 
 /// <summary>A fault of game code that reached the end of a frame.</summary>

@@ -52,34 +52,61 @@ public sealed class Fonts
     ];
     const char Probe = '鬱';
 
-    readonly Dictionary<FontWeight, FontFace[]> chains = [];
+    readonly Dictionary<FontWeight, FontChain> chains = [];
     readonly Dictionary<string, FontFace> opened = [];
+    Task<Installed[]>? installed;
 
-    public FontFace[] Chain(FontWeight weight)
+    /// <summary>Begins to look for the installed fonts beside the caller; without this the first text waits for it.</summary>
+    public Fonts LookAhead()
     {
-        if (chains.TryGetValue(weight, out var chain))
-            return chain;
-        var faces = new List<FontFace>();
-        foreach (var family in Families)
-            if (Open(family, weight) is { } face)
-            {
-                faces.Add(face);
-                // The chain may end with the first font that has the rare characters too.
-                if (family != Families[0] && face.Find(Probe).Glyph != 0)
-                    break;
-            }
-        if (faces.Count == 0)
-            throw new FontException("No Japanese font was found. On Debian: apt install fonts-mplus fonts-noto-cjk");
-        return chains[weight] = [.. faces];
+        if (OperatingSystem.IsLinux())
+            installed ??= Task.Run(List);
+        return this;
     }
+
+    /// <summary>The first choice for a weight.</summary>
+    public FontFace First(FontWeight weight) =>
+        FaceAt(ChainOf(weight), 0) ?? throw new FontException("No Japanese font was found. On Debian: apt install fonts-mplus fonts-noto-cjk");
 
     public (FontFace Face, ushort Glyph, float Advance) Find(int code, FontWeight weight)
     {
-        var chain = Chain(weight);
-        foreach (var face in chain)
+        var chain = ChainOf(weight);
+        for (int i = 0; FaceAt(chain, i) is { } face; i++)
             if (face.Find(code) is { Glyph: > 0 } found)
                 return (face, found.Glyph, found.Advance);
-        return (chain[^1], 0, 1);
+        return (First(weight), 0, 1);
+    }
+
+    FontChain ChainOf(FontWeight weight)
+    {
+        if (!chains.TryGetValue(weight, out var chain))
+            chains[weight] = chain = new(weight);
+        return chain;
+    }
+
+    /// <summary>Opens a font only when those before it lack a character: the large ones take time and memory.</summary>
+    FontFace? FaceAt(FontChain chain, int place)
+    {
+        while (chain.Faces.Count <= place && chain.Tried < Families.Length)
+        {
+            string family = Families[chain.Tried++];
+            if (Open(family, chain.Weight) is not { } face)
+                continue;
+            chain.Faces.Add(face);
+            // The chain may end with the first font that has the rare characters too.
+            if (family != Families[0] && face.Find(Probe).Glyph != 0)
+                chain.Tried = Families.Length;
+        }
+        return place < chain.Faces.Count ? chain.Faces[place] : null;
+    }
+
+    sealed class FontChain(FontWeight weight)
+    {
+        public FontWeight Weight => weight;
+        public List<FontFace> Faces { get; } = [];
+
+        /// <summary>How many families have been looked for.</summary>
+        public int Tried { get; set; }
     }
 
     FontFace? Open(string family, FontWeight weight)
@@ -87,7 +114,11 @@ public sealed class Fonts
         string? file = null;
         int index = 0;
         if (OperatingSystem.IsLinux())
-            (file, index) = Ask(family, weight);
+        {
+            LookAhead();
+            if (installed!.GetAwaiter().GetResult().Where(font => font.Families.Contains(family)).MinBy(font => Math.Abs(font.Weight - Own(weight))) is { } nearest)
+                (file, index) = (nearest.File, nearest.Index);
+        }
         string key = file != null ? $"{file}#{index}" : $"{family}#{weight}";
         if (opened.TryGetValue(key, out var known))
             return known;
@@ -105,34 +136,39 @@ public sealed class Fonts
         return face == null ? null : opened[key] = new(face, opened.Count);
     }
 
-    /// <summary>Asks fontconfig. It always answers with some font, so the family must be compared.</summary>
-    static (string? File, int Index) Ask(string family, FontWeight weight)
-    {
-        // Fontconfig counts weights its own way.
-        int own = weight switch
+    /// <summary>Fontconfig counts weights its own way.</summary>
+    static float Own(FontWeight weight) =>
+        weight switch
         {
             FontWeight.Medium => 100,
             FontWeight.Bold => 200,
             FontWeight.ExtraBold => 205,
             _ => 210,
         };
+
+    /// <summary>Asks fontconfig once for all upright fonts: each question costs a process.</summary>
+    static Installed[] List()
+    {
         try
         {
-            var start = new ProcessStartInfo("fc-match") { RedirectStandardOutput = true };
+            var start = new ProcessStartInfo("fc-list") { RedirectStandardOutput = true };
             start.ArgumentList.Add("-f");
-            start.ArgumentList.Add("%{family}|%{file}|%{index}");
-            start.ArgumentList.Add($"{family}:weight={own}");
+            start.ArgumentList.Add("%{family}|%{weight}|%{index}|%{file}\n");
+            start.ArgumentList.Add(":slant=0:variable=False");
             using var process = Process.Start(start)!;
-            var answer = process.StandardOutput.ReadToEnd().Split('|');
-            if (answer.Length == 3 && answer[0].Split(',').Contains(family))
-                return (answer[1], int.Parse(answer[2]) & 0xFFFF);
-            return default;
+            var fonts = new List<Installed>();
+            while (process.StandardOutput.ReadLine() is { } line)
+                if (line.Split('|', 4) is [var families, var weight, var index, var file])
+                    fonts.Add(new(families.Split(','), float.Parse(weight), file, int.Parse(index) & 0xFFFF));
+            return [.. fonts];
         }
         catch (System.ComponentModel.Win32Exception)
         {
             throw new FontException("Fonts are found with fontconfig, which is missing. On Debian: apt install fontconfig");
         }
     }
+
+    sealed record Installed(string[] Families, float Weight, string File, int Index);
 }
 
 public sealed class FontException(string message) : Exception(message);

@@ -5,7 +5,7 @@ namespace Art.World3D;
 /// <summary>Numbers and name for the shirt.</summary>
 public static class KitArt
 {
-    public static readonly SKTypeface Bold = new Fonts().Chain(FontWeight.ExtraBold)[0].Typeface;
+    public static readonly SKTypeface Bold = new Fonts().First(FontWeight.ExtraBold).Typeface;
 
     public static void Draw(SKCanvas c, Player who, Vector4 back, Vector4 front)
     {

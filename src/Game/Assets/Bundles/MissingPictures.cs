@@ -40,7 +40,7 @@ public sealed class MissingPictures : IDisposable
         brush.Style = SKPaintStyle.Fill;
         string name = loadPath[(loadPath.LastIndexOf('/') + 1)..];
         const int line = 15;
-        using var font = new SKFont(App.Current.Drawing.Fonts.Chain(FontWeight.Bold)[0].Typeface, 16);
+        using var font = new SKFont(App.Current.Drawing.Fonts.First(FontWeight.Bold).Typeface, 16);
         float y = 28;
         foreach (var part in name.Chunk(line))
         {
