@@ -27,6 +27,8 @@ public sealed class TitleView : SceneView
         NonControlField.IsActive = false;
         waiting = Group("Waiting", ProgressText.At(BottomLeft, 150, 372, 900, 60), Progress.At(BottomLeft, 150, 330, 642, 36));
         waiting.IsActive = false;
+        // Nobody may tap before the title knows who plays.
+        TouchPlane.IsInteractable = false;
         return Group(
             "Title",
             Group(
