@@ -79,14 +79,14 @@ public sealed class FirstRoadTests
         var watch = Stopwatch.StartNew();
         while (journey.App.Scenes.Find("Home") is not { IsLoaded: true })
         {
-            journey.Until("something to do", () => journey.Has("これでOK") || Ways.Any(journey.Has) || journey.App.Scenes.Find("Home") != null);
-            if (journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field.Object.IsActiveInTree) is { Text: "" } field)
+            if (Unwritten() is { } field)
                 journey.Write(field.Object.Name, "はまかぜ");
-            journey.Shoot("patience");
-            if (Array.Find(Ways, journey.Has) is { } way)
-                journey.Tap(way);
-            journey.Frames(1);
+            if (Ways.Any(journey.TryTap))
+                journey.Shoot("patience");
+            journey.Until("something to do", () => Ways.Any(journey.Has) || Unwritten() != null || journey.App.Scenes.Find("Home") != null);
             Assert.True(watch.Elapsed < TimeSpan.FromMinutes(10), "The road goes round in circles");
         }
+
+        InputField? Unwritten() => journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field is { Text: "", Object.IsActiveInTree: true });
     }
 }

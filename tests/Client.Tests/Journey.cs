@@ -9,7 +9,7 @@ using QV.UI;
 namespace Client.Tests;
 
 /// <summary>
-/// Plays the whole game as a person would, in a window that nobody sees: looks for a button by its words or name, taps
+/// Plays the whole game as a person would, in a window that nobody sees, or without one: looks for a button by its words or name, taps
 /// where it is, and waits for what should come. With JOURNEY_PICTURES set to a folder each step leaves a picture there;
 /// JOURNEY_SIZE tells how large.
 /// </summary>
@@ -17,7 +17,7 @@ public sealed class Journey : IDisposable
 {
     const double LongestWait = 180;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
-    readonly Window window;
+    readonly Window? window;
     readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
     readonly List<string> faults = [];
     int picture;
@@ -30,8 +30,9 @@ public sealed class Journey : IDisposable
         var data = new DataFolder(folder) { World = DataFolder.Default().World };
         Local = new(data, options);
         var (width, height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
-        window = new Window("Journey", width, height, isHidden: true);
-        App = new(new(window.Renderer, window)) { Random = new(1) };
+        // Drawing takes most of the time, and without pictures nobody looks.
+        window = pictures == null ? null : new("Journey", width, height, isHidden: true);
+        App = new(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window)) { Random = new(1) };
         App.Log.Written += (kind, text) => this.faults.Add($"{kind}: {text}");
         App.SetSingle(data);
         Scenes.Register(App, options);
@@ -88,6 +89,20 @@ public sealed class Journey : IDisposable
                 return at != Vector2.Zero && at == before;
             }
         );
+        Press(at);
+    }
+
+    /// <summary>The same when it can be tapped now; false when not.</summary>
+    public bool TryTap(string button)
+    {
+        if (Find(button) is not { } at)
+            return false;
+        Press(at);
+        return true;
+    }
+
+    void Press(Vector2 at)
+    {
         App.Input.Send(new(InputKind.PointerDown) { Pointer = Input.Mouse, Position = at });
         Frames(0.1);
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Input.Mouse, Position = at });
@@ -160,7 +175,7 @@ public sealed class Journey : IDisposable
     public void Dispose()
     {
         App.Dispose();
-        window.Dispose();
+        window?.Dispose();
         Task.Run(async () => await Local.DisposeAsync()).GetAwaiter().GetResult();
         Directory.Delete(folder, recursive: true);
     }

@@ -40,8 +40,10 @@ public sealed class TitleKeyVisualPerformer : SceneView
     public string TitleVoiceCharaId { get; set; } = "";
     public bool IsVoiceStreamingAssets { get; set; }
 
-    protected override SceneObject Build() =>
-        Group(
+    protected override SceneObject Build()
+    {
+        People = null;
+        return Group(
             "KeyVisual",
             // The light never rests, so it and what lies below it have canvases of their own.
             Group("Ground", picture.At(Center)).With(new Canvas { Order = -2 }),
@@ -54,6 +56,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
             version.At(BottomLeft, 40, 18, 180, 42),
             id.At(BottomLeft, 240, 18, 480, 42)
         );
+    }
 
     /// <summary>Light that falls from the ball.</summary>
     static SceneObject Beam(float turn)
@@ -110,7 +113,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
                 start.FadeTo(1, 0.3f).Start();
                 completed.OnNext(Unit.Default);
             })
-            .Start();
+            .Play(Lifetime)
+            .Forget();
     }
 
     public void SetTapStartObject(bool isShown) => start.Object.IsActive = isShown;
