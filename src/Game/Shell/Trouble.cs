@@ -49,7 +49,7 @@ public static class Trouble
     {
         App.Current.Log.Error(fault.ToString());
         await PracticeSceneFadeManager.Instance.FadeIn();
-        await ProxyBase.GoTitleDialog(TextOr("COMMON_ERROR_TITLE", Failed), BackToTitle);
+        ProxyBase.GoTitleDialog(TextOr("COMMON_ERROR_TITLE", Failed), BackToTitle).Forget();
     }
 
     static string TextOr(string key, string own) =>

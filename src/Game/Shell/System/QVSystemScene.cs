@@ -79,6 +79,8 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
         var assets = AssetManager.Instance;
         await assets.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
         await Login(token);
+        // This scene came last, but the player sees the other one: what the server refuses leads away from there.
+        SceneTransitioner.Instance.CurrentScene = App.Current.Scenes.FindAll<IScene>().First(scene => scene != this);
         await assets.DownloadAssets(assets.GetDownloadAllAssets());
     }
 
