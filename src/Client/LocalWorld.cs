@@ -32,6 +32,9 @@ sealed class LocalWorld : IAsyncDisposable
         return started;
     }
 
+    /// <summary>For tests, which let it fail and recover while somebody plays.</summary>
+    public Task<GameServer> Server => server;
+
     /// <summary>Ends when everything that the world offers is made.</summary>
     public Task Ready => world.Ready;
     public float Progress => world.Progress;
