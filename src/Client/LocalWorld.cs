@@ -7,38 +7,33 @@ namespace Client;
 /// <summary>The sample world and its server, inside this process. They run beside the first screens and end with the game.</summary>
 sealed class LocalWorld : IAsyncDisposable
 {
-    readonly DataFolder folder;
-    readonly Options options;
-    readonly TaskCompletionSource<SampleWorld> opened = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    SampleWorld? world;
-    Task<GameServer>? server;
+    readonly TaskCompletionSource begun = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly Task<SampleWorld> world;
+    SampleWorld? opened;
 
     public LocalWorld(DataFolder folder, Options options)
     {
-        (this.folder, this.options) = (folder, options);
+        world = OpenWorld(folder);
+        Server = StartServer(folder, options);
         Ready = UntilReady();
     }
 
     /// <summary>Begins to make both, beside the caller. Whoever asked for them earlier has waited for this.</summary>
-    public void Start() => server = Task.Run(StartServer);
+    public void Start() => begun.SetResult();
 
-    async Task<GameServer> StartServer()
+    async Task<SampleWorld> OpenWorld(DataFolder folder)
     {
-        try
-        {
-            world = SampleWorld.Open(folder, SharedSecrets.Load(folder));
-            opened.SetResult(world);
-        }
-        catch (Exception fault)
-        {
-            opened.SetException(fault);
-            throw;
-        }
+        await begun.Task.ConfigureAwait(false);
+        return opened = SampleWorld.Open(folder, SharedSecrets.Load(folder));
+    }
+
+    async Task<GameServer> StartServer(DataFolder folder, Options options)
+    {
         var started = await GameServer.Start(
             folder,
             new()
             {
-                World = world,
+                World = await world.ConfigureAwait(false),
                 Port = options.Port,
                 IsDeveloper = options.IsDeveloper,
             }
@@ -48,31 +43,35 @@ sealed class LocalWorld : IAsyncDisposable
         return started;
     }
 
+    /// <summary>For tests, which let it fail and recover while somebody plays.</summary>
+    public Task<GameServer> Server { get; }
+
     /// <summary>Ends when everything that the world offers is made.</summary>
     public Task Ready { get; }
 
-    async Task UntilReady() => await (await opened.Task).Ready;
+    async Task UntilReady() => await (await world.ConfigureAwait(false)).Ready;
 
-    public float Progress => world?.Progress ?? 0;
+    public float Progress => opened?.Progress ?? 0;
 
     /// <summary>The base of all calls, once the server may be asked.</summary>
     public async Task<string> Open()
     {
-        await (await opened.Task).TitleReady;
-        return (await server!).Address;
+        var started = await Server;
+        await (await world).TitleReady;
+        return started.Address;
     }
 
     public async ValueTask DisposeAsync()
     {
-        if (server == null)
+        if (!begun.Task.IsCompleted)
             return;
         try
         {
-            await (await server).DisposeAsync();
+            await (await Server).DisposeAsync();
         }
         finally
         {
-            world?.Dispose();
+            opened?.Dispose();
         }
     }
 }

@@ -84,7 +84,7 @@ public sealed class GameServer : IAsyncDisposable
         host.UseRouting();
         host.MapPost("/api/{**path}", desk.Answer);
         host.MapPost("/api", desk.Answer);
-        new ContentSite(hall).Map(host);
+        new ContentSite(hall, desk).Map(host);
         new SignInPages(desk).Map(host);
 #pragma warning disable ASP0014 // The empty builder adds no end points by itself.
         host.UseEndpoints(static _ => { });

@@ -76,17 +76,48 @@ public sealed class FirstRoadTests
             "news/list",
         ];
         using var journey = new Journey("Splash", calls.Select(static call => $"{call}=dropped*1"));
+        Travel(journey, "Home");
+    }
+
+    [Fact]
+    public void A_game_that_was_closed_on_the_way_goes_on_when_it_is_opened_again()
+    {
+        using var journey = new Journey("Splash");
+        foreach (var station in (string[])["SchoolSelect", "OpeningMovie"])
+        {
+            Travel(journey, station);
+            journey.Restart();
+        }
+        Travel(journey, "Home");
+    }
+
+    [Theory]
+    [InlineData("Splash", "maintenance=9007*1", "Maintenance", "同意する")]
+    [InlineData("Home", "home/top=9008*1", "TemporaryMaintenance", "News")]
+    public void Who_meets_a_closed_server_reads_why_and_comes_back_when_it_opens(string scene, string fault, string notice, string way)
+    {
+        using var journey = new Journey(scene, fault);
+        Travel(journey, notice);
+        journey.Frames(1);
+        journey.Shoot("closed");
+        journey.Tap("タイトルへ戻る");
+        journey.Tap("TouchPlane");
+        journey.Until("the way on", () => journey.Has(way) || journey.Has("TapPlane"));
+    }
+
+    static void Travel(Journey journey, string scene)
+    {
+        bool IsThere() => journey.App.Scenes.Find(scene) is { IsLoaded: true };
+        InputField? Unwritten() => journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field is { Text: "", Object.IsActiveInTree: true });
         var watch = Stopwatch.StartNew();
-        while (journey.App.Scenes.Find("Home") is not { IsLoaded: true })
+        while (!IsThere())
         {
             if (Unwritten() is { } field)
                 journey.Write(field.Object.Name, "はまかぜ");
             if (Ways.Any(journey.TryTap))
                 journey.Shoot("patience");
-            journey.Until("something to do", () => Ways.Any(journey.Has) || Unwritten() != null || journey.App.Scenes.Find("Home") != null);
+            journey.Until("something to do", () => Ways.Any(journey.Has) || Unwritten() != null || IsThere());
             Assert.True(watch.Elapsed < TimeSpan.FromMinutes(10), "The road goes round in circles");
         }
-
-        InputField? Unwritten() => journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field is { Text: "", Object.IsActiveInTree: true });
     }
 }

@@ -13,9 +13,7 @@ public sealed class HomeTests
     {
         using var journey = new Journey("Home");
         journey.See("Home");
-        journey.Frames(2);
-        journey.Shoot("greeting");
-        CloseAll(journey);
+        Greet(journey);
         journey.Shoot("home");
         foreach (string way in OnHome)
             Visit(journey, way);
@@ -30,6 +28,19 @@ public sealed class HomeTests
             journey.Tap("とじる");
         SeeWholePicture(journey);
         AskToQuit(journey);
+    }
+
+    /// <summary>The secretary explains the screen, and there are bonuses for coming.</summary>
+    static void Greet(Journey journey)
+    {
+        string[] ways = ["TapPlane", "閉じる"];
+        for (int calm = 0; calm < 3; calm++)
+        {
+            if (ways.Any(journey.TryTap))
+                calm = 0;
+            journey.Frames(1);
+        }
+        journey.Until("a free screen", () => journey.Has("News"));
     }
 
     static void CloseAll(Journey journey)

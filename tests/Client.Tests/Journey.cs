@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Client;
 using Engine.Desktop;
@@ -17,6 +18,8 @@ public sealed class Journey : IDisposable
 {
     const double LongestWait = 180;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
+    readonly Options options;
+    readonly DataFolder data;
     readonly Window? window;
     readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
     readonly List<string> faults = [];
@@ -25,15 +28,21 @@ public sealed class Journey : IDisposable
     /// <param name="faults">What the server does wrong on purpose, as on the command line.</param>
     internal Journey(string scene, params IEnumerable<string> faults)
     {
-        var options = Options.Read([.. faults.SelectMany(static fault => new[] { "--fault", fault })]);
+        options = Options.Read([.. faults.SelectMany(static fault => new[] { "--fault", fault })]);
         // The world is built once for all journeys, beside the game's own.
-        var data = new DataFolder(folder) { World = DataFolder.Default().World };
+        data = new DataFolder(folder) { World = DataFolder.Default().World };
+        (Width, Height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
+        // Drawing takes most of the time, and without pictures nobody looks.
+        window = pictures == null ? null : new("Journey", Width, Height, isHidden: true);
+        Open(scene);
+    }
+
+    [MemberNotNull(nameof(Local), nameof(App))]
+    void Open(string scene)
+    {
         Local = new(data, options);
         Local.Start();
-        var (width, height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
-        // Drawing takes most of the time, and without pictures nobody looks.
-        window = pictures == null ? null : new("Journey", width, height, isHidden: true);
-        App = new(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window)) { Random = new(1) };
+        App = new(window == null ? new(new RecordingRenderer(Width, Height), new NoInput()) : new(window.Renderer, window)) { Random = new(1) };
         App.Log.Written += (kind, text) => this.faults.Add($"{kind}: {text}");
         App.SetSingle(data);
         Scenes.Register(App, options);
@@ -41,8 +50,10 @@ public sealed class Journey : IDisposable
         App.Scenes.Load(scene, LoadMode.Single).Forget();
     }
 
-    internal LocalWorld Local { get; }
-    public App App { get; }
+    int Width { get; }
+    int Height { get; }
+    internal LocalWorld Local { get; private set; }
+    public App App { get; private set; }
 
     /// <summary>What the game wrote to its log.</summary>
     public IReadOnlyList<string> Faults => faults;
@@ -173,11 +184,23 @@ public sealed class Journey : IDisposable
             File.WriteAllLines(file + ".txt", faults);
     }
 
-    public void Dispose()
+    /// <summary>Ends the game wherever it is, and starts it again on the same device.</summary>
+    public void Restart()
+    {
+        Close();
+        Open("Splash");
+    }
+
+    void Close()
     {
         App.Dispose();
-        window?.Dispose();
         Task.Run(async () => await Local.DisposeAsync()).GetAwaiter().GetResult();
+    }
+
+    public void Dispose()
+    {
+        Close();
+        window?.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 }

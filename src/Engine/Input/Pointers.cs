@@ -73,6 +73,9 @@ public sealed class Pointers
     /// <summary>Switches all input to the canvas off, as the transition cover does.</summary>
     public bool IsBlocked { get; set; }
 
+    /// <summary>Only the first finger acts. A screen that is played with several switches it off for its time.</summary>
+    public bool IsSingleTapMode { get; set; } = true;
+
     /// <summary>Called with each object that got a tap; the tutorial and the request guard listen.</summary>
     public event Action<SceneObject>? Tapped;
 
@@ -112,7 +115,7 @@ public sealed class Pointers
             pointers[e.Pointer] = pointer = new() { Id = e.Pointer, Position = e.Position };
         pointer.Delta = e.Position - pointer.Position;
         pointer.Position = e.Position;
-        var over = IsBlocked ? null : Screen.ObjectAt(e.Position);
+        var over = IsBlocked || (IsSingleTapMode && e.Pointer > 0) ? null : Screen.ObjectAt(e.Position);
         if (over != pointer.Over)
             Pass(pointer, over);
         return pointer;

@@ -5,9 +5,20 @@ namespace QV.Temporary;
 /// <summary>What one screen leaves behind for another that comes later. It lasts as long as the run and is never saved.</summary>
 public static class TemporaryVariable
 {
-    public static MatchVariables Match => App.Current.Single<MatchVariables>();
-    public static EventDoublesVariables EventDoubles => App.Current.Single<EventDoublesVariables>();
-    public static ShopVariables Shop => App.Current.Single<ShopVariables>();
+    sealed class Shelf
+    {
+        public readonly MatchVariables Match = new();
+        public readonly EventDoublesVariables EventDoubles = new();
+        public readonly ShopVariables Shop = new();
+    }
+
+    static Shelf Held => App.Current.Single<Shelf>();
+    public static MatchVariables Match => Held.Match;
+    public static EventDoublesVariables EventDoubles => Held.EventDoubles;
+    public static ShopVariables Shop => Held.Shop;
+
+    /// <summary>Nothing of one player may reach the next.</summary>
+    public static void Clear() => App.Current.SetSingle(new Shelf());
 }
 
 public sealed class MatchVariables

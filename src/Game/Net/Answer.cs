@@ -34,9 +34,19 @@ public sealed record Answer<T>(T? Value, Failure Failure = Failure.None, Refusal
     [MemberNotNullWhen(true, nameof(Value))]
     public bool IsOk => Value != null;
 
+    /// <summary>For steps that cannot go on without it.</summary>
+    public T Demand() => Value ?? throw new CallException(Failure, Refusal);
+
     /// <summary>The same end with the value in another form.</summary>
     public Answer<TOther> As<TOther>(Func<T, TOther> wrap)
         where TOther : class => new(IsOk ? wrap(Value) : null, Failure, Refusal);
+}
+
+/// <summary>A call failed without which nothing goes on.</summary>
+public sealed class CallException(Failure failure, Refusal? refusal) : Exception($"A call that is needed failed: {failure} {refusal?.Code}")
+{
+    /// <summary>What the server wants the player to know.</summary>
+    public Refusal? Refusal => refusal;
 }
 
 [Flags]

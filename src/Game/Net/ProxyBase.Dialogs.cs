@@ -8,6 +8,7 @@ namespace QV.Proxy;
 public abstract partial class ProxyBase
 {
     const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度お試しください。";
+    const string UnreadableText = "サーバーからの返事を読み取れませんでした。\n時間をおいて、もう一度お試しください。";
     static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
 
     static string Text(string key) => ErrorTexts.Get(key);
@@ -23,6 +24,13 @@ public abstract partial class ProxyBase
             await TellAndLeave(isNewData ? "データ更新" : dialogTitle ?? "サーバーエラー", message, "タイトルへ戻る");
         else
             await Ask(dialogTitle ?? "サーバーエラー", description ?? (code == 0 ? ConnectionText : message), "OK");
+    }
+
+    /// <summary>What came is no answer of a game server. The player hears only that; the log tells what was wrong with it.</summary>
+    public static Task UnreadableDialog(string details)
+    {
+        App.Current.Log.Warn($"An answer does not read: {details}");
+        return ErrorDialog(0, "", description: UnreadableText);
     }
 
     public static Task GoTitleDialog(string title, string description) =>
@@ -77,12 +85,16 @@ public abstract partial class ProxyBase
             var dialog = ProxyHooks.Instance.OpenOfflineDialog?.Invoke() ?? FreeDialog();
             if (dialog == null)
                 return;
+            await Wait.While(() => dialog.IsShow, UntilQuit);
             bool isOver = false;
             dialog.Show(title, ConnectionText + "\nタイトルに戻ります。", ["はい"], () =>
                 isOver = Transport.Instance.CanReach(Api)
             );
-            await Wait.Until(() => isOver || dialog.IsDestroyed, UntilQuit);
-            dialog.Alive()?.Hide();
+            await Wait.Until(() => isOver || !dialog.IsShow, UntilQuit);
+            // Whoever else closed it leads on.
+            if (!isOver)
+                return;
+            dialog.Hide();
             string current = SceneTransitioner.Instance.CurrentScene?.GetSceneName ?? "";
             if (current == "")
                 return;
@@ -114,6 +126,9 @@ public abstract partial class ProxyBase
             await GoTo("Title", reload: true);
         });
 
+    /// <summary>The player is being told why the way leads elsewhere, or is on that way.</summary>
+    public static bool IsLeaving => State.IsLeaving;
+
     /// <summary>Calls that fail together lead away once.</summary>
     static async Task LeaveOnce(Func<Task> leave)
     {
@@ -134,7 +149,8 @@ public abstract partial class ProxyBase
     {
         await PracticeSceneFadeManager.Instance.FadeOut();
         DialogManager.Instance.HideAll();
-        RequireMasterReload = reload;
+        // What had to be loaded anew before this still has to.
+        RequireMasterReload |= reload;
         if (args != null)
             SceneTransitioner.Instance.Args = args;
         try

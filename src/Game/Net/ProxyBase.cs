@@ -180,7 +180,7 @@ public abstract partial class ProxyBase
         if (reply.Fault is { } fault)
         {
             IsStay = false;
-            ErrorDialog(fault.Code, fault.Message).Forget();
+            UnreadableDialog($"{fault.Code} {fault.Message}").Forget();
             return new(null, Failure.Unreadable);
         }
         var value = reply.Value!;

@@ -72,6 +72,7 @@ sealed class ProxyState
     {
         (Data, PrevData) = (null, null);
         lastTables = new();
+        Temporary.TemporaryVariable.Clear();
     }
 
     public void RaiseBadges(ResponseCommonVO common)

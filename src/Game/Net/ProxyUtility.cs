@@ -14,7 +14,7 @@ public static class ProxyUtility
         }
         catch (Exception fault)
         {
-            ProxyBase.ErrorDialog(fault.HResult, fault.Message).Forget();
+            ProxyBase.UnreadableDialog(fault.Message).Forget();
             return null;
         }
     }

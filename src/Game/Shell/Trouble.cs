@@ -1,13 +1,17 @@
-using QV.UI;
+using QV.Anim2D;
 
 namespace QV.Shell;
 
 /// <summary>
 /// The one way in which something that went wrong reaches the player: with a new try, or with the way back to the title.
-/// Nobody stays in front of a covered screen.
+/// Nobody stays in front of a covered screen. What exactly happened is told to the log.
 /// </summary>
 public static class Trouble
 {
+    const string Failed = "うまくいきませんでした",
+        TryAgain = "通信状態のよい環境で、もう一度お試しください。",
+        BackToTitle = "問題が発生しました。\nタイトルへ戻って、もう一度お試しください。";
+
     /// <summary>Runs a step until it succeeds; after each failure the player is asked to try again.</summary>
     public static async Task UntilDone(Func<Task> step, CancellationToken token)
     {
@@ -17,11 +21,15 @@ public static class Trouble
                 await step();
                 return;
             }
-            // What was cancelled has told the player why, and leads away from here.
-            catch (Exception fault) when (fault is not OperationCanceledException)
+            catch (Exception fault) when (!token.IsCancellationRequested)
             {
-                App.Current.Log.Error(fault.ToString());
-                await AskToRetry(fault.Message, token);
+                if (fault is not OperationCanceledException)
+                    App.Current.Log.Error(fault.ToString());
+                if (!ProxyBase.IsLeaving)
+                    await AskToRetry((fault as CallException)?.Refusal?.Message ?? TryAgain, token);
+                // The player has been told why, and is led away from here. Whoever stays then, like the system scene, tries again.
+                await Wait.While(static () => ProxyBase.IsLeaving, token);
+                await Wait.Frame(token);
             }
     }
 
@@ -33,31 +41,15 @@ public static class Trouble
             return;
         }
         await PracticeSceneFadeManager.Instance.FadeIn();
-        await dialog.Ask(TextOr("COMMON_ERROR_TITLE", "うまくいきませんでした"), message, [TextOr("COMMON_RETRY", "もう一度")], token);
+        await dialog.Ask(TextOr("COMMON_ERROR_TITLE", Failed), message, [TextOr("COMMON_RETRY", "もう一度")], token);
     }
 
-    /// <summary>Tells that a scene cannot go on, and leads to the title.</summary>
+    /// <summary>Tells that a scene cannot go on, and leads to the title, where all tables load anew.</summary>
     public static async Task ToTitle(Exception fault)
     {
         App.Current.Log.Error(fault.ToString());
         await PracticeSceneFadeManager.Instance.FadeIn();
-        CreateGotoTitleErrorDialog(TextOr("COMMON_ERROR_TITLE", "うまくいきませんでした"), fault.Message);
-    }
-
-    /// <summary>The common error dialog with the one way that is left: back to the title, where all tables load anew.</summary>
-    public static void CreateGotoTitleErrorDialog(string title, string description)
-    {
-        if (DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
-            dialog.Show(title, description, ["タイトルへ戻る"], () => BackToTitle(dialog).Forget());
-    }
-
-    static async Task BackToTitle(DialogBase dialog)
-    {
-        dialog.Hide();
-        await PracticeSceneFadeManager.Instance.FadeOut();
-        DialogManager.Instance.HideAll();
-        ProxyBase.RequireMasterReload = true;
-        await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);
+        ProxyBase.GoTitleDialog(TextOr("COMMON_ERROR_TITLE", Failed), BackToTitle).Forget();
     }
 
     static string TextOr(string key, string own) =>

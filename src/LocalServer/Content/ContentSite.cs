@@ -1,22 +1,29 @@
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using QV.World;
+using Tarnwick;
 
 namespace QV.LocalServer;
 
 /// <summary>Everything that is merely downloaded: master tables, assets, movies and web pages. Names never leave their folder.</summary>
-sealed class ContentSite(Hall hall)
+sealed class ContentSite(Hall hall, CallDesk desk)
 {
     public void Map(WebApplication host)
     {
-        host.MapGet("/master/{**path}", Master);
-        host.MapGet("/resource/{**path}", Resource);
+        host.MapGet("/master/{**path}", Master).AddEndpointFilter((context, next) => Fail("master", context, next));
+        host.MapGet("/resource/{**path}", Resource)
+            .AddEndpointFilter((context, next) => Fail(IsCatalog(context.HttpContext.Request.Path) ? "catalog" : "resource", context, next));
         host.MapGet("/web/{page}", static (string page) => Page(WebPages.Find(page)));
         host.MapGet("/web/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
         host.MapGet("/web/banner/{id:int}.png", (int id) =>
             Find(id) is { } notice ? Results.Bytes(NewsBanner.Paint(notice), "image/png") : Results.NotFound()
         );
     }
+
+    static bool IsCatalog(PathString path) => path.Value!.EndsWith('/' + RuntimeConst.EncryptedCatalogFileName, StringComparison.Ordinal);
+
+    async ValueTask<object?> Fail(string name, EndpointFilterInvocationContext context, EndpointFilterDelegate next) =>
+        hall.Faults.TakeOnly(name) is { } fault && !await desk.Misbehave(context.HttpContext, fault) ? Results.Empty : await next(context);
 
     /// <summary>Clients put the version, and now and then one more slash, before the name.</summary>
     IResult Master(string path) =>

@@ -123,7 +123,7 @@ sealed class CallDesk(Hall hall)
             .Any(static list => list.Any(static item => item == null || HasGaps(item)));
 
     /// <summary>True when the call is to be answered after all.</summary>
-    async Task<bool> Misbehave(HttpContext context, Fault fault)
+    internal async Task<bool> Misbehave(HttpContext context, Fault fault)
     {
         switch (fault.Kind)
         {

@@ -46,7 +46,10 @@ public sealed record Fault(
     }
 }
 
-/// <summary>What goes wrong on purpose, by the path of the call; "*" stands for every call.</summary>
+/// <summary>
+/// What goes wrong on purpose, by the path of the call; "*" stands for every call. Downloads have names too: "master",
+/// "resource", and "catalog" for the list of all assets.
+/// </summary>
 public sealed class Faults
 {
     readonly ConcurrentDictionary<string, Fault> faults = [];
@@ -58,13 +61,11 @@ public sealed class Faults
 
     public void Clear() => faults.Clear();
 
-    internal Fault? Take(string path)
+    internal Fault? Take(string path) => TakeOnly(faults.ContainsKey(path) ? path : "*");
+
+    internal Fault? TakeOnly(string key)
     {
-        string? key =
-            faults.ContainsKey(path) ? path
-            : faults.ContainsKey("*") ? "*"
-            : null;
-        if (key == null || !faults.TryGetValue(key, out var fault))
+        if (!faults.TryGetValue(key, out var fault))
             return null;
         if (fault.Times == 1)
             faults.TryRemove(key, out _);

@@ -110,8 +110,21 @@ public sealed class SampleWorld : IWorld, IDisposable
         }
         finally
         {
-            shelf.Save();
+            KeepShelf();
             builder.Rest();
+        }
+    }
+
+    /// <summary>A full disk, or a second game that writes the same list, costs the next start some time, not this one its life.</summary>
+    void KeepShelf()
+    {
+        try
+        {
+            shelf.Save();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            tell(fault.Message);
         }
     }
 

@@ -32,7 +32,7 @@ static class PeoplePictures
             // The captain stands in front.
             int[] team = [.. Cast.People.Values.Where(person => person.Team?.Id == id).OrderBy(static person => person.Has("captain")).ThenByDescending(static person => person.Cm).Select(static person => person.Id)];
             yield return Hanger(school["roman"], team[^1], Clothes.Uniform);
-            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Stage.Five(750, 780, team, 1.35f));
+            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Stage.Five(820, 780, team, 1.05f));
         }
     }
 

@@ -111,5 +111,9 @@ public sealed class DialogTests : GameTest
         Frames(10);
         Assert.True(two.IsCanceled);
         Assert.False(first.IsShow);
+        var three = first.Ask("3", "", ["はい"], default);
+        Manager.HideAll();
+        Frames(10);
+        Assert.Equal(-1, three.Result);
     }
 }

@@ -43,6 +43,14 @@ public sealed class SceneTests : GameTest
     }
 
     [Fact]
+    public void A_scene_that_the_way_has_overtaken_goes()
+    {
+        Way.NextScene("A").Forget();
+        Go("B");
+        Assert.Equal("System B", Loaded);
+    }
+
+    [Fact]
     public void A_step_back_brings_the_old_arguments()
     {
         Go("A", null, 1);

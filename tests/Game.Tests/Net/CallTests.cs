@@ -150,6 +150,22 @@ public sealed class CallTests : NetTest
     }
 
     [Fact]
+    public void A_notice_that_somebody_closes_does_not_silence_the_next()
+    {
+        Open("Home");
+        HasNetwork = false;
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal(Failure.Offline, Ended(Call()).Failure);
+            Frames(5);
+            Assert.NotNull(Shown);
+            DialogManager.Instance.HideAll();
+            Frames(5);
+            Assert.Null(Shown);
+        }
+    }
+
+    [Fact]
     public void No_answer_breaks_the_client()
     {
         Open("Home");

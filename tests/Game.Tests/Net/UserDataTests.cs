@@ -1,6 +1,7 @@
 using QV.MasterData;
 using QV.Proxy;
 using QV.Shell;
+using QV.Temporary;
 using QV.Utility;
 
 namespace Game.Tests.Net;
@@ -49,8 +50,11 @@ public sealed class UserDataTests : NetTest
         Answer("");
         Assert.Equal(5, ProxyBase.PrevData.Card[2].CardLevel);
 
+        // The next player finds nothing of this one.
+        TemporaryVariable.Match.IsMatchReturn = true;
         ProxyBase.ResetUserGetDO();
         Assert.Null(ProxyBase.Data);
+        Assert.False(TemporaryVariable.Match.IsMatchReturn);
     }
 
     [Fact]

@@ -27,6 +27,17 @@ public sealed class TouchTests : UiTest
     }
 
     [Fact]
+    public void A_second_finger_acts_only_where_several_play()
+    {
+        var toggle = Show(Kit.Switch("Switch").At(Edge.Center));
+        Tap(Middle, pointer: 1);
+        Assert.False(toggle.IsOn);
+        App.Input.Pointers.IsSingleTapMode = false;
+        Tap(Middle, pointer: 1);
+        Assert.True(toggle.IsOn);
+    }
+
+    [Fact]
     public void Banners_go_round_by_finger_and_by_themselves()
     {
         var told = new List<int>();

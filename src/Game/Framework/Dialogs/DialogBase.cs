@@ -7,6 +7,7 @@ namespace Tollbeck;
 public abstract class DialogBase : SceneView
 {
     bool isReady;
+    TaskCompletionSource<int>? question;
 
     /// <summary>The dialog's alpha, and whether it can be tapped.</summary>
     protected CanvasGroup CanvasGroup { get; } = new();
@@ -73,7 +74,7 @@ public abstract class DialogBase : SceneView
 
     /// <summary>
     /// Shows the dialog, closes it at the first tap on a button and tells which one it was. When the flow is cancelled
-    /// the dialog goes. A question waits until the dialog is free.
+    /// the dialog goes. A question waits until the dialog is free. When somebody else closes it, the answer is -1.
     /// </summary>
     public async Task<int> Ask(string title, string description, IReadOnlyList<string> labels, CancellationToken token)
     {
@@ -87,6 +88,7 @@ public abstract class DialogBase : SceneView
             actions[i] = () => answer.TrySetResult(chosen);
         }
         Show(title, description, labels, actions);
+        question = answer;
         using var link = token.Register(() => answer.TrySetCanceled(token));
         using var end = Lifetime.Register(() => answer.TrySetCanceled());
         try
@@ -141,6 +143,8 @@ public abstract class DialogBase : SceneView
         if (!IsShow)
             return;
         IsShow = false;
+        question?.TrySetResult(-1);
+        question = null;
         DialogManager.Instance.UpdateDisplayList(this, false);
         if (!IsDestroyed)
             Object.IsActive = false;

@@ -9,7 +9,6 @@ sealed class SceneChain(string sceneName = "", LoadMode mode = LoadMode.Single, 
     /// <summary>An entry without a scene is the start of the way: nothing leads back to it.</summary>
     public SceneChain? Prev { get; set; } = prev is { SceneName: "" } ? null : prev;
     public List<string> SubSceneNames { get; } = [];
-    public bool IsLoaded { get; set; }
 
     /// <summary>The player came back to it.</summary>
     public bool IsPrevious { get; set; }

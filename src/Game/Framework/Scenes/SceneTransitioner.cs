@@ -42,7 +42,6 @@ public sealed class SceneTransitioner
     {
         if (mode == LoadMode.Additive && isSceneLoading)
             Scenes.Active = scene;
-        chain.IsLoaded = true;
         isSceneLoading = false;
     }
 
@@ -77,8 +76,8 @@ public sealed class SceneTransitioner
         sceneArgs[next] = Args;
         var old = chain;
         chain = new(next, mode, old);
-        if (old.IsLoaded)
-            Unload([old.SceneName]);
+        // Also one that is still to come: the way may go on before it is there.
+        Unload([old.SceneName]);
         if (backScene != null)
             for (var entry = old; entry != null; entry = entry.Prev)
                 if (entry.SceneName == backScene)

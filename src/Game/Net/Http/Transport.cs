@@ -12,7 +12,7 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
     const int LargestBody = 64 << 20;
 
     /// <summary>A server that says nothing for so long has gone, whatever the game's clock does.</summary>
-    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(100);
+    static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30);
 
     readonly HttpClient client = new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 

@@ -20,7 +20,6 @@ public sealed partial class QVSystemScene
         ProxyHooks.Instance.Loader = new WebAccessLoading(view.NowLoading);
         SceneTransitioner.Instance.LoadFailed += OnLoadFailed;
         view.BackButton.HelpButton.OnClickAsObservable().Subscribe(_ => RunHelp()).RegisterTo(Lifetime);
-        view.SlideMenu.OnActiveMenuObservable.Subscribe(ShowEventLogos).RegisterTo(Lifetime);
         view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;
         view.SlideMenu.NextTutorial = NextTutorial;
         view.Footer.Chosen = GoTo;
@@ -126,7 +125,4 @@ public sealed partial class QVSystemScene
 
     /// <summary>How the next cover comes.</summary>
     public static void SetTransitionType(TransitionType type) => PracticeSceneFadeManager.Instance.TransitionType = type;
-
-    /// <summary>The row of running events beside the open menu belongs to the event screens.</summary>
-    void ShowEventLogos(bool isOpen) { }
 }

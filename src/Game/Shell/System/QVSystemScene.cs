@@ -60,8 +60,8 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
         bool isDirect = !BootScenes.Contains(GetCurrentScene()?.Name);
         if (isDirect)
             await AssetHooks.Instance.WorldReady.WaitAsync(token);
-        if (!ProxyBase.IsAccessible && !(await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).IsOk)
-            throw new InvalidOperationException("サーバーに接続できません");
+        if (!ProxyBase.IsAccessible)
+            (await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).Demand();
         if (!MasterDataDB.IsMasterCommonLoaded)
             await MasterDataDB.Initialize();
         if (!MasterDataDB.IsMasterDataLoaded)
@@ -79,6 +79,8 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
         var assets = AssetManager.Instance;
         await assets.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
         await Login(token);
+        // This scene came last, but the player sees the other one: what the server refuses leads away from there.
+        SceneTransitioner.Instance.CurrentScene = App.Current.Scenes.FindAll<IScene>().First(scene => scene != this);
         await assets.DownloadAssets(assets.GetDownloadAllAssets());
     }
 
@@ -88,15 +90,13 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
         if (prefs.AccountId is not { } account)
         {
             // Whoever starts here without an account is a developer: the player gets one like everybody else.
-            var nonce = await LoginProxy.Instance.Nonce(token);
-            var made = nonce.IsOk ? await LoginProxy.Instance.Register(nonce.Value, token) : null;
-            account = made?.Value ?? throw new InvalidOperationException("アカウントを作成できません");
+            var nonce = (await LoginProxy.Instance.Nonce(token)).Demand();
+            account = (await LoginProxy.Instance.Register(nonce, token)).Demand();
         }
         prefs.Set("TERMS_FIRST", true);
-        if (!(await LoginProxy.Instance.Login(account, token, CallOptions.NoLoading)).IsOk)
-            throw new InvalidOperationException("ログインできません");
+        (await LoginProxy.Instance.Login(account, token, CallOptions.NoLoading)).Demand();
         prefs.Set("USER_BAN", false);
-        await UserProxy.Instance.UserGet(LoginGetData, token, CallOptions.NoLoading);
+        (await UserProxy.Instance.UserGet(LoginGetData, token, CallOptions.NoLoading)).Demand();
     }
 
     protected override Task Initialize() => Task.CompletedTask;

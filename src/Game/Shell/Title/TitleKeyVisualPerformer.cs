@@ -8,7 +8,9 @@ namespace QV.Title;
 /// <summary>The picture, the music and the voice of the title. It tells when its opening motion has come to rest.</summary>
 public sealed class TitleKeyVisualPerformer : SceneView
 {
-    const float VoiceDelay = 2.7f;
+    const float VoiceDelay = 2.7f,
+        LightValue = 0.3f,
+        LightDuration = 2.5f;
     readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), new(2400, 1080))),
         people = Kit.Image("People"),
         logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 232), new(1300, 400)));
@@ -16,7 +18,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
         version = Kit.Shout("Version", "", Face.Note),
         id = Kit.Shout("Id", "", Face.Note);
     readonly Subject<Unit> completed = new();
-    readonly CanvasGroup start = new() { Alpha = 0 };
+    readonly CanvasGroup start = new() { Alpha = 0 },
+        lights = new() { Alpha = 0 };
     readonly ButtonBody startLook;
     ISoundPlayer? soundPlayer;
 
@@ -42,7 +45,9 @@ public sealed class TitleKeyVisualPerformer : SceneView
         People = null;
         return Group(
             "KeyVisual",
-            picture.At(Center),
+            // The light never rests, so it and what lies below it have canvases of their own.
+            Group("Ground", picture.At(Center)).With(new Canvas { Order = -2 }),
+            Group("Lights", Beam(-18), Beam(-46), Beam(-74)).With(lights).With(new Canvas { Order = -1 }),
             people.At(BottomRight, 0, 0, 1240, 760),
             logo.At(TopLeft, 48, 170),
             motto.At(TopLeft, 144, 522),
@@ -52,6 +57,22 @@ public sealed class TitleKeyVisualPerformer : SceneView
             id.At(BottomLeft, 240, 18, 480, 42)
         );
     }
+
+    /// <summary>Light that falls from the ball.</summary>
+    static SceneObject Beam(float turn)
+    {
+        var (white, clear) = (Look.Colors.Paper, Look.Colors.Paper.Fade(0));
+        var light = Parts.Whole(
+            "title beam",
+            (pen, r) => pen.Fill(Shape.Lines(true, [r.MidX, r.Top, r.Right, r.Bottom, r.Left, r.Bottom]), new([clear, white, white.Fade(0.5f), clear]))
+        );
+        var beam = Kit.Image("Beam", light).At(Center, 450, 260, 300, 1300).Object;
+        beam.Rect.Pivot = new(0.5f, 1);
+        beam.Transform.Turn = turn;
+        return beam;
+    }
+
+    protected override void OnStarted() => lights.FadeTo(LightValue, LightDuration, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).Start();
 
     public void Initialize(string appVersion, long userId, ISoundPlayer player)
     {

@@ -169,7 +169,7 @@ public sealed partial class TitlePresenter
         if (!consent.IsOk)
             return false;
         await WebViewUtility.ShowWebView(consent.Value.url, "PLUMERY_WEBVIEW_DIALOG_TITLE", Lifetime);
-        await LoginProxy.Instance.UserUpdate(Lifetime, CallOptions.NoLoading);
-        return model.IsPlumeryDone = true;
+        model.IsPlumeryDone = true;
+        return (await LoginProxy.Instance.UserUpdate(Lifetime, CallOptions.NoLoading)).IsOk;
     }
 }

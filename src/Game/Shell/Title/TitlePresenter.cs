@@ -70,8 +70,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     {
         if (!ProxyBase.RequireMasterReload)
             return;
-        if (!(await LoginProxy.Instance.VersionCheck(Environments.AppVersion, Lifetime)).IsOk)
-            throw new InvalidOperationException("サーバーに接続できません");
+        (await LoginProxy.Instance.VersionCheck(Environments.AppVersion, Lifetime)).Demand();
         ProxyBase.NoLoading = true;
         try
         {

@@ -26,7 +26,9 @@ public sealed class TitleView : SceneView
         NonControlField.Rect.Stretch();
         NonControlField.IsActive = false;
         waiting = Group("Waiting", ProgressText.At(BottomLeft, 150, 372, 900, 60), Progress.At(BottomLeft, 150, 330, 642, 36));
-        waiting.IsActive = TouchPlane.IsInteractable = false;
+        waiting.IsActive = false;
+        // Nobody may tap before the title knows who plays.
+        TouchPlane.IsInteractable = false;
         return Group(
             "Title",
             Group(

@@ -1,18 +1,22 @@
+using QV.AssetBundle;
 using QV.UI;
 
 namespace QV.Tutorial;
 
-/// <summary>What the guides say during a lesson. The mascot brings the sheet.</summary>
+/// <summary>What the secretary says during a lesson. While her picture is not there, the mascot stands in.</summary>
 public sealed class TutorialMessage : SceneView
 {
     /// <summary>Room for the arrow between the target and the sheet.</summary>
     const float Distance = 150,
         Edge = 48;
+    const int Secretary = 30;
     static readonly Vector2 Natural = new(1050, 210);
+    readonly Image guide = Kit.Image("Guide", Parts.Mascot());
     readonly Label text = Kit.Label("Text", "", Face.Talk);
     readonly MarkImage more = Kit.Icon("More", "down", Tone.Muted);
     readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
-    bool isPlaced;
+    bool isPlaced,
+        hasSecretary;
     Tween? motion;
 
     protected override SceneObject Build()
@@ -20,7 +24,7 @@ public sealed class TutorialMessage : SceneView
         (text.Align, text.LineSpacing, text.Fit) = (TextAlign.Left, 12, TextFit.Shrink);
         var sheet = Kit.Panel("Sheet", text.At(Fill, 0, 24), more.At(BottomRight, 30, 18, 42, 42)).At(Fill);
         text.Rect.Insets = (225, 24, 66, 24);
-        return Kit.Sized("Message", Natural, sheet, Kit.Image("Mascot", Parts.Mascot()).At(BottomLeft, 9, 12, 210, 210)).With(group);
+        return Kit.Sized("Message", Natural, sheet, guide.At(Left, 21, 0, 171, 171)).With(group);
     }
 
     protected override void OnStarted() => more.MoveBy(new(0, 12), 0.5f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
@@ -28,10 +32,21 @@ public sealed class TutorialMessage : SceneView
     public void Show(string says, Vector2 position, Vector2 size, float seconds)
     {
         text.Text = says;
+        if (!hasSecretary)
+            Run(FetchSecretary);
         isPlaced = position != Vector2.Zero;
         Rect.AnchoredPosition = position;
         Rect.Size = size is { X: > 0, Y: > 0 } ? size : Natural;
         Fade(1, seconds);
+    }
+
+    async Task FetchSecretary(CancellationToken token)
+    {
+        var (assets, path) = (AssetManager.Instance, AssetDataLoad.GetMissionCharacterTaskImagePath(Secretary));
+        if (!assets.Initialized || !assets.HasDownloaded(path))
+            return;
+        hasSecretary = true;
+        guide.Sprite = await assets.LoadAssetImmediatelyAsync<Sprite>(path, token) ?? guide.Sprite;
     }
 
     public void Hide(float seconds) => Fade(0, seconds);

@@ -151,7 +151,9 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     public void SetLipSyncParameter(bool isPlayer, string characterID = "")
     {
         followsVoice = isPlayer;
-        string? value = DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY)?.SettingValue;
+        // Under maintenance somebody speaks before any table is there.
+        var tables = DatabaseManager.Instance;
+        string? value = tables.IsCommonLoaded ? tables.CommonSettingMasterTable.FindBySettingKey(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY)?.SettingValue : null;
         gain = float.TryParse(value, CultureInfo.InvariantCulture, out float set) ? set / QVConstants.Anim2D.OUTGAME_LIPSYNC_VALUE : 1;
         if (!isPlayer)
             figure.Alive()?.Mouth.Close();

@@ -25,8 +25,9 @@ sealed class ChromePage : SceneView
                 Act("Toast", "お知らせ", "bell", static _ => Tell()).At(TopLeft, 447, 180, 375, 84),
                 Act("Ask", "たずねる", "help", Ask, Kind.Go).At(TopLeft, 48, 294, 375, 96),
                 Act("Recover", "回復", "energy", Recover).At(TopLeft, 447, 294, 375, 96),
-                answer.At(TopLeft, 54, 405, 800, 48)
-            ).At(TopLeft, 60, 318, 870, 468),
+                Act("Panel", "パネル", "deck", ShowPanel).At(TopLeft, 48, 414, 375, 84),
+                answer.At(TopLeft, 54, 516, 800, 48)
+            ).At(TopLeft, 60, 318, 870, 582),
             Header().At(TopLeft, 0, 132, 1920, 120),
             Banners().At(TopLeft, 1008, 318, 852, 330),
             menu.At(Fill),
@@ -101,6 +102,32 @@ sealed class ChromePage : SceneView
         await waiting.Begin();
         await Engine.Wait.RealSeconds(1.5, token);
         await waiting.End();
+    }
+
+    /// <summary>A panel of its own layer comes up over the darkened screen and sinks again.</summary>
+    static async Task ShowPanel(CancellationToken token)
+    {
+        var panels = UIPanelController.Instance;
+        var layer = panels.LayerOf(ELayerType.Dialog)!;
+        layer.ShowMaskPanel();
+        panels.OnShow<Hint>();
+        await Engine.Wait.RealSeconds(2, token);
+        layer.HideMaskPanel();
+        await panels.OnHideAnimation<Hint>();
+    }
+
+    sealed class Hint : BaseUIPanelPresenter
+    {
+        public override ELayerType LayerType => ELayerType.Dialog;
+
+        protected override SceneObject Build()
+        {
+            var words = Label("Words", "ひと休みして、水を飲もう", Face.Title);
+            words.Align = TextAlign.Center;
+            return Panel("Hint", words.At(Fill, 48, 36)).At(Bottom, 0, 60, 900, 168);
+        }
+
+        public override void OnShow() => Enter.In(Object).Start();
     }
 
     static Task Tell()

@@ -1,5 +1,3 @@
-using R3;
-
 namespace QV.UI;
 
 /// <summary>
@@ -35,7 +33,6 @@ public sealed class SlideMenu : SceneView
     const float PanelHeight = 714,
         SlideSeconds = 0.2f;
     readonly Dictionary<Type, MenuWay> buttons = [];
-    readonly Subject<bool> active = new();
     readonly QVButton headBase = Button("Head", "", "", Kind.Go);
     readonly QVButton hideButton = Area("Hide");
     readonly Image veil = Image("Veil", null, Tone.Veil);
@@ -55,9 +52,6 @@ public sealed class SlideMenu : SceneView
     public Action Leaving { get; set; } = static () => { };
 
     public bool IsOpen { get; private set; }
-
-    /// <summary>True when the menu has opened, false when it begins to close.</summary>
-    public Observable<bool> OnActiveMenuObservable => active;
 
     protected override SceneObject Build()
     {
@@ -99,8 +93,6 @@ public sealed class SlideMenu : SceneView
         if (isOn == IsOpen || !IsClickAllowed())
             return;
         IsOpen = isOn;
-        if (!isOn)
-            active.OnNext(false);
         hideButton.Object.IsActive = isOn;
         NextTutorial();
         motion?.Kill();
@@ -110,11 +102,6 @@ public sealed class SlideMenu : SceneView
             .Join(veilGroup.FadeTo(isOn ? 0.75f : 0, SlideSeconds))
             .Join(tab.MoveYTo(isOn ? -240 : 0, SlideSeconds))
             .RealTime()
-            .OnComplete(() =>
-            {
-                if (isOn)
-                    active.OnNext(true);
-            })
             .Start();
         mascot.Jump(isOn ? new(915, 690) : new(330, 18), isOn);
     }
@@ -178,6 +165,4 @@ public sealed class SlideMenu : SceneView
     public void SetOptionBadge(bool isView) => GetBadge(Type.Option)?.SetActive(isView, 0);
 
     public void SetCharacterTopBadge(bool isView) => GetBadge(Type.CharacterTop)?.SetActive(isView, 0);
-
-    protected override void OnDestroyed() => active.Dispose();
 }

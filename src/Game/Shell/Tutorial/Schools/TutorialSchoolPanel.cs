@@ -53,7 +53,7 @@ public sealed class TutorialSchoolPanel : SceneView
             $"School{school.Id}",
             new(Width, Height),
             sheet,
-            people.At(BottomRight, 36, 0, 780, 780),
+            people.At(BottomRight, 20, 0, 820, 780),
             Kit.Image("Flag", Parts.Pennant(school.Id)).At(TopLeft, 66, 60, 133, 120),
             name.At(TopLeft, 60, 210, 480, 132),
             motto.At(TopLeft, 54, 363, 540, 60),
