@@ -25,10 +25,13 @@ public static class Trouble
             {
                 if (fault is not OperationCanceledException)
                     App.Current.Log.Error(fault.ToString());
-                if (!ProxyBase.IsLeaving)
+                // A call has told the player itself, unless it left the server's words to its caller.
+                bool isTold = fault is CallException { Refusal: null };
+                if (!isTold && !ProxyBase.IsLeaving)
                     await AskToRetry((fault as CallException)?.Refusal?.Message ?? TryAgain, token);
-                // The player has been told why, and is led away from here. Whoever stays then, like the system scene, tries again.
-                await Wait.While(static () => ProxyBase.IsLeaving, token);
+                await Wait.Frame(token);
+                // Whoever is still there when the player has been led away, like the system scene, tries again.
+                await Wait.While(() => ProxyBase.IsLeaving || (isTold && DialogManager.Instance.IsShow), token);
                 await Wait.Frame(token);
             }
     }

@@ -73,7 +73,7 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
             SoundPlayer.LoadVoiceFromAbsolutePath(CompanyVoice, VoiceFile, null);
         await view.Logo.FadeTo(1, 0.4f, Ease.InOutSine).Play(Lifetime);
         if (hasVoice)
-            SoundPlayer.PlayVoice(CompanyVoice);
+            SoundPlayer.PlayVoice(CompanyVoice, Path.GetFileNameWithoutExtension(VoiceFile));
         await Pause(static () => false, 1);
         await Pause(() => !SoundPlayer.IsVoicePlaying, LongestVoice);
         await view.Logo.FadeTo(0, 0.3f, Ease.InOutSine).Play(Lifetime);

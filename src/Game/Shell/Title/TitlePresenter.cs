@@ -31,7 +31,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
             AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
             await Restart();
             await Trouble.UntilDone(Reload, Lifetime);
-            await Trouble.UntilDone(static () => AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets), Lifetime);
+            await Trouble.UntilDone(Fetch, Lifetime);
             model.ChooseVoice();
             view.KeyVisual.People = await SceneAssetManager!.LoadImmediatelyAsync<Sprite>(AssetDataLoad.GetTitlePeopleImagePath(), Lifetime);
             ShowView();
@@ -82,6 +82,24 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
             ProxyBase.NoLoading = false;
         }
         ProxyBase.RequireMasterReload = false;
+    }
+
+    /// <summary>Brings in what the title itself shows. The waiting sign comes only when that takes long.</summary>
+    async Task Fetch()
+    {
+        const double patience = 1.5;
+        var work = AssetManager.Instance.DownloadAssets(QVConstants.App.AssetBundle.InitialLoadAssets);
+        if (await Wait.Within(patience, work, Lifetime))
+            return;
+        ProxyBase.ShowLoading(true);
+        try
+        {
+            await work;
+        }
+        finally
+        {
+            ProxyBase.ShowLoading(false);
+        }
     }
 
     void ShowView()
