@@ -13,7 +13,8 @@ sealed class LocalWorld : IAsyncDisposable
 
     public LocalWorld(DataFolder folder, Options options)
     {
-        world = OpenWorld(folder);
+        // Made at the very first start, and asked for by client and server at the same moment later.
+        world = OpenWorld(folder, SharedSecrets.Load(folder));
         Server = StartServer(folder, options);
         Ready = UntilReady();
     }
@@ -21,10 +22,10 @@ sealed class LocalWorld : IAsyncDisposable
     /// <summary>Begins to make both, beside the caller. Whoever asked for them earlier has waited for this.</summary>
     public void Start() => begun.SetResult();
 
-    async Task<SampleWorld> OpenWorld(DataFolder folder)
+    async Task<SampleWorld> OpenWorld(DataFolder folder, SharedSecrets secrets)
     {
         await begun.Task.ConfigureAwait(false);
-        return opened = SampleWorld.Open(folder, SharedSecrets.Load(folder));
+        return opened = SampleWorld.Open(folder, secrets);
     }
 
     async Task<GameServer> StartServer(DataFolder folder, Options options)
