@@ -43,7 +43,7 @@ public sealed class TutorialMessage : SceneView
     async Task FetchSecretary(CancellationToken token)
     {
         var (assets, path) = (AssetManager.Instance, AssetDataLoad.GetMissionCharacterTaskImagePath(Secretary));
-        if (!assets.Initialized || !assets.HasDownloaded(path))
+        if (!assets.Initialized || !assets.ExistsInCatalog(path))
             return;
         hasSecretary = true;
         guide.Sprite = await assets.LoadAssetImmediatelyAsync<Sprite>(path, token) ?? guide.Sprite;
