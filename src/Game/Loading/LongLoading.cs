@@ -39,9 +39,7 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
         await show;
         LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
         await view.Pombo.Leave();
-        await PracticeSceneFadeManager.Instance.FadeOut();
-        Args = [];
-        await SceneTransitioner.GetHandler().NextScene(next);
+        await PracticeSceneFadeManager.Instance.Leave(next, []);
     }
 
     /// <summary>What is to be seen to its end before the way leads on.</summary>

@@ -5,5 +5,4 @@ public sealed class ContentException(string file, int line, string reason) : Exc
 {
     public string File => file;
     public int Line => line;
-    public string Reason => reason;
 }

@@ -12,9 +12,6 @@ public sealed class Month(DateTime day)
 
     public DateTime Start { get; } = new(day.Year, day.Month, 1);
 
-    /// <summary>Whether a word counts from the month's start.</summary>
-    public static bool IsRelative(string word) => word is ['+' or '-', _, _, ..] && word.Contains("d ") && Offset(word) != null;
-
     /// <summary>The moment as it travels; none when the word is no date. NULL is an open end.</summary>
     public string? Resolve(string word)
     {

@@ -84,9 +84,5 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         return true;
     }
 
-    static async Task ToTitle()
-    {
-        await PracticeSceneFadeManager.Instance.FadeOut();
-        await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);
-    }
+    static Task ToTitle() => PracticeSceneFadeManager.Instance.Leave(SceneConstants.TITLE);
 }

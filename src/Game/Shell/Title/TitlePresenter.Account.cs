@@ -85,8 +85,7 @@ public sealed partial class TitlePresenter
         LocalPrefs.Instance.AllClear();
         ProxyBase.ResetUserGetDO();
         DialogManager.Instance.HideAll();
-        await PracticeSceneFadeManager.Instance.FadeOut();
-        await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);
+        await PracticeSceneFadeManager.Instance.Leave(SceneConstants.TITLE);
     }
 
     // ---- the gates before the way on; each tells whether the player may pass

@@ -107,10 +107,5 @@ public sealed partial class TitlePresenter
         return await dialog.Ask(Text(kind + "_TITLE"), text, [Text("DIALOG_YES"), Text("DIALOG_NO")], Lifetime) == 0;
     }
 
-    async Task GoTo(string scene, params object[] args)
-    {
-        await PracticeSceneFadeManager.Instance.FadeOut();
-        Args = args;
-        await SceneTransitioner.GetHandler().NextScene(scene);
-    }
+    static Task GoTo(string scene, params object[] args) => PracticeSceneFadeManager.Instance.Leave(scene, args);
 }

@@ -60,7 +60,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Set("Message", ShowMessage);
         Set("MessageTopLayer", _ => { });
         Set("PictureStory", c => shutter.ShowPictures(args.PictureStoryLoadTipsPath, c.file, Next));
-        Set("SceneTransition", c => GoTo(c.message_key[0]).Forget());
+        Set("SceneTransition", static c => PracticeSceneFadeManager.Instance.Leave(c.message_key[0]).Forget());
         Set("CanvasScaler", _ => { });
         Set("ExecuteAction", c => actions.GetValueOrDefault(c.target)?.Invoke());
         Hold("Wait", _ => { });
@@ -218,11 +218,5 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
             }
         );
         shutter.SetTarget(dialog.Object, Vector2.Zero, 0, isFocused: false);
-    }
-
-    static async Task GoTo(string scene)
-    {
-        await PracticeSceneFadeManager.Instance.FadeOut();
-        await SceneTransitioner.GetHandler().NextScene(scene);
     }
 }

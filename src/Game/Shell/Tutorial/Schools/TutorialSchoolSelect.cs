@@ -136,10 +136,5 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
     /// <summary>Opens a story of the prologue.</summary>
     Task GoToADV(int story) => GoTo(SceneConstants.ADVSCENE, story);
 
-    async Task GoTo(string scene, params object[] args)
-    {
-        await PracticeSceneFadeManager.Instance.FadeOut();
-        Args = args;
-        await SceneTransitioner.GetHandler().NextScene(scene);
-    }
+    static Task GoTo(string scene, params object[] args) => PracticeSceneFadeManager.Instance.Leave(scene, args);
 }
