@@ -8,6 +8,7 @@ namespace QV.Shell;
 /// </summary>
 public static class Trouble
 {
+    // No table of texts may be there yet.
     const string Failed = "うまくいきませんでした",
         TryAgain = "通信状態のよい環境で、もう一度お試しください。",
         BackToTitle = "問題が発生しました。\nタイトルへ戻って、もう一度お試しください。";
@@ -44,7 +45,7 @@ public static class Trouble
             return;
         }
         await PracticeSceneFadeManager.Instance.FadeIn();
-        await dialog.Ask(TextOr("COMMON_ERROR_TITLE", Failed), message, [TextOr("COMMON_RETRY", "もう一度")], token);
+        await dialog.Ask(Failed, message, ["もう一度"], token);
     }
 
     /// <summary>Tells that a scene cannot go on, and leads to the title, where all tables load anew.</summary>
@@ -52,9 +53,6 @@ public static class Trouble
     {
         App.Current.Log.Error(fault.ToString());
         await PracticeSceneFadeManager.Instance.FadeIn();
-        ProxyBase.GoTitleDialog(TextOr("COMMON_ERROR_TITLE", Failed), BackToTitle).Forget();
+        ProxyBase.GoTitleDialog(Failed, BackToTitle).Forget();
     }
-
-    static string TextOr(string key, string own) =>
-        Master.Database.MasterDataDB.IsMasterCommonLoaded && TextManager.Instance.GetText(key) is { Length: > 0 } text && text != "--" ? text : own;
 }
