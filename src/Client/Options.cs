@@ -18,7 +18,12 @@ sealed class Options
         ("--server-only", "", "runs the server without a game, and tells its address", static (o, _) => o.WantsServerOnly = true),
         ("--port", "N", "port of the server's calls; any free one without this", static (o, v) => o.Port = ReadNumber(v)),
         ("--developer", "", "the server answers developers' calls too", static (o, _) => o.IsDeveloper = true),
-        ("--fault", "CALL=F", "makes a call fail: a code such as 9007, 9007/1 with a service status, late/3, silent, broken, dropped", static (o, v) => o.Faults.Add(ReadFault(v))),
+        (
+            "--fault",
+            "CALL=F",
+            "makes a call fail: a code such as 9007, 9007/1 with a service status, late/3, silent, broken, dropped",
+            static (o, v) => o.Faults.Add(ReadFault(v))
+        ),
         ("--first-frame", "", "ends after the first drawn frame; for measurements", static (o, _) => o.WantsFirstFrame = true),
         ("--help", "", "tells the options", static (o, _) => o.WantsHelp = true),
     ];
@@ -66,7 +71,9 @@ sealed class Options
     }
 
     static (string, Fault) ReadFault(string text) =>
-        text.Split('=') is [var call, var fault] && Fault.TryParse(fault) is { } read ? (call, read) : throw new OptionException($"'{text}' is no fault; write it as home/top=9007");
+        text.Split('=') is [var call, var fault] && Fault.TryParse(fault) is { } read
+            ? (call, read)
+            : throw new OptionException($"'{text}' is no fault; write it as home/top=9007");
 
     static int ReadNumber(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)

@@ -22,13 +22,17 @@ static class Scenes
         [SceneConstants.ENTRY_POINT] = static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter()),
         [SceneConstants.TITLE] = static _ => Scene(new TitleView(), static view => new TitlePresenter(view)),
         [SceneConstants.SCHOOL_SELECT] = static _ =>
-            Scene(new SchoolSelectView(), static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)),
+            Scene(
+                new SchoolSelectView(),
+                static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)
+            ),
         [SceneConstants.LONG_LOADING] = static _ => Scene(new LoadingView(), static view => new LongLoading(view)),
         [SceneConstants.SHORT_LOADING] = static _ => Scene(new ShortLoadingView(), static view => new ShortLoading(view)),
         [SceneConstants.PROLOGUE_LOADING] = static _ => Scene(new ShortLoadingView(), static view => new PrologueLoading(view)),
         [SceneConstants.OPENING_MOVIE] = static _ => OpeningMovie(),
         [SceneConstants.MAINTENANCE] = static _ => Scene(new MaintenanceView(), static view => new Maintenance(view, isTemporary: false)),
-        [SceneConstants.TEMPORARY_MAINTENANCE] = static _ => Scene(new MaintenanceView(), static view => new Maintenance(view, isTemporary: true)),
+        [SceneConstants.TEMPORARY_MAINTENANCE] = static _ =>
+            Scene(new MaintenanceView(), static view => new Maintenance(view, isTemporary: true)),
         [SceneConstants.HOME] = static _ => Scene(new HomeView(), static view => new HomePresenter(view)),
         ["AssetTest"] = static _ => Scene(new QV.AssetBundle.Test.Tester()),
     };

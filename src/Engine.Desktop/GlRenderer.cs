@@ -106,7 +106,13 @@ public sealed unsafe partial class GlRenderer : IRenderer
             0
         );
         if (hasDepth)
-            gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, depth, 0);
+            gl.FramebufferTexture2D(
+                FramebufferTarget.Framebuffer,
+                FramebufferAttachment.DepthAttachment,
+                TextureTarget.Texture2D,
+                depth,
+                0
+            );
         Check(width, height);
         targets[texture.Id] = new(frame, depth, 0, 0, 0);
         if (samples > 1)

@@ -231,7 +231,8 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
 
     static string Read(string name)
     {
-        using var stream = typeof(GlWorld).Assembly.GetManifestResourceStream($"{name}.glsl")
+        using var stream =
+            typeof(GlWorld).Assembly.GetManifestResourceStream($"{name}.glsl")
             ?? throw new GraphicsException($"There is no shader '{name}'");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();

@@ -47,8 +47,7 @@ static class Shaders
     public const string MaskedPicture = Head + Mask + "void main() { result = texture(page, spot) * tone * cover(); }";
 
     /// <summary>Red is the glyph's own cover, green that of glyph and outline together.</summary>
-    public const string Glyph =
-        Head + "void main() { vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r); }";
+    public const string Glyph = Head + "void main() { vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r); }";
     public const string MaskedGlyph =
         Head + Mask + "void main() { vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r) * cover(); }";
 }

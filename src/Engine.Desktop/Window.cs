@@ -35,17 +35,13 @@ public sealed unsafe class Window : IInputSource, IDisposable
             title,
             width,
             height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL
-                | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-                | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
         );
         if (window == null)
             throw new GraphicsException($"The window cannot be opened: {SDL_GetError()}");
         context = SDL_GL_CreateContext(window);
         if (context == null)
-            throw new GraphicsException(
-                $"OpenGL 3.3 is missing ({SDL_GetError()}). On Debian: apt install libegl1 libgl1 libgl1-mesa-dri"
-            );
+            throw new GraphicsException($"OpenGL 3.3 is missing ({SDL_GetError()}). On Debian: apt install libegl1 libgl1 libgl1-mesa-dri");
         SDL_GL_SetSwapInterval(isHidden ? 0 : 1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         Measure();
@@ -148,9 +144,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
                 events.Add(new(InputKind.Text) { Text = Marshal.PtrToStringUTF8((nint)e.text.text) });
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
-                events.Add(
-                    new(InputKind.Composition) { Text = Marshal.PtrToStringUTF8((nint)e.edit.text), Caret = e.edit.start }
-                );
+                events.Add(new(InputKind.Composition) { Text = Marshal.PtrToStringUTF8((nint)e.edit.text), Caret = e.edit.start });
                 break;
         }
     }
@@ -178,11 +172,7 @@ public sealed unsafe class Window : IInputSource, IDisposable
         };
         if (kind == InputKind.PointerUp)
             fingers[finger] = default;
-        return new(kind)
-        {
-            Pointer = finger,
-            Position = new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height),
-        };
+        return new(kind) { Pointer = finger, Position = new(e.tfinger.x * size.Width, (1 - e.tfinger.y) * size.Height) };
     }
 
     /// <summary>Window coordinates run from the top left, in the system's units; the game counts pixels from the bottom left.</summary>

@@ -20,12 +20,17 @@ namespace Tables.Generator
         public string Type { get; }
         public string Wire { get; }
         public string CSharp => Type == "text" ? "string" : Type;
-        public string Order => Type == "text" ? "TextOrder" : Type == "bool" ? "BoolOrder" : "IntOrder";
+        public string Order =>
+            Type == "text" ? "TextOrder"
+            : Type == "bool" ? "BoolOrder"
+            : "IntOrder";
 
         /// <summary>An underscore before every capital but the first, then lower case.</summary>
         static string Snake(string name)
         {
-            var parts = name.Select((c, i) => i > 0 && char.IsUpper(c) ? "_" + char.ToLowerInvariant(c) : char.ToLowerInvariant(c).ToString());
+            var parts = name.Select(
+                (c, i) => i > 0 && char.IsUpper(c) ? "_" + char.ToLowerInvariant(c) : char.ToLowerInvariant(c).ToString()
+            );
             return string.Concat(parts);
         }
     }
@@ -75,7 +80,9 @@ namespace Tables.Generator
                 if (words.Length == 0)
                     continue;
                 void Tell(string message, TextLine at) =>
-                    report(Diagnostic.Create(Mistake, Location.Create(file.Path, at.Span, text.Lines.GetLinePositionSpan(at.Span)), message));
+                    report(
+                        Diagnostic.Create(Mistake, Location.Create(file.Path, at.Span, text.Lines.GetLinePositionSpan(at.Span)), message)
+                    );
                 if (!char.IsWhiteSpace(content[0]))
                 {
                     Close(table);
@@ -101,7 +108,12 @@ namespace Tables.Generator
                 tell("Expected: table NAME file FILE store main|common [after TABLE]");
                 return null;
             }
-            var table = new Table { Name = words[1], File = words[3], IsCommon = words[5] == "common" };
+            var table = new Table
+            {
+                Name = words[1],
+                File = words[3],
+                IsCommon = words[5] == "common",
+            };
             if (words[5] != "main" && words[5] != "common")
                 tell($"There is no store '{words[5]}': it is main or common");
             if (!words[1].EndsWith("Master", StringComparison.Ordinal))

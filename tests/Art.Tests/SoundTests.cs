@@ -18,19 +18,24 @@ public class SoundTests
             .Where(static recipe => !SoundMaker.IsSong(recipe) && !recipe.StartsWith("silence"))
             .Distinct()
             .ToArray();
-        Parallel.ForEach(recipes, recipe =>
-        {
-            var made = maker.Make(recipe);
-            var sound = new Stereo(made.Left, made.Right);
-            Assert.True(Loudness.Loudest(sound, 2) is > -24 and < -10, $"{recipe}: {Loudness.Loudest(sound, 2)} LUFS");
-            Assert.True(Loudness.Peak(sound) < -0.5f, $"{recipe}: peak {Loudness.Peak(sound)} dB");
-        });
+        Parallel.ForEach(
+            recipes,
+            recipe =>
+            {
+                var made = maker.Make(recipe);
+                var sound = new Stereo(made.Left, made.Right);
+                Assert.True(Loudness.Loudest(sound, 2) is > -24 and < -10, $"{recipe}: {Loudness.Loudest(sound, 2)} LUFS");
+                Assert.True(Loudness.Peak(sound) < -0.5f, $"{recipe}: peak {Loudness.Peak(sound)} dB");
+            }
+        );
     }
 
     [Fact]
     public void A_song_ends_where_it_goes_on_and_its_singer_keeps_time()
     {
-        var song = Song.Read("test", """
+        var song = Song.Read(
+            "test",
+            """
             name 波
             tempo 120
             key D
@@ -48,7 +53,8 @@ public class SoundTests
             lead | a4 f4 | b4 d4 | e4 c4 | d8 |
             words なみよこいいま
             keys 1-------5-------
-            """.Split('\n'));
+            """.Split('\n')
+        );
         var made = Studio.Record(song, library.Patterns);
         var (start, end, length) = Studio.Measure(song);
         Assert.Equal((start, end, length), (made.LoopStart, made.LoopEnd, made.Sound.Length));

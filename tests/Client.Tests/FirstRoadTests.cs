@@ -55,7 +55,21 @@ public sealed class FirstRoadTests
     }
 
     /// <summary>What a patient player taps, the most urgent first.</summary>
-    static readonly string[] Ways = ["OK", "はい", "もう一度", "閉じる", "タイトルへ戻る", "同意する", "はじめから", "これでOK", "決定", "ここに決める！", "Skip", "TouchPlane"];
+    static readonly string[] Ways =
+    [
+        "OK",
+        "はい",
+        "もう一度",
+        "閉じる",
+        "タイトルへ戻る",
+        "同意する",
+        "はじめから",
+        "これでOK",
+        "決定",
+        "ここに決める！",
+        "Skip",
+        "TouchPlane",
+    ];
 
     [Fact]
     public void A_new_player_arrives_though_every_request_fails_once()
@@ -108,7 +122,8 @@ public sealed class FirstRoadTests
     static void Travel(Journey journey, string scene)
     {
         bool IsThere() => journey.App.Scenes.Find(scene) is { IsLoaded: true };
-        InputField? Unwritten() => journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field is { Text: "", Object.IsActiveInTree: true });
+        InputField? Unwritten() =>
+            journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field is { Text: "", Object.IsActiveInTree: true });
         var watch = Stopwatch.StartNew();
         while (!IsThere())
         {

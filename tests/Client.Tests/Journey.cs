@@ -42,7 +42,10 @@ public sealed class Journey : IDisposable
     {
         Local = new(data, options);
         Local.Start();
-        App = new(window == null ? new(new RecordingRenderer(Width, Height), new NoInput()) : new(window.Renderer, window)) { Random = new(1) };
+        App = new(window == null ? new(new RecordingRenderer(Width, Height), new NoInput()) : new(window.Renderer, window))
+        {
+            Random = new(1),
+        };
         App.Log.Written += (kind, text) => this.faults.Add($"{kind}: {text}");
         App.SetSingle(data);
         Scenes.Register(App, options);
@@ -171,7 +174,11 @@ public sealed class Journey : IDisposable
         return button.Object.GetAbove<Canvas>()!.ToScreen(Flat(button.Object.Transform.ToWorld(new(middle, 0))));
     }
 
-    string Seen => string.Join(", ", App.Scenes.FindAll<Label>().Where(static l => l.Text != "").Select(static l => l.Text.ReplaceLineEndings(" ")).Take(40));
+    string Seen =>
+        string.Join(
+            ", ",
+            App.Scenes.FindAll<Label>().Where(static l => l.Text != "").Select(static l => l.Text.ReplaceLineEndings(" ")).Take(40)
+        );
 
     /// <summary>Leaves a picture for people who look on.</summary>
     public void Shoot(string name)

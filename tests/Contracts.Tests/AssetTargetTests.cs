@@ -30,7 +30,11 @@ public sealed class AssetTargetTests : IDisposable
         var found = Find(
             """[{"folder":"Assets/Bundles","path":"Card/*","pattern":"*"},{"folder":"Assets/Bundles","path":"Card","pattern":"*.PNG"}]""",
             """[{"folder":"","path":"Sound","pattern":"Voice/*.acb"},{"folder":"Plain","path":"","pattern":"*.bin"},{"folder":"None","path":"","pattern":"*"}]""",
-            "Assets/Bundles/Card/a.PNG", "Assets/Bundles/Card/notes.md", "Assets/Bundles/Card/deep/b.txt", "Assets/Sound/Voice/v.acb", "Plain/p.bin"
+            "Assets/Bundles/Card/a.PNG",
+            "Assets/Bundles/Card/notes.md",
+            "Assets/Bundles/Card/deep/b.txt",
+            "Assets/Sound/Voice/v.acb",
+            "Plain/p.bin"
         );
         Assert.Equal(
             [

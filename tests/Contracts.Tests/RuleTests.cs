@@ -31,7 +31,14 @@ public sealed class RuleTests
     public void A_draw_follows_the_weights()
     {
         string[] rows = ["never", "once", "thrice", "broken"];
-        int Weight(string row) => row switch { "once" => 1, "thrice" => 3, "broken" => -5, _ => 0 };
+        int Weight(string row) =>
+            row switch
+            {
+                "once" => 1,
+                "thrice" => 3,
+                "broken" => -5,
+                _ => 0,
+            };
         var dice = new Random(7);
         var drawn = Enumerable.Range(0, 4000).Select(_ => Lottery.Draw(rows, Weight, dice)!).CountBy(row => row).ToDictionary();
         Assert.Equal(["once", "thrice"], drawn.Keys.Order());
@@ -40,27 +47,69 @@ public sealed class RuleTests
     }
 
     static readonly MemoryDatabase Cards = new DatabaseBuilder()
-        .Append(
-            [
-                new CardLevelMaster { Id = 1, LevelExpFrom = 0, LevelExpTo = 99 },
-                new CardLevelMaster { Id = 2, LevelExpFrom = 99, LevelExpTo = 300 },
-                new CardLevelMaster { Id = 3, LevelExpFrom = 301, LevelExpTo = 0 },
-            ]
-        )
-        .Append(
-            [
-                new CardLevelLimitMaster { Id = 1, Rarity = 4, LimitBreakCount = 0, LevelMax = 2 },
-                new CardLevelLimitMaster { Id = 2, Rarity = 4, LimitBreakCount = 0, LevelMax = 9 },
-                new CardLevelLimitMaster { Id = 3, Rarity = 4, LimitBreakCount = 5, LevelMax = 3 },
-            ]
-        )
-        .Append(
-            [
-                new CardEnhanceLotteryMaster { Id = 1, SuccessType = 2, EnhanceRate = 150 },
-                new CardEnhanceLotteryMaster { Id = 2, SuccessType = 3, EnhanceRate = 110 },
-                new CardEnhanceLotteryMaster { Id = 3, SuccessType = 2, EnhanceRate = 900 },
-            ]
-        )
+        .Append([
+            new CardLevelMaster
+            {
+                Id = 1,
+                LevelExpFrom = 0,
+                LevelExpTo = 99,
+            },
+            new CardLevelMaster
+            {
+                Id = 2,
+                LevelExpFrom = 99,
+                LevelExpTo = 300,
+            },
+            new CardLevelMaster
+            {
+                Id = 3,
+                LevelExpFrom = 301,
+                LevelExpTo = 0,
+            },
+        ])
+        .Append([
+            new CardLevelLimitMaster
+            {
+                Id = 1,
+                Rarity = 4,
+                LimitBreakCount = 0,
+                LevelMax = 2,
+            },
+            new CardLevelLimitMaster
+            {
+                Id = 2,
+                Rarity = 4,
+                LimitBreakCount = 0,
+                LevelMax = 9,
+            },
+            new CardLevelLimitMaster
+            {
+                Id = 3,
+                Rarity = 4,
+                LimitBreakCount = 5,
+                LevelMax = 3,
+            },
+        ])
+        .Append([
+            new CardEnhanceLotteryMaster
+            {
+                Id = 1,
+                SuccessType = 2,
+                EnhanceRate = 150,
+            },
+            new CardEnhanceLotteryMaster
+            {
+                Id = 2,
+                SuccessType = 3,
+                EnhanceRate = 110,
+            },
+            new CardEnhanceLotteryMaster
+            {
+                Id = 3,
+                SuccessType = 2,
+                EnhanceRate = 900,
+            },
+        ])
         .Open();
 
     [Theory]
@@ -74,7 +123,10 @@ public sealed class RuleTests
         Assert.Equal((5, 0), (Cards.MostLimitBreaks(4), Cards.MostLimitBreaks(1)));
         Assert.Equal((1, 0), (Cards.ExperienceToNextLevel(4, 0, 1, 98), Cards.ExperienceToNextLevel(4, 0, 2, 99)));
         Assert.Equal(99, Cards.MostCardExperience(4, 0));
-        Assert.Equal((101, 152, 1100), (Cards.EnhancedExperience(101, 1), Cards.EnhancedExperience(101, 2), Cards.EnhancedExperience(1000, 3)));
+        Assert.Equal(
+            (101, 152, 1100),
+            (Cards.EnhancedExperience(101, 1), Cards.EnhancedExperience(101, 2), Cards.EnhancedExperience(1000, 3))
+        );
         Assert.Equal((30, 100, 0), (CardRules.Trust(37, 120), CardRules.Trust(120, 120), CardRules.Trust(5, 0)));
     }
 
@@ -84,21 +136,60 @@ public sealed class RuleTests
         var skill = new CardSkillMaster { Id = 1, EffectGroupId = 7 };
         var tables = new DatabaseBuilder()
             .Append([skill])
-            .Append(
-                [
-                    new CardSkillEffectGroupMaster { Id = 1, GroupId = 7, SkillEffectId = 20 },
-                    new CardSkillEffectGroupMaster { Id = 2, GroupId = 7, SkillEffectId = 10 },
-                    new CardSkillEffectGroupMaster { Id = 3, GroupId = 7, SkillEffectId = 20 },
-                ]
-            )
-            .Append(
-                [
-                    new CardSkillEffectMaster { Id = 1, EffectId = 10, SkillLevel = 2, Description = "守り", EffectValue = 3 },
-                    new CardSkillEffectMaster { Id = 2, EffectId = 20, SkillLevel = 2, Description = "[effect_value]と[effect_value]", EffectValue = -4 },
-                    new CardSkillEffectMaster { Id = 3, EffectId = 20, SkillLevel = 1, Description = "?" },
-                ]
-            )
-            .Append([new EventEffectiveCardMaster { Id = 1, EventId = 5, CardId = 101, EventSkillId = 1 }])
+            .Append([
+                new CardSkillEffectGroupMaster
+                {
+                    Id = 1,
+                    GroupId = 7,
+                    SkillEffectId = 20,
+                },
+                new CardSkillEffectGroupMaster
+                {
+                    Id = 2,
+                    GroupId = 7,
+                    SkillEffectId = 10,
+                },
+                new CardSkillEffectGroupMaster
+                {
+                    Id = 3,
+                    GroupId = 7,
+                    SkillEffectId = 20,
+                },
+            ])
+            .Append([
+                new CardSkillEffectMaster
+                {
+                    Id = 1,
+                    EffectId = 10,
+                    SkillLevel = 2,
+                    Description = "守り",
+                    EffectValue = 3,
+                },
+                new CardSkillEffectMaster
+                {
+                    Id = 2,
+                    EffectId = 20,
+                    SkillLevel = 2,
+                    Description = "[effect_value]と[effect_value]",
+                    EffectValue = -4,
+                },
+                new CardSkillEffectMaster
+                {
+                    Id = 3,
+                    EffectId = 20,
+                    SkillLevel = 1,
+                    Description = "?",
+                },
+            ])
+            .Append([
+                new EventEffectiveCardMaster
+                {
+                    Id = 1,
+                    EventId = 5,
+                    CardId = 101,
+                    EventSkillId = 1,
+                },
+            ])
             .Open();
         Assert.Equal("守り-4と-4", tables.SkillDescription(skill, 2));
         Assert.Equal("守り<color=#0061FF>-4</color>と<color=#0061FF>-4</color>", tables.SkillDescription(skill, 2, "#0061FF"));
@@ -117,7 +208,15 @@ public sealed class RuleTests
     public void A_present_tells_its_route(string? message, int route, string? parameters, string text)
     {
         var tables = new DatabaseBuilder()
-            .Append([new RouteMaster { Id = 1, Name = "贈り物" }, new RouteMaster { Id = 2, Name = "?", MessageFormat = "{0}の{{{1}}}" }])
+            .Append([
+                new RouteMaster { Id = 1, Name = "贈り物" },
+                new RouteMaster
+                {
+                    Id = 2,
+                    Name = "?",
+                    MessageFormat = "{0}の{{{1}}}",
+                },
+            ])
             .Open();
         Assert.Equal(text, tables.RouteText(message, route, parameters));
     }
@@ -125,25 +224,67 @@ public sealed class RuleTests
     [Fact]
     public void A_scout_draws_what_its_rates_tell()
     {
-        var condition = new GashaConditionMaster { Id = 1, GroupId = 1, LotteryGroupId = 5, ExecCount = 10, GuaranteedNum = 1 };
+        var condition = new GashaConditionMaster
+        {
+            Id = 1,
+            GroupId = 1,
+            LotteryGroupId = 5,
+            ExecCount = 10,
+            GuaranteedNum = 1,
+        };
         var tables = new DatabaseBuilder()
             .Append([condition])
-            .Append(
-                [
-                    new GashaRarityLotteryMaster { Id = 501, GroupId = 5, Rarity = 1, Weight = 75, CardLotteryGroupId = 1 },
-                    new GashaRarityLotteryMaster { Id = 504, GroupId = 5, Rarity = 4, Weight = 25, CardLotteryGroupId = 4, IsGuaranteed = 1 },
-                ]
-            )
-            .Append(
-                [
-                    new GashaCardLotteryMaster { Id = 1, GroupId = 1, CardId = 11, Weight = 1 },
-                    new GashaCardLotteryMaster { Id = 2, GroupId = 4, CardId = 41, Weight = 1 },
-                    new GashaCardLotteryMaster { Id = 3, GroupId = 4, CardId = 42, Weight = 4 },
-                ]
-            )
+            .Append([
+                new GashaRarityLotteryMaster
+                {
+                    Id = 501,
+                    GroupId = 5,
+                    Rarity = 1,
+                    Weight = 75,
+                    CardLotteryGroupId = 1,
+                },
+                new GashaRarityLotteryMaster
+                {
+                    Id = 504,
+                    GroupId = 5,
+                    Rarity = 4,
+                    Weight = 25,
+                    CardLotteryGroupId = 4,
+                    IsGuaranteed = 1,
+                },
+            ])
+            .Append([
+                new GashaCardLotteryMaster
+                {
+                    Id = 1,
+                    GroupId = 1,
+                    CardId = 11,
+                    Weight = 1,
+                },
+                new GashaCardLotteryMaster
+                {
+                    Id = 2,
+                    GroupId = 4,
+                    CardId = 41,
+                    Weight = 1,
+                },
+                new GashaCardLotteryMaster
+                {
+                    Id = 3,
+                    GroupId = 4,
+                    CardId = 42,
+                    Weight = 4,
+                },
+            ])
             .Open();
-        Assert.Equal([(11, 0.75), (41, 0.05), (42, 0.2)], tables.CardChances(5, isCertain: false).Select(row => (row.Card.CardId, Math.Round(row.Chance, 6))));
-        Assert.Equal([(41, 0.2), (42, 0.8)], tables.CardChances(5, isCertain: true).Select(row => (row.Card.CardId, Math.Round(row.Chance, 6))));
+        Assert.Equal(
+            [(11, 0.75), (41, 0.05), (42, 0.2)],
+            tables.CardChances(5, isCertain: false).Select(row => (row.Card.CardId, Math.Round(row.Chance, 6)))
+        );
+        Assert.Equal(
+            [(41, 0.2), (42, 0.8)],
+            tables.CardChances(5, isCertain: true).Select(row => (row.Card.CardId, Math.Round(row.Chance, 6)))
+        );
         for (int seed = 0; seed < 20; seed++)
         {
             var cards = tables.DrawCards(condition, new Random(seed));
@@ -166,17 +307,35 @@ public sealed class RuleTests
         Assert.Equal(new DateTime(2030, 5, 20), MissionRules.MissionPeriod(4, period, Noon).End);
         Assert.Equal(new DateTime(2030, 5, 11, 5, 0, 0), MissionRules.MissionPeriod(MissionRules.Daily, period, Noon).End);
         Assert.Equal(new DateTime(2030, 5, 11, 5, 0, 0), MissionRules.MissionPeriod(MissionRules.EventDoubles, period, Noon).End);
-        Assert.Equal(new DateTime(2030, 5, 20), MissionRules.MissionPeriod(MissionRules.EventDoubles, period, new(2030, 5, 19, 6, 0, 0)).End);
+        Assert.Equal(
+            new DateTime(2030, 5, 20),
+            MissionRules.MissionPeriod(MissionRules.EventDoubles, period, new(2030, 5, 19, 6, 0, 0)).End
+        );
     }
 
     [Theory]
     [InlineData(0, 10, 5, 5, 1000, 99), InlineData(0, 10, 5, 5, 100, 20), InlineData(3, 10, 5, 1, 1000, 2), InlineData(0, 10, 0, 0, 7, 99)]
     public void An_exchange_is_bounded(int limit, int number, int cost, int bought, int held, int most)
     {
-        var offer = new ExchangeItemMaster { Id = 1, ExchangeRewardGroupId = 1, LimitBuyCount = limit, ConsumeNum = cost };
+        var offer = new ExchangeItemMaster
+        {
+            Id = 1,
+            ExchangeRewardGroupId = 1,
+            LimitBuyCount = limit,
+            ConsumeNum = cost,
+        };
         var tables = new DatabaseBuilder()
             .Append([new ItemMaster { Id = 8000001, NumMax = 999 }])
-            .Append([new ExchangeRewardMaster { Id = 1, GroupId = 1, RewardType = 1, RewardId = 8000001, RewardNum = number }])
+            .Append([
+                new ExchangeRewardMaster
+                {
+                    Id = 1,
+                    GroupId = 1,
+                    RewardType = 1,
+                    RewardId = 8000001,
+                    RewardNum = number,
+                },
+            ])
             .Open();
         Assert.Equal(most, tables.MostExchanges(offer, bought, held));
     }
@@ -187,7 +346,26 @@ public sealed class RuleTests
     {
         var title = new TitleMaster { Id = 3, IsNumber = 1 };
         var tables = new DatabaseBuilder()
-            .Append([new CTitleNumberMaster { Id = 1, TitleId = 3, Number = 100 }, new() { Id = 2, TitleId = 3, Number = 1 }, new() { Id = 3, TitleId = 3, Number = 10 }])
+            .Append([
+                new CTitleNumberMaster
+                {
+                    Id = 1,
+                    TitleId = 3,
+                    Number = 100,
+                },
+                new()
+                {
+                    Id = 2,
+                    TitleId = 3,
+                    Number = 1,
+                },
+                new()
+                {
+                    Id = 3,
+                    TitleId = 3,
+                    Number = 10,
+                },
+            ])
             .Open();
         Assert.Equal(grade, tables.TitleGrade(title, number)?.Number ?? 0);
         Assert.Null(tables.TitleGrade(new() { Id = 3 }, number));
@@ -197,9 +375,22 @@ public sealed class RuleTests
     public void Characters_take_turns_in_greeting()
     {
         var tables = new DatabaseBuilder()
-            .Append(Enumerable.Range(1, 7).Select(turn => new LoginBonusMonthCharacterMaster { Id = turn, Month = 5, Turn = turn, CharacterId = turn * 10 }))
+            .Append(
+                Enumerable
+                    .Range(1, 7)
+                    .Select(turn => new LoginBonusMonthCharacterMaster
+                    {
+                        Id = turn,
+                        Month = 5,
+                        Turn = turn,
+                        CharacterId = turn * 10,
+                    })
+            )
             .Open();
-        Assert.Equal([10, 70, 10, 30, 0], new[] { (5, 1), (5, 7), (5, 8), (5, 31), (6, 1) }.Select(date => tables.GreetingCharacter(date.Item1, date.Item2)));
+        Assert.Equal(
+            [10, 70, 10, 30, 0],
+            new[] { (5, 1), (5, 7), (5, 8), (5, 31), (6, 1) }.Select(date => tables.GreetingCharacter(date.Item1, date.Item2))
+        );
     }
 
     [Theory]
@@ -209,17 +400,49 @@ public sealed class RuleTests
     [InlineData(3, "2030-05-09 00:00:00", "2030-05-09 12:00:00", false, EventPhase.None)]
     public void Events_run_by_their_kind(int kind, string end, string close, bool isRunning, EventPhase phase)
     {
-        var row = new EventMaster { EventType = kind, StartAt = "NULL", EndAt = end, AggregatedAt = "2030-05-10 06:00:00", CloseAt = close };
+        var row = new EventMaster
+        {
+            EventType = kind,
+            StartAt = "NULL",
+            EndAt = end,
+            AggregatedAt = "2030-05-10 06:00:00",
+            CloseAt = close,
+        };
         Assert.Equal((isRunning, phase), (EventRules.IsRunning(row, Noon), EventRules.PhaseOf(row, Noon)));
     }
 
     [Fact]
     public void Pairs_grow_closer()
     {
-        var pair = new CharacterCombinationMaster { Id = 1, CharacterId_1 = 5, CharacterId_2 = 2, MaxLevel = 3 };
+        var pair = new CharacterCombinationMaster
+        {
+            Id = 1,
+            CharacterId_1 = 5,
+            CharacterId_2 = 2,
+            MaxLevel = 3,
+        };
         var tables = new DatabaseBuilder()
             .Append([pair])
-            .Append([new CharacterCombinationLvMaster { Id = 1, Min = 0, Max = 100 }, new() { Id = 2, Min = 100, Max = 300 }, new() { Id = 3, Min = 300, Max = 900 }])
+            .Append([
+                new CharacterCombinationLvMaster
+                {
+                    Id = 1,
+                    Min = 0,
+                    Max = 100,
+                },
+                new()
+                {
+                    Id = 2,
+                    Min = 100,
+                    Max = 300,
+                },
+                new()
+                {
+                    Id = 3,
+                    Min = 300,
+                    Max = 900,
+                },
+            ])
             .Open();
         Assert.Same(pair, tables.Pair(2, 5));
         Assert.Equal(
@@ -233,13 +456,21 @@ public sealed class RuleTests
     public void An_episode_waits_for_the_one_before()
     {
         var tables = new DatabaseBuilder()
-            .Append(
-                [
-                    new StorySchoolMaster { Id = 1, NextStoryId = 2, OpenAt = "NULL" },
-                    new StorySchoolMaster { Id = 2, NextStoryId = 3, OpenAt = "" },
-                    new StorySchoolMaster { Id = 3, OpenAt = "NULL" },
-                ]
-            )
+            .Append([
+                new StorySchoolMaster
+                {
+                    Id = 1,
+                    NextStoryId = 2,
+                    OpenAt = "NULL",
+                },
+                new StorySchoolMaster
+                {
+                    Id = 2,
+                    NextStoryId = 3,
+                    OpenAt = "",
+                },
+                new StorySchoolMaster { Id = 3, OpenAt = "NULL" },
+            ])
             .Open();
         bool IsFree(int id, params int[] read) => tables.IsPreviousRead(StoryType.School, id, read.Contains, Noon);
         Assert.Equal((true, false, true, false), (IsFree(1), IsFree(2), IsFree(2, 1), IsFree(3, 2)));
@@ -250,9 +481,24 @@ public sealed class RuleTests
     public void Cheaper_menus_do_not_add_up(int menuType, int cost, int price)
     {
         static CampaignContentsMaster Cheaper(int id, int menu, int percent) =>
-            new() { Id = id, GroupId = 1, EffectType = 8, EffectTarget_1 = menu, EffectValue = percent };
+            new()
+            {
+                Id = id,
+                GroupId = 1,
+                EffectType = 8,
+                EffectTarget_1 = menu,
+                EffectValue = percent,
+            };
         var tables = new DatabaseBuilder()
-            .Append([new CampaignMaster { Id = 1, ContentsGroupId = 1, StartAt = "2030-05-01 0:00:00", EndAt = "NULL" }])
+            .Append([
+                new CampaignMaster
+                {
+                    Id = 1,
+                    ContentsGroupId = 1,
+                    StartAt = "2030-05-01 0:00:00",
+                    EndAt = "NULL",
+                },
+            ])
             .Append([Cheaper(1, 1, 80), Cheaper(2, 2, 80), Cheaper(3, 2, 50), Cheaper(4, 3, 10), Cheaper(5, 0, 120)])
             .Open();
         Assert.Equal(price, tables.ApCost(new() { MenuType = menuType, ApCost = cost }, Noon));
@@ -262,17 +508,55 @@ public sealed class RuleTests
     public void The_intro_fits_the_team()
     {
         var tables = new DatabaseBuilder()
-            .Append([new CLeagueBeforematchIntroMaster { Id = 1, UseType = 3, IntroGroupId = 4 }, new() { Id = 2, AverageCooperationLv = 5, UseType = 1, IntroGroupId = 6 }])
-            .Append(
-                [
-                    new CLeagueBeforematchIntroGroupMaster { Id = 1, IntroGroupId = 4, IntroCutGroupId = 8, Order = 2 },
-                    new CLeagueBeforematchIntroGroupMaster { Id = 2, IntroGroupId = 4, IntroCutGroupId = 1, Order = 1 },
-                    new CLeagueBeforematchIntroGroupMaster { Id = 3, IntroGroupId = 6, IntroCutGroupId = 8, Order = 1 },
-                ]
-            )
-            .Append([new CLeagueBeforematchIntroCutGroupMaster { Id = 1, IntroCutGroupId = 8, CutId = 77 }])
+            .Append([
+                new CLeagueBeforematchIntroMaster
+                {
+                    Id = 1,
+                    UseType = 3,
+                    IntroGroupId = 4,
+                },
+                new()
+                {
+                    Id = 2,
+                    AverageCooperationLv = 5,
+                    UseType = 1,
+                    IntroGroupId = 6,
+                },
+            ])
+            .Append([
+                new CLeagueBeforematchIntroGroupMaster
+                {
+                    Id = 1,
+                    IntroGroupId = 4,
+                    IntroCutGroupId = 8,
+                    Order = 2,
+                },
+                new CLeagueBeforematchIntroGroupMaster
+                {
+                    Id = 2,
+                    IntroGroupId = 4,
+                    IntroCutGroupId = 1,
+                    Order = 1,
+                },
+                new CLeagueBeforematchIntroGroupMaster
+                {
+                    Id = 3,
+                    IntroGroupId = 6,
+                    IntroCutGroupId = 8,
+                    Order = 1,
+                },
+            ])
+            .Append([
+                new CLeagueBeforematchIntroCutGroupMaster
+                {
+                    Id = 1,
+                    IntroCutGroupId = 8,
+                    CutId = 77,
+                },
+            ])
             .Open();
-        IReadOnlyList<int> Intro(int match, int level, params int[] schools) => tables.IntroCuts(match, level, mainCharacter: 12, schools, new Random(1));
+        IReadOnlyList<int> Intro(int match, int level, params int[] schools) =>
+            tables.IntroCuts(match, level, mainCharacter: 12, schools, new Random(1));
         Assert.Equal([12, 302], Intro(match: 1, level: 4, 2, 2));
         Assert.Equal([12, 77], Intro(match: 2, level: 9, 2, 3));
         Assert.Equal([77], Intro(match: 1, level: 5, 2, 2));
@@ -282,9 +566,20 @@ public sealed class RuleTests
     [Fact]
     public void Patterns_stand_for_every_figure_and_event()
     {
-        static CPreloadAssetbundleMaster File(int id, string category, string name) => new() { Id = id, PreloadCategory = category, FileName = name };
+        static CPreloadAssetbundleMaster File(int id, string category, string name) =>
+            new()
+            {
+                Id = id,
+                PreloadCategory = category,
+                FileName = name,
+            };
         var tables = new DatabaseBuilder()
-            .Append([File(1, "Anim2D", "figure_{0}_{1}"), File(2, "Event", "logo_{0}"), File(3, "Event", "back_{0}"), File(4, "Title", "title_{0}")])
+            .Append([
+                File(1, "Anim2D", "figure_{0}_{1}"),
+                File(2, "Event", "logo_{0}"),
+                File(3, "Event", "back_{0}"),
+                File(4, "Title", "title_{0}"),
+            ])
             .Append([new CharacterMaster { Id = 3 }, new() { Id = 40 }])
             .Append([new EventMaster { Id = 7 }, new() { Id = 9 }])
             .Open();
@@ -311,7 +606,12 @@ public sealed class RuleTests
     [InlineData(5, 30, true, PanelLock.None)]
     public void The_first_reason_keeps_a_panel_shut(int rank, int progress, bool areAllOpen, PanelLock reason)
     {
-        var panel = new CharacterPanelMaster { NeedRank = 5, BoardReleaseRate = 30, ConditionType = 1 };
+        var panel = new CharacterPanelMaster
+        {
+            NeedRank = 5,
+            BoardReleaseRate = 30,
+            ConditionType = 1,
+        };
         CharacterPanelMaster[] around = [new() { Id = 1 }, new() { Id = 2 }];
         Assert.Equal(reason, GrowthBoardRules.LockOf(panel, rank, progress, around, next => areAllOpen || next.Id == 1));
     }
@@ -321,7 +621,14 @@ public sealed class RuleTests
     public void Closed_panels_on_the_way_open_together(int wanted, int[] way)
     {
         // 5 and 6 stand before each other: a mistake that must not hang anybody.
-        CardPanelMaster[] board = [.. new[] { (1, 0), (2, 1), (3, 2), (4, 3), (5, 6), (6, 5) }.Select(row => new CardPanelMaster { Id = row.Item1, BeforePanelId = row.Item2 })];
+        CardPanelMaster[] board =
+        [
+            .. new[] { (1, 0), (2, 1), (3, 2), (4, 3), (5, 6), (6, 5) }.Select(row => new CardPanelMaster
+            {
+                Id = row.Item1,
+                BeforePanelId = row.Item2,
+            }),
+        ];
         Assert.Equal(way, CardRules.WayTo(wanted, board, panel => panel.Id <= 2).Select(panel => panel.Id));
         Assert.Equal(board.Length, CardRules.WayTo(5, board, _ => false).Count);
     }

@@ -46,6 +46,9 @@ public sealed class TableFileTests
             [6, 9, 10, 11, 12, 12, 12, 15, 18],
             result.Diagnostics.Select(mistake => mistake.Location.GetLineSpan().StartLinePosition.Line + 1).Order()
         );
-        Assert.Equal(["Database.cs", "GoodMaster.cs", "LateMaster.cs"], result.GeneratedTrees.Select(tree => Path.GetFileName(tree.FilePath)).Order());
+        Assert.Equal(
+            ["Database.cs", "GoodMaster.cs", "LateMaster.cs"],
+            result.GeneratedTrees.Select(tree => Path.GetFileName(tree.FilePath)).Order()
+        );
     }
 }

@@ -7,9 +7,7 @@ namespace Contracts.Tests;
 public sealed class TableTests
 {
     static readonly ExchangeRewardMasterTable Table = new(
-        ExchangeRewardMasterTable.Sort(
-            [Row(30, 1), Row(10, 2), Row(20, 2), Row(40, 1), Row(50, 2), Row(60, 4)]
-        )
+        ExchangeRewardMasterTable.Sort([Row(30, 1), Row(10, 2), Row(20, 2), Row(40, 1), Row(50, 2), Row(60, 4)])
     );
     static readonly ExchangeRewardMasterTable Empty = new([]);
 
@@ -54,7 +52,14 @@ public sealed class TableTests
             "closest group below" => Table.FindClosestByGroupId(3),
             "closest group above" => Table.FindClosestByGroupId(3, false),
             "range of groups" => Table.FindRangeByGroupId(1, 3),
-            _ => [Empty.FindById(1), Empty.FindClosestById(1), .. Empty.FindRangeById(1, 9), .. Empty.FindClosestByGroupId(1), .. Empty.SortByGroupId],
+            _ =>
+            [
+                Empty.FindById(1),
+                Empty.FindClosestById(1),
+                .. Empty.FindRangeById(1, 9),
+                .. Empty.FindClosestByGroupId(1),
+                .. Empty.SortByGroupId,
+            ],
         };
         var told = found.OfType<ExchangeRewardMaster>().Select(r => r.Id);
         // Rows of one group stand in no set order.
@@ -82,7 +87,11 @@ public sealed class TableTests
     {
         var buffer = new System.Buffers.ArrayBufferWriter<byte>();
         var writer = new MessagePack.MessagePackWriter(buffer);
-        new CTextMasterFormatter().Serialize(ref writer, new CTextMaster { Id = 5, TextKey = "a" }, MessagePack.MessagePackSerializerOptions.Standard);
+        new CTextMasterFormatter().Serialize(
+            ref writer,
+            new CTextMaster { Id = 5, TextKey = "a" },
+            MessagePack.MessagePackSerializerOptions.Standard
+        );
         writer.Flush();
         Assert.StartsWith("86A2696405A8746578745F6B6579A161AA746578745F76616C7565", Convert.ToHexString(buffer.WrittenSpan));
     }

@@ -14,11 +14,20 @@ public sealed class FigureTests : EngineTest
         """;
 
     /// <summary>One square on the body, which follows every rule of the trunk.</summary>
-    static readonly FigureModel Square = new(1, [0, -160], [-100, 60, 100, 60], 500, [new("body", FigurePart.Body, [-100, 0, 100, 400], [0, 0], 1, 1)]);
+    static readonly FigureModel Square = new(
+        1,
+        [0, -160],
+        [-100, 60, 100, 60],
+        500,
+        [new("body", FigurePart.Body, [-100, 0, 100, 400], [0, 0], 1, 1)]
+    );
 
     Figure Open()
     {
-        var stage = Figure.Open(new(FigureModel.Read(Square.ToBytes()), new PictureSprite(new(200, 400)), FigureMoves.Read(Moves)), out var figure);
+        var stage = Figure.Open(
+            new(FigureModel.Read(Square.ToBytes()), new PictureSprite(new(200, 400)), FigureMoves.Read(Moves)),
+            out var figure
+        );
         stage.Show();
         (figure.IsAlive, figure.Blink.IsOn) = (false, false);
         return figure;
@@ -62,6 +71,8 @@ public sealed class FigureTests : EngineTest
         figure.Mouth.Open(1);
         Frames(3);
         Assert.InRange(figure.Pose[FigureParameter.MouthA], 0.95f, 1);
-        Assert.Throws<System.Text.Json.JsonException>(() => FigureModel.Read((Square with { Layers = [Square.Layers[0] with { Rest = [1, 2] }] }).ToBytes()));
+        Assert.Throws<System.Text.Json.JsonException>(() =>
+            FigureModel.Read((Square with { Layers = [Square.Layers[0] with { Rest = [1, 2] }] }).ToBytes())
+        );
     }
 }

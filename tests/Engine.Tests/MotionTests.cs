@@ -2,8 +2,7 @@ namespace Engine.Tests;
 
 public sealed class MotionTests : EngineTest
 {
-    Tween Said(string name, float seconds) =>
-        Tweens.Value(0, 1, seconds, _ => { }).OnComplete(() => Heard.Add(name));
+    Tween Said(string name, float seconds) => Tweens.Value(0, 1, seconds, _ => { }).OnComplete(() => Heard.Add(name));
 
     Sequence Nested() =>
         Tween

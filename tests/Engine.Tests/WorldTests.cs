@@ -7,7 +7,13 @@ public sealed class WorldTests : EngineTest
 {
     static ModelVertex At(float x, float y) => new() { Place = new(x, y, 0), Weights = 255 };
 
-    static Model Triangle() => new() { Vertices = [At(0, 0), At(1, 0), At(0, 1)], Corners = [0, 1, 2], Solid = 3 };
+    static Model Triangle() =>
+        new()
+        {
+            Vertices = [At(0, 0), At(1, 0), At(0, 1)],
+            Corners = [0, 1, 2],
+            Solid = 3,
+        };
 
     static Camera3D Camera(Vector3 eye, Vector3 target)
     {

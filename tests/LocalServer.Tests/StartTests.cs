@@ -55,13 +55,23 @@ public sealed class StartTests : IDisposable
         await player.Do("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = captain });
         var data = await player.Get("u_deck", "u_card");
         var deck = data.u_deck!.Single();
-        int[] team = [deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3, deck.starting_card_id_4, deck.starting_card_id_5];
+        int[] team =
+        [
+            deck.starting_card_id_1,
+            deck.starting_card_id_2,
+            deck.starting_card_id_3,
+            deck.starting_card_id_4,
+            deck.starting_card_id_5,
+        ];
         Assert.Equal([20001011, 20001012, 20001013, 20001014, 20001015], team.Order());
         Assert.All(team, card => Assert.Contains(data.u_card!, row => row.card_id == card));
 
         // Later a favourite is only that: nobody joins for it.
         await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
-        Assert.NotEqual(0, await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = 24 }));
+        Assert.NotEqual(
+            0,
+            await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = 24 })
+        );
     }
 
     [Fact]
@@ -75,12 +85,24 @@ public sealed class StartTests : IDisposable
         {
             await player.Register();
             await player.Do("tutorial/skip");
-            await player.Do("profile/edit", new ProfileEditRequestVO { name = name, month = 3, day = 9, is_show_manager_id = 1 });
+            await player.Do(
+                "profile/edit",
+                new ProfileEditRequestVO
+                {
+                    name = name,
+                    month = 3,
+                    day = 9,
+                    is_show_manager_id = 1,
+                }
+            );
         }
         var user = (await two.Get("u_user")).u_user!.Single();
         var found = await one.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = $"{user.manager_id}" });
         Assert.Equal((user.id, "灯の友"), (found.action.result.user_data.user_id, found.action.result.user_data.name));
-        Assert.Equal(1, (await one.Do("friend/follow/add", new FollowRequestVO { follow_user_id = user.id })).c_friend!.Single().friend_status);
+        Assert.Equal(
+            1,
+            (await one.Do("friend/follow/add", new FollowRequestVO { follow_user_id = user.id })).c_friend!.Single().friend_status
+        );
 
         await two.Do("friend/top");
         Assert.True(two.Envelope.is_friend_badge);
@@ -90,9 +112,15 @@ public sealed class StartTests : IDisposable
         Assert.Equal(403, await one.Refused("friend/follower/add", new FollowerRequestVO { follower_user_id = user.id }));
         await two.Do("friend/follow/add", new FollowRequestVO { follow_user_id = follower.user_id });
 
-        var profile = (await one.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = user.id })).action.result.user_profile;
+        var profile = (await one.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = user.id }))
+            .action
+            .result
+            .user_profile;
         Assert.Equal((3, user.manager_id, "", ""), (profile.friend_type, profile.manager_id, profile.birthday, profile.last_login_at));
-        Assert.Contains((await one.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists, assist => assist is { user_name: "灯の友", friend_status: 3 });
+        Assert.Contains(
+            (await one.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists,
+            assist => assist is { user_name: "灯の友", friend_status: 3 }
+        );
         await one.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = user.id });
         Assert.Equal(0, (await two.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_num);
     }

@@ -15,8 +15,9 @@ sealed partial class Walk
     {
         var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;
         Assert.Equal([0, 1, 2], rivals.Select(rival => rival.target_grade));
-        Assert.All(rivals, rival =>
-            Assert.True(rival.power > 0 && rival.starting_cards.Count(card => card.card_id == rival.captain_card_id) == 1)
+        Assert.All(
+            rivals,
+            rival => Assert.True(rival.power > 0 && rival.starting_cards.Count(card => card.card_id == rival.captain_card_id) == 1)
         );
         var assists = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
         return new()

@@ -109,6 +109,11 @@ public sealed class MasterWorldTests
     static IEnumerable<(int X, int Y)> Neighbours((int X, int Y) cell)
     {
         int up = cell.X % 2;
-        return [(cell.X, cell.Y + 1), (cell.X, cell.Y - 1), .. new[] { -1, 1 }.SelectMany(side => new[] { (cell.X + side, cell.Y + up), (cell.X + side, cell.Y + up - 1) })];
+        return
+        [
+            (cell.X, cell.Y + 1),
+            (cell.X, cell.Y - 1),
+            .. new[] { -1, 1 }.SelectMany(side => new[] { (cell.X + side, cell.Y + up), (cell.X + side, cell.Y + up - 1) }),
+        ];
     }
 }

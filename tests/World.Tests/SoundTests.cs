@@ -25,19 +25,19 @@ public partial class SoundTests
 
         var library = new SoundLibrary();
         foreach (var sheet in sheets.Values)
-            foreach (var track in sheet.Text.Split('\n').Select(line => Track().Match(line)).Where(match => match.Success))
+        foreach (var track in sheet.Text.Split('\n').Select(line => Track().Match(line)).Where(match => match.Success))
+        {
+            var words = track.Groups["recipe"].Value.Split(' ');
+            bool isKnown = words[0] switch
             {
-                var words = track.Groups["recipe"].Value.Split(' ');
-                bool isKnown = words[0] switch
-                {
-                    "effect" => library.Effects.ContainsKey(words[1]),
-                    "say" => library.People.ContainsKey(int.Parse(words[1])) && Speech.Manners.ContainsKey(words[2]) && words.Length > 3,
-                    "sing" or "sing-along" => library.People.ContainsKey(int.Parse(words[1])) && sheet.Song != "",
-                    "song" => words.Length > 1 || sheet.Song != "",
-                    "silence" or "crowd" => true,
-                    _ => false,
-                };
-                Assert.True(isKnown, $"{sheet.Name}: '{track.Value}'");
-            }
+                "effect" => library.Effects.ContainsKey(words[1]),
+                "say" => library.People.ContainsKey(int.Parse(words[1])) && Speech.Manners.ContainsKey(words[2]) && words.Length > 3,
+                "sing" or "sing-along" => library.People.ContainsKey(int.Parse(words[1])) && sheet.Song != "",
+                "song" => words.Length > 1 || sheet.Song != "",
+                "silence" or "crowd" => true,
+                _ => false,
+            };
+            Assert.True(isKnown, $"{sheet.Name}: '{track.Value}'");
+        }
     }
 }

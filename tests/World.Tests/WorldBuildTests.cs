@@ -13,12 +13,19 @@ public sealed class WorldBuildTests : IDisposable
         told = [];
 
     WorldFile Text(string name, string text, WorldStage stage = WorldStage.Everything) =>
-        WorldFile.Text($"Text/{name}.txt", () =>
+        WorldFile.Text(
+            $"Text/{name}.txt",
+            () =>
+            {
+                lock (made)
+                    made.Add(name);
+                return text == "fails" ? throw new InvalidOperationException(text) : text;
+            }
+        ) with
         {
-            lock (made)
-                made.Add(name);
-            return text == "fails" ? throw new InvalidOperationException(text) : text;
-        }) with { Recipe = text, Stage = stage };
+            Recipe = text,
+            Stage = stage,
+        };
 
     async Task<(Catalog Title, Catalog All, string Site)> Build(params WorldFile[] files)
     {
@@ -29,11 +36,17 @@ public sealed class WorldBuildTests : IDisposable
         using var world = SampleWorld.Open(
             DataFolder.At(root),
             secrets,
-            new() { ContentFolder = content, Parts = [new("Test", _ => files) { Code = ["none"] }], Tell = told.Add }
+            new()
+            {
+                ContentFolder = content,
+                Parts = [new("Test", _ => files) { Code = ["none"] }],
+                Tell = told.Add,
+            }
         );
         string first = await world.TitleReady;
         await world.Ready;
-        Catalog Read(string version) => Catalog.Read(File.ReadAllBytes(Path.Combine(world.Files, "Android", version, RuntimeConst.EncryptedCatalogFileName)));
+        Catalog Read(string version) =>
+            Catalog.Read(File.ReadAllBytes(Path.Combine(world.Files, "Android", version, RuntimeConst.EncryptedCatalogFileName)));
         return (Read(first), Read(world.ResourceVersion), world.Files);
     }
 

@@ -6,13 +6,19 @@ namespace Art.Cards;
 /// <summary>All that it takes to paint one side of a card, as a line of text that travels in place of a large picture.</summary>
 public sealed record CardRecipe(int Person, bool IsAwakened, int Seed, string Shot)
 {
-    public string For(CardShape shape) => string.Create(CultureInfo.InvariantCulture, $"{shape} {Person} {(IsAwakened ? 1 : 0)} {Seed} {Shot}");
+    public string For(CardShape shape) =>
+        string.Create(CultureInfo.InvariantCulture, $"{shape} {Person} {(IsAwakened ? 1 : 0)} {Seed} {Shot}");
 
     /// <summary>Fails with <see cref="FormatException"/> when the line is no recipe.</summary>
     public static (CardShape Shape, CardRecipe Recipe) Read(string line)
     {
         var words = line.Split(' ', 5);
-        if (words.Length < 5 || !Enum.TryParse<CardShape>(words[0], out var shape) || !int.TryParse(words[1], out int person) || !int.TryParse(words[3], out int seed))
+        if (
+            words.Length < 5
+            || !Enum.TryParse<CardShape>(words[0], out var shape)
+            || !int.TryParse(words[1], out int person)
+            || !int.TryParse(words[3], out int seed)
+        )
             throw new FormatException($"'{line}' is no recipe of a card");
         return (shape, new(person, words[2] == "1", seed, words[4]));
     }

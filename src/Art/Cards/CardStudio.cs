@@ -21,7 +21,16 @@ public sealed class CardStudio
         var c = surface.Canvas;
         c.Scale(scale);
         var figure = Stand(person, shot, scale, out var face);
-        var energy = isAwakened ? new Energy(c, person.Team ?? throw new ArgumentException($"{person.Name} plays for no school", nameof(person)), face, shot.Size, shot.From, seed) : null;
+        var energy = isAwakened
+            ? new Energy(
+                c,
+                person.Team ?? throw new ArgumentException($"{person.Name} plays for no school", nameof(person)),
+                face,
+                shot.Size,
+                shot.From,
+                seed
+            )
+            : null;
         Ground(c, shot, place, isAwakened, seed);
         energy?.Behind();
         if (!isAwakened && seed % 3 != 0)
@@ -106,7 +115,12 @@ public sealed class CardStudio
     {
         float side = shot.From;
         Halo(c, figure, side, place.Light.WithAlpha((byte)(isAwakened ? 190 : 90)));
-        using var shape = figure.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, smooth, SKMatrix.CreateScale((float)W / figure.Width, (float)H / figure.Height));
+        using var shape = figure.ToShader(
+            SKShaderTileMode.Clamp,
+            SKShaderTileMode.Clamp,
+            smooth,
+            SKMatrix.CreateScale((float)W / figure.Width, (float)H / figure.Height)
+        );
         using var tint = SKColorFilter.CreateLighting(Tone.Mix(SKColors.White, place.Light, 0.14f), new SKColor(4, 3, 8));
         using var tinted = shape.WithColorFilter(tint);
         using var glaze = SKShader.CreateLinearGradient(
@@ -135,7 +149,11 @@ public sealed class CardStudio
     {
         const int less = 4;
         using var small = SKSurface.Create(new SKImageInfo(W / less, H / less, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using var shape = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(16f / less, 16f / less), ColorFilter = SKColorFilter.CreateBlendMode(light, SKBlendMode.SrcIn) };
+        using var shape = new SKPaint
+        {
+            ImageFilter = SKImageFilter.CreateBlur(16f / less, 16f / less),
+            ColorFilter = SKColorFilter.CreateBlendMode(light, SKBlendMode.SrcIn),
+        };
         small.Canvas.SaveLayer(shape);
         small.Canvas.DrawImage(figure, SKRect.Create(W / less, H / less), smooth);
         small.Canvas.Restore();
@@ -152,7 +170,11 @@ public sealed class CardStudio
         {
             ColorFilter = SKColorFilter.CreateBlendMode(Tone.Mix(place.Light, SKColors.White, 0.4f).WithAlpha(235), SKBlendMode.SrcIn),
         };
-        using var far = new SKPaint { BlendMode = SKBlendMode.DstOut, ImageFilter = SKImageFilter.CreateBlur(width * 0.45f, width * 0.45f) };
+        using var far = new SKPaint
+        {
+            BlendMode = SKBlendMode.DstOut,
+            ImageFilter = SKImageFilter.CreateBlur(width * 0.45f, width * 0.45f),
+        };
         small.Canvas.Scale(0.5f);
         small.Canvas.DrawImage(figure, All, smooth, near);
         small.Canvas.DrawImage(figure, SKRect.Create(-side * width, width * 0.5f, W, H), smooth, far);

@@ -22,13 +22,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
 
     public void Behind()
     {
-        using (
-            var dark = new SKPaint
-            {
-                BlendMode = SKBlendMode.Multiply,
-                Color = Tone.Mix(school.Main, SKColors.White, 0.22f),
-            }
-        )
+        using (var dark = new SKPaint { BlendMode = SKBlendMode.Multiply, Color = Tone.Mix(school.Main, SKColors.White, 0.22f) })
             c.DrawRect(All, dark);
         Soft(() =>
         {
@@ -116,15 +110,8 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     void Front()
     {
         float y = Math.Min(H + 20, face.Y + 380 * size);
-        Ribbon(
-            $"-160,{y - 330} 150,{y - 90} 470,{y} 860,{y - 40} 1180,{y - 190} 1540,{y - 480}",
-            58,
-            2
-        );
-        Ribbon(
-            $"-160,{y - 250} 190,{y - 40} 520,{y + 20} 900,{y - 50} 1210,{y - 230} 1520,{y - 560}",
-            14
-        );
+        Ribbon($"-160,{y - 330} 150,{y - 90} 470,{y} 860,{y - 40} 1180,{y - 190} 1540,{y - 480}", 58, 2);
+        Ribbon($"-160,{y - 250} 190,{y - 40} 520,{y + 20} 900,{y - 50} 1210,{y - 230} 1520,{y - 560}", 14);
     }
 
     void Rays()
@@ -135,8 +122,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
             float a = rnd.NextSingle() * 6.283f,
                 w = 0.006f + 0.02f * rnd.NextSingle(),
                 r = 260 + 180 * rnd.NextSingle();
-            SKPoint At(float angle, float far) =>
-                new(face.X + MathF.Cos(angle) * far, face.Y + MathF.Sin(angle) * far);
+            SKPoint At(float angle, float far) => new(face.X + MathF.Cos(angle) * far, face.Y + MathF.Sin(angle) * far);
             using var b = new SKPathBuilder();
             b.AddPoly([At(a, r), At(a - w, 1600), At(a + w, 1600)], true);
             using var path = b.Detach();
@@ -148,15 +134,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     void Ribbon(string points, float width, float blur = 0)
     {
         using var path = Curve.Line(points);
-        c.Ink(
-            path,
-            width * 1.7f,
-            school.Main.WithAlpha(170),
-            0.6f,
-            0.6f,
-            blur + 3,
-            SKBlendMode.Screen
-        );
+        c.Ink(path, width * 1.7f, school.Main.WithAlpha(170), 0.6f, 0.6f, blur + 3, SKBlendMode.Screen);
         c.Ink(path, width * 0.8f, glow.WithAlpha(200), 0.6f, 0.5f, blur, SKBlendMode.Screen);
         c.Ink(path, width * 0.28f, SKColors.White, 0.7f, 0.4f, blur, SKBlendMode.Screen);
     }
@@ -179,10 +157,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     {
         var nodes = Enumerable
             .Range(0, 12)
-            .Select(i => new SKPoint(
-                60 + i % 6 * 245 + rnd.Next(-50, 50),
-                90 + i / 6 * 330 + rnd.Next(-60, 60)
-            ))
+            .Select(i => new SKPoint(60 + i % 6 * 245 + rnd.Next(-50, 50), 90 + i / 6 * 330 + rnd.Next(-60, 60)))
             .ToArray();
         for (int i = 0; i < nodes.Length; i++)
         {
@@ -232,15 +207,10 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
 
     void Wings()
     {
-        using var feather = Curve.Shape(
-            "0,0! 30,-50 44,-150 40,-260 14,-320! -14,-250 -22,-140 -14,-50"
-        );
+        using var feather = Curve.Shape("0,0! 30,-50 44,-150 40,-260 14,-320! -14,-250 -22,-140 -14,-50");
         using var spine = Curve.Line("0,0 14,-150 16,-300");
         foreach (int side in (int[])[-1, 1])
-        foreach (
-            var (count, reach, step, start) in ((int, float, float, float)[])
-                [(9, 2.3f, 10.5f, 24), (7, 1.5f, 12, 34)]
-        )
+        foreach (var (count, reach, step, start) in ((int, float, float, float)[])[(9, 2.3f, 10.5f, 24), (7, 1.5f, 12, 34)])
             for (int i = count - 1; i >= 0; i--)
             {
                 c.Save();

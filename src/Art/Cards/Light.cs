@@ -21,14 +21,7 @@ public static class Light
         c.DrawRect(box, p);
     }
 
-    public static void Glow(
-        SKCanvas c,
-        float x,
-        float y,
-        float r,
-        SKColor color,
-        SKBlendMode mode = SKBlendMode.Screen
-    )
+    public static void Glow(SKCanvas c, float x, float y, float r, SKColor color, SKBlendMode mode = SKBlendMode.Screen)
     {
         using var p = new SKPaint { BlendMode = mode, IsDither = true };
         p.Shader = SKShader.CreateRadialGradient(
@@ -47,26 +40,12 @@ public static class Light
         var p = Curve.Points(corners);
         using var shape = Curve.Smooth(p.Select(q => (q.P, true)).ToArray(), true);
         using var paint = Strokes.Paint(SKColors.White, blur, SKBlendMode.Screen);
-        paint.Shader = SKShader.CreateLinearGradient(
-            p[0].P,
-            p[^1].P,
-            [color, color.WithAlpha(0)],
-            SKShaderTileMode.Clamp
-        );
+        paint.Shader = SKShader.CreateLinearGradient(p[0].P, p[^1].P, [color, color.WithAlpha(0)], SKShaderTileMode.Clamp);
         c.DrawPath(shape, paint);
     }
 
     /// <summary>A heap of round puffs: shaded below, lit from the upper left.</summary>
-    public static void Cloud(
-        SKCanvas c,
-        float x,
-        float y,
-        float w,
-        float h,
-        int seed,
-        SKColor light,
-        SKColor shade
-    )
+    public static void Cloud(SKCanvas c, float x, float y, float w, float h, int seed, SKColor light, SKColor shade)
     {
         var rnd = new Random(seed);
         var puffs = Enumerable
@@ -74,15 +53,9 @@ public static class Light
             .Select(_ =>
             {
                 float u = rnd.NextSingle() + rnd.NextSingle() - 1,
-                    top =
-                        MathF.Pow(1 - Math.Abs(u), 0.8f)
-                        * (0.75f + 0.25f * MathF.Sin(u * 9 + seed));
+                    top = MathF.Pow(1 - Math.Abs(u), 0.8f) * (0.75f + 0.25f * MathF.Sin(u * 9 + seed));
                 float v = MathF.Sqrt(rnd.NextSingle()) * top;
-                return (
-                    X: x + u * w * 0.55f,
-                    Y: y - v * h * 0.8f,
-                    R: h * (0.08f + 0.14f * rnd.NextSingle()) * (1.25f - 0.7f * v)
-                );
+                return (X: x + u * w * 0.55f, Y: y - v * h * 0.8f, R: h * (0.08f + 0.14f * rnd.NextSingle()) * (1.25f - 0.7f * v));
             })
             .OrderBy(q => q.Y)
             .ToArray();
@@ -90,11 +63,7 @@ public static class Light
         c.ClipRect(new(0, 0, W, y + h * 0.05f));
         foreach (
             var (dx, dy, scale, color) in ((float, float, float, SKColor)[])
-                [
-                    (0, 0, 1, shade),
-                    (-0.12f, -0.16f, 0.86f, Tone.Mix(shade, light, 0.6f)),
-                    (-0.24f, -0.3f, 0.66f, light),
-                ]
+                [(0, 0, 1, shade), (-0.12f, -0.16f, 0.86f, Tone.Mix(shade, light, 0.6f)), (-0.24f, -0.3f, 0.66f, light)]
         )
         {
             using var p = Strokes.Paint(color, h * 0.012f);
@@ -105,14 +74,7 @@ public static class Light
     }
 
     /// <summary>Out-of-focus lights.</summary>
-    public static void Bokeh(
-        SKCanvas c,
-        SKRect box,
-        int count,
-        int seed,
-        float size,
-        params uint[] colors
-    )
+    public static void Bokeh(SKCanvas c, SKRect box, int count, int seed, float size, params uint[] colors)
     {
         var rnd = new Random(seed);
         for (int i = 0; i < count; i++)
@@ -131,16 +93,7 @@ public static class Light
     }
 
     /// <summary>Sparkling water: short bright strokes, denser towards the middle of the path of light.</summary>
-    public static void Glitter(
-        SKCanvas c,
-        float x,
-        float top,
-        float bottom,
-        float spread,
-        int count,
-        int seed,
-        SKColor color
-    )
+    public static void Glitter(SKCanvas c, float x, float top, float bottom, float spread, int count, int seed, SKColor color)
     {
         var rnd = new Random(seed);
         using var p = Strokes.Paint(color, 0.6f, SKBlendMode.Screen);
@@ -157,22 +110,13 @@ public static class Light
     /// <summary>Paints softly, as if out of focus.</summary>
     public static void Far(SKCanvas c, float blur, Action paint)
     {
-        using var p = new SKPaint
-        {
-            ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp),
-        };
+        using var p = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp) };
         c.SaveLayer(All, p);
         paint();
         c.Restore();
     }
 
-    public static void Quad(
-        SKCanvas c,
-        string corners,
-        SKColor color,
-        float blur = 0,
-        SKBlendMode mode = SKBlendMode.SrcOver
-    )
+    public static void Quad(SKCanvas c, string corners, SKColor color, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver)
     {
         using var shape = Curve.Smooth(Curve.Points(corners).Select(q => (q.P, true)).ToArray(), true);
         c.Fill(shape, color, blur, mode);

@@ -28,13 +28,22 @@ static partial class Scenery
         var place = places.TryGetValue(name, out var found) ? found : throw new FormatException($"There is no place '{name}'");
         if (!hours.TryGetValue((name, hour), out var air))
             return place;
-        return new(c =>
-        {
-            place.Paint(c);
-            using var light = new SKPaint { BlendMode = SKBlendMode.Screen };
-            light.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, H), [air.Above.WithAlpha(150), air.Below.WithAlpha(90)], SKShaderTileMode.Clamp);
-            c.DrawRect(All, light);
-        }, air.Light, place.Shade);
+        return new(
+            c =>
+            {
+                place.Paint(c);
+                using var light = new SKPaint { BlendMode = SKBlendMode.Screen };
+                light.Shader = SKShader.CreateLinearGradient(
+                    new(0, 0),
+                    new(0, H),
+                    [air.Above.WithAlpha(150), air.Below.WithAlpha(90)],
+                    SKShaderTileMode.Clamp
+                );
+                c.DrawRect(All, light);
+            },
+            air.Light,
+            place.Shade
+        );
     }
 
     public static SKImage Picture(Place place)
@@ -48,99 +57,108 @@ static partial class Scenery
 
     static void Beach(SKCanvas c)
     {
-        Far(c, 2.2f, () =>
-        {
-            Sky(c, new(0, 0, W, 440), 0xFF3B3F94, 0xFF7A55AE, 0xFFE07A8C, 0xFFFFB47A, 0xFFFFE0A0);
-            Cloud(c, 250, 330, 560, 150, 3, C(0xFFFFC79C), C(0xFFB0659E));
-            Cloud(c, 1180, 300, 520, 120, 8, C(0xFFFFD0A4), C(0xFFC0709A));
-            Cloud(c, 760, 180, 420, 60, 12, C(0xFFF59AA0), C(0xFF8A5AB0));
-            Glow(c, 880, 410, 420, C(0xFFFFD890));
-            Glow(c, 880, 410, 130, C(0xFFFFFFF0));
-            Quad(c, "0,432 120,404 260,420 380,398 520,426 640,436 0,440", C(0xFF6E5492));
-            Quad(c, "980,436 1120,412 1220,424 1334,396 1334,440", C(0xFF7A5890));
-            Sky(c, new(0, 436, W, 640), 0xFFFFC08A, 0xFFC0709A, 0xFF5A4C9C);
-            Glitter(c, 880, 440, 640, 330, 420, 5, C(0xD0FFF0C0));
-            Glitter(c, 500, 450, 640, 900, 220, 6, C(0x50FFD0B0));
-        });
-        Far(c, 1.2f, () =>
-        {
-            Quad(c, "0,600 300,616 700,606 1050,624 1334,604 1334,750 0,750", C(0xFFD89A80));
-            Quad(
-                c,
-                "0,606 300,622 700,612 1050,630 1334,610 1334,622 1050,646 700,628 300,638 0,620",
-                C(0xFFFFE6CC)
-            );
-            Quad(c, "0,680 500,660 1000,690 1334,670 1334,750 0,750", C(0xFF8E5E80), 18);
-            // the goal on the sand
-            for (int i = 0; i < 9; i++)
+        Far(
+            c,
+            2.2f,
+            () =>
             {
-                Stroke(c, $"{80 + i * 30},440 {60 + i * 30},640", 1.6f, C(0x90FFE8D0));
-                Stroke(c, $"80,{440 + i * 24} 330,{440 + i * 24}", 1.6f, C(0x70FFE8D0));
+                Sky(c, new(0, 0, W, 440), 0xFF3B3F94, 0xFF7A55AE, 0xFFE07A8C, 0xFFFFB47A, 0xFFFFE0A0);
+                Cloud(c, 250, 330, 560, 150, 3, C(0xFFFFC79C), C(0xFFB0659E));
+                Cloud(c, 1180, 300, 520, 120, 8, C(0xFFFFD0A4), C(0xFFC0709A));
+                Cloud(c, 760, 180, 420, 60, 12, C(0xFFF59AA0), C(0xFF8A5AB0));
+                Glow(c, 880, 410, 420, C(0xFFFFD890));
+                Glow(c, 880, 410, 130, C(0xFFFFFFF0));
+                Quad(c, "0,432 120,404 260,420 380,398 520,426 640,436 0,440", C(0xFF6E5492));
+                Quad(c, "980,436 1120,412 1220,424 1334,396 1334,440", C(0xFF7A5890));
+                Sky(c, new(0, 436, W, 640), 0xFFFFC08A, 0xFFC0709A, 0xFF5A4C9C);
+                Glitter(c, 880, 440, 640, 330, 420, 5, C(0xD0FFF0C0));
+                Glitter(c, 500, 450, 640, 900, 220, 6, C(0x50FFD0B0));
             }
-            Stroke(c, "70,650 80,436 336,436 350,650", 9, C(0xFFFFF0E0));
-        });
+        );
+        Far(
+            c,
+            1.2f,
+            () =>
+            {
+                Quad(c, "0,600 300,616 700,606 1050,624 1334,604 1334,750 0,750", C(0xFFD89A80));
+                Quad(c, "0,606 300,622 700,612 1050,630 1334,610 1334,622 1050,646 700,628 300,638 0,620", C(0xFFFFE6CC));
+                Quad(c, "0,680 500,660 1000,690 1334,670 1334,750 0,750", C(0xFF8E5E80), 18);
+                // the goal on the sand
+                for (int i = 0; i < 9; i++)
+                {
+                    Stroke(c, $"{80 + i * 30},440 {60 + i * 30},640", 1.6f, C(0x90FFE8D0));
+                    Stroke(c, $"80,{440 + i * 24} 330,{440 + i * 24}", 1.6f, C(0x70FFE8D0));
+                }
+                Stroke(c, "70,650 80,436 336,436 350,650", 9, C(0xFFFFF0E0));
+            }
+        );
     }
 
     static void Ferry(SKCanvas c)
     {
-        Far(c, 1.8f, () =>
-        {
-            Sky(c, new(0, 0, W, 400), 0xFF2F7FDC, 0xFF67B4F2, 0xFFCDEEFF);
-            Cloud(c, 1050, 386, 620, 250, 21, C(0xFFFFFFFF), C(0xFFA4C6EC));
-            Cloud(c, 260, 390, 520, 130, 23, C(0xFFFFFFFF), C(0xFFB4D2F0));
-            Quad(c, "0,396 90,370 210,382 300,360 430,392 520,398 0,402", C(0xFF6C9CC4));
-            // the iron bridge over the mouth of the bay
-            Stroke(c, "560,396 1334,372", 5, C(0xFF5C86B0));
-            foreach (int x in (int[])[700, 960, 1230])
-                Stroke(c, $"{x},400 {x},300", 6, C(0xFF5C86B0));
-            foreach (int x in (int[])[700, 960])
-                using (var rope = Curve.Line($"{x},302 {x + 130},374 {x + 265},302"))
-                    c.Edge(rope, 3, C(0xFF5C86B0));
-            Sky(c, new(0, 398, W, H), 0xFF3F96D8, 0xFF2570BE, 0xFF1B559E);
-            Glitter(c, 700, 404, 740, 1300, 520, 7, C(0x90FFFFFF));
-            Quad(c, "500,402 560,402 1334,640 1334,750 900,750", C(0x70FFFFFF), 16);
-        });
-        foreach (
-            var (x, y, s) in ((float, float, float)[])
-                [(180, 130, 1.3f), (330, 210, 0.8f), (1180, 150, 1), (470, 90, 0.6f)]
-        )
+        Far(
+            c,
+            1.8f,
+            () =>
+            {
+                Sky(c, new(0, 0, W, 400), 0xFF2F7FDC, 0xFF67B4F2, 0xFFCDEEFF);
+                Cloud(c, 1050, 386, 620, 250, 21, C(0xFFFFFFFF), C(0xFFA4C6EC));
+                Cloud(c, 260, 390, 520, 130, 23, C(0xFFFFFFFF), C(0xFFB4D2F0));
+                Quad(c, "0,396 90,370 210,382 300,360 430,392 520,398 0,402", C(0xFF6C9CC4));
+                // the iron bridge over the mouth of the bay
+                Stroke(c, "560,396 1334,372", 5, C(0xFF5C86B0));
+                foreach (int x in (int[])[700, 960, 1230])
+                    Stroke(c, $"{x},400 {x},300", 6, C(0xFF5C86B0));
+                foreach (int x in (int[])[700, 960])
+                    using (var rope = Curve.Line($"{x},302 {x + 130},374 {x + 265},302"))
+                        c.Edge(rope, 3, C(0xFF5C86B0));
+                Sky(c, new(0, 398, W, H), 0xFF3F96D8, 0xFF2570BE, 0xFF1B559E);
+                Glitter(c, 700, 404, 740, 1300, 520, 7, C(0x90FFFFFF));
+                Quad(c, "500,402 560,402 1334,640 1334,750 900,750", C(0x70FFFFFF), 16);
+            }
+        );
+        foreach (var (x, y, s) in ((float, float, float)[])[(180, 130, 1.3f), (330, 210, 0.8f), (1180, 150, 1), (470, 90, 0.6f)])
             using (
                 var gull = Curve.Line(
                     $"{x - 44 * s},{y - 4 * s} {x - 22 * s},{y - 18 * s} {x},{y}! {x + 24 * s},{y - 20 * s} {x + 48 * s},{y - 8 * s}"
                 )
             )
                 c.Ink(gull, 9 * s, C(0xFFFFFFFF), 0.6f, 0.6f);
-        Far(c, 1, () =>
-        {
-            Quad(c, "0,690 1334,660 1334,750 0,750", C(0xFFE8EEF4));
-            foreach (var (y, w) in ((int, float)[])[(470, 17), (545, 8), (615, 8)])
+        Far(
+            c,
+            1,
+            () =>
             {
-                Stroke(c, $"0,{y + 26} 1334,{y}", w, C(0xFFB4C6DC));
-                Stroke(c, $"0,{y + 23} 1334,{y - 3}", w * 0.6f, C(0xFFFFFFFF));
-            }
-            for (int x = 70; x < W; x += 250)
-            {
-                Stroke(c, $"{x},{496 - x / 50} {x},720", 13, C(0xFFB4C6DC));
-                Stroke(c, $"{x - 2},{496 - x / 50} {x - 2},720", 7, C(0xFFFFFFFF));
-            }
-            using var buoy = Curve.Oval(196, 596, 62, 62);
-            c.Edge(buoy, 32, C(0xFFB8482C));
-            c.Edge(buoy, 28, C(0xFFF4683C));
-            foreach (int a in (int[])[0, 90, 180, 270])
-                using (var b = new SKPathBuilder())
+                Quad(c, "0,690 1334,660 1334,750 0,750", C(0xFFE8EEF4));
+                foreach (var (y, w) in ((int, float)[])[(470, 17), (545, 8), (615, 8)])
                 {
-                    b.AddArc(buoy.Bounds, a + 30, 24);
-                    using var arc = b.Detach();
-                    using var white = new SKPaint
-                    {
-                        Style = SKPaintStyle.Stroke,
-                        StrokeWidth = 28,
-                        Color = SKColors.White,
-                        IsAntialias = true,
-                    };
-                    c.DrawPath(arc, white);
+                    Stroke(c, $"0,{y + 26} 1334,{y}", w, C(0xFFB4C6DC));
+                    Stroke(c, $"0,{y + 23} 1334,{y - 3}", w * 0.6f, C(0xFFFFFFFF));
                 }
-        });
+                for (int x = 70; x < W; x += 250)
+                {
+                    Stroke(c, $"{x},{496 - x / 50} {x},720", 13, C(0xFFB4C6DC));
+                    Stroke(c, $"{x - 2},{496 - x / 50} {x - 2},720", 7, C(0xFFFFFFFF));
+                }
+                using var buoy = Curve.Oval(196, 596, 62, 62);
+                c.Edge(buoy, 32, C(0xFFB8482C));
+                c.Edge(buoy, 28, C(0xFFF4683C));
+                foreach (int a in (int[])[0, 90, 180, 270])
+                    using (var b = new SKPathBuilder())
+                    {
+                        b.AddArc(buoy.Bounds, a + 30, 24);
+                        using var arc = b.Detach();
+                        using var white = new SKPaint
+                        {
+                            Style = SKPaintStyle.Stroke,
+                            StrokeWidth = 28,
+                            Color = SKColors.White,
+                            IsAntialias = true,
+                        };
+                        c.DrawPath(arc, white);
+                    }
+            }
+        );
         Glow(c, 1100, -40, 700, C(0x90FFFFFF));
     }
 }

@@ -5,7 +5,18 @@ namespace Art.Cards;
 
 /// <summary>One picture of a card: where, how and from how near. The places of the neck and of the light are the picture's own.</summary>
 /// <param name="From">The side that the light comes from: -1 left, 1 right.</param>
-public sealed record Shot(string Place, string Hour, Clothes Clothes, string Stance, string Mood, float X, float Y, float Size, float Slant, float From)
+public sealed record Shot(
+    string Place,
+    string Hour,
+    Clothes Clothes,
+    string Stance,
+    string Mood,
+    float X,
+    float Y,
+    float Size,
+    float Slant,
+    float From
+)
 {
     /// <summary>Reads "place clothes stance hour | expression, Parameter value … | x y size slant | side of the light".</summary>
     public static Shot Read(string text)

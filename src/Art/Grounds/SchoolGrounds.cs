@@ -32,15 +32,20 @@ public static class SchoolGrounds
         pen.Bay(r, day, 0.62f, 0.38f, seed: 3 + pen.Theme.Id);
         float u = r.Height / 1080,
             half = r.Width / 2 / u;
-        pen.At(r.MidX, r.Top, u, () =>
-        {
-            pen.Canvas.SaveLayer();
-            Court(pen, half, yard);
-            yard.Props(pen, half);
-            Veil(pen, half, day);
-            pen.Canvas.Restore();
-            yard.Lights?.Invoke(pen, half);
-        });
+        pen.At(
+            r.MidX,
+            r.Top,
+            u,
+            () =>
+            {
+                pen.Canvas.SaveLayer();
+                Court(pen, half, yard);
+                yard.Props(pen, half);
+                Veil(pen, half, day);
+                pen.Canvas.Restore();
+                yard.Lights?.Invoke(pen, half);
+            }
+        );
     }
 
     static void Court(Pen pen, float half, Yard yard)
@@ -59,7 +64,8 @@ public static class SchoolGrounds
         if (day == Daylight.Morning)
             return;
         using var paint = new SKPaint { BlendMode = SKBlendMode.Modulate };
-        var (above, below) = day == Daylight.Night ? (new SKColor(0xFF9DAAE6), new SKColor(0xFF7684C8)) : (new SKColor(0xFFFFE2C8), new SKColor(0xFFF0B89A));
+        var (above, below) =
+            day == Daylight.Night ? (new SKColor(0xFF9DAAE6), new SKColor(0xFF7684C8)) : (new SKColor(0xFFFFE2C8), new SKColor(0xFFF0B89A));
         paint.Shader = SKShader.CreateLinearGradient(new(0, 0), new(0, 1080), [above, below], SKShaderTileMode.Clamp);
         pen.Canvas.DrawRect(Shape.Box(-half, 0, half * 2, 1080), paint);
     }
@@ -69,7 +75,9 @@ public static class SchoolGrounds
     /// <summary>Little flags on a line that hangs between two points.</summary>
     static void Flags(Pen pen, SKPoint from, SKPoint to, float sag, IReadOnlyList<SKColor> colors)
     {
-        using var line = Shape.Svg(FormattableString.Invariant($"M{from.X} {from.Y} Q{(from.X + to.X) / 2} {(from.Y + to.Y) / 2 + sag * 2} {to.X} {to.Y}"));
+        using var line = Shape.Svg(
+            FormattableString.Invariant($"M{from.X} {from.Y} Q{(from.X + to.X) / 2} {(from.Y + to.Y) / 2 + sag * 2} {to.X} {to.Y}")
+        );
         pen.Line(line, Colors.Ink.Fade(0.45f), 4);
         int count = (int)(SKPoint.Distance(from, to) / 74);
         for (int i = 0; i < count; i++)
@@ -81,7 +89,8 @@ public static class SchoolGrounds
         }
     }
 
-    static void Pole(Pen pen, float x, float top, float foot, float width, Coat coat) => pen.Fill(Shape.Round(Shape.Box(x - width / 2, top, width, foot - top), width / 3), coat);
+    static void Pole(Pen pen, float x, float top, float foot, float width, Coat coat) =>
+        pen.Fill(Shape.Round(Shape.Box(x - width / 2, top, width, foot - top), width / 3), coat);
 
     static void Beach(Pen pen, float half)
     {
@@ -101,7 +110,11 @@ public static class SchoolGrounds
         for (int i = 0; i < 6; i++)
         {
             float a = -190 + i * 63.4f;
-            using var piece = Shape.Svg(FormattableString.Invariant($"M{pole + a} 510 Q{pole + a * 0.8f} 400 {pole} 382 Q{pole + (a + 63.4f) * 0.8f} 400 {pole + a + 63.4f} 510 Q{pole + a + 31.7f} 490 {pole + a} 510 Z"));
+            using var piece = Shape.Svg(
+                FormattableString.Invariant(
+                    $"M{pole + a} 510 Q{pole + a * 0.8f} 400 {pole} 382 Q{pole + (a + 63.4f) * 0.8f} 400 {pole + a + 63.4f} 510 Q{pole + a + 31.7f} 490 {pole + a} 510 Z"
+                )
+            );
             pen.Fill(piece, i % 2 == 0 ? pen.Theme.Main : white);
         }
         Flags(pen, new(-half, 150), new(-half + 560, 230), 36, [pen.Theme.Main, white, Colors.Lemon]);
@@ -112,7 +125,10 @@ public static class SchoolGrounds
         var (bark, mark) = (SKColor.Parse("#F7F4EA"), SKColor.Parse("#4E5750"));
         foreach (var (x, width) in ((float, float)[])[(-half + 90, 62), (-half + 236, 40), (half - 110, 66), (half - 270, 38)])
         {
-            pen.Fill(Shape.Lines(true, [x - width * 0.36f, -20, x + width * 0.36f, -20, x + width * 0.6f, 905, x - width * 0.6f, 905]), new([bark, bark, SKColor.Parse("#C9CFC4")], Across: true));
+            pen.Fill(
+                Shape.Lines(true, [x - width * 0.36f, -20, x + width * 0.36f, -20, x + width * 0.6f, 905, x - width * 0.6f, 905]),
+                new([bark, bark, SKColor.Parse("#C9CFC4")], Across: true)
+            );
             for (int i = 0; i < 11; i++)
             {
                 float y = 60 + i * 76 + width,
@@ -129,12 +145,19 @@ public static class SchoolGrounds
                     x = side * (half - away),
                     y = dice.NextSingle() * (250 - away * 0.34f) - 30,
                     size = 26 + dice.NextSingle() * 34;
-                pen.Fill(Shape.Svg(FormattableString.Invariant($"M{x - size} {y} Q{x} {y - size * 0.8f} {x + size} {y + size * 0.5f} Q{x} {y + size * 0.9f} {x - size} {y} Z")), (i % 3) switch
-                {
-                    0 => SKColor.Parse("#4F9E6B"),
-                    1 => SKColor.Parse("#7CC07C"),
-                    _ => SKColor.Parse("#B6DB8C"),
-                });
+                pen.Fill(
+                    Shape.Svg(
+                        FormattableString.Invariant(
+                            $"M{x - size} {y} Q{x} {y - size * 0.8f} {x + size} {y + size * 0.5f} Q{x} {y + size * 0.9f} {x - size} {y} Z"
+                        )
+                    ),
+                    (i % 3) switch
+                    {
+                        0 => SKColor.Parse("#4F9E6B"),
+                        1 => SKColor.Parse("#7CC07C"),
+                        _ => SKColor.Parse("#B6DB8C"),
+                    }
+                );
             }
     }
 
@@ -170,7 +193,11 @@ public static class SchoolGrounds
             for (int i = 0; i < 5; i++)
             {
                 float x = side * (half - 14 - i * 44);
-                using var fold = Shape.Svg(FormattableString.Invariant($"M{x - 30} -10 H{x + 30} Q{x + 34 + side * 14} 420 {x + 30 + side * (40 + i * 7)} 890 H{x - 30 + side * (40 + i * 7)} Q{x - 34 + side * 14} 420 {x - 30} -10 Z"));
+                using var fold = Shape.Svg(
+                    FormattableString.Invariant(
+                        $"M{x - 30} -10 H{x + 30} Q{x + 34 + side * 14} 420 {x + 30 + side * (40 + i * 7)} 890 H{x - 30 + side * (40 + i * 7)} Q{x - 34 + side * 14} 420 {x - 30} -10 Z"
+                    )
+                );
                 pen.Fill(fold, new([pen.Theme.Main, pen.Theme.Deep, pen.Theme.Main], Across: true));
             }
         for (int i = -9; i <= 9; i++)

@@ -3,15 +3,7 @@ using static Art.Interface.Look;
 namespace Art.Interface;
 
 /// <summary>The colours of the bay at one time of day.</summary>
-public sealed record Daylight(
-    string[] Sky,
-    string Sun,
-    string Cloud,
-    string CloudShade,
-    string Far,
-    string[] Sea,
-    string Spark
-)
+public sealed record Daylight(string[] Sky, string Sun, string Cloud, string CloudShade, string Far, string[] Sea, string Spark)
 {
     public static readonly Daylight Morning = new(
         ["#3FA9F0", "#8FD6FA", "#E9F8FF"],
@@ -56,43 +48,34 @@ public static class Backdrops
     static SKColor[] Hex(params string[] c) => c.Select(SKColor.Parse).ToArray();
 
     /// <summary>The bay with the five schools on its far shore. The horizon is a share of the height.</summary>
-    public static void Bay(
-        this Pen pen,
-        SKRect r,
-        Daylight day,
-        float horizon = 0.6f,
-        float sun = 0.7f,
-        int seed = 1
-    )
+    public static void Bay(this Pen pen, SKRect r, Daylight day, float horizon = 0.6f, float sun = 0.7f, int seed = 1)
     {
         var dice = new Random(seed);
         float sea = r.Top + r.Height * horizon,
             u = r.Height / 1080;
         using var all = r.Path();
-        pen.Inside(all, () =>
-        {
-            pen.Fill(Shape.Box(r.Left, r.Top, r.Width, sea - r.Top).Path(), Hex(day.Sky));
-            pen.Sun(r.Left + r.Width * sun, sea - 150 * u, 520 * u, SKColor.Parse(day.Sun));
-            for (int i = 0; i < 9; i++)
-                Cloud(pen,
-                    dice,
-                    r.Left + r.Width * (i + 0.2f) / 8.4f,
-                    sea - (60 + dice.Next(40, 420)) * u,
-                    (0.5f + dice.NextSingle()) * u,
-                    day
-                );
-            // The shore reaches from edge to edge; a narrow picture shows some part of it.
-            float wide = Math.Max(u, r.Width / 1920);
-            Shore(
-                pen,
-                r.MidX - 960 * wide + (r.Width < 1000 * u ? dice.Next(-800, 800) * u : 0),
-                sea,
-                wide,
-                SKColor.Parse(day.Far)
-            );
-            pen.Fill(Shape.Box(r.Left, sea, r.Width, r.Bottom - sea).Path(), Hex(day.Sea));
-            Sparkle(pen, dice, r, sea, r.Left + r.Width * sun, u, SKColor.Parse(day.Spark));
-        });
+        pen.Inside(
+            all,
+            () =>
+            {
+                pen.Fill(Shape.Box(r.Left, r.Top, r.Width, sea - r.Top).Path(), Hex(day.Sky));
+                pen.Sun(r.Left + r.Width * sun, sea - 150 * u, 520 * u, SKColor.Parse(day.Sun));
+                for (int i = 0; i < 9; i++)
+                    Cloud(
+                        pen,
+                        dice,
+                        r.Left + r.Width * (i + 0.2f) / 8.4f,
+                        sea - (60 + dice.Next(40, 420)) * u,
+                        (0.5f + dice.NextSingle()) * u,
+                        day
+                    );
+                // The shore reaches from edge to edge; a narrow picture shows some part of it.
+                float wide = Math.Max(u, r.Width / 1920);
+                Shore(pen, r.MidX - 960 * wide + (r.Width < 1000 * u ? dice.Next(-800, 800) * u : 0), sea, wide, SKColor.Parse(day.Far));
+                pen.Fill(Shape.Box(r.Left, sea, r.Width, r.Bottom - sea).Path(), Hex(day.Sea));
+                Sparkle(pen, dice, r, sea, r.Left + r.Width * sun, u, SKColor.Parse(day.Spark));
+            }
+        );
     }
 
     public static void Sun(this Pen pen, float x, float y, float radius, SKColor color)
@@ -121,9 +104,7 @@ public static class Backdrops
         using var puffs = path.Detach().Simplify();
         using var flat = Shape.Box(-260, -400, 520, 400).Path();
         using var cloud = puffs.Op(flat, SKPathOp.Intersect);
-        pen.At(x, y, scale, () =>
-            pen.Fill(cloud, (SKColor.Parse(day.Cloud), SKColor.Parse(day.CloudShade).Fade(0.2f)))
-        );
+        pen.At(x, y, scale, () => pen.Fill(cloud, (SKColor.Parse(day.Cloud), SKColor.Parse(day.CloudShade).Fade(0.2f))));
     }
 
     /// <summary>Lighthouse, birch hill with clock tower, iron bridge, observatory, pagoda: a landmark for each school.</summary>
@@ -147,15 +128,7 @@ public static class Backdrops
         pen.Canvas.Restore();
     }
 
-    static void Sparkle(
-        Pen pen,
-        Random dice,
-        SKRect r,
-        float sea,
-        float sun,
-        float u,
-        SKColor color
-    )
+    static void Sparkle(Pen pen, Random dice, SKRect r, float sea, float sun, float u, SKColor color)
     {
         using var path = new SKPathBuilder();
         for (int i = 0; i < 170; i++)

@@ -24,15 +24,20 @@ public static class Gauges
     {
         using var shade = Shape.Circle(x, y, radius);
         pen.Glow(shade, Colors.Ink.Fade(0.4f), radius * 0.25f, radius * 0.15f);
-        pen.At(x, y, radius / 50, () =>
-        {
-            using var rim = Shape.Circle(0, 0, 53);
-            using var ball = Shape.Circle(0, 0, 50);
-            pen.Fill(rim, Colors.Ink);
-            pen.Fill(ball, (Colors.Paper, SKColor.Parse("#DCE9F5")));
-            pen.Inside(ball, () => pen.Fill(Patches, Colors.Ink));
-            pen.Fill(Heart, Colors.Lemon);
-        });
+        pen.At(
+            x,
+            y,
+            radius / 50,
+            () =>
+            {
+                using var rim = Shape.Circle(0, 0, 53);
+                using var ball = Shape.Circle(0, 0, 50);
+                pen.Fill(rim, Colors.Ink);
+                pen.Fill(ball, (Colors.Paper, SKColor.Parse("#DCE9F5")));
+                pen.Inside(ball, () => pen.Fill(Patches, Colors.Ink));
+                pen.Fill(Heart, Colors.Lemon);
+            }
+        );
     }
 
     static readonly SKPath Heart = Star(0, 0, 15, 0);

@@ -75,10 +75,15 @@ public sealed partial class Pen
     public void Icon(string name, float cx, float cy, float size, Coat main, SKColor ball)
     {
         var icon = Interface.Icon.All[name];
-        At(cx - size / 2, cy - size / 2, size / Interface.Icon.Grid, () =>
-        {
-            Fill(icon.Main, main);
-            Fill(icon.Ball, ball);
-        });
+        At(
+            cx - size / 2,
+            cy - size / 2,
+            size / Interface.Icon.Grid,
+            () =>
+            {
+                Fill(icon.Main, main);
+                Fill(icon.Ball, ball);
+            }
+        );
     }
 }

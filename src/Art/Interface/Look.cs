@@ -80,7 +80,11 @@ public static partial class Look
         Position[] Positions
     );
 
-    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web, Converters = [typeof(HexColor)], GenerationMode = JsonSourceGenerationMode.Metadata)]
+    [JsonSourceGenerationOptions(
+        JsonSerializerDefaults.Web,
+        Converters = [typeof(HexColor)],
+        GenerationMode = JsonSourceGenerationMode.Metadata
+    )]
     [JsonSerializable(typeof(Tokens))]
     sealed partial class TokensJson : JsonSerializerContext;
 }

@@ -30,13 +30,7 @@ public static class Marks
     public static void RarityTag(this Pen pen, SKRect r, Rarity rarity)
     {
         pen.Tag(r, new(rarity.Foil, Across: true));
-        pen.Text(
-            rarity.Code,
-            r.MidX,
-            r.MidY,
-            Letters.Shout(r.Height * 0.72f, Colors.Paper).Edged(rarity.Edge, r.Height * 0.1f),
-            0.5f
-        );
+        pen.Text(rarity.Code, r.MidX, r.MidY, Letters.Shout(r.Height * 0.72f, Colors.Paper).Edged(rarity.Edge, r.Height * 0.1f), 0.5f);
     }
 
     /// <summary>How wide a rarity's tag is at a height.</summary>
@@ -52,11 +46,14 @@ public static class Marks
         pen.Shadow(sail);
         pen.Fill(rim, Colors.Paper);
         pen.Fill(sail, school.Deep);
-        pen.Inside(sail, () =>
-        {
-            using var stripe = Shape.Sail(Shape.Box(r.Left + size * 0.78f, r.Top, size, size), 0, 0);
-            pen.Fill(stripe, school.Second);
-        });
+        pen.Inside(
+            sail,
+            () =>
+            {
+                using var stripe = Shape.Sail(Shape.Box(r.Left + size * 0.78f, r.Top, size, size), 0, 0);
+                pen.Fill(stripe, school.Second);
+            }
+        );
         pen.Text(school.Code, r.MidX - size * 0.08f, r.MidY, Letters.Shout(size * 0.46f, Colors.Paper), 0.5f);
     }
 

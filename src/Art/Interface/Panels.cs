@@ -36,14 +36,7 @@ public static class Panels
         {
             using var line = Shape.Lines(
                 true,
-                [
-                    r.Right,
-                    r.Top + down - thick / 2,
-                    r.Right,
-                    r.Top + down + thick / 2,
-                    r.Right - length,
-                    r.Top + down + length * Lean,
-                ]
+                [r.Right, r.Top + down - thick / 2, r.Right, r.Top + down + thick / 2, r.Right - length, r.Top + down + length * Lean]
             );
             pen.Fill(line, color);
         }
@@ -53,16 +46,21 @@ public static class Panels
     public static void Ground(this Pen pen, SKRect r)
     {
         pen.Fill(r.Path(), (pen.Theme.Second.Mix(Colors.Paper, 0.35f), pen.Theme.Pale));
-        pen.At(r.Left, r.Top, r.Height / 1080, () =>
-        {
-            float right = r.Width * 1080 / r.Height;
-            foreach (var (x, width, strength) in new[] { (-160f, 420f, 0.5f), (520f, 160f, 0.35f), (1180f, right - 1220, 0.45f) })
+        pen.At(
+            r.Left,
+            r.Top,
+            r.Height / 1080,
+            () =>
             {
-                using var sail = Shape.Sail(Shape.Box(x, 0, width + 216, 1080), 0, 0);
-                pen.Fill(sail, (Colors.Paper.Fade(strength), Colors.Paper.Fade(strength * 0.3f)));
+                float right = r.Width * 1080 / r.Height;
+                foreach (var (x, width, strength) in new[] { (-160f, 420f, 0.5f), (520f, 160f, 0.35f), (1180f, right - 1220, 0.45f) })
+                {
+                    using var sail = Shape.Sail(Shape.Box(x, 0, width + 216, 1080), 0, 0);
+                    pen.Fill(sail, (Colors.Paper.Fade(strength), Colors.Paper.Fade(strength * 0.3f)));
+                }
+                using var court = Shape.Svg("M0 1010 H-590 A300 300 0 0 1 0 760 M-420 1010 V1080 M-590 1010 H-4000");
+                pen.At(right, 0, 1, () => pen.Line(court, Colors.Paper.Fade(0.9f), 8));
             }
-            using var court = Shape.Svg("M0 1010 H-590 A300 300 0 0 1 0 760 M-420 1010 V1080 M-590 1010 H-4000");
-            pen.At(right, 0, 1, () => pen.Line(court, Colors.Paper.Fade(0.9f), 8));
-        });
+        );
     }
 }

@@ -60,7 +60,12 @@ public sealed partial class Pen(SKCanvas canvas, School theme)
     public void Glow(SKPath path, SKColor color, float blur, float down = 0)
     {
         using var mask = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur);
-        using var paint = new SKPaint { IsAntialias = true, Color = color, MaskFilter = mask };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = color,
+            MaskFilter = mask,
+        };
         At(0, down, 1, () => canvas.DrawPath(path, paint));
     }
 

@@ -8,11 +8,9 @@ public static class Shape
 {
     public static SKRect Box(float x, float y, float w, float h) => SKRect.Create(x, y, w, h);
 
-    public static SKRect Grow(this SKRect r, float by) =>
-        new(r.Left - by, r.Top - by, r.Right + by, r.Bottom + by);
+    public static SKRect Grow(this SKRect r, float by) => new(r.Left - by, r.Top - by, r.Right + by, r.Bottom + by);
 
-    public static SKRect Move(this SKRect r, float x, float y) =>
-        new(r.Left + x, r.Top + y, r.Right + x, r.Bottom + y);
+    public static SKRect Move(this SKRect r, float x, float y) => new(r.Left + x, r.Top + y, r.Right + x, r.Bottom + y);
 
     /// <summary>A leaning part: buttons, tabs, tags, gauges, bands. The height is fixed, the width may stretch.</summary>
     public static SKPath Sail(SKRect r, float? shoulder = null, float? tip = null)
@@ -20,22 +18,12 @@ public static class Shape
         float dx = r.Height * Look.Lean,
             round = shoulder ?? r.Height * 0.3f,
             sharp = tip ?? Look.Tip;
-        return Corners(
-            (r.Left + dx, r.Top, round),
-            (r.Right, r.Top, sharp),
-            (r.Right - dx, r.Bottom, round),
-            (r.Left, r.Bottom, sharp)
-        );
+        return Corners((r.Left + dx, r.Top, round), (r.Right, r.Top, sharp), (r.Right - dx, r.Bottom, round), (r.Left, r.Bottom, sharp));
     }
 
     /// <summary>A standing part: panels, cards, dialogs, bubbles. Same corners, upright edges, stretches both ways.</summary>
     public static SKPath Sheet(SKRect r, float shoulder = 32, float tip = 6) =>
-        Corners(
-            (r.Left, r.Top, shoulder),
-            (r.Right, r.Top, tip),
-            (r.Right, r.Bottom, shoulder),
-            (r.Left, r.Bottom, tip)
-        );
+        Corners((r.Left, r.Top, shoulder), (r.Right, r.Top, tip), (r.Right, r.Bottom, shoulder), (r.Left, r.Bottom, tip));
 
     /// <summary>The echo: thin slivers that a moving part leaves behind its left edge.</summary>
     public static SKPath Echo(SKRect r, int count = 2, float width = 8, float gap = 7)
@@ -46,15 +34,7 @@ public static class Shape
         for (int i = 0; i < count; i++, width *= 0.6f)
         {
             x -= gap + width;
-            builder.AddPoly(
-                [
-                    new(x + dx, r.Top),
-                    new(x + dx + width, r.Top),
-                    new(x + width, r.Bottom),
-                    new(x, r.Bottom),
-                ],
-                true
-            );
+            builder.AddPoly([new(x + dx, r.Top), new(x + dx + width, r.Top), new(x + width, r.Bottom), new(x, r.Bottom)], true);
         }
         return builder.Detach();
     }
@@ -100,6 +80,5 @@ public static class Shape
         return builder.Detach();
     }
 
-    public static SKPath Svg(string data) =>
-        SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Bad path: {data}");
+    public static SKPath Svg(string data) => SKPath.ParseSvgPathData(data) ?? throw new FormatException($"Bad path: {data}");
 }

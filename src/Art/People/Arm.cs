@@ -40,10 +40,7 @@ sealed class Arm
         float a = degrees * MathF.PI / 180,
             s = MathF.Sin(a),
             c = MathF.Cos(a);
-        return new(
-            origin.X + Side * Size * (p.X * c + p.Y * s),
-            origin.Y + Size * (p.Y * c - p.X * s)
-        );
+        return new(origin.X + Side * Size * (p.X * c + p.Y * s), origin.Y + Size * (p.Y * c - p.X * s));
     }
 
     /// <summary>Everything the arm can cover.</summary>
@@ -82,16 +79,7 @@ sealed class Arm
             On(Elbow, Wrist, 0.72f, 21.5f + loose * 1.2f),
             On(Elbow, Wrist, loose > 0 ? 0.9f : 1, 16.5f + loose * 0.8f),
         ];
-        void Palm() =>
-            Hand.Draw(
-                c,
-                Pose.Hand,
-                hand,
-                Wrist,
-                -Side * (Pose.Fore + Pose.HandTurn),
-                Side > 0,
-                Size
-            );
+        void Palm() => Hand.Draw(c, Pose.Hand, hand, Wrist, -Side * (Pose.Fore + Pose.HandTurn), Side > 0, Size);
         if (Math.Abs(Pose.Fore - Pose.Upper) > 80)
         {
             using var whole = Curve.Tube([.. upper, (Elbow, (26 + loose) * Size)]);
@@ -116,10 +104,13 @@ sealed class Arm
         c.Fill(path, tone.Base);
         using var all = Curve.Oval(Elbow.X, Elbow.Y, 700, 700);
         using var rest = all.Op(path, SKPathOp.Difference);
-        c.Within(path, () =>
-        {
-            c.Translate(-Size * 14, -3);
-            c.Fill(rest, tone.Shade, 1.2f);
-        });
+        c.Within(
+            path,
+            () =>
+            {
+                c.Translate(-Size * 14, -3);
+                c.Fill(rest, tone.Shade, 1.2f);
+            }
+        );
     }
 }

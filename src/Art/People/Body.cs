@@ -20,9 +20,7 @@ sealed class Body(Stance stance, float cm, float build)
         float bulge = Math.Max(0, 1 - p.X * p.X / (190f * 190f)),
             far = 1 - Stance.Turn * Math.Clamp(p.X, -190, 190) * 0.00003f;
         return new(
-            p.X * far * Wide
-                + Stance.Turn * bulge
-                + Stance.Shift * (v < 1 ? MathF.Sin(u * 1.57f) : 1 - 1.2f * (v - 1)),
+            p.X * far * Wide + Stance.Turn * bulge + Stance.Shift * (v < 1 ? MathF.Sin(u * 1.57f) : 1 - 1.2f * (v - 1)),
             y * Tall + p.X * slope * (v < 1.2f ? 1 : Math.Max(0, 1 - (v - 1.2f) * 2))
         );
     }

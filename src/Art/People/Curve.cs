@@ -15,30 +15,20 @@ static class Curve
                 return (
                     new SKPoint(
                         float.Parse(t.AsSpan(0, comma), CultureInfo.InvariantCulture),
-                        float.Parse(
-                            t.AsSpan(comma + 1, t.Length - comma - (corner ? 2 : 1)),
-                            CultureInfo.InvariantCulture
-                        )
+                        float.Parse(t.AsSpan(comma + 1, t.Length - comma - (corner ? 2 : 1)), CultureInfo.InvariantCulture)
                     ),
                     corner
                 );
             })
             .ToArray();
 
-    public static SKPath Shape(string text, Func<SKPoint, SKPoint>? map = null) =>
-        Smooth(Points(text), true, map);
+    public static SKPath Shape(string text, Func<SKPoint, SKPoint>? map = null) => Smooth(Points(text), true, map);
 
-    public static SKPath Line(string text, Func<SKPoint, SKPoint>? map = null) =>
-        Smooth(Points(text), false, map);
+    public static SKPath Line(string text, Func<SKPoint, SKPoint>? map = null) => Smooth(Points(text), false, map);
 
-    public static SKPath Smooth(IReadOnlyList<SKPoint> points, bool closed) =>
-        Smooth(points.Select(p => (p, false)).ToArray(), closed);
+    public static SKPath Smooth(IReadOnlyList<SKPoint> points, bool closed) => Smooth(points.Select(p => (p, false)).ToArray(), closed);
 
-    public static SKPath Smooth(
-        (SKPoint P, bool Corner)[] points,
-        bool closed,
-        Func<SKPoint, SKPoint>? map = null
-    )
+    public static SKPath Smooth((SKPoint P, bool Corner)[] points, bool closed, Func<SKPoint, SKPoint>? map = null)
     {
         int n = points.Length;
         if (map != null)

@@ -71,7 +71,13 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
             Vector2 from = mesh.Texels[0],
                 to = mesh.Texels[^1];
             var box = mesh.Layer.Box;
-            canvas.DrawImage(Page, new SKRect(from.X, from.Y, to.X, to.Y), new SKRect(box[0], box[1], box[2], box[3]), new SKSamplingOptions(SKFilterMode.Linear), paint);
+            canvas.DrawImage(
+                Page,
+                new SKRect(from.X, from.Y, to.X, to.Y),
+                new SKRect(box[0], box[1], box[2], box[3]),
+                new SKSamplingOptions(SKFilterMode.Linear),
+                paint
+            );
             return;
         }
         paint.Shader = page;

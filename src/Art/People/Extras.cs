@@ -16,22 +16,12 @@ static class Extras
         ["38,0! 2,0! 2,30! 32,30! 40,38! 40,62! 32,70! 8,70! 0,62!"],
         ["38,7! 32,0! 8,0! 0,8! 0,62! 8,70! 32,70! 40,62! 40,40! 32,32! 0,32!"],
         ["0,0! 40,0! 16,70!"],
-        [
-            "8,34! 0,27! 0,8! 8,0! 32,0! 40,8! 40,27! 32,34! 8,34! 0,42! 0,62! 8,70! 32,70! 40,62! 40,42! 32,34!",
-        ],
+        ["8,34! 0,27! 0,8! 8,0! 32,0! 40,8! 40,27! 32,34! 8,34! 0,42! 0,62! 8,70! 32,70! 40,62! 40,42! 32,34!"],
         ["2,63! 8,70! 32,70! 40,62! 40,8! 32,0! 8,0! 0,8! 0,30! 8,38! 40,38!"],
     ];
 
     /// <summary>A number whose middle lies at a point of the cloth.</summary>
-    public static void Number(
-        SKCanvas c,
-        int number,
-        SKPoint at,
-        float size,
-        SKColor color,
-        SKColor edge,
-        Func<SKPoint, SKPoint> place
-    )
+    public static void Number(SKCanvas c, int number, SKPoint at, float size, SKColor color, SKColor edge, Func<SKPoint, SKPoint> place)
     {
         var text = number.ToString();
         float step = 58 * size,
@@ -39,40 +29,36 @@ static class Extras
         foreach (var (width, paint) in ((float, SKColor)[])[(22 * size, edge), (13 * size, color)])
             for (int i = 0; i < text.Length; i++)
                 foreach (var stroke in Digits[text[i] - '0'])
-                    using (
-                        var path = Curve.Line(stroke, p =>
-                            place(new(left + i * step + p.X * size, at.Y + (p.Y - 35) * size))
-                        )
-                    )
+                    using (var path = Curve.Line(stroke, p => place(new(left + i * step + p.X * size, at.Y + (p.Y - 35) * size))))
                         c.Edge(path, width, paint);
     }
 
     public static Part Glasses(SKColor color) =>
-        new("glasses", new(-104, -40, 104, 44), c =>
-        {
-            foreach (int s in (int[])[-1, 1])
+        new(
+            "glasses",
+            new(-104, -40, 104, 44),
+            c =>
             {
-                using var lens = Curve.Shape(
-                    "11,-13 16,-20 44,-23 70,-20 74,-12 70,14 58,23 30,24 15,17",
-                    p => new(p.X * s, p.Y + 2)
-                );
-                c.Fill(lens, new SKColor(0x22BFE0FF));
-                c.Within(lens, () =>
+                foreach (int s in (int[])[-1, 1])
                 {
-                    using var glint = Curve.Shape(
-                        s < 0
-                            ? "-66,-30! -50,-30! -72,30! -88,30!"
-                            : "34,-30! 48,-30! 26,30! 12,30!"
+                    using var lens = Curve.Shape("11,-13 16,-20 44,-23 70,-20 74,-12 70,14 58,23 30,24 15,17", p => new(p.X * s, p.Y + 2));
+                    c.Fill(lens, new SKColor(0x22BFE0FF));
+                    c.Within(
+                        lens,
+                        () =>
+                        {
+                            using var glint = Curve.Shape(s < 0 ? "-66,-30! -50,-30! -72,30! -88,30!" : "34,-30! 48,-30! 26,30! 12,30!");
+                            c.Fill(glint, SKColors.White.WithAlpha(60));
+                        }
                     );
-                    c.Fill(glint, SKColors.White.WithAlpha(60));
-                });
-                c.Edge(lens, 3.6f, color);
-                using var side = Curve.Line("72,-14 84,-15 96,-12", p => new(p.X * s, p.Y + 2));
-                c.Edge(side, 3.6f, color);
+                    c.Edge(lens, 3.6f, color);
+                    using var side = Curve.Line("72,-14 84,-15 96,-12", p => new(p.X * s, p.Y + 2));
+                    c.Edge(side, 3.6f, color);
+                }
+                using var bridge = Curve.Line("-12,-8 0,-12 12,-8");
+                c.Edge(bridge, 3.4f, color);
             }
-            using var bridge = Curve.Line("-12,-8 0,-12 12,-8");
-            c.Edge(bridge, 3.4f, color);
-        })
+        )
         {
             Depth = 10,
             Columns = 10,
@@ -112,11 +98,7 @@ static class Extras
                 {
                     Bento(c, at, size);
                     foreach (int i in (int[])[0, 1])
-                        using (
-                            var stick = Curve.Line(
-                                $"{hand.X + 40},{hand.Y - 30 + i * 9} {hand.X - 96},{hand.Y - 92 + i * 5}"
-                            )
-                        )
+                        using (var stick = Curve.Line($"{hand.X + 40},{hand.Y - 30 + i * 9} {hand.X - 96},{hand.Y - 92 + i * 5}"))
                             c.Ink(stick, 6, new(0xFF7A2A2C), 0.1f, 0.6f);
                 }
             }
@@ -162,25 +144,26 @@ static class Extras
         using var ball = Curve.Oval(0, 0, 100, 100);
         c.Edge(ball, 5, new SKColor(0xFF3A3450));
         c.Fill(ball, new SKColor(0xFFFDFCFA));
-        c.Within(ball, () =>
-        {
-            // three bands that wind around the ball
-            for (int i = 0; i < 3; i++)
+        c.Within(
+            ball,
+            () =>
             {
-                c.RotateDegrees(120);
-                using var band = Curve.Shape(
-                    "-6,-16! 24,-40 60,-58 120,-60! 120,-14! 70,-18 36,-6 12,14!"
-                );
-                c.Fill(band, color);
-                using var thin = Curve.Line("20,24 46,8 76,2 110,6");
-                c.Edge(thin, 5, new SKColor(0xFF3A3450));
+                // three bands that wind around the ball
+                for (int i = 0; i < 3; i++)
+                {
+                    c.RotateDegrees(120);
+                    using var band = Curve.Shape("-6,-16! 24,-40 60,-58 120,-60! 120,-14! 70,-18 36,-6 12,14!");
+                    c.Fill(band, color);
+                    using var thin = Curve.Line("20,24 46,8 76,2 110,6");
+                    c.Edge(thin, 5, new SKColor(0xFF3A3450));
+                }
+                c.RotateDegrees(0);
+                using var shade = Curve.Shape("110,-80! 70,-20 56,40 0,76 -70,72! -60,120 110,120");
+                c.Fill(shade, new SKColor(0xFFB2ADD8), 5, SKBlendMode.Multiply);
+                using var glint = Curve.Oval(-40, -46, 20, 13);
+                c.Fill(glint, SKColors.White.WithAlpha(220), 4);
             }
-            c.RotateDegrees(0);
-            using var shade = Curve.Shape("110,-80! 70,-20 56,40 0,76 -70,72! -60,120 110,120");
-            c.Fill(shade, new SKColor(0xFFB2ADD8), 5, SKBlendMode.Multiply);
-            using var glint = Curve.Oval(-40, -46, 20, 13);
-            c.Fill(glint, SKColors.White.WithAlpha(220), 4);
-        });
+        );
         c.Restore();
     }
 }

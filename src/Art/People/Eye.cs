@@ -27,15 +27,10 @@ sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
     static float Smile(float x) => -1 + 0.017f * x * x;
 
     /// <summary>0 on the lower lid, 1 on the upper one.</summary>
-    static float Share(float x, float y) =>
-        Math.Clamp((Lower(x) - y) / (Lower(x) - Upper(x)), -0.2f, 1.2f);
+    static float Share(float x, float y) => Math.Clamp((Lower(x) - y) / (Lower(x) - Upper(x)), -0.2f, 1.2f);
 
     /// <summary>From the eye's own frame to the head.</summary>
-    SKPoint Place(SKPoint p) =>
-        new(
-            side * (Apart + p.X * wide * cos - p.Y * high * sin),
-            p.X * wide * sin + p.Y * high * cos
-        );
+    SKPoint Place(SKPoint p) => new(side * (Apart + p.X * wide * cos - p.Y * high * sin), p.X * wide * sin + p.Y * high * cos);
 
     /// <summary>A lid moves along the upright of the eye by so much at its own x and y.</summary>
     Key Lid(FigureParameter param, Func<float, float, float> by, FigureParameter? times = null) =>
@@ -71,9 +66,7 @@ sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
             Lid(FigureParameter.Wide, (x, y) => -4 * Share(x, y)),
             Lid(FigureParameter.LidAngle, (x, y) => x * 0.2f * Share(x, y)),
         ];
-        yield return new("eyeWhite" + name, box, c =>
-            Shape(c, "-23,7 -18,-6 -7,-14.5 9,-16 22,-10 25,0 23,10 12,17 -6,17 -18,12", White)
-        )
+        yield return new("eyeWhite" + name, box, c => Shape(c, "-23,7 -18,-6 -7,-14.5 9,-16 22,-10 25,0 23,10 12,17 -6,17 -18,12", White))
         {
             Columns = 8,
             Rows = 8,
@@ -137,14 +130,7 @@ sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
             "-24.5,8! -20,-5 -9,-15.5 8,-18.5 22,-14 30.5,-4! 26.5,7! 23,-2 18,-8 8,-12.5 -6,-12 -17,-4.5 -21,2.5",
             Place
         );
-        c.Fade(
-            lash,
-            Place(new(-26, 0)),
-            Place(new(34, 0)),
-            ink,
-            ink,
-            Tone.Mix(ink, skin.Line, 0.35f)
-        );
+        c.Fade(lash, Place(new(-26, 0)), Place(new(34, 0)), ink, ink, Tone.Mix(ink, skin.Line, 0.35f));
         Shape(c, "18,-15! 27,-13 34,-12! 29,-8 26,-6!", ink);
     }
 
@@ -156,11 +142,7 @@ sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
 
     void ShutLash(SKCanvas c)
     {
-        var points = Enumerable
-            .Range(0, 9)
-            .Select(i => -25 + i * 6.9f)
-            .Select(x => Place(new(x, Shut(x))))
-            .ToArray();
+        var points = Enumerable.Range(0, 9).Select(i => -25 + i * 6.9f).Select(x => Place(new(x, Shut(x)))).ToArray();
         using var lash = Curve.Smooth(points, false);
         c.Ink(lash, 5.2f, ink, 0.6f, 0.25f);
     }
@@ -190,16 +172,16 @@ sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
     public Part Brow()
     {
         float slope = -MathF.Tan(look.BrowTilt * MathF.PI / 180);
-        SKPoint At(SKPoint p) =>
-            new(side * (Apart + p.X), -34 - look.BrowRise + p.Y * look.BrowWeight + p.X * slope);
-        return new("brow" + name, new(side * Apart - 46, -70, side * Apart + 46, -6), c =>
-        {
-            using var brow = Curve.Shape(
-                "-23,-1! -8,-4.5 10,-6.5 24,-4.5 36,3! 22,0.5 8,0.5 -8,2.5 -22,5!",
-                At
-            );
-            c.Fill(brow, Tone.Mix(hair.Deep, hair.Shade, 0.3f));
-        })
+        SKPoint At(SKPoint p) => new(side * (Apart + p.X), -34 - look.BrowRise + p.Y * look.BrowWeight + p.X * slope);
+        return new(
+            "brow" + name,
+            new(side * Apart - 46, -70, side * Apart + 46, -6),
+            c =>
+            {
+                using var brow = Curve.Shape("-23,-1! -8,-4.5 10,-6.5 24,-4.5 36,3! 22,0.5 8,0.5 -8,2.5 -22,5!", At);
+                c.Fill(brow, Tone.Mix(hair.Deep, hair.Shade, 0.3f));
+            }
+        )
         {
             Columns = 4,
             Depth = 2,

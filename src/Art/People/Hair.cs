@@ -3,17 +3,9 @@ namespace Art.People;
 /// <summary>A hair style in the colours of one person: what hangs behind the body, before the shoulders, and around the face.</summary>
 sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
 {
-    const string Cap =
-        "-90,-20 -100,-70 -90,-124 -52,-160 0,-170 52,-160 90,-124 100,-70 90,-20 70,-70 0,-100 -70,-70";
+    const string Cap = "-90,-20 -100,-70 -90,-124 -52,-160 0,-170 52,-160 90,-124 100,-70 90,-20 70,-70 0,-100 -70,-70";
 
-    static readonly (
-        float Side,
-        float Wide,
-        float Up,
-        float Down,
-        byte Alpha,
-        float Blur
-    )[] Streaks =
+    static readonly (float Side, float Wide, float Up, float Down, byte Alpha, float Blur)[] Streaks =
     [
         (-0.12f, 0.6f, 0.12f, 0.14f, 120, 3),
         (-0.55f, 0.13f, 0.10f, 0.19f, 255, 0),
@@ -29,21 +21,15 @@ sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
     {
         var locks = Locks("back");
         var box = Box(locks);
-        return new("hairBack", box, c =>
-        {
-            Draw(
-                c,
-                locks,
-                null,
-                tone with
-                {
-                    Base = tone.Shade,
-                    Shade = tone.Deep,
-                    Light = tone.Base,
-                }
-            );
-            Ties(c, "tieback");
-        })
+        return new(
+            "hairBack",
+            box,
+            c =>
+            {
+                Draw(c, locks, null, tone with { Base = tone.Shade, Shade = tone.Deep, Light = tone.Base });
+                Ties(c, "tieback");
+            }
+        )
         {
             Depth = -45,
             Round = 0,
@@ -57,11 +43,15 @@ sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
     {
         var locks = Locks("over");
         if (locks.Length > 0)
-            yield return new("hairOver", Box(locks), c =>
-            {
-                Draw(c, locks, null, tone);
-                Ties(c, "tie");
-            })
+            yield return new(
+                "hairOver",
+                Box(locks),
+                c =>
+                {
+                    Draw(c, locks, null, tone);
+                    Ties(c, "tie");
+                }
+            )
             {
                 Depth = 10,
                 Round = 0,
@@ -74,15 +64,19 @@ sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
     public Part Front()
     {
         var locks = Locks("shell", "sweep", "side", "bang");
-        return new("hairFront", Box(locks), c =>
-        {
-            foreach (var fade in rows.Where(r => r.Layer == "fade"))
-            foreach (int side in (int[])[-1, 1])
-                using (var shaved = Curve.Shape(fade.Roots, p => new(p.X * side, p.Y)))
-                    c.Fill(shaved, tone.Shade.WithAlpha(190), 2.5f);
-            using var cap = Curve.Shape(rows.FirstOrDefault(r => r.Layer == "cap")?.Roots ?? Cap);
-            Draw(c, locks, cap, tone);
-        })
+        return new(
+            "hairFront",
+            Box(locks),
+            c =>
+            {
+                foreach (var fade in rows.Where(r => r.Layer == "fade"))
+                foreach (int side in (int[])[-1, 1])
+                    using (var shaved = Curve.Shape(fade.Roots, p => new(p.X * side, p.Y)))
+                        c.Fill(shaved, tone.Shade.WithAlpha(190), 2.5f);
+                using var cap = Curve.Shape(rows.FirstOrDefault(r => r.Layer == "cap")?.Roots ?? Cap);
+                Draw(c, locks, cap, tone);
+            }
+        )
         {
             Depth = 10,
             Swing = 7,
@@ -162,14 +156,7 @@ sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
             c.Fill(outline, tone.Deep.WithAlpha(130), 4, SKBlendMode.SrcATop);
             c.Restore();
         }
-        c.Fade(
-            outline,
-            l.Root,
-            l.Tip,
-            tone.Base,
-            tone.Base,
-            Tone.Mix(tone.Base, tone.Shade, thin ? 0.8f : 0.25f)
-        );
+        c.Fade(outline, l.Root, l.Tip, tone.Base, tone.Base, Tone.Mix(tone.Base, tone.Shade, thin ? 0.8f : 0.25f));
         if (tips)
             c.Fade(outline, l.At(l.Dye - 0.1f), l.At(0.95f), dye.Base.WithAlpha(0), dye.Base);
         using (var dark = l.Slice(0.2f, 1, t => 0.8f - 0.9f * MathF.Min(1, t * 1.4f), _ => 1))
@@ -196,14 +183,7 @@ sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
         if (at >= 0.8f)
             return;
         foreach (var (s, w, up, down, alpha, blur) in Streaks)
-            using (
-                var spot = l.Slice(
-                    at - up,
-                    at + down,
-                    t => s - w * MathF.Sin(t * MathF.PI),
-                    t => s + w * MathF.Sin(t * MathF.PI)
-                )
-            )
+            using (var spot = l.Slice(at - up, at + down, t => s - w * MathF.Sin(t * MathF.PI), t => s + w * MathF.Sin(t * MathF.PI)))
                 c.Fill(spot, light.WithAlpha(alpha), blur);
     }
 }

@@ -3,21 +3,13 @@ using Engine;
 namespace Art.People;
 
 /// <summary>A row of locks: one for every tip, their roots spread along a curve.</summary>
-sealed record HairRow(
-    string Layer,
-    string Roots,
-    string Tips,
-    float[] Width,
-    float[] Bend,
-    float[] Curl,
-    int Order,
-    float Dye
-)
+sealed record HairRow(string Layer, string Roots, string Tips, float[] Width, float[] Bend, float[] Curl, int Order, float Dye)
 {
     public static readonly Dictionary<string, HairRow[]> Styles = Read();
 
     static Dictionary<string, HairRow[]> Read() =>
-        Sources.Sections("hair")
+        Sources
+            .Sections("hair")
             .ToDictionary(
                 s => s.Key,
                 s =>
@@ -65,8 +57,6 @@ sealed record HairRow(
                 }
             )
             .ToList();
-        return Order == 0
-            ? all.OrderByDescending(l => Math.Abs(all.IndexOf(l) - (all.Count - 1) / 2f)).ToList()
-            : all;
+        return Order == 0 ? all.OrderByDescending(l => Math.Abs(all.IndexOf(l) - (all.Count - 1) / 2f)).ToList() : all;
     }
 }

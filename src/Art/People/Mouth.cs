@@ -27,15 +27,7 @@ static class Mouth
     ];
 
     // rows of the grid, measured from the two lip lines: the lines keep their thickness, only the inside folds
-    static readonly (float Share, float Over)[] Rows =
-    [
-        (0, -Lip),
-        (0, Lip),
-        (0.33f, 0),
-        (0.66f, 0),
-        (1, -Lip),
-        (1, Lip + 1),
-    ];
+    static readonly (float Share, float Over)[] Rows = [(0, -Lip), (0, Lip), (0.33f, 0), (0.66f, 0), (1, -Lip), (1, Lip + 1)];
 
     static SKPoint At(float u, float v, float wide, float upper, float corner, float lower)
     {
@@ -47,19 +39,20 @@ static class Mouth
         return new(u * wide * 1.06f, Y + top + (bottom - top) * share + over);
     }
 
-    static Func<float, float, SKPoint> Grid(Form f) =>
-        (u, v) => At(u, v, f.Wide, f.Upper, f.Corner, f.Lower);
+    static Func<float, float, SKPoint> Grid(Form f) => (u, v) => At(u, v, f.Wide, f.Upper, f.Corner, f.Lower);
 
     public static IEnumerable<Part> Parts(Tone skin)
     {
         // shut: a line of its own
-        yield return new("mouthShut", new(-26, Y - 12, 26, Y + 12), c =>
-        {
-            using var line = Curve.Line(
-                $"-18,{Y - 1.5f} -8,{Y + 1.2f} 0,{Y} 8,{Y + 1.2f} 18,{Y - 1.5f}"
-            );
-            c.Ink(line, 3.2f, skin.Line, 0.35f, 0.35f);
-        })
+        yield return new(
+            "mouthShut",
+            new(-26, Y - 12, 26, Y + 12),
+            c =>
+            {
+                using var line = Curve.Line($"-18,{Y - 1.5f} -8,{Y + 1.2f} 0,{Y} 8,{Y + 1.2f} 18,{Y - 1.5f}");
+                c.Ink(line, 3.2f, skin.Line, 0.35f, 0.35f);
+            }
+        )
         {
             Columns = 10,
             Depth = 4,
@@ -87,11 +80,7 @@ static class Mouth
     {
         SKPath Lips(float height) =>
             Curve.Smooth(
-                Enumerable
-                    .Range(0, 13)
-                    .Select(i => i / 6f - 1)
-                    .Select(u => new SKPoint(u * Half, Y + height * (1 - u * u)))
-                    .ToArray(),
+                Enumerable.Range(0, 13).Select(i => i / 6f - 1).Select(u => new SKPoint(u * Half, Y + height * (1 - u * u))).ToArray(),
                 false
             );
         using var upper = Lips(Top);
@@ -100,17 +89,18 @@ static class Mouth
         b.AddPath(lower, SKPathAddMode.Append);
         using var inside = upper.Op(lower, SKPathOp.Union);
         c.Fill(inside, new SKColor(0xFF8E2F3E));
-        c.Within(inside, () =>
-        {
-            using var dark = Curve.Oval(0, Y + 2, 40, 12);
-            c.Fill(dark, new SKColor(0xFF5E1B2C), 3);
-            using var teeth = Curve.Shape(
-                $"-36,{Y - 26}! 36,{Y - 26}! 30,{Y - 7} 0,{Y - 6} -30,{Y - 7}"
-            );
-            c.Fill(teeth, new SKColor(0xFFFFFBF6));
-            using var tongue = Curve.Oval(0, Y + 26, 29, 12);
-            c.Fill(tongue, new SKColor(0xFFE5798A));
-        });
+        c.Within(
+            inside,
+            () =>
+            {
+                using var dark = Curve.Oval(0, Y + 2, 40, 12);
+                c.Fill(dark, new SKColor(0xFF5E1B2C), 3);
+                using var teeth = Curve.Shape($"-36,{Y - 26}! 36,{Y - 26}! 30,{Y - 7} 0,{Y - 6} -30,{Y - 7}");
+                c.Fill(teeth, new SKColor(0xFFFFFBF6));
+                using var tongue = Curve.Oval(0, Y + 26, 29, 12);
+                c.Fill(tongue, new SKColor(0xFFE5798A));
+            }
+        );
         c.Ink(lower, 2f, skin.Line, 0.25f, 0.25f);
         c.Ink(upper, 2.8f, skin.Line, 0.12f, 0.12f);
     }

@@ -74,12 +74,7 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         var used = Used(whole);
         return (
             whole.Subset(used),
-            SKRect.Create(
-                Box.Left + used.Left / scale,
-                Box.Top + used.Top / scale,
-                used.Width / scale,
-                used.Height / scale
-            )
+            SKRect.Create(Box.Left + used.Left / scale, Box.Top + used.Top / scale, used.Width / scale, used.Height / scale)
         );
     }
 
@@ -104,12 +99,7 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         }
         return right < left
             ? new(0, 0, 1, 1)
-            : new(
-                Math.Max(0, left - 2),
-                Math.Max(0, top - 2),
-                Math.Min(w, right + 3),
-                Math.Min(image.Height, bottom + 3)
-            );
+            : new(Math.Max(0, left - 2), Math.Max(0, top - 2), Math.Min(w, right + 3), Math.Min(image.Height, bottom + 3));
     }
 
     /// <param name="box">Where the picture lies in the figure.</param>
@@ -143,7 +133,8 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         };
     }
 
-    static float[] Flat(IEnumerable<SKPoint> points) => [.. points.SelectMany(static p => new[] { MathF.Round(p.X, 1), MathF.Round(p.Y, 1) })];
+    static float[] Flat(IEnumerable<SKPoint> points) =>
+        [.. points.SelectMany(static p => new[] { MathF.Round(p.X, 1), MathF.Round(p.Y, 1) })];
 
     /// <summary>Light from above left, cool air towards the feet: binds the flat colours together.</summary>
     void Air(SKCanvas c)
@@ -166,15 +157,8 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         var c = surface.Canvas;
         c.ResetMatrix();
         using var onTop = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-        using var near = new SKPaint
-        {
-            ColorFilter = SKColorFilter.CreateBlendMode(Rim, SKBlendMode.SrcIn),
-        };
-        using var far = new SKPaint
-        {
-            BlendMode = SKBlendMode.DstOut,
-            ImageFilter = SKImageFilter.CreateBlur(scale * 0.8f, scale * 0.8f),
-        };
+        using var near = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Rim, SKBlendMode.SrcIn) };
+        using var far = new SKPaint { BlendMode = SKBlendMode.DstOut, ImageFilter = SKImageFilter.CreateBlur(scale * 0.8f, scale * 0.8f) };
         c.SaveLayer(onTop);
         c.DrawImage(shape, -3.4f * scale, 1.5f * scale, SKSamplingOptions.Default, near);
         if (Plain is { } plain)

@@ -40,8 +40,14 @@ public sealed class PersonPainter
     /// <param name="scale">Pixels for one unit; a head is 270 units high.</param>
     /// <param name="moves">Also draws what only motions show.</param>
     /// <param name="floor">Nothing below this height is seen, so it is not drawn.</param>
-    public static DrawnFigure Paint(Person person, Clothes clothes, float scale, string? stance = null, bool moves = true, float floor = Feet) =>
-        new PersonPainter(person, clothes, Stance.Of(stance ?? person.Stance), moves) { floor = Math.Min(floor, Feet) }.Build(scale);
+    public static DrawnFigure Paint(
+        Person person,
+        Clothes clothes,
+        float scale,
+        string? stance = null,
+        bool moves = true,
+        float floor = Feet
+    ) => new PersonPainter(person, clothes, Stance.Of(stance ?? person.Stance), moves) { floor = Math.Min(floor, Feet) }.Build(scale);
 
     /// <summary>Figures end a little below the knees.</summary>
     const float Feet = 1160;
@@ -55,7 +61,10 @@ public sealed class PersonPainter
             (Clothes.Casual, var team) => (person.Casual, [.. person.CasualColors, team?.Alt ?? SKColors.White]),
             (_, null) => (person.Work, person.WorkColors),
             (Clothes.Training, { } team) => ("training", [team.Main, team.Trim, team.Keeper.MinBy(static k => Tone.Lab(k).L), team.Alt]),
-            (_, { } team) when person.Keeper => ("keeper", [team.Keeper[0], team.Keeper[1], team.Keeper.MinBy(static k => Tone.Lab(k).L), team.Keeper[1]]),
+            (_, { } team) when person.Keeper => (
+                "keeper",
+                [team.Keeper[0], team.Keeper[1], team.Keeper.MinBy(static k => Tone.Lab(k).L), team.Keeper[1]]
+            ),
             (_, { } team) => ("jersey", [team.Main, team.Trim, team.Pants, team.Alt]),
         };
 
@@ -63,11 +72,7 @@ public sealed class PersonPainter
     {
         var hairTone = Tone.Of(person.HairColors[0]);
         var hair = new Hair(person.Hair, hairTone, Tone.Of(person.HairColors[^1]), tones["main"]);
-        Eye[] eyes =
-        [
-            new(person.Look, skin, hairTone, person.Eyes, -1),
-            new(person.Look, skin, hairTone, person.Eyes, 1),
-        ];
+        Eye[] eyes = [new(person.Look, skin, hairTone, person.Eyes, -1), new(person.Look, skin, hairTone, person.Eyes, 1)];
         Arm[] arms = [right, left];
         List<Part> parts =
         [
@@ -143,16 +148,7 @@ public sealed class PersonPainter
 
     IEnumerable<Part> Held(string thing) =>
         body.Stance.Holds == thing
-            ?
-            [
-                Extras.Held(
-                    thing,
-                    body.Stance.At,
-                    body.Stance.Size,
-                    person.Team?.Main ?? tones["main"].Base,
-                    right.Wrist
-                ),
-            ]
+            ? [Extras.Held(thing, body.Stance.At, body.Stance.Size, person.Team?.Main ?? tones["main"].Base, right.Wrist)]
             : [];
 
     Part Limb(Arm arm)
@@ -171,24 +167,21 @@ public sealed class PersonPainter
         var hand = IsKeeper ? tones["alt"] : skin;
         var box = arm.Box;
         box.Bottom = Math.Clamp(box.Bottom, box.Top + 1, Math.Max(floor, box.Top + 1));
-        return new($"{part}", box, c =>
-            arm.Draw(
-                c,
-                skin,
-                hand,
-                new(
-                    outfit.Loose > 0 ? tones["main"] : null,
-                    outfit.Loose,
-                    () =>
-                        Wardrobe.Wear(c, shoulder, tones, p =>
-                            arm.Along(new(p.X * (1 + wide * Math.Clamp(p.Y / 90, 0, 1)), p.Y))
-                        ),
-                    () =>
-                        Wardrobe.Wear(c, outfit.Cuff, tones, p =>
-                            arm.AtWrist(new(p.X * narrow, p.Y))
-                        )
+        return new(
+            $"{part}",
+            box,
+            c =>
+                arm.Draw(
+                    c,
+                    skin,
+                    hand,
+                    new(
+                        outfit.Loose > 0 ? tones["main"] : null,
+                        outfit.Loose,
+                        () => Wardrobe.Wear(c, shoulder, tones, p => arm.Along(new(p.X * (1 + wide * Math.Clamp(p.Y / 90, 0, 1)), p.Y))),
+                        () => Wardrobe.Wear(c, outfit.Cuff, tones, p => arm.AtWrist(new(p.X * narrow, p.Y)))
+                    )
                 )
-            )
         )
         {
             On = part,

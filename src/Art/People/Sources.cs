@@ -7,7 +7,9 @@ static class Sources
 {
     public static string Text(string name)
     {
-        using var stream = typeof(Sources).Assembly.GetManifestResourceStream("people/" + name) ?? throw new KeyNotFoundException($"No source '{name}' for people");
+        using var stream =
+            typeof(Sources).Assembly.GetManifestResourceStream("people/" + name)
+            ?? throw new KeyNotFoundException($"No source '{name}' for people");
         using var reader = new StreamReader(stream);
         return reader.ReadToEnd();
     }
@@ -18,7 +20,10 @@ static class Sources
     {
         var lines = Text(name + ".tsv").Split('\n', StringSplitOptions.RemoveEmptyEntries);
         var columns = lines[0].Split('\t');
-        return lines.Skip(1).Where(static line => line[0] != '#').Select(line => columns.Zip(line.Split('\t')).ToDictionary(static cell => cell.First, static cell => cell.Second));
+        return lines
+            .Skip(1)
+            .Where(static line => line[0] != '#')
+            .Select(line => columns.Zip(line.Split('\t')).ToDictionary(static cell => cell.First, static cell => cell.Second));
     }
 
     public static float[] Numbers(string cell) => [.. cell.Split(' ').Select(SectionText.Number)];

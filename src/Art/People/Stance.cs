@@ -3,15 +3,7 @@ using Engine;
 namespace Art.People;
 
 /// <summary>One arm: directions of its bones in degrees (0 = down, + = away from the body), foreshortening, and the hand.</summary>
-sealed record ArmPose(
-    float Upper,
-    float Fore,
-    string Hand,
-    float HandTurn,
-    float UpperLength,
-    float ForeLength,
-    bool Behind
-)
+sealed record ArmPose(float Upper, float Fore, string Hand, float HandTurn, float UpperLength, float ForeLength, bool Behind)
 {
     public static ArmPose Read(string cell)
     {
@@ -43,7 +35,8 @@ sealed record Stance(
     float Size
 )
 {
-    static readonly Dictionary<string, Stance> All = Sources.Sections("stances")["stances"]
+    static readonly Dictionary<string, Stance> All = Sources
+        .Sections("stances")["stances"]
         .ToDictionary(
             r => r[0],
             r =>
@@ -74,18 +67,6 @@ sealed record Stance(
         if (name[0] != '~')
             return All[name];
         var s = All[name[1..]];
-        return new(
-            -s.Shoulders,
-            -s.Hips,
-            -s.Shift,
-            -s.Turn,
-            -s.Look,
-            -s.Tilt,
-            s.Right,
-            s.Left,
-            s.Holds,
-            new(-s.At.X, s.At.Y),
-            s.Size
-        );
+        return new(-s.Shoulders, -s.Hips, -s.Shift, -s.Turn, -s.Look, -s.Tilt, s.Right, s.Left, s.Holds, new(-s.At.X, s.At.Y), s.Size);
     }
 }

@@ -1,15 +1,7 @@
 namespace Art.People;
 
 /// <summary>One lock of hair: a bent spine from root to tip, widest near its root.</summary>
-readonly record struct Strand(
-    SKPoint Root,
-    SKPoint Tip,
-    float Width,
-    float Bend,
-    float Curl,
-    float Dye,
-    bool Swept
-)
+readonly record struct Strand(SKPoint Root, SKPoint Tip, float Width, float Bend, float Curl, float Dye, bool Swept)
 {
     public SKPoint At(float t)
     {
@@ -29,10 +21,7 @@ readonly record struct Strand(
         if (Swept)
             return Width * 0.5f * MathF.Sin(MathF.PI * MathF.Pow(t, 0.8f));
         float grow = Math.Min(1, t / 0.35f);
-        return Width
-            * 0.5f
-            * (0.6f + 0.4f * grow * grow * (3 - 2 * grow))
-            * Math.Max(0, 1 - MathF.Pow(t, 1.9f));
+        return Width * 0.5f * (0.6f + 0.4f * grow * grow * (3 - 2 * grow)) * Math.Max(0, 1 - MathF.Pow(t, 1.9f));
     }
 
     /// <summary>A point on the lock: t along it, s from -1 (one edge) to 1 (the other).</summary>

@@ -3,11 +3,7 @@ namespace Art.People;
 /// <summary>What every part is painted with: flat fills, soft shadows inside a shape, tapered ink.</summary>
 static class Strokes
 {
-    public static SKPaint Paint(
-        SKColor color,
-        float blur = 0,
-        SKBlendMode mode = SKBlendMode.SrcOver
-    ) =>
+    public static SKPaint Paint(SKColor color, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver) =>
         new()
         {
             Color = color,
@@ -16,26 +12,14 @@ static class Strokes
             MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
         };
 
-    public static void Fill(
-        this SKCanvas c,
-        SKPath path,
-        SKColor color,
-        float blur = 0,
-        SKBlendMode mode = SKBlendMode.SrcOver
-    )
+    public static void Fill(this SKCanvas c, SKPath path, SKColor color, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver)
     {
         using var p = Paint(color, blur, mode);
         c.DrawPath(path, p);
     }
 
     /// <summary>A fill that runs from one colour to another between two points.</summary>
-    public static void Fade(
-        this SKCanvas c,
-        SKPath path,
-        SKPoint from,
-        SKPoint to,
-        params SKColor[] colors
-    )
+    public static void Fade(this SKCanvas c, SKPath path, SKPoint from, SKPoint to, params SKColor[] colors)
     {
         using var p = Paint(SKColors.White);
         p.Shader = SKShader.CreateLinearGradient(from, to, colors, SKShaderTileMode.Clamp);
@@ -84,10 +68,7 @@ static class Strokes
         {
             float t = i / (float)n;
             m.GetPositionAndTangent(t * len, out var p, out var d);
-            float w = Math.Min(
-                rise <= 0 ? 1 : Math.Min(1, t / rise),
-                fall <= 0 ? 1 : Math.Min(1, (1 - t) / fall)
-            );
+            float w = Math.Min(rise <= 0 ? 1 : Math.Min(1, t / rise), fall <= 0 ? 1 : Math.Min(1, (1 - t) / fall));
             w = width * 0.5f * MathF.Sin(w * MathF.PI / 2);
             left[i] = new(p.X - d.Y * w, p.Y + d.X * w);
             right[n - i] = new(p.X + d.Y * w, p.Y - d.X * w);

@@ -1,13 +1,7 @@
 namespace Art.People;
 
 /// <summary>One material in the five steps that every part is painted with.</summary>
-readonly record struct Tone(
-    SKColor Base,
-    SKColor Shade,
-    SKColor Deep,
-    SKColor Light,
-    SKColor Line
-)
+readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor Light, SKColor Line)
 {
     /// <summary>Cloth and hair: shadows of cool colours turn towards violet, those of yellow towards brown.</summary>
     public static Tone Of(SKColor c)
@@ -15,13 +9,7 @@ readonly record struct Tone(
         var (l, a, b) = Lab(c);
         float drop = 0.10f + 0.09f * l,
             warm = Math.Clamp(b / 0.1f, 0, 1) * Math.Clamp(1 + a * 14, 0, 1);
-        SKColor Down(float steps) =>
-            Shift(
-                c,
-                -drop * steps,
-                0.01f + 0.026f * warm * Math.Min(steps, 1.6f),
-                0.014f * steps * (1 - warm)
-            );
+        SKColor Down(float steps) => Shift(c, -drop * steps, 0.01f + 0.026f * warm * Math.Min(steps, 1.6f), 0.014f * steps * (1 - warm));
         return new(
             c,
             Down(1),
@@ -45,8 +33,7 @@ readonly record struct Tone(
     {
         var (l1, a1, b1) = Lab(a);
         var (l2, a2, b2) = Lab(b);
-        return FromLab(l1 + (l2 - l1) * t, a1 + (a2 - a1) * t, b1 + (b2 - b1) * t)
-            .WithAlpha((byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
+        return FromLab(l1 + (l2 - l1) * t, a1 + (a2 - a1) * t, b1 + (b2 - b1) * t).WithAlpha((byte)(a.Alpha + (b.Alpha - a.Alpha) * t));
     }
 
     /// <summary>Moves lightness and, in the colour plane, towards red (a) and towards blue (b).</summary>
@@ -58,8 +45,7 @@ readonly record struct Tone(
 
     static float Lin(byte v) => MathF.Pow(v / 255f, 2.2f);
 
-    static byte Srgb(float v) =>
-        (byte)Math.Clamp(MathF.Pow(Math.Max(v, 0), 1 / 2.2f) * 255 + 0.5f, 0, 255);
+    static byte Srgb(float v) => (byte)Math.Clamp(MathF.Pow(Math.Max(v, 0), 1 / 2.2f) * 255 + 0.5f, 0, 255);
 
     public static (float L, float A, float B) Lab(SKColor c)
     {
@@ -69,11 +55,7 @@ readonly record struct Tone(
         float l = MathF.Cbrt(0.4122f * r + 0.5363f * g + 0.0514f * b);
         float m = MathF.Cbrt(0.2119f * r + 0.6807f * g + 0.1074f * b);
         float s = MathF.Cbrt(0.0883f * r + 0.2817f * g + 0.6300f * b);
-        return (
-            0.2105f * l + 0.7936f * m - 0.0041f * s,
-            1.9780f * l - 2.4286f * m + 0.4506f * s,
-            0.0259f * l + 0.7828f * m - 0.8087f * s
-        );
+        return (0.2105f * l + 0.7936f * m - 0.0041f * s, 1.9780f * l - 2.4286f * m + 0.4506f * s, 0.0259f * l + 0.7828f * m - 0.8087f * s);
     }
 
     public static SKColor FromLab(float L, float A, float B)

@@ -54,14 +54,7 @@ static class Wardrobe
         area?.Dispose();
     }
 
-    static void Paint(
-        SKCanvas c,
-        Stroke s,
-        Tone tone,
-        int side,
-        Func<SKPoint, SKPoint> place,
-        ref SKPath? area
-    )
+    static void Paint(SKCanvas c, Stroke s, Tone tone, int side, Func<SKPoint, SKPoint> place, ref SKPath? area)
     {
         bool open = s.Kind is "fold" or "seam" or "rim" or "line";
         using var path = Curve.Smooth(Curve.Points(s.Points), !open, p => place(new(p.X * side, p.Y)));
@@ -93,20 +86,10 @@ static class Wardrobe
                 c.Edge(path, s.Width, tone.Base);
                 break;
             case "shade":
-                c.Fill(
-                    path,
-                    skin ? tone.Shade : Shadow,
-                    1.6f,
-                    skin ? SKBlendMode.SrcOver : SKBlendMode.Multiply
-                );
+                c.Fill(path, skin ? tone.Shade : Shadow, 1.6f, skin ? SKBlendMode.SrcOver : SKBlendMode.Multiply);
                 break;
             case "deep":
-                c.Fill(
-                    path,
-                    skin ? tone.Deep : Deep,
-                    1.6f,
-                    skin ? SKBlendMode.SrcOver : SKBlendMode.Multiply
-                );
+                c.Fill(path, skin ? tone.Deep : Deep, 1.6f, skin ? SKBlendMode.SrcOver : SKBlendMode.Multiply);
                 break;
             case "light":
                 c.Fill(path, SKColors.White.WithAlpha(46), 7);

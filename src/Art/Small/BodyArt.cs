@@ -13,11 +13,14 @@ static class BodyArt
     public static void Tone(SKCanvas canvas, SKPath path, SKColor c, float dx = 7, float dy = -5)
     {
         canvas.Fill(path, c.Shade());
-        canvas.Within(path, () =>
-        {
-            canvas.Translate(dx, dy);
-            canvas.Fill(path, c);
-        });
+        canvas.Within(
+            path,
+            () =>
+            {
+                canvas.Translate(dx, dy);
+                canvas.Fill(path, c);
+            }
+        );
     }
 
     public static void Lines(SKCanvas canvas, Piece[] pieces)
@@ -38,9 +41,7 @@ static class BodyArt
     }
 
     static string Limb(float top, float bottom, float length) =>
-        FormattableString.Invariant(
-            $"M{-top} 0A{top} {top} 0 0 1 {top} 0L{bottom} {length}A{bottom} {bottom} 0 0 1 {-bottom} {length}Z"
-        );
+        FormattableString.Invariant($"M{-top} 0A{top} {top} 0 0 1 {top} 0L{bottom} {length}A{bottom} {bottom} 0 0 1 {-bottom} {length}Z");
 
     public static Piece[] Arm(Wear w, bool captain) =>
         w.LongSleeves
@@ -48,12 +49,16 @@ static class BodyArt
             :
             [
                 new(Limb(15, 14, 50), w.Skin),
-                new("M-21 0A21 21 0 0 1 21 0L25 33C10 40 -10 40 -25 33Z", w.Sleeve, c =>
-                {
-                    c.Stroke("M-30 32C-10 39 10 39 30 32", w.Cut == "jersey" ? w.Trim : w.Shirt, 8);
-                    if (captain)
-                        Band(c);
-                }),
+                new(
+                    "M-21 0A21 21 0 0 1 21 0L25 33C10 40 -10 40 -25 33Z",
+                    w.Sleeve,
+                    c =>
+                    {
+                        c.Stroke("M-30 32C-10 39 10 39 30 32", w.Cut == "jersey" ? w.Trim : w.Shirt, 8);
+                        if (captain)
+                            Band(c);
+                    }
+                ),
             ];
 
     static void Band(SKCanvas c)
@@ -66,22 +71,13 @@ static class BodyArt
         w.LongSleeves
             ?
             [
-                new(Limb(18, 16, 40), w.Sleeve, c =>
-                    c.Stroke(
-                        "M-30 46C-10 50 10 50 30 46",
-                        w.Cut == "hoodie" ? w.Sleeve.Shade(.9f) : w.Trim,
-                        14
-                    )
+                new(
+                    Limb(18, 16, 40),
+                    w.Sleeve,
+                    c => c.Stroke("M-30 46C-10 50 10 50 30 46", w.Cut == "hoodie" ? w.Sleeve.Shade(.9f) : w.Trim, 14)
                 ),
             ]
-            :
-            [
-                new(
-                    Limb(14, 12, 46),
-                    w.Skin,
-                    wristband ? c => c.Stroke("M-20 34L20 34", w.Trim.Shade(.2f), 13) : null
-                ),
-            ];
+            : [new(Limb(14, 12, 46), w.Skin, wristband ? c => c.Stroke("M-20 34L20 34", w.Trim.Shade(.2f), 13) : null)];
 
     public static Piece[] Hand(Wear w, bool open)
     {
@@ -96,12 +92,7 @@ static class BodyArt
                 c,
                 w.Gloves
                     ? x => x.Stroke("M-20 -1L20 -1", w.Shirt, 9)
-                    : x =>
-                        x.Stroke(
-                            open ? "M-7 31L-6 22M5 31L5 22" : "M2 14C8 12 13 13 17 16",
-                            c.Shade(1.5f),
-                            3.4f
-                        )
+                    : x => x.Stroke(open ? "M-7 31L-6 22M5 31L5 22" : "M2 14C8 12 13 13 17 16", c.Shade(1.5f), 3.4f)
             ),
         ];
     }
@@ -112,28 +103,21 @@ static class BodyArt
             :
             [
                 new(Limb(21, 18, 70), w.Skin),
-                new("M-29 0A29 26 0 0 1 29 0L32 42C12 49 -12 49 -32 42Z", w.Bottom, c =>
-                    c.Stroke("M-26 -10L-28 50", w.Cut == "jersey" ? w.Shirt : w.Trim, 9)
+                new(
+                    "M-29 0A29 26 0 0 1 29 0L32 42C12 49 -12 49 -32 42Z",
+                    w.Bottom,
+                    c => c.Stroke("M-26 -10L-28 50", w.Cut == "jersey" ? w.Shirt : w.Trim, 9)
                 ),
             ];
 
     public static Piece[] Shin(Wear w) =>
         w.LongLegs
-            ?
-            [
-                new(Limb(21, 20, 58), w.Bottom),
-                new("M-23 46L23 46L23 64C8 68 -8 68 -23 64Z", w.Bottom.Lit(.25f)),
-            ]
+            ? [new(Limb(21, 20, 58), w.Bottom), new("M-23 46L23 46L23 64C8 68 -8 68 -23 64Z", w.Bottom.Lit(.25f))]
             :
             [
-                new(
-                    "M-18 0A18 18 0 0 1 18 0C19 24 15 46 13 70L-14 70C-17 46 -21 26 -18 0Z",
-                    w.Skin
-                ),
+                new("M-18 0A18 18 0 0 1 18 0C19 24 15 46 13 70L-14 70C-17 46 -21 26 -18 0Z", w.Skin),
                 w.Cut == "training"
-                    ? new("M-19 36C-6 41 8 41 17 36L14 70L-15 70Z", w.Sock, c =>
-                        c.Stroke("M-30 46L30 46", w.Trim, 5)
-                    )
+                    ? new("M-19 36C-6 41 8 41 17 36L14 70L-15 70Z", w.Sock, c => c.Stroke("M-30 46L30 46", w.Trim, 5))
                     : new(
                         "M-21 11C-8 5 8 5 20 11C20 32 16 50 14 70L-15 70C-18 48 -23 32 -21 11Z",
                         w.Sock,
@@ -156,6 +140,5 @@ static class BodyArt
             ),
         ];
 
-    public static Piece[] Pelvis(Wear w) =>
-        [new("M-44 -26C-49 0 -48 16 -36 22C-12 32 16 32 36 22C48 14 48 0 42 -26Z", w.Bottom)];
+    public static Piece[] Pelvis(Wear w) => [new("M-44 -26C-49 0 -48 16 -36 22C-12 32 16 32 36 22C48 14 48 0 42 -26Z", w.Bottom)];
 }

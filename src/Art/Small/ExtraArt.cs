@@ -18,10 +18,7 @@ static class ExtraArt
             c.Stroke("M47 42L51 41", SKColor.Parse("#D8B98A"), 8);
         }
         if (wears("moustache"))
-            c.Fill(
-                "M40 58C30 50 14 58 16 66C26 66 34 66 40 62C46 66 56 66 64 64C66 56 50 50 40 58Z",
-                SKColor.Parse("#6B6973")
-            );
+            c.Fill("M40 58C30 50 14 58 16 66C26 66 34 66 40 62C46 66 56 66 64 64C66 56 50 50 40 58Z", SKColor.Parse("#6B6973"));
         if (wears("earring"))
         {
             using var ring = Curve.Oval(-62, 54, 6, 6);
@@ -65,11 +62,7 @@ static class ExtraArt
                 c.Stroke(rim, Dark, 15);
                 c.Stroke(rim, SKColor.Parse("#E0B04A"), 7);
                 c.Fade(rim, new(x, -88), new(x, -44), SKColor.Parse("#BFF0F2"), SKColor.Parse("#4FA9B8"));
-                c.Stroke(
-                    FormattableString.Invariant($"M{x - 12} -62L{x - 2} -78"),
-                    SKColors.White.Fade(.85f),
-                    5
-                );
+                c.Stroke(FormattableString.Invariant($"M{x - 12} -62L{x - 2} -78"), SKColors.White.Fade(.85f), 5);
             }
         }
         if (wears("leaf"))

@@ -65,30 +65,21 @@ static class FaceArt
     {
         var (outer, arch, inner) = Lid(state, lid);
         FormattableString upper = $"M-23 {outer}C-18 {arch} 12 {arch} 20 {inner}";
-        using var white = Shape.Svg(
-            FormattableString.Invariant(upper)
-                + "C22 14 12 27 -1 27C-14 27 -23 14 -23 "
-                + outer.ToString()
-                + "Z"
-        );
+        using var white = Shape.Svg(FormattableString.Invariant(upper) + "C22 14 12 27 -1 27C-14 27 -23 14 -23 " + outer.ToString() + "Z");
         canvas.Fill(white, SKColor.Parse("#FFFDFB"));
-        canvas.Within(white, () =>
-        {
-            float small = state == "wide" ? .7f : 1;
-            using var ball = Curve.Oval(1, 2, 16.5f * small, 24 * small);
-            canvas.Fade(
-                ball,
-                new(0, -22),
-                new(0, 26),
-                iris.Shade(3.2f),
-                iris.Shade(.6f),
-                iris.Lit(.9f)
-            );
-            using var pupil = Curve.Oval(1, 0, 7.5f * small, 11 * small);
-            canvas.Fill(pupil, iris.Shade(4.2f));
-            using var shadow = Shape.Svg(FormattableString.Invariant(upper));
-            canvas.Stroke(shadow, SKColor.Parse("#3A2A55").Fade(.35f), 17);
-        });
+        canvas.Within(
+            white,
+            () =>
+            {
+                float small = state == "wide" ? .7f : 1;
+                using var ball = Curve.Oval(1, 2, 16.5f * small, 24 * small);
+                canvas.Fade(ball, new(0, -22), new(0, 26), iris.Shade(3.2f), iris.Shade(.6f), iris.Lit(.9f));
+                using var pupil = Curve.Oval(1, 0, 7.5f * small, 11 * small);
+                canvas.Fill(pupil, iris.Shade(4.2f));
+                using var shadow = Shape.Svg(FormattableString.Invariant(upper));
+                canvas.Stroke(shadow, SKColor.Parse("#3A2A55").Fade(.35f), 17);
+            }
+        );
         float side = outerLeft ? 1 : -1;
         using var shine = Curve.Oval(-6 * side, -8 + MathF.Max(0, arch + 26) * .8f, 6.5f, 7);
         canvas.Fill(shine, SKColors.White);
@@ -144,16 +135,19 @@ static class FaceArt
         {
             using var path = Shape.Svg(open);
             canvas.Fill(path, SKColor.Parse("#8E2F45"));
-            canvas.Within(path, () =>
-            {
-                using var tongue = Curve.Oval(2, 18, 12, 9);
-                canvas.Fill(tongue, SKColor.Parse("#F58A8C"));
-                if (state is "grin" or "laugh")
+            canvas.Within(
+                path,
+                () =>
                 {
-                    using var teeth = Shape.Svg("M-20 -12L20 -12L17 -1C8 3 -8 3 -17 0Z");
-                    canvas.Fill(teeth, SKColors.White);
+                    using var tongue = Curve.Oval(2, 18, 12, 9);
+                    canvas.Fill(tongue, SKColor.Parse("#F58A8C"));
+                    if (state is "grin" or "laugh")
+                    {
+                        using var teeth = Shape.Svg("M-20 -12L20 -12L17 -1C8 3 -8 3 -17 0Z");
+                        canvas.Fill(teeth, SKColors.White);
+                    }
                 }
-            });
+            );
             canvas.Stroke(path, Dark, 4.5f);
         }
         else

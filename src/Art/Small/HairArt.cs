@@ -4,14 +4,7 @@ using Art.People;
 namespace Art.Small;
 
 /// <summary>One tuft of hair: where it ends, how wide it is, how far it bends, how round its end is, and whether it is the streak.</summary>
-readonly record struct Tuft(
-    float X,
-    float Y,
-    float Width,
-    float Bend,
-    float Round,
-    bool Streak
-)
+readonly record struct Tuft(float X, float Y, float Width, float Bend, float Round, bool Streak)
 {
     /// <summary>"x y width bend round *", tufts parted by commas; the last three may be left out.</summary>
     public static Tuft[] Parse(string text) => [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(One)];
@@ -119,12 +112,15 @@ sealed class HairArt(HairShape hair, SKColor[] colors)
             canvas.Fade(shape, start, tip, root, from, from, to);
         else
             canvas.Fade(shape, start, tip, from, from, from, to, to);
-        canvas.Within(shape, () =>
-        {
-            float step = index % 2 * 7;
-            using var shine = Curve.Oval(0, 20, 92 + step, 92 + step);
-            canvas.Stroke(shine, from.Lit(.7f), 13);
-        });
+        canvas.Within(
+            shape,
+            () =>
+            {
+                float step = index % 2 * 7;
+                using var shine = Curve.Oval(0, 20, 92 + step, 92 + step);
+                canvas.Stroke(shine, from.Lit(.7f), 13);
+            }
+        );
         var edge = root.Outline();
         using var line = Ink.Pen(edge, 4);
         line.Shader = SKShader.CreateRadialGradient(
@@ -143,10 +139,7 @@ sealed class HairArt(HairShape hair, SKColor[] colors)
             root = roots.Of(k),
             along = tip - root;
         float length = MathF.Max(1, along.Length);
-        SKPoint bend = new(
-            (root.X + tip.X) / 2 - along.Y / length * k.Bend,
-            (root.Y + tip.Y) / 2 + along.X / length * k.Bend
-        );
+        SKPoint bend = new((root.X + tip.X) / 2 - along.Y / length * k.Bend, (root.Y + tip.Y) / 2 + along.X / length * k.Bend);
         const int Steps = 22;
         var left = new SKPoint[Steps + 1];
         var right = new SKPoint[Steps + 1];
@@ -154,22 +147,12 @@ sealed class HairArt(HairShape hair, SKColor[] colors)
         {
             float t = 1 - MathF.Pow(1 - i / (float)Steps, 1.5f),
                 u = 1 - t;
-            SKPoint on = new(
-                u * u * root.X + 2 * u * t * bend.X + t * t * tip.X,
-                u * u * root.Y + 2 * u * t * bend.Y + t * t * tip.Y
-            );
-            SKPoint way = new(
-                u * (bend.X - root.X) + t * (tip.X - bend.X),
-                u * (bend.Y - root.Y) + t * (tip.Y - bend.Y)
-            );
+            SKPoint on = new(u * u * root.X + 2 * u * t * bend.X + t * t * tip.X, u * u * root.Y + 2 * u * t * bend.Y + t * t * tip.Y);
+            SKPoint way = new(u * (bend.X - root.X) + t * (tip.X - bend.X), u * (bend.Y - root.Y) + t * (tip.Y - bend.Y));
             float d = MathF.Max(.01f, way.Length),
                 sharp = 1 - MathF.Pow(t, 2.4f),
                 blunt = MathF.Sqrt(1 - MathF.Pow(t, 7)),
-                half =
-                    k.Width
-                    / 2
-                    * (.6f + .4f * MathF.Sin(MathF.Min(1, t * 2) * MathF.PI / 2))
-                    * (sharp + (blunt - sharp) * k.Round);
+                half = k.Width / 2 * (.6f + .4f * MathF.Sin(MathF.Min(1, t * 2) * MathF.PI / 2)) * (sharp + (blunt - sharp) * k.Round);
             left[i] = new(on.X - way.Y / d * half, on.Y + way.X / d * half);
             right[i] = new(on.X + way.Y / d * half, on.Y - way.X / d * half);
         }

@@ -6,8 +6,7 @@ namespace Art.Small;
 /// <summary>The bare head in three-quarter view, facing right, about 200 units high around (0, 0).</summary>
 static class HeadArt
 {
-    const string Face =
-        "M-88 -8C-90 38 -64 72 -28 85C-4 93 16 96 32 94C68 88 98 56 98 14C97 -58 50 -100 0 -100C-56 -100 -87 -62 -88 -8Z";
+    const string Face = "M-88 -8C-90 38 -64 72 -28 85C-4 93 16 96 32 94C68 88 98 56 98 14C97 -58 50 -100 0 -100C-56 -100 -87 -62 -88 -8Z";
 
     /// <summary>The part of the skull that hair covers.</summary>
     public const string Cap =
@@ -30,23 +29,26 @@ static class HeadArt
         canvas.Stroke(face, line, Ink.Line * 2);
         canvas.Stroke(ear, line, Ink.Line * 2);
         canvas.Fill(face, skin);
-        canvas.Within(face, () =>
-        {
-            using var under = Shape.Svg("M-95 40C-60 74 10 92 100 60L100 110L-95 110Z");
-            canvas.Fill(under, shade.Fade(.35f));
-            canvas.Save();
-            canvas.Translate(5, 13);
-            foreach (var k in fringe)
+        canvas.Within(
+            face,
+            () =>
             {
-                using var shadow = HairArt.Strand(k, Roots.Fringe);
-                canvas.Fill(shadow, shade);
+                using var under = Shape.Svg("M-95 40C-60 74 10 92 100 60L100 110L-95 110Z");
+                canvas.Fill(under, shade.Fade(.35f));
+                canvas.Save();
+                canvas.Translate(5, 13);
+                foreach (var k in fringe)
+                {
+                    using var shadow = HairArt.Strand(k, Roots.Fringe);
+                    canvas.Fill(shadow, shade);
+                }
+                using var cap = Shape.Svg(Cap);
+                canvas.Fill(cap, shade);
+                canvas.Restore();
+                Blush(canvas, -16, 54, 17);
+                Blush(canvas, 84, 54, 12);
             }
-            using var cap = Shape.Svg(Cap);
-            canvas.Fill(cap, shade);
-            canvas.Restore();
-            Blush(canvas, -16, 54, 17);
-            Blush(canvas, 84, 54, 12);
-        });
+        );
         canvas.Fill(ear, skin);
         using var fold = Shape.Svg("M-68 18C-60 14 -50 20 -50 30M-62 30C-58 28 -54 32 -55 37");
         canvas.Stroke(fold, shade.Shade(1.2f), 4);

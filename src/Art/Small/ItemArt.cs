@@ -25,27 +25,26 @@ static class ItemArt
         SKColor line = SKColor.Parse("#3A3048");
         canvas.Stroke(ball, line, Ink.Line * 2);
         canvas.Fill(ball, SKColor.Parse("#FFFDF6"));
-        canvas.Within(ball, () =>
-        {
-            canvas.Scale(r / 24);
-            foreach (int turn in new[] { 0, 120, 240 })
+        canvas.Within(
+            ball,
+            () =>
             {
-                canvas.Save();
-                canvas.RotateDegrees(turn);
-                canvas.Fill(
-                    "M0 -3C8 -6 14 -14 12 -26L28 -18C26 -4 14 4 3 2Z",
-                    turn == 0 ? SKColor.Parse("#FF8A3C") : main
-                );
-                canvas.Restore();
+                canvas.Scale(r / 24);
+                foreach (int turn in new[] { 0, 120, 240 })
+                {
+                    canvas.Save();
+                    canvas.RotateDegrees(turn);
+                    canvas.Fill("M0 -3C8 -6 14 -14 12 -26L28 -18C26 -4 14 4 3 2Z", turn == 0 ? SKColor.Parse("#FF8A3C") : main);
+                    canvas.Restore();
+                }
             }
-        });
+        );
     }
 
     static void Bottle(SKCanvas c)
     {
         c.Scale(1.3f);
-        const string Body =
-            "M-13 -26C-14 -34 -9 -38 -6 -40L6 -40C9 -38 14 -34 13 -26L13 22C13 28 -13 28 -13 22Z";
+        const string Body = "M-13 -26C-14 -34 -9 -38 -6 -40L6 -40C9 -38 14 -34 13 -26L13 22C13 28 -13 28 -13 22Z";
         c.Stroke(Body + "M-6 -40L-6 -50L6 -50L6 -40Z", Main.Outline(), Ink.Line * 2);
         using var path = Shape.Svg(Body);
         BodyArt.Tone(c, path, SKColor.Parse("#DDF3FA"), 4, -3);
@@ -56,14 +55,11 @@ static class ItemArt
 
     static void Towel(SKCanvas c)
     {
-        const string Cloth =
-            "M-16 -8C-4 -14 8 -14 18 -8C24 20 16 44 24 74C8 82 -10 82 -24 74C-16 44 -22 20 -16 -8Z";
+        const string Cloth = "M-16 -8C-4 -14 8 -14 18 -8C24 20 16 44 24 74C8 82 -10 82 -24 74C-16 44 -22 20 -16 -8Z";
         c.Stroke(Cloth, Main.Outline(), Ink.Line * 2);
         using var path = Shape.Svg(Cloth);
         BodyArt.Tone(c, path, SKColors.White.Mix(Main, .08f));
-        c.Within(path, () =>
-            c.Stroke("M-40 60C-10 70 10 70 40 60M-40 50C-10 60 10 60 40 50", Main, 5)
-        );
+        c.Within(path, () => c.Stroke("M-40 60C-10 70 10 70 40 60M-40 50C-10 60 10 60 40 50", Main, 5));
         c.Stroke("M-2 -2C0 16 -4 30 0 46", Main.Shade().Fade(.35f), 4);
     }
 
@@ -84,9 +80,7 @@ static class ItemArt
         c.Stroke("M-24 0L24 0", SKColor.Parse("#B9C2D0"), 9);
         foreach (float x in new[] { -30f, 30f })
         {
-            using var disc = Shape.Svg(
-                FormattableString.Invariant($"M{x - 9} -20L{x + 9} -20L{x + 9} 20L{x - 9} 20Z")
-            );
+            using var disc = Shape.Svg(FormattableString.Invariant($"M{x - 9} -20L{x + 9} -20L{x + 9} 20L{x - 9} 20Z"));
             c.Stroke(disc, steel.Outline(), Ink.Line * 2);
             BodyArt.Tone(c, disc, Main, 4, -4);
         }

@@ -41,7 +41,12 @@ public sealed record PaintedPlace(string Name, Floor Floor, SKColor Light, SKCol
     public SKImage Paint(Layer layer, float scale)
     {
         var alpha = layer == Layers[0] ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        var size = new SKImageInfo((int)((Scenery.Width + 2 * Scenery.Spare) * scale), (int)(Scenery.Height * scale), SKColorType.Rgba8888, alpha);
+        var size = new SKImageInfo(
+            (int)((Scenery.Width + 2 * Scenery.Spare) * scale),
+            (int)(Scenery.Height * scale),
+            SKColorType.Rgba8888,
+            alpha
+        );
         using var surface = SKSurface.Create(size);
         surface.Canvas.Scale(scale);
         surface.Canvas.Translate(Scenery.Spare, 0);
@@ -50,5 +55,14 @@ public sealed record PaintedPlace(string Name, Floor Floor, SKColor Light, SKCol
     }
 
     public static PaintedPlace[] All() =>
-        [SchoolGround.Make(), Gym.Make(), Beach.Make(), WeightRoom.Make(), PoolSide.Make(), NightCourt.Make(), LockerRoom.Make(), Stand.Make()];
+        [
+            SchoolGround.Make(),
+            Gym.Make(),
+            Beach.Make(),
+            WeightRoom.Make(),
+            PoolSide.Make(),
+            NightCourt.Make(),
+            LockerRoom.Make(),
+            Stand.Make(),
+        ];
 }

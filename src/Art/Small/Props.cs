@@ -45,9 +45,7 @@ static class Props
     {
         SKColor band = SKColor.Parse("#FFD23E");
         string rungs = string.Concat(
-            Enumerable
-                .Range(0, 8)
-                .Select(i => FormattableString.Invariant($"M{-300 + i * 84} -56L{-330 + i * 92} 0"))
+            Enumerable.Range(0, 8).Select(i => FormattableString.Invariant($"M{-300 + i * 84} -56L{-330 + i * 92} 0"))
         );
         Rod(c, rungs, band, 8);
         Rod(c, "M-300 -56L288 -56M-330 0L314 0", SKColor.Parse("#3E4658"), 7);
@@ -98,18 +96,8 @@ static class Props
                 (14, -206, "#FF6A5E"),
             }
         )
-            Solid(
-                c,
-                $"M{x - 11} {y}A11 11 0 1 1 {x + 11} {y}A11 11 0 1 1 {x - 11} {y}Z",
-                SKColor.Parse(colour),
-                3,
-                -3
-            );
-        c.Stroke(
-            "M-58 -298C-30 -318 0 -312 18 -296M-24 -194C0 -176 30 -176 48 -188",
-            SKColor.Parse("#FFF3B0"),
-            5
-        );
+            Solid(c, $"M{x - 11} {y}A11 11 0 1 1 {x + 11} {y}A11 11 0 1 1 {x - 11} {y}Z", SKColor.Parse(colour), 3, -3);
+        c.Stroke("M-58 -298C-30 -318 0 -312 18 -296M-24 -194C0 -176 30 -176 48 -188", SKColor.Parse("#FFF3B0"), 5);
     }
 
     static void Mat(SKCanvas c)
@@ -126,11 +114,7 @@ static class Props
         using var hole = Curve.Oval(0, -45, 42, 13);
         c.Fill(hole, Rubber.Shade(2.4f));
         c.Stroke(hole, Rubber.Lit(.35f), 5);
-        c.Stroke(
-            "M-66 -16L-60 -2M-36 -10L-33 4M0 -8L0 6M36 -10L33 4M66 -16L60 -2",
-            Rubber.Lit(.25f),
-            5
-        );
+        c.Stroke("M-66 -16L-60 -2M-36 -10L-33 4M0 -8L0 6M36 -10L33 4M66 -16L60 -2", Rubber.Lit(.25f), 5);
         c.Restore();
     }
 
@@ -156,12 +140,7 @@ static class Props
 
     static void Table(SKCanvas c)
     {
-        Rod(
-            c,
-            "M-150 -96L-158 0M150 -96L158 0M-110 -104L-112 -24M110 -104L112 -24",
-            Wood.Shade(.8f),
-            13
-        );
+        Rod(c, "M-150 -96L-158 0M150 -96L158 0M-110 -104L-112 -24M110 -104L112 -24", Wood.Shade(.8f), 13);
         Solid(c, "M-186 -128L186 -128L204 -96L-204 -96Z", Wood, 0, -8);
         Solid(c, "M-60 -134L60 -134L64 -122L-64 -122Z", SKColor.Parse("#8E5A4A"), 0, -4);
         Rod(c, "M-28 -190C-28 -214 26 -214 26 -190", SKColor.Parse("#7A5B48"), 6);
@@ -174,11 +153,7 @@ static class Props
             c.At(x, -140, 1, static cup => ItemArt.Cup(cup));
         foreach (var (x, colour) in new[] { (-104, "#F4A7B9"), (-88, "#F7F3E8"), (-72, "#A9CF7A") })
             Solid(c, $"M{x - 9} -134A9 9 0 1 1 {x + 9} -134Z", SKColor.Parse(colour), 3, -3);
-        c.Stroke(
-            "M-84 -206C-92 -222 -76 -230 -84 -246M-62 -212C-70 -226 -54 -234 -62 -250",
-            SKColors.White.Fade(.7f),
-            6
-        );
+        c.Stroke("M-84 -206C-92 -222 -76 -230 -84 -246M-62 -212C-70 -226 -54 -234 -62 -250", SKColors.White.Fade(.7f), 6);
     }
 
     static void Bicycle(SKCanvas c)
@@ -193,32 +168,17 @@ static class Props
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.PI / 6);
                 c.Stroke(
-                    FormattableString.Invariant(
-                        $"M{x - cos * 64:0.#} {-74 - sin * 64:0.#}L{x + cos * 64:0.#} {-74 + sin * 64:0.#}"
-                    ),
+                    FormattableString.Invariant($"M{x - cos * 64:0.#} {-74 - sin * 64:0.#}L{x + cos * 64:0.#} {-74 + sin * 64:0.#}"),
                     Steel,
                     2.4f
                 );
             }
         }
-        Rod(
-            c,
-            "M-112 -74L-52 -170L84 -178L-6 -78ZM-6 -78L-58 -186M112 -74L78 -210M-112 -74L-6 -78",
-            frame,
-            9
-        );
+        Rod(c, "M-112 -74L-52 -170L84 -178L-6 -78ZM-6 -78L-58 -186M112 -74L78 -210M-112 -74L-6 -78", frame, 9);
         Rod(c, "M78 -210L60 -232L92 -238", Steel, 8);
-        Solid(
-            c,
-            "M-92 -198C-80 -208 -40 -206 -26 -196C-30 -184 -84 -184 -92 -198Z",
-            SKColor.Parse("#7A5138")
-        );
+        Solid(c, "M-92 -198C-80 -208 -40 -206 -26 -196C-30 -184 -84 -184 -92 -198Z", SKColor.Parse("#7A5138"));
         Solid(c, "M92 -222L168 -222L156 -162L104 -162Z", SKColor.Parse("#D8B06A"));
-        c.Stroke(
-            "M100 -202L162 -202M102 -182L158 -182M116 -220L118 -164M142 -220L140 -164",
-            SKColor.Parse("#A87F45"),
-            4
-        );
+        c.Stroke("M100 -202L162 -202M102 -182L158 -182M116 -220L118 -164M142 -220L140 -164", SKColor.Parse("#A87F45"), 4);
         using var crank = Curve.Oval(-6, -78, 15, 15);
         c.Stroke(crank, Rubber.Outline(), 11);
         c.Fill(crank, Steel);
@@ -252,22 +212,12 @@ static class Props
             c.Restore();
         }
         string bars = string.Concat(
-            Enumerable
-                .Range(0, 9)
-                .Select(i =>
-                    FormattableString.Invariant($"M{-84 + i * 21} -172L{-76 + i * 19} -42")
-                )
+            Enumerable.Range(0, 9).Select(i => FormattableString.Invariant($"M{-84 + i * 21} -172L{-76 + i * 19} -42"))
         );
         c.Stroke(bars, Steel.Outline(), 9);
         c.Stroke(bars, Steel, 4);
         Rod(c, "M-90 -172L90 -172M-78 -42L78 -42M-82 -108L82 -108", Steel, 8);
         foreach (int x in new[] { -64, 64 })
-            Solid(
-                c,
-                $"M{x - 13} -14A13 13 0 1 1 {x + 13} -14A13 13 0 1 1 {x - 13} -14Z",
-                Rubber,
-                3,
-                -3
-            );
+            Solid(c, $"M{x - 13} -14A13 13 0 1 1 {x + 13} -14A13 13 0 1 1 {x - 13} -14Z", Rubber, 3, -3);
     }
 }

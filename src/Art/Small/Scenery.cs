@@ -6,8 +6,7 @@ namespace Art.Small;
 /// <summary>A floor seen in perspective: x in pixels at the front edge, z the distance behind it.</summary>
 readonly record struct View(float Horizon, float Front = 750, float Middle = 667)
 {
-    public SKPoint At(float x, float z) =>
-        new(Middle + (x - Middle) / (1 + z), Horizon + (Front - Horizon) / (1 + z));
+    public SKPoint At(float x, float z) => new(Middle + (x - Middle) / (1 + z), Horizon + (Front - Horizon) / (1 + z));
 
     public SKPath Plate(float left, float right, float near, float far) =>
         Ink.Poly([At(left, near), At(right, near), At(right, far), At(left, far)]);
@@ -29,26 +28,13 @@ static class Scenery
     {
         using var paint = new SKPaint
         {
-            Shader = SKShader.CreateLinearGradient(
-                new(0, top),
-                new(0, bottom),
-                colours,
-                SKShaderTileMode.Clamp
-            ),
+            Shader = SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colours, SKShaderTileMode.Clamp),
         };
         c.DrawRect(-Spare, top, Width + 2 * Spare, bottom - top, paint);
     }
 
     /// <summary>A soft round light (or, with a dark colour and Multiply, a soft shadow).</summary>
-    public static void Glow(
-        SKCanvas c,
-        float x,
-        float y,
-        float rx,
-        float ry,
-        SKColor colour,
-        SKBlendMode mode = SKBlendMode.SrcOver
-    )
+    public static void Glow(SKCanvas c, float x, float y, float rx, float ry, SKColor colour, SKBlendMode mode = SKBlendMode.SrcOver)
     {
         c.Save();
         c.Translate(x, y);
@@ -56,12 +42,7 @@ static class Scenery
         using var paint = new SKPaint
         {
             BlendMode = mode,
-            Shader = SKShader.CreateRadialGradient(
-                new(0, 0),
-                rx,
-                [colour, colour.WithAlpha(0)],
-                SKShaderTileMode.Clamp
-            ),
+            Shader = SKShader.CreateRadialGradient(new(0, 0), rx, [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp),
         };
         c.DrawCircle(0, 0, rx, paint);
         c.Restore();
@@ -77,15 +58,7 @@ static class Scenery
     }
 
     /// <summary>Puffs on a flat floor that fades into the sky.</summary>
-    public static void Cloud(
-        SKCanvas c,
-        float x,
-        float y,
-        float size,
-        SKColor light,
-        SKColor shade,
-        int seed
-    )
+    public static void Cloud(SKCanvas c, float x, float y, float size, SKColor light, SKColor shade, int seed)
     {
         var random = new Random(seed);
         var puffs = Enumerable
@@ -93,10 +66,7 @@ static class Scenery
             .Select(i =>
             {
                 float u = i / 12f * 2 - 1,
-                    r =
-                        size
-                        * (.1f + .24f * MathF.Pow(1 - u * u, .8f))
-                        * (.7f + .6f * random.NextSingle());
+                    r = size * (.1f + .24f * MathF.Pow(1 - u * u, .8f)) * (.7f + .6f * random.NextSingle());
                 return (X: x + u * size, Y: y - r * .7f, R: r);
             })
             .ToArray();
@@ -122,16 +92,7 @@ static class Scenery
     }
 
     /// <summary>A crown of leaves in four tones, lit from the upper left: each tone is smaller, higher and more broken up.</summary>
-    public static void Leaves(
-        SKCanvas c,
-        float x,
-        float y,
-        float w,
-        float h,
-        SKColor colour,
-        int seed,
-        float leaf = .24f
-    )
+    public static void Leaves(SKCanvas c, float x, float y, float w, float h, SKColor colour, int seed, float leaf = .24f)
     {
         var random = new Random(seed);
         (SKColor Colour, int Count, float Size, float Spread, float Lift)[] tones =
@@ -149,24 +110,12 @@ static class Scenery
                 float a = i * 2.4f + seed,
                     d = MathF.Sqrt((i + .5f) / t.Count) * t.Spread,
                     r = MathF.Min(w, h) * leaf * t.Size * (.7f + .6f * random.NextSingle());
-                c.DrawCircle(
-                    x + (MathF.Cos(a) * d - t.Lift * .25f) * w / 2,
-                    y + (MathF.Sin(a) * d - t.Lift * .6f) * h / 2,
-                    r,
-                    paint
-                );
+                c.DrawCircle(x + (MathF.Cos(a) * d - t.Lift * .25f) * w / 2, y + (MathF.Sin(a) * d - t.Lift * .6f) * h / 2, r, paint);
             }
         }
     }
 
-    public static void Tree(
-        SKCanvas c,
-        float x,
-        float ground,
-        float height,
-        SKColor colour,
-        int seed
-    )
+    public static void Tree(SKCanvas c, float x, float ground, float height, SKColor colour, int seed)
     {
         float w = height * .6f;
         SKColor bark = SKColor.Parse("#8A6A55");
@@ -198,14 +147,7 @@ static class Scenery
     }
 
     /// <summary>Boards or tiles: lines that run to the vanishing point, and cross lines at the given distances.</summary>
-    public static void Grid(
-        SKCanvas c,
-        View view,
-        float step,
-        SKColor colour,
-        float width,
-        params float[] cross
-    )
+    public static void Grid(SKCanvas c, View view, float step, SKColor colour, float width, params float[] cross)
     {
         using var pen = Ink.Pen(colour, width);
         for (float x = -1800; x < 3200; x += step)

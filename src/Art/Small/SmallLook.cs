@@ -17,7 +17,8 @@ sealed record SmallLook(string Lid, string Mouth, string Brows, float BrowWeight
     static SmallLook Read(List<string[]> rows)
     {
         var byName = rows.ToDictionary(static row => row[0]);
-        string Cell(string row, int at, string other = "") => byName.TryGetValue(row, out var cells) && at < cells.Length && cells[at] != "-" ? cells[at] : other;
+        string Cell(string row, int at, string other = "") =>
+            byName.TryGetValue(row, out var cells) && at < cells.Length && cells[at] != "-" ? cells[at] : other;
         SKColor? Tint(string row, int at) => Cell(row, at) is { Length: > 0 } colour ? SKColor.Parse(colour) : null;
         var hair = new HairShape(Cell("hair", 1))
         {
@@ -30,7 +31,14 @@ sealed record SmallLook(string Lid, string Mouth, string Brows, float BrowWeight
             Tie = Cell("tie", 1) is { Length: > 0 } tie && Sources.Numbers(tie) is var at ? new(at[0], at[1]) : new(-90, 0),
             TieColor = Tint("tie", 2),
         };
-        return new(Cell("face", 1), Cell("face", 2), Cell("face", 3, "calm"), SectionText.Number(Cell("face", 4, "1")), hair, Cell("also", 1));
+        return new(
+            Cell("face", 1),
+            Cell("face", 2),
+            Cell("face", 3, "calm"),
+            SectionText.Number(Cell("face", 4, "1")),
+            hair,
+            Cell("also", 1)
+        );
     }
 }
 

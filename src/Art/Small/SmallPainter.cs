@@ -46,7 +46,14 @@ public sealed class SmallPainter
 
     /// <summary>What hands hold and what pops up beside heads, for everybody.</summary>
     public static PartPage Items(float scale) =>
-        PartPage.Build([.. ItemArt.All.Select(static item => ("item." + item.Key, item.Value)), .. SignArt.All.Select(static sign => ("sign." + sign.Key, sign.Value))], scale, (int)(420 * scale));
+        PartPage.Build(
+            [
+                .. ItemArt.All.Select(static item => ("item." + item.Key, item.Value)),
+                .. SignArt.All.Select(static sign => ("sign." + sign.Key, sign.Value)),
+            ],
+            scale,
+            (int)(420 * scale)
+        );
 
     public static IEnumerable<string> HeldItems => ItemArt.All.Keys;
 
@@ -58,7 +65,8 @@ public sealed class SmallPainter
     }
 
     /// <summary>Cones, goals, benches: what stands on a training ground.</summary>
-    public static PartPage Props(float scale) => PartPage.Build(Small.Props.All.Select(static prop => (prop.Key, prop.Value)), scale, (int)(1500 * scale), 460);
+    public static PartPage Props(float scale) =>
+        PartPage.Build(Small.Props.All.Select(static prop => (prop.Key, prop.Value)), scale, (int)(1500 * scale), 460);
 
     /// <summary>Bones, drawing order and faces, as the engine reads them.</summary>
     public static string Rig => Sources.Text("small/rig.json");
@@ -67,25 +75,34 @@ public sealed class SmallPainter
     IEnumerable<(string, Action<SKCanvas>)> FaceParts()
     {
         var brow = hair.Root.Shade(1.8f);
-        yield return Head("head", c =>
-        {
-            HeadArt.Draw(c, person.Skin, hair.Fringe);
-            ExtraArt.OnSkin(c, Wears);
-        });
-        yield return Head("hairFront", c =>
-        {
-            hair.Front(c);
-            ExtraArt.OnHair(c, Wears);
-        });
+        yield return Head(
+            "head",
+            c =>
+            {
+                HeadArt.Draw(c, person.Skin, hair.Fringe);
+                ExtraArt.OnSkin(c, Wears);
+            }
+        );
+        yield return Head(
+            "hairFront",
+            c =>
+            {
+                hair.Front(c);
+                ExtraArt.OnHair(c, Wears);
+            }
+        );
         yield return ("hairBack", c => At(c, Neck.X - 40, Neck.Y - 60, hair.Back));
         if (hair.HasTail)
             yield return ("tail", c => At(c, hair.Tie.X, hair.Tie.Y, hair.Tail));
         foreach (var state in eyeStates)
-            yield return Head("eyes." + state, c =>
-            {
-                FaceArt.Eyes(c, state, person.Eyes, look.Lid);
-                ExtraArt.OnEyes(c, Wears);
-            });
+            yield return Head(
+                "eyes." + state,
+                c =>
+                {
+                    FaceArt.Eyes(c, state, person.Eyes, look.Lid);
+                    ExtraArt.OnEyes(c, Wears);
+                }
+            );
         foreach (var state in mouthStates)
             yield return Head("mouth." + state, c => FaceArt.Mouth(c, state));
         yield return Head("mouth.own", c => FaceArt.Mouth(c, look.Mouth));
@@ -129,15 +146,23 @@ public sealed class SmallPainter
     }
 
     (string, Action<SKCanvas>) Torso(string name, Wear wear, bool isLeft) =>
-        (name, Sized(Build.Wide, Build.Back, c =>
-        {
-            TorsoArt.Draw(c, wear, isLeft);
-            ExtraArt.OnNeck(c, Wears);
-        }));
+        (
+            name,
+            Sized(
+                Build.Wide,
+                Build.Back,
+                c =>
+                {
+                    TorsoArt.Draw(c, wear, isLeft);
+                    ExtraArt.OnNeck(c, Wears);
+                }
+            )
+        );
 
-    static Action<SKCanvas> Sized(float wide, float tall, Action<SKCanvas> draw) => c =>
-    {
-        c.Scale(wide, tall);
-        draw(c);
-    };
+    static Action<SKCanvas> Sized(float wide, float tall, Action<SKCanvas> draw) =>
+        c =>
+        {
+            c.Scale(wide, tall);
+            draw(c);
+        };
 }

@@ -16,18 +16,15 @@ static class TorsoArt
         canvas.Stroke(body, w.Shirt.Outline(), Ink.Line * 2);
         canvas.Fill("M-12 -112L14 -112L17 -88L-15 -88Z", w.Skin.Shade(1.3f));
         BodyArt.Tone(canvas, body, w.Shirt, 9, -6);
-        canvas.Within(body, () =>
-        {
-            Motif(canvas, w);
-            Cut(canvas, w);
-            canvas.Fade(
-                body,
-                new(0, -96),
-                new(0, -52),
-                w.Shirt.Shade(3).Fade(.5f),
-                w.Shirt.Shade(3).Fade(0)
-            );
-        });
+        canvas.Within(
+            body,
+            () =>
+            {
+                Motif(canvas, w);
+                Cut(canvas, w);
+                canvas.Fade(body, new(0, -96), new(0, -52), w.Shirt.Shade(3).Fade(.5f), w.Shirt.Shade(3).Fade(0));
+            }
+        );
         Text(canvas, w, mirrored);
     }
 
@@ -36,22 +33,11 @@ static class TorsoArt
         switch (w.Motif)
         {
             case "wave":
-                c.Fill(
-                    "M-60 -4C-44 -16 -32 -16 -18 -6C-4 4 8 4 22 -6C34 -14 46 -14 60 -4L60 40L-60 40Z",
-                    w.Trim.Fade(.95f)
-                );
-                c.Stroke(
-                    "M-60 -16C-44 -28 -32 -28 -18 -18C-4 -8 8 -8 22 -18C34 -26 46 -26 60 -16",
-                    w.Trim.Fade(.8f),
-                    5
-                );
+                c.Fill("M-60 -4C-44 -16 -32 -16 -18 -6C-4 4 8 4 22 -6C34 -14 46 -14 60 -4L60 40L-60 40Z", w.Trim.Fade(.95f));
+                c.Stroke("M-60 -16C-44 -28 -32 -28 -18 -18C-4 -8 8 -8 22 -18C34 -26 46 -26 60 -16", w.Trim.Fade(.8f), 5);
                 break;
             case "birch":
-                c.Stroke(
-                    "M-44 -58L-28 -58M-14 -64L8 -64M24 -58L40 -58M-48 6L-24 6M20 2L44 2M-40 18L-14 18M4 16L30 16",
-                    w.Trim,
-                    6
-                );
+                c.Stroke("M-44 -58L-28 -58M-14 -64L8 -64M24 -58L40 -58M-48 6L-24 6M20 2L44 2M-40 18L-14 18M4 16L30 16", w.Trim, 6);
                 break;
             case "truss":
                 c.Stroke("M-60 -66L60 -66M-60 10L60 10", w.Trim, 7);
@@ -59,15 +45,7 @@ static class TorsoArt
                 break;
             case "stars":
                 c.Stroke("M-52 -84L52 26", w.Trim, 24);
-                foreach (
-                    var (x, y, r) in new[]
-                    {
-                        (-32f, 2f, 9f),
-                        (30f, -58f, 8f),
-                        (-16f, 18f, 5f),
-                        (34f, -30f, 5f),
-                    }
-                )
+                foreach (var (x, y, r) in new[] { (-32f, 2f, 9f), (30f, -58f, 8f), (-16f, 18f, 5f), (34f, -30f, 5f) })
                     c.Fill(Star(x, y, r), w.Trim);
                 break;
             case "wing":
@@ -87,9 +65,7 @@ static class TorsoArt
                 {
                     float a = MathF.PI * (i / 5f - .5f),
                         d = i % 2 == 0 ? r : r * .48f;
-                    return FormattableString.Invariant(
-                        $"{x + MathF.Cos(a) * d:0.#} {y + MathF.Sin(a) * d:0.#}"
-                    );
+                    return FormattableString.Invariant($"{x + MathF.Cos(a) * d:0.#} {y + MathF.Sin(a) * d:0.#}");
                 })
         )
         + "Z";

@@ -20,7 +20,10 @@ public sealed class SoundLibrary
             .Split("\nsheet ")
             .Skip(1)
             .Select(static text => (Head: text.Split('\n')[0].Split(' '), Text: "sheet " + text.Trim() + "\n"))
-            .ToDictionary(static sheet => sheet.Head[0], static sheet => new SheetSource(sheet.Text, sheet.Head.ElementAtOrDefault(2) ?? ""));
+            .ToDictionary(
+                static sheet => sheet.Head[0],
+                static sheet => new SheetSource(sheet.Text, sheet.Head.ElementAtOrDefault(2) ?? "")
+            );
     }
 
     public Patterns Patterns { get; }

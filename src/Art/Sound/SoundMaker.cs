@@ -22,7 +22,8 @@ public sealed class SoundMaker(SoundLibrary library)
     const float SingerLufs = -18,
         BandBesideSinger = 0.8f;
 
-    public static bool IsSong(string recipe) => recipe.StartsWith("song", StringComparison.Ordinal) || recipe.StartsWith("sing", StringComparison.Ordinal);
+    public static bool IsSong(string recipe) =>
+        recipe.StartsWith("song", StringComparison.Ordinal) || recipe.StartsWith("sing", StringComparison.Ordinal);
 
     public MadeSound Make(string recipe, Song? song = null)
     {

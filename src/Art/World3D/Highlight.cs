@@ -156,8 +156,7 @@ public sealed class Highlight : Component, IFrame
     static readonly Vector3 Foot = new(0.80f, Solids.BallRadius, 8.60f),
         Corner = new(-1.15f, 1.55f, 15.75f);
 
-    static Vector3 Dribbled(float time) =>
-        new(0.5f, Solids.BallRadius, 1.9f + 2.5f * time + 0.22f * MathF.Sin(time * MathF.Tau / 0.7f));
+    static Vector3 Dribbled(float time) => new(0.5f, Solids.BallRadius, 1.9f + 2.5f * time + 0.22f * MathF.Sin(time * MathF.Tau / 0.7f));
 
     static Vector3 Shot(float time)
     {
@@ -210,10 +209,7 @@ public sealed class Highlight : Component, IFrame
             Joy = 0.35f,
         },
         new(
-            new(
-                new(0, new(0.9f, 0.60f, 8.4f), new(0, 1.30f, 3.2f), 42, 4),
-                new(4.2f, new(-0.5f, 0.80f, 7.7f), new(0, 1.42f, 3.2f), 37, 1)
-            ),
+            new(new(0, new(0.9f, 0.60f, 8.4f), new(0, 1.30f, 3.2f), 42, 4), new(4.2f, new(-0.5f, 0.80f, 7.7f), new(0, 1.42f, 3.2f), 37, 1)),
             static _ => new(1.7f, Solids.BallRadius, 5.9f),
             new(1, "cheer", 0.30f, 0.05f, 4.7f, 4, Expression.Joy),
             new(2, "cheer", 0.72f, -1.25f, 4.1f, 30, Expression.Joy),

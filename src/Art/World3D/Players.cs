@@ -3,17 +3,7 @@ using Art.People;
 namespace Art.World3D;
 
 /// <summary>What a school looks like on the pitch. Colours are 0xRRGGBB.</summary>
-public sealed record Club(
-    int Id,
-    string Name,
-    string Roman,
-    string Motto,
-    string Pattern,
-    uint Main,
-    uint Second,
-    uint Pants,
-    uint Keeper
-);
+public sealed record Club(int Id, string Name, string Roman, string Motto, string Pattern, uint Main, uint Second, uint Pants, uint Keeper);
 
 /// <summary>A player, as far as the eye sees him.</summary>
 public sealed record Player(int Id, Club Club, bool IsKeeper, int Number, float Cm, float Build)
@@ -56,14 +46,7 @@ public static class Players
     static Player Make(Person person)
     {
         uint hair = Number(person.HairColors[0]);
-        return new(
-            person.Id,
-            Clubs[person.Team!.Id],
-            person.Keeper,
-            person.Number,
-            person.Cm,
-            Math.Clamp((person.Build - 1) * 6, -0.5f, 1)
-        )
+        return new(person.Id, Clubs[person.Team!.Id], person.Keeper, person.Number, person.Cm, Math.Clamp((person.Build - 1) * 6, -0.5f, 1))
         {
             Hair = person.Hair,
             HairColor = hair,

@@ -20,11 +20,14 @@ static class AssetBench
             writer.Data($"Image/Card/card_s/card_s_{i}.png", content);
         }
         var bytes = writer.ToBytes();
-        double time = Bench.Median(5, () =>
-        {
-            for (int i = 0; i < Count; i++)
-                Bundle.Open(bytes);
-        });
+        double time = Bench.Median(
+            5,
+            () =>
+            {
+                for (int i = 0; i < Count; i++)
+                    Bundle.Open(bytes);
+            }
+        );
         yield return new("bundles opened from memory", Count / time * 1000, "/s", 0);
         yield return new("one bundle of 12 entries, opened", time / Count, "ms", 1);
         double digest = Bench.Median(5, () => RuntimeUtility.BytesToMd5(bytes));

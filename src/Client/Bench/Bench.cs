@@ -55,13 +55,16 @@ static class StartBench
 {
     public static IEnumerable<Figure> Run()
     {
-        double time = Bench.Median(5, () =>
-        {
-            using var process = Process.Start(
-                new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, "--first-frame"])
-            )!;
-            process.WaitForExit();
-        });
+        double time = Bench.Median(
+            5,
+            () =>
+            {
+                using var process = Process.Start(
+                    new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, "--first-frame"])
+                )!;
+                process.WaitForExit();
+            }
+        );
         yield return new("start to the first drawn frame", time, "ms", 600);
     }
 }
@@ -89,11 +92,14 @@ static class UiBench
         for (int i = 0; i < 20; i++)
             Frame();
         int count = 0;
-        double all = Bench.Median(150, () =>
-        {
-            root.Get<Canvas>()!.MarkChanged();
-            Frame();
-        });
+        double all = Bench.Median(
+            150,
+            () =>
+            {
+                root.Get<Canvas>()!.MarkChanged();
+                Frame();
+            }
+        );
         yield return new("busy screen, all drawn anew", all, "ms", 11);
 
         var region = SceneObject.Flat("Live", new Canvas { Order = 1 });
@@ -106,11 +112,14 @@ static class UiBench
             counter.Text = $"{count++}";
             Frame();
         }
-        double part = Bench.Median(150, () =>
-        {
-            counter.Text = $"{count++ % 100}";
-            Frame();
-        });
+        double part = Bench.Median(
+            150,
+            () =>
+            {
+                counter.Text = $"{count++ % 100}";
+                Frame();
+            }
+        );
         yield return new("busy screen, one live region", part, "ms", 3);
 
         Frame();
@@ -141,7 +150,20 @@ static class UiBench
         for (int i = 0; i < 60; i++)
             Put(new Image { Sprite = panel }, Spot().X, Spot().Y, 300, 120, root);
         for (int i = 0; i < 50; i++)
-            Put(new Label { Text = Text[..30], Size = 24, Outline = 3, Wraps = false }, Spot().X, Spot().Y, 800, 40, root);
+            Put(
+                new Label
+                {
+                    Text = Text[..30],
+                    Size = 24,
+                    Outline = 3,
+                    Wraps = false,
+                },
+                Spot().X,
+                Spot().Y,
+                800,
+                40,
+                root
+            );
         for (int i = 0; i < 5; i++)
         {
             var cut = Put(new RectMask(), Spot().X, Spot().Y, 200, 100, root);

@@ -25,10 +25,20 @@ static class FigureBench
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         Bend();
         yield return new("what bending allocates", GC.GetAllocatedBytesForCurrentThread() - bytes, "bytes", 1);
-        yield return new("a figure is painted", Bench.Median(9, () => PersonPainter.Paint(person, Clothes.Uniform, 0.85f).Dispose()), "ms", 150);
+        yield return new(
+            "a figure is painted",
+            Bench.Median(9, () => PersonPainter.Paint(person, Clothes.Uniform, 0.85f).Dispose()),
+            "ms",
+            150
+        );
         var studio = new CardStudio();
         var shot = Shot.Read("gym jersey fist day | grin | 683 455 1.15 2 | 1");
         yield return new("a card is painted", Bench.Median(9, () => studio.Paint(person, shot, false, 1).Dispose()), "ms", 300);
-        yield return new("an awakened card is painted", Bench.Median(9, () => studio.Paint(person, shot with { X = 660, Y = 560, Size = 1.55f }, true, 1).Dispose()), "ms", 400);
+        yield return new(
+            "an awakened card is painted",
+            Bench.Median(9, () => studio.Paint(person, shot with { X = 660, Y = 560, Size = 1.55f }, true, 1).Dispose()),
+            "ms",
+            400
+        );
     }
 }

@@ -13,22 +13,39 @@ static class RequestBench
     {
         var cipher = new BodyCipher(SharedSecrets.Draw().BodyKey);
         var request = new UserRecoverRequestVO { item_id = 5, count = 2 };
-        double time = Bench.Median(5, () =>
-        {
-            for (int i = 0; i < Small; i++)
-                WireJson.Read<UserRecoverRequestVO>(cipher.Decrypt(cipher.Encrypt(WireJson.Write(request))));
-        });
+        double time = Bench.Median(
+            5,
+            () =>
+            {
+                for (int i = 0; i < Small; i++)
+                    WireJson.Read<UserRecoverRequestVO>(cipher.Decrypt(cipher.Encrypt(WireJson.Write(request))));
+            }
+        );
         yield return new("small call, there and back", time / Small, "ms", 0.5);
 
-        var answer = new UserGetResponseVO { common = new(), action = new() { u_card = [.. Cards(4500)] } };
+        var answer = new UserGetResponseVO
+        {
+            common = new(),
+            action = new() { u_card = [.. Cards(4500)] },
+        };
         string json = WireJson.Write(answer);
         string body = "";
         double size = Encoding.UTF8.GetByteCount(json) / 1e6;
-        yield return new($"answer of {size:0.0} MB, written and enciphered", Bench.Median(5, () => body = cipher.Encrypt(WireJson.Write(answer))), "ms", 0);
+        yield return new(
+            $"answer of {size:0.0} MB, written and enciphered",
+            Bench.Median(5, () => body = cipher.Encrypt(WireJson.Write(answer))),
+            "ms",
+            0
+        );
         yield return new($"answer of {size:0.0} MB, deciphered", Bench.Median(5, () => json = cipher.Decrypt(body)), "ms", 0);
         UserGetResponseVO read = answer;
         yield return new($"answer of {size:0.0} MB, read", Bench.Median(5, () => read = WireJson.Read<UserGetResponseVO>(json)), "ms", 0);
-        yield return new($"its {read.action.u_card!.Length} rows merged", Bench.Median(5, () => new UserGetDO(read.action).UpdateGetData(read.action)), "ms", 8);
+        yield return new(
+            $"its {read.action.u_card!.Length} rows merged",
+            Bench.Median(5, () => new UserGetDO(read.action).UpdateGetData(read.action)),
+            "ms",
+            8
+        );
     }
 
     static IEnumerable<UCardVO> Cards(int count)

@@ -44,7 +44,10 @@ static class TablesBench
 
     static double Load(string folder)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(TablesBench).Assembly.Location, LoadOption, folder]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(TablesBench).Assembly.Location, LoadOption, folder])
+        {
+            RedirectStandardOutput = true,
+        };
         using var process = Process.Start(start)!;
         string told = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
@@ -76,7 +79,15 @@ static class TablesBench
 
     static IEnumerable<Figure> Search()
     {
-        var rows = Enumerable.Range(1, ManyRows).Select(id => new CTextMaster { Id = id * 7, TextKey = $"KEY_{id}", TextValue = "試合" }).ToArray();
+        var rows = Enumerable
+            .Range(1, ManyRows)
+            .Select(id => new CTextMaster
+            {
+                Id = id * 7,
+                TextKey = $"KEY_{id}",
+                TextValue = "試合",
+            })
+            .ToArray();
         var table = new CTextMasterTable(rows);
         var dictionary = rows.ToDictionary(row => row.Id);
         yield return Find("find by key", Finds, id => table.FindById(id)!.Id, 100);
@@ -100,21 +111,29 @@ static class TablesBench
         command.CommandText = "SELECT id FROM text WHERE id = $id";
         var key = command.Parameters.Add("$id", SqliteType.Integer);
         command.Prepare();
-        yield return Find("the same in a database file's memory", Finds / 50, id =>
-        {
-            key.Value = id;
-            return (int)(long)command.ExecuteScalar()!;
-        }, 0);
+        yield return Find(
+            "the same in a database file's memory",
+            Finds / 50,
+            id =>
+            {
+                key.Value = id;
+                return (int)(long)command.ExecuteScalar()!;
+            },
+            0
+        );
     }
 
     static Figure Find(string name, int count, Func<int, int> find, double goal)
     {
         int sum = 0;
-        double time = Bench.Median(5, () =>
-        {
-            for (int i = 0, id = 1; i < count; i++, id = id * 31 % ManyRows + 1)
-                sum += find(id * 7);
-        });
+        double time = Bench.Median(
+            5,
+            () =>
+            {
+                for (int i = 0, id = 1; i < count; i++, id = id * 31 % ManyRows + 1)
+                    sum += find(id * 7);
+            }
+        );
         return new(sum == 0 ? "nothing found" : name, time * 1e6 / count, "ns", goal);
     }
 
@@ -126,7 +145,13 @@ static class TablesBench
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken token)
         {
             if (request.Method == HttpMethod.Post)
-                return Task.FromResult(Answer(Encoding.UTF8.GetBytes(new BodyCipher(secrets.BodyKey).Encrypt("""{"common":{"code":0},"action":{"master":"https://tables"}}"""))));
+                return Task.FromResult(
+                    Answer(
+                        Encoding.UTF8.GetBytes(
+                            new BodyCipher(secrets.BodyKey).Encrypt("""{"common":{"code":0},"action":{"master":"https://tables"}}""")
+                        )
+                    )
+                );
             if (!Directory.Exists(shelf))
                 Publish();
             return Task.FromResult(Answer(File.ReadAllBytes(Path.Combine(shelf, request.RequestUri!.AbsolutePath[1..]))));

@@ -26,8 +26,7 @@ public sealed class Bundle
 
     public BundleEntry? Find(string name) => entries.TryGetValue(name, out var entry) ? entry : null;
 
-    public BundleEntry this[string name] =>
-        Find(name) ?? throw new KeyNotFoundException($"The bundle has no entry '{name}'");
+    public BundleEntry this[string name] => Find(name) ?? throw new KeyNotFoundException($"The bundle has no entry '{name}'");
 
     /// <summary>Fails with <see cref="InvalidDataException"/> when the bytes are no whole bundle.</summary>
     public static Bundle Open(ReadOnlyMemory<byte> bytes)

@@ -32,6 +32,11 @@ public sealed record PictureContent(ReadOnlyMemory<byte> Image)
             throw new InvalidDataException("The picture is torn");
         Span<float> measures = stackalloc float[Numbers];
         content.Span[..size].CopyTo(MemoryMarshal.AsBytes(measures));
-        return new(content[size..]) { PixelsPerUnit = measures[0], Border = (measures[1], measures[2], measures[3], measures[4]), Shoulder = measures[5] };
+        return new(content[size..])
+        {
+            PixelsPerUnit = measures[0],
+            Border = (measures[1], measures[2], measures[3], measures[4]),
+            Shoulder = measures[5],
+        };
     }
 }

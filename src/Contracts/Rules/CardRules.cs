@@ -13,11 +13,18 @@ public static class CardRules
 
         /// <summary>How often a card of this rarity can break its limit.</summary>
         public int MostLimitBreaks(int rarity) =>
-            tables.CardLevelLimitMasterTable.Rows.Where(limit => limit.Rarity == rarity).Select(limit => limit.LimitBreakCount).DefaultIfEmpty().Max();
+            tables
+                .CardLevelLimitMasterTable.Rows.Where(limit => limit.Rarity == rarity)
+                .Select(limit => limit.LimitBreakCount)
+                .DefaultIfEmpty()
+                .Max();
 
         /// <summary>0 when there is no such limit.</summary>
         public int HighestCardLevel(int rarity, int limitBreaks) =>
-            tables.CardLevelLimitMasterTable.Rows.FirstOrDefault(limit => limit.Rarity == rarity && limit.LimitBreakCount == limitBreaks)?.LevelMax ?? 0;
+            tables
+                .CardLevelLimitMasterTable.Rows.FirstOrDefault(limit => limit.Rarity == rarity && limit.LimitBreakCount == limitBreaks)
+                ?.LevelMax
+            ?? 0;
 
         /// <summary>The experience with which a card reaches its highest level. It gets no more.</summary>
         public int MostCardExperience(int rarity, int limitBreaks) =>
@@ -45,7 +52,11 @@ public static class CardRules
         public Statuses CardStatuses(CardMaster card, int level)
         {
             int percent =
-                tables.CardStatusRateMasterTable.Rows.FirstOrDefault(rate => rate.GroupId == card.StatusRateGroupId && rate.CardLevel == level)?.StatusRate
+                tables
+                    .CardStatusRateMasterTable.Rows.FirstOrDefault(rate =>
+                        rate.GroupId == card.StatusRateGroupId && rate.CardLevel == level
+                    )
+                    ?.StatusRate
                 ?? 0;
             int Between(int low, int high) => low + (high - low) * percent / 100;
             return new(
@@ -92,7 +103,11 @@ public static class CardRules
         };
 
     /// <summary>The closed panels from the start of a board to this one: they open together. None when it is open already.</summary>
-    public static IReadOnlyList<CardPanelMaster> WayTo(int panelId, IReadOnlyCollection<CardPanelMaster> board, Func<CardPanelMaster, bool> isOpen)
+    public static IReadOnlyList<CardPanelMaster> WayTo(
+        int panelId,
+        IReadOnlyCollection<CardPanelMaster> board,
+        Func<CardPanelMaster, bool> isOpen
+    )
     {
         var way = new List<CardPanelMaster>();
         while (way.Count < board.Count && board.FirstOrDefault(panel => panel.Id == panelId) is { } panel && !isOpen(panel))

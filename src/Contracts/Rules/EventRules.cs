@@ -27,24 +27,38 @@ public static class EventRules
 {
     extension(IMasterTables tables)
     {
-        public IReadOnlyList<EventMaster> RunningEvents(DateTime now) => [.. tables.EventMasterTable.Rows.Where(row => IsRunning(row, now))];
+        public IReadOnlyList<EventMaster> RunningEvents(DateTime now) =>
+            [.. tables.EventMasterTable.Rows.Where(row => IsRunning(row, now))];
 
         /// <summary>The next threshold above a player's points.</summary>
         public EventPointRewardMaster? NextPointReward(int eventId, int points) =>
-            tables.EventPointRewardMasterTable.FindByEventId(eventId).OrderBy(row => row.EventPoint).FirstOrDefault(row => row.EventPoint > points);
+            tables
+                .EventPointRewardMasterTable.FindByEventId(eventId)
+                .OrderBy(row => row.EventPoint)
+                .FirstOrDefault(row => row.EventPoint > points);
 
         /// <summary>The thresholds that a gain of points has passed.</summary>
         public IReadOnlyList<EventPointRewardMaster> PassedPointRewards(int eventId, int before, int after) =>
-            [.. tables.EventPointRewardMasterTable.FindByEventId(eventId).Where(row => before < row.EventPoint && row.EventPoint <= after).OrderBy(row => row.EventPoint)];
+            [
+                .. tables
+                    .EventPointRewardMasterTable.FindByEventId(eventId)
+                    .Where(row => before < row.EventPoint && row.EventPoint <= after)
+                    .OrderBy(row => row.EventPoint),
+            ];
 
         public IReadOnlyList<EventRewardMaster> EventRewards(int group) => [.. tables.EventRewardMasterTable.FindByGroupId(group)];
 
         public EventRankingRewardMaster? RankingReward(int eventId, int place) =>
-            tables.EventRankingRewardMasterTable.FindByEventId(eventId).FirstOrDefault(row => row.RankFrom <= place && (place <= row.RankTo || row.RankTo < 1));
+            tables
+                .EventRankingRewardMasterTable.FindByEventId(eventId)
+                .FirstOrDefault(row => row.RankFrom <= place && (place <= row.RankTo || row.RankTo < 1));
 
         /// <summary>The tab of the ranking on which a page lies that begins with this place.</summary>
         public CEventRankingTabMaster? RankingTab(int eventId, int firstPlace) =>
-            tables.CEventRankingTabMasterTable.FindByEventId(eventId).OrderByDescending(tab => tab.RankFrom).FirstOrDefault(tab => tab.RankFrom <= firstPlace);
+            tables
+                .CEventRankingTabMasterTable.FindByEventId(eventId)
+                .OrderByDescending(tab => tab.RankFrom)
+                .FirstOrDefault(tab => tab.RankFrom <= firstPlace);
 
         /// <summary>The next personal reward of a vote. The last one stays on show.</summary>
         public EventVotePersonalRewardMaster? NextVoteReward(int eventId, int points)
@@ -56,7 +70,11 @@ public static class EventRules
 
     /// <summary>Votes run until their results are gone, all others until their play ends.</summary>
     public static bool IsRunning(EventMaster row, DateTime now) =>
-        Period.Holds(row.StartAt, (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote ? row.CloseAt : row.EndAt, now);
+        Period.Holds(
+            row.StartAt,
+            (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote ? row.CloseAt : row.EndAt,
+            now
+        );
 
     public static EventPhase PhaseOf(EventMaster row, DateTime now) =>
         !Period.HasBegun(row.StartAt, now) ? EventPhase.None

@@ -52,7 +52,13 @@ public static class GrowthBoardRules
     /// <summary>The first reason that holds.</summary>
     /// <param name="progress">How much of the board is open, in percent.</param>
     /// <param name="around">The panels that touch this one.</param>
-    public static PanelLock LockOf(CharacterPanelMaster panel, int rank, int progress, IEnumerable<CharacterPanelMaster> around, Func<CharacterPanelMaster, bool> isOpen) =>
+    public static PanelLock LockOf(
+        CharacterPanelMaster panel,
+        int rank,
+        int progress,
+        IEnumerable<CharacterPanelMaster> around,
+        Func<CharacterPanelMaster, bool> isOpen
+    ) =>
         rank < panel.NeedRank ? PanelLock.Rank
         : progress < panel.BoardReleaseRate ? PanelLock.ReleaseRate
         : panel.ConditionType == AllNeighbours && !around.All(isOpen) ? PanelLock.Neighbours

@@ -10,7 +10,6 @@ public static class ItemIds
         FreeMedals = 1000002,
         PaidMedals = 1000003,
         FriendPoints = 2000001,
-
         /// <summary>Opens episodes of past events.</summary>
         StoryKey = 10000001;
 }

@@ -7,19 +7,26 @@ public static class LeagueRules
 {
     extension(IMasterTables tables)
     {
-        public int LeagueSetting(string key, int otherwise) => tables.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue ?? otherwise;
+        public int LeagueSetting(string key, int otherwise) =>
+            tables.LeagueSettingMasterTable.FindBySettingKey(key)?.SettingValue ?? otherwise;
 
         public LeagueClassMaster? NextClass(int leagueClass) =>
-            tables.LeagueClassMasterTable.FindById(leagueClass) is { } row ? tables.LeagueClassMasterTable.FindById(row.NextLeagueClassId) : null;
+            tables.LeagueClassMasterTable.FindById(leagueClass) is { } row
+                ? tables.LeagueClassMasterTable.FindById(row.NextLeagueClassId)
+                : null;
 
         /// <summary>The points suffice to play for the next class.</summary>
-        public bool IsClassUpBattle(int leagueClass, int points) => tables.NextClass(leagueClass) is { } next && points >= next.LeaguePointFrom;
+        public bool IsClassUpBattle(int leagueClass, int points) =>
+            tables.NextClass(leagueClass) is { } next && points >= next.LeaguePointFrom;
 
         public IReadOnlyList<LeagueRewardMaster> LeagueRewards(int group) => [.. tables.LeagueRewardMasterTable.FindByGroupId(group)];
 
         /// <summary>What the end of a season brings in a class.</summary>
         public IReadOnlyList<LeagueRewardMaster> SeasonRewards(LeagueSeasonMaster season, int leagueClass) =>
-            tables.LeagueSeasonRewardMasterTable.FindByGroupId(season.LeagueSeasonRewardGroupId).FirstOrDefault(row => row.LeagueClassId == leagueClass) is { } row
+            tables
+                .LeagueSeasonRewardMasterTable.FindByGroupId(season.LeagueSeasonRewardGroupId)
+                .FirstOrDefault(row => row.LeagueClassId == leagueClass)
+                is { } row
                 ? tables.LeagueRewards(row.RewardGroupId)
                 : [];
 

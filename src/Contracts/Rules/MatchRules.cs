@@ -18,7 +18,10 @@ public static class MatchRules
         public IReadOnlyList<CHighlightMaster> Highlights(int cutType, int result, int match) =>
             [
                 .. tables.CHighlightMasterTable.Rows.Where(row =>
-                    row.HightlightType != 0 && row.HightlightType == cutType && row.ResultType == Math.Max(result, 1) && Serves(row.UseType, match)
+                    row.HightlightType != 0
+                    && row.HightlightType == cutType
+                    && row.ResultType == Math.Max(result, 1)
+                    && Serves(row.UseType, match)
                 ),
             ];
 
@@ -31,7 +34,10 @@ public static class MatchRules
         public IReadOnlyList<CJoyCutMaster> JoyCuts(int character, bool isKeeper, int level, int match) =>
             [
                 .. tables.CJoyCutMasterTable.Rows.Where(row =>
-                    row.IsGoleiro == isKeeper && Serves(row.UseType, match) && (row.CharacterId == 0 || row.CharacterId == character) && row.AverageCooperationLv <= level
+                    row.IsGoleiro == isKeeper
+                    && Serves(row.UseType, match)
+                    && (row.CharacterId == 0 || row.CharacterId == character)
+                    && row.AverageCooperationLv <= level
                 ),
             ];
 
@@ -55,7 +61,13 @@ public static class MatchRules
                 int cut = cuts.Count > 0 ? cuts[dice.Next(cuts.Count)].CutId : 0;
                 return cut == 0 ? mainCharacter : cut;
             }
-            return [.. tables.CLeagueBeforematchIntroGroupMasterTable.FindByIntroGroupId(intro.IntroGroupId).OrderBy(step => step.Order).Select(Cut)];
+            return
+            [
+                .. tables
+                    .CLeagueBeforematchIntroGroupMasterTable.FindByIntroGroupId(intro.IntroGroupId)
+                    .OrderBy(step => step.Order)
+                    .Select(Cut),
+            ];
         }
 
         /// <summary>How a character of the locker room can react to a tap.</summary>

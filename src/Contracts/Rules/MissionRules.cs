@@ -37,10 +37,14 @@ public static class MissionRules
                 .ToLookup(ChainOf);
 
         public bool IsMissionOpen(MissionMaster step, DateTime now) =>
-            tables.MissionPeriodMasterTable.FindById(step.MissionPeriodId) is { } period && MissionPeriod(step.MissionType, period, now) is var (start, end) && start < now && now < end;
+            tables.MissionPeriodMasterTable.FindById(step.MissionPeriodId) is { } period
+            && MissionPeriod(step.MissionType, period, now) is var (start, end)
+            && start < now
+            && now < end;
     }
 
-    public static MissionRankKey ChainOf(MissionMaster step) => new(step.MissionType, step.MissionPeriodId, step.MissionActionId, step.TargetId);
+    public static MissionRankKey ChainOf(MissionMaster step) =>
+        new(step.MissionType, step.MissionPeriodId, step.MissionActionId, step.TargetId);
 
     /// <param name="cleared">Steps of the chain that were claimed.</param>
     public static MissionState StateOf(MissionMaster step, int cleared, int count) =>

@@ -29,6 +29,10 @@ public static class PairRules
 
         /// <summary>The level that this many points give.</summary>
         public int PairLevel(CharacterCombinationMaster pair, int points) =>
-            Math.Clamp(tables.CharacterCombinationLvMasterTable.Rows.LastOrDefault(row => row.Min <= points)?.Id ?? 1, 1, Math.Max(pair.MaxLevel, 1));
+            Math.Clamp(
+                tables.CharacterCombinationLvMasterTable.Rows.LastOrDefault(row => row.Min <= points)?.Id ?? 1,
+                1,
+                Math.Max(pair.MaxLevel, 1)
+            );
     }
 }

@@ -9,7 +9,8 @@ public static class PlayerRules
     {
         /// <summary>The rank that this much experience gives; beyond the table, the nearest one.</summary>
         public UserRankMaster? UserRank(long experience) =>
-            tables.UserRankMasterTable.Rows.LastOrDefault(rank => rank.RankExpFrom <= experience) ?? tables.UserRankMasterTable.Rows.FirstOrDefault();
+            tables.UserRankMasterTable.Rows.LastOrDefault(rank => rank.RankExpFrom <= experience)
+            ?? tables.UserRankMasterTable.Rows.FirstOrDefault();
 
         /// <summary>The grade of a title that counts something; none for a title without numbers.</summary>
         public CTitleNumberMaster? TitleGrade(TitleMaster title, int number)
@@ -36,7 +37,8 @@ public static class PlayerRules
                 : [];
 
         /// <summary>The next day of a bonus for which there is a reward.</summary>
-        public LoginBonusDayMaster? NextLoginBonusDay(int bonus, int days) => tables.LoginBonusDays(bonus).FirstOrDefault(row => row.Day > days);
+        public LoginBonusDayMaster? NextLoginBonusDay(int bonus, int days) =>
+            tables.LoginBonusDays(bonus).FirstOrDefault(row => row.Day > days);
     }
 
     /// <summary>A bonus without both dates always runs.</summary>

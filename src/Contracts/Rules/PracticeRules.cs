@@ -11,7 +11,8 @@ public static class PracticeRules
     extension(IMasterTables tables)
     {
         /// <summary>0 when nobody has set it.</summary>
-        public int PracticeSetting(string key) => tables.PracticeSettingMasterTable.Rows.FirstOrDefault(row => row.SettingKey == key)?.SettingValue ?? 0;
+        public int PracticeSetting(string key) =>
+            tables.PracticeSettingMasterTable.Rows.FirstOrDefault(row => row.SettingKey == key)?.SettingValue ?? 0;
 
         /// <summary>The running campaigns' effects of these kinds, each once.</summary>
         public IReadOnlyList<CampaignContentsMaster> PracticeCampaigns(DateTime now, params ReadOnlySpan<int> kinds)
@@ -40,7 +41,8 @@ public static class PracticeRules
                 if (tables.PracticeMenuMasterTable.FindById(id) is { MenuType: > 0 and < 7 } menu)
                     count[menu.MenuType]++;
             return tables.PracticeCategoryBonusMasterTable.Rows.FirstOrDefault(bonus =>
-                (bonus.OffenseNum, bonus.DefenseNum, bonus.PhysicalNum, bonus.TechniqueNum, bonus.MentalNum) == (count[1], count[2], count[3], count[4], count[5])
+                (bonus.OffenseNum, bonus.DefenseNum, bonus.PhysicalNum, bonus.TechniqueNum, bonus.MentalNum)
+                == (count[1], count[2], count[3], count[4], count[5])
             );
         }
 
@@ -49,7 +51,11 @@ public static class PracticeRules
 
         /// <summary>The courses that are recommended now. The tutorial knows only its own.</summary>
         public IReadOnlyList<PracticeCourseRecommendMaster> RecommendedCourses(bool isTutorial, DateTime now) =>
-            [.. tables.PracticeCourseRecommendMasterTable.Rows.Where(course => course.Id == TutorialCourse == isTutorial && !(Period.Read(course.EndAt) <= now))];
+            [
+                .. tables.PracticeCourseRecommendMasterTable.Rows.Where(course =>
+                    course.Id == TutorialCourse == isTutorial && !(Period.Read(course.EndAt) <= now)
+                ),
+            ];
     }
 
     /// <summary>The share of its AP that a menu of this type still costs.</summary>

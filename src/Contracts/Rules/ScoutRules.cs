@@ -36,14 +36,19 @@ public static class ScoutRules
         {
             var rows = tables.GashaRarityLotteryMasterTable.Rows;
             var certain = isCertain ? rows.Where(row => row.GroupId == lotteryGroup + CertainSlot).ToArray() : [];
-            return certain.Length > 0 ? certain : [.. rows.Where(row => row.GroupId == lotteryGroup && (!isCertain || row.IsGuaranteed == 1))];
+            return certain.Length > 0
+                ? certain
+                : [.. rows.Where(row => row.GroupId == lotteryGroup && (!isCertain || row.IsGuaranteed == 1))];
         }
 
         public IReadOnlyList<GashaCardLotteryMaster> CardsOf(GashaRarityLotteryMaster rarity) =>
             [.. tables.GashaCardLotteryMasterTable.Rows.Where(card => card.GroupId == rarity.CardLotteryGroupId)];
 
         /// <summary>Every card that a slot can bring, with its chance.</summary>
-        public IReadOnlyList<(GashaRarityLotteryMaster Rarity, GashaCardLotteryMaster Card, double Chance)> CardChances(int lotteryGroup, bool isCertain) =>
+        public IReadOnlyList<(GashaRarityLotteryMaster Rarity, GashaCardLotteryMaster Card, double Chance)> CardChances(
+            int lotteryGroup,
+            bool isCertain
+        ) =>
             [
                 .. from rarity in Lottery.Chances(tables.Rarities(lotteryGroup, isCertain), row => row.Weight)
                 from card in Lottery.Chances(tables.CardsOf(rarity.Row), row => row.Weight)
@@ -81,7 +86,8 @@ public static class ScoutRules
             _ => condition.ConsumeId,
         };
 
-    public static bool IsUsedUpToday(GashaConditionMaster condition, int rollsToday) => condition.DayRollMax != 0 && rollsToday >= condition.DayRollMax;
+    public static bool IsUsedUpToday(GashaConditionMaster condition, int rollsToday) =>
+        condition.DayRollMax != 0 && rollsToday >= condition.DayRollMax;
 }
 
 /// <summary>Lists of ids that a column holds as one text.</summary>
@@ -89,5 +95,9 @@ public static class IdList
 {
     /// <summary>What is no number, or 0, stands for nobody.</summary>
     public static IReadOnlyList<int> Read(string text, char separator = ',') =>
-        [.. text.Split(separator).Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out int id) ? id : 0).Where(id => id != 0)];
+        [
+            .. text.Split(separator)
+                .Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out int id) ? id : 0)
+                .Where(id => id != 0),
+        ];
 }

@@ -13,11 +13,22 @@ public static class ScreenRules
     extension(IMasterTables tables)
     {
         public IReadOnlyList<CHomeBannerMaster> HomeBanners(DateTime now) =>
-            [.. tables.CHomeBannerMasterTable.Rows.Where(banner => Period.Holds(banner.OpenAt, banner.EndAt, now)).OrderBy(banner => banner.SortId).Take(MostBanners)];
+            [
+                .. tables
+                    .CHomeBannerMasterTable.Rows.Where(banner => Period.Holds(banner.OpenAt, banner.EndAt, now))
+                    .OrderBy(banner => banner.SortId)
+                    .Take(MostBanners),
+            ];
 
         /// <summary>The pages of a picture story.</summary>
         public IReadOnlyList<CTutorialImagesMaster> TutorialPages(string template, DateTime now) =>
-            [.. tables.CTutorialImagesMasterTable.Rows.Where(page => page.TemplateName == template && Period.Holds(page.OpenAt, page.EndAt, now)).OrderBy(page => page.No)];
+            [
+                .. tables
+                    .CTutorialImagesMasterTable.Rows.Where(page =>
+                        page.TemplateName == template && Period.Holds(page.OpenAt, page.EndAt, now)
+                    )
+                    .OrderBy(page => page.No),
+            ];
 
         /// <param name="match">0 before a match; after it 1 lost, 2 drawn, 3 won.</param>
         public IReadOnlyList<TipsMaster> Tips(int match) =>
@@ -25,12 +36,21 @@ public static class ScreenRules
             {
                 0 => tables.TipsMasterTable.Rows,
                 2 => [.. tables.TipsMasterTable.Rows.OrderBy(tip => tip.Order)],
-                _ => [.. tables.TipsMasterTable.Rows.Where(tip => tip.Condition == match.ToString(CultureInfo.InvariantCulture)).OrderBy(tip => tip.Order)],
+                _ =>
+                [
+                    .. tables
+                        .TipsMasterTable.Rows.Where(tip => tip.Condition == match.ToString(CultureInfo.InvariantCulture))
+                        .OrderBy(tip => tip.Order),
+                ],
             };
 
         /// <summary>The movies of one list of the gallery, newest first.</summary>
         public IReadOnlyList<MovieMaster> ListedMovies(int type, DateTime now) =>
-            [.. tables.MovieMasterTable.Rows.Where(movie => movie.MovieType == type && IsListed(movie, now)).OrderByDescending(movie => movie.SortId)];
+            [
+                .. tables
+                    .MovieMasterTable.Rows.Where(movie => movie.MovieType == type && IsListed(movie, now))
+                    .OrderByDescending(movie => movie.SortId),
+            ];
 
         public MovieMaster? OpeningMovie() => tables.MovieMasterTable.Rows.FirstOrDefault(movie => movie.IsTutorial == 1);
 
@@ -40,7 +60,10 @@ public static class ScreenRules
             var rows = tables.CPreloadAssetbundleMasterTable.FindByPreloadCategory(category);
             if (category == "Anim2D")
             {
-                int characters = Math.Min(MostCharacters, tables.CharacterMasterTable.Rows.Select(character => character.Id).DefaultIfEmpty().Max());
+                int characters = Math.Min(
+                    MostCharacters,
+                    tables.CharacterMasterTable.Rows.Select(character => character.Id).DefaultIfEmpty().Max()
+                );
                 return
                 [
                     .. from row in rows.Take(1)
@@ -56,7 +79,9 @@ public static class ScreenRules
     }
 
     static bool IsListed(MovieMaster movie, DateTime now) =>
-        (Period.HasBegun(movie.ShowOpenAt, now) || Period.Read(movie.ShowOpenAt) == null) && Period.HasNotEnded(movie.ShowCloseAt, now) && Period.Read(movie.ShowCloseAt) != now;
+        (Period.HasBegun(movie.ShowOpenAt, now) || Period.Read(movie.ShowOpenAt) == null)
+        && Period.HasNotEnded(movie.ShowCloseAt, now)
+        && Period.Read(movie.ShowCloseAt) != now;
 
     static string Fill(string pattern, params ReadOnlySpan<int> numbers)
     {

@@ -10,8 +10,10 @@ public static class SettingRules
     {
         public string? Setting(string key) => tables.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue;
 
-        public int Setting(string key, int otherwise) => int.TryParse(tables.Setting(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+        public int Setting(string key, int otherwise) =>
+            int.TryParse(tables.Setting(key), CultureInfo.InvariantCulture, out int value) ? value : otherwise;
 
-        public float Setting(string key, float otherwise) => float.TryParse(tables.Setting(key), CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+        public float Setting(string key, float otherwise) =>
+            float.TryParse(tables.Setting(key), CultureInfo.InvariantCulture, out float value) ? value : otherwise;
     }
 }

@@ -44,5 +44,6 @@ public static class ShopRules
     public static bool IsSoldOut(ExchangeItemMaster offer, int bought) => offer.LimitBuyCount >= 1 && bought >= offer.LimitBuyCount;
 
     /// <param name="added">Raises the entry's own limit for this player.</param>
-    public static bool IsSoldOut(ShopMedalMaster entry, int added, int bought) => entry.LimitBuyCount + added is >= 1 and var limit && bought >= limit;
+    public static bool IsSoldOut(ShopMedalMaster entry, int added, int bought) =>
+        entry.LimitBuyCount + added is >= 1 and var limit && bought >= limit;
 }

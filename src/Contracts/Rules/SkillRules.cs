@@ -24,7 +24,11 @@ public static class SkillRules
 
         /// <param name="color">Code in which numbers are written; without one they look like the rest.</param>
         public string SkillDescription(CardSkillMaster skill, int level, string? color = null) =>
-            string.Concat(tables.SkillEffects(skill, level).Select(effect => effect.Description.Replace(ValueMark, Colored(effect.EffectValue, color), StringComparison.Ordinal)));
+            string.Concat(
+                tables
+                    .SkillEffects(skill, level)
+                    .Select(effect => effect.Description.Replace(ValueMark, Colored(effect.EffectValue, color), StringComparison.Ordinal))
+            );
 
         /// <summary>The first effect of a group, whatever its level.</summary>
         public CardSkillEffectMaster? FirstSkillEffect(int effectGroup) =>
@@ -42,7 +46,9 @@ public static class SkillRules
         /// <summary>What that skill does. Its level follows the card's limit breaks.</summary>
         public CardSkillEffectMaster? EventSkillEffect(CardSkillMaster skill, int limitBreaks) =>
             tables.CardSkillEffectGroupMasterTable.FindByGroupId(skill.EffectGroupId) is [var group, ..]
-                ? tables.CardSkillEffectMasterTable.FindByEffectId(group.SkillEffectId).FirstOrDefault(effect => effect.SkillLevel == limitBreaks + 1)
+                ? tables
+                    .CardSkillEffectMasterTable.FindByEffectId(group.SkillEffectId)
+                    .FirstOrDefault(effect => effect.SkillLevel == limitBreaks + 1)
                 : null;
     }
 

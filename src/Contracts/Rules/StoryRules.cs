@@ -22,7 +22,8 @@ public static class StoryRules
         public IEpisode? Episode(StoryType type, int id) => tables.Episodes(type).FirstOrDefault(episode => episode.Id == id);
 
         /// <summary>The episode that comes before; none for the first of a chain.</summary>
-        public IEpisode? EpisodeBefore(StoryType type, int id) => tables.Episodes(type).FirstOrDefault(episode => episode.NextStoryId == id);
+        public IEpisode? EpisodeBefore(StoryType type, int id) =>
+            tables.Episodes(type).FirstOrDefault(episode => episode.NextStoryId == id);
 
         /// <summary>Whether the way to an episode is free: the one before it is open and read.</summary>
         public bool IsPreviousRead(StoryType type, int id, Func<int, bool> isRead, DateTime now) =>
@@ -32,7 +33,8 @@ public static class StoryRules
         public IReadOnlyList<StoryRewardMaster> EpisodeRewards(StoryType type, IEpisode episode) =>
             type is StoryType.Card or StoryType.Cross && episode.RewardGroupId < 1 ? [] : tables.StoryRewards(episode.RewardGroupId);
 
-        public IReadOnlyList<StoryRewardMaster> StoryRewards(int group) => [.. tables.StoryRewardMasterTable.Rows.Where(reward => reward.GroupId == group)];
+        public IReadOnlyList<StoryRewardMaster> StoryRewards(int group) =>
+            [.. tables.StoryRewardMasterTable.Rows.Where(reward => reward.GroupId == group)];
 
         /// <summary>The title of a pair's episode, with both names. No text when one of them is unknown.</summary>
         public string PairTitle(int first, int second, int section, string title) =>
@@ -45,7 +47,8 @@ public static class StoryRules
 
         /// <summary>Event points still missing for the next episode; 0 when none is left.</summary>
         public int PointsToNextEventEpisode(int eventId, int points) =>
-            tables.StoryEventMasterTable.Rows.FirstOrDefault(episode => episode.EventId == eventId && episode.ReleasePoint > points) is { } next
+            tables.StoryEventMasterTable.Rows.FirstOrDefault(episode => episode.EventId == eventId && episode.ReleasePoint > points)
+                is { } next
                 ? next.ReleasePoint - points
                 : 0;
 
@@ -53,7 +56,9 @@ public static class StoryRules
         public int? NextSchoolMilestone(int school, int points, DateTime now)
         {
             var rewards = tables.StorySchoolPointRewardMasterTable.Rows.Where(row => row.SchoolId == school).Select(row => row.Point);
-            var episodes = tables.StorySchoolMasterTable.Rows.Where(row => row.SchoolId == school && Period.HasBegun(row.OpenAt, now)).Select(row => row.ReleasePoint);
+            var episodes = tables
+                .StorySchoolMasterTable.Rows.Where(row => row.SchoolId == school && Period.HasBegun(row.OpenAt, now))
+                .Select(row => row.ReleasePoint);
             var ahead = rewards.Concat(episodes).Where(point => point > points).ToArray();
             return ahead.Length > 0 ? ahead.Min() : null;
         }

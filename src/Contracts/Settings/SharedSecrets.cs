@@ -32,8 +32,7 @@ public sealed record SharedSecrets
     {
         string path = Path.Combine(folder.Root, "secrets.json");
         if (File.Exists(path))
-            return JsonSerializer.Deserialize<SharedSecrets>(File.ReadAllText(path))
-                ?? throw new InvalidDataException($"{path} is empty");
+            return JsonSerializer.Deserialize<SharedSecrets>(File.ReadAllText(path)) ?? throw new InvalidDataException($"{path} is empty");
         var drawn = Draw();
         SafeFile.Write(path, JsonSerializer.Serialize(drawn));
         if (!OperatingSystem.IsWindows())

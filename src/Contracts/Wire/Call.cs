@@ -78,7 +78,12 @@ public sealed record Call(string Path, Type Request, Type Answer, bool NeedsToke
         new("practice/menu/end", typeof(PracticeMenuEndRequestVO), typeof(PracticeMenuEndResponseVO)),
         new("practice/menu/reset", typeof(PracticeMenuResetRequestVO), typeof(PracticeMenuResetResponseVO)),
         new("practice/end", typeof(PracticeEndRequestVO), typeof(PracticeEndResponseVO)),
-        new("debug/practice/motivation", typeof(DebugPracticeMotivationRequestVO), typeof(DebugPracticeMotivationResponseVO), IsForDevelopers: true),
+        new(
+            "debug/practice/motivation",
+            typeof(DebugPracticeMotivationRequestVO),
+            typeof(DebugPracticeMotivationResponseVO),
+            IsForDevelopers: true
+        ),
         new("friend/top", typeof(FriendTopRequestVO), typeof(FriendTopResponseVO)),
         new("friend/follow/add", typeof(FollowRequestVO), typeof(FollowResponseVO)),
         new("friend/follow/remove", typeof(FollowRequestVO), typeof(FollowResponseVO)),
@@ -116,8 +121,16 @@ public sealed record Call(string Path, Type Request, Type Answer, bool NeedsToke
         new("event/doubles/deck/edit", typeof(EventDoublesDeckEditRequestVO), typeof(EventDoublesDeckEditResponseVO)),
         new("event/doubles/battle/target", typeof(RequestBaseVO), typeof(EventDoublesBattleTargetResponseVO)),
         new("event/doubles/battle/start", typeof(EventDoublesBattleStartRequestVO), typeof(EventDoublesBattleStartResponseVO)),
-        new("event/doubles/battle/cheer/start", typeof(EventDoublesBattleCheerStartRequestVO), typeof(EventDoublesBattleCheerStartResponseVO)),
-        new("event/doubles/battle/cheer/finish", typeof(EventDoublesBattleCheerFinishRequestVO), typeof(EventDoublesBattleCheerFinishResponseVO)),
+        new(
+            "event/doubles/battle/cheer/start",
+            typeof(EventDoublesBattleCheerStartRequestVO),
+            typeof(EventDoublesBattleCheerStartResponseVO)
+        ),
+        new(
+            "event/doubles/battle/cheer/finish",
+            typeof(EventDoublesBattleCheerFinishRequestVO),
+            typeof(EventDoublesBattleCheerFinishResponseVO)
+        ),
         new("event/doubles/battle/finish", typeof(EventDoublesMatchResultRequestVO), typeof(EventDoublesMatchResultResponseVO)),
         new("event/doubles/battle/history", typeof(EventHistoryRequestVO), typeof(EventHistoryResponseVO)),
         new("event/ranking/list", typeof(EventDoublesRankingRequestVO), typeof(EventDoublesRankingResponseVO)),

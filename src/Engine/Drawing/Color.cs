@@ -10,8 +10,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         Clear = new(1, 1, 1, 0);
 
     /// <summary>Reads "#RRGGBB" and "#RRGGBBAA".</summary>
-    public static Color Parse(string text) =>
-        TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");
+    public static Color Parse(string text) => TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour");
 
     public static bool TryParse(ReadOnlySpan<char> text, out Color color)
     {

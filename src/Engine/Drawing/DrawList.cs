@@ -22,14 +22,7 @@ public enum Brush
 }
 
 /// <summary>Corners that share one state: one call to the graphics device.</summary>
-public readonly record struct DrawCommand(
-    Brush Brush,
-    Texture Texture,
-    Rect? Clip,
-    Texture? Mask,
-    int FirstIndex,
-    int IndexCount
-);
+public readonly record struct DrawCommand(Brush Brush, Texture Texture, Rect? Clip, Texture? Mask, int FirstIndex, int IndexCount);
 
 /// <summary>
 /// What a canvas looks like, as triangles. Neighbours that share texture, clip and mask become one command. The list
@@ -67,19 +60,17 @@ public sealed class DrawList
         for (int i = 0; i < 4; i++)
         {
             var at = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
-            corners[i] = new() { Position = at * new Vector2(size.Width, size.Height), Uv = at, Color = uint.MaxValue };
+            corners[i] = new()
+            {
+                Position = at * new Vector2(size.Width, size.Height),
+                Uv = at,
+                Color = uint.MaxValue,
+            };
         }
     }
 
     /// <summary>Makes room for corners and indices; indices count from the first of the new corners' place.</summary>
-    public Span<Corner> Add(
-        Brush brush,
-        Texture texture,
-        Rect? clip,
-        Texture? mask,
-        int newCorners,
-        ReadOnlySpan<int> newIndices
-    )
+    public Span<Corner> Add(Brush brush, Texture texture, Rect? clip, Texture? mask, int newCorners, ReadOnlySpan<int> newIndices)
     {
         if (cornerCount + newCorners > corners.Length)
             Array.Resize(ref corners, Math.Max(corners.Length * 2, cornerCount + newCorners));

@@ -134,7 +134,9 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         var pixels = Renderer.Read(target);
         Renderer.Release(target);
         using var full = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), pixels);
-        var small = new SKBitmap(new SKImageInfo(Math.Max(width / shrink, 1), Math.Max(height / shrink, 1), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var small = new SKBitmap(
+            new SKImageInfo(Math.Max(width / shrink, 1), Math.Max(height / shrink, 1), SKColorType.Rgba8888, SKAlphaType.Premul)
+        );
         using var canvas = new SKCanvas(small);
         var area = SKRect.Create(small.Width, small.Height);
         using var soft = SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp, null, area);

@@ -136,8 +136,7 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
 
     public void Draw(WorldView view) => (View, Draws) = (view, Draws + 1);
 
-    public byte[] Read(Texture? target) =>
-        new byte[4 * (target is { } t ? t.Width * t.Height : Size.Width * Size.Height)];
+    public byte[] Read(Texture? target) => new byte[4 * (target is { } t ? t.Width * t.Height : Size.Width * Size.Height)];
 
     public void Present() => Presented++;
 

@@ -61,10 +61,30 @@ public sealed class Painter
             tone &= 0xFFFFFF;
         var uv = picture.Uv;
         var corners = List.Add(Brush.Picture, picture.Texture, clip, mask, 4, QuadIndices);
-        corners[0] = new() { Position = a, Uv = new(uv.X, uv.Y), Color = tone };
-        corners[1] = new() { Position = b, Uv = new(uv.Right, uv.Y), Color = tone };
-        corners[2] = new() { Position = c, Uv = new(uv.Right, uv.Top), Color = tone };
-        corners[3] = new() { Position = d, Uv = new(uv.X, uv.Top), Color = tone };
+        corners[0] = new()
+        {
+            Position = a,
+            Uv = new(uv.X, uv.Y),
+            Color = tone,
+        };
+        corners[1] = new()
+        {
+            Position = b,
+            Uv = new(uv.Right, uv.Y),
+            Color = tone,
+        };
+        corners[2] = new()
+        {
+            Position = c,
+            Uv = new(uv.Right, uv.Top),
+            Color = tone,
+        };
+        corners[3] = new()
+        {
+            Position = d,
+            Uv = new(uv.X, uv.Top),
+            Color = tone,
+        };
     }
 
     static Vector2 Round(Vector2 p) => new(MathF.Round(p.X), MathF.Round(p.Y));
@@ -90,12 +110,12 @@ public sealed class Painter
         int columns = Divide(width, natural.X, picture.Width, across, isAtRest, xs, us),
             rows = Divide(height, natural.Y, picture.Height, down, isAtRest, ys, vs);
         for (int row = 1; row < rows; row++)
-            for (int column = 1; column < columns; column++)
-            {
-                var cell = Rect.Between(new(left + xs[column - 1], top - ys[row]), new(left + xs[column], top - ys[row - 1]));
-                if (cell.Width > 0 && cell.Height > 0)
-                    Draw(picture.Part(Rect.Between(new(us[column - 1], vs[row - 1]), new(us[column], vs[row]))), cell, color);
-            }
+        for (int column = 1; column < columns; column++)
+        {
+            var cell = Rect.Between(new(left + xs[column - 1], top - ys[row]), new(left + xs[column], top - ys[row - 1]));
+            if (cell.Width > 0 && cell.Height > 0)
+                Draw(picture.Part(Rect.Between(new(us[column - 1], vs[row - 1]), new(us[column], vs[row]))), cell, color);
+        }
     }
 
     readonly record struct Ends(float Low, float High, float LowBleed, float HighBleed);
@@ -149,20 +169,68 @@ public sealed class Painter
         var corners = List.Add(Brush.Glyph, texture, clip, mask, 4, QuadIndices);
         float right = from.X + size.X,
             low = from.Y + size.Y;
-        corners[0] = new() { Position = from, Uv = new(uv.X, uv.Y), Color = head, Outline = outline };
-        corners[1] = new() { Position = new(right, from.Y), Uv = new(uv.Right, uv.Y), Color = head, Outline = outline };
-        corners[2] = new() { Position = new(right, low), Uv = new(uv.Right, uv.Top), Color = foot, Outline = outline };
-        corners[3] = new() { Position = new(from.X, low), Uv = new(uv.X, uv.Top), Color = foot, Outline = outline };
+        corners[0] = new()
+        {
+            Position = from,
+            Uv = new(uv.X, uv.Y),
+            Color = head,
+            Outline = outline,
+        };
+        corners[1] = new()
+        {
+            Position = new(right, from.Y),
+            Uv = new(uv.Right, uv.Y),
+            Color = head,
+            Outline = outline,
+        };
+        corners[2] = new()
+        {
+            Position = new(right, low),
+            Uv = new(uv.Right, uv.Top),
+            Color = foot,
+            Outline = outline,
+        };
+        corners[3] = new()
+        {
+            Position = new(from.X, low),
+            Uv = new(uv.X, uv.Top),
+            Color = foot,
+            Outline = outline,
+        };
     }
 
     /// <summary>The same for turned or scaled text: all four corners are placed by the caller, in pixels.</summary>
     public void DrawGlyph(Texture texture, Rect uv, ReadOnlySpan<Vector2> at, uint color, uint outline)
     {
         var corners = List.Add(Brush.Glyph, texture, clip, mask, 4, QuadIndices);
-        corners[0] = new() { Position = at[0], Uv = new(uv.X, uv.Y), Color = color, Outline = outline };
-        corners[1] = new() { Position = at[1], Uv = new(uv.Right, uv.Y), Color = color, Outline = outline };
-        corners[2] = new() { Position = at[2], Uv = new(uv.Right, uv.Top), Color = color, Outline = outline };
-        corners[3] = new() { Position = at[3], Uv = new(uv.X, uv.Top), Color = color, Outline = outline };
+        corners[0] = new()
+        {
+            Position = at[0],
+            Uv = new(uv.X, uv.Y),
+            Color = color,
+            Outline = outline,
+        };
+        corners[1] = new()
+        {
+            Position = at[1],
+            Uv = new(uv.Right, uv.Y),
+            Color = color,
+            Outline = outline,
+        };
+        corners[2] = new()
+        {
+            Position = at[2],
+            Uv = new(uv.Right, uv.Top),
+            Color = color,
+            Outline = outline,
+        };
+        corners[3] = new()
+        {
+            Position = at[3],
+            Uv = new(uv.X, uv.Top),
+            Color = color,
+            Outline = outline,
+        };
     }
 
     /// <summary>Multiplies a finished colour, alpha included.</summary>

@@ -9,12 +9,7 @@ public readonly record struct Picture(Texture Texture, Rect Uv, int Width, int H
     public Picture Part(Rect part) =>
         this with
         {
-            Uv = new(
-                Uv.X + part.X * Uv.Width,
-                Uv.Y + part.Y * Uv.Height,
-                part.Width * Uv.Width,
-                part.Height * Uv.Height
-            ),
+            Uv = new(Uv.X + part.X * Uv.Width, Uv.Y + part.Y * Uv.Height, part.Width * Uv.Width, part.Height * Uv.Height),
         };
 }
 

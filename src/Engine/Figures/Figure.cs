@@ -103,7 +103,8 @@ public sealed class Figure : Graphic, IStep
     {
         float share = hasMoved ? 1 - MathF.Exp(-seconds / HairLag) : 1;
         hasMoved = true;
-        Pose[FigureParameter.HairX] += Behind(FigureParameter.AngleX, 0.16f) + Behind(FigureParameter.Tilt, 0.16f) + Behind(FigureParameter.BodyX, 1);
+        Pose[FigureParameter.HairX] +=
+            Behind(FigureParameter.AngleX, 0.16f) + Behind(FigureParameter.Tilt, 0.16f) + Behind(FigureParameter.BodyX, 1);
         Pose[FigureParameter.HairY] += Behind(FigureParameter.AngleY, 0.12f) + Behind(FigureParameter.BodyY, 1.6f);
 
         float Behind(FigureParameter parameter, float weight)
@@ -152,7 +153,11 @@ public sealed class Figure : Graphic, IStep
     {
         var point = local / new Vector2(zoom, -zoom);
         foreach (var mesh in body.Meshes)
-            if (mesh.Layer.On is FigurePart.Head or FigurePart.Body && mesh.Layer.Columns * mesh.Layer.Rows > 60 && Contains(mesh.Places, point))
+            if (
+                mesh.Layer.On is FigurePart.Head or FigurePart.Body
+                && mesh.Layer.Columns * mesh.Layer.Rows > 60
+                && Contains(mesh.Places, point)
+            )
                 return true;
         return false;
     }

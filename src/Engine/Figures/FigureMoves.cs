@@ -21,7 +21,9 @@ public sealed record FigureMotion(string Name, float Seconds, bool Loops, IReadO
         {
             var parameter = Tracks[i].Parameter;
             float value = Tracks[i].At(time) * weight;
-            pose[parameter] = parameter is FigureParameter.ShutL or FigureParameter.ShutR ? Math.Max(pose[parameter], value) : pose[parameter] + value;
+            pose[parameter] = parameter is FigureParameter.ShutL or FigureParameter.ShutR
+                ? Math.Max(pose[parameter], value)
+                : pose[parameter] + value;
         }
     }
 }
@@ -60,7 +62,10 @@ public sealed class FigureMoves
         var sections = SectionText.Read(text);
         return new()
         {
-            Expressions = [.. sections.GetValueOrDefault("expressions", []).Select(static row => new FigureExpression(row[0], Values(row[1])))],
+            Expressions =
+            [
+                .. sections.GetValueOrDefault("expressions", []).Select(static row => new FigureExpression(row[0], Values(row[1]))),
+            ],
             Motions =
             [
                 .. sections
@@ -84,9 +89,18 @@ public sealed class FigureMoves
     static FigureTrack Track(string cell)
     {
         var words = cell.Split(' ');
-        return new(Parameter(words[0]), [.. words[1..].Select(static key => key.Split(':')).Select(static key => (SectionText.Number(key[0]), SectionText.Number(key[1])))]);
+        return new(
+            Parameter(words[0]),
+            [
+                .. words[1..]
+                    .Select(static key => key.Split(':'))
+                    .Select(static key => (SectionText.Number(key[0]), SectionText.Number(key[1]))),
+            ]
+        );
     }
 
     static FigureParameter Parameter(string name) =>
-        Enum.TryParse<FigureParameter>(name, out var parameter) ? parameter : throw new FormatException($"Figures have no parameter '{name}'");
+        Enum.TryParse<FigureParameter>(name, out var parameter)
+            ? parameter
+            : throw new FormatException($"Figures have no parameter '{name}'");
 }

@@ -37,7 +37,13 @@ public sealed class FigurePlayer
 
     /// <summary>Starts a motion. The task ends with true when it has played whole, with false when another took its place.</summary>
     /// <param name="loops">Left out, the motion itself knows.</param>
-    public Task<bool> Play(string name, FigurePriority priority = FigurePriority.Normal, bool? loops = null, float fade = 0.2f, float speed = 1)
+    public Task<bool> Play(
+        string name,
+        FigurePriority priority = FigurePriority.Normal,
+        bool? loops = null,
+        float fade = 0.2f,
+        float speed = 1
+    )
     {
         if (Make(name, priority, loops, fade, speed) is not { } run)
             return Task.FromResult(false);

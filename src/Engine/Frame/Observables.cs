@@ -62,9 +62,7 @@ static class Observables
         }
     }
 
-    sealed class Timer(FrameProvider frames, Func<double> now, TimerCallback callback, object? state)
-        : ITimer,
-            IFrameRunnerWorkItem
+    sealed class Timer(FrameProvider frames, Func<double> now, TimerCallback callback, object? state) : ITimer, IFrameRunnerWorkItem
     {
         double next = double.PositiveInfinity,
             period = double.PositiveInfinity;

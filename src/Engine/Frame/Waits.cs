@@ -17,7 +17,12 @@ public sealed class Waits
 {
     sealed record Item(Func<bool> IsOver, TaskCompletionSource Done, CancellationToken Token, long Since);
 
-    readonly List<Item>[] moments = [[], [], []];
+    readonly List<Item>[] moments =
+    [
+        [],
+        [],
+        [],
+    ];
 
     public int Count => moments.Sum(items => items.Count);
 
@@ -66,8 +71,7 @@ public static class Wait
 {
     static readonly Func<bool> Always = static () => true;
 
-    public static Task Until(Func<bool> condition, CancellationToken token) =>
-        App.Current.Waits.Add(Moment.Frame, condition, token);
+    public static Task Until(Func<bool> condition, CancellationToken token) => App.Current.Waits.Add(Moment.Frame, condition, token);
 
     public static Task While(Func<bool> condition, CancellationToken token) => Until(() => !condition(), token);
 

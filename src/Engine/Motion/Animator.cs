@@ -36,6 +36,7 @@ public sealed class Animator : Component, IStep
     /// <summary>Runs on while the game is slowed or stands still.</summary>
     public bool IsRealTime { get; set; }
     public StateInfo Current => Info();
+
     public bool IsPlaying(string state) => current?.Name == state;
 
     StateInfo Info() => new(current?.Name ?? "", current?.Tag ?? "", time);
@@ -65,8 +66,7 @@ public sealed class Animator : Component, IStep
     /// <summary>The state added last gives way when its clip has ended.</summary>
     public Animator Then(string to) => AddRule(new(to, null, null, true));
 
-    public Animator When(Func<Animator, bool> condition, string to, bool atEnd = false) =>
-        AddRule(new(to, condition, null, atEnd));
+    public Animator When(Func<Animator, bool> condition, string to, bool atEnd = false) => AddRule(new(to, condition, null, atEnd));
 
     Animator AddRule(Rule rule)
     {
@@ -132,7 +132,10 @@ public sealed class Animator : Component, IStep
         float before = time,
             step = (IsRealTime ? Time.RealDelta : Time.Delta) * Speed;
         // A clip without length is over at once, and still leaves with a time above 1.
-        time += state.Length > 0 ? step / state.Length : step > 0 ? 2 : 0;
+        time +=
+            state.Length > 0 ? step / state.Length
+            : step > 0 ? 2
+            : 0;
         state.Show?.Invoke(Part());
         CallEvents(state, before);
         if (current != state)

@@ -12,8 +12,7 @@ public readonly struct Ease(Func<float, float> curve)
 
     static Ease Out(Func<float, float> curve) => new(t => 1 - curve(1 - t));
 
-    static Ease Both(Func<float, float> curve) =>
-        new(t => t < 0.5f ? curve(t * 2) / 2 : 1 - curve(2 - t * 2) / 2);
+    static Ease Both(Func<float, float> curve) => new(t => t < 0.5f ? curve(t * 2) / 2 : 1 - curve(2 - t * 2) / 2);
 
     static float Power(float t, int n) => MathF.Pow(t, n);
 
@@ -33,8 +32,7 @@ public readonly struct Ease(Func<float, float> curve)
 
     static float Back(float t) => t * t * ((Over + 1) * t - Over);
 
-    static float Elastic(float t) =>
-        t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f);
+    static float Elastic(float t) => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f);
 
     static float Bounce(float t)
     {

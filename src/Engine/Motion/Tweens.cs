@@ -33,7 +33,15 @@ public static class Tweens
         Make(node, seconds, () => node.Object.Rect.AnchoredPosition, v => node.Object.Rect.AnchoredPosition = v, _ => to, Mix, ease);
 
     public static Tween MoveBy(this INode node, Vector2 way, float seconds, Ease ease = default) =>
-        Make(node, seconds, () => node.Object.Rect.AnchoredPosition, v => node.Object.Rect.AnchoredPosition = v, from => from + way, Mix, ease);
+        Make(
+            node,
+            seconds,
+            () => node.Object.Rect.AnchoredPosition,
+            v => node.Object.Rect.AnchoredPosition = v,
+            from => from + way,
+            Mix,
+            ease
+        );
 
     public static Tween MoveXTo(this INode node, float to, float seconds, Ease ease = default) =>
         Make(
@@ -61,7 +69,15 @@ public static class Tweens
         Make(node, seconds, () => node.Object.Transform.LocalPosition, v => node.Object.Transform.LocalPosition = v, _ => to, Mix, ease);
 
     public static Tween LocalMoveBy(this INode node, Vector3 way, float seconds, Ease ease = default) =>
-        Make(node, seconds, () => node.Object.Transform.LocalPosition, v => node.Object.Transform.LocalPosition = v, from => from + way, Mix, ease);
+        Make(
+            node,
+            seconds,
+            () => node.Object.Transform.LocalPosition,
+            v => node.Object.Transform.LocalPosition = v,
+            from => from + way,
+            Mix,
+            ease
+        );
 
     public static Tween WorldMoveTo(this INode node, Vector3 to, float seconds, Ease ease = default) =>
         Make(node, seconds, () => node.Object.Transform.Position, v => node.Object.Transform.Position = v, _ => to, Mix, ease);

@@ -24,8 +24,7 @@ public sealed partial class SceneObject : INode
     }
 
     /// <summary>An object of the canvas: its transform is a rectangle.</summary>
-    public static SceneObject Flat(string name, params ReadOnlySpan<Component> components) =>
-        new(name, new RectTransform(), components);
+    public static SceneObject Flat(string name, params ReadOnlySpan<Component> components) => new(name, new RectTransform(), components);
 
     public string Name { get; set; }
     public int Id { get; }
@@ -34,8 +33,7 @@ public sealed partial class SceneObject : INode
     public Transform Transform { get; }
 
     /// <summary>The transform as a rectangle; only objects of the canvas have one.</summary>
-    public RectTransform Rect =>
-        Transform as RectTransform ?? throw new InvalidOperationException($"'{Name}' is not part of a canvas");
+    public RectTransform Rect => Transform as RectTransform ?? throw new InvalidOperationException($"'{Name}' is not part of a canvas");
 
     public SceneObject? Parent { get; private set; }
     public Scene? Scene { get; private set; }

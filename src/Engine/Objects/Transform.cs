@@ -102,7 +102,14 @@ public class Transform
         if (Matrix4x4.Invert(matrix, out var inverse))
             return inverse;
         // Something flattened in depth still has a place on the canvas.
-        var flat = matrix with { M13 = 0, M23 = 0, M31 = 0, M32 = 0, M33 = 1 };
+        var flat = matrix with
+        {
+            M13 = 0,
+            M23 = 0,
+            M31 = 0,
+            M32 = 0,
+            M33 = 1,
+        };
         return Matrix4x4.Invert(flat, out inverse) ? inverse : Matrix4x4.Identity;
     }
 

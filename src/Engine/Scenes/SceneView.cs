@@ -102,7 +102,14 @@ public static class Placement
         rect.Pivot = at;
         rect.AnchorMin = new(fillsX ? 0 : at.X, fillsY ? 0 : at.Y);
         rect.AnchorMax = new(fillsX ? 1 : at.X, fillsY ? 1 : at.Y);
-        rect.SizeDelta = new(fillsX ? 0 : w == 0 ? natural.X : w, fillsY ? 0 : h == 0 ? natural.Y : h);
+        rect.SizeDelta = new(
+            fillsX ? 0
+                : w == 0 ? natural.X
+                : w,
+            fillsY ? 0
+                : h == 0 ? natural.Y
+                : h
+        );
         rect.AnchoredPosition = new(at.X > 0.5f ? -x : x, at.Y > 0.5f ? -y : y);
         return node;
     }

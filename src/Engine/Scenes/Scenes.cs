@@ -116,11 +116,9 @@ public sealed class Scenes
 
     // ---- searches over everything loaded
 
-    IEnumerable<SceneObject> Roots =>
-        loaded.ToArray().Append(Persistent).SelectMany(scene => scene.Roots.ToArray());
+    IEnumerable<SceneObject> Roots => loaded.ToArray().Append(Persistent).SelectMany(scene => scene.Roots.ToArray());
 
-    public IEnumerable<SceneObject> All(bool includeInactive = false) =>
-        Roots.SelectMany(root => root.Tree(includeInactive));
+    public IEnumerable<SceneObject> All(bool includeInactive = false) => Roots.SelectMany(root => root.Tree(includeInactive));
 
     /// <summary>The first component of this type or interface in the loaded scenes, or none.</summary>
     public T? Find<T>(bool includeInactive = false)
@@ -129,8 +127,7 @@ public sealed class Scenes
     public IEnumerable<T> FindAll<T>(bool includeInactive = false)
         where T : class => All(includeInactive).SelectMany(o => o.Components).OfType<T>();
 
-    public SceneObject? FindObject(string name, bool includeInactive = false) =>
-        All(includeInactive).FirstOrDefault(o => o.Name == name);
+    public SceneObject? FindObject(string name, bool includeInactive = false) => All(includeInactive).FirstOrDefault(o => o.Name == name);
 
     public SceneObject? FindTagged(string tag) => All().FirstOrDefault(o => o.Tag == tag);
 

@@ -66,7 +66,8 @@ public sealed class Fonts
 
     /// <summary>The first choice for a weight.</summary>
     public FontFace First(FontWeight weight) =>
-        FaceAt(ChainOf(weight), 0) ?? throw new FontException("No Japanese font was found. On Debian: apt install fonts-mplus fonts-noto-cjk");
+        FaceAt(ChainOf(weight), 0)
+        ?? throw new FontException("No Japanese font was found. On Debian: apt install fonts-mplus fonts-noto-cjk");
 
     public (FontFace Face, ushort Glyph, float Advance) Find(int code, FontWeight weight)
     {
@@ -116,7 +117,14 @@ public sealed class Fonts
         if (OperatingSystem.IsLinux())
         {
             LookAhead();
-            if (installed!.GetAwaiter().GetResult().Where(font => font.Families.Contains(family)).MinBy(font => Math.Abs(font.Weight - Own(weight))) is { } nearest)
+            if (
+                installed!
+                    .GetAwaiter()
+                    .GetResult()
+                    .Where(font => font.Families.Contains(family))
+                    .MinBy(font => Math.Abs(font.Weight - Own(weight))) is
+                { } nearest
+            )
                 (file, index) = (nearest.File, nearest.Index);
         }
         string key = file != null ? $"{file}#{index}" : $"{family}#{weight}";

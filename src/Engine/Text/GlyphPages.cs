@@ -52,7 +52,13 @@ public sealed class GlyphPages(IRenderer renderer)
             accent = new();
         mark.Main.Transform(place, main);
         mark.Accent.Transform(place, accent);
-        return marks[key] = Keep(Cover(main, width, width, -reach, -reach, 0), Cover(accent, width, width, -reach, -reach, 0), width, width, new(-reach));
+        return marks[key] = Keep(
+            Cover(main, width, width, -reach, -reach, 0),
+            Cover(accent, width, width, -reach, -reach, 0),
+            width,
+            width,
+            new(-reach)
+        );
     }
 
     Glyph Draw(FontFace face, ushort glyph, float size, float outline, bool leans)

@@ -174,8 +174,7 @@ public class Label : Graphic
 
     static Fonts Fonts => App.Current.Drawing.Fonts;
 
-    List<TextItem> Read(float atSize) =>
-        RichText.Read(text, new(atSize, weight, leans, null) { Spacing = spacing }, hasMarkup);
+    List<TextItem> Read(float atSize) => RichText.Read(text, new(atSize, weight, leans, null) { Spacing = spacing }, hasMarkup);
 
     TextLayout Lay(float width, float atSize)
     {
@@ -300,7 +299,13 @@ public class Label : Graphic
                 if (placed.Item.Ruby is { } ruby)
                     PaintRuby(pen, laid, line.First + i, ruby, left, baseline, offset, single);
                 if (placed.Face != null)
-                    pen.Write((placed.Face, placed.Glyph, 0), at, placed.Item.Style, single ?? Tint(placed), single == null ? lowerColor : null);
+                    pen.Write(
+                        (placed.Face, placed.Glyph, 0),
+                        at,
+                        placed.Item.Style,
+                        single ?? Tint(placed),
+                        single == null ? lowerColor : null
+                    );
             }
             shown += line.Count;
             top -= line.Height;

@@ -98,9 +98,7 @@ public static class RichText
                 case "size":
                     style = style with
                     {
-                        Size = value is ['+' or '-', ..]
-                            ? style.Size + Length(value, style.Size)
-                            : Length(value, basis.Size),
+                        Size = value is ['+' or '-', ..] ? style.Size + Length(value, style.Size) : Length(value, basis.Size),
                     };
                     break;
                 case "cspace":

@@ -128,11 +128,7 @@ public sealed class Camera3D : Component, ILayer
         var place = Transform.World;
         var eye = place.Translation;
         var (width, height) = Pixels;
-        return Matrix4x4.CreateLookAt(
-                eye,
-                eye + new Vector3(place.M31, place.M32, place.M33),
-                new(place.M21, place.M22, place.M23)
-            )
+        return Matrix4x4.CreateLookAt(eye, eye + new Vector3(place.M31, place.M32, place.M33), new(place.M21, place.M22, place.M23))
             * Matrix4x4.CreatePerspectiveFieldOfView(fieldOfView * MathF.PI / 180, width / (float)Math.Max(height, 1), Near, Far);
     }
 

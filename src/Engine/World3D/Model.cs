@@ -52,9 +52,7 @@ public sealed class Model : IDisposable
     {
         using var file = new MemoryStream();
         file.Write(
-            MemoryMarshal.AsBytes(
-                (ReadOnlySpan<int>)[(int)Mark, Joints.Length, Vertices.Length, Corners.Length, Solid, sheet.Length]
-            )
+            MemoryMarshal.AsBytes((ReadOnlySpan<int>)[(int)Mark, Joints.Length, Vertices.Length, Corners.Length, Solid, sheet.Length])
         );
         file.Write(MemoryMarshal.AsBytes<Vector3>(Joints));
         file.Write(MemoryMarshal.AsBytes<ModelVertex>(Vertices));
@@ -87,7 +85,11 @@ public sealed class Model : IDisposable
     {
         var size = SKBitmap.DecodeBounds(picture);
         var kind = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        return new(size.IsEmpty || SKBitmap.Decode(picture, kind) is not { } sheet ? throw new InvalidDataException("The model's pictures are damaged") : sheet);
+        return new(
+            size.IsEmpty || SKBitmap.Decode(picture, kind) is not { } sheet
+                ? throw new InvalidDataException("The model's pictures are damaged")
+                : sheet
+        );
     }
 
     static T[] Take<T>(ref ReadOnlySpan<byte> file, int count)

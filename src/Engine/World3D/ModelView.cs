@@ -198,9 +198,7 @@ public sealed class ModelView : Visual, IStep
         {
             mesh ??= renderer.CreateMesh(
                 Layout,
-                MemoryMarshal.AsBytes<Painted>(
-                    Array.ConvertAll(model.Vertices, static v => new Painted(v.Lit, v.Shade, v.U, v.V))
-                ),
+                MemoryMarshal.AsBytes<Painted>(Array.ConvertAll(model.Vertices, static v => new Painted(v.Lit, v.Shade, v.U, v.V))),
                 model.Corners
             );
             if (!isWritten)

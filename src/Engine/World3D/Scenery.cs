@@ -92,16 +92,7 @@ public sealed class Crowd(Surface sheet, int kinds, params Seat[] seats) : Visua
     protected internal override void Draw(WorldView view)
     {
         mesh ??= App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Seat>(seats), default);
-        view.Add(
-            Phase.Scenery,
-            Cheering,
-            mesh,
-            sheet.Take(),
-            0,
-            4,
-            seats.Length,
-            [new(Joy, kinds, 0, 0), new(Tint.R, Tint.G, Tint.B, 1)]
-        );
+        view.Add(Phase.Scenery, Cheering, mesh, sheet.Take(), 0, 4, seats.Length, [new(Joy, kinds, 0, 0), new(Tint.R, Tint.G, Tint.B, 1)]);
     }
 
     protected override void OnDestroyed()

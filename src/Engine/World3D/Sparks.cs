@@ -44,13 +44,7 @@ public record struct Spark(Vector3 Place, float Size, uint Color, float Shape, f
 /// <summary>Everything light and short-lived: flashes, dust, confetti, the glow of lamps.</summary>
 public sealed class Sparks()
     : Copies<Spark>(
-        new(
-            0,
-            32,
-            new(0, 4, NumberKind.Float, 0, true),
-            new(1, 4, NumberKind.Part, 16, true),
-            new(2, 3, NumberKind.Float, 20, true)
-        )
+        new(0, 32, new(0, 4, NumberKind.Float, 0, true), new(1, 4, NumberKind.Part, 16, true), new(2, 3, NumberKind.Float, 20, true))
         {
             IsPerCopy = true,
         },

@@ -66,8 +66,7 @@ public sealed class WorldView
 
     public ReadOnlySpan<WorldDraw> In(Phase phase) => CollectionsMarshal.AsSpan(draws[(int)phase]);
 
-    public ReadOnlySpan<Vector4> ValuesOf(in WorldDraw draw) =>
-        CollectionsMarshal.AsSpan(values).Slice(draw.FirstValue, draw.ValueCount);
+    public ReadOnlySpan<Vector4> ValuesOf(in WorldDraw draw) => CollectionsMarshal.AsSpan(values).Slice(draw.FirstValue, draw.ValueCount);
 
     internal void Begin(Matrix4x4 place, Matrix4x4 toPicture, float fieldOfView, Light light, float time, float outline)
     {
@@ -117,8 +116,7 @@ public sealed class WorldView
     }
 
     /// <summary>How much of the picture's height a thing of this size takes.</summary>
-    public float ShareOf(Vector3 middle, float height) =>
-        height / (2 * Spread * MathF.Max(Vector3.Dot(middle - Eye, Ahead), 0.1f));
+    public float ShareOf(Vector3 middle, float height) => height / (2 * Spread * MathF.Max(Vector3.Dot(middle - Eye, Ahead), 0.1f));
 
     public void Add(
         Phase phase,

@@ -47,7 +47,11 @@ public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolve
     public override async Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token)
     {
         await base.DeleteFilesAsync(deleteFileInfo, token);
-        var folders = deleteFileInfo.Select(file => UnpackFolder(AssetDirectory, file.FileName)).OfType<string>().Where(Directory.Exists).ToArray();
+        var folders = deleteFileInfo
+            .Select(file => UnpackFolder(AssetDirectory, file.FileName))
+            .OfType<string>()
+            .Where(Directory.Exists)
+            .ToArray();
         if (folders.Length > 0)
             await App.Current.Jobs.Run(() => Array.ForEach(folders, TryDeleteFolder), token);
     }

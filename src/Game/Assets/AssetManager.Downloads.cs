@@ -76,7 +76,8 @@ public sealed partial class AssetManager
         }
     }
 
-    public Task DownloadAssets(IEnumerable<string> paths, Action? onDownload = null) => DownloadAssets(GetDownloadAssets(paths), onDownload);
+    public Task DownloadAssets(IEnumerable<string> paths, Action? onDownload = null) =>
+        DownloadAssets(GetDownloadAssets(paths), onDownload);
 
     public Task DownloadAssetFolders(IReadOnlyCollection<string> folders, string[] ignores, Action? onDownload = null) =>
         DownloadAssets(GetDownloadFolderAssets(folders, ignores), onDownload);

@@ -93,8 +93,7 @@ public partial class RuntimeAssetManager
         return loaded;
     }
 
-    public Task DownloadImmediatelyAsync(string loadPath, CancellationToken token) =>
-        CarryOut(new() { Downloads = [loadPath] }, token);
+    public Task DownloadImmediatelyAsync(string loadPath, CancellationToken token) => CarryOut(new() { Downloads = [loadPath] }, token);
 
     public Task DownloadCatalogItemsAsync(IReadOnlyCollection<CatalogItem> catalogItems) =>
         Download(catalogItems, shouldCheckFileExistence: false, CancellationToken.None);
@@ -106,7 +105,10 @@ public partial class RuntimeAssetManager
         ThrowIfDisposed();
         token.ThrowIfCancellationRequested();
         var (known, unknown) = batch.Split(IsComplete);
-        var assets = Closure([.. known.Assets.Select(static order => order.LoadPath), .. known.Scenes.Select(static order => order.LoadPath)]);
+        var assets = Closure([
+            .. known.Assets.Select(static order => order.LoadPath),
+            .. known.Scenes.Select(static order => order.LoadPath),
+        ]);
         var raw = Closure(known.RawAssets.Select(static order => order.LoadPath));
         var all = assets.Keys.Concat(raw.Keys).Concat(Closure(known.Downloads).Keys).Distinct().ToArray();
         if (all.Length > 0)
@@ -246,7 +248,9 @@ public partial class RuntimeAssetManager
         if (orders.Count == 0)
             return [];
         var wanted = orders
-            .Select(order => (Bundle: bundles[order.LoadPath], catalog.GetCatalogItemWithoutDependencies(order.LoadPath).AssetPath, order.AssetType))
+            .Select(order =>
+                (Bundle: bundles[order.LoadPath], catalog.GetCatalogItemWithoutDependencies(order.LoadPath).AssetPath, order.AssetType)
+            )
             .ToArray();
         var objects = new object?[wanted.Length];
         void Make(int i) => objects[i] = wanted[i].Bundle.Load(wanted[i].AssetPath, wanted[i].AssetType);
@@ -285,7 +289,9 @@ public partial class RuntimeAssetManager
         if (bundles.ContainsKey(loadPath) || rawFiles.ContainsKey(loadPath))
             Release(Closure([loadPath]));
         else if (ExistsInCatalog(loadPath))
-            App.Current.Log.Warn($"キャッシュに存在しないアセットのUnloadが行われました。Unloadを呼び過ぎている可能性があります。 LoadPath:{loadPath}");
+            App.Current.Log.Warn(
+                $"キャッシュに存在しないアセットのUnloadが行われました。Unloadを呼び過ぎている可能性があります。 LoadPath:{loadPath}"
+            );
     }
 
     void Release(Dictionary<CatalogItem, int> items)

@@ -16,8 +16,7 @@ public static class DeckUtility
 
     public static bool IsDeckInfo(int number) => GetDeckInfo(number) != null;
 
-    public static UEventDoublesDeckDO? GetEventDoublesDeckInfo(int number) =>
-        EventDecks.FirstOrDefault(deck => deck.Number == number);
+    public static UEventDoublesDeckDO? GetEventDoublesDeckInfo(int number) => EventDecks.FirstOrDefault(deck => deck.Number == number);
 
     public static bool IsEventDoublesDeckInfo(int number) => GetEventDoublesDeckInfo(number) != null;
 
@@ -29,8 +28,7 @@ public static class DeckUtility
     public static DeckPower CalcParameter(IReadOnlyList<int> startingMemberList, IReadOnlyList<int> benchMemberList)
     {
         float mentalShare =
-            (DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base")?.SettingValue ?? 60)
-            / 100f;
+            (DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base")?.SettingValue ?? 60) / 100f;
         var sum = new DeckPower();
         foreach (var card in ProxyBase.Data?.Card.Values ?? [])
         {
@@ -59,13 +57,11 @@ public static class DeckUtility
     public static int GetCombinationLv(int charaId1, int charaId2)
     {
         var pair = DatabaseManager.Instance.CharacterCombinationMasterTable.All.FirstOrDefault(row =>
-            (row.CharacterId_1, row.CharacterId_2) == (charaId1, charaId2)
-            || (row.CharacterId_1, row.CharacterId_2) == (charaId2, charaId1)
+            (row.CharacterId_1, row.CharacterId_2) == (charaId1, charaId2) || (row.CharacterId_1, row.CharacterId_2) == (charaId2, charaId1)
         );
         if (pair == null)
             return 1;
-        return ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv
-            ?? 1;
+        return ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1;
     }
 
     /// <summary>For the character of each starter: how well it plays with each of the others.</summary>
@@ -75,10 +71,7 @@ public static class DeckUtility
         var characters = starterCardList.Select(id => cards.FindById(id)?.CharacterId).OfType<int>().Distinct().ToArray();
         return characters.ToDictionary(
             static one => one,
-            one =>
-                characters
-                    .Where(other => other != one)
-                    .ToDictionary(static other => other, other => GetCombinationLv(one, other))
+            one => characters.Where(other => other != one).ToDictionary(static other => other, other => GetCombinationLv(one, other))
         );
     }
 

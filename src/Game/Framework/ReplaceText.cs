@@ -24,7 +24,10 @@ public sealed partial class ReplaceText(string text) : Component
 
     protected override void OnCreated()
     {
-        RuntimeValue.Instance.Changes.Where(name => text.Contains($"[%{name}]", StringComparison.Ordinal)).Subscribe(_ => Apply()).RegisterTo(Lifetime);
+        RuntimeValue
+            .Instance.Changes.Where(name => text.Contains($"[%{name}]", StringComparison.Ordinal))
+            .Subscribe(_ => Apply())
+            .RegisterTo(Lifetime);
         Apply();
     }
 

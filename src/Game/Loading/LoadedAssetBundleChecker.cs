@@ -83,7 +83,10 @@ public sealed class LoadedAssetBundleChecker : Component
     {
         if (assetManager == null || Assets.AllItems is not { } catalog)
             return;
-        var items = names.Select(name => catalog.FirstOrDefault(item => item.AssetPath.Contains(name, StringComparison.Ordinal))).OfType<CatalogItem>().ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
+        var items = names
+            .Select(name => catalog.FirstOrDefault(item => item.AssetPath.Contains(name, StringComparison.Ordinal)))
+            .OfType<CatalogItem>()
+            .ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
         await assetManager.PreLoadAssetAsync<object>(items[true], Lifetime);
         await assetManager.PreLoadRawAssetAsync(items[false], withData: false, Lifetime);
     }

@@ -49,8 +49,22 @@ public static class LoadingDownloadDialogController
                 EPreloadCategory.CardFrame,
                 EPreloadCategory.Common,
             ],
-            "ScoutTop" => [EPreloadCategory.Scout, EPreloadCategory.Card, EPreloadCategory.CardL, EPreloadCategory.Icon, EPreloadCategory.Common],
-            "Story" => [EPreloadCategory.Story, EPreloadCategory.CardS, EPreloadCategory.Icon, EPreloadCategory.GalleryPhoto, EPreloadCategory.Common],
+            "ScoutTop" =>
+            [
+                EPreloadCategory.Scout,
+                EPreloadCategory.Card,
+                EPreloadCategory.CardL,
+                EPreloadCategory.Icon,
+                EPreloadCategory.Common,
+            ],
+            "Story" =>
+            [
+                EPreloadCategory.Story,
+                EPreloadCategory.CardS,
+                EPreloadCategory.Icon,
+                EPreloadCategory.GalleryPhoto,
+                EPreloadCategory.Common,
+            ],
             "OptionTop" => [EPreloadCategory.Option, EPreloadCategory.ItemIconThumb, EPreloadCategory.Anim2D, EPreloadCategory.Common],
             "CharacterTop" =>
             [
@@ -101,7 +115,10 @@ public static class LoadingDownloadDialogController
     }
 
     static IEnumerable<CPreloadAssetbundleMaster> OfPeople(CPreloadAssetbundleMaster row) =>
-        from person in Enumerable.Range(1, Math.Clamp(Tables.CharacterMasterTable.Rows.ToArray().Max(static c => c.Id), 0, GuideCharacter - 1))
+        from person in Enumerable.Range(
+            1,
+            Math.Clamp(Tables.CharacterMasterTable.Rows.ToArray().Max(static c => c.Id), 0, GuideCharacter - 1)
+        )
         from costume in Enumerable.Range(1, Costumes)
         select With(row, person, costume);
 
@@ -152,7 +169,8 @@ public static class LoadingDownloadDialogController
         size <= AsksFrom || await Ask(size, ["DIALOG_YES", "DIALOG_NO"], token) <= 0;
 
     /// <summary>Tells how much comes, from one mebibyte on. There is no way back, only the start.</summary>
-    public static Task TellSize(long size, CancellationToken token) => size < AsksFrom ? Task.CompletedTask : Ask(size, ["DIALOG_YES"], token);
+    public static Task TellSize(long size, CancellationToken token) =>
+        size < AsksFrom ? Task.CompletedTask : Ask(size, ["DIALOG_YES"], token);
 
     static async Task<int> Ask(long size, string[] answers, CancellationToken token)
     {

@@ -41,14 +41,17 @@ public sealed class LoadingGauge : SceneView
     {
         using var whole = Shape.Sail(r);
         float part = r.Width / Look.Schools.Count;
-        pen.Inside(whole, () =>
-        {
-            for (int i = 0; i < Look.Schools.Count; i++)
+        pen.Inside(
+            whole,
+            () =>
             {
-                using var leg = Shape.Sail(Shape.Box(r.Left + part * i, r.Top, part - 3, r.Height), 0, 0);
-                pen.Fill(leg, Look.Schools[i].Main);
+                for (int i = 0; i < Look.Schools.Count; i++)
+                {
+                    using var leg = Shape.Sail(Shape.Box(r.Left + part * i, r.Top, part - 3, r.Height), 0, 0);
+                    pen.Fill(leg, Look.Schools[i].Main);
+                }
             }
-        });
+        );
     }
 
     /// <summary>Counts below 1 are no measure: the gauge is empty then.</summary>

@@ -30,7 +30,11 @@ public sealed class LoadingPombo : SceneView
     {
         hop?.Kill();
         body.Sprite = Parts.Mascot(winks: true);
-        await Tween.Sequence().Append(body.MoveTo(Vector2.Zero, 0.2f, Ease.OutQuart)).Join(body.ScaleTo(1, 0.2f, Ease.OutQuart)).Play(Lifetime);
+        await Tween
+            .Sequence()
+            .Append(body.MoveTo(Vector2.Zero, 0.2f, Ease.OutQuart))
+            .Join(body.ScaleTo(1, 0.2f, Ease.OutQuart))
+            .Play(Lifetime);
         await this.MoveBy(new(-2200, 0), 0.8f, Ease.InExpo).Play(Lifetime);
     }
 }

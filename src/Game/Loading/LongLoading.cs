@@ -16,7 +16,10 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     /// <summary>What the title screen and the first menus show.</summary>
     static IEnumerable<string> TitleCalls() =>
-        DatabaseManager.Instance.CharacterMasterTable.Rows.ToArray().Where(static c => c.IsShow > 0).Select(static c => QVConstants.App.TitleCall.CreateVoiceId(c.Id));
+        DatabaseManager
+            .Instance.CharacterMasterTable.Rows.ToArray()
+            .Where(static c => c.IsShow > 0)
+            .Select(static c => QVConstants.App.TitleCall.CreateVoiceId(c.Id));
 
     public static CatalogItem[] GetDownloadAsset() =>
         ProxyBase.User is { TutorialStep: (int)TutorialStep.Prologue }
@@ -31,7 +34,11 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     protected override async Task Initialize()
     {
-        var (next, isFull, hasAssets) = (Args?.ElementAtOrDefault(0) as string ?? SceneConstants.HOME, Args?.ElementAtOrDefault(1) is true, Args?.ElementAtOrDefault(2) is not false);
+        var (next, isFull, hasAssets) = (
+            Args?.ElementAtOrDefault(0) as string ?? SceneConstants.HOME,
+            Args?.ElementAtOrDefault(1) is true,
+            Args?.ElementAtOrDefault(2) is not false
+        );
         Object.Add(new TipsTurner(view));
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
         var show = Accompany();
@@ -49,7 +56,9 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
     {
         await DownloadMaster();
         if (hasAssets)
-            await DownloadAssets(isFull ? Assets.GetDownloadAllAssets([.. QVConstants.App.AssetBundle.IgnoreDounloadAssets]) : GetDownloadAsset());
+            await DownloadAssets(
+                isFull ? Assets.GetDownloadAllAssets([.. QVConstants.App.AssetBundle.IgnoreDounloadAssets]) : GetDownloadAsset()
+            );
         SetProgress(1, 0, 1, 0);
         view.Gauge.Message = "準備ができました！";
     }

@@ -15,8 +15,13 @@ public sealed class PrologueLoading(ShortLoadingView view) : LoadingBase(view.Ga
             await SceneTransitioner.GetHandler().AddSubScene(SceneConstants.ADVSCENE);
         else
             story.IsFinishADV = true;
-        var rows = LoadingDownloadDialogController.GetNotLoadPreloadAssetBundleFolderList([EPreloadCategory.Prologue, EPreloadCategory.Tutorial]).ToLookup(static row => row.IsFile, static row => row.FileName);
-        await Trouble.UntilDone(() => DownloadAssets([.. Assets.GetDownloadAssets(rows[true]).Union(Assets.GetDownloadFolderAssets([.. rows[false]]))]), Lifetime);
+        var rows = LoadingDownloadDialogController
+            .GetNotLoadPreloadAssetBundleFolderList([EPreloadCategory.Prologue, EPreloadCategory.Tutorial])
+            .ToLookup(static row => row.IsFile, static row => row.FileName);
+        await Trouble.UntilDone(
+            () => DownloadAssets([.. Assets.GetDownloadAssets(rows[true]).Union(Assets.GetDownloadFolderAssets([.. rows[false]]))]),
+            Lifetime
+        );
         await Wait.Until(() => story.IsFinishADV, Lifetime);
         if (!story.OnCompAction())
             await SceneTransitioner.GetHandler().NextScene(SceneConstants.SCHOOL_SELECT);

@@ -12,7 +12,11 @@ public sealed class ShortLoading(ShortLoadingView view) : LoadingBase(view.Gauge
         var page = pages[App.Current.Random.Next(pages.Length)];
         string path = AssetDataLoad.GetComicPath(page.File);
         // The page is a gift: nobody waits for its download.
-        if (SceneAssetManager is { } assets && Assets.HasDownloaded(path) && await assets.LoadImmediatelyAsync<Sprite>(path, Lifetime) is { } picture)
+        if (
+            SceneAssetManager is { } assets
+            && Assets.HasDownloaded(path)
+            && await assets.LoadImmediatelyAsync<Sprite>(path, Lifetime) is { } picture
+        )
             view.ShowComic(picture, page.Title);
     }
 }

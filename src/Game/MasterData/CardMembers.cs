@@ -50,7 +50,8 @@ public static class CardMembers
         public static double GetTrust(int cardId) =>
             CardMaster.GetUserCardDO(cardId) is { MstCard: { } row } card ? CardRules.Trust(card.CardReliability, row.ReliabilityMax) : 0;
 
-        public static bool IsSpecialSkill(int eventId, int cardId) => Tables.EventEffectiveCardMasterTable.FindByEventId(eventId).Any(row => row.CardId == cardId);
+        public static bool IsSpecialSkill(int eventId, int cardId) =>
+            Tables.EventEffectiveCardMasterTable.FindByEventId(eventId).Any(row => row.CardId == cardId);
 
         public static CardSkillMaster? GetSpecialSkillMaster(int eventId, int cardId) => Tables.EventSkill(eventId, cardId);
 
@@ -67,22 +68,27 @@ public static class CardMembers
     {
         public string GetCardNameSmall(UCardDO? owned) => AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(owned?.ImageType ?? 1));
 
-        public string GetCardNotAwakeNameSmall(UCardDO? owned) => AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(owned?.ImageType ?? 0));
+        public string GetCardNotAwakeNameSmall(UCardDO? owned) =>
+            AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(owned?.ImageType ?? 0));
 
         public string GetCardNameLarge(UCardDO? owned) => AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(owned?.ImageType ?? 1));
 
-        public string GetCardNameLargeSmall(UCardDO? owned) => AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(owned?.ImageType ?? 1), true);
+        public string GetCardNameLargeSmall(UCardDO? owned) =>
+            AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(owned?.ImageType ?? 1), true);
 
         public string GetNotAwakeCardNameLargeSmall() => AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(0), true);
 
-        public string GetCardNameStillA(UCardDO? owned) => AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(owned?.ImageType ?? 1));
+        public string GetCardNameStillA(UCardDO? owned) =>
+            AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(owned?.ImageType ?? 1));
 
         /// <summary>By what the card is, not by the picture chosen for it.</summary>
-        public string GetCardNameStillAParamIsAwake(UCardDO? owned) => AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(owned?.IsAwake ?? 1));
+        public string GetCardNameStillAParamIsAwake(UCardDO? owned) =>
+            AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(owned?.IsAwake ?? 1));
 
         public string GetNotAwakeCardNameStillA() => AssetDataLoad.GetCardStillAImagePath(card.GetResourceName(0));
 
-        public string GetCardNameStillB(UCardDO? owned) => AssetDataLoad.GetCardStillBImagePath(card.GetResourceName(owned?.ImageType ?? 1));
+        public string GetCardNameStillB(UCardDO? owned) =>
+            AssetDataLoad.GetCardStillBImagePath(card.GetResourceName(owned?.ImageType ?? 1));
 
         public string GetNotAwakeCardNameStillB() => AssetDataLoad.GetCardStillBImagePath(card.GetResourceName(0));
     }

@@ -43,11 +43,12 @@ public sealed class HomeVoiceDataReader
     PriorityVoice[] LinesOf(int character)
     {
         if (!registered.TryGetValue(character, out var lines))
-            registered[character] = lines =
-            [
+            registered[character] = lines = [
                 .. DatabaseManager
                     .Instance.CharacterVoiceMasterTable.FindByCharacterId(character)
-                    .Where(static line => line.DeletedAt is null or "" or "NULL" && line.PlayType.Equals(PlayType, StringComparison.OrdinalIgnoreCase))
+                    .Where(static line =>
+                        line.DeletedAt is null or "" or "NULL" && line.PlayType.Equals(PlayType, StringComparison.OrdinalIgnoreCase)
+                    )
                     .Select(static line => new PriorityVoice(line, line.GeneralParam_1.ToLowerInvariant())),
             ];
         return lines;

@@ -64,5 +64,11 @@ sealed class MasterDownload
     }
 
     public static bool IsAboutContent(Exception fault) =>
-        fault is CryptographicException or JsonException or FormatException or OverflowException or InvalidDataException or InvalidOperationException;
+        fault
+            is CryptographicException
+                or JsonException
+                or FormatException
+                or OverflowException
+                or InvalidDataException
+                or InvalidOperationException;
 }

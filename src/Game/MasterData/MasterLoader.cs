@@ -115,7 +115,10 @@ sealed class MasterLoader
     {
         var versions = tables.Select(table => Catalog!.Version(table.File)).ToArray();
         bool isUnchanged = loaded.TryGetValue(tables, out var before) && before.SequenceEqual(versions);
-        if (isUnchanged && tables.All(table => Catalog!.Version(table.File) is var version && (version == "" || cache.Holds(table.File, version))))
+        if (
+            isUnchanged
+            && tables.All(table => Catalog!.Version(table.File) is var version && (version == "" || cache.Holds(table.File, version)))
+        )
             return;
         var rows = await ReadCached(tables, token);
         for (int i = 0; i < tables.Count; i++)

@@ -11,7 +11,8 @@ public static class RowMembers
     extension(CardSkillMaster skill)
     {
         /// <param name="effectValueColorCode">Colours the numbers.</param>
-        public string GetDescription(int skillLv, string? effectValueColorCode = null) => Tables.SkillDescription(skill, skillLv, effectValueColorCode);
+        public string GetDescription(int skillLv, string? effectValueColorCode = null) =>
+            Tables.SkillDescription(skill, skillLv, effectValueColorCode);
     }
 
     extension(ItemMaster item)

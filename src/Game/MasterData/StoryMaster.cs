@@ -11,9 +11,11 @@ public static class StoryMaster
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 
-    public static IReadOnlyList<CardMaster> GetCardMaster(int charaId) => [.. Tables.CardMasterTable.Rows.Where(card => card.CharacterId == charaId)];
+    public static IReadOnlyList<CardMaster> GetCardMaster(int charaId) =>
+        [.. Tables.CardMasterTable.Rows.Where(card => card.CharacterId == charaId)];
 
-    public static IReadOnlyList<StoryCardMaster> GetStoryCardMasterList(int cardId) => [.. Tables.StoryCardMasterTable.Rows.Where(episode => episode.CardId == cardId)];
+    public static IReadOnlyList<StoryCardMaster> GetStoryCardMasterList(int cardId) =>
+        [.. Tables.StoryCardMasterTable.Rows.Where(episode => episode.CardId == cardId)];
 
     /// <summary>The school of the character whose card tells the episode.</summary>
     public static int GetCardSchoolId(int storyCardId) =>

@@ -33,8 +33,7 @@ public abstract partial class ProxyBase
         return ErrorDialog(0, "", description: UnreadableText);
     }
 
-    public static Task GoTitleDialog(string title, string description) =>
-        TellAndLeave(title, description, Text("DIALOG_BACK_TITLE"));
+    public static Task GoTitleDialog(string title, string description) => TellAndLeave(title, description, Text("DIALOG_BACK_TITLE"));
 
     public static Task TermsOfServiceDialog(bool isPolicy) =>
         isPolicy
@@ -42,18 +41,20 @@ public abstract partial class ProxyBase
             : GoTitleDialog(Text("TERMS_UPDATED_TITLE"), Text("TERMS_UPDATED"));
 
     public static Task GlobalConsentVersionErrorDialog() =>
-        GoTitleDialog(
-            Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE"),
-            Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE")
-        );
+        GoTitleDialog(Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_TITLE"), Text("GLOBAL_CONSENT_VERSION_ERROR_DIALOG_MESSAGE"));
 
     /// <summary>The account is gone: its traces on this device go too.</summary>
     public static Task RemoveUserDataDialog(string title, string description) =>
-        TellAndLeave(title, description, Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"), static () =>
-        {
-            LocalPrefs.Instance.AllClear();
-            ResetUserGetDO();
-        });
+        TellAndLeave(
+            title,
+            description,
+            Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BUTTON"),
+            static () =>
+            {
+                LocalPrefs.Instance.AllClear();
+                ResetUserGetDO();
+            }
+        );
 
     /// <param name="isTitle">Called by the title screen itself: the dialog only closes.</param>
     public static Task BannedDialog(bool isTitle = false) =>
@@ -87,9 +88,7 @@ public abstract partial class ProxyBase
                 return;
             await Wait.While(() => dialog.IsShow, UntilQuit);
             bool isOver = false;
-            dialog.Show(title, ConnectionText + "\nタイトルに戻ります。", ["はい"], () =>
-                isOver = Transport.Instance.CanReach(Api)
-            );
+            dialog.Show(title, ConnectionText + "\nタイトルに戻ります。", ["はい"], () => isOver = Transport.Instance.CanReach(Api));
             await Wait.Until(() => isOver || !dialog.IsShow, UntilQuit);
             // Whoever else closed it leads on.
             if (!isOver)
@@ -104,11 +103,7 @@ public abstract partial class ProxyBase
 
     Task SwitchServiceStatus(string message, string nextScene)
     {
-        if (
-            ServerServiceStatus is < 0 or > 2
-            || IsTitle
-            || SceneTransitioner.Instance.CurrentScene?.GetSceneName == "QVSystemManager"
-        )
+        if (ServerServiceStatus is < 0 or > 2 || IsTitle || SceneTransitioner.Instance.CurrentScene?.GetSceneName == "QVSystemManager")
             return Task.CompletedTask;
         if (ServerServiceStatus != 0)
             return LeaveOnce(static () => GoTo("Title", RequireMasterReload));

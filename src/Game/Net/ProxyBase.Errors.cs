@@ -11,21 +11,13 @@ public abstract partial class ProxyBase
     /// <param name="Flag">Kept for the title screen, which shows its own notice.</param>
     /// <param name="WaitsForTitle">While the title is open nothing is shown: the flag is enough.</param>
     /// <param name="TellsCaller">The caller hears of it as well.</param>
-    sealed record Reaction(
-        Func<ProxyBase, string, Task> Show,
-        string? Flag = null,
-        bool WaitsForTitle = false,
-        bool TellsCaller = false
-    );
+    sealed record Reaction(Func<ProxyBase, string, Task> Show, string? Flag = null, bool WaitsForTitle = false, bool TellsCaller = false);
 
     static readonly Dictionary<long, Reaction> Reactions = new()
     {
         [2109] = new(static (_, message) => GoTitleDialog(Text(ServerErrorTitle), message)),
         [9007] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, "Maintenance"), TellsCaller: true),
-        [9008] = new(
-            static (proxy, message) => proxy.SwitchServiceStatus(message, "TemporaryMaintenance"),
-            TellsCaller: true
-        ),
+        [9008] = new(static (proxy, message) => proxy.SwitchServiceStatus(message, "TemporaryMaintenance"), TellsCaller: true),
         [9013] = new(static (_, _) => ApplicationOfServiceDialog(), "DO_UPDATE_APP"),
         [9014] = new(static (_, _) => BannedDialog(), "USER_BAN", WaitsForTitle: true),
         [9015] = new(static (_, _) => TermsOfServiceDialog(isPolicy: false), "DO_UPDATE_TERMS", WaitsForTitle: true),
@@ -35,11 +27,7 @@ public abstract partial class ProxyBase
         [9021] = new(static (_, message) => ErrorDialog(9021, message)),
         [9022] = new(static (_, message) => ErrorDialog(9022, message)),
         [9033] = new(
-            static (_, _) =>
-                RemoveUserDataDialog(
-                    Text("TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"),
-                    Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BODY")
-                )
+            static (_, _) => RemoveUserDataDialog(Text("TRANSFER_UUID_NOT_FOUND_DIALOG_TITLE"), Text("TRANSFER_UUID_NOT_FOUND_DIALOG_BODY"))
         ),
         [9037] = new(static (_, _) => GlobalConsentVersionErrorDialog(), "DO_GLOBAL_CONSENT", WaitsForTitle: true),
     };

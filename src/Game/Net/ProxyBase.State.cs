@@ -73,8 +73,7 @@ public abstract partial class ProxyBase
     }
 
     /// <summary>The game is starting or shows its title: notices wait for the next tap there.</summary>
-    public static bool IsTitle =>
-        SceneTransitioner.Instance.CurrentScene is not { } scene || TitleScenes.Contains(scene.GetSceneName);
+    public static bool IsTitle => SceneTransitioner.Instance.CurrentScene is not { } scene || TitleScenes.Contains(scene.GetSceneName);
 
     /// <summary>The player's own record changed.</summary>
     public static Observable<UserGetDO> OnUserUpdate => State.UserUpdate;

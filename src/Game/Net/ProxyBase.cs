@@ -45,12 +45,8 @@ public abstract partial class ProxyBase
         public string Message => (Value!.common.code != 0 ? Value.common.error_message : Value.error_message) ?? "";
     }
 
-    protected Task<Answer<ResponseBaseVO>> Post(
-        string path,
-        RequestBaseVO request,
-        CancellationToken token,
-        CallOptions options = 0
-    ) => Post<ResponseBaseVO>(path, request, token, options);
+    protected Task<Answer<ResponseBaseVO>> Post(string path, RequestBaseVO request, CancellationToken token, CallOptions options = 0) =>
+        Post<ResponseBaseVO>(path, request, token, options);
 
     /// <param name="take">The part of the answer that callers want.</param>
     protected async Task<Answer<TResult>> Post<T, TResult>(
@@ -64,12 +60,8 @@ public abstract partial class ProxyBase
         where TResult : class => (await Post<T>(path, request, token, options)).As(take);
 
     /// <summary>For calls whose answer is what changed in the player's data.</summary>
-    protected async Task<Answer<UserGetDO>> PostForData(
-        string path,
-        RequestBaseVO request,
-        CancellationToken token,
-        CallOptions options
-    ) => (await Post(path, request, token, options)).As(static _ => Data!);
+    protected async Task<Answer<UserGetDO>> PostForData(string path, RequestBaseVO request, CancellationToken token, CallOptions options) =>
+        (await Post(path, request, token, options)).As(static _ => Data!);
 
     /// <param name="token">Usually the lifetime of the scene that asks: a closed scene gets no late answers.</param>
     /// <param name="entry">The base address, when it is not the one that the version check told.</param>

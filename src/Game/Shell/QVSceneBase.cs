@@ -1,7 +1,7 @@
 using QV.AssetBundle;
-using Tarnwick;
 using QV.Shell;
 using QV.Sound;
+using Tarnwick;
 
 namespace QV;
 

@@ -52,12 +52,16 @@ public sealed partial class RIVudadAroduvo
 
     /// <summary>A sheet of the downloaded assets. Long music has a second file.</summary>
     public Task AddCueSheet(string cueSheet, bool needAwbFile) =>
-        Add(cueSheet, cueSheet, async token =>
-        {
-            var sheet = await Files.Find(needAwbFile ? cueSheet + ACB_EXTENSION : cueSheet, token);
-            var stream = needAwbFile ? await Files.Find(cueSheet + AWB_EXTENSION, token) : null;
-            return await Files.Read(sheet, stream);
-        });
+        Add(
+            cueSheet,
+            cueSheet,
+            async token =>
+            {
+                var sheet = await Files.Find(needAwbFile ? cueSheet + ACB_EXTENSION : cueSheet, token);
+                var stream = needAwbFile ? await Files.Find(cueSheet + AWB_EXTENSION, token) : null;
+                return await Files.Read(sheet, stream);
+            }
+        );
 
     /// <summary>A sheet that is shipped with the game.</summary>
     public Task AddPrologueCueSheet(string cueSheet, bool needAwbFile) =>

@@ -6,7 +6,12 @@ namespace QV.Sound;
 /// </summary>
 public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 {
-    readonly SoundChannel bgm = new(new() { Loops = true }, ["Bgm", "Bgm_InGame", "Me_Practice"], QVConstants.App.Setting.BGM_VOLUME_KEY, 0.25f);
+    readonly SoundChannel bgm = new(
+        new() { Loops = true },
+        ["Bgm", "Bgm_InGame", "Me_Practice"],
+        QVConstants.App.Setting.BGM_VOLUME_KEY,
+        0.25f
+    );
     readonly SoundChannel se = new(
         new() { Overlaps = true },
         ["Me_PracticeResult", "Se", "Env", "Se_Play"],
@@ -79,31 +84,48 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
     public Task PlayBgm(string cueSheet, CancellationToken token = default) => PlayBgm(cueSheet, "", token);
 
     public Task PlayBgm(string cueSheet, string cueName, CancellationToken token = default) =>
-        PlayLoaded(cueSheet, token, () =>
-        {
-            bgm.Choose(cueSheet, cueName);
-            bgm.Source.Play();
-        });
+        PlayLoaded(
+            cueSheet,
+            token,
+            () =>
+            {
+                bgm.Choose(cueSheet, cueName);
+                bgm.Source.Play();
+            }
+        );
 
     public Task PlaySe(string cueSheet, IReadOnlyDictionary<string, string>? selectorInfo = null, CancellationToken token = default) =>
         PlaySe(cueSheet, "", selectorInfo, token);
 
-    public Task PlaySe(string cueSheet, string cueName, IReadOnlyDictionary<string, string>? selectorInfo = null, CancellationToken token = default) =>
-        PlayLoaded(cueSheet, token, () =>
-        {
-            SetSeAudioSource(cueSheet, cueName, selectorInfo);
-            PlaySe();
-        });
+    public Task PlaySe(
+        string cueSheet,
+        string cueName,
+        IReadOnlyDictionary<string, string>? selectorInfo = null,
+        CancellationToken token = default
+    ) =>
+        PlayLoaded(
+            cueSheet,
+            token,
+            () =>
+            {
+                SetSeAudioSource(cueSheet, cueName, selectorInfo);
+                PlaySe();
+            }
+        );
 
     public Task PlayVoice(string cueSheet, string selector, string label, CancellationToken token = default) =>
         PlayVoice(cueSheet, "", selector, label, token);
 
     public Task PlayVoice(string cueSheet, string cueName, string selector, string label, CancellationToken token = default) =>
-        PlayLoaded(cueSheet, token, () =>
-        {
-            SetVoiceAudioSource(cueSheet, cueName, selector, label);
-            PlayVoice();
-        });
+        PlayLoaded(
+            cueSheet,
+            token,
+            () =>
+            {
+                SetVoiceAudioSource(cueSheet, cueName, selector, label);
+                PlayVoice();
+            }
+        );
 
     public void SetSeAudioSource(string cueSheet, string cueName, IReadOnlyDictionary<string, string>? selectorInfo)
     {

@@ -59,7 +59,11 @@ sealed class SheetReader
         {
             var label = condition.Split('=');
             Task<Clip>? made = null;
-            return new(() => made is { IsFaulted: false } ? made : made = studio.Make(string.Join(' ', recipe), song, songText), label[0], label.Length > 1 ? label[1] : "");
+            return new(
+                () => made is { IsFaulted: false } ? made : made = studio.Make(string.Join(' ', recipe), song, songText),
+                label[0],
+                label.Length > 1 ? label[1] : ""
+            );
         }
     }
 }

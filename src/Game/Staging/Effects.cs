@@ -54,16 +54,16 @@ public sealed class UVScroll : Image, IFrame
         var (way, edge) = (Snap(offset * size), sprite.Bleed);
         var full = size + new Vector2(edge.Left + edge.Right, edge.Bottom + edge.Top);
         for (float y = area.Top + way.Y; y > area.Y; y -= size.Y)
-            for (float x = area.X - way.X; x < area.Right; x += size.X)
-            {
-                var whole = new Rect(x, y - size.Y, size.X, size.Y);
-                var seen = whole.Cut(area);
-                if (seen.Width <= 0 || seen.Height <= 0)
-                    continue;
-                // Pictures count from their top.
-                var from = new Vector2(seen.X - x + edge.Left, y - seen.Top + edge.Top) / full;
-                var part = new Rect(from.X, from.Y, seen.Width / full.X, seen.Height / full.Y);
-                painter.Draw(picture.Part(part), seen, Color);
-            }
+        for (float x = area.X - way.X; x < area.Right; x += size.X)
+        {
+            var whole = new Rect(x, y - size.Y, size.X, size.Y);
+            var seen = whole.Cut(area);
+            if (seen.Width <= 0 || seen.Height <= 0)
+                continue;
+            // Pictures count from their top.
+            var from = new Vector2(seen.X - x + edge.Left, y - seen.Top + edge.Top) / full;
+            var part = new Rect(from.X, from.Y, seen.Width / full.X, seen.Height / full.Y);
+            painter.Draw(picture.Part(part), seen, Color);
+        }
     }
 }

@@ -41,8 +41,7 @@ public abstract class PerformerBase : Component
     protected static Tween GoScaleY(INode target, Do<float> to, int i = 1) =>
         Axis(target, static t => t.LocalScale.Y, static (t, y) => t.LocalScale = t.LocalScale with { Y = y }, to, i);
 
-    protected static Tween GoMove(INode target, Do<Vector3> to) =>
-        target.WorldMoveTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+    protected static Tween GoMove(INode target, Do<Vector3> to) => target.WorldMoveTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
 
     protected static Tween GoLocalMove(INode target, Do<Vector3> to, int i = 1) =>
         target.LocalMoveTo(to.Value, to.Duration, to.Ease).Delay(to.Delay * i);
@@ -65,19 +64,18 @@ public abstract class PerformerBase : Component
     protected static Tween GoFade(CanvasGroup target, Do<float> to, int i = 1) =>
         target.FadeTo(to.Value, to.Duration, to.Ease).Delay(to.Delay * i);
 
-    protected static Tween GoSpriteFade(Graphic target, Do<float> to) =>
-        target.FadeTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+    protected static Tween GoSpriteFade(Graphic target, Do<float> to) => target.FadeTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
 
-    protected static Tween GoColor(Graphic target, Do<Color> to) =>
-        target.ColorTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+    protected static Tween GoColor(Graphic target, Do<Color> to) => target.ColorTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
 
-    protected static Tween GoFillAmount(Image target, Do<float> to) =>
-        target.FillTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+    protected static Tween GoFillAmount(Image target, Do<float> to) => target.FillTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
 
     static Tween Axis(INode target, Func<Transform, float> read, Action<Transform, float> write, Do<float> to, int i)
     {
         var transform = target.Object.Transform;
-        return Tweens.To(() => read(transform), value => write(transform, value), to.Value, to.Duration, to.Ease, target).Delay(to.Delay * i);
+        return Tweens
+            .To(() => read(transform), value => write(transform, value), to.Value, to.Duration, to.Ease, target)
+            .Delay(to.Delay * i);
     }
 
     /// <summary>Turns the short way round.</summary>

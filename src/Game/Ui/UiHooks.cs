@@ -10,11 +10,12 @@ public sealed class UiHooks
     public static UiHooks Current => App.Current.Single<UiHooks>();
 
     /// <summary>Plays a cue of the buttons' sheet, if that is loaded.</summary>
-    public Action<string> PlaySystemSe { get; set; } = static cue =>
-    {
-        if (RIVudadAroduvo.Instance is { } sounds && sounds.IsAddCaSheSoundData(Sheet))
-            sounds.PlaySe(Sheet, cue).Forget();
-    };
+    public Action<string> PlaySystemSe { get; set; } =
+        static cue =>
+        {
+            if (RIVudadAroduvo.Instance is { } sounds && sounds.IsAddCaSheSoundData(Sheet))
+                sounds.PlaySe(Sheet, cue).Forget();
+        };
 
     /// <summary>Whether a request to the server is under way: taps are swallowed meanwhile.</summary>
     public Func<bool> IsRequesting { get; set; } = static () => AccessManager.Instance.IsRequesting;

@@ -12,11 +12,14 @@ sealed class ContentSite(Hall hall, CallDesk desk)
     {
         host.MapGet("/master/{**path}", Master).AddEndpointFilter((context, next) => Fail("master", context, next));
         host.MapGet("/resource/{**path}", Resource)
-            .AddEndpointFilter((context, next) => Fail(IsCatalog(context.HttpContext.Request.Path) ? "catalog" : "resource", context, next));
+            .AddEndpointFilter(
+                (context, next) => Fail(IsCatalog(context.HttpContext.Request.Path) ? "catalog" : "resource", context, next)
+            );
         host.MapGet("/web/{page}", static (string page) => Page(WebPages.Find(page)));
         host.MapGet("/web/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
-        host.MapGet("/web/banner/{id:int}.png", (int id) =>
-            Find(id) is { } notice ? Results.Bytes(NewsBanner.Paint(notice), "image/png") : Results.NotFound()
+        host.MapGet(
+            "/web/banner/{id:int}.png",
+            (int id) => Find(id) is { } notice ? Results.Bytes(NewsBanner.Paint(notice), "image/png") : Results.NotFound()
         );
     }
 

@@ -72,7 +72,8 @@ static class AccountCalls
 
     static LoginResponseVO Login(Visit visit, LoginRequestVO wish)
     {
-        var account = visit.Shared<Account>().Find(account => account.login == Accounts.Digest(wish.uuid))
+        var account =
+            visit.Shared<Account>().Find(account => account.login == Accounts.Digest(wish.uuid))
             ?? throw new Refusal(Code.NoAccount, "アカウントが見つかりません");
         string token = Accounts.NewSecret();
         account.token = Accounts.Digest(token);

@@ -83,7 +83,11 @@ static class CardBoardCalls
     {
         var card = visit.OwnedCard(wish.card_id);
         var open = OpenPanels(visit, card.card_id);
-        var way = CardRules.WayTo(wish.panel_id, Panels(visit, card.card_id), panel => panel.IconType == StartIcon || open.Contains(panel.Id));
+        var way = CardRules.WayTo(
+            wish.panel_id,
+            Panels(visit, card.card_id),
+            panel => panel.IconType == StartIcon || open.Contains(panel.Id)
+        );
         if (way.Count == 0)
             throw new Refusal(Code.NotAllowed, "開けられないパネルです");
         foreach (var panel in way)

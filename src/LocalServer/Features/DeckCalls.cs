@@ -9,11 +9,13 @@ static class DeckCalls
 
     public static void Register(Rules rules)
     {
-        rules.Add<DeckCreateRequestVO>("deck/create", static (visit, wish) =>
-            Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards)
+        rules.Add<DeckCreateRequestVO>(
+            "deck/create",
+            static (visit, wish) => Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards)
         );
-        rules.Add<DeckEditRequestVO>("deck/edit", static (visit, wish) =>
-            Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards)
+        rules.Add<DeckEditRequestVO>(
+            "deck/edit",
+            static (visit, wish) => Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards)
         );
         rules.Add<DeckMainSetRequestVO>("deck/main/set", SetMain);
     }

@@ -113,11 +113,13 @@ static class DoublesCalls
     static void Start(Visit visit, EventDoublesBattleStartRequestVO wish)
     {
         var running = Running(visit);
-        var deck = visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.deck_number)
+        var deck =
+            visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.deck_number)
             ?? throw new Refusal(Code.NotAllowed, "先に二人組を編成してください");
         bool isStar = wish.npc_type > StarGrade;
         int grade = wish.npc_type - 1 - (isStar ? StarGrade : 0);
-        var rival = visit.Offers.doubles_targets.FirstOrDefault(target => target.target_grade == grade)
+        var rival =
+            visit.Offers.doubles_targets.FirstOrDefault(target => target.target_grade == grade)
             ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
         if (
             visit.Master.EventDoublesNpcMasterTable.FindById(rival.user_id)?.NpcType != wish.npc_type

@@ -9,25 +9,30 @@ static class FriendCalls
     {
         rules.Add("friend/top", static _ => { });
         rules.Add<FollowRequestVO>("friend/follow/add", Follow);
-        rules.Add<FollowRequestVO>("friend/follow/remove", static (visit, wish) =>
-            Change(visit, wish.follow_user_id, static bond => bond.follows = 0)
+        rules.Add<FollowRequestVO>(
+            "friend/follow/remove",
+            static (visit, wish) => Change(visit, wish.follow_user_id, static bond => bond.follows = 0)
         );
         rules.Add<FollowerRequestVO>("friend/follower/add", TakeFollower);
-        rules.Add<FollowerRequestVO>("friend/follower/remove", static (visit, wish) =>
-            Change(visit, wish.follower_user_id, static bond => bond.is_followed = 0)
+        rules.Add<FollowerRequestVO>(
+            "friend/follower/remove",
+            static (visit, wish) => Change(visit, wish.follower_user_id, static bond => bond.is_followed = 0)
         );
-        rules.Add("friend/follow/list", static visit => new FriendFollowListResponseVO
-        {
-            action = new()
+        rules.Add(
+            "friend/follow/list",
+            static visit => new FriendFollowListResponseVO
             {
-                result = new()
+                action = new()
                 {
-                    follow_user_list = List(visit, static bond => bond.follows == 1),
-                    follow_num = visit.FollowCount,
-                    follower_num = visit.FollowerCount,
+                    result = new()
+                    {
+                        follow_user_list = List(visit, static bond => bond.follows == 1),
+                        follow_num = visit.FollowCount,
+                        follower_num = visit.FollowerCount,
+                    },
                 },
-            },
-        });
+            }
+        );
         rules.Add("friend/follower/list", ListFollowers);
         rules.Add("friend/recommend", Recommend);
         rules.Add<FriendSearchRequestVO>("friend/search", Search);
@@ -41,16 +46,23 @@ static class FriendCalls
             throw new Refusal(Code.AlreadyFollowed, "もうフォローしています");
         if (visit.FollowCount >= (visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowLimit ?? 0))
             throw new Refusal(Code.FollowLimit, "これ以上はフォローできません");
-        if (other.Player is { } player && visit.FollowersOf(player) >= visit.Master.UserRankMasterTable.FindById(player.rank)?.FollowerLimit)
+        if (
+            other.Player is { } player
+            && visit.FollowersOf(player) >= visit.Master.UserRankMasterTable.FindById(player.rank)?.FollowerLimit
+        )
             throw new Refusal(Code.FollowerLimit, "相手のフォロワーがいっぱいです");
         visit.Count(MissionAction.Follow);
-        return Change(visit, other.Id, bond =>
-        {
-            bond.follows = 1;
-            // Most managers are glad, and follow back. Players decide for themselves.
-            if (other.Player == null && !other.IsShy)
-                (bond.is_followed, bond.is_seen) = (1, 1);
-        });
+        return Change(
+            visit,
+            other.Id,
+            bond =>
+            {
+                bond.follows = 1;
+                // Most managers are glad, and follow back. Players decide for themselves.
+                if (other.Player == null && !other.IsShy)
+                    (bond.is_followed, bond.is_seen) = (1, 1);
+            }
+        );
     }
 
     static ResponseBaseVO? TakeFollower(Visit visit, FollowerRequestVO wish) =>

@@ -47,7 +47,9 @@ static class LeagueCalls
 
     static bool MayRefreshTargets(Visit visit) =>
         visit.Offers.is_played == 1
-        || !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
+        || !(
+            Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now
+        );
 
     static MatchBattleSelectResponseVO RefreshTargets(Visit visit)
     {
@@ -77,7 +79,8 @@ static class LeagueCalls
     static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO wish)
     {
         var deck = FullDeck(visit, wish.deck_number);
-        var rival = visit.Offers.targets.FirstOrDefault(target => target.target_grade == wish.target_grade)
+        var rival =
+            visit.Offers.targets.FirstOrDefault(target => target.target_grade == wish.target_grade)
             ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
         var assist = visit.FindOfferedAssist(wish.assist_id);
         if (wish.consume_mp_mode != 1 || wish.user_score < 0 || wish.target_score < 0)

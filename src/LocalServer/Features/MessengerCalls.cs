@@ -59,7 +59,8 @@ static class MessengerCalls
 
     static void Release(Visit visit, PassChatStoryReleaseRequestVO wish)
     {
-        var story = visit.Master.PasschatStoryMasterTable.FindById(wish.passchat_story_id)
+        var story =
+            visit.Master.PasschatStoryMasterTable.FindById(wish.passchat_story_id)
             ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
         if (story.ActionType == (int)ChatAction.Birthday || AverageLevel(visit, story) < story.ConditionValue / 100)
             throw new Refusal(Code.NotAllowed, "連携Lv.が足りません");

@@ -93,7 +93,16 @@ static class NewPlayer
                 visit.GainCard(card);
         var deck = visit
             .Rows<UDeckVO>()
-            .Find(static row => row.number == 1, static () => new() { number = 1, name = "デッキ1", captain_number = 1 });
+            .Find(
+                static row => row.number == 1,
+                static () =>
+                    new()
+                    {
+                        number = 1,
+                        name = "デッキ1",
+                        captain_number = 1,
+                    }
+            );
         (deck.starting_card_id_1, deck.starting_card_id_2, deck.starting_card_id_3) = (team[0], team[1], team[2]);
         (deck.starting_card_id_4, deck.starting_card_id_5) = (team[3], team[4]);
         int[] people = [.. team.Select(visit.CharacterOf)];

@@ -65,9 +65,11 @@ static class PracticeCourse
     public static PracticeMenuEndResponseVO EndMenu(Visit visit, PracticeMenuEndRequestVO wish)
     {
         var menus = visit.Rows<UPracticeMenuVO>();
-        var row = menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay)
+        var row =
+            menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay)
             ?? throw new Refusal(Code.NotAllowed, "練習中のメニューがありません");
-        var menu = visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id)
+        var menu =
+            visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id)
             ?? throw new Refusal(Code.NotAllowed, "なくなったメニューです");
         var joined = PracticeCalls.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
         var raised = UseItems(visit, wish.item_data, joined);
@@ -144,7 +146,8 @@ static class PracticeCourse
         foreach (var use in uses)
         foreach (var part in use.use_items)
         {
-            var character = joined.Find(character => character.character_id == use.chara_id)
+            var character =
+                joined.Find(character => character.character_id == use.chara_id)
                 ?? throw new Refusal(Code.NotAllowed, "練習に参加していない選手です");
             if (part.amount < 1 || !brought.Contains(part.item_id))
                 throw new Refusal(Code.NotAllowed, "練習に持ってきていないアイテムです");

@@ -8,10 +8,10 @@ static class PresentCalls
 
     public static void Register(Rules rules)
     {
-        rules.Add("present/list", static visit => new PresentListResponseVO
-        {
-            action = new() { present_list = [.. visit.OpenPresents().Select(Show)] },
-        });
+        rules.Add(
+            "present/list",
+            static visit => new PresentListResponseVO { action = new() { present_list = [.. visit.OpenPresents().Select(Show)] } }
+        );
         rules.Add<PresentReceiveRequestVO>("present/receive", Receive);
         rules.Add("present/history", ListHistory);
     }

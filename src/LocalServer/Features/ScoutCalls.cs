@@ -90,9 +90,9 @@ static class ScoutCalls
         var scout = visit.Master.GashaMasterTable.FindById(wish.gasha_id) ?? throw new Refusal(Code.BadRequest, "スカウトが見つかりません");
         var conditions = visit.Master.ScoutConditions(scout);
         bool isCertain = wish.is_guaranteed == 1;
-        var condition = conditions.FirstOrDefault(condition =>
-            condition.GashaStepNum == wish.step_count && (!isCertain || condition.GuaranteedNum > 0)
-        ) ?? (conditions.Count > 0 ? conditions[0] : throw new Refusal(Code.BadRequest, "スカウトが見つかりません"));
+        var condition =
+            conditions.FirstOrDefault(condition => condition.GashaStepNum == wish.step_count && (!isCertain || condition.GuaranteedNum > 0))
+            ?? (conditions.Count > 0 ? conditions[0] : throw new Refusal(Code.BadRequest, "スカウトが見つかりません"));
         var pickup = IdList.Read(scout.PickupCardIds);
         static string Percent(double share) => (100 * share).ToString("0.000", CultureInfo.InvariantCulture);
         var items = visit
@@ -176,7 +176,8 @@ static class ScoutCalls
     {
         if (visit.Master.GashaMasterTable.FindById(scoutId) is not { } scout || !IsOpen(visit, scout))
             throw new Refusal(Code.NotAllowed, "開催していないスカウトです");
-        var condition = Conditions(visit, scout).FirstOrDefault(condition => condition.Id == conditionId)
+        var condition =
+            Conditions(visit, scout).FirstOrDefault(condition => condition.Id == conditionId)
             ?? throw new Refusal(Code.NotAllowed, "この引き方はできません");
         if (ScoutRules.IsUsedUpToday(condition, RollsOf(visit, condition).day_roll_count))
             throw new Refusal(Code.NotAllowed, "今日はもう引けません");
@@ -356,8 +357,8 @@ static class ScoutCalls
     {
         var (scout, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
         var draws = visit.Rows<OpenDraw>();
-        var draw = draws.Find(draw => draw.condition_id == condition.Id)
-            ?? throw new Refusal(Code.NotAllowed, "先にスカウトを引いてください");
+        var draw =
+            draws.Find(draw => draw.condition_id == condition.Id) ?? throw new Refusal(Code.NotAllowed, "先にスカウトを引いてください");
         draws.Remove(row => row == draw);
         return Finish(visit, scout, condition, Receive(visit, draw.cards));
     }

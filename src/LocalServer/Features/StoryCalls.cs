@@ -83,7 +83,8 @@ static class StoryCalls
     {
         if (visit.Master.StorySchoolPhotoMasterTable.FindById(wish.story_school_photo_id) == null)
             throw new Refusal(Code.NoPhotoStory, "写真が見つかりません");
-        var row = visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == wish.story_school_photo_id)
+        var row =
+            visit.Rows<UStorySchoolPhotoVO>().Find(row => row.story_school_photo_id == wish.story_school_photo_id)
             ?? throw new Refusal(Code.PhotoNotOwned, "まだ持っていない写真です");
         row.is_read = 1;
     }

@@ -72,7 +72,8 @@ static class TakeOverCalls
     {
         var visits = visit.Shared<SignIn>();
         string digest = Accounts.Digest(code);
-        var found = visits.Find(row => row.code == digest && row.account_id == visit.Player && !IsOld(row, visit.Now))
+        var found =
+            visits.Find(row => row.code == digest && row.account_id == visit.Player && !IsOld(row, visit.Now))
             ?? throw new Refusal(Code.TakeOverRefused, "もう一度サインインしてください");
         visits.Remove(row => row == found);
         return visit.Shared<Identity>().Find(identity => identity.id == found.identity_id)!;
@@ -91,7 +92,8 @@ static class TakeOverCalls
 
     static TakeOverResponseVO Unlink(Visit visit)
     {
-        var identity = visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player)
+        var identity =
+            visit.Shared<Identity>().Find(identity => identity.account_id == visit.Player)
             ?? throw new Refusal(Code.TakeOverRefused, "連携していません");
         identity.account_id = 0;
         return Answer(new() { is_release = 1 });
@@ -101,7 +103,8 @@ static class TakeOverCalls
     static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO wish)
     {
         var identity = Redeem(visit, wish.code);
-        var account = visit.Shared<Account>().Find(account => account.id == identity.account_id)
+        var account =
+            visit.Shared<Account>().Find(account => account.id == identity.account_id)
             ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");
         string login = Accounts.NewSecret();
         (account.login, account.token) = (Accounts.Digest(login), "");

@@ -16,12 +16,13 @@ static class TutorialCalls
     {
         rules.Add<TutorialRequestVO>("tutorial/step", Reach);
         rules.Add("tutorial/skip", Skip);
-        rules.Add("tutorial/league/targets", static visit => new MatchBattleSelectResponseVO
-        {
-            action = new() { battle_targets = [Rival(visit)] },
-        });
-        rules.Add<MatchBattleStartRequestVO>("tutorial/league/start", static (visit, _) =>
-            new MatchBattleStartResponseVO { action = Rival(visit) }
+        rules.Add(
+            "tutorial/league/targets",
+            static visit => new MatchBattleSelectResponseVO { action = new() { battle_targets = [Rival(visit)] } }
+        );
+        rules.Add<MatchBattleStartRequestVO>(
+            "tutorial/league/start",
+            static (visit, _) => new MatchBattleStartResponseVO { action = Rival(visit) }
         );
     }
 

@@ -18,8 +18,9 @@ static class RewardGroups
             Read(master.LeagueRewardMasterTable.FindByGroupId(group), static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum));
 
         public List<Reward> LoginRewards(int group) =>
-            Read(master.LoginBonusDayRewardMasterTable.FindByGroupId(group), static r =>
-                new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
+            Read(
+                master.LoginBonusDayRewardMasterTable.FindByGroupId(group),
+                static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
             );
 
         public List<Reward> ShopRewards(int group) =>
@@ -29,23 +30,27 @@ static class RewardGroups
             Read(master.ExchangeRewardMasterTable.FindByGroupId(group), static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum));
 
         public List<Reward> RankRewards(int group) =>
-            Read(master.UserRankRewardMasterTable.Rows.Where(r => r.GroupId == group), static r =>
-                new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
+            Read(
+                master.UserRankRewardMasterTable.Rows.Where(r => r.GroupId == group),
+                static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
             );
 
         public List<Reward> StoryRewards(int group) =>
-            Read(master.StoryRewardMasterTable.Rows.Where(r => r.GroupId == group), static r =>
-                new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
+            Read(
+                master.StoryRewardMasterTable.Rows.Where(r => r.GroupId == group),
+                static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
             );
 
         public List<Reward> BoardRewards(int group) =>
-            Read(master.CharacterBoardRewardMasterTable.Rows.Where(r => r.GroupId == group), static r =>
-                new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
+            Read(
+                master.CharacterBoardRewardMasterTable.Rows.Where(r => r.GroupId == group),
+                static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
             );
 
         public List<Reward> PracticeRewards(int group) =>
-            Read(master.PracticeMenuRewardMasterTable.Rows.Where(r => r.GroupId == group), static r =>
-                new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
+            Read(
+                master.PracticeMenuRewardMasterTable.Rows.Where(r => r.GroupId == group),
+                static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
             );
     }
 

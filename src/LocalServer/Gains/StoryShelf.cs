@@ -47,7 +47,12 @@ static class Stories
                     story.NextStoryId,
                     story.RewardGroupId,
                     story.OpenAt,
-                    () => StoryRules.IsReached(story, visit.Rows<USchoolVO>().Find(row => row.school_id == story.SchoolId)?.story_point ?? -1, visit.Now)
+                    () =>
+                        StoryRules.IsReached(
+                            story,
+                            visit.Rows<USchoolVO>().Find(row => row.school_id == story.SchoolId)?.story_point ?? -1,
+                            visit.Now
+                        )
                 )),
         },
         [StoryType.Card] = new StoryShelf<UStoryCardVO>(

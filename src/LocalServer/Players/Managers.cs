@@ -75,9 +75,7 @@ static class Managers
         public IEnumerable<Manager> Everybody => visit.Players.Concat(visit.AllManagers);
 
         public Manager? FindManager(int id) =>
-            id >= FirstId && id < FirstId + Moods.Length * Beings.Length
-                ? visit.MakeManager(id - FirstId)
-                : visit.FindPlayer(id);
+            id >= FirstId && id < FirstId + Moods.Length * Beings.Length ? visit.MakeManager(id - FirstId) : visit.FindPlayer(id);
 
         Manager MakeManager(int number)
         {
@@ -96,8 +94,7 @@ static class Managers
         }
 
         /// <summary>Those of the server drop in every now and then.</summary>
-        public string LastLogin(Manager manager) =>
-            manager.Player?.last_login_at ?? visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
+        public string LastLogin(Manager manager) => manager.Player?.last_login_at ?? visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
 
         public LeagueCardInfoVO CardOf(Manager manager) =>
             manager.Player == null ? visit.ShowCard(manager.Card, manager.CardLevel) : visit.ShowOwnCard(manager);

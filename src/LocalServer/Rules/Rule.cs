@@ -47,11 +47,15 @@ sealed class Rules
         where TRequest : RequestBaseVO => All.Add(path, (visit, request) => rule(visit, (TRequest)request));
 
     public void Add<TRequest>(string path, Action<Visit, TRequest> rule)
-        where TRequest : RequestBaseVO => All.Add(path, (visit, request) =>
-        {
-            rule(visit, (TRequest)request);
-            return null;
-        });
+        where TRequest : RequestBaseVO =>
+        All.Add(
+            path,
+            (visit, request) =>
+            {
+                rule(visit, (TRequest)request);
+                return null;
+            }
+        );
 
     public void Add(string path, Action<Visit> rule) => Add<RequestBaseVO>(path, (visit, _) => rule(visit));
 

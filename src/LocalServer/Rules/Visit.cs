@@ -46,7 +46,8 @@ sealed class Visit(Hall hall, Book book, string authorization)
         where T : UserBaseVO => book.Open<T>(player);
 
     /// <summary>Everybody else who has an account here.</summary>
-    public IEnumerable<long> OtherPlayers => book.Look<Account>(Server).Where(account => account.id != Player).Select(static account => (long)account.id);
+    public IEnumerable<long> OtherPlayers =>
+        book.Look<Account>(Server).Where(account => account.id != Player).Select(static account => (long)account.id);
 
     /// <summary>Records that belong to no player.</summary>
     public Rows<T> Shared<T>()

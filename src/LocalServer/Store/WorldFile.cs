@@ -21,7 +21,14 @@ sealed class WorldFile : IDisposable
         const int busy = 5,
             locked = 6;
         // Another run may just be ending.
-        connection = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = 2 }.ToString());
+        connection = new(
+            new SqliteConnectionStringBuilder
+            {
+                DataSource = path,
+                Pooling = false,
+                DefaultTimeout = 2,
+            }.ToString()
+        );
         try
         {
             connection.Open();

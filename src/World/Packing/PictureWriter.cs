@@ -11,7 +11,12 @@ public static class PictureWriter
     /// <param name="scale">Pixels per canvas unit.</param>
     public static PictureContent Paint(int width, int height, Action<SKCanvas> paint, float scale = 1)
     {
-        var size = new SKImageInfo((int)MathF.Ceiling(width * scale), (int)MathF.Ceiling(height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        var size = new SKImageInfo(
+            (int)MathF.Ceiling(width * scale),
+            (int)MathF.Ceiling(height * scale),
+            SKColorType.Rgba8888,
+            SKAlphaType.Premul
+        );
         using var bitmap = new SKBitmap(size);
         using (var canvas = new SKCanvas(bitmap))
         {

@@ -61,7 +61,9 @@ public sealed class SampleWorld : IWorld, IDisposable
         var kept = Directory.CreateDirectory(Path.Combine(folder, "tables"));
         var file = Path.Combine(kept.FullName, $"{sources.Value}-{month:yyyy-MM}");
         if (File.Exists(file))
-            return Bundle.Open(File.ReadAllBytes(file)).Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
+            return Bundle
+                .Open(File.ReadAllBytes(file))
+                .Entries.ToDictionary(static table => table.Name, static table => table.Content.ToArray());
         var tables = MasterWorld.Build(contentFolder, month).Files;
         var bundle = new BundleWriter();
         foreach (var (name, json) in tables)

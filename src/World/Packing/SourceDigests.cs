@@ -20,7 +20,10 @@ sealed class SourceDigests(string contentFolder)
 
     public string Of(WorldPart part)
     {
-        var used = part.Code.Length == 0 ? code : code.Where(file => part.Code.Any(folder => file.Path.StartsWith(folder + "/", StringComparison.Ordinal)));
+        var used =
+            part.Code.Length == 0
+                ? code
+                : code.Where(file => part.Code.Any(folder => file.Path.StartsWith(folder + "/", StringComparison.Ordinal)));
         return Sum([.. used.Select(static file => file.Digest), .. part.Sources.SelectMany(Files).Select(static file => file.Digest)]);
     }
 
@@ -32,7 +35,9 @@ sealed class SourceDigests(string contentFolder)
     {
         var path = Path.Combine(contentFolder, source);
         string[] files = File.Exists(path) ? [path] : Directory.GetFiles(path, "*", SearchOption.AllDirectories);
-        return files.Order(StringComparer.Ordinal).Select(file => (Path.GetRelativePath(contentFolder, file), Sum(File.ReadAllBytes(file))));
+        return files
+            .Order(StringComparer.Ordinal)
+            .Select(file => (Path.GetRelativePath(contentFolder, file), Sum(File.ReadAllBytes(file))));
     }
 
     public static string Sum(params string[] parts) => Sum(Encoding.UTF8.GetBytes(string.Join('\n', parts)));

@@ -5,7 +5,13 @@ using Tarnwick;
 namespace QV.World;
 
 /// <summary>Makes the files of all parts, several at a time, and takes from the shelf what was made before.</summary>
-sealed class WorldBuilder(IReadOnlyList<WorldPart> parts, string contentFolder, WorldShelf shelf, SharedSecrets secrets, Action<string> tell)
+sealed class WorldBuilder(
+    IReadOnlyList<WorldPart> parts,
+    string contentFolder,
+    WorldShelf shelf,
+    SharedSecrets secrets,
+    Action<string> tell
+)
 {
     /// <summary>Goes into every recipe: a new form of the files makes all of them anew.</summary>
     const string Form = "2";
@@ -56,7 +62,10 @@ sealed class WorldBuilder(IReadOnlyList<WorldPart> parts, string contentFolder, 
         var open = jobs.FindAll(job => job.Made == null && (job.Made = shelf.Find(job.Recipe)) == null && job.File.Stage <= stage);
         done = jobs.Count(static job => job.Made != null);
         int next = -1;
-        var crew = Enumerable.Range(0, Math.Min(workers, open.Count)).Select(_ => new Thread(Work) { IsBackground = true, Priority = Priority(stage) }).ToArray();
+        var crew = Enumerable
+            .Range(0, Math.Min(workers, open.Count))
+            .Select(_ => new Thread(Work) { IsBackground = true, Priority = Priority(stage) })
+            .ToArray();
         // Threads of their own: the pool belongs to the game, which would stand still.
         foreach (var worker in crew)
             worker.Start();

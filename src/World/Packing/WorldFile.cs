@@ -49,7 +49,10 @@ public sealed record WorldFile(string AssetPath, Func<byte[]> Make)
         Bundle(assetPath, () => new BundleWriter().Data(assetPath, make()));
 
     public static WorldFile Template(string assetPath, string factory, string data = "") =>
-        Bundle(assetPath, () => new BundleWriter().Template(assetPath, factory, data)) with { Recipe = $"{factory} {data}" };
+        Bundle(assetPath, () => new BundleWriter().Template(assetPath, factory, data)) with
+        {
+            Recipe = $"{factory} {data}",
+        };
 
     /// <summary>A file that is stored as it is, such as a sound archive.</summary>
     public static WorldFile Raw(string loadPath, Func<byte[]> make) => new(loadPath, make) { LoadPath = loadPath, IsBundle = false };

@@ -43,8 +43,8 @@ static class BannerPictures
             yield return Place($"Image/LoginBonus/loginbonus_bg_{id}", id);
         }
         foreach (var item in world.Lines("events/events"))
-            foreach (var file in Event(item))
-                yield return file;
+        foreach (var file in Event(item))
+            yield return file;
     }
 
     static IEnumerable<WorldFile> Event(Line line)
@@ -55,7 +55,10 @@ static class BannerPictures
             people = line["people"] is "-" or "" ? Captains : line["people"];
         yield return Banner($"{folder}event_logo_{id}", new(840, 300, title, "", id, "flag", id));
         yield return Banner($"{folder}event_longbanner_{id}", new(1200, 180, title, "開催中", id, "flag", id));
-        yield return Banner($"{folder}story_event_{id}", new(720, 270, title, "イベントストーリー", id, "story", id + 1, string.Join(' ', people.Split(' ').Take(2))));
+        yield return Banner(
+            $"{folder}story_event_{id}",
+            new(720, 270, title, "イベントストーリー", id, "story", id + 1, string.Join(' ', people.Split(' ').Take(2)))
+        );
         yield return WorldFile.Picture($"{folder}event_label_event.png", id, static school => Plates.Name(156, 72, "イベント", school));
         yield return Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
     }

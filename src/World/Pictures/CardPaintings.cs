@@ -15,16 +15,20 @@ static class CardPaintings
     /// <summary>Enough for the small shapes.</summary>
     const float Scale = 0.6f;
 
-    static readonly (string Path, CardShape Shape)[] large = [("still_a/still_a", CardShape.Whole), ("still_b/still_b", CardShape.Alone), ("card_l/card_l", CardShape.Large)],
+    static readonly (string Path, CardShape Shape)[] large =
+        [("still_a/still_a", CardShape.Whole), ("still_b/still_b", CardShape.Alone), ("card_l/card_l", CardShape.Large)],
         small = [("card_l_s/card_l_s", CardShape.Reduced), ("card_s/card_s", CardShape.Small)];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         var studio = new CardStudio();
-        var paintings = world.Lines("cards/cards").SelectMany(static _ => new[] { 1, 2 }, (card, side) => new Painting(studio, card, side)).ToArray();
+        var paintings = world
+            .Lines("cards/cards")
+            .SelectMany(static _ => new[] { 1, 2 }, (card, side) => new Painting(studio, card, side))
+            .ToArray();
         foreach (var painting in paintings)
-            foreach (var (path, shape) in large)
-                yield return WorldFile.Template(painting.Path(path), "Card", painting.Recipe.For(shape));
+        foreach (var (path, shape) in large)
+            yield return WorldFile.Template(painting.Path(path), "Card", painting.Recipe.For(shape));
         foreach (var batch in paintings.Chunk(Batch))
             for (int i = 0; i < small.Length; i++)
                 foreach (var painting in batch)
@@ -37,7 +41,13 @@ static class CardPaintings
         readonly Lock gate = new();
         readonly PictureContent?[] ready = new PictureContent?[small.Length];
 
-        public CardRecipe Recipe { get; } = new(card.Int("character"), side == 2, card.Int("id") / 1000 * 7 + card.Int("character") * 13 + side, Read(card, side == 1 ? "picture" : "awakened"));
+        public CardRecipe Recipe { get; } =
+            new(
+                card.Int("character"),
+                side == 2,
+                card.Int("id") / 1000 * 7 + card.Int("character") * 13 + side,
+                Read(card, side == 1 ? "picture" : "awakened")
+            );
 
         public string Path(string shape) => $"Image/Card/{shape}_{card["id"]}_{side}.png";
 

@@ -35,12 +35,18 @@ sealed record Comic(string Title, string Panels)
         bool isLeft = number % 2 == 0;
         float gull = isLeft ? r.Left + 120 : r.Right - 120,
             thing = isLeft ? r.Right - 110 : r.Left + 110;
-        pen.Inside(frame, () =>
-        {
-            pen.Fill(Shape.Lines(true, [r.Left, r.Bottom - 30, r.Right, r.Bottom - 56, r.Right, r.Bottom, r.Left, r.Bottom]), school.Second.Mix(school.Main, 0.35f));
-            pen.Icon(icon, thing, r.MidY + 20, 120, school.Deep, Canvas.Lemon);
-            pen.Kamomaru(gull, r.MidY + 24, 150, (isLeft ? 1 : -1) * (6 + number * 4), wink: number == 3);
-        });
+        pen.Inside(
+            frame,
+            () =>
+            {
+                pen.Fill(
+                    Shape.Lines(true, [r.Left, r.Bottom - 30, r.Right, r.Bottom - 56, r.Right, r.Bottom, r.Left, r.Bottom]),
+                    school.Second.Mix(school.Main, 0.35f)
+                );
+                pen.Icon(icon, thing, r.MidY + 20, 120, school.Deep, Canvas.Lemon);
+                pen.Kamomaru(gull, r.MidY + 24, 150, (isLeft ? 1 : -1) * (6 + number * 4), wink: number == 3);
+            }
+        );
         pen.Line(frame, Canvas.Ink, 5);
         Speech(pen, SKRect.Create(r.Left + 205, r.Top + 18, r.Width - 410, 92), says, isLeft);
     }

@@ -45,7 +45,14 @@ sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark =
                 break;
         }
         if (Mark != "")
-            pen.Fit(Mark, x, r.Bottom - Size * 0.16f, Size * 0.8f, Letters.Shout(Size * 0.26f, Canvas.Lemon).Edged(Canvas.Ink, Size * 0.03f), 0.5f);
+            pen.Fit(
+                Mark,
+                x,
+                r.Bottom - Size * 0.16f,
+                Size * 0.8f,
+                Letters.Shout(Size * 0.26f, Canvas.Lemon).Edged(Canvas.Ink, Size * 0.03f),
+                0.5f
+            );
     }
 
     static void Plate(Pen pen, SKPath rim, SKPath plate)
@@ -60,13 +67,18 @@ sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark =
         var icon = Art.Interface.Icon.All[Icon];
         using var whole = icon.Main.Op(icon.Ball, SKPathOp.Union);
         float size = Size * 0.74f;
-        pen.At(x - size / 2, y - size / 2, size / Art.Interface.Icon.Grid, () =>
-        {
-            pen.Glow(whole, Canvas.Ink.Fade(0.35f), 2, 1.6f);
-            pen.Line(whole, Canvas.Paper, 6);
-            pen.Fill(whole, Canvas.Paper);
-            pen.Fill(icon.Main, (pen.Theme.Main.Mix(Canvas.Ink, 0.15f), pen.Theme.Deep.Mix(Canvas.Ink, 0.5f)));
-            pen.Fill(icon.Ball, Canvas.Lemon);
-        });
+        pen.At(
+            x - size / 2,
+            y - size / 2,
+            size / Art.Interface.Icon.Grid,
+            () =>
+            {
+                pen.Glow(whole, Canvas.Ink.Fade(0.35f), 2, 1.6f);
+                pen.Line(whole, Canvas.Paper, 6);
+                pen.Fill(whole, Canvas.Paper);
+                pen.Fill(icon.Main, (pen.Theme.Main.Mix(Canvas.Ink, 0.15f), pen.Theme.Deep.Mix(Canvas.Ink, 0.5f)));
+                pen.Fill(icon.Ball, Canvas.Lemon);
+            }
+        );
     }
 }

@@ -16,7 +16,10 @@ static class FigureFiles
         {
             string name = $"anim2d_{costume.CharacterId:D4}_{costume.CostumeType:D3}",
                 path = $"Templates/Anim2D/{name}/figure/{name}.template";
-            yield return WorldFile.Bundle(path, () => Make(path, Cast.People[costume.CharacterId], (Clothes)costume.CostumeType)) with { Recipe = $"{name} {FigureModel.Form}" };
+            yield return WorldFile.Bundle(path, () => Make(path, Cast.People[costume.CharacterId], (Clothes)costume.CostumeType)) with
+            {
+                Recipe = $"{name} {FigureModel.Form}",
+            };
         }
     }
 

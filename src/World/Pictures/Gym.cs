@@ -15,21 +15,11 @@ static class Gym
 
     public static void Paint(Pen pen, School home, School away)
     {
-        pen.Fill(
-            Shape.Box(0, 0, 1920, 460).Path(),
-            (SKColor.Parse("#16295A"), SKColor.Parse("#3A63A8"))
-        );
+        pen.Fill(Shape.Box(0, 0, 1920, 460).Path(), (SKColor.Parse("#16295A"), SKColor.Parse("#3A63A8")));
         Stands(pen, home, away);
-        pen.Fill(
-            Shape.Box(0, 392, 1920, 688).Path(),
-            (SKColor.Parse("#F6D9A4"), SKColor.Parse("#E2AE66"))
-        );
+        pen.Fill(Shape.Box(0, 392, 1920, 688).Path(), (SKColor.Parse("#F6D9A4"), SKColor.Parse("#E2AE66")));
         for (int i = -24; i <= 24; i++)
-            pen.Line(
-                Shape.Lines(false, [960 + i * 56, 392, 960 + i * 150, 1080]),
-                SKColor.Parse("#B9803C").Fade(0.25f),
-                2
-            );
+            pen.Line(Shape.Lines(false, [960 + i * 56, 392, 960 + i * 150, 1080]), SKColor.Parse("#B9803C").Fade(0.25f), 2);
         pen.Fill(Area(0, 0, 1, 1), (SKColor.Parse("#2FA9D8"), SKColor.Parse("#1573C4")));
         pen.Fill(Arc(0, 0.5f, 0.17f, 0.36f), home.Main.Fade(0.55f));
         pen.Fill(Arc(1, 0.5f, 0.17f, 0.36f), away.Main.Fade(0.55f));
@@ -66,18 +56,12 @@ static class Gym
                     : Look.Schools[dice.Next(5)];
                 var color = dice.Next(3) == 0 ? side.Second : side.Main;
                 pen.Fill(Shape.Circle(x, y + 14, 13), color.Mix(SKColor.Parse("#27457F"), 0.35f));
-                pen.Fill(
-                    Shape.Circle(x, y - 3 - dice.Next(5), 7.5f),
-                    SKColor.Parse("#F0CDB2").Mix(SKColor.Parse("#27457F"), 0.3f)
-                );
+                pen.Fill(Shape.Circle(x, y - 3 - dice.Next(5), 7.5f), SKColor.Parse("#F0CDB2").Mix(SKColor.Parse("#27457F"), 0.3f));
             }
         }
         pen.Fill(Shape.Box(0, 384, 1920, 24).Path(), Canvas.Paper);
         for (int i = 0; i < 10; i++)
-            pen.Fill(
-                Shape.Sail(Shape.Box(20 + i * 192, 384, 150, 24), 0, 0),
-                (i < 5 ? home : away).Main
-            );
+            pen.Fill(Shape.Sail(Shape.Box(20 + i * 192, 384, 150, 24), 0, 0), (i < 5 ? home : away).Main);
     }
 
     static SKPath Area(float u0, float v0, float u1, float v1)
@@ -109,35 +93,11 @@ static class Gym
                 x = far.X + (near.X - far.X) * t,
                 y = far.Y + (near.Y - far.Y) * t,
                 tall = 92 + 24 * t;
-            net.AddPath(
-                Shape.Lines(false, x, y - tall, x + side * 46, y - tall * 0.9f, x + side * 84, y)
-            );
+            net.AddPath(Shape.Lines(false, x, y - tall, x + side * 46, y - tall * 0.9f, x + side * 84, y));
         }
         foreach (var (dx, up) in new[] { (46f, 0.9f), (60f, 0.6f), (72f, 0.3f), (84f, 0f) })
-            net.AddPath(
-                Shape.Lines(
-                    false,
-                    far.X + side * dx,
-                    far.Y - 92 * up,
-                    near.X + side * dx,
-                    near.Y - 116 * up
-                )
-            );
+            net.AddPath(Shape.Lines(false, far.X + side * dx, far.Y - 92 * up, near.X + side * dx, near.Y - 116 * up));
         pen.Line(net.Detach(), Canvas.Paper.Fade(0.75f), 2.5f);
-        pen.Line(
-            Shape.Lines(
-                false,
-                far.X,
-                far.Y,
-                far.X,
-                far.Y - 92,
-                near.X,
-                near.Y - 116,
-                near.X,
-                near.Y
-            ),
-            Look.Colors.Coral,
-            11
-        );
+        pen.Line(Shape.Lines(false, far.X, far.Y, far.X, far.Y - 92, near.X, near.Y - 116, near.X, near.Y), Look.Colors.Coral, 11);
     }
 }

@@ -29,7 +29,10 @@ static class ItemPictures
         // For what has no picture of its own.
         yield return File("Image/Common/ItemIcon/item_00000000", new(192, "present", 1, Form.Sticker));
         yield return File("Image/Common/ItemIconThumb/itemnf_00000000", new(96, "present", 1, Form.Sticker));
-        yield return File("Image/Common/ItemIcon/icon_item_medal_small", new(64, "medal", 3, Form.Sticker)) with { EncryptionType = 1 };
+        yield return File("Image/Common/ItemIcon/icon_item_medal_small", new(64, "medal", 3, Form.Sticker)) with
+        {
+            EncryptionType = 1,
+        };
         foreach (var goods in world.Rows<ShopMedalMaster>().Where(static goods => goods.ImagePath != ""))
             yield return File($"Image/Shop/pack/{goods.ImagePath}", new(320, "present", goods.Id, Form.Sail));
         foreach (var offer in world.Rows<ExchangeItemMaster>().Where(static offer => offer.ImagePath != ""))
@@ -55,9 +58,25 @@ static class ItemPictures
     /// <summary>The panels of training boards, by the number that names what they give.</summary>
     public static IEnumerable<WorldFile> ListPanels(WorldContext world)
     {
-        (int Number, string Icon)[] cards = [(1, "ball"), (2, "star"), (3, "up"), (4, "refresh"), (5, "spirit"), (6, "team"), (7, "camera"), (10, "ball"), (20, "glove"), (30, "energy"), (40, "heart")];
+        (int Number, string Icon)[] cards =
+        [
+            (1, "ball"),
+            (2, "star"),
+            (3, "up"),
+            (4, "refresh"),
+            (5, "spirit"),
+            (6, "team"),
+            (7, "camera"),
+            (10, "ball"),
+            (20, "glove"),
+            (30, "energy"),
+            (40, "heart"),
+        ];
         foreach (var (number, icon) in cards)
-            yield return File($"Image/Card/card_board/player_sp_training_panel_{number:D4}", new(144, icon, number / 10 + number % 10, Form.Ball));
+            yield return File(
+                $"Image/Card/card_board/player_sp_training_panel_{number:D4}",
+                new(144, icon, number / 10 + number % 10, Form.Ball)
+            );
         string[] players = ["energy", "heart", "ball", "glove", "spirit", "star", "captain", "camera", "trophy", "chat", "music", "ticket"];
         for (int i = 0; i < players.Length; i++)
             yield return File($"Image/Character/CharacterBoard/player_training_panel_{i + 1:D4}", new(144, players[i], i + 1, Form.Ball));
@@ -66,7 +85,10 @@ static class ItemPictures
             yield return File($"Image/Option/soundSetting/{icon}", new(192, "music", icon[^1] - '0', Form.Sail));
         string[] friends = ["other", "follow", "follower", "mutual"];
         foreach (var (number, word) in friends.Index())
-            yield return File($"Image/Common/icon/friend/icon_friend_{word}", new(64, number == 3 ? "friends" : "person", number + 1, Form.Ball));
+            yield return File(
+                $"Image/Common/icon/friend/icon_friend_{word}",
+                new(64, number == 3 ? "friends" : "person", number + 1, Form.Ball)
+            );
     }
 
     static WorldFile Label(string path, string name, int school) =>

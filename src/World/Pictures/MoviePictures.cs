@@ -14,10 +14,20 @@ static class MoviePictures
         foreach (var movie in world.Rows<MovieMaster>())
         {
             string text = File.ReadAllText(Path.Combine(world.ContentFolder, "movies", movie.FilePath + ".txt"));
-            yield return WorldFile.Movie(movie.FilePath, () => Pack(text)) with { Recipe = text };
+            yield return WorldFile.Movie(movie.FilePath, () => Pack(text)) with
+            {
+                Recipe = text,
+            };
             if (movie.FilePath == Stadium)
-                yield return WorldFile.Raw(Stadium + "_encrypted", () => Pack(text)) with { Recipe = text };
-            yield return WorldFile.Picture($"Image/Gallery/MovieThumbnail/movie_{movie.Id:D3}.png", Thumbnail(text), static name => Paint(name, 0.25f));
+                yield return WorldFile.Raw(Stadium + "_encrypted", () => Pack(text)) with
+                {
+                    Recipe = text,
+                };
+            yield return WorldFile.Picture(
+                $"Image/Gallery/MovieThumbnail/movie_{movie.Id:D3}.png",
+                Thumbnail(text),
+                static name => Paint(name, 0.25f)
+            );
         }
     }
 

@@ -25,12 +25,24 @@ static class Places
 
     /// <summary>With people before it: ids parted by blanks.</summary>
     public static WorldFile File(string path, Place place, int seed, string people) =>
-        WorldFile.Picture(path + ".png", (place, seed, people), static ground =>
-            Canvas.Paint(Width, Height, ground.seed, (pen, r) =>
-            {
-                Paint(pen, r, ground.place, ground.seed);
-                Stage.Group(pen.Canvas, ground.people, SKRect.Create(r.Width * 0.12f, r.Height * 0.2f, r.Width * 0.76f, r.Height * 0.72f));
-            })
+        WorldFile.Picture(
+            path + ".png",
+            (place, seed, people),
+            static ground =>
+                Canvas.Paint(
+                    Width,
+                    Height,
+                    ground.seed,
+                    (pen, r) =>
+                    {
+                        Paint(pen, r, ground.place, ground.seed);
+                        Stage.Group(
+                            pen.Canvas,
+                            ground.people,
+                            SKRect.Create(r.Width * 0.12f, r.Height * 0.2f, r.Width * 0.76f, r.Height * 0.72f)
+                        );
+                    }
+                )
         );
 
     public static PictureContent Paint(Place place, int seed, float scale = 1) =>
@@ -38,12 +50,18 @@ static class Places
 
     /// <summary>A school's flag, as large as a sail, over its own weather.</summary>
     public static PictureContent PaintFlag(int school, float scale) =>
-        Canvas.Paint(Width, Height, school, (pen, r) =>
-        {
-            pen.Bay(r, days[school % days.Length], 0.78f, 0.2f, school);
-            pen.Pennant(SKRect.Create(610, 200, 700, 570), pen.Theme);
-            pen.Fit(pen.Theme.Name, r.MidX, 890, 900, Letters.Shout(120, Canvas.Paper).Edged(Canvas.Ink, 12), 0.5f);
-        }, scale);
+        Canvas.Paint(
+            Width,
+            Height,
+            school,
+            (pen, r) =>
+            {
+                pen.Bay(r, days[school % days.Length], 0.78f, 0.2f, school);
+                pen.Pennant(SKRect.Create(610, 200, 700, 570), pen.Theme);
+                pen.Fit(pen.Theme.Name, r.MidX, 890, 900, Letters.Shout(120, Canvas.Paper).Edged(Canvas.Ink, 12), 0.5f);
+            },
+            scale
+        );
 
     static void Paint(Pen pen, SKRect r, Place place, int seed)
     {
@@ -65,7 +83,10 @@ static class Places
     static void Sand(Pen pen, SKRect r)
     {
         pen.Fill(Shape.Svg("M0 760 C400 700 900 770 1300 735 C1600 710 1800 730 1920 716 V1080 H0 Z"), Canvas.Paper.Fade(0.8f));
-        pen.Fill(Shape.Svg("M0 776 C400 716 900 786 1300 751 C1600 726 1800 746 1920 732 V1080 H0 Z"), (SKColor.Parse("#F8E3B6"), SKColor.Parse("#E9C585")));
+        pen.Fill(
+            Shape.Svg("M0 776 C400 716 900 786 1300 751 C1600 726 1800 746 1920 732 V1080 H0 Z"),
+            (SKColor.Parse("#F8E3B6"), SKColor.Parse("#E9C585"))
+        );
         pen.Line(Shape.Svg("M-20 1010 L700 880 H1940 M960 880 A330 90 0 0 0 1620 880"), Canvas.Paper.Fade(0.85f), 10);
     }
 }

@@ -83,7 +83,13 @@ sealed record Poster(int Width, int Height, string Title, string Line, int Schoo
         float small = Math.Max(size * 0.46f, 22);
         foreach (var line in Line == "" ? [] : Canvas.Break(Line, Line.Length * small > room.Width ? 2 : 1))
         {
-            pen.Fit(line, room.Left, y - size * 0.1f, room.Width, Letters.Say(small, Canvas.Ink, Engine.FontWeight.Black).Edged(Canvas.Paper, small * 0.13f));
+            pen.Fit(
+                line,
+                room.Left,
+                y - size * 0.1f,
+                room.Width,
+                Letters.Say(small, Canvas.Ink, Engine.FontWeight.Black).Edged(Canvas.Paper, small * 0.13f)
+            );
             y += small * 1.2f;
         }
     }

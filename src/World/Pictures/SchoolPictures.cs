@@ -29,7 +29,13 @@ static class SchoolPictures
         foreach (var rank in world.Rows<LeagueClassMaster>())
             yield return WorldFile.Picture(
                 $"Image/Common/icon/class/league_{rank.Type:D2}{rank.DisplayId:D3}.png",
-                new Emblem(192, rank.Id >= 100 ? classIcons[^1] : classIcons[rank.Id * 5 / 11], rank.Id, rank.Id >= 100 ? Form.Ball : Form.Sail, $"{rank.DisplayId}"),
+                new Emblem(
+                    192,
+                    rank.Id >= 100 ? classIcons[^1] : classIcons[rank.Id * 5 / 11],
+                    rank.Id,
+                    rank.Id >= 100 ? Form.Ball : Form.Sail,
+                    $"{rank.DisplayId}"
+                ),
                 static emblem => emblem.Paint()
             );
     }
@@ -38,5 +44,9 @@ static class SchoolPictures
         WorldFile.Picture(path + ".png", (size, school, isWhite), static logo => Plates.Logo(logo.size, logo.school, logo.isWhite));
 
     static WorldFile Name(string path, int width, int height, string name, int school) =>
-        WorldFile.Picture(path + ".png", (width, height, name, school), static plate => Plates.Name(plate.width, plate.height, plate.name, plate.school));
+        WorldFile.Picture(
+            path + ".png",
+            (width, height, name, school),
+            static plate => Plates.Name(plate.width, plate.height, plate.name, plate.school)
+        );
 }

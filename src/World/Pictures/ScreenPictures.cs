@@ -42,17 +42,31 @@ static class ScreenPictures
         for (int i = 1; i <= 4; i++)
             yield return Emblem($"Image/Match/battle_icon_off_{i:D2}", new(144, "lock", 3, Form.Ball));
         foreach (var (path, text, school, width, height) in plates)
-            yield return WorldFile.Picture(path + ".png", (text, school, width, height), static p => Plates.Name(p.width, p.height, p.text, p.school));
+            yield return WorldFile.Picture(
+                path + ".png",
+                (text, school, width, height),
+                static p => Plates.Name(p.width, p.height, p.text, p.school)
+            );
         for (int i = 0; i < practices.Length; i++)
-            yield return Emblem($"Image/Practice/Outgame/practice_practiceicon{practices[i]}", new(144, practiceIcons[i], i + 1, Form.Sail));
+            yield return Emblem(
+                $"Image/Practice/Outgame/practice_practiceicon{practices[i]}",
+                new(144, practiceIcons[i], i + 1, Form.Sail)
+            );
         foreach (var menu in world.Rows<PracticeMenuMaster>().DistinctBy(static menu => menu.IconName))
-            yield return Emblem($"Image/Practice/menuicon/{menu.IconName}", new(144, practiceIcons[(menu.Id - 1) % practiceIcons.Length], menu.Id, Form.Sticker));
+            yield return Emblem(
+                $"Image/Practice/menuicon/{menu.IconName}",
+                new(144, practiceIcons[(menu.Id - 1) % practiceIcons.Length], menu.Id, Form.Sticker)
+            );
         for (int ground = 1; ground <= 4; ground++)
             yield return Emblem($"Image/Scout/common_base_item_{ground:D6}", new(192, "ball", ground, Form.Sail));
         for (int sheet = 1; sheet <= 5; sheet++)
             yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
         foreach (var page in world.Rows<CTutorialImagesMaster>().Where(static page => page.PanelImage != ""))
-            yield return WorldFile.Picture($"Image/Tutorial/{page.PanelImage}.png", new Poster(1200, 600, "かもまるの早わかり", "", page.Id, "help", page.Id), static p => p.Paint());
+            yield return WorldFile.Picture(
+                $"Image/Tutorial/{page.PanelImage}.png",
+                new Poster(1200, 600, "かもまるの早わかり", "", page.Id, "help", page.Id),
+                static p => p.Paint()
+            );
         // The scene itself is the game's own; its entry tells that there is one.
         foreach (int league in world.Rows<LeagueClassMaster>().Select(static rank => rank.Type).Distinct())
             yield return WorldFile.Template($"Scenes/Stadium/bg_stadium_{league:D2}.scene", $"bg_stadium_{league:D2}");

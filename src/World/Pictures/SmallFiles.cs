@@ -18,16 +18,23 @@ static class SmallFiles
     {
         yield return Page("Skeleton/Textures/sd_item.png", static () => SmallPainter.Items(Scale));
         yield return Page("Skeleton/Textures/sd_prop.png", static () => SmallPainter.Props(Scale));
-        yield return WorldFile.Bundle(Common, static () => new BundleWriter().Text(Common, SmallPainter.Rig).Text("clips", SmallPainter.Clips));
+        yield return WorldFile.Bundle(
+            Common,
+            static () => new BundleWriter().Text(Common, SmallPainter.Rig).Text("clips", SmallPainter.Clips)
+        );
         foreach (var item in SmallPainter.HeldItems.Append("default"))
-            yield return WorldFile.Picture($"Skeleton/Textures/Items/item_{item}.png", item, static name => PictureWriter.Paint(160, 160, canvas => SmallPainter.Item(canvas, name, 80, 80), Scale));
+            yield return WorldFile.Picture(
+                $"Skeleton/Textures/Items/item_{item}.png",
+                item,
+                static name => PictureWriter.Paint(160, 160, canvas => SmallPainter.Item(canvas, name, 80, 80), Scale)
+            );
         foreach (var person in world.Rows<MasterData.CostumeSdMaster>().GroupBy(static costume => costume.CharacterId))
         {
             // The head is the same in all clothes, so it is drawn once.
             var face = new Lazy<(PictureContent, string)>(() => Painted(new SmallPainter(person.Key).Face(Scale)));
             foreach (var costume in person)
-                foreach (var file in Person(person.Key, int.Parse(costume.SkeletonPath), face))
-                    yield return file;
+            foreach (var file in Person(person.Key, int.Parse(costume.SkeletonPath), face))
+                yield return file;
         }
     }
 
@@ -40,17 +47,23 @@ static class SmallFiles
             page = "Skeleton/Textures/" + name;
         yield return WorldFile.Text(data + ".json", () => JsonSerializer.Serialize(new SmallPainter(id).Build, JsonSerializerOptions.Web));
         yield return WorldFile.Text(data + ".atlas.txt", () => $"sd_item\n{name}_face\n{name}_LF\n{name}_RF\n");
-        yield return WorldFile.Bundle($"{page}_face.png", () => new BundleWriter().Picture($"{page}_face.png", face.Value.Picture).Text("parts", face.Value.Parts));
+        yield return WorldFile.Bundle(
+            $"{page}_face.png",
+            () => new BundleWriter().Picture($"{page}_face.png", face.Value.Picture).Text("parts", face.Value.Parts)
+        );
         yield return Page($"{page}_RF.png", () => new SmallPainter(id).Body((Clothes)clothes, Scale));
         yield return Page($"{page}_LF.png", () => new SmallPainter(id).LeftBody((Clothes)clothes, Scale));
     }
 
     static WorldFile Page(string path, Func<PartPage> draw) =>
-        WorldFile.Bundle(path, () =>
-        {
-            var (picture, parts) = Painted(draw());
-            return new BundleWriter().Picture(path, picture).Text("parts", parts);
-        });
+        WorldFile.Bundle(
+            path,
+            () =>
+            {
+                var (picture, parts) = Painted(draw());
+                return new BundleWriter().Picture(path, picture).Text("parts", parts);
+            }
+        );
 
     static (PictureContent, string) Painted(PartPage page) => (Picture(page.Image, page.Scale), page.Parts);
 

@@ -12,12 +12,26 @@ static class Stage
     /// <param name="neck">Where the pit of the neck lies.</param>
     /// <param name="size">Canvas units for one unit of a figure, whose head is 270 units high.</param>
     /// <param name="mood">The person's own when empty.</param>
-    public static void Stand(SKCanvas canvas, Person who, Clothes clothes, SKPoint neck, float size, string mood = "", string? stance = null, bool hasHead = true)
+    public static void Stand(
+        SKCanvas canvas,
+        Person who,
+        Clothes clothes,
+        SKPoint neck,
+        float size,
+        string mood = "",
+        string? stance = null,
+        bool hasHead = true
+    )
     {
         float scale = size * canvas.TotalMatrix.ScaleY,
             floor = (canvas.DeviceClipBounds.Bottom / canvas.TotalMatrix.ScaleY - neck.Y) / size + 20;
         using var whole = PersonPainter.Paint(who, clothes, scale, stance, moves: false, floor);
-        using var figure = hasHead ? whole : whole with { Model = whole.Model with { Layers = [.. whole.Model.Layers.Where(static layer => layer.On != FigurePart.Head)] } };
+        using var figure = hasHead
+            ? whole
+            : whole with
+            {
+                Model = whole.Model with { Layers = [.. whole.Model.Layers.Where(static layer => layer.On != FigurePart.Head)] },
+            };
         var pose = new FigurePose();
         Moves.Expression(mood == "" ? who.Mood : mood)?.AddTo(pose);
         whole.Bear(pose);
@@ -47,7 +61,14 @@ static class Stage
         }
     }
 
-    static readonly (float X, float Y, float Size)[] five = [(0.175f, 475, 0.57f), (0.875f, 465, 0.58f), (0.335f, 510, 0.63f), (0.7f, 500, 0.64f), (0.505f, 505, 0.76f)];
+    static readonly (float X, float Y, float Size)[] five =
+    [
+        (0.175f, 475, 0.57f),
+        (0.875f, 465, 0.58f),
+        (0.335f, 510, 0.63f),
+        (0.7f, 500, 0.64f),
+        (0.505f, 505, 0.76f),
+    ];
 
     /// <summary>A team on a clear ground, from behind to the front.</summary>
     public static PictureContent Five(int width, int height, int[] people, float grown = 1)
@@ -58,7 +79,13 @@ static class Stage
         for (int i = 0; i < people.Length; i++)
         {
             var (x, y, size) = five[i];
-            Stand(surface.Canvas, Cast.People[people[i]], Clothes.Uniform, new(x * width, height - (800 - y) * scale * grown), size * scale * grown);
+            Stand(
+                surface.Canvas,
+                Cast.People[people[i]],
+                Clothes.Uniform,
+                new(x * width, height - (800 - y) * scale * grown),
+                size * scale * grown
+            );
         }
         using var picture = surface.Snapshot();
         return PictureWriter.EncodePainting(picture);
@@ -69,6 +96,9 @@ static class Stage
     {
         var team = Cast.People.Values.Where(person => person.Team?.Id == school).ToArray();
         var named = team.Where(person => text.Contains(person.Name.Split(' ')[^1], StringComparison.Ordinal)).Take(most).ToArray();
-        return string.Join(' ', (named.Length > 0 ? named : [.. team.Where(static person => person.Has("captain"))]).Select(static person => person.Id));
+        return string.Join(
+            ' ',
+            (named.Length > 0 ? named : [.. team.Where(static person => person.Has("captain"))]).Select(static person => person.Id)
+        );
     }
 }

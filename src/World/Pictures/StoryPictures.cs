@@ -23,21 +23,47 @@ static class StoryPictures
         foreach (var (name, place) in Grounds)
             yield return Places.File($"Image/ADV/Background/{name}", place, 1);
         foreach (var story in world.Rows<StorySchoolMaster>().DistinctBy(static story => (story.SchoolId, story.Part, story.Chapter)))
-            yield return Cover($"Image/Story/Banner/School/school_{story.SchoolId}{story.Part:D2}{story.Chapter:D2}", story.Title, story.SchoolId, story.Chapter, Stage.Named(story.Title + story.Summary, story.SchoolId, 2));
+            yield return Cover(
+                $"Image/Story/Banner/School/school_{story.SchoolId}{story.Part:D2}{story.Chapter:D2}",
+                story.Title,
+                story.SchoolId,
+                story.Chapter,
+                Stage.Named(story.Title + story.Summary, story.SchoolId, 2)
+            );
         foreach (var story in world.Rows<StoryOtherMaster>())
             yield return Cover($"Image/Story/Banner/Other/story_etc_{story.Id % 10000:D4}", story.Title, story.Id, story.Id, "30");
         foreach (var top in world.Rows<CStoryEventTopMaster>())
-            yield return Cover($"Image/Story/Top/{top.Path}", world.Rows<EventMaster>().First(e => e.Id == top.EnvetId).Title, top.Id, top.Id);
+            yield return Cover(
+                $"Image/Story/Top/{top.Path}",
+                world.Rows<EventMaster>().First(e => e.Id == top.EnvetId).Title,
+                top.Id,
+                top.Id
+            );
         foreach (var photo in world.Rows<StorySchoolPhotoMaster>())
         {
             var story = world.Rows<StorySchoolMaster>().First(s => s.Id == photo.StorySchoolId);
-            yield return Cover(photo.PhotoResource, story.Title, story.SchoolId, photo.Id, Stage.Named(story.Title + story.Summary, story.SchoolId, 3));
-            yield return Cover($"Image/Gallery/PhotoThumbnail/photo_{photo.PhotoResource.Split('_')[1]}", story.Title, story.SchoolId, photo.Id, Stage.Named(story.Title + story.Summary, story.SchoolId, 3));
+            yield return Cover(
+                photo.PhotoResource,
+                story.Title,
+                story.SchoolId,
+                photo.Id,
+                Stage.Named(story.Title + story.Summary, story.SchoolId, 3)
+            );
+            yield return Cover(
+                $"Image/Gallery/PhotoThumbnail/photo_{photo.PhotoResource.Split('_')[1]}",
+                story.Title,
+                story.SchoolId,
+                photo.Id,
+                Stage.Named(story.Title + story.Summary, story.SchoolId, 3)
+            );
         }
         for (int i = 1; i <= 10; i++)
             yield return Cover($"Image/Story/Top/story_top_{i:D4}", "ストーリー", i, i);
         for (int digit = 0; digit < 10; digit++)
-            yield return WorldFile.Picture($"Image/Common/font/common_font_red_{digit}.png", digit, Digit) with { EncryptionType = 2 };
+            yield return WorldFile.Picture($"Image/Common/font/common_font_red_{digit}.png", digit, Digit) with
+            {
+                EncryptionType = 2,
+            };
         foreach (var comic in world.Lines("stories/comics"))
         {
             var panels = world.Lines("stories/comic-panels").Where(panel => panel["comic"] == comic["id"]);
@@ -45,7 +71,11 @@ static class StoryPictures
             yield return WorldFile.Picture($"Image/Loading/Comic/{comic["file"]}.png", page, static p => p.Paint());
         }
         foreach (var stamp in world.Lines("stories/stamps"))
-            yield return WorldFile.Picture($"Image/Passchat/{stamp["picture"]}.png", (stamp["name"], stamp.Int("id")), static s => Stamp(s.Item1, s.Item2));
+            yield return WorldFile.Picture(
+                $"Image/Passchat/{stamp["picture"]}.png",
+                (stamp["name"], stamp.Int("id")),
+                static s => Stamp(s.Item1, s.Item2)
+            );
         foreach (var tip in world.Rows<TipsMaster>())
             yield return WorldFile.Picture($"Image/Loading/Tips/tips_{tip.Id:00}.png", tip.Id, Tip);
     }
@@ -54,35 +84,52 @@ static class StoryPictures
         WorldFile.Picture(path + ".png", new Poster(720, 270, title, "", school, "story", seed, people), static p => p.Paint());
 
     static PictureContent Digit(int digit) =>
-        Canvas.Paint(72, 96, 1, (pen, r) =>
-            pen.Text($"{digit}", r.MidX, r.MidY, Letters.Shout(84, Look.Colors.Coral).Edged(Canvas.Paper, 5), 0.5f));
+        Canvas.Paint(
+            72,
+            96,
+            1,
+            (pen, r) => pen.Text($"{digit}", r.MidX, r.MidY, Letters.Shout(84, Look.Colors.Coral).Edged(Canvas.Paper, 5), 0.5f)
+        );
 
     static PictureContent Stamp(string says, int id) =>
-        Canvas.Paint(320, 320, id, (pen, r) =>
-        {
-            pen.Kamomaru(r.MidX, 130, 210, id * 11 % 40 - 20, wink: id % 2 == 1);
-            pen.Fit(says, r.MidX, 276, 300, Letters.Shout(50, pen.Theme.Main).Edged(Canvas.Paper, 7), 0.5f);
-        });
+        Canvas.Paint(
+            320,
+            320,
+            id,
+            (pen, r) =>
+            {
+                pen.Kamomaru(r.MidX, 130, 210, id * 11 % 40 - 20, wink: id % 2 == 1);
+                pen.Fit(says, r.MidX, 276, 300, Letters.Shout(50, pen.Theme.Main).Edged(Canvas.Paper, 7), 0.5f);
+            }
+        );
 
     /// <summary>Kamomaru on his way along the slope of five colours.</summary>
     static PictureContent Tip(int id) =>
-        Canvas.Paint(1920, 1080, id, (pen, r) =>
-        {
-            pen.Ground(r);
-            pen.Fill(Shape.Lines(true, [0, 700, 1920, 316, 1920, 560, 0, 944]), (pen.Theme.Main, pen.Theme.Deep));
-            for (int i = 0; i < Look.Schools.Count; i++)
-                pen.Fill(Shape.Lines(true, [0, 664 - i * 22, 1920, 280 - i * 22, 1920, 292 - i * 22, 0, 676 - i * 22]), Look.Schools[i].Main);
-            float step = 0.3f + id % 5 * 0.14f;
-            for (int i = 0; i < 10; i++)
+        Canvas.Paint(
+            1920,
+            1080,
+            id,
+            (pen, r) =>
             {
-                float t = i / 9f * step,
-                    x = 180 + 1500 * t,
-                    ground = 590 - 300 * t;
-                float y = Math.Max(ground - 260 * MathF.Abs(MathF.Sin(t * MathF.PI * 3.2f)), 240);
-                if (i < 9)
-                    pen.Fill(Shape.Circle(x, y, 14 + i * 4), Canvas.Paper.Fade(0.25f + 0.06f * i));
-                else
-                    pen.Kamomaru(x + 60, y - 60, 300, id * 7 % 30 - 12, wink: id % 3 == 0);
+                pen.Ground(r);
+                pen.Fill(Shape.Lines(true, [0, 700, 1920, 316, 1920, 560, 0, 944]), (pen.Theme.Main, pen.Theme.Deep));
+                for (int i = 0; i < Look.Schools.Count; i++)
+                    pen.Fill(
+                        Shape.Lines(true, [0, 664 - i * 22, 1920, 280 - i * 22, 1920, 292 - i * 22, 0, 676 - i * 22]),
+                        Look.Schools[i].Main
+                    );
+                float step = 0.3f + id % 5 * 0.14f;
+                for (int i = 0; i < 10; i++)
+                {
+                    float t = i / 9f * step,
+                        x = 180 + 1500 * t,
+                        ground = 590 - 300 * t;
+                    float y = Math.Max(ground - 260 * MathF.Abs(MathF.Sin(t * MathF.PI * 3.2f)), 240);
+                    if (i < 9)
+                        pen.Fill(Shape.Circle(x, y, 14 + i * 4), Canvas.Paper.Fade(0.25f + 0.06f * i));
+                    else
+                        pen.Kamomaru(x + 60, y - 60, 300, id * 7 % 30 - 12, wink: id % 3 == 0);
+                }
             }
-        });
+        );
 }

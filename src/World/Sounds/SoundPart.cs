@@ -14,7 +14,11 @@ static class SoundPart
 
     public static IEnumerable<WorldFile> List(WorldContext context)
     {
-        var archives = SoundSheet.All(context).GroupBy(static sheet => sheet.Archive).Select(static sheets => (Name: $"Sound{sheets.Key}_zip", Files: Entries(sheets).ToArray())).ToArray();
+        var archives = SoundSheet
+            .All(context)
+            .GroupBy(static sheet => sheet.Archive)
+            .Select(static sheets => (Name: $"Sound{sheets.Key}_zip", Files: Entries(sheets).ToArray()))
+            .ToArray();
         var list = new SoundArchiveItems
         {
             items =
@@ -29,10 +33,20 @@ static class SoundPart
         string mix = File.ReadAllText(Path.Combine(context.ContentFolder, "sound/mix.txt"));
         return
         [
-            Raw("Project_QV", mix, () => Encoding.UTF8.GetBytes(mix)) with { Stage = WorldStage.Title },
-            Raw(SoundArchiveItems.LoadPath, Encoding.UTF8.GetString(list), () => list) with { Stage = WorldStage.Title },
+            Raw("Project_QV", mix, () => Encoding.UTF8.GetBytes(mix)) with
+            {
+                Stage = WorldStage.Title,
+            },
+            Raw(SoundArchiveItems.LoadPath, Encoding.UTF8.GetString(list), () => list) with
+            {
+                Stage = WorldStage.Title,
+            },
             .. archives.Select(static archive =>
-                Raw(archive.Name, string.Join('\n', archive.Files.Select(static file => file.Name + "\n" + file.Text)), () => Pack(archive.Files)) with
+                Raw(
+                    archive.Name,
+                    string.Join('\n', archive.Files.Select(static file => file.Name + "\n" + file.Text)),
+                    () => Pack(archive.Files)
+                ) with
                 {
                     Stage = archive.Name == "SoundTitle_zip" ? WorldStage.Title : WorldStage.Everything,
                 }

@@ -26,7 +26,9 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
                     sheet.Value.Text,
                     sheet.Value.Song == "" ? "" : library.SongText(sheet.Value.Song)
                 )),
-            .. players.Select(static player => Sheet(Everything, $"Se_DecidingSkill_Chara{player:D4}", "Se", "cue DecidingSkill effect skill")),
+            .. players.Select(static player =>
+                Sheet(Everything, $"Se_DecidingSkill_Chara{player:D4}", "Se", "cue DecidingSkill effect skill")
+            ),
             .. Singers(context, library.SongText("cheer"), players),
             .. Voices(context),
         ];
@@ -42,10 +44,21 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
             commonSong = 5;
         foreach (var music in context.Rows<MusicMaster>())
             if (music.MusicType == ownSong)
-                yield return Sheet("Songs", music.CueFile, "Bgm_InGame", $"cue {music.CueName} sing-along {music.TargetId}") with { Song = song };
+                yield return Sheet("Songs", music.CueFile, "Bgm_InGame", $"cue {music.CueName} sing-along {music.TargetId}") with
+                {
+                    Song = song,
+                };
             else if (music.MusicType == commonSong)
                 foreach (int player in players)
-                    yield return Sheet("Songs", $"{music.CueFile}_Chara{player:D4}", "Bgm_InGame", $"cue {music.CueName} sing {player}") with { Song = song };
+                    yield return Sheet(
+                        "Songs",
+                        $"{music.CueFile}_Chara{player:D4}",
+                        "Bgm_InGame",
+                        $"cue {music.CueName} sing {player}"
+                    ) with
+                    {
+                        Song = song,
+                    };
     }
 
     /// <summary>What people say, sorted into the sheets and cues that the voice table names.</summary>
@@ -54,18 +67,24 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
         var spoken = context
             .Lines("people/voices")
             .GroupBy(static line => (line.Int("character"), line.Text("line")))
-            .ToDictionary(static lines => lines.Key, static lines => $"say {lines.Key.Item1} {lines.First()["manner"]} {lines.First()["reading"]}");
-        return
-            from row in context.Rows<CharacterVoiceMaster>()
+            .ToDictionary(
+                static lines => lines.Key,
+                static lines => $"say {lines.Key.Item1} {lines.First()["manner"]} {lines.First()["reading"]}"
+            );
+        return from row in context.Rows<CharacterVoiceMaster>()
             where row.FileName != ""
             group row by row.FileName into sheet
-            let archive = TitleVoices.Any(start => sheet.Key.StartsWith(start, StringComparison.Ordinal)) ? Title : $"Voice{sheet.First().CharacterId:D4}"
+            let archive = TitleVoices.Any(start => sheet.Key.StartsWith(start, StringComparison.Ordinal))
+                ? Title
+                : $"Voice{sheet.First().CharacterId:D4}"
             select Sheet(archive, sheet.Key, "Voice", sheet.GroupBy(static row => row.CueName).SelectMany(Cue));
 
         IEnumerable<string> Cue(IGrouping<string, CharacterVoiceMaster> cue) =>
             [
                 $"cue {cue.Key} {Say(cue.First())}",
-                .. cue.Where(static row => row.CueSelecta != "").DistinctBy(static row => row.CueSelectaName).Select(row => $"or {row.CueSelecta}={row.CueSelectaName} {Say(row)}"),
+                .. cue.Where(static row => row.CueSelecta != "")
+                    .DistinctBy(static row => row.CueSelectaName)
+                    .Select(row => $"or {row.CueSelecta}={row.CueSelectaName} {Say(row)}"),
             ];
 
         string Say(CharacterVoiceMaster row) => spoken[(row.CharacterId, row.VoiceWords)];

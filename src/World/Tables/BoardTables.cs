@@ -45,10 +45,14 @@ static class BoardTables
     public static void Build(Content content, TableSet tables)
     {
         foreach (var card in tables.Rows<CardMaster>().ToArray())
-            foreach (var line in content["cards/board"])
-                if (line.Int("from") <= card.Rarity)
-                    AddCardPanel(line, card, tables);
-        var rings = content["people/board"].GroupBy(line => line.Int("ring")).OrderBy(ring => ring.Key).Select(ring => ring.ToArray()).ToArray();
+        foreach (var line in content["cards/board"])
+            if (line.Int("from") <= card.Rarity)
+                AddCardPanel(line, card, tables);
+        var rings = content["people/board"]
+            .GroupBy(line => line.Int("ring"))
+            .OrderBy(ring => ring.Key)
+            .Select(ring => ring.ToArray())
+            .ToArray();
         AddEffects(rings, tables);
         foreach (var player in PeopleTables.Players(tables).ToArray())
             AddGrowthBoard(player, rings, tables);
@@ -72,7 +76,8 @@ static class BoardTables
                 PanelX = line.Int("x"),
                 PanelY = line.Int("y"),
                 EffectGroupId = kind.Effect > 0 ? id : 0,
-                ConditionType = breaks > 0 ? 2
+                ConditionType =
+                    breaks > 0 ? 2
                     : line.Int("level") > 0 ? 1
                     : 0,
                 ConditionValue = breaks > 0 ? breaks : line.Int("level"),

@@ -49,7 +49,12 @@ static class CardTables
             };
         if (id % 1000 != character)
             throw line.Wrong($"the id {id} must end with the character {character}");
-        var (offense, defense, physical, mental) = (Range(line, "offense"), Range(line, "defense"), Range(line, "physical"), Range(line, "mental"));
+        var (offense, defense, physical, mental) = (
+            Range(line, "offense"),
+            Range(line, "defense"),
+            Range(line, "physical"),
+            Range(line, "mental")
+        );
         return new()
         {
             Id = id,

@@ -53,8 +53,24 @@ static class ChatTables
 
     static void AddRooms(Content content, TableSet tables)
     {
-        tables.Add(null, new PasschatTeamMaster { Id = PracticeTeam, TeamType = PracticeTeam, Name = "練習のみんな" });
-        tables.Add(null, new PasschatTeamMaster { Id = MatchTeam, TeamType = MatchTeam, Name = "スタメン" });
+        tables.Add(
+            null,
+            new PasschatTeamMaster
+            {
+                Id = PracticeTeam,
+                TeamType = PracticeTeam,
+                Name = "練習のみんな",
+            }
+        );
+        tables.Add(
+            null,
+            new PasschatTeamMaster
+            {
+                Id = MatchTeam,
+                TeamType = MatchTeam,
+                Name = "スタメン",
+            }
+        );
         foreach (var school in content["schools"])
             tables.Add(
                 school,
@@ -63,11 +79,22 @@ static class ChatTables
                     Id = 10 + school.Int("id"),
                     TeamType = OtherTeam,
                     Name = school["name"],
-                    CharacterIds = string.Join(",", PeopleTables.Players(tables).Where(p => p.SchoolId == school.Int("id")).Select(p => p.Id)),
+                    CharacterIds = string.Join(
+                        ",",
+                        PeopleTables.Players(tables).Where(p => p.SchoolId == school.Int("id")).Select(p => p.Id)
+                    ),
                 }
             );
         foreach (var person in tables.Rows<CharacterMaster>().ToArray())
-            tables.Add(null, new PasschatCharaMaster { CharaId = person.Id, CharaName = person.FullName, FileName = $"pcicon_{person.Id:D3}" });
+            tables.Add(
+                null,
+                new PasschatCharaMaster
+                {
+                    CharaId = person.Id,
+                    CharaName = person.FullName,
+                    FileName = $"pcicon_{person.Id:D3}",
+                }
+            );
     }
 
     static void AddTeamTalk(Content content, TableSet tables)
@@ -151,7 +178,15 @@ static class ChatTables
         );
 
     static void AddGroup(Line line, int group, string name, TableSet tables) =>
-        tables.Add(line, new PasschatGroupMaster { Id = group, GroupName = name, DataPath = $"{Scripts}chat_{name}" });
+        tables.Add(
+            line,
+            new PasschatGroupMaster
+            {
+                Id = group,
+                GroupName = name,
+                DataPath = $"{Scripts}chat_{name}",
+            }
+        );
 
     static void AddTrigger(Line line, int id, int action, int kind, int room, int group, TableSet tables) =>
         tables.Add(

@@ -14,8 +14,8 @@ sealed class Checks(TableSet tables)
         foreach (var (name, column) in References.Unique)
             Unique(tables[name], [tables[name].Column(column)]);
         foreach (var reference in References.All)
-            foreach (var (column, isOptional) in reference.Columns)
-                Resolve(tables[reference.Table], column, isOptional, reference);
+        foreach (var (column, isOptional) in reference.Columns)
+            Resolve(tables[reference.Table], column, isOptional, reference);
         foreach (var table in tables.All.Where(table => table.Has("RewardType")))
             Rewards(table);
     }
@@ -27,7 +27,10 @@ sealed class Checks(TableSet tables)
         {
             string value = string.Join(" ", key.Select(column => column.GetValue(row)));
             if (first.TryGetValue(value, out var other))
-                throw table.Wrong(source, $"{table.Name} has the {string.Join("+", key.Select(c => c.Name))} {value} twice, first at {other?.File}:{other?.Number}");
+                throw table.Wrong(
+                    source,
+                    $"{table.Name} has the {string.Join("+", key.Select(c => c.Name))} {value} twice, first at {other?.File}:{other?.Number}"
+                );
             first.Add(value, source);
         }
     }
@@ -35,7 +38,9 @@ sealed class Checks(TableSet tables)
     void Resolve(Table table, string name, bool isOptional, Reference reference)
     {
         var column = table.Column(name);
-        bool isList = column.PropertyType == typeof(string) && tables[reference.TargetTable].Column(reference.TargetColumn).PropertyType == typeof(int);
+        bool isList =
+            column.PropertyType == typeof(string)
+            && tables[reference.TargetTable].Column(reference.TargetColumn).PropertyType == typeof(int);
         foreach (var (row, source) in table.Rows)
         {
             var value = column.GetValue(row)!;
@@ -43,7 +48,10 @@ sealed class Checks(TableSet tables)
                 continue;
             foreach (var id in isList ? Ids((string)value, table, source) : [value])
                 if (!Known(reference.TargetTable, reference.TargetColumn).Contains(id))
-                    throw table.Wrong(source, $"{name} of {table.Name} is {id}, which no {reference.TargetTable} has as {reference.TargetColumn}");
+                    throw table.Wrong(
+                        source,
+                        $"{name} of {table.Name} is {id}, which no {reference.TargetTable} has as {reference.TargetColumn}"
+                    );
         }
     }
 
@@ -52,7 +60,10 @@ sealed class Checks(TableSet tables)
     {
         var (type, id) = (table.Column("RewardType"), table.Column("RewardId"));
         foreach (var (row, source) in table.Rows)
-            if (!References.RewardTables.TryGetValue((int)type.GetValue(row)!, out var target) || !Known(target, "Id").Contains(id.GetValue(row)!))
+            if (
+                !References.RewardTables.TryGetValue((int)type.GetValue(row)!, out var target)
+                || !Known(target, "Id").Contains(id.GetValue(row)!)
+            )
                 throw table.Wrong(source, $"{table.Name} gives {id.GetValue(row)} of kind {type.GetValue(row)}, which does not exist");
     }
 
@@ -67,5 +78,8 @@ sealed class Checks(TableSet tables)
     }
 
     static IEnumerable<object> Ids(string list, Table table, Line? source) =>
-        list.Split(',').Select(id => int.TryParse(id, out int number) ? (object)number : throw table.Wrong(source, $"'{list}' in {table.Name} is no list of ids"));
+        list.Split(',')
+            .Select(id =>
+                int.TryParse(id, out int number) ? (object)number : throw table.Wrong(source, $"'{list}' in {table.Name} is no list of ids")
+            );
 }

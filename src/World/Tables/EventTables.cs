@@ -59,7 +59,15 @@ static class EventTables
         );
         if (kind is not (Story or Doubles))
             return;
-        tables.Add(line, new CStoryEventMenuMaster { Id = id, EnvetId = id, SortId = id });
+        tables.Add(
+            line,
+            new CStoryEventMenuMaster
+            {
+                Id = id,
+                EnvetId = id,
+                SortId = id,
+            }
+        );
         tables.Add(
             line,
             new CStoryEventTopMaster

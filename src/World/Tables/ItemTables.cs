@@ -92,14 +92,31 @@ static class ItemTables
             var (number, rewards) = word.Contains(':') ? line.Pair(word, "days", ':') : (day + 1, word);
             day = number;
             int group = id * 1000 + day;
-            tables.Add(line, new LoginBonusDayMaster { Id = group, LoginBonusId = id, Day = day, RewardGroupId = group });
+            tables.Add(
+                line,
+                new LoginBonusDayMaster
+                {
+                    Id = group,
+                    LoginBonusId = id,
+                    Day = day,
+                    RewardGroupId = group,
+                }
+            );
             tables.AddRewards<LoginBonusDayRewardMaster>(line, group, line.ToRewards(rewards, "days"));
         }
         if (line["message"].Length == 0)
             return;
         string key = $"LOGIN_BONUS_MESSAGE_{id}";
         tables.Add(line, new CLoginBonusMessageMaster { Id = id, MessageKey = key });
-        tables.Add(line, new CTextMaster { Id = tables.Next<CTextMaster>(), TextKey = key, TextValue = line.Text("message") });
+        tables.Add(
+            line,
+            new CTextMaster
+            {
+                Id = tables.Next<CTextMaster>(),
+                TextKey = key,
+                TextValue = line.Text("message"),
+            }
+        );
     }
 
     /// <summary>Who greets in a month: those whose birthday is in it first, then one of every school.</summary>
@@ -111,7 +128,16 @@ static class ItemTables
             int turn = 0;
             var guests = players.GroupBy(p => p.SchoolId).Select(school => school.ElementAt(month % school.Count()));
             foreach (var who in players.Where(p => p.BirthMonth == month).Union(guests))
-                tables.Add(null, new LoginBonusMonthCharacterMaster { Id = month * 100 + ++turn, Month = month, Turn = turn, CharacterId = who.Id });
+                tables.Add(
+                    null,
+                    new LoginBonusMonthCharacterMaster
+                    {
+                        Id = month * 100 + ++turn,
+                        Month = month,
+                        Turn = turn,
+                        CharacterId = who.Id,
+                    }
+                );
         }
     }
 }

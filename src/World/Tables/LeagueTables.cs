@@ -167,9 +167,25 @@ static class LeagueTables
                     }
                 );
             if (line["kind"] == "board")
-                tables.Add(line, new LeagueResultCharacterBoardItemRewardMaster { Id = result + 1, BattleResultType = result, LotteryGroupId = group });
+                tables.Add(
+                    line,
+                    new LeagueResultCharacterBoardItemRewardMaster
+                    {
+                        Id = result + 1,
+                        BattleResultType = result,
+                        LotteryGroupId = group,
+                    }
+                );
             else
-                tables.Add(line, new LeagueResultSupportItemRewardMaster { Id = result + 1, BattleResultType = result, LotteryGroupId = group });
+                tables.Add(
+                    line,
+                    new LeagueResultSupportItemRewardMaster
+                    {
+                        Id = result + 1,
+                        BattleResultType = result,
+                        LotteryGroupId = group,
+                    }
+                );
         }
     }
 }

@@ -37,7 +37,8 @@ public sealed class Line(Sheet sheet, int number, string[] fields)
     public int[] Ints(string column) => [.. Words(column).Select(word => ToInt(word, column))];
 
     /// <summary>Words of two halves, such as "100:9000001*1".</summary>
-    public (int Left, string Right)[] Pairs(string column, char between = ':') => [.. Words(column).Select(word => Pair(word, column, between))];
+    public (int Left, string Right)[] Pairs(string column, char between = ':') =>
+        [.. Words(column).Select(word => Pair(word, column, between))];
 
     public (int Left, string Right) Pair(string word, string column, char between)
     {
@@ -54,7 +55,8 @@ public sealed class Line(Sheet sheet, int number, string[] fields)
     public Reward[] Rewards(string column) => ToRewards(this[column], column);
 
     /// <summary>Reads "id*number+id*number".</summary>
-    public Reward[] ToRewards(string sum, string column) => [.. sum.Split('+', StringSplitOptions.RemoveEmptyEntries).Select(part => ToReward(part, column))];
+    public Reward[] ToRewards(string sum, string column) =>
+        [.. sum.Split('+', StringSplitOptions.RemoveEmptyEntries).Select(part => ToReward(part, column))];
 
     Reward ToReward(string part, string column)
     {

@@ -36,7 +36,11 @@ static class MatchTables
     };
 
     /// <summary>The plays of the tutorial match, ten for each half; each half ends with a goal.</summary>
-    static readonly int[][] TutorialHalves = [[1, 21, 31, 24, 11, 22, 33, 26, 31, 41], [1, 23, 44, 11, 21, 36, 12, 32, 22, 43]];
+    static readonly int[][] TutorialHalves =
+    [
+        [1, 21, 31, 24, 11, 22, 33, 26, 31, 41],
+        [1, 23, 44, 11, 21, 36, 12, 32, 22, 43],
+    ];
 
     public static void Build(Content content, TableSet tables)
     {
@@ -52,17 +56,31 @@ static class MatchTables
                     CutExitRate = 100,
                 }
             );
-            tables.Add(line, new MatchCutMaster { CutId = line.Int("id"), CutType = line.Int("kind"), CutTitle = line["name"] });
+            tables.Add(
+                line,
+                new MatchCutMaster
+                {
+                    CutId = line.Int("id"),
+                    CutType = line.Int("kind"),
+                    CutTitle = line["name"],
+                }
+            );
         }
         var plays = content["match/plays"].ToDictionary(line => line.Int("id"));
         foreach (var line in plays.Values)
-            AddPlay(line, line.Int("id"), line.Int("id") == SaveWithoutKeeper ? SaveGroup : 10000 + line.Int("id"), line.Find(Plays, "play"), tables);
+            AddPlay(
+                line,
+                line.Int("id"),
+                line.Int("id") == SaveWithoutKeeper ? SaveGroup : 10000 + line.Int("id"),
+                line.Find(Plays, "play"),
+                tables
+            );
         for (int half = 0; half < TutorialHalves.Length; half++)
-            for (int i = 0; i < TutorialHalves[half].Length; i++)
-            {
-                int group = 90101 + 100 * half + i;
-                AddPlay(plays[TutorialHalves[half][i]], group, group, 0, tables);
-            }
+        for (int i = 0; i < TutorialHalves[half].Length; i++)
+        {
+            int group = 90101 + 100 * half + i;
+            AddPlay(plays[TutorialHalves[half][i]], group, group, 0, tables);
+        }
         AddCheers(tables);
         foreach (var line in content["match/techniques"])
             AddTechnique(line, tables);
@@ -151,8 +169,24 @@ static class MatchTables
         {
             int[] poses = player.PersonalityId == 5 ? [1, 3, 2] : [0, 3, 4];
             foreach (int pose in poses)
-                tables.Add(null, new CReactionLockerRoomMaster { Id = tables.Next<CReactionLockerRoomMaster>(), CharacterId = player.Id, PlayPoseType = pose });
-            tables.Add(null, new CReactionItemMaster { Id = player.Id, CharacterId = player.Id, PlayReactionType = poses[0] });
+                tables.Add(
+                    null,
+                    new CReactionLockerRoomMaster
+                    {
+                        Id = tables.Next<CReactionLockerRoomMaster>(),
+                        CharacterId = player.Id,
+                        PlayPoseType = pose,
+                    }
+                );
+            tables.Add(
+                null,
+                new CReactionItemMaster
+                {
+                    Id = player.Id,
+                    CharacterId = player.Id,
+                    PlayReactionType = poses[0],
+                }
+            );
         }
     }
 }

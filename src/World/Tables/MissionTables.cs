@@ -37,7 +37,15 @@ sealed class MissionTables(TableSet tables)
         foreach (var line in content["progress/mission-sheets"])
         {
             tables.AddRewards<MissionRewardMaster>(line, line.Int("id"), line.Rewards("rewards"));
-            tables.Add(line, new MissionSheetMaster { Id = line.Int("id"), No = line.Int("no"), MissionRewardGroupId = line.Int("id") });
+            tables.Add(
+                line,
+                new MissionSheetMaster
+                {
+                    Id = line.Int("id"),
+                    No = line.Int("no"),
+                    MissionRewardGroupId = line.Int("id"),
+                }
+            );
         }
         foreach (var line in content["progress/missions"])
             AddChain(line);
@@ -47,7 +55,8 @@ sealed class MissionTables(TableSet tables)
     {
         actions.Add(line["action"], line.Int("id"));
         var transition =
-            tables.Rows<CTransitionMaster>().FirstOrDefault(t => t.Scene == line["scene"]) ?? throw line.Wrong($"no transition leads to the scene {line["scene"]}");
+            tables.Rows<CTransitionMaster>().FirstOrDefault(t => t.Scene == line["scene"])
+            ?? throw line.Wrong($"no transition leads to the scene {line["scene"]}");
         tables.Add(line, new MissionActionMaster { Id = line.Int("id"), TransitionId = transition.Id });
         if (line.Int("match_top") > 0)
             tables.Add(line, new CMissionMatchTopMaster { Id = line.Int("id"), ActionId = line.Int("id") });
@@ -74,7 +83,11 @@ sealed class MissionTables(TableSet tables)
             int id = line.Int("id") + 1000 * (player?.Id ?? 0) + i + 1;
             string Fill(string text) => text.Replace("{count}", $"{counts[i]}").Replace("{name}", player?.FullName);
             // The label in the last step is the player's own.
-            tables.AddRewards<MissionRewardMaster>(line, id, line.ToRewards(rewards[i].Replace($"{Labels}*", $"{Labels + target}*"), "rewards"));
+            tables.AddRewards<MissionRewardMaster>(
+                line,
+                id,
+                line.ToRewards(rewards[i].Replace($"{Labels}*", $"{Labels + target}*"), "rewards")
+            );
             tables.Add(
                 line,
                 new MissionMaster
@@ -95,7 +108,16 @@ sealed class MissionTables(TableSet tables)
                 }
             );
             if (line.Int("type") == Beginner)
-                tables.Add(line, new MissionBeginnerMaster { Id = id, SheetNo = line.Int("sheet") - 100, MissionId = id, MissionRewardGroupId = id });
+                tables.Add(
+                    line,
+                    new MissionBeginnerMaster
+                    {
+                        Id = id,
+                        SheetNo = line.Int("sheet") - 100,
+                        MissionId = id,
+                        MissionRewardGroupId = id,
+                    }
+                );
         }
     }
 

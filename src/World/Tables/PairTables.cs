@@ -20,8 +20,8 @@ static class PairTables
         var written = content["people/pairs"].ToDictionary(line => line.Int("id"));
         var players = PeopleTables.Players(tables).ToArray();
         foreach (var first in players)
-            foreach (var second in players.Where(p => p.Id > first.Id))
-                AddPair(first, second, written.GetValueOrDefault(Id(first.Id, second.Id)), tables);
+        foreach (var second in players.Where(p => p.Id > first.Id))
+            AddPair(first, second, written.GetValueOrDefault(Id(first.Id, second.Id)), tables);
         for (int level = 1; level <= Friends; level++)
             tables.Add(
                 null,
@@ -50,7 +50,8 @@ static class PairTables
                 Id = Id(first.Id, second.Id),
                 CharacterId_1 = first.Id,
                 CharacterId_2 = second.Id,
-                MaxLevel = line != null ? Friends
+                MaxLevel =
+                    line != null ? Friends
                     : first.SchoolId == second.SchoolId ? Schoolmates
                     : Others,
             }

@@ -106,7 +106,16 @@ static class PeopleTables
         for (int type = 1; type <= Clothes.Length; type++)
         {
             string name = $"{who.FirstName}の{Clothes[type - 1]}";
-            tables.Add(line, new CostumeAnim2dMaster { Id = HomeCostume(who.Id, type), CharacterId = who.Id, CostumeType = type, Name = name });
+            tables.Add(
+                line,
+                new CostumeAnim2dMaster
+                {
+                    Id = HomeCostume(who.Id, type),
+                    CharacterId = who.Id,
+                    CostumeType = type,
+                    Name = name,
+                }
+            );
             tables.Add(
                 line,
                 new CostumeSdMaster

@@ -56,22 +56,22 @@ static class PracticeTables
         );
         var drops = line.Ints("drops");
         for (int i = 0; i < drops.Length; i++)
-            for (int result = 1; result <= DropsByResult.Length; result++)
-            {
-                int group = (id * 10 + i) * 10 + result;
-                tables.AddRewards<PracticeMenuRewardMaster>(line, group, [new(Reward.Item, drops[i], DropsByResult[result - 1])]);
-                tables.Add(
-                    line,
-                    new PracticeMenuRewardLotteryMaster
-                    {
-                        Id = group,
-                        GroupId = id,
-                        SuccessType = result,
-                        RewardGroupId = group,
-                        Weight = Weights[i],
-                    }
-                );
-            }
+        for (int result = 1; result <= DropsByResult.Length; result++)
+        {
+            int group = (id * 10 + i) * 10 + result;
+            tables.AddRewards<PracticeMenuRewardMaster>(line, group, [new(Reward.Item, drops[i], DropsByResult[result - 1])]);
+            tables.Add(
+                line,
+                new PracticeMenuRewardLotteryMaster
+                {
+                    Id = group,
+                    GroupId = id,
+                    SuccessType = result,
+                    RewardGroupId = group,
+                    Weight = Weights[i],
+                }
+            );
+        }
     }
 
     /// <summary>"weekday:4" is open on Wednesdays; two dates are a window.</summary>

@@ -37,7 +37,11 @@ static class References
         new("CharacterCombinationMaster", "CharacterId_1 CharacterId_2", "CharacterMaster"),
         new("CharacterVoiceMaster", "CharacterId", "CharacterMaster"),
         new("CardMaster", "CharacterId", "CharacterMaster"),
-        new("CardMaster", "CaptainSkillId_1 CaptainSkillId_2 CaptainSkillId_3 NormalSkillId_1 NormalSkillId_2 NormalSkillId_3", "CardSkillMaster"),
+        new(
+            "CardMaster",
+            "CaptainSkillId_1 CaptainSkillId_2 CaptainSkillId_3 NormalSkillId_1 NormalSkillId_2 NormalSkillId_3",
+            "CardSkillMaster"
+        ),
         new("CardMaster", "CardPanelGroupId", "CardPanelMaster.PanelGroupId"),
         new("CardMaster", "StatusRateGroupId", "CardStatusRateMaster.GroupId"),
         new("CardMaster", "CostumeSdId?", "CostumeSdMaster"),
@@ -90,7 +94,11 @@ static class References
         new("PracticeMenuMaster", "RewardLotteryGroupId_1", "PracticeMenuRewardLotteryMaster.GroupId"),
         new("PracticeMenuMaster", "CleanRewardGroupId", "PracticeMenuRewardMaster.GroupId"),
         new("PracticeMenuRewardLotteryMaster", "RewardGroupId", "PracticeMenuRewardMaster.GroupId"),
-        new("PracticeCourseRecommendMaster", "PracticeMenuId_1 PracticeMenuId_2? PracticeMenuId_3? PracticeMenuId_4? PracticeMenuId_5?", "PracticeMenuMaster"),
+        new(
+            "PracticeCourseRecommendMaster",
+            "PracticeMenuId_1 PracticeMenuId_2? PracticeMenuId_3? PracticeMenuId_4? PracticeMenuId_5?",
+            "PracticeMenuMaster"
+        ),
         new("CHighlightMaster", "TechniqueCutGroupId", "CHighlightCutgroupMaster.TechniqueCutGroupId"),
         new("CHighlightCutgroupMaster", "TechniqueCutId", "TechniqueCutMaster"),
         new("CCheerHighlightMaster", "HighlightCutgroupId", "CHighlightCutgroupMaster.TechniqueCutGroupId"),

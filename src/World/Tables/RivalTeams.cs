@@ -10,7 +10,9 @@ sealed class RivalTeams(TableSet tables)
     /// <summary>Positions of the starters; the goalkeeper stands last.</summary>
     static readonly int[] Five = [1, 2, 2, 3, Keeper];
 
-    readonly ILookup<(int Position, int Rarity), CardMaster> cards = tables.Rows<CardMaster>().ToLookup(card => (card.CardAttribute, card.Rarity));
+    readonly ILookup<(int Position, int Rarity), CardMaster> cards = tables
+        .Rows<CardMaster>()
+        .ToLookup(card => (card.CardAttribute, card.Rarity));
     readonly Dictionary<int, int> schools = tables.Rows<CharacterMaster>().ToDictionary(c => c.Id, c => c.SchoolId);
 
     /// <summary>A starting five and as many for the bench.</summary>

@@ -143,7 +143,16 @@ static class ScoutTables
             }
         );
         foreach (var reward in gift)
-            tables.Add(line, new GashaBonusMaster { Id = tables.Next<GashaBonusMaster>(), GroupId = id, ItemId = reward.Id, ItemNum = reward.Num });
+            tables.Add(
+                line,
+                new GashaBonusMaster
+                {
+                    Id = tables.Next<GashaBonusMaster>(),
+                    GroupId = id,
+                    ItemId = reward.Id,
+                    ItemNum = reward.Num,
+                }
+            );
         bool hasPickup = tables.Rows<GashaMaster>().Any(s => s.Id == scout && s.PickupRarity > 0);
         AddRates(id, rates, rarity => sure.Length > 0 && sure[rarity - 1] > 0);
         AddRates(id + ScoutRules.CertainSlot, sure, _ => true);

@@ -47,5 +47,8 @@ public sealed class Content(string folder, Month month)
         (sheets.TryGetValue(name, out var sheet) ? sheet : sheets[name] = Sheet.Read(folder, name + ".tsv", month)).Lines;
 
     public IEnumerable<Sheet> Folder(string name) =>
-        Directory.GetFiles(Path.Combine(folder, name), "*.tsv").Order(StringComparer.Ordinal).Select(path => Sheet.Read(folder, $"{name}/{Path.GetFileName(path)}", month));
+        Directory
+            .GetFiles(Path.Combine(folder, name), "*.tsv")
+            .Order(StringComparer.Ordinal)
+            .Select(path => Sheet.Read(folder, $"{name}/{Path.GetFileName(path)}", month));
 }

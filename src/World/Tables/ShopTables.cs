@@ -59,7 +59,8 @@ static class ShopTables
         int id = line.Int("id"),
             exchange = line.Int("exchange");
         var rewards = line.Rewards("rewards");
-        var shop = tables.Rows<ExchangeMaster>().FirstOrDefault(e => e.Id == exchange) ?? throw line.Wrong($"there is no exchange {exchange}");
+        var shop =
+            tables.Rows<ExchangeMaster>().FirstOrDefault(e => e.Id == exchange) ?? throw line.Wrong($"there is no exchange {exchange}");
         tables.AddRewards<ExchangeRewardMaster>(line, id, rewards);
         tables.Add(
             line,
@@ -68,7 +69,10 @@ static class ShopTables
                 Id = id,
                 ExchangeId = exchange,
                 Name = line["name"] is { Length: > 0 } name ? name : tables.NameOf(line, rewards[0]),
-                Description = rewards.Length > 1 ? string.Join("、", rewards.Select(reward => tables.NameOf(line, reward))) : tables.TextOf(line, rewards[0]),
+                Description =
+                    rewards.Length > 1
+                        ? string.Join("、", rewards.Select(reward => tables.NameOf(line, reward)))
+                        : tables.TextOf(line, rewards[0]),
                 ImagePath = rewards.Length > 1 ? $"Image/Exchange/exchange_offer_{id:D4}_png" : "",
                 ExchangeRewardGroupId = id,
                 ConsumeNum = line.Int("cost"),

@@ -113,7 +113,15 @@ static class SkillTables
         for (int i = 0; i < raised.Length; i++)
         {
             int effect = id * 10 + i + 1;
-            tables.Add(line, new CardSkillEffectGroupMaster { Id = effect, GroupId = id, SkillEffectId = effect });
+            tables.Add(
+                line,
+                new CardSkillEffectGroupMaster
+                {
+                    Id = effect,
+                    GroupId = id,
+                    SkillEffectId = effect,
+                }
+            );
             for (int level = 1; level <= levels; level++)
                 tables.Add(
                     line,

@@ -214,9 +214,25 @@ static class StoryTables
     static void AddScreens(Content content, TableSet tables)
     {
         for (int section = 1; section <= CrossEpisodes; section++)
-            tables.Add(null, new StoryCombinationTitleMaster { Id = section, Title = "{0}と{1} その{2}", Section = section });
+            tables.Add(
+                null,
+                new StoryCombinationTitleMaster
+                {
+                    Id = section,
+                    Title = "{0}と{1} その{2}",
+                    Section = section,
+                }
+            );
         foreach (var line in content["stories/comics"])
-            tables.Add(line, new ComicsMaster { Id = line.Int("id"), Title = line["title"], File = line["file"] });
+            tables.Add(
+                line,
+                new ComicsMaster
+                {
+                    Id = line.Int("id"),
+                    Title = line["title"],
+                    File = line["file"],
+                }
+            );
         foreach (var line in content["stories/movies"])
             tables.Add(
                 line,

@@ -54,8 +54,12 @@ public sealed class Table(MasterTableEntry entry)
         if (type == typeof(bool))
             return line.Int(column) != 0;
         if (type == typeof(float))
-            return float.TryParse(line[column], CultureInfo.InvariantCulture, out float number) ? number : throw line.Wrong($"'{line[column]}' in {column} is no number");
-        return column.EndsWith("_at", StringComparison.Ordinal) || column.StartsWith("valid_", StringComparison.Ordinal) ? line.Date(column) : line.Text(column);
+            return float.TryParse(line[column], CultureInfo.InvariantCulture, out float number)
+                ? number
+                : throw line.Wrong($"'{line[column]}' in {column} is no number");
+        return column.EndsWith("_at", StringComparison.Ordinal) || column.StartsWith("valid_", StringComparison.Ordinal)
+            ? line.Date(column)
+            : line.Text(column);
     }
 
     /// <summary>The table's file: an array of rows with the columns in their declared order.</summary>

@@ -50,7 +50,9 @@ public sealed class TableSet
     {
         var table = this[References.RewardTables[reward.Type]];
         var id = table.Column("Id");
-        var row = table.Rows.FirstOrDefault(r => reward.Id.Equals(id.GetValue(r.Row))).Row ?? throw source.Wrong($"there is no {table.Name} {reward.Id}");
+        var row =
+            table.Rows.FirstOrDefault(r => reward.Id.Equals(id.GetValue(r.Row))).Row
+            ?? throw source.Wrong($"there is no {table.Name} {reward.Id}");
         return (string)table.Column(column).GetValue(row)!;
     }
 

@@ -8,11 +8,35 @@ static class TextTables
     public static void Build(Content content, TableSet tables)
     {
         foreach (var line in content["texts"])
-            tables.Add(line, new CTextMaster { Id = tables.Next<CTextMaster>(), TextKey = line["key"], TextValue = Shown(line) });
+            tables.Add(
+                line,
+                new CTextMaster
+                {
+                    Id = tables.Next<CTextMaster>(),
+                    TextKey = line["key"],
+                    TextValue = Shown(line),
+                }
+            );
         foreach (var line in content["settings"])
-            tables.Add(line, new CommonSettingMaster { Id = tables.Next<CommonSettingMaster>(), SettingKey = line["key"], SettingValue = line["value"] });
+            tables.Add(
+                line,
+                new CommonSettingMaster
+                {
+                    Id = tables.Next<CommonSettingMaster>(),
+                    SettingKey = line["key"],
+                    SettingValue = line["value"],
+                }
+            );
         foreach (var line in content["league/settings"])
-            tables.Add(line, new LeagueSettingMaster { Id = tables.Next<LeagueSettingMaster>(), SettingKey = line["key"], SettingValue = line.Int("value") });
+            tables.Add(
+                line,
+                new LeagueSettingMaster
+                {
+                    Id = tables.Next<LeagueSettingMaster>(),
+                    SettingKey = line["key"],
+                    SettingValue = line.Int("value"),
+                }
+            );
         foreach (var line in content["progress/tips"])
             tables.Add(
                 line,

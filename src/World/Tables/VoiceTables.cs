@@ -43,11 +43,11 @@ static class VoiceTables
             var said = lines.Select(Case).ToHashSet();
             int next = person.Key * 1000;
             foreach (var line in lines)
-                foreach (var (first, second) in Uses(line, cards[person.Key]))
-                    tables.Add(line, Voice(++next, line, line, first, second, true));
+            foreach (var (first, second) in Uses(line, cards[person.Key]))
+                tables.Add(line, Voice(++next, line, line, first, second, true));
             foreach (var line in lines)
-                foreach (var use in again[line["title"]].Where(use => !said.Contains(Case(use))))
-                    tables.Add(line, Voice(++next, line, use, use["param_1"], use["param_2"], false));
+            foreach (var use in again[line["title"]].Where(use => !said.Contains(Case(use))))
+                tables.Add(line, Voice(++next, line, use, use["param_1"], use["param_2"], false));
         }
         AddFaces(tables);
     }

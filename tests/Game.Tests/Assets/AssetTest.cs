@@ -47,7 +47,11 @@ public abstract class AssetTest : IDisposable
         App.SetSingle(DataFolder.At(folder));
         App.SetSingle(Secrets);
         App.SetSingle(new Transport(Server));
-        assets = new(Path.Combine(folder, "downloads"), new AssetTargetFactory.EncryptorResolver(Secrets), new SimpleDownloader(static () => ContentServer.Root));
+        assets = new(
+            Path.Combine(folder, "downloads"),
+            new AssetTargetFactory.EncryptorResolver(Secrets),
+            new SimpleDownloader(static () => ContentServer.Root)
+        );
     }
 
     protected void Install(string version) => Ended(Assets.UpdateVersion(version));

@@ -16,7 +16,15 @@ sealed class ContentServer : HttpMessageHandler
     /// <summary>Gets the address and may throw, or give another body.</summary>
     public Func<string, HttpContent?> Trouble = static _ => null;
 
-    public ContentServer Add(string loadPath, byte[] bytes, int cipher = 0, bool isBundle = true, string? fileName = null, string? assetPath = null, params string[] needs)
+    public ContentServer Add(
+        string loadPath,
+        byte[] bytes,
+        int cipher = 0,
+        bool isBundle = true,
+        string? fileName = null,
+        string? assetPath = null,
+        params string[] needs
+    )
     {
         var item = new CatalogItem
         {
@@ -40,7 +48,9 @@ sealed class ContentServer : HttpMessageHandler
     public ContentServer AddEnciphered(string loadPath, string text, int cipher, SharedSecrets secrets) =>
         Add(
             loadPath,
-            new AssetTargetFactory.EncryptorResolver(secrets).GetEncryptor(cipher).Encrypt(new BundleWriter().Text(loadPath, text).ToBytes()),
+            new AssetTargetFactory.EncryptorResolver(secrets)
+                .GetEncryptor(cipher)
+                .Encrypt(new BundleWriter().Text(loadPath, text).ToBytes()),
             cipher
         );
 
@@ -60,7 +70,9 @@ sealed class ContentServer : HttpMessageHandler
         lock (Asked)
             Asked.Add(address);
         var content = Trouble(address) ?? (files.TryGetValue(address, out var bytes) ? new ByteArrayContent(bytes) : null);
-        return Task.FromResult(new HttpResponseMessage(content == null ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = content });
+        return Task.FromResult(
+            new HttpResponseMessage(content == null ? HttpStatusCode.NotFound : HttpStatusCode.OK) { Content = content }
+        );
     }
 
     /// <summary>A body that breaks off.</summary>

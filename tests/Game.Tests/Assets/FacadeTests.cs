@@ -13,7 +13,12 @@ public sealed class FacadeTests : AssetTest
     sealed class Check : ProxyBase<Check>
     {
         public static void Answer(string version) =>
-            Entry = new(new() { action = new() { resource = "http://127.0.0.1/", resource_version = version } });
+            Entry = new(
+                new()
+                {
+                    action = new() { resource = "http://127.0.0.1/", resource_version = version },
+                }
+            );
     }
 
     AssetManager Game
@@ -37,10 +42,19 @@ public sealed class FacadeTests : AssetTest
 
     void PublishSounds(string version)
     {
-        SoundArchiveFile[] files = [new() { LoadPath = "bgm/a.acb", FileName = "in/a.acb" }, new() { LoadPath = "b.acb", FileName = "b.acb" }, new() { LoadPath = "b.awb", FileName = "..\\..\\b.awb" }];
+        SoundArchiveFile[] files =
+        [
+            new() { LoadPath = "bgm/a.acb", FileName = "in/a.acb" },
+            new() { LoadPath = "b.acb", FileName = "b.acb" },
+            new() { LoadPath = "b.awb", FileName = "..\\..\\b.awb" },
+        ];
         Server
             .Add("Bgm", Archive("in/a.acb", "b.acb", "..\\..\\b.awb", "unused.acb"), isBundle: false, fileName: "0123_bgm")
-            .Add(SoundArchiveItems.LoadPath, new SoundArchiveItems { items = [new() { FileName = "Bgm", list = files }] }.ToBytes(), isBundle: false)
+            .Add(
+                SoundArchiveItems.LoadPath,
+                new SoundArchiveItems { items = [new() { FileName = "Bgm", list = files }] }.ToBytes(),
+                isBundle: false
+            )
             .Publish(version);
     }
 

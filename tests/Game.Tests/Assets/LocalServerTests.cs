@@ -19,7 +19,14 @@ public sealed class LocalServerTests : AssetTest
         var folder = GameFiles.Folder;
         var people = WorldParts.All.Single(static part => part.Name == "People");
         // Only what the title shows of them, which is made first.
-        WorldPart[] parts = [WorldParts.All.Single(static part => part.Name == "Schools"), people with { Files = world => people.Files(world).Take(1) }];
+        WorldPart[] parts =
+        [
+            WorldParts.All.Single(static part => part.Name == "Schools"),
+            people with
+            {
+                Files = world => people.Files(world).Take(1),
+            },
+        ];
         using var world = SampleWorld.Open(folder, Secrets, new() { Parts = parts });
         Ended(world.TitleReady);
         App.SetSingle(new Transport());
@@ -36,7 +43,10 @@ public sealed class LocalServerTests : AssetTest
             Ended(world.Ready);
             Ended(LoginProxy.Instance.VersionCheck("1.0.0", default));
             Ended(assets.Reload());
-            Assert.Equal(new(360, 360), Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Common/teamlogo/common_teamlogo_large_01_png", default))!.Size);
+            Assert.Equal(
+                new(360, 360),
+                Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Common/teamlogo/common_teamlogo_large_01_png", default))!.Size
+            );
 
             // The developers' screen goes the same way as soon as there are tables.
             Ended(MasterDataDB.Initialize());
@@ -55,6 +65,9 @@ public sealed class LocalServerTests : AssetTest
 
         // Without the server: what is stored is there, the rest ends in a stand-in.
         Assert.NotNull(Ended(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default)));
-        Assert.Equal(new(160, 160), Ended(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_ground_png", default))!.Size);
+        Assert.Equal(
+            new(160, 160),
+            Ended(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_ground_png", default))!.Size
+        );
     }
 }

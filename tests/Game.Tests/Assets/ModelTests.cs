@@ -12,7 +12,10 @@ public sealed class ModelTests : GameTest
     public void A_packed_player_stands_up_and_runs()
     {
         var world = new WorldContext(Content.Delivered);
-        var file = WorldParts.All.Single(static part => part.Name == "Models").Files(world).First(static file => file.LoadPath == AssetDataLoad.GetCharacterHeadTemplatesPath(7));
+        var file = WorldParts
+            .All.Single(static part => part.Name == "Models")
+            .Files(world)
+            .First(static file => file.LoadPath == AssetDataLoad.GetCharacterHeadTemplatesPath(7));
         var template = (Template)AssetReaders.Instance.Read(Bundle.Open(file.Make()), file.AssetPath, typeof(Template))!;
         var player = template.Make<PlayerFigure>();
         Assert.Equal((7, true), (player.Player.Id, player.View.FarModel!.Triangles < player.View.Model.Triangles / 2));

@@ -14,10 +14,16 @@ public sealed class WorldPathTests
         var known = WorldParts.All.SelectMany(part => part.Files(world)).Select(static file => file.LoadPath).ToHashSet();
         string[] named =
         [
-            .. world.Rows<ItemMaster>().SelectMany(static item => new[] { AssetDataLoad.GetItemIconPath(item.Id, false), AssetDataLoad.GetItemIconPath(item.Id, true) }),
+            .. world
+                .Rows<ItemMaster>()
+                .SelectMany(static item =>
+                    new[] { AssetDataLoad.GetItemIconPath(item.Id, false), AssetDataLoad.GetItemIconPath(item.Id, true) }
+                ),
             AssetDataLoad.GetItemMedalSmallIconPath(),
             .. world.Rows<CardSkillMaster>().Select(static skill => AssetDataLoad.GetSkillIconPath(skill.IconType)),
-            .. world.Rows<CardPanelMaster>().Select(static panel => AssetDataLoad.GetCardBoardPanelImagePath((QVConstants.App.CardBoard.IconType)panel.IconType)),
+            .. world
+                .Rows<CardPanelMaster>()
+                .Select(static panel => AssetDataLoad.GetCardBoardPanelImagePath((QVConstants.App.CardBoard.IconType)panel.IconType)),
             .. world.Rows<ShopMedalMaster>().Select(static goods => AssetDataLoad.GetShopPackImagePath(goods.ImagePath)),
             .. world.Rows<ExchangeMaster>().Select(static shop => AssetDataLoad.GetExchangeBannerImagePath(shop.BannerPath)),
             .. world.Rows<ExchangeItemMaster>().Select(static offer => offer.ImagePath),
@@ -26,40 +32,82 @@ public sealed class WorldPathTests
             .. world.Rows<MovieMaster>().Select(static movie => AssetDataLoad.GetGalleryMovieThumbnailImagePath(movie.Id)),
             .. world.Rows<TipsMaster>().Select(static tip => AssetDataLoad.GetTipsSpritePath(tip.Id)),
             .. world.Rows<PasschatStampMaster>().Select(static stamp => stamp.StampResource),
-            .. world.Rows<EventMaster>().SelectMany(static e => new[] { AssetDataLoad.GetEventLogoImagePath(e.Id), AssetDataLoad.GetEventBackgroundImagePath(e.Id), AssetDataLoad.GetEventLongBannerImagePath(e.Id) }),
+            .. world
+                .Rows<EventMaster>()
+                .SelectMany(static e =>
+                    new[]
+                    {
+                        AssetDataLoad.GetEventLogoImagePath(e.Id),
+                        AssetDataLoad.GetEventBackgroundImagePath(e.Id),
+                        AssetDataLoad.GetEventLongBannerImagePath(e.Id),
+                    }
+                ),
             .. world.Rows<PracticeMenuMaster>().Select(static menu => AssetDataLoad.GetPracticeMenuIconImagePath(menu.IconName)),
             .. world.Rows<Costume_3dMaster>().Select(static costume => AssetDataLoad.GetCommonCostumeIconImagePath(costume.ThumbnailPath)),
-            .. world.Rows<CharacterMaster>().SelectMany(static person => new[]
-            {
-                AssetDataLoad.GetCardNameTagImagePath(person.Id), AssetDataLoad.GetCharacterListImagePath(person.Id), AssetDataLoad.GetCommonPcIconPath(person.Id),
-                AssetDataLoad.GetMissionCharacterTaskImagePath(person.Id), AssetDataLoad.GetCrossSelectImagePath(person.Id),
-                AssetDataLoad.GetCommoncharacterSdHeadIconPath(person.Id), AssetDataLoad.GetPracticeSdiconImagePath(person.Id),
-            }),
-            .. world.Rows<CostumeAnim2dMaster>().SelectMany(static costume => new[]
-            {
-                AssetDataLoad.FormatAnim2dPath(costume.CharacterId, costume.CostumeType), AssetDataLoad.GetCommonCostumeIconImagePath(costume.CharacterId, costume.CostumeType),
-            }),
-            .. world.Rows<CharacterMaster>().Where(static person => person.Position > 0).Select(static person => AssetDataLoad.GetCharacterHeadTemplatesPath(person.Id)),
+            .. world
+                .Rows<CharacterMaster>()
+                .SelectMany(static person =>
+                    new[]
+                    {
+                        AssetDataLoad.GetCardNameTagImagePath(person.Id),
+                        AssetDataLoad.GetCharacterListImagePath(person.Id),
+                        AssetDataLoad.GetCommonPcIconPath(person.Id),
+                        AssetDataLoad.GetMissionCharacterTaskImagePath(person.Id),
+                        AssetDataLoad.GetCrossSelectImagePath(person.Id),
+                        AssetDataLoad.GetCommoncharacterSdHeadIconPath(person.Id),
+                        AssetDataLoad.GetPracticeSdiconImagePath(person.Id),
+                    }
+                ),
+            .. world
+                .Rows<CostumeAnim2dMaster>()
+                .SelectMany(static costume =>
+                    new[]
+                    {
+                        AssetDataLoad.FormatAnim2dPath(costume.CharacterId, costume.CostumeType),
+                        AssetDataLoad.GetCommonCostumeIconImagePath(costume.CharacterId, costume.CostumeType),
+                    }
+                ),
+            .. world
+                .Rows<CharacterMaster>()
+                .Where(static person => person.Position > 0)
+                .Select(static person => AssetDataLoad.GetCharacterHeadTemplatesPath(person.Id)),
             AssetDataLoad.GetBallTemplatesPath(50),
-            .. world.Rows<CardMaster>().SelectMany(static card => new[]
-            {
-                AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity), AssetDataLoad.GetCardStillAImagePath(card.Id, 1),
-                AssetDataLoad.GetCardStillBImagePath($"{card.Id}_2"), AssetDataLoad.GetCardLargeImagePath(card.Id, 1), AssetDataLoad.GetCardLargeImagePath(card.Id, 2, true),
-                AssetDataLoad.GetCardSmallImagePath(card.Id, 2),
-            }),
+            .. world
+                .Rows<CardMaster>()
+                .SelectMany(static card =>
+                    new[]
+                    {
+                        AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity),
+                        AssetDataLoad.GetCardStillAImagePath(card.Id, 1),
+                        AssetDataLoad.GetCardStillBImagePath($"{card.Id}_2"),
+                        AssetDataLoad.GetCardLargeImagePath(card.Id, 1),
+                        AssetDataLoad.GetCardLargeImagePath(card.Id, 2, true),
+                        AssetDataLoad.GetCardSmallImagePath(card.Id, 2),
+                    }
+                ),
             .. world.Rows<LeagueClassMaster>().Select(static rank => AssetDataLoad.GetMatchStadiumScenePath(rank.Type)),
-            .. world.Rows<CostumeSdMaster>().SelectMany(costume => Small(world.Rows<CharacterMaster>().First(person => person.Id == costume.CharacterId), int.Parse(costume.SkeletonPath))),
+            .. world
+                .Rows<CostumeSdMaster>()
+                .SelectMany(costume =>
+                    Small(world.Rows<CharacterMaster>().First(person => person.Id == costume.CharacterId), int.Parse(costume.SkeletonPath))
+                ),
             AssetDataLoad.GetSkeletonItemImagePath(),
             AssetDataLoad.GetSkeletonMaterialPath(),
             AssetDataLoad.GetSkeletonItemSprite(""),
-            .. Schools.All.SelectMany(static school => new[]
-            {
-                AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id), AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.Id),
-                AssetDataLoad.GetCommonTeamlogoMediumWhiteImagePath(school.Id), AssetDataLoad.GetCommonTabSchoolImagePath(school.Id),
-                AssetDataLoad.GetStoryTeamLogoImagePath(school.Id), AssetDataLoad.GetAdvSchoolIconPath(school.Id),
-                AssetDataLoad.GetAdvSchoolBackgroundImagePath(school.Id), AssetDataLoad.GetGachaSchoolFlagImagePath(school.Id),
-                AssetDataLoad.GetPracticeLogoImagePath(school.Id),
-            }),
+            .. Schools.All.SelectMany(static school =>
+                new[]
+                {
+                    AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id),
+                    AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.Id),
+                    AssetDataLoad.GetCommonTeamlogoMediumWhiteImagePath(school.Id),
+                    AssetDataLoad.GetCommonTabSchoolImagePath(school.Id),
+                    AssetDataLoad.GetStoryTeamLogoImagePath(school.Id),
+                    AssetDataLoad.GetAdvSchoolIconPath(school.Id),
+                    AssetDataLoad.GetAdvSchoolBackgroundImagePath(school.Id),
+                    AssetDataLoad.GetGachaSchoolFlagImagePath(school.Id),
+                    AssetDataLoad.GetPracticeLogoImagePath(school.Id),
+                }
+            ),
         ];
         Assert.Equal([], named.Where(path => path != "").Except(known));
     }

@@ -17,7 +17,10 @@ public sealed class AssetPathTests : GameTest
             { "Templates/Character/Cos/cos012/qv_cos_m_012_03_g_template", GetCharacterCosTemplatesPath(12, "m", true, 3) },
             { "Templates/Character/Cos/cos012/qv_cos_m_012_f_template", GetCharacterCosTemplatesPath(12, "m", false) },
             { "Image/Common/icon/gradeIcon/battle_icon_middle_png", GetCommonIconGradeIconImagePath(1) },
-            { "Image/Practice/Outgame/practice_practiceicontechnic_png", GetPracticeMenuIconBaseImagePath(QVConstants.Practice.PracticeType.Technique) },
+            {
+                "Image/Practice/Outgame/practice_practiceicontechnic_png",
+                GetPracticeMenuIconBaseImagePath(QVConstants.Practice.PracticeType.Technique)
+            },
             { "Image/Practice/Outgame/practice_practiceicon_png", GetPracticeMenuIconBaseImagePath(0) },
             { "Templates/Practice/x_template", GetPracticeTemplatePath("x") },
             { "Templates/Practice/x_03_template", GetPracticeTemplatePath("x", 3) },

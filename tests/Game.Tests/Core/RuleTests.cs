@@ -27,21 +27,26 @@ public sealed class RuleTests : NetTest
     }
 
     static EventMaster Event(int id, EventKind kind, string end, string close) =>
-        new() { Id = id, EventType = (int)kind, StartAt = Past, EndAt = end, CloseAt = close };
+        new()
+        {
+            Id = id,
+            EventType = (int)kind,
+            StartAt = Past,
+            EndAt = end,
+            CloseAt = close,
+        };
 
     [Fact]
     public void Votes_run_until_their_results_are_gone()
     {
         Player("");
         Master(
-            new DatabaseBuilder().Append(
-                [
-                    Event(12, EventKind.Doubles, Future, "NULL"),
-                    Event(9, EventKind.Story, Past, Future),
-                    Event(7, EventKind.SchoolVote, Past, Future),
-                    Event(3, EventKind.Doubles, Past, Future),
-                ]
-            )
+            new DatabaseBuilder().Append([
+                Event(12, EventKind.Doubles, Future, "NULL"),
+                Event(9, EventKind.Story, Past, Future),
+                Event(7, EventKind.SchoolVote, Past, Future),
+                Event(3, EventKind.Doubles, Past, Future),
+            ])
         );
         Assert.Equal([7, 12], QVConstants.Event.GetOpenEventMasterListSortById().Select(row => row.Id));
         Assert.Equal(7, QVConstants.Event.GetOpenEventID());
@@ -53,11 +58,24 @@ public sealed class RuleTests : NetTest
     public void At_home_what_fits_the_day_is_said_first_and_once()
     {
         static CharacterVoiceMaster Line(int id, string category, string first = "", string second = "") =>
-            new() { Id = id, CharacterId = 1, PlayType = "Home", GeneralParam_1 = category, GeneralParam_2 = first, GeneralParam_3 = second };
+            new()
+            {
+                Id = id,
+                CharacterId = 1,
+                PlayType = "Home",
+                GeneralParam_1 = category,
+                GeneralParam_2 = first,
+                GeneralParam_3 = second,
+            };
         Master(
-            new DatabaseBuilder().Append(
-                [Line(1, "talk"), Line(2, "timezone", "noon"), Line(3, "timezone", "night"), Line(4, "term", "12/20", "1/10"), Line(5, "present"), Line(6, "wait")]
-            )
+            new DatabaseBuilder().Append([
+                Line(1, "talk"),
+                Line(2, "timezone", "noon"),
+                Line(3, "timezone", "night"),
+                Line(4, "term", "12/20", "1/10"),
+                Line(5, "present"),
+                Line(6, "wait"),
+            ])
         );
         var reader = new HomeVoiceDataReader();
         int? Next() => reader.GetValue(1, new(2026, 1, 3, 12, 0, 0), [1])?.Id;
@@ -78,10 +96,34 @@ public sealed class RuleTests : NetTest
     {
         Master(
             new DatabaseBuilder()
-                .Append([new EventEffectiveCardMaster { Id = 1, EventId = 5, CardId = 11, EventSkillId = 70 }])
+                .Append([
+                    new EventEffectiveCardMaster
+                    {
+                        Id = 1,
+                        EventId = 5,
+                        CardId = 11,
+                        EventSkillId = 70,
+                    },
+                ])
                 .Append([new CardSkillMaster { Id = 70, EffectGroupId = 700 }])
-                .Append([new CardSkillEffectGroupMaster { Id = 1, GroupId = 700, SkillEffectId = 7000 }])
-                .Append([new CardSkillEffectMaster { Id = 1, EffectId = 7000, SkillLevel = 2, EffectType = 3, EffectValue = 15 }])
+                .Append([
+                    new CardSkillEffectGroupMaster
+                    {
+                        Id = 1,
+                        GroupId = 700,
+                        SkillEffectId = 7000,
+                    },
+                ])
+                .Append([
+                    new CardSkillEffectMaster
+                    {
+                        Id = 1,
+                        EffectId = 7000,
+                        SkillLevel = 2,
+                        EffectType = 3,
+                        EffectValue = 15,
+                    },
+                ])
         );
         var statuses = QVConstants.EventDoubles.ApplyBonusSkill(card, new(1000, 10, 20, 30), limitBreaks, eventId);
         Assert.Equal(new(offense, 10, 20, 30), statuses);
@@ -107,23 +149,29 @@ public sealed class RuleTests : NetTest
     public void Only_what_can_be_claimed_now_is_counted()
     {
         var tables = new DatabaseBuilder()
-            .Append(
-                [
-                    Step(1, 4, 1, 1, 5),
-                    Step(2, 4, 1, 2, 9),
-                    Step(3, 4, 2, 1, 5),
-                    Step(4, 4, 3, 1, 5, period: 2),
-                    Step(5, 1, 1, 1, 1, sheet: 101),
-                    Step(6, 1, 2, 1, 1, sheet: 102),
-                    Step(7, 1, 3, 1, 1, sheet: 103),
-                ]
-            )
-            .Append(
-                [
-                    new MissionPeriodMaster { Id = 1, MissionStartAt = Past, MissionEndAt = "NULL" },
-                    new MissionPeriodMaster { Id = 2, MissionStartAt = Past, MissionEndAt = Past },
-                ]
-            );
+            .Append([
+                Step(1, 4, 1, 1, 5),
+                Step(2, 4, 1, 2, 9),
+                Step(3, 4, 2, 1, 5),
+                Step(4, 4, 3, 1, 5, period: 2),
+                Step(5, 1, 1, 1, 1, sheet: 101),
+                Step(6, 1, 2, 1, 1, sheet: 102),
+                Step(7, 1, 3, 1, 1, sheet: 103),
+            ])
+            .Append([
+                new MissionPeriodMaster
+                {
+                    Id = 1,
+                    MissionStartAt = Past,
+                    MissionEndAt = "NULL",
+                },
+                new MissionPeriodMaster
+                {
+                    Id = 2,
+                    MissionStartAt = Past,
+                    MissionEndAt = Past,
+                },
+            ]);
         Master(tables);
         string[] manager =
         [
@@ -140,15 +188,19 @@ public sealed class RuleTests : NetTest
     [Fact]
     public void Cards_are_new_until_the_player_has_seen_them()
     {
-        Player("""
+        Player(
+            """
             "u_card":[{"id":1,"card_id":11}]
-            """);
+            """
+        );
         QVConstants.App.CardAlbum.SetCardListDetailId(11);
         Assert.False(QVConstants.App.CardAlbum.IsNewBadge());
         QVConstants.App.CardAlbum.SetCardAlbumNewBadge();
-        Player("""
+        Player(
+            """
             "u_card":[{"id":2,"card_id":12}]
-            """);
+            """
+        );
         Assert.True(QVConstants.App.CardAlbum.IsNewBadge());
         int told = 0;
         using var badge = R3.ObservableSubscribeExtensions.Subscribe(ProxyBase.OnCharacterTopBadge, _ => told++);
@@ -162,13 +214,26 @@ public sealed class RuleTests : NetTest
     public void Exchanges_with_an_end_are_new_once()
     {
         Master(
-            new DatabaseBuilder().Append(
-                [
-                    new ExchangeMaster { Id = 1, StartAt = Past, EndAt = "NULL" },
-                    new ExchangeMaster { Id = 2, StartAt = Past, EndAt = Future },
-                    new ExchangeMaster { Id = 3, StartAt = Past, EndAt = Past },
-                ]
-            )
+            new DatabaseBuilder().Append([
+                new ExchangeMaster
+                {
+                    Id = 1,
+                    StartAt = Past,
+                    EndAt = "NULL",
+                },
+                new ExchangeMaster
+                {
+                    Id = 2,
+                    StartAt = Past,
+                    EndAt = Future,
+                },
+                new ExchangeMaster
+                {
+                    Id = 3,
+                    StartAt = Past,
+                    EndAt = Past,
+                },
+            ])
         );
         Player("");
         Assert.False(QVConstants.Option.Exchange.GetIsExchangeBadge());
@@ -183,21 +248,33 @@ public sealed class RuleTests : NetTest
     public void New_episodes_are_those_of_the_last_answer()
     {
         Master(
-            new DatabaseBuilder().Append(
-                [
-                    new StorySchoolMaster { Id = 1, OpenAt = "NULL", NextStoryId = 2 },
-                    new StorySchoolMaster { Id = 2, OpenAt = "NULL", NextStoryId = 3 },
-                    new StorySchoolMaster { Id = 3, OpenAt = Future },
-                ]
-            )
+            new DatabaseBuilder().Append([
+                new StorySchoolMaster
+                {
+                    Id = 1,
+                    OpenAt = "NULL",
+                    NextStoryId = 2,
+                },
+                new StorySchoolMaster
+                {
+                    Id = 2,
+                    OpenAt = "NULL",
+                    NextStoryId = 3,
+                },
+                new StorySchoolMaster { Id = 3, OpenAt = Future },
+            ])
         );
-        Player("""
+        Player(
+            """
             "u_story_school":[{"id":1,"story_school_id":1,"is_read":1},{"id":9,"story_school_id":99,"is_read":0}]
-            """);
+            """
+        );
         Assert.Equal([1], QVConstants.Story.School.GetReleaseStoryIdList());
-        Player("""
+        Player(
+            """
             "u_story_school":[{"id":2,"story_school_id":2,"is_read":0},{"id":3,"story_school_id":3,"is_read":0}]
-            """);
+            """
+        );
         Assert.Equal([2], QVConstants.Story.School.GetReleaseStoryIdList());
         Assert.True(QVConstants.Story.IsAlreadyPrevReadScenario(StoryType.School, 1));
         Assert.True(QVConstants.Story.IsAlreadyPrevReadScenario(StoryType.School, 2));
@@ -212,17 +289,27 @@ public sealed class RuleTests : NetTest
             new DatabaseBuilder()
                 .Append([new PasschatStoryMaster { Id = 5, ConditionValue = 250 }])
                 .Append([new CharacterMaster { Id = 1 }, new CharacterMaster { Id = 2 }, new CharacterMaster { Id = 3 }])
-                .Append(
-                    [
-                        new CharacterCombinationMaster { Id = 1, CharacterId_1 = 1, CharacterId_2 = 2 },
-                        new CharacterCombinationMaster { Id = 2, CharacterId_1 = 3, CharacterId_2 = 1 },
-                    ]
-                )
+                .Append([
+                    new CharacterCombinationMaster
+                    {
+                        Id = 1,
+                        CharacterId_1 = 1,
+                        CharacterId_2 = 2,
+                    },
+                    new CharacterCombinationMaster
+                    {
+                        Id = 2,
+                        CharacterId_1 = 3,
+                        CharacterId_2 = 1,
+                    },
+                ])
         );
-        Player("""
+        Player(
+            """
             "u_character_combination":[{"id":1,"combination_id":1,"combination_lv":6}],
             "u_passchat":[{"id":1,"unread_message_ids":"3,,4,"},{"id":2,"unread_message_ids":""}]
-            """);
+            """
+        );
         // 1: (6 + 1) / 2, 2: 6 / 2, 3: 1 / 2, each without its fraction.
         Assert.Equal((2, 2.5f), QVConstants.Story.PassChat.CalcStoryReleaseData(5, [1, 2, 3]));
         Assert.Equal((0, 0), QVConstants.Story.PassChat.CalcStoryReleaseData(5, [1]));
@@ -233,7 +320,10 @@ public sealed class RuleTests : NetTest
     public void Rewards_load_the_pictures_that_there_are()
     {
         Master(
-            new DatabaseBuilder().Append([new ItemMaster { Id = 1000003, Type = (int)ItemKind.Medal }, new ItemMaster { Id = 15001, Type = (int)ItemKind.Event }])
+            new DatabaseBuilder().Append([
+                new ItemMaster { Id = 1000003, Type = (int)ItemKind.Medal },
+                new ItemMaster { Id = 15001, Type = (int)ItemKind.Event },
+            ])
         );
         Assert.Equal(["Image/Common/ItemIcon/item_01000001_png"], Preload(RewardType.Item, 1000003));
         Assert.Equal(["Image/Common/ItemIcon/item_00000000_png"], Preload(RewardType.Item, 15001));

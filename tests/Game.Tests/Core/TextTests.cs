@@ -19,12 +19,20 @@ public sealed class TextTests : GameTest
 
         DatabaseManager.Instance.PreloadCommon(
             new DatabaseBuilder()
-                .Append(
-                    [
-                        new CTextMaster { Id = 1, TextKey = "HELLO", TextValue = "ようこそ" },
-                        new CTextMaster { Id = 2, TextKey = "LEFT", TextValue = "残り{0}" },
-                    ]
-                )
+                .Append([
+                    new CTextMaster
+                    {
+                        Id = 1,
+                        TextKey = "HELLO",
+                        TextValue = "ようこそ",
+                    },
+                    new CTextMaster
+                    {
+                        Id = 2,
+                        TextKey = "LEFT",
+                        TextValue = "残り{0}",
+                    },
+                ])
                 .Build()
         );
         App.Frame(0.1);

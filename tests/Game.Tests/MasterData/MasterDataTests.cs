@@ -67,7 +67,8 @@ public sealed class MasterDataTests : NetTest
     static string Rows =>
         string.Join(
             ' ',
-            DatabaseManager.Instance.CTextMasterTable.Rows.Select(row => row.TextValue)
+            DatabaseManager
+                .Instance.CTextMasterTable.Rows.Select(row => row.TextValue)
                 .Concat(DatabaseManager.Instance.ItemMasterTable.Rows.Select(row => $"{row.Name}{row.Type}"))
                 .Concat(DatabaseManager.Instance.CardMasterTable.Rows.Select(row => row.Name))
         );
@@ -144,7 +145,10 @@ public sealed class MasterDataTests : NetTest
         // Cut at a whole block, a cipher text may still decipher; the rows then do not read.
         Server.Files[path] = new MasterCipher(GameFiles.Secrets).Encrypt(tables[table].AsSpan(0, tables[table].Length - 5));
         Assert.IsType<MasterDataException>(Load());
-        Assert.Equal((isCommonLoaded, false, false), (MasterDataDB.IsMasterCommonLoaded, MasterDataDB.IsMasterDataLoaded, MasterDataDB.IsLoading));
+        Assert.Equal(
+            (isCommonLoaded, false, false),
+            (MasterDataDB.IsMasterCommonLoaded, MasterDataDB.IsMasterDataLoaded, MasterDataDB.IsLoading)
+        );
         Assert.NotNull(MasterDataDB.Failure);
         Assert.False(LocalPrefs.GetInstance("DB").IsExist(table));
 

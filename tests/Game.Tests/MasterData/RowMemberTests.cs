@@ -12,9 +12,32 @@ public sealed class RowMemberTests : NetTest
     {
         DatabaseManager.Instance.Preload(
             new DatabaseBuilder()
-                .Append([new CardMaster { Id = 101, Rarity = 4, ReliabilityMax = 120 }])
-                .Append([new CardLevelMaster { Id = 1, LevelExpTo = 99 }, new() { Id = 2, LevelExpFrom = 100, LevelExpTo = 300 }])
-                .Append([new CardLevelLimitMaster { Id = 1, Rarity = 4, LimitBreakCount = 1, LevelMax = 2 }])
+                .Append([
+                    new CardMaster
+                    {
+                        Id = 101,
+                        Rarity = 4,
+                        ReliabilityMax = 120,
+                    },
+                ])
+                .Append([
+                    new CardLevelMaster { Id = 1, LevelExpTo = 99 },
+                    new()
+                    {
+                        Id = 2,
+                        LevelExpFrom = 100,
+                        LevelExpTo = 300,
+                    },
+                ])
+                .Append([
+                    new CardLevelLimitMaster
+                    {
+                        Id = 1,
+                        Rarity = 4,
+                        LimitBreakCount = 1,
+                        LevelMax = 2,
+                    },
+                ])
                 .Open()
         );
         Server.On(
@@ -40,16 +63,37 @@ public sealed class RowMemberTests : NetTest
         Assert.Equal((0, false), (CardMaster.GetMaxCardLevel(102), CardMaster.IsPossessCard(102)));
         var card = DatabaseManager.Instance.CardMasterTable.FindById(101)!;
         var owned = CardMaster.GetUserCardDO(101);
-        Assert.Equal(["101_2", "101_1", "101_2", "101_1"], new[] { card.GetCardNameSmall(null), card.GetCardNotAwakeNameSmall(null), card.GetCardNameStillA(owned), card.GetCardNameStillAParamIsAwake(owned) }.Select(path => path[^9..^4]));
+        Assert.Equal(
+            ["101_2", "101_1", "101_2", "101_1"],
+            new[]
+            {
+                card.GetCardNameSmall(null),
+                card.GetCardNotAwakeNameSmall(null),
+                card.GetCardNameStillA(owned),
+                card.GetCardNameStillAParamIsAwake(owned),
+            }.Select(path => path[^9..^4])
+        );
     }
 
     [Fact]
     public void A_group_of_cuts_plays_in_the_order_of_its_rows()
     {
-        static CHighlightCutgroupMaster Cut(int id, int cut, string assist) => new() { Id = id, TechniqueCutGroupId = 7, TechniqueCutId = cut, AssistType = assist };
-        DatabaseManager.Instance.Preload(new DatabaseBuilder().Append([Cut(12, 3, "rival"), Cut(10, 1, "Rival"), Cut(11, 123, "2")]).Open());
+        static CHighlightCutgroupMaster Cut(int id, int cut, string assist) =>
+            new()
+            {
+                Id = id,
+                TechniqueCutGroupId = 7,
+                TechniqueCutId = cut,
+                AssistType = assist,
+            };
+        DatabaseManager.Instance.Preload(
+            new DatabaseBuilder().Append([Cut(12, 3, "rival"), Cut(10, 1, "Rival"), Cut(11, 123, "2")]).Open()
+        );
         var cuts = CHighlightCutgroupMaster.CutsOf(7);
-        Assert.Equal([(1, AssistType.Rival), (123, AssistType.Rival), (3, AssistType.None)], cuts.Select(cut => (cut.TechniqueCutId, cut.AssistType)));
+        Assert.Equal(
+            [(1, AssistType.Rival), (123, AssistType.Rival), (3, AssistType.None)],
+            cuts.Select(cut => (cut.TechniqueCutId, cut.AssistType))
+        );
         Assert.Equal("Templates/Motion/qv_motion_0123_R_template", cuts[1].GetMotionAssetNameR(isLeagueDistribute: false, 2));
         Assert.Equal("qv_motion_0123_02_L", cuts[1].GetMotionAssetNameL(isLeagueDistribute: true, 2));
         Assert.Empty(CHighlightCutgroupMaster.CutsOf(8));

@@ -13,8 +13,7 @@ public sealed class CallTests : NetTest
     static Task<Answer<ResponseBaseVO>> Call(CallOptions options = 0, CancellationToken token = default) =>
         MaintenanceProxy.Instance.CheckMaintenance(token, options);
 
-    static string Error(int code, string more = "") =>
-        $$$"""{"common":{"code":{{{code}}},"error_message":"told"{{{more}}}}}""";
+    static string Error(int code, string more = "") => $$$"""{"common":{"code":{{{code}}},"error_message":"told"{{{more}}}}}""";
 
     [Theory]
     [InlineData(5, "サーバーエラー|OK", "Home", null)]

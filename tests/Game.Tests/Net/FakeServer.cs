@@ -19,21 +19,29 @@ sealed class FakeServer(BodyCipher cipher) : HttpMessageHandler
     /// <summary>The last answer given to a path is repeated.</summary>
     public FakeServer On(string path, string json, string? newToken = null) => OnRaw(path, cipher.Encrypt(json), newToken);
 
-    public FakeServer OnRaw(string path, string body, string? newToken = null) => Add(path, _ =>
-        {
-            var answer = new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(body, Encoding.UTF8) };
-            if (newToken != null)
-                answer.Headers.TryAddWithoutValidation("Authorization", newToken);
-            return Task.FromResult(answer);
-        });
+    public FakeServer OnRaw(string path, string body, string? newToken = null) =>
+        Add(
+            path,
+            _ =>
+            {
+                var answer = new HttpResponseMessage(HttpStatusCode.OK) { Content = new StringContent(body, Encoding.UTF8) };
+                if (newToken != null)
+                    answer.Headers.TryAddWithoutValidation("Authorization", newToken);
+                return Task.FromResult(answer);
+            }
+        );
 
     public FakeServer Unreachable(string path) => Add(path, static _ => throw new HttpRequestException("no route"));
 
-    public FakeServer Silent(string path) => Add(path, static async token =>
-        {
-            await Task.Delay(Timeout.Infinite, token);
-            throw new InvalidOperationException();
-        });
+    public FakeServer Silent(string path) =>
+        Add(
+            path,
+            static async token =>
+            {
+                await Task.Delay(Timeout.Infinite, token);
+                throw new InvalidOperationException();
+            }
+        );
 
     FakeServer Add(string path, Func<CancellationToken, Task<HttpResponseMessage>> answer)
     {

@@ -34,10 +34,7 @@ public sealed class FeatureProxyTests : NetTest
             dynamic answer = ((dynamic)task).Result;
             Assert.True(answer.Failure == Failure.None, $"{proxy.Name}.{method.Name}: {answer.Failure}, {ShownText}");
             var (path, json, _) = Server.Heard[^1];
-            Assert.Equal(
-                Keys(WireJson.Write(Activator.CreateInstance(Call.Find(path)!.Request)!, Call.Find(path)!.Request)),
-                Keys(json)
-            );
+            Assert.Equal(Keys(WireJson.Write(Activator.CreateInstance(Call.Find(path)!.Request)!, Call.Find(path)!.Request)), Keys(json));
         }
         var sent = Server.Heard.Select(static h => h.Path).ToHashSet();
         // The other agreement and stamina, what developers send, and what only the tutorial does.
@@ -54,8 +51,7 @@ public sealed class FeatureProxyTests : NetTest
         Assert.Empty(Call.All.Select(static c => c.Path).Except(sent).Except(elsewhere));
     }
 
-    static string[] Keys(string json) =>
-        [.. JsonDocument.Parse(json).RootElement.EnumerateObject().Select(static p => p.Name)];
+    static string[] Keys(string json) => [.. JsonDocument.Parse(json).RootElement.EnumerateObject().Select(static p => p.Name)];
 
     static object? Argument(ParameterInfo parameter) =>
         parameter.ParameterType == typeof(string) ? LoginProxy.AGREEMENT_TERMS

@@ -19,10 +19,7 @@ public sealed class LocalPrefsTests : NetTest
             Assert.False(prefs.Set("BgmVolume", 1));
             Restart();
             prefs = LocalPrefs.Instance;
-            Assert.Equal(
-                (0.1f, 0, date),
-                (prefs.Get<float>("BgmVolume"), prefs.Get<int>("BgmVolume"), prefs.Get<DateTime>("date"))
-            );
+            Assert.Equal((0.1f, 0, date), (prefs.Get<float>("BgmVolume"), prefs.Get<int>("BgmVolume"), prefs.Get<DateTime>("date")));
             Assert.Equal([3, 1], prefs.Get<LocalPrefs.Int32Array>("ids")!.array);
             Assert.True(prefs.IsExist("zero") && !prefs.IsExist("one"));
         }
@@ -52,8 +49,9 @@ public sealed class LocalPrefsTests : NetTest
             Assert.Equal("7f3a-account", LocalPrefs.Instance.AccountId);
             Assert.True(LocalPrefs.Instance.HasLoadException);
             LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
-            Assert.Contains(Directory.GetFiles(PlayerFile("")), file =>
-                File.ReadAllBytes(file).AsSpan().SequenceEqual(whole.AsSpan(0, cut))
+            Assert.Contains(
+                Directory.GetFiles(PlayerFile("")),
+                file => File.ReadAllBytes(file).AsSpan().SequenceEqual(whole.AsSpan(0, cut))
             );
             Restart();
             Assert.False(LocalPrefs.Instance.HasLoadException);

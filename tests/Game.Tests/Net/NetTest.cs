@@ -70,8 +70,7 @@ public abstract class NetTest : IDisposable
         return call.GetAwaiter().GetResult();
     }
 
-    protected string? Shown =>
-        DialogManager.Instance.CurrentShowDialog is Notice { IsShow: true } notice ? notice.Told : null;
+    protected string? Shown => DialogManager.Instance.CurrentShowDialog is Notice { IsShow: true } notice ? notice.Told : null;
 
     protected static string? ShownText => DialogManager.Instance.CurrentShowDialog?.DescriptionText?.Text;
 
@@ -104,8 +103,7 @@ public abstract class NetTest : IDisposable
         }
 
         public string Told =>
-            $"{TitleText!.Text}|"
-            + string.Join(",", buttons.Where(b => b.Object.IsActive).Select(b => b.Object.GetBelow<Label>()!.Text));
+            $"{TitleText!.Text}|" + string.Join(",", buttons.Where(b => b.Object.IsActive).Select(b => b.Object.GetBelow<Label>()!.Text));
 
         protected override SceneObject Build()
         {

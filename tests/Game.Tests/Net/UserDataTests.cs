@@ -60,10 +60,7 @@ public sealed class UserDataTests : NetTest
     [Fact]
     public void The_tables_asked_for_come_as_the_store()
     {
-        Server.On(
-            "user/get",
-            """{"common":{"user":{"u_item":[{"id":1,"num":9}]}},"action":{"u_item":[{"id":1,"item_id":5,"num":2}]}}"""
-        );
+        Server.On("user/get", """{"common":{"user":{"u_item":[{"id":1,"num":9}]}},"action":{"u_item":[{"id":1,"item_id":5,"num":2}]}}""");
         var store = Ended(UserProxy.Instance.UserGet(["u_item"], default)).Value!;
         Assert.Equal((5, 2), (store.Item[1].ItemId, store.Item[1].Num));
         Assert.Equal("""{"data":["u_item"]}""", Server.Heard[^1].Json);
@@ -182,9 +179,23 @@ public sealed class UserDataTests : NetTest
             """
         );
         var own = ProfileCardInfo.Of(ProxyBase.Data!.ProfileCard[1]);
-        var friend = new FriendProfileCard { profile_layout_type = 2, background_id = 8, comment = "やあ", is_show_rank = 1, is_show_profile = 1 };
+        var friend = new FriendProfileCard
+        {
+            profile_layout_type = 2,
+            background_id = 8,
+            comment = "やあ",
+            is_show_rank = 1,
+            is_show_profile = 1,
+        };
         Assert.Equal(ProfileCardInfo.Of(friend), own);
         Assert.Equal((2, 1, 0), (own.ToRequest().layout_type, own.ToRequest().is_show_rank, own.ToRequest().is_show_title));
-        Assert.Equal(new("湊の友", "3", "42", 2, 0, 0, 5), ProfileUserInfo.Of(ProxyBase.User!) with { UserTitleLabelId = 0, UserTitleLabelNumber = 0 });
+        Assert.Equal(
+            new("湊の友", "3", "42", 2, 0, 0, 5),
+            ProfileUserInfo.Of(ProxyBase.User!) with
+            {
+                UserTitleLabelId = 0,
+                UserTitleLabelNumber = 0,
+            }
+        );
     }
 }

@@ -21,11 +21,7 @@ public sealed class WebPageTests : NetTest
     }
 
     [Theory]
-    [InlineData(
-        "https://fans.test/done",
-        "webview_plumery_receiver={&quot;action&quot;:{&quot;is_idfa_permission&quot;:true}}",
-        true
-    )]
+    [InlineData("https://fans.test/done", "webview_plumery_receiver={&quot;action&quot;:{&quot;is_idfa_permission&quot;:true}}", true)]
     [InlineData("https://fans.test/done", "webview_plumery_receiver={", false)]
     [InlineData("https://fans.test/done", "hello", null)]
     [InlineData("https://fans.test.thief.test/", "webview_plumery_receiver={}", null)]

@@ -7,7 +7,10 @@ namespace Game.Tests.Shell;
 public sealed class HelpScriptTests
 {
     /// <summary>The texts that the world brings, as they are written.</summary>
-    static readonly HashSet<string> Texts = [.. File.ReadLines(Path.Combine(Root(), "content", "texts.tsv")).Select(static line => line.Split('\t')[0])];
+    static readonly HashSet<string> Texts =
+    [
+        .. File.ReadLines(Path.Combine(Root(), "content", "texts.tsv")).Select(static line => line.Split('\t')[0]),
+    ];
 
     static string Root()
     {
@@ -20,7 +23,13 @@ public sealed class HelpScriptTests
     [Fact]
     public void Every_screen_with_a_help_button_has_something_to_say()
     {
-        string[] own = [.. typeof(TutorialScript).Assembly.GetManifestResourceNames().Where(static name => name.StartsWith("Tutorial/")).Select(static name => name["Tutorial/".Length..^".json".Length])];
+        string[] own =
+        [
+            .. typeof(TutorialScript)
+                .Assembly.GetManifestResourceNames()
+                .Where(static name => name.StartsWith("Tutorial/"))
+                .Select(static name => name["Tutorial/".Length..^".json".Length]),
+        ];
         foreach (var name in QVConstants.App.SystemSceneConstants.ScenesWithHelpButton.Values.Union(own))
         {
             var script = TutorialScript.Load(name);

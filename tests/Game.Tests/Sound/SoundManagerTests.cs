@@ -38,7 +38,10 @@ public sealed class SoundManagerTests : GameTest, IDisposable
         foreach (string music in (string[])["A", "B"])
         {
             shelf.Put(music + ".acb", $"sheet {music} Bgm\ncue {music} song\n");
-            shelf.Put(music + ".awb", "name 波\ntempo 120\nkey D\nloop A\nform A\nband keys=piano\nroom 1\n\n[A]\nchords | D |\nkeys 1---\n");
+            shelf.Put(
+                music + ".awb",
+                "name 波\ntempo 120\nkey D\nloop A\nform A\nband keys=piano\nroom 1\n\n[A]\nchords | D |\nkeys 1---\n"
+            );
         }
         manager = new() { Files = shelf };
     }

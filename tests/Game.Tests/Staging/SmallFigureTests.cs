@@ -17,7 +17,9 @@ public sealed class SmallFigureTests : AssetTest
                 Server.Add(file.LoadPath, file.Make(), assetPath: file.AssetPath);
         Server.Publish("1");
         Install("1");
-        return Ended(CharacterSkeletonDataFactory.CreateAsync(Assets, Who, DominantType.Right, DominantType.Right, DanceLevel.Good, 7, default));
+        return Ended(
+            CharacterSkeletonDataFactory.CreateAsync(Assets, Who, DominantType.Right, DominantType.Right, DanceLevel.Good, 7, default)
+        );
     }
 
     /// <summary>Drills wait for the end of every motion, and for the moment at which the ball leaves.</summary>
@@ -30,16 +32,44 @@ public sealed class SmallFigureTests : AssetTest
         Assert.Equal([], Enum.GetNames<PoseType>().Where(name => name != nameof(PoseType.HandOnHip) && rig.Find($"Pose/{name}07") == null));
         string[] playsBall =
         [
-            "PassRight", "PassLeft", "ShootRightSuccess", "DribblePass", "DribbleEnd", "Throwball", "CutheadingSuccess", "CatchSuccessEnd", "PunchingSuccess",
-            "ClearkickSuccess", "ZigzagdribbleFail", "Throwing", "HeadingSuccess", "BodyfeintFail", "BalltouchFail", "BalltouchPass", "BalltouchSuccessEnd",
-            "LiftingFail", "LiftingPass", "LiftingSuccessEnd", "HeadingliftingFail", "HeadingliftingPass", "HeadingliftingFlipPass", "HeadingliftingSuccessEnd",
-            "PenaltyKick", "ThightrapFail", "ThightrapPass", "Kicktarget", "BallpolishSuccess", "BallpolishFail",
+            "PassRight",
+            "PassLeft",
+            "ShootRightSuccess",
+            "DribblePass",
+            "DribbleEnd",
+            "Throwball",
+            "CutheadingSuccess",
+            "CatchSuccessEnd",
+            "PunchingSuccess",
+            "ClearkickSuccess",
+            "ZigzagdribbleFail",
+            "Throwing",
+            "HeadingSuccess",
+            "BodyfeintFail",
+            "BalltouchFail",
+            "BalltouchPass",
+            "BalltouchSuccessEnd",
+            "LiftingFail",
+            "LiftingPass",
+            "LiftingSuccessEnd",
+            "HeadingliftingFail",
+            "HeadingliftingPass",
+            "HeadingliftingFlipPass",
+            "HeadingliftingSuccessEnd",
+            "PenaltyKick",
+            "ThightrapFail",
+            "ThightrapPass",
+            "Kicktarget",
+            "BallpolishSuccess",
+            "BallpolishFail",
         ];
         Assert.Equal([], playsBall.Where(name => !rig.Find(name)!.Events.Any(static what => what.Name == SkeletonViewBase.BallEvent)));
         foreach (var slot in rig.Slots.Where(static slot => slot.Picture != "none" && slot.Name != "tail"))
             Assert.NotNull(data.SkeletonDataAsset.Skin.Find(slot.Name) ?? data.SkeletonDataAsset.Skin.Find(slot.Picture!));
         data.Unload();
-        Assert.Throws<FormatException>(() => Ended(CharacterSkeletonDataFactory.CreateAsync(Assets, "01_x", default, default, default, 1, default)));
+        Assert.Throws<FormatException>(() =>
+            Ended(CharacterSkeletonDataFactory.CreateAsync(Assets, "01_x", default, default, default, 1, default))
+        );
     }
 
     [Fact]

@@ -8,7 +8,13 @@ public sealed class StagingTests : GameTest
     readonly CanvasGroup group = new();
     readonly List<int> passes = [];
 
-    TweenComponent<float> Part(float from, float to, float seconds, Action<TweenComponent<float>>? set = null, TweenAsset<float>? asset = null)
+    TweenComponent<float> Part(
+        float from,
+        float to,
+        float seconds,
+        Action<TweenComponent<float>>? set = null,
+        TweenAsset<float>? asset = null
+    )
     {
         var part = TweenParts.Alpha(group, asset ?? new(from, to, seconds));
         part.TweenName = "in";
@@ -99,7 +105,15 @@ public sealed class StagingTests : GameTest
         bool done = false;
         var target = SceneObject.Flat("Target").Show();
         var owner = SceneObject
-            .Flat("Owner", new SetActiveOnSetActiveAfterDelay(target) { Delay = 0.5f, WhenEnabled = true, OnDone = () => done = true })
+            .Flat(
+                "Owner",
+                new SetActiveOnSetActiveAfterDelay(target)
+                {
+                    Delay = 0.5f,
+                    WhenEnabled = true,
+                    OnDone = () => done = true,
+                }
+            )
             .Show();
         Assert.False(target.IsActive);
         Frames(3);

@@ -21,7 +21,11 @@ public sealed class WebPageTests : GameTest
                 throw new HttpRequestException("Nobody is there");
             if (!page.StartsWith("->", StringComparison.Ordinal))
                 return new(HttpStatusCode.OK) { Content = new StringContent(page) };
-            return new(HttpStatusCode.Redirect) { Headers = { Location = new(page[2..], UriKind.RelativeOrAbsolute) }, Content = new StringContent("") };
+            return new(HttpStatusCode.Redirect)
+            {
+                Headers = { Location = new(page[2..], UriKind.RelativeOrAbsolute) },
+                Content = new StringContent(""),
+            };
         }
     }
 

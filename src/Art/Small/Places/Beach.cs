@@ -14,26 +14,12 @@ static class Beach
             SKColor.Parse("#FFE9D2"),
             SKColor.Parse("#8A4A72"),
             new(.22f, .3f),
-            [
-                new("sky", 0, Sky),
-                new("islands", .1f, Islands),
-                new("sea", .3f, Sea),
-                new("sand", 1, Sand),
-                new("pine", 1.5f, Pine),
-            ]
+            [new("sky", 0, Sky), new("islands", .1f, Islands), new("sea", .3f, Sea), new("sand", 1, Sand), new("pine", 1.5f, Pine)]
         );
 
     static void Sky(SKCanvas c)
     {
-        Band(
-            c,
-            0,
-            320,
-            SKColor.Parse("#6C6BC4"),
-            SKColor.Parse("#C47BC0"),
-            SKColor.Parse("#FF9E86"),
-            SKColor.Parse("#FFD98E")
-        );
+        Band(c, 0, 320, SKColor.Parse("#6C6BC4"), SKColor.Parse("#C47BC0"), SKColor.Parse("#FF9E86"), SKColor.Parse("#FFD98E"));
         Glow(c, 850, 300, 560, 360, SKColor.Parse("#FFF2B0").Fade(.8f));
         using var sun = Curve.Oval(850, 282, 54, 54);
         c.Fill(sun, SKColor.Parse("#FFFBE2"));
@@ -53,14 +39,8 @@ static class Beach
 
     static void Islands(SKCanvas c)
     {
-        c.Fill(
-            "M-100 320L-100 262C-20 238 60 236 130 268C190 250 250 262 330 320Z",
-            SKColor.Parse("#8E6FB4")
-        );
-        c.Fill(
-            "M980 320C1040 286 1090 268 1150 272C1220 250 1330 262 1440 300L1440 320Z",
-            SKColor.Parse("#9C78B8")
-        );
+        c.Fill("M-100 320L-100 262C-20 238 60 236 130 268C190 250 250 262 330 320Z", SKColor.Parse("#8E6FB4"));
+        c.Fill("M980 320C1040 286 1090 268 1150 272C1220 250 1330 262 1440 300L1440 320Z", SKColor.Parse("#9C78B8"));
         // lighthouse
         c.Fill("M88 250L108 250L104 196L92 196Z", SKColor.Parse("#F7E3DA"));
         Box(c, 90, 214, 16, 10, SKColor.Parse("#E0657A"));
@@ -71,15 +51,7 @@ static class Beach
 
     static void Sea(SKCanvas c)
     {
-        Band(
-            c,
-            318,
-            470,
-            SKColor.Parse("#FFBE8C"),
-            SKColor.Parse("#C98AC0"),
-            SKColor.Parse("#5C8FC9"),
-            SKColor.Parse("#57B6C8")
-        );
+        Band(c, 318, 470, SKColor.Parse("#FFBE8C"), SKColor.Parse("#C98AC0"), SKColor.Parse("#5C8FC9"), SKColor.Parse("#57B6C8"));
         var random = new Random(11);
         for (int i = 0; i < 130; i++)
         {
@@ -87,27 +59,15 @@ static class Beach
                 y = 322 + v * v * 120,
                 spread = 40 + v * 220,
                 x = 850 + (random.NextSingle() - .5f) * 2 * spread;
-            c.Stroke(
-                FormattableString.Invariant($"M{x} {y}l{14 + v * 54} 0"),
-                SKColor.Parse("#FFF6C8").Fade(.75f),
-                2 + v * 4
-            );
+            c.Stroke(FormattableString.Invariant($"M{x} {y}l{14 + v * 54} 0"), SKColor.Parse("#FFF6C8").Fade(.75f), 2 + v * 4);
         }
         for (int i = 0; i < 60; i++)
-            Box(
-                c,
-                random.Next(-90, 1400),
-                330 + random.Next(110),
-                20 + random.Next(50),
-                2,
-                SKColor.Parse("#FFE0D0").Fade(.4f)
-            );
+            Box(c, random.Next(-90, 1400), 330 + random.Next(110), 20 + random.Next(50), 2, SKColor.Parse("#FFE0D0").Fade(.4f));
     }
 
     static void Sand(SKCanvas c)
     {
-        const string Shore =
-            "M-120 452C60 430 220 470 420 452C640 434 800 474 1000 454C1180 438 1320 460 1460 446L1460 760L-120 760Z";
+        const string Shore = "M-120 452C60 430 220 470 420 452C640 434 800 474 1000 454C1180 438 1320 460 1460 446L1460 760L-120 760Z";
         c.Save();
         c.Translate(0, -12);
         c.Fill(Shore, SKColors.White.Fade(.5f));
@@ -115,14 +75,7 @@ static class Beach
         c.Fill(Shore, SKColors.White);
         c.Restore();
         using (var sand = Shape.Svg(Shore))
-            c.Fade(
-                sand,
-                new(0, 450),
-                new(0, 750),
-                SKColor.Parse("#D9A98E"),
-                SKColor.Parse("#F6CF9E"),
-                SKColor.Parse("#EDBE8E")
-            );
+            c.Fade(sand, new(0, 450), new(0, 750), SKColor.Parse("#D9A98E"), SKColor.Parse("#F6CF9E"), SKColor.Parse("#EDBE8E"));
         using (
             var wet = new SKPaint
             {
@@ -151,9 +104,7 @@ static class Beach
                 (i % 3 == 0 ? SKColor.Parse("#FFE9C4") : SKColor.Parse("#C98F78")).Fade(.35f)
             );
         }
-        foreach (
-            var (x, y, size) in new[] { (120f, 560f, 1f), (980f, 520f, .8f), (1240f, 640f, 1.3f) }
-        )
+        foreach (var (x, y, size) in new[] { (120f, 560f, 1f), (980f, 520f, .8f), (1240f, 640f, 1.3f) })
             c.At(x, y, size * .5f, Shell);
         // a castle with a flag that somebody left behind
         c.At(1130, 540, .8f, Castle);
@@ -177,10 +128,15 @@ static class Beach
         c.Fill("M0 -106L28 -97L0 -88Z", SKColor.Parse("#F0517A"));
     }
 
-    static void Pine(SKCanvas c) => Blurred(c, 4, () =>
-        {
-            c.Stroke("M-120 60C0 60 90 40 190 76", SKColor.Parse("#4A2F4F"), 20);
-            foreach (var (x, y) in new[] { (-10f, 26f), (80f, 52f), (160f, 66f), (30f, -6f) })
-                Leaves(c, x, y, 150, 44, SKColor.Parse("#4F6F7E"), (int)x + 50, .3f);
-        });
+    static void Pine(SKCanvas c) =>
+        Blurred(
+            c,
+            4,
+            () =>
+            {
+                c.Stroke("M-120 60C0 60 90 40 190 76", SKColor.Parse("#4A2F4F"), 20);
+                foreach (var (x, y) in new[] { (-10f, 26f), (80f, 52f), (160f, 66f), (30f, -6f) })
+                    Leaves(c, x, y, 150, 44, SKColor.Parse("#4F6F7E"), (int)x + 50, .3f);
+            }
+        );
 }

@@ -57,18 +57,13 @@ static class Gym
             float x = i < 9 ? 412 + i * 17 : 922 - (i - 8) * 17,
                 lean = i < 9 ? 8 : -8;
             c.Fill(
-                FormattableString.Invariant(
-                    $"M{x} 180L{x + 17} 180L{x + 17 + lean} 346L{x + lean} 346Z"
-                ),
+                FormattableString.Invariant($"M{x} 180L{x + 17} 180L{x + 17 + lean} 346L{x + lean} 346Z"),
                 i % 2 == 0 ? SKColor.Parse("#C23E4A") : SKColor.Parse("#A92F40")
             );
         }
         Box(c, 400, 168, 534, 20, SKColor.Parse("#B4343F"));
         for (int x = 400; x < 920; x += 24)
-            c.Fill(
-                FormattableString.Invariant($"M{x} 188L{x + 24} 188L{x + 12} 200Z"),
-                SKColor.Parse("#F2C35B")
-            );
+            c.Fill(FormattableString.Invariant($"M{x} 188L{x + 24} 188L{x + 12} 200Z"), SKColor.Parse("#F2C35B"));
         Box(c, 392, 346, 550, 54, SKColor.Parse("#B98455"));
         Box(c, 392, 346, 550, 8, SKColor.Parse("#E0B280"));
         // five pennants, one for each school
@@ -86,12 +81,7 @@ static class Gym
     {
         using var paint = new SKPaint
         {
-            Shader = SKShader.CreateLinearGradient(
-                new(0, y),
-                new(0, y + h),
-                [top, bottom],
-                SKShaderTileMode.Clamp
-            ),
+            Shader = SKShader.CreateLinearGradient(new(0, y), new(0, y + h), [top, bottom], SKShaderTileMode.Clamp),
         };
         c.DrawRect(x, y, w, h, paint);
     }
@@ -134,13 +124,7 @@ static class Gym
         }
         // windows mirrored in the varnish
         for (int x = -58; x < 1430; x += 152)
-            Beam(
-                c,
-                new(x, 398),
-                new(x + 102, 398),
-                new((x - 616) * .22f, 190),
-                SKColors.White.Fade(.3f)
-            );
+            Beam(c, new(x, 398), new(x + 102, 398), new((x - 616) * .22f, 190), SKColors.White.Fade(.3f));
         Glow(c, 667, 760, 900, 90, SKColor.Parse("#7A4A30").Fade(.4f), SKBlendMode.Multiply);
     }
 

@@ -42,22 +42,10 @@ static class LockerRoom
         // notice board
         Box(c, 1062, 84, 244, 170, SKColor.Parse("#B98455"));
         Box(c, 1074, 96, 220, 146, SKColor.Parse("#3F7F6A"));
-        c.Stroke(
-            "M1094 116L1274 116L1274 222L1094 222ZM1184 116L1184 222",
-            SKColors.White.Fade(.85f),
-            3
-        );
-        c.Stroke(
-            "M1112 190C1130 150 1160 150 1172 172M1206 150L1250 190M1240 190L1252 192L1250 180",
-            SKColor.Parse("#FFE36B"),
-            4
-        );
+        c.Stroke("M1094 116L1274 116L1274 222L1094 222ZM1184 116L1184 222", SKColors.White.Fade(.85f), 3);
+        c.Stroke("M1112 190C1130 150 1160 150 1172 172M1206 150L1250 190M1240 190L1252 192L1250 180", SKColor.Parse("#FFE36B"), 4);
         foreach (var (x, y) in new[] { (1112, 196), (1200, 146), (1230, 206) })
-            c.Stroke(
-                $"M{x - 6} {y - 6}L{x + 6} {y + 6}M{x + 6} {y - 6}L{x - 6} {y + 6}",
-                SKColor.Parse("#FF9C8A"),
-                4
-            );
+            c.Stroke($"M{x - 6} {y - 6}L{x + 6} {y + 6}M{x + 6} {y - 6}L{x - 6} {y + 6}", SKColor.Parse("#FF9C8A"), 4);
         Box(c, -100, 398, 1534, 22, SKColor.Parse("#B98455"));
     }
 
@@ -70,28 +58,13 @@ static class LockerRoom
         Box(c, x + 8, 330, 112, 9, wood);
         Box(c, x, 66, 6, 344, wood.Lit(.4f));
         // shirt on its hanger
-        c.Stroke(
-            $"M{x + 64} 141L{x + 64} 156L{x + 34} 172M{x + 64} 156L{x + 94} 172",
-            SKColor.Parse("#F4E9D6"),
-            4
-        );
+        c.Stroke($"M{x + 64} 141L{x + 64} 156L{x + 34} 172M{x + 64} 156L{x + 94} 172", SKColor.Parse("#F4E9D6"), 4);
         c.Fill(
             $"M{x + 48} 164L{x + 80} 164L{x + 108} 186L{x + 98} 210L{x + 90} 204L{x + 90} 268L{x + 38} 268L{x + 38} 204L{x + 30} 210L{x + 20} 186Z",
             colour
         );
-        c.Fill(
-            $"M{x + 76} 164L{x + 80} 164L{x + 108} 186L{x + 98} 210L{x + 90} 204L{x + 90} 268L{x + 78} 268Z",
-            colour.Shade()
-        );
-        Glyphs.Draw(
-            c,
-            "47139"[index].ToString(),
-            x + 63,
-            226,
-            32,
-            SKColors.White,
-            colour.Shade(1.6f)
-        );
+        c.Fill($"M{x + 76} 164L{x + 80} 164L{x + 108} 186L{x + 98} 210L{x + 90} 204L{x + 90} 268L{x + 78} 268Z", colour.Shade());
+        Glyphs.Draw(c, "47139"[index].ToString(), x + 63, 226, 32, SKColors.White, colour.Shade(1.6f));
         // shoes below, something of one's own above
         c.Fill(
             $"M{x + 24} 396L{x + 24} 378L{x + 40} 378C{x + 44} 386 {x + 60} 386 {x + 62} 396ZM{x + 66} 396L{x + 66} 378L{x + 82} 378C{x + 86} 386 {x + 102} 386 {x + 104} 396Z",
@@ -105,21 +78,11 @@ static class LockerRoom
                 break;
             case 1:
                 for (int i = 0; i < 5; i++)
-                    Box(
-                        c,
-                        x + 26 + i * 13,
-                        92 + i % 2 * 6,
-                        11,
-                        40 - i % 2 * 6,
-                        SKColor.Parse(i % 2 == 0 ? "#F2C35B" : "#7FA8C9")
-                    );
+                    Box(c, x + 26 + i * 13, 92 + i % 2 * 6, 11, 40 - i % 2 * 6, SKColor.Parse(i % 2 == 0 ? "#F2C35B" : "#7FA8C9"));
                 break;
             default:
                 Leaves(c, x + 62, 100, 52, 34, SKColor.Parse("#7DBB6B"), index, .3f);
-                c.Fill(
-                    $"M{x + 46} 110L{x + 80} 110L{x + 75} 132L{x + 51} 132Z",
-                    SKColor.Parse("#E58B6B")
-                );
+                c.Fill($"M{x + 46} 110L{x + 80} 110L{x + 75} 132L{x + 51} 132Z", SKColor.Parse("#E58B6B"));
                 break;
         }
     }
@@ -130,14 +93,7 @@ static class LockerRoom
         c.ClipRect(new(-Spare, 418, Width + Spare, Height));
         Grid(c, Ground, 92, SKColor.Parse("#A9754A").Fade(.35f), 3);
         var middle = new SKPoint(667, 606);
-        foreach (
-            var (rx, ry, colour) in new[]
-            {
-                (560f, 118f, "#2F5D8C"),
-                (536f, 110f, "#F6E6CC"),
-                (516f, 104f, "#3F7FB5"),
-            }
-        )
+        foreach (var (rx, ry, colour) in new[] { (560f, 118f, "#2F5D8C"), (536f, 110f, "#F6E6CC"), (516f, 104f, "#3F7FB5") })
         {
             using var rug = Curve.Oval(middle.X, middle.Y, rx, ry);
             c.Fill(rug, SKColor.Parse(colour));

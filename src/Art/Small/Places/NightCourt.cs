@@ -30,14 +30,7 @@ static class NightCourt
         Band(c, 0, 330, SKColor.Parse("#141B4D"), SKColor.Parse("#2E3A86"), SKColor.Parse("#6A5CA8"));
         var random = new Random(12);
         for (int i = 0; i < 90; i++)
-            Glow(
-                c,
-                random.Next(Width),
-                random.Next(200),
-                2 + random.Next(3),
-                2 + random.Next(3),
-                SKColors.White.Fade(.8f)
-            );
+            Glow(c, random.Next(Width), random.Next(200), 2 + random.Next(3), 2 + random.Next(3), SKColors.White.Fade(.8f));
         Glow(c, 1010, 84, 120, 120, SKColor.Parse("#FFF3C8").Fade(.4f));
         c.Fill("M1002 48A38 38 0 1 0 1046 100A34 34 0 0 1 1002 48Z", SKColor.Parse("#FFF6D8"));
     }
@@ -45,13 +38,7 @@ static class NightCourt
     static void City(SKCanvas c)
     {
         var random = new Random(5);
-        foreach (
-            var (colour, low, high, lit) in new[]
-            {
-                ("#39408F", 90, 170, .2f),
-                ("#2A2F6E", 50, 130, .45f),
-            }
-        )
+        foreach (var (colour, low, high, lit) in new[] { ("#39408F", 90, 170, .2f), ("#2A2F6E", 50, 130, .45f) })
             for (int x = -100; x < 1440; )
             {
                 int w = 40 + random.Next(60),
@@ -70,11 +57,7 @@ static class NightCourt
                 x += w + random.Next(8);
             }
         // the bridge, a string of lamps
-        c.Stroke(
-            "M-100 250C200 300 420 170 620 150C820 170 1060 300 1440 240",
-            SKColor.Parse("#8C7BD6").Fade(.7f),
-            4
-        );
+        c.Stroke("M-100 250C200 300 420 170 620 150C820 170 1060 300 1440 240", SKColor.Parse("#8C7BD6").Fade(.7f), 4);
         for (int i = 0; i <= 40; i++)
         {
             float u = i / 20f - 1,
@@ -139,13 +122,7 @@ static class NightCourt
         foreach (var (x, lean) in new[] { (150f, 190f), (1184f, -190f) })
         {
             Beam(c, new(x - 46, 66), new(x + 46, 66), new(lean, 560), SKColor.Parse("#DDE6FF").Fade(.2f));
-            Beam(
-                c,
-                new(x - 90, 66),
-                new(x + 90, 66),
-                new(lean * 1.4f, 620),
-                SKColor.Parse("#DDE6FF").Fade(.12f)
-            );
+            Beam(c, new(x - 90, 66), new(x + 90, 66), new(lean * 1.4f, 620), SKColor.Parse("#DDE6FF").Fade(.12f));
             Box(c, x - 4, 70, 8, 334, SKColor.Parse("#5A639E"));
             Box(c, x - 52, 40, 104, 34, SKColor.Parse("#3A427E"));
             for (int i = 0; i < 4; i++)

@@ -68,9 +68,7 @@ static class PoolSide
                 w = 16 + v * 54,
                 h = 2 + v * 9;
             c.Stroke(
-                FormattableString.Invariant(
-                    $"M{x} {y}c{w * .2f} {-h} {w * .3f} {-h} {w * .5f} 0s{w * .3f} {h} {w * .5f} 0"
-                ),
+                FormattableString.Invariant($"M{x} {y}c{w * .2f} {-h} {w * .3f} {-h} {w * .5f} 0s{w * .3f} {h} {w * .5f} 0"),
                 SKColors.White.Fade(.22f + .2f * v),
                 1.5f + v * 2
             );
@@ -82,12 +80,7 @@ static class PoolSide
             {
                 float x = -100 + i * size * 2.4f;
                 using var paint = Strokes.Paint(i / 4 % 2 == 0 ? SKColor.Parse("#FF6A5E") : SKColors.White);
-                c.DrawRoundRect(
-                    SKRect.Create(x, y - size / 2, size * 2.2f, size),
-                    size / 2,
-                    size / 2,
-                    paint
-                );
+                c.DrawRoundRect(SKRect.Create(x, y - size / 2, size * 2.2f, size), size / 2, size / 2, paint);
             }
         }
     }
@@ -102,24 +95,21 @@ static class PoolSide
         Grid(c, Ground, 110, SKColor.Parse("#D9C7B4"), 3, 0, .12f, .26f, .42f, .6f);
         var random = new Random(31);
         c.Restore();
-        foreach (
-            var (x, y, size) in new[]
-            {
-                (250f, 610f, 1f),
-                (820f, 580f, .7f),
-                (1120f, 690f, 1.2f),
-                (520f, 718f, 1f),
-            }
-        )
+        foreach (var (x, y, size) in new[] { (250f, 610f, 1f), (820f, 580f, .7f), (1120f, 690f, 1.2f), (520f, 718f, 1f) })
         {
-            c.At(x, y, size, s =>
-            {
-                s.Fill(
-                    "M-90 0C-100 -18 -40 -20 -10 -16C30 -26 100 -16 92 0C100 14 30 18 -6 12C-40 20 -96 14 -90 0Z",
-                    SKColor.Parse("#8FD6EA").Fade(.55f)
-                );
-                s.Stroke("M-62 -6C-40 -12 -20 -12 -6 -10M24 4L50 2", SKColors.White.Fade(.9f), 4);
-            });
+            c.At(
+                x,
+                y,
+                size,
+                s =>
+                {
+                    s.Fill(
+                        "M-90 0C-100 -18 -40 -20 -10 -16C30 -26 100 -16 92 0C100 14 30 18 -6 12C-40 20 -96 14 -90 0Z",
+                        SKColor.Parse("#8FD6EA").Fade(.55f)
+                    );
+                    s.Stroke("M-62 -6C-40 -12 -20 -12 -6 -10M24 4L50 2", SKColors.White.Fade(.9f), 4);
+                }
+            );
         }
         for (int n = 1; n <= 4; n++)
         {
@@ -131,14 +121,19 @@ static class PoolSide
         }
     }
 
-    static void Parasol(SKCanvas c) => Blurred(c, 3.5f, () =>
-        {
-            for (int i = 0; i < 7; i++)
-                c.Fill(
-                    FormattableString.Invariant(
-                        $"M1400 -160L{1080 + i * 90} {46 + MathF.Sin(i * .52f) * 60}L{1170 + i * 90} {46 + MathF.Sin((i + 1) * .52f) * 60}Z"
-                    ),
-                    i % 2 == 0 ? SKColor.Parse("#FF7F6B") : SKColor.Parse("#FFF8EC")
-                );
-        });
+    static void Parasol(SKCanvas c) =>
+        Blurred(
+            c,
+            3.5f,
+            () =>
+            {
+                for (int i = 0; i < 7; i++)
+                    c.Fill(
+                        FormattableString.Invariant(
+                            $"M1400 -160L{1080 + i * 90} {46 + MathF.Sin(i * .52f) * 60}L{1170 + i * 90} {46 + MathF.Sin((i + 1) * .52f) * 60}Z"
+                        ),
+                        i % 2 == 0 ? SKColor.Parse("#FF7F6B") : SKColor.Parse("#FFF8EC")
+                    );
+            }
+        );
 }

@@ -16,13 +16,7 @@ static class SchoolGround
             SKColor.Parse("#FFF6E0"),
             SKColor.Parse("#7A5A4A"),
             new(.55f, -.2f),
-            [
-                new("sky", 0, Sky),
-                new("bay", .15f, Bay),
-                new("school", .45f, School),
-                new("field", 1, Field),
-                new("leaves", 1.5f, Front),
-            ]
+            [new("sky", 0, Sky), new("bay", .15f, Bay), new("school", .45f, School), new("field", 1, Field), new("leaves", 1.5f, Front)]
         );
 
     internal static void Sky(SKCanvas c)
@@ -43,14 +37,7 @@ static class SchoolGround
         Band(c, 292, 380, SKColor.Parse("#7CCBE0"), SKColor.Parse("#3FA3CF"));
         var random = new Random(4);
         for (int i = 0; i < 60; i++)
-            Box(
-                c,
-                560 + random.Next(800),
-                296 + random.Next(60),
-                12 + random.Next(26),
-                2,
-                SKColors.White.Fade(.55f)
-            );
+            Box(c, 560 + random.Next(800), 296 + random.Next(60), 12 + random.Next(26), 2, SKColors.White.Fade(.55f));
         // the ferry that links the schools
         c.Fill("M980 300L1074 300L1064 316L990 316Z", SKColor.Parse("#F7FBFF"));
         Box(c, 1000, 288, 52, 12, SKColor.Parse("#F7FBFF"));
@@ -84,18 +71,7 @@ static class SchoolGround
             SKColors.White,
             5
         );
-        foreach (
-            var (x, h) in new[]
-            {
-                (-30, 170),
-                (36, 128),
-                (118, 150),
-                (196, 112),
-                (470, 108),
-                (548, 146),
-                (616, 118),
-            }
-        )
+        foreach (var (x, h) in new[] { (-30, 170), (36, 128), (118, 150), (196, 112), (470, 108), (548, 146), (616, 118) })
             Tree(c, x, 394, h, SKColor.Parse("#67B06B"), x + 40);
         for (int i = 0; i < 12; i++)
             Leaves(c, 640 + i * 62, 372, 84, 46, SKColor.Parse("#7DBB6B"), 40 + i);
@@ -124,12 +100,7 @@ static class SchoolGround
         for (int i = 0; i < 70; i++)
         {
             float x = random.Next(Width);
-            c.Fill(
-                FormattableString.Invariant(
-                    $"M{x} 428L{x + 5} {412 + random.Next(8)}L{x + 10} 428Z"
-                ),
-                SKColor.Parse("#8CC264")
-            );
+            c.Fill(FormattableString.Invariant($"M{x} 428L{x + 5} {412 + random.Next(8)}L{x + 10} 428Z"), SKColor.Parse("#8CC264"));
         }
         // lime lines
         SKColor lime = SKColors.White.Fade(.85f);
@@ -145,9 +116,14 @@ static class SchoolGround
         Glow(c, 1290, 770, 380, 100, SKColor.Parse("#8A6A8A").Fade(.35f), SKBlendMode.Multiply);
     }
 
-    static void Front(SKCanvas c) => Blurred(c, 5, () =>
-        {
-            Leaves(c, 30, 10, 360, 130, SKColor.Parse("#4C9A5C"), 70, .26f);
-            Leaves(c, 1320, 0, 420, 150, SKColor.Parse("#4C9A5C"), 71, .26f);
-        });
+    static void Front(SKCanvas c) =>
+        Blurred(
+            c,
+            5,
+            () =>
+            {
+                Leaves(c, 30, 10, 360, 130, SKColor.Parse("#4C9A5C"), 70, .26f);
+                Leaves(c, 1320, 0, 420, 150, SKColor.Parse("#4C9A5C"), 71, .26f);
+            }
+        );
 }

@@ -16,12 +16,7 @@ static class Stand
             SKColor.Parse("#FFF8E8"),
             SKColor.Parse("#6A4A5A"),
             new(.4f, -.1f),
-            [
-                new("sky", 0, SchoolGround.Sky),
-                new("bay", .15f, SchoolGround.Bay),
-                new("steps", 1, Steps),
-                new("confetti", 1, Confetti),
-            ]
+            [new("sky", 0, SchoolGround.Sky), new("bay", .15f, SchoolGround.Bay), new("steps", 1, Steps), new("confetti", 1, Confetti)]
         );
 
     static void Steps(SKCanvas c)
@@ -40,15 +35,7 @@ static class Stand
                 SKColor.Parse(trims[i]),
                 6
             );
-            Glyphs.Draw(
-                c,
-                new[] { "NG", "SK", "TK", "HS", "SZ" }[i],
-                x + 4,
-                90,
-                44,
-                SKColor.Parse(trims[i]),
-                SKColor.Parse(Colours[i])
-            );
+            Glyphs.Draw(c, new[] { "NG", "SK", "TK", "HS", "SZ" }[i], x + 4, 90, 44, SKColor.Parse(trims[i]), SKColor.Parse(Colours[i]));
         }
         SKColor stone = SKColor.Parse("#F3E3C6");
         foreach (var (top, face) in new[] { (342f, 396f), (490f, 556f), (656f, 750f) })

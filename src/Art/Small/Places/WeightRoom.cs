@@ -16,12 +16,7 @@ static class WeightRoom
             SKColor.Parse("#FFF1E4"),
             SKColor.Parse("#2A2438"),
             new(.4f, -.14f),
-            [
-                new("window", .3f, Window),
-                new("wall", .6f, Wall),
-                new("floor", 1, Tiles),
-                new("lamps", 1.02f, Lamps),
-            ]
+            [new("window", .3f, Window), new("wall", .6f, Wall), new("floor", 1, Tiles), new("lamps", 1.02f, Lamps)]
         );
 
     static void Window(SKCanvas c)
@@ -34,11 +29,7 @@ static class WeightRoom
         c.Stroke("M-100 268L1440 268", steel, 11);
         foreach (int x in new[] { 330, 990 })
         {
-            c.Stroke(
-                $"M{x} 96L{x} 330M{x + 34} 96L{x + 34} 330M{x} 130L{x + 34} 170L{x} 210L{x + 34} 250",
-                steel,
-                8
-            );
+            c.Stroke($"M{x} 96L{x} 330M{x + 34} 96L{x + 34} 330M{x} 130L{x + 34} 170L{x} 210L{x + 34} 250", steel, 8);
             c.Stroke(
                 $"M{x + 17} 104C{x - 80} 236 {x - 190} 256 {x - 330} 262M{x + 17} 104C{x + 120} 236 {x + 220} 256 {x + 330} 262",
                 steel.Lit(.2f),
@@ -73,14 +64,8 @@ static class WeightRoom
         Rack(c, 800, 402);
         // sandbag
         c.Stroke("M1226 0L1226 96M1204 96L1226 70L1248 96", SKColor.Parse("#B9C2D0"), 5);
-        c.Fill(
-            "M1194 98L1258 98C1266 160 1266 220 1258 282L1194 282C1186 220 1186 160 1194 98Z",
-            SKColor.Parse("#B5382F")
-        );
-        c.Fill(
-            "M1194 98L1214 98C1206 160 1206 220 1214 282L1194 282C1186 220 1186 160 1194 98Z",
-            SKColor.Parse("#8E2A33")
-        );
+        c.Fill("M1194 98L1258 98C1266 160 1266 220 1258 282L1194 282C1186 220 1186 160 1194 98Z", SKColor.Parse("#B5382F"));
+        c.Fill("M1194 98L1214 98C1206 160 1206 220 1214 282L1194 282C1186 220 1186 160 1194 98Z", SKColor.Parse("#8E2A33"));
         c.Stroke("M1190 130L1262 130M1190 250L1262 250", SKColor.Parse("#F7E3C8"), 9);
     }
 
@@ -99,17 +84,8 @@ static class WeightRoom
                 Box(c, at - 13, y - size - 4, 26, 7, SKColor.Parse("#C9D3DE"));
                 foreach (int side in new[] { -1, 1 })
                 {
-                    using var disc = new SKPaint
-                    {
-                        Color = SKColor.Parse(colours[(i + row) % 4]),
-                        IsAntialias = true,
-                    };
-                    c.DrawRoundRect(
-                        SKRect.Create(at + side * 15 - 5, y - size * 2, 10, size * 2),
-                        4,
-                        4,
-                        disc
-                    );
+                    using var disc = new SKPaint { Color = SKColor.Parse(colours[(i + row) % 4]), IsAntialias = true };
+                    c.DrawRoundRect(SKRect.Create(at + side * 15 - 5, y - size * 2, 10, size * 2), 4, 4, disc);
                 }
             }
         }
@@ -121,20 +97,7 @@ static class WeightRoom
     {
         Band(c, 400, 750, SKColor.Parse("#3F5570"), SKColor.Parse("#5B7590"), SKColor.Parse("#4C6480"));
         c.ClipRect(new(-Spare, 400, Width + Spare, Height));
-        Grid(
-            c,
-            Ground,
-            210,
-            SKColor.Parse("#34475F").Fade(.8f),
-            4,
-            0,
-            .2f,
-            .45f,
-            .8f,
-            1.25f,
-            1.85f,
-            2.6f
-        );
+        Grid(c, Ground, 210, SKColor.Parse("#34475F").Fade(.8f), 4, 0, .2f, .45f, .8f, 1.25f, 1.85f, 2.6f);
         var random = new Random(8);
         for (int i = 0; i < 420; i++)
         {
@@ -144,13 +107,7 @@ static class WeightRoom
         using (var lane = Ground.Plate(-1500, 2830, .5f, .56f))
             c.Fill(lane, SKColor.Parse("#F0761E"));
         for (int x = 200; x < 1140; x += 159)
-            Beam(
-                c,
-                new(x, 402),
-                new(x + 140, 402),
-                new((x - 600) * .3f - 60, 250),
-                SKColor.Parse("#FFC58A").Fade(.42f)
-            );
+            Beam(c, new(x, 402), new(x + 140, 402), new((x - 600) * .3f - 60, 250), SKColor.Parse("#FFC58A").Fade(.42f));
     }
 
     static void Lamps(SKCanvas c)

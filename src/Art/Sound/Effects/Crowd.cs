@@ -23,11 +23,19 @@ public static class Crowd
     {
         const int length = 8 * Wave.Rate;
         var twice = new Stereo(2 * length);
-        Talk(people, Chatter, "plain", 64, length, 2.5f, (at, sound, pan, gain) =>
-        {
-            Studio.Place(sound, twice, at, pan, gain);
-            Studio.Place(sound, twice, at + length, pan, gain);
-        });
+        Talk(
+            people,
+            Chatter,
+            "plain",
+            64,
+            length,
+            2.5f,
+            (at, sound, pan, gain) =>
+            {
+                Studio.Place(sound, twice, at, pan, gain);
+                Studio.Place(sound, twice, at + length, pan, gain);
+            }
+        );
         var hall = Hall(twice, 2600);
         var loop = new Stereo(length);
         Array.Copy(hall.Left, length, loop.Left, 0, length);
@@ -39,8 +47,14 @@ public static class Crowd
     public static Stereo Cheer(IReadOnlyList<Person> people, Patch hands)
     {
         var sound = new Stereo(5 * Wave.Rate);
-        Talk(people, Shouts, "shout", 90, (int)(1.5f * Wave.Rate), 1.6f, (at, voice, pan, gain) =>
-            Studio.Place(voice, sound, (int)(at * (at / (1.5f * Wave.Rate))), pan, gain)
+        Talk(
+            people,
+            Shouts,
+            "shout",
+            90,
+            (int)(1.5f * Wave.Rate),
+            1.6f,
+            (at, voice, pan, gain) => Studio.Place(voice, sound, (int)(at * (at / (1.5f * Wave.Rate))), pan, gain)
         );
         var clap = new float[Wave.Rate / 8];
         uint seed = 77;
@@ -66,22 +80,26 @@ public static class Crowd
     )
     {
         var voices = new (int At, float[] Sound, float Pan, float Gain)[count];
-        Parallel.For(0, count, i =>
-        {
-            uint seed = Wave.Seed(i, count);
-            var one = people[i % people.Count];
-            one = one with
+        Parallel.For(
+            0,
+            count,
+            i =>
             {
-                Id = i + 1000,
-                Pitch = one.Pitch * (1 + 0.12f * Wave.Noise(ref seed)),
-                Size = Math.Min(1.25f, one.Size) * (1 + 0.06f * Wave.Noise(ref seed)),
-                Speed = manner == "shout" ? one.Speed / slow : one.Speed,
-            };
-            var sound = Speech.Say(one, lines[i % lines.Length], manner).Sound;
-            float loud = MathF.Sqrt(sound.Sum(x => x * x) / sound.Length);
-            float near = 0.4f + 0.6f * MathF.Abs(Wave.Noise(ref seed));
-            voices[i] = ((int)(MathF.Abs(Wave.Noise(ref seed)) * (length - 1)), sound, Wave.Noise(ref seed), 0.05f * near / loud);
-        });
+                uint seed = Wave.Seed(i, count);
+                var one = people[i % people.Count];
+                one = one with
+                {
+                    Id = i + 1000,
+                    Pitch = one.Pitch * (1 + 0.12f * Wave.Noise(ref seed)),
+                    Size = Math.Min(1.25f, one.Size) * (1 + 0.06f * Wave.Noise(ref seed)),
+                    Speed = manner == "shout" ? one.Speed / slow : one.Speed,
+                };
+                var sound = Speech.Say(one, lines[i % lines.Length], manner).Sound;
+                float loud = MathF.Sqrt(sound.Sum(x => x * x) / sound.Length);
+                float near = 0.4f + 0.6f * MathF.Abs(Wave.Noise(ref seed));
+                voices[i] = ((int)(MathF.Abs(Wave.Noise(ref seed)) * (length - 1)), sound, Wave.Noise(ref seed), 0.05f * near / loud);
+            }
+        );
         foreach (var (at, sound, pan, gain) in voices)
             place(at, sound, pan, gain);
     }

@@ -76,16 +76,20 @@ public sealed class Studio(Song song, Patterns patterns)
         var notes = part.Notes.ToLookup(note => Sample(note.Beat) / Stretch);
         int count = take.Length / Stretch + 1;
         for (int odd = 0; odd < 2; odd++)
-            Parallel.For(0, (count + 1 - odd) / 2, i =>
-            {
-                var buffer = ArrayPool<float>.Shared.Rent(LongestNote);
-                foreach (var note in notes[2 * i + odd])
-                    if (part.IsDrums)
-                        Hit(note, buffer, take);
-                    else
-                        Play(note, player, buffer, take);
-                ArrayPool<float>.Shared.Return(buffer);
-            });
+            Parallel.For(
+                0,
+                (count + 1 - odd) / 2,
+                i =>
+                {
+                    var buffer = ArrayPool<float>.Shared.Rent(LongestNote);
+                    foreach (var note in notes[2 * i + odd])
+                        if (part.IsDrums)
+                            Hit(note, buffer, take);
+                        else
+                            Play(note, player, buffer, take);
+                    ArrayPool<float>.Shared.Return(buffer);
+                }
+            );
     }
 
     /// <summary>People are never quite on the beat, nor equally strong; their seed repeats with the loop.</summary>

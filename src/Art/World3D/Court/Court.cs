@@ -50,15 +50,7 @@ public sealed record Court(string Name, bool Indoor, Club Home, Club Guest, Ligh
                 y = Indoor ? 3.05f : 1.1f;
             int rows = Indoor ? 3 : 8;
             foreach (int side in (int[])[-1, 1])
-                yield return new(
-                    new(x * side, y, -z),
-                    new(x * side, y, z),
-                    new(side, 0, 0),
-                    rows,
-                    Indoor ? 0.42f : 0.46f,
-                    0.78f,
-                    side < 0
-                );
+                yield return new(new(x * side, y, -z), new(x * side, y, z), new(side, 0, 0), rows, Indoor ? 0.42f : 0.46f, 0.78f, side < 0);
             if (!Indoor)
                 yield return new(new(-x + 1, y, -z - 1), new(x - 1, y, -z - 1), new(0, 0, -1), 6, 0.46f, 0.78f, true);
         }

@@ -89,13 +89,7 @@ public static class SkyArt
             c.ClipRect(new(0, 0, W, y + size * 0.26f), antialias: true);
             foreach (var p in puffs)
             foreach (int wrap in (int[])[-W, 0, W])
-                c.DrawOval(
-                    x + wrap + p.X + sun * shift,
-                    y - p.R * 0.25f + shift * 0.5f,
-                    p.R * shrink * 1.25f,
-                    p.R * shrink * 0.72f,
-                    ink
-                );
+                c.DrawOval(x + wrap + p.X + sun * shift, y - p.R * 0.25f + shift * 0.5f, p.R * shrink * 1.25f, p.R * shrink * 0.72f, ink);
             c.Restore();
         }
     }

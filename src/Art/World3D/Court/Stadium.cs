@@ -34,8 +34,7 @@ public sealed class Stadium : Component
         return reader.ReadToEnd();
     }
 
-    static Computed Net(int end) =>
-        new(Phase.Glass, NetShader, NetCells * NetCells * 6, 3) { Values = [new(end, 0, 0, 0), Vector4.Zero] };
+    static Computed Net(int end) => new(Phase.Glass, NetShader, NetCells * NetCells * 6, 3) { Values = [new(end, 0, 0, 0), Vector4.Zero] };
 
     public static Stadium Build(StadiumParts parts)
     {
@@ -43,36 +42,17 @@ public sealed class Stadium : Component
         var stadium = new Stadium
         {
             Court = court,
-            Crowd = new(parts.Crowd, CrowdArt.Kinds, parts.Seats)
-            {
-                Tint = court.Indoor ? Color.White : new(0.80f, 0.76f, 0.98f),
-            },
+            Crowd = new(parts.Crowd, CrowdArt.Kinds, parts.Seats) { Tint = court.Indoor ? Color.White : new(0.80f, 0.76f, 0.98f) },
         };
         var floor = new Computed(Phase.Ground, court.Indoor ? Wood : Grass)
         {
             Values = [Shades.Vector(court.Home.Main), Shades.Vector(court.Haze)],
         };
-        var root = new SceneObject(
-            "Stadium",
-            stadium,
-            floor,
-            new ModelView { Model = parts.Solids, OwnsModels = true },
-            stadium.Crowd
-        );
+        var root = new SceneObject("Stadium", stadium, floor, new ModelView { Model = parts.Solids, OwnsModels = true }, stadium.Crowd);
         foreach (var net in stadium.nets)
             root.Add(net);
-        root.Add(
-            new Scenery(
-                parts.Boards,
-                [.. Ring(Court.HalfWidth + Court.Margin, Court.HalfLength + Court.Margin, 0.92f, 16, 0.375f)]
-            )
-        );
-        root.Add(
-            new Scenery(
-                parts.Around,
-                [.. court.Indoor ? Ring(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10, 24, 0.5f) : Sky()]
-            )
-        );
+        root.Add(new Scenery(parts.Boards, [.. Ring(Court.HalfWidth + Court.Margin, Court.HalfLength + Court.Margin, 0.92f, 16, 0.375f)]));
+        root.Add(new Scenery(parts.Around, [.. court.Indoor ? Ring(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10, 24, 0.5f) : Sky()]));
         if (parts.Ceiling != null)
             root.Add(new Scenery(parts.Ceiling, Roof(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10)));
         if (!court.Indoor)
@@ -103,8 +83,7 @@ public sealed class Stadium : Component
     static IEnumerable<Pin> Sky()
     {
         const int Sides = 32;
-        static Vector3 Foot(int side) =>
-            new(-MathF.Sin(MathF.Tau * side / Sides) * 90, -14, -MathF.Cos(MathF.Tau * side / Sides) * 90);
+        static Vector3 Foot(int side) => new(-MathF.Sin(MathF.Tau * side / Sides) * 90, -14, -MathF.Cos(MathF.Tau * side / Sides) * 90);
         return Enumerable
             .Range(0, Sides)
             .SelectMany(static i => Scenery.Wall(Foot(i), Foot(i + 1), 74, i / (float)Sides, (i + 1f) / Sides));
@@ -160,11 +139,7 @@ static class Seating
                     var side = stand.HomeSide || dice.NextSingle() < 0.08f ? court.Home : court.Guest;
                     uint tint = dice.NextSingle() < 0.72f ? side.Main : side.Second;
                     seats.Add(
-                        new(
-                            place,
-                            Shades.Bytes(tint, 1),
-                            new(dice.NextSingle(), dice.NextSingle(), dice.NextSingle(), dice.NextSingle())
-                        )
+                        new(place, Shades.Bytes(tint, 1), new(dice.NextSingle(), dice.NextSingle(), dice.NextSingle(), dice.NextSingle()))
                     );
                 }
             }

@@ -46,11 +46,7 @@ public static class WallArt
         {
             var b = boards[i];
             Rect(c, b.Ground, i * 512, 0, 512, 128);
-            Strokes.Fill(
-                c,
-                Shades.Mix(b.Ground, b.Ink, 0.25f),
-                $"M{i * 512} 0h54l-40 128h-14z M{i * 512 + 512} 128h-54l40 -128h14z"
-            );
+            Strokes.Fill(c, Shades.Mix(b.Ground, b.Ink, 0.25f), $"M{i * 512} 0h54l-40 128h-14z M{i * 512 + 512} 128h-54l40 -128h14z");
             Text(c, b.Text, i * 512 + 256, 92, b.Text.Length > 7 ? 50 : 74, b.Ink);
             Rect(c, Shades.Mix(b.Ground, 0xFFFFFF, 0.6f), i * 512, 0, 512, 7);
             Rect(c, Shades.Mix(b.Ground, 0x201848, 0.5f), i * 512, 120, 512, 8);

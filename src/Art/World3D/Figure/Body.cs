@@ -31,23 +31,18 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
         }
     }
 
-    void Part(
-        ModelMaker m,
-        string name,
-        Solid solid,
-        int side,
-        Func<Vector3, Hold> hold,
-        Action<Skin> paint,
-        params Paint[] paints
-    )
+    void Part(ModelMaker m, string name, Solid solid, int side, Func<Vector3, Hold> hold, Action<Skin> paint, params Paint[] paints)
     {
         int triangles = (int)(solid.Triangles * detail);
-        var skin = stock.Take($"{name} {triangles}", () =>
-        {
-            var raw = Skin.Wrap(solid.Shape, solid.Min, solid.Max, solid.Cell);
-            paint(raw);
-            return Simplify.To(raw, triangles, solid.Shape);
-        });
+        var skin = stock.Take(
+            $"{name} {triangles}",
+            () =>
+            {
+                var raw = Skin.Wrap(solid.Shape, solid.Min, solid.Max, solid.Cell);
+                paint(raw);
+                return Simplify.To(raw, triangles, solid.Shape);
+            }
+        );
         m.Add(skin, Size * new Vector3(side, 1, 1), p => Clay.Normal(solid.Shape, p, 0.004f), hold, paints);
     }
 
@@ -204,13 +199,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
         Part(
             m,
             "shorts",
-            new(
-                Clay.Cut(Clay.Join(0.03f, waist, leg), hollow, 0.006f),
-                new(-0.26f, 0.55f, -0.15f),
-                new(0.26f, 1.02f, 0.15f),
-                0.009f,
-                300
-            ),
+            new(Clay.Cut(Clay.Join(0.03f, waist, leg), hollow, 0.006f), new(-0.26f, 0.55f, -0.15f), new(0.26f, 1.02f, 0.15f), 0.009f, 300),
             1,
             p =>
             {

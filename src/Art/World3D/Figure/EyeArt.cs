@@ -64,8 +64,7 @@ public sealed class EyeArt(Player who)
 
     static string Upper(Lids l) => $"M17 {l.In} C30 {l.Top - 4} 78 {l.Top - 10} 108 {l.Out}";
 
-    static string Opening(Lids l) =>
-        Upper(l) + $"C106 {l.Low - 8} 92 {l.Low + 1} 66 {l.Low} C44 {l.Low} 26 {l.Low - 8} 17 {l.In}Z";
+    static string Opening(Lids l) => Upper(l) + $"C106 {l.Low - 8} 92 {l.Low + 1} 66 {l.Low} C44 {l.Low} 26 {l.Low - 8} 17 {l.In}Z";
 
     void Iris(SKCanvas c, float x, float y, float size)
     {
@@ -110,8 +109,7 @@ public sealed class EyeArt(Player who)
         Strokes.Line(c, 0x7A4450, 2.6f, $"M34 {l.Top - 8} C54 {l.Top - 20} 82 {l.Top - 19} 104 {l.Out - 22}");
     }
 
-    static void Shut(SKCanvas c, bool joy) =>
-        Strokes.Line(c, Lash, 8, joy ? "M18 80 C38 48 82 44 110 76" : "M16 74 C38 90 84 92 112 72");
+    static void Shut(SKCanvas c, bool joy) => Strokes.Line(c, Lash, 8, joy ? "M18 80 C38 48 82 44 110 76" : "M16 74 C38 90 84 92 112 72");
 }
 
 /// <summary>Mouths in cells of 126 x 62.</summary>

@@ -56,9 +56,7 @@ public static class FaceArt
         w -= 2;
         y += 1;
         h -= 2;
-        return flip
-            ? new((x + w) / Width, y / Height, -w / Width, h / Height)
-            : new(x / Width, y / Height, w / Width, h / Height);
+        return flip ? new((x + w) / Width, y / Height, -w / Width, h / Height) : new(x / Width, y / Height, w / Width, h / Height);
     }
 
     public static SKBitmap Draw(Player who)

@@ -31,9 +31,7 @@ public sealed class Head(Player who, Skeleton bones, float detail)
     );
 
     Vector3 Place(Vector3 p) =>
-        p.Y > 1.505f
-            ? bones.OnHead(p)
-            : p * bones.Scale + (bones.OnHead(new(0, 1.505f, 0)) - new Vector3(0, 1.505f, 0) * bones.Scale);
+        p.Y > 1.505f ? bones.OnHead(p) : p * bones.Scale + (bones.OnHead(new(0, 1.505f, 0)) - new Vector3(0, 1.505f, 0) * bones.Scale);
 
     /// <summary>A face shades like a smooth egg: true normals would put ugly shadows around nose and mouth.</summary>
     static Vector3 Normal(Vector3 p)

@@ -71,12 +71,6 @@ public sealed class Kit(Club school, bool keeper)
     {
         uint[] shoes = [0xF7F8FB, 0x2B2E3A, 0xF25C54, 0x2EC4B6, 0xFFD23F];
         uint shoe = shoes[number % shoes.Length];
-        return (
-            main,
-            keeper ? 0xF4F6FA : second,
-            shoe,
-            shoe == 0xF7F8FB ? 0x3A4050u : 0xF4F6FAu,
-            shoe == 0xFFD23F ? 0xE24B4Bu : 0xFFC93Cu
-        );
+        return (main, keeper ? 0xF4F6FA : second, shoe, shoe == 0xF7F8FB ? 0x3A4050u : 0xF4F6FAu, shoe == 0xFFD23F ? 0xE24B4Bu : 0xFFC93Cu);
     }
 }

@@ -43,24 +43,14 @@ public sealed partial class Body
             parts.Add(Clay.Cone(a, b, 0.0108f * f, 0.0100f * f));
             parts.Add(Clay.Cone(b, c, 0.0100f * f, 0.0078f * f));
         }
-        parts.Add(
-            Clay.Cone(At(0.018f, 0.022f * glove, 0.006f), At(0.050f, 0.054f * glove, 0.012f), 0.014f * glove, 0.0115f * glove)
-        );
-        parts.Add(
-            Clay.Cone(At(0.050f, 0.054f * glove, 0.012f), At(0.082f, 0.064f * glove, 0.016f), 0.0115f * glove, 0.0085f * glove)
-        );
+        parts.Add(Clay.Cone(At(0.018f, 0.022f * glove, 0.006f), At(0.050f, 0.054f * glove, 0.012f), 0.014f * glove, 0.0115f * glove));
+        parts.Add(Clay.Cone(At(0.050f, 0.054f * glove, 0.012f), At(0.082f, 0.064f * glove, 0.016f), 0.0115f * glove, 0.0085f * glove));
         var all = Clay.Join(0.006f, [.. parts]);
         bool band = who.Number % 3 == 1;
         Part(
             m,
             $"arm {keeper} {band}",
-            new(
-                all,
-                new(keeper ? 0.40f : 0.2f, 0.80f, -0.09f),
-                new(0.68f, keeper ? 1.15f : 1.32f, 0.09f),
-                0.0058f,
-                keeper ? 250 : 290
-            ),
+            new(all, new(keeper ? 0.40f : 0.2f, 0.80f, -0.09f), new(0.68f, keeper ? 1.15f : 1.32f, 0.09f), 0.0058f, keeper ? 250 : 290),
             side,
             p =>
             {

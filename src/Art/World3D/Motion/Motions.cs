@@ -75,11 +75,7 @@ public static class Motions
             return [one];
         foreach (string limb in (ReadOnlySpan<string>)["Arm", "Foot"])
             if (name.StartsWith(limb, StringComparison.Ordinal))
-                return
-                [
-                    Enum.Parse<Channel>(limb + "L" + name[limb.Length..]),
-                    Enum.Parse<Channel>(limb + "R" + name[limb.Length..]),
-                ];
+                return [Enum.Parse<Channel>(limb + "L" + name[limb.Length..]), Enum.Parse<Channel>(limb + "R" + name[limb.Length..])];
         throw new FormatException($"There is no channel '{name}'");
     }
 }

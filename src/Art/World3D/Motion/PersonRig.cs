@@ -13,8 +13,7 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
 
     Matrix4x4 place = Matrix4x4.Identity;
 
-    static Quaternion Euler(float pitch, float yaw, float roll) =>
-        Quaternion.CreateFromYawPitchRoll(yaw * Rad, pitch * Rad, roll * Rad);
+    static Quaternion Euler(float pitch, float yaw, float roll) => Quaternion.CreateFromYawPitchRoll(yaw * Rad, pitch * Rad, roll * Rad);
 
     void Set(Bone b, Quaternion local)
     {
@@ -70,24 +69,8 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
         Set(Bone.Neck, Quaternion.Slerp(Quaternion.Identity, back, 0.45f));
         Set(Bone.Head, Quaternion.Inverse(turn[(int)Bone.Neck]) * chest * back);
         Hair(Sway(where, seconds));
-        Arm(
-            Bone.ClavicleL,
-            p[Channel.ArmLSwing],
-            p[Channel.ArmLOut],
-            p[Channel.ArmLRoll],
-            p[Channel.ArmLElbow],
-            p[Channel.ArmLFist],
-            1
-        );
-        Arm(
-            Bone.ClavicleR,
-            p[Channel.ArmRSwing],
-            p[Channel.ArmROut],
-            p[Channel.ArmRRoll],
-            p[Channel.ArmRElbow],
-            p[Channel.ArmRFist],
-            -1
-        );
+        Arm(Bone.ClavicleL, p[Channel.ArmLSwing], p[Channel.ArmLOut], p[Channel.ArmLRoll], p[Channel.ArmLElbow], p[Channel.ArmLFist], 1);
+        Arm(Bone.ClavicleR, p[Channel.ArmRSwing], p[Channel.ArmROut], p[Channel.ArmRRoll], p[Channel.ArmRElbow], p[Channel.ArmRFist], -1);
         Leg(
             0,
             new Vector3(p[Channel.FootLX], p[Channel.FootLY], p[Channel.FootLZ]) * leg,

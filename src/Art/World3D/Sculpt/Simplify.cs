@@ -46,10 +46,7 @@ public static class Simplify
         }
 
         public readonly double At(Vector3 p) =>
-            p.X * (xx * p.X + 2 * (xy * p.Y + xz * p.Z + xw))
-            + p.Y * (yy * p.Y + 2 * (yz * p.Z + yw))
-            + p.Z * (zz * p.Z + 2 * zw)
-            + ww;
+            p.X * (xx * p.X + 2 * (xy * p.Y + xz * p.Z + xw)) + p.Y * (yy * p.Y + 2 * (yz * p.Z + yw)) + p.Z * (zz * p.Z + 2 * zw) + ww;
 
         public readonly Vector3? Best()
         {

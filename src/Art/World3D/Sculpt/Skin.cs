@@ -13,12 +13,16 @@ public sealed class Skin
             ny = (int)((max.Y - min.Y) / cell) + 2,
             nz = (int)((max.Z - min.Z) / cell) + 2;
         var d = new float[nx * ny * nz];
-        Parallel.For(0, nz, z =>
-        {
-            for (int y = 0; y < ny; y++)
-            for (int x = 0; x < nx; x++)
-                d[(z * ny + y) * nx + x] = f(min + new Vector3(x, y, z) * cell);
-        });
+        Parallel.For(
+            0,
+            nz,
+            z =>
+            {
+                for (int y = 0; y < ny; y++)
+                for (int x = 0; x < nx; x++)
+                    d[(z * ny + y) * nx + x] = f(min + new Vector3(x, y, z) * cell);
+            }
+        );
         var skin = new Skin();
         var at = new int[d.Length];
         int[] step = [1, nx, nx * ny];

@@ -61,11 +61,7 @@ public static class Solids
         var spots = new List<Vector3>();
         foreach (int a in (int[])[-1, 1])
         foreach (int b in (int[])[-1, 1])
-            spots.AddRange([
-                Vector3.Normalize(new(0, a, b * g)),
-                Vector3.Normalize(new(a, b * g, 0)),
-                Vector3.Normalize(new(b * g, 0, a)),
-            ]);
+            spots.AddRange([Vector3.Normalize(new(0, a, b * g)), Vector3.Normalize(new(a, b * g, 0)), Vector3.Normalize(new(b * g, 0, a))]);
         Field Spot(int rest, float size) =>
             p => 0.1f * (size - spots.Where((_, i) => i % 2 == rest).Max(s => Vector3.Dot(Vector3.Normalize(p), s)));
         var skin = Skin.Wrap(f, new(-0.13f), new(0.13f), 0.009f).Paint(1, Spot(0, 0.912f)).Paint(2, Spot(1, 0.912f));

@@ -7,6 +7,5 @@ public sealed class CompositeEncryptor(params IEncryptor[] encryptors) : IEncryp
 
     public byte[] Encrypt(byte[] data) => encryptors.Aggregate(data, static (bytes, cipher) => cipher.Encrypt(bytes));
 
-    public byte[] Decrypt(byte[] data) =>
-        encryptors.Reverse().Aggregate(data, static (bytes, cipher) => cipher.Decrypt(bytes));
+    public byte[] Decrypt(byte[] data) => encryptors.Reverse().Aggregate(data, static (bytes, cipher) => cipher.Decrypt(bytes));
 }

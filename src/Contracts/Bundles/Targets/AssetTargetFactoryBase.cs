@@ -80,7 +80,8 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
         int cut = pattern.LastIndexOf('/');
         if (cut >= 0)
             top = new(Path.Combine(top.FullName, pattern[..cut]));
-        return top.EnumerateDirectories(pattern[(cut + 1)..], SearchOption.AllDirectories).OrderBy(static folder => folder.FullName, StringComparer.Ordinal);
+        return top.EnumerateDirectories(pattern[(cut + 1)..], SearchOption.AllDirectories)
+            .OrderBy(static folder => folder.FullName, StringComparer.Ordinal);
     }
 
     /// <summary>Files that are shipped as they are. Those from outside the asset tree are enciphered.</summary>

@@ -53,8 +53,7 @@ public sealed class Index<TRow, TKey, TOrder>
     }
 
     /// <summary>The row with the key, else the nearest below or above it; beyond the ends, the end row.</summary>
-    public TRow? FindClosest(TKey searched, bool selectLower) =>
-        rows.Length == 0 ? null : rows[Closest(searched, selectLower)];
+    public TRow? FindClosest(TKey searched, bool selectLower) => rows.Length == 0 ? null : rows[Closest(searched, selectLower)];
 
     /// <summary>A range that lies wholly beyond the keys gives the row at that end.</summary>
     public RangeView<TRow> FindRange(TKey min, TKey max, bool ascendant) =>
@@ -73,7 +72,12 @@ public sealed class Index<TRow, TKey, TOrder>
     public RangeView<TRow> FindGroupRange(TKey min, TKey max, bool ascendant) =>
         rows.Length == 0
             ? default
-            : new(rows, FindClosestGroup(min, selectLower: false).FirstIndex, FindClosestGroup(max, selectLower: true).LastIndex, ascendant);
+            : new(
+                rows,
+                FindClosestGroup(min, selectLower: false).FirstIndex,
+                FindClosestGroup(max, selectLower: true).LastIndex,
+                ascendant
+            );
 
     int Closest(TKey searched, bool selectLower)
     {

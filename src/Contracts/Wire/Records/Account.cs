@@ -15,13 +15,16 @@ public sealed class VersionCheckResponseVO : ResponseBaseVO
 public sealed class VersionCheckVO
 {
     /// <summary>Base of all calls; "/" is added, "http:" becomes "https:".</summary>
-    [Always] public string api = null!;
+    [Always]
+    public string api = null!;
 
     /// <summary>Base of the asset files; likewise.</summary>
-    [Always] public string resource = null!;
+    [Always]
+    public string resource = null!;
 
     /// <summary>Base of the master tables; likewise, "unencrypted" becomes "encrypted", master_version and "/" are added.</summary>
-    [Always] public string master = null!;
+    [Always]
+    public string master = null!;
 
     /// <summary>Shown in one error text.</summary>
     public string ip = "";
@@ -41,7 +44,8 @@ public sealed class NonceRequestVO : RequestBaseVO;
 public sealed class NonceResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public NonceVO action = null!;
+    [Always]
+    public NonceVO action = null!;
 }
 
 public sealed class NonceVO
@@ -62,7 +66,8 @@ public sealed class RegisterRequestVO : RequestBaseVO
 public sealed class RegisterResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public RegisterVO action = null!;
+    [Always]
+    public RegisterVO action = null!;
 }
 
 public sealed class RegisterVO
@@ -80,7 +85,8 @@ public sealed class LoginRequestVO : RequestBaseVO
 public sealed class LoginResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public LoginVO action = null!;
+    [Always]
+    public LoginVO action = null!;
 }
 
 public sealed class LoginVO
@@ -98,7 +104,8 @@ public sealed class UserGetRequestVO : RequestBaseVO
 public sealed class UserGetResponseVO : ResponseBaseVO
 {
     /// <summary>The tables asked for.</summary>
-    [Always] public UserGetVO action = null!;
+    [Always]
+    public UserGetVO action = null!;
 }
 
 public sealed class UserUpdateRequestVO : RequestBaseVO
@@ -133,13 +140,15 @@ public sealed class PlumeryCheckRequestVO : RequestBaseVO;
 public sealed class PlumeryCheckResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public PlumeryCheckActionVO action = null!;
+    [Always]
+    public PlumeryCheckActionVO action = null!;
 }
 
 public sealed class PlumeryCheckActionVO
 {
     /// <summary>State of the consent.</summary>
-    [Always] public PlumeryInfoVO plumery_info = null!;
+    [Always]
+    public PlumeryInfoVO plumery_info = null!;
 }
 
 public sealed class PlumeryInfoVO
@@ -159,7 +168,8 @@ public sealed class PlumeryContentRequestVO : RequestBaseVO;
 public sealed class PlumeryContentResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public PlumeryContentActionVO action = null!;
+    [Always]
+    public PlumeryContentActionVO action = null!;
 }
 
 public sealed class PlumeryContentActionVO
@@ -171,7 +181,8 @@ public sealed class PlumeryContentActionVO
 public sealed class PlumeryReceiverResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public PlumeryReceiverActionVO action = null!;
+    [Always]
+    public PlumeryReceiverActionVO action = null!;
 }
 
 public sealed class PlumeryReceiverActionVO

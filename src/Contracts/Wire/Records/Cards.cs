@@ -113,13 +113,15 @@ public sealed class EnhanceItemData
 public sealed class CardEnhanceResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public CardEnhanceActionVO action = null!;
+    [Always]
+    public CardEnhanceActionVO action = null!;
 }
 
 public sealed class CardEnhanceActionVO
 {
     /// <summary>1 success, 2 big success, 3 super success.</summary>
-    [Always] public int result_status;
+    [Always]
+    public int result_status;
 }
 
 public sealed class CardBoardPanelListRequestVO : RequestBaseVO
@@ -131,13 +133,15 @@ public sealed class CardBoardPanelListRequestVO : RequestBaseVO
 public sealed class CardBoardPanelListResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public CardBoardPanelListActionVO action = null!;
+    [Always]
+    public CardBoardPanelListActionVO action = null!;
 }
 
 public sealed class CardBoardPanelListActionVO
 {
     /// <summary>All panels of the card's board.</summary>
-    [Always] public CardBoardPanelListVO[] panel_list = null!;
+    [Always]
+    public CardBoardPanelListVO[] panel_list = null!;
 }
 
 public sealed class CardBoardPanelListVO
@@ -185,7 +189,8 @@ public sealed class CardBoardPanelListVO
     public bool is_open;
 
     /// <summary>Its effects.</summary>
-    [Always] public CardBoardPanelEffectDataVO[] effect_data = null!;
+    [Always]
+    public CardBoardPanelEffectDataVO[] effect_data = null!;
 }
 
 public sealed class CardBoardPanelEffectDataVO

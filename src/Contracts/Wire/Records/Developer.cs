@@ -9,7 +9,8 @@ public sealed class TestRequestVO : RequestBaseVO
 public sealed class TestResponseVO : ResponseBaseVO
 {
     /// <summary>Test rows.</summary>
-    [Always] public TestItemVO[] list = null!;
+    [Always]
+    public TestItemVO[] list = null!;
 }
 
 public sealed class TestItemVO

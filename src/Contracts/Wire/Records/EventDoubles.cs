@@ -9,7 +9,8 @@ public sealed class EventDoublesTopRequestVO : RequestBaseVO
 public sealed class EventDoublesTopResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public EventDoublesTopVO action = null!;
+    [Always]
+    public EventDoublesTopVO action = null!;
 }
 
 public sealed class EventDoublesTopVO
@@ -50,7 +51,8 @@ public sealed class EventDoublesDeckEditVO;
 public sealed class EventDoublesBattleTargetResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public EventDoublesBattleTargetVO action = null!;
+    [Always]
+    public EventDoublesBattleTargetVO action = null!;
 }
 
 public sealed class EventDoublesBattleTargetVO
@@ -164,7 +166,8 @@ public sealed class EventDoublesMatchResultRequestVO : RequestBaseVO
 public sealed class EventDoublesMatchResultResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public EventDoublesMatchResultVO action = null!;
+    [Always]
+    public EventDoublesMatchResultVO action = null!;
 }
 
 public sealed class EventDoublesMatchResultVO
@@ -248,7 +251,8 @@ public sealed class EventHistoryRequestVO : RequestBaseVO
 public sealed class EventHistoryResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public EventHistoryVO action = null!;
+    [Always]
+    public EventHistoryVO action = null!;
 }
 
 public sealed class EventHistoryVO
@@ -284,7 +288,8 @@ public sealed class EventHistoryDataVO
     public int target_score;
 
     /// <summary>The opponent.</summary>
-    [Always] public LeagueTargetVO battle_target = null!;
+    [Always]
+    public LeagueTargetVO battle_target = null!;
 }
 
 public sealed class EventDoublesRankingRequestVO : RequestBaseVO
@@ -305,13 +310,15 @@ public sealed class EventDoublesRankingRequestVO : RequestBaseVO
 public sealed class EventDoublesRankingResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public EventDoublesRankingVO action = null!;
+    [Always]
+    public EventDoublesRankingVO action = null!;
 }
 
 public sealed class EventDoublesRankingVO
 {
     /// <summary>The places asked for.</summary>
-    [Always] public EventDoublesRankingActionRankingData[] ranking_data = null!;
+    [Always]
+    public EventDoublesRankingActionRankingData[] ranking_data = null!;
 
     /// <summary>The player.</summary>
     public EventDoublesRankingActionSelfDataVO self_data = new();
@@ -335,7 +342,8 @@ public sealed class EventDoublesRankingActionRankingData
     public int rate;
 
     /// <summary>How the player is shown.</summary>
-    [Always] public EventDoublesRankingActionUserData user = null!;
+    [Always]
+    public EventDoublesRankingActionUserData user = null!;
 }
 
 public sealed class EventDoublesRankingActionUserData

@@ -5,7 +5,8 @@ public sealed class EventVoteTopRequestVO : RequestBaseVO;
 public sealed class EventVoteTopResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public EventVoteTopDataVO action = null!;
+    [Always]
+    public EventVoteTopDataVO action = null!;
 }
 
 public sealed partial class EventVoteTopDataVO
@@ -53,7 +54,8 @@ public sealed partial class EventVoteExecRequestVO
 public sealed class EventVoteExecResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public EventVoteExecDataVO action = null!;
+    [Always]
+    public EventVoteExecDataVO action = null!;
 }
 
 public sealed class EventVoteExecDataVO

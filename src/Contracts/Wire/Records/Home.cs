@@ -9,7 +9,8 @@ public sealed class HomeTopRequestVO : RequestBaseVO
 public sealed class HomeTopResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public HomeTopVO action = null!;
+    [Always]
+    public HomeTopVO action = null!;
 }
 
 public sealed class HomeTopVO
@@ -66,16 +67,19 @@ public sealed class HomeCostumeEditRequestVO : RequestBaseVO
 public sealed class NewsResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public NewsVO action = null!;
+    [Always]
+    public NewsVO action = null!;
 }
 
 public sealed class NewsVO
 {
     /// <summary>Notices.</summary>
-    [Always] public NewsItemVO[] news = null!;
+    [Always]
+    public NewsItemVO[] news = null!;
 
     /// <summary>Banners.</summary>
-    [Always] public NewsBannerItemVO[] pickup = null!;
+    [Always]
+    public NewsBannerItemVO[] pickup = null!;
 }
 
 public sealed class NewsItemVO
@@ -129,13 +133,15 @@ public sealed class NewsBannerItemVO
 public sealed class PresentListResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public PresentListVO action = null!;
+    [Always]
+    public PresentListVO action = null!;
 }
 
 public sealed class PresentListVO
 {
     /// <summary>Presents not received.</summary>
-    [Always] public PresentVO[] present_list = null!;
+    [Always]
+    public PresentVO[] present_list = null!;
 }
 
 public sealed class PresentVO
@@ -177,7 +183,8 @@ public sealed class PresentReceiveRequestVO : RequestBaseVO
 public sealed class PresentReceiveResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public PresentReceiveFailListVO action = null!;
+    [Always]
+    public PresentReceiveFailListVO action = null!;
 }
 
 public sealed class PresentReceiveFailListVO
@@ -219,7 +226,8 @@ public sealed class MissionRequestVO : RequestBaseVO
 public sealed class MissionResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public MissionReceiveActionVO action = null!;
+    [Always]
+    public MissionReceiveActionVO action = null!;
 }
 
 public sealed class MissionReceiveActionVO

@@ -9,7 +9,8 @@ public sealed class LeagueTopRequestVO : RequestBaseVO
 public sealed class LeagueTopResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public LeagueTopVO action = null!;
+    [Always]
+    public LeagueTopVO action = null!;
 }
 
 public sealed class LeagueTopVO
@@ -27,7 +28,8 @@ public sealed class LeagueTopVO
 public sealed class MatchBattleSelectResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public MatchBattleSelectVO action = null!;
+    [Always]
+    public MatchBattleSelectVO action = null!;
 }
 
 public sealed class MatchBattleSelectVO
@@ -41,13 +43,15 @@ public sealed class MatchAssistSelectVO : RequestBaseVO;
 public sealed class MatchAssistSelectResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ActionResponseVO action = null!;
+    [Always]
+    public ActionResponseVO action = null!;
 }
 
 public sealed class ActionResponseVO
 {
     /// <summary>Players who lend a card; the record also declares the three envelope keys, which are not read.</summary>
-    [Always] public AssistResponseVO[] assists = null!;
+    [Always]
+    public AssistResponseVO[] assists = null!;
 }
 
 public sealed class MatchBattleStartRequestVO : RequestBaseVO
@@ -83,7 +87,8 @@ public sealed class MatchBattleStartRequestVO : RequestBaseVO
 public sealed class MatchBattleStartResponseVO : ResponseBaseVO
 {
     /// <summary>The opponent itself, not a list.</summary>
-    [Always] public LeagueTargetVO action = null!;
+    [Always]
+    public LeagueTargetVO action = null!;
 
     /// <summary>Not read.</summary>
     public UUserVO? user;
@@ -168,7 +173,8 @@ public sealed class MatchResultRequestVO : RequestBaseVO
 public sealed class MatchResultResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public MatchResultVO action = null!;
+    [Always]
+    public MatchResultVO action = null!;
 
     /// <summary>Not read.</summary>
     public UserGetVO? user;
@@ -180,7 +186,8 @@ public sealed class MatchResultVO
     public bool is_campaign;
 
     /// <summary>Items received; may be empty.</summary>
-    [Always] public MatchResultItemVO[] reward_items = null!;
+    [Always]
+    public MatchResultItemVO[] reward_items = null!;
 
     /// <summary>The league class went up.</summary>
     public bool is_class_up_status;
@@ -267,7 +274,8 @@ public sealed class MatchHistoryRequestVO : RequestBaseVO
 public sealed class MatchHistoryResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public MatchHistoryVO action = null!;
+    [Always]
+    public MatchHistoryVO action = null!;
 }
 
 public sealed class MatchHistoryVO
@@ -319,10 +327,12 @@ public sealed class BattleHistoryListVO
     public string battle_date = "";
 
     /// <summary>Opponent's starters.</summary>
-    [Always] public LeagueCardInfoVO[] starting_cards = null!;
+    [Always]
+    public LeagueCardInfoVO[] starting_cards = null!;
 
     /// <summary>Opponent's bench, card ids.</summary>
-    [Always] public int[] bench_card_ids = null!;
+    [Always]
+    public int[] bench_card_ids = null!;
 }
 
 public sealed class LeagueResumeCheckRequestVO : RequestBaseVO;
@@ -330,16 +340,19 @@ public sealed class LeagueResumeCheckRequestVO : RequestBaseVO;
 public sealed class LeagueResumeCheckResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public LeagueResumeCheckVO action = null!;
+    [Always]
+    public LeagueResumeCheckVO action = null!;
 }
 
 public sealed class LeagueResumeCheckVO
 {
     /// <summary>League match.</summary>
-    [Always] public LeagueResumeMatchInfoVO match_info = null!;
+    [Always]
+    public LeagueResumeMatchInfoVO match_info = null!;
 
     /// <summary>Two-on-two match; wins when both are open.</summary>
-    [Always] public LeagueResumeEventDoublesMatchInfoVO event_doubles_match_info = null!;
+    [Always]
+    public LeagueResumeEventDoublesMatchInfoVO event_doubles_match_info = null!;
 }
 
 /// <summary>While process_mode is 0 the keys marked "!" may be missing.</summary>

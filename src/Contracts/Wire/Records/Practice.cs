@@ -149,13 +149,15 @@ public sealed class PracticeMenuUseItem
 public sealed class PracticeMenuEndResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public PracticeMenuEndVO action = null!;
+    [Always]
+    public PracticeMenuEndVO action = null!;
 }
 
 public sealed class PracticeMenuEndVO
 {
     /// <summary>1 fail, 2 success, 3 big success, 4 super success.</summary>
-    [Always] public int score_status;
+    [Always]
+    public int score_status;
 
     /// <summary>Items dropped.</summary>
     public PracticeMenuRewardData[] reward_data = [];

@@ -189,7 +189,8 @@ public sealed class AssistResponseVO
     public string last_login_at = "";
 
     /// <summary>The card lent.</summary>
-    [Always] public LeagueCardInfoVO captain_card_info = null!;
+    [Always]
+    public LeagueCardInfoVO captain_card_info = null!;
 }
 
 public sealed class EventReward

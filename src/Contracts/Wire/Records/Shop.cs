@@ -3,13 +3,15 @@ namespace QV.Proxy;
 public sealed class ScoutListResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ScoutListActionResponseVO action = null!;
+    [Always]
+    public ScoutListActionResponseVO action = null!;
 }
 
 public sealed class ScoutListActionResponseVO
 {
     /// <summary>Scouts on offer.</summary>
-    [Always] public ScoutListResultResponseVO[] result = null!;
+    [Always]
+    public ScoutListResultResponseVO[] result = null!;
 }
 
 public sealed class ScoutListResultResponseVO
@@ -18,7 +20,8 @@ public sealed class ScoutListResultResponseVO
     public int gasha_id;
 
     /// <summary>One entry for each draw button.</summary>
-    [Always] public ScoutConditionResultResponseVO[] condition = null!;
+    [Always]
+    public ScoutConditionResultResponseVO[] condition = null!;
 }
 
 public sealed class ScoutConditionResultResponseVO
@@ -48,13 +51,15 @@ public sealed class ScoutDetailRequestVO : RequestBaseVO
 public sealed class ScoutDetailResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ScoutDetailActionResponseVO action = null!;
+    [Always]
+    public ScoutDetailActionResponseVO action = null!;
 }
 
 public sealed class ScoutDetailActionResponseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ScoutDetailResultResponseVO result = null!;
+    [Always]
+    public ScoutDetailResultResponseVO result = null!;
 }
 
 public sealed class ScoutDetailResultResponseVO
@@ -114,13 +119,15 @@ public sealed class ScoutRetryRequestVO : RequestBaseVO
 public sealed class ScoutExecResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ScoutExecActionResponseVO action = null!;
+    [Always]
+    public ScoutExecActionResponseVO action = null!;
 }
 
 public sealed class ScoutExecActionResponseVO
 {
     /// <summary>One entry for each thing drawn; gasha/retry/decide too.</summary>
-    [Always] public ScoutExecResultResponseVO[] result = null!;
+    [Always]
+    public ScoutExecResultResponseVO[] result = null!;
 
     /// <summary>Bonuses of the whole draw.</summary>
     public ScoutExecBonusDataResponseVO[] bonus_data = [];
@@ -189,19 +196,22 @@ public sealed class ScoutExecBonusDataResponseVO
 public sealed class ShopListResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ShopListActionVO action = null!;
+    [Always]
+    public ShopListActionVO action = null!;
 }
 
 public sealed class ShopListActionVO
 {
     /// <summary>The shop list.</summary>
-    [Always] public ShopListInfoVO item_info = null!;
+    [Always]
+    public ShopListInfoVO item_info = null!;
 }
 
 public sealed class ShopListInfoVO
 {
     /// <summary>Shop entries.</summary>
-    [Always] public ShopDataVO[] list = null!;
+    [Always]
+    public ShopDataVO[] list = null!;
 
     /// <summary>1 = badge on the tab.</summary>
     public int is_badge;
@@ -243,40 +253,47 @@ public sealed class ShopMedalExchangeRequestVO : RequestBaseVO
 public sealed class ShopMedalExchangeResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ShopMedalExchangeActionVO action = null!;
+    [Always]
+    public ShopMedalExchangeActionVO action = null!;
 }
 
 public sealed class ShopMedalExchangeActionVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ShopMedalExchangeResultVO result = null!;
+    [Always]
+    public ShopMedalExchangeResultVO result = null!;
 }
 
 public sealed class ShopMedalExchangeResultVO
 {
     /// <summary>The whole list after the purchase.</summary>
-    [Always] public ShopListInfoVO item_info = null!;
+    [Always]
+    public ShopListInfoVO item_info = null!;
 }
 
 public sealed class ShopMedalHistoryListResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ShopMedalHistoryListActionVO action = null!;
+    [Always]
+    public ShopMedalHistoryListActionVO action = null!;
 }
 
 public sealed class ShopMedalHistoryListActionVO
 {
     /// <summary>The two lists.</summary>
-    [Always] public ShopMedalHistoryListListVO list = null!;
+    [Always]
+    public ShopMedalHistoryListListVO list = null!;
 }
 
 public sealed class ShopMedalHistoryListListVO
 {
     /// <summary>Medals received.</summary>
-    [Always] public MedalHistoryVO[] receive = null!;
+    [Always]
+    public MedalHistoryVO[] receive = null!;
 
     /// <summary>Medals spent.</summary>
-    [Always] public MedalHistoryVO[] consume = null!;
+    [Always]
+    public MedalHistoryVO[] consume = null!;
 }
 
 public sealed class MedalHistoryVO
@@ -302,13 +319,15 @@ public sealed class ExchangeListRequestVO : RequestBaseVO;
 public sealed class ExchangeListResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ExchangeListActionVO action = null!;
+    [Always]
+    public ExchangeListActionVO action = null!;
 }
 
 public sealed class ExchangeListActionVO
 {
     /// <summary>A line that is missing here is not shown.</summary>
-    [Always] public ExchangeListItemData[] items = null!;
+    [Always]
+    public ExchangeListItemData[] items = null!;
 }
 
 public sealed class ExchangeListItemData
@@ -341,7 +360,8 @@ public sealed class ExchangeItemRequestVO : RequestBaseVO
 public sealed class ExchangeItemResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public ExchangeItemActionVO action = null!;
+    [Always]
+    public ExchangeItemActionVO action = null!;
 }
 
 public sealed class ExchangeItemActionVO

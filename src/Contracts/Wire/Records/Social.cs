@@ -32,19 +32,22 @@ public sealed class FriendFollowListRequestVO : RequestBaseVO;
 public sealed class FriendFollowListResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public FollowListResponseAction action = null!;
+    [Always]
+    public FollowListResponseAction action = null!;
 }
 
 public sealed class FollowListResponseAction
 {
     /// <summary>Payload.</summary>
-    [Always] public FollowListResponseResult result = null!;
+    [Always]
+    public FollowListResponseResult result = null!;
 }
 
 public sealed class FollowListResponseResult
 {
     /// <summary>Players followed.</summary>
-    [Always] public FriendInformation[] follow_user_list = null!;
+    [Always]
+    public FriendInformation[] follow_user_list = null!;
 
     /// <summary>How many the player follows.</summary>
     public int follow_num;
@@ -58,19 +61,22 @@ public sealed class FriendFollowerListRequestVO : RequestBaseVO;
 public sealed class FriendFollowerListResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public FollowerListResponseAction action = null!;
+    [Always]
+    public FollowerListResponseAction action = null!;
 }
 
 public sealed class FollowerListResponseAction
 {
     /// <summary>Payload.</summary>
-    [Always] public FollowerListResponseResult result = null!;
+    [Always]
+    public FollowerListResponseResult result = null!;
 }
 
 public sealed class FollowerListResponseResult
 {
     /// <summary>Followers.</summary>
-    [Always] public FriendInformation[] follower_user_list = null!;
+    [Always]
+    public FriendInformation[] follower_user_list = null!;
 
     /// <summary>How many the player follows.</summary>
     public int follow_num;
@@ -84,19 +90,22 @@ public sealed class FriendRecommendRequestVO : RequestBaseVO;
 public sealed class FriendRecommendResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public FriendRecommendAction action = null!;
+    [Always]
+    public FriendRecommendAction action = null!;
 }
 
 public sealed class FriendRecommendAction
 {
     /// <summary>Payload.</summary>
-    [Always] public FriendRecommendResult result = null!;
+    [Always]
+    public FriendRecommendResult result = null!;
 }
 
 public sealed class FriendRecommendResult
 {
     /// <summary>Players proposed.</summary>
-    [Always] public FriendInformation[] recommend_list = null!;
+    [Always]
+    public FriendInformation[] recommend_list = null!;
 
     /// <summary>How many the player follows.</summary>
     public int follow_num;
@@ -114,19 +123,22 @@ public sealed class FriendSearchRequestVO : RequestBaseVO
 public sealed class FriendSearchResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public FriendSearchAction action = null!;
+    [Always]
+    public FriendSearchAction action = null!;
 }
 
 public sealed class FriendSearchAction
 {
     /// <summary>Payload.</summary>
-    [Always] public FriendSearchResult result = null!;
+    [Always]
+    public FriendSearchResult result = null!;
 }
 
 public sealed class FriendSearchResult
 {
     /// <summary>The player found; without a name = nobody.</summary>
-    [Always] public FriendInformation user_data = null!;
+    [Always]
+    public FriendInformation user_data = null!;
 
     /// <summary>How many the player follows.</summary>
     public int follow_num;
@@ -147,7 +159,8 @@ public sealed class FriendInformation
     public int rank;
 
     /// <summary>Exactly 19 characters, cut by position.</summary>
-    [Always] public string last_login_at = null!;
+    [Always]
+    public string last_login_at = null!;
 
     /// <summary>Title shown as label.</summary>
     public int label_title_id;
@@ -183,19 +196,22 @@ public sealed class FriendProfileRequestVO : RequestBaseVO
 public sealed class FriendProfileResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public FriendProfileAction action = null!;
+    [Always]
+    public FriendProfileAction action = null!;
 }
 
 public sealed class FriendProfileAction
 {
     /// <summary>Payload.</summary>
-    [Always] public FriendProfileResult result = null!;
+    [Always]
+    public FriendProfileResult result = null!;
 }
 
 public sealed class FriendProfileResult
 {
     /// <summary>The other player's profile.</summary>
-    [Always] public FriendUserProfile user_profile = null!;
+    [Always]
+    public FriendUserProfile user_profile = null!;
 
     /// <summary>How many the asking player follows.</summary>
     public int follow_num;
@@ -246,10 +262,12 @@ public sealed class FriendUserProfile
     public int league_class_id;
 
     /// <summary>What others may see.</summary>
-    [Always] public FriendProfileSetting profile_setting = null!;
+    [Always]
+    public FriendProfileSetting profile_setting = null!;
 
     /// <summary>Design of the profile card.</summary>
-    [Always] public FriendProfileCard profile_card = null!;
+    [Always]
+    public FriendProfileCard profile_card = null!;
 }
 
 public sealed class FriendProfileSetting

@@ -18,7 +18,8 @@ public sealed class TakeOverRequestVO : RequestBaseVO
 public sealed class TakeOverResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public TakeOverActionVO action = null!;
+    [Always]
+    public TakeOverActionVO action = null!;
 }
 
 public sealed class TakeOverActionVO

@@ -9,19 +9,22 @@ public sealed class TutorialRequestVO : RequestBaseVO
 public sealed class TutorialPresentResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public TutorialPresentActionVO action = null!;
+    [Always]
+    public TutorialPresentActionVO action = null!;
 }
 
 public sealed class TutorialPresentActionVO
 {
     /// <summary>Payload.</summary>
-    [Always] public TutorialPresentResultVO result = null!;
+    [Always]
+    public TutorialPresentResultVO result = null!;
 }
 
 public sealed class TutorialPresentResultVO
 {
     /// <summary>What the step gave.</summary>
-    [Always] public PresentVO[] received_presents = null!;
+    [Always]
+    public PresentVO[] received_presents = null!;
 
     /// <summary>What could not be given.</summary>
     public PresentReceiveFailVO[]? failed_presents;
@@ -30,13 +33,15 @@ public sealed class TutorialPresentResultVO
 public sealed class TutorialMatchResultResponseVO : ResponseBaseVO
 {
     /// <summary>Payload.</summary>
-    [Always] public TutorialMatchResultVO action = null!;
+    [Always]
+    public TutorialMatchResultVO action = null!;
 }
 
 public sealed class TutorialMatchResultVO
 {
     /// <summary>Event_rewards is ignored here.</summary>
-    [Always] public MatchResultVO result = null!;
+    [Always]
+    public MatchResultVO result = null!;
 }
 
 public sealed class TutorialSkipRequestVO : RequestBaseVO

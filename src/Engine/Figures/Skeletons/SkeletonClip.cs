@@ -59,7 +59,13 @@ public sealed class SkeletonClip
         (Name, Length, Loops, Speed, Wind, controls) = (name, source.Length, source.Loop == true, source.Speed, source.Wind, rig.Controls);
         channels = [.. (source.Move ?? []).SelectMany(move => Channels(move.Key, move.Value, source, rig))];
         displays = [.. (source.Show ?? []).Select(show => new Display(Known(show.Key, rig.SlotAt(show.Key)), [.. Keys(show.Value)]))];
-        Events = [.. Keys(source.Events).Select(static key => key.Value.Split(' ', 2) is [var what, var text] ? new SkeletonEvent(key.Time, what, text) : new(key.Time, key.Value, ""))];
+        Events =
+        [
+            .. Keys(source.Events)
+                .Select(static key =>
+                    key.Value.Split(' ', 2) is [var what, var text] ? new SkeletonEvent(key.Time, what, text) : new(key.Time, key.Value, "")
+                ),
+        ];
     }
 
     public string Name { get; }

@@ -32,7 +32,11 @@ sealed class SkeletonCurve
     static Key Read(string[] words)
     {
         float Number(int at) => at < words.Length ? float.Parse(words[at], CultureInfo.InvariantCulture) : 0;
-        return new(float.Parse(words[0].TrimEnd('!'), CultureInfo.InvariantCulture), words[0].EndsWith('!'), new(Number(1), Number(2), Number(3)));
+        return new(
+            float.Parse(words[0].TrimEnd('!'), CultureInfo.InvariantCulture),
+            words[0].EndsWith('!'),
+            new(Number(1), Number(2), Number(3))
+        );
     }
 
     Key Smooth(Key key, int i)

@@ -58,7 +58,16 @@ sealed class SkeletonPainter
 
     /// <param name="part">The slots to draw.</param>
     /// <param name="size">Canvas units for a unit to the side and up.</param>
-    public void Paint(Painter painter, (int First, int End) part, SkeletonJoint[] joints, Vector2 size, bool isFlipped, bool turnsHead, uint near, uint far)
+    public void Paint(
+        Painter painter,
+        (int First, int End) part,
+        SkeletonJoint[] joints,
+        Vector2 size,
+        bool isFlipped,
+        bool turnsHead,
+        uint near,
+        uint far
+    )
     {
         string? group = null;
         for (int i = part.First; i < part.End; i++)

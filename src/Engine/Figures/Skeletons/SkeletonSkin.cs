@@ -34,8 +34,8 @@ public sealed class SkeletonSkin
     public SkeletonSkin(params IEnumerable<SkeletonPage> pages)
     {
         foreach (var page in pages)
-            foreach (var line in page.Table.Split('\n', StringSplitOptions.RemoveEmptyEntries))
-                Add(page.Sprite, line.Split(' '));
+        foreach (var line in page.Table.Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            Add(page.Sprite, line.Split(' '));
         foreach (var (name, part) in parts)
             (part.Outline, part.Left) = (Find(name + "_"), Find(name + "~"));
     }

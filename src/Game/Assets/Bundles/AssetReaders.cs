@@ -15,7 +15,12 @@ public sealed class AssetReaders
     {
         Register(static (_, entry) => new TextAsset(entry.Name, entry.Content));
         var cards = new CardReader();
-        Register<Sprite>((_, entry) => entry.Kind == EntryKind.Picture ? ReadSprite(entry) : entry.Kind == EntryKind.Template ? cards.Read(entry) : null);
+        Register<Sprite>(
+            (_, entry) =>
+                entry.Kind == EntryKind.Picture ? ReadSprite(entry)
+                : entry.Kind == EntryKind.Template ? cards.Read(entry)
+                : null
+        );
         Register(static (bundle, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(bundle, entry) : null);
         Register(static (bundle, entry) => FigureReader.IsFigure(entry) ? FigureReader.Read(bundle) : null);
         Register(static (bundle, entry) => bundle.Find("parts") is { } parts ? new SkeletonPage(ReadSprite(entry), parts.Text) : null);

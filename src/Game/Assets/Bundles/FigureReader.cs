@@ -7,14 +7,19 @@ static class FigureReader
 {
     const string Factory = "Figure";
 
-    public static bool IsFigure(BundleEntry entry) => entry.Kind == EntryKind.Template && TemplateContent.Read(entry.Content).Factory == Factory;
+    public static bool IsFigure(BundleEntry entry) =>
+        entry.Kind == EntryKind.Template && TemplateContent.Read(entry.Content).Factory == Factory;
 
     /// <summary>Fails with <see cref="InvalidDataException"/> when a part is missing or torn.</summary>
     public static FigureSource Read(Bundle bundle)
     {
         try
         {
-            return new(FigureModel.Read(bundle["figure"].Content.Span), AssetReaders.ReadSprite(bundle["page"]), FigureMoves.Read(bundle["moves"].Text));
+            return new(
+                FigureModel.Read(bundle["figure"].Content.Span),
+                AssetReaders.ReadSprite(bundle["page"]),
+                FigureMoves.Read(bundle["moves"].Text)
+            );
         }
         catch (Exception fault) when (fault is JsonException or KeyNotFoundException or FormatException)
         {

@@ -25,7 +25,10 @@ static class ModelReader
 
     static Template ReadPlayer(Bundle bundle, string name)
     {
-        if (!int.TryParse(bundle.Find("player")?.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int id) || !Players.All.TryGetValue(id, out var player))
+        if (
+            !int.TryParse(bundle.Find("player")?.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+            || !Players.All.TryGetValue(id, out var player)
+        )
             throw new InvalidDataException($"'{name}' shows nobody who plays");
         var parts = FigureParts.Of(player, Load(bundle, "near"), Load(bundle, "far"));
         return new(name, () => PlayerFigure.Create(parts).Object, parts);

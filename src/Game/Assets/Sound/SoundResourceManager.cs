@@ -83,8 +83,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
 
     public bool IsArchiveItem(string path) => FindArchiveItem(path) != null;
 
-    public bool HasDownloaded(string path) =>
-        FindArchiveItem(path) is { } item && AssetManager.Instance.HasDownloaded(item.ArchiveName);
+    public bool HasDownloaded(string path) => FindArchiveItem(path) is { } item && AssetManager.Instance.HasDownloaded(item.ArchiveName);
 
     /// <summary>The unpacked sound file, without data: it is played from where it lies.</summary>
     public async Task<RawAsset?> LoadSoundAsset(string path, CancellationToken token)
@@ -93,7 +92,16 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
             return null;
         await Unpack(archive, [item.FileName]);
         var file = Path.Combine(FolderOf(archive), item.FileName);
-        return new(file, null, new() { LoadPath = path, AssetPath = file, FileName = item.FileName });
+        return new(
+            file,
+            null,
+            new()
+            {
+                LoadPath = path,
+                AssetPath = file,
+                FileName = item.FileName,
+            }
+        );
     }
 
     public async Task PreloadSoundAsset(IEnumerable<string> paths)

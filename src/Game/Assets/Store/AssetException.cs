@@ -14,13 +14,17 @@ public sealed class AssetFileBrokenException(CatalogItem item, string reason) : 
 
 /// <summary>Every damaged file of one request. They were deleted, so the next request fetches them again.</summary>
 public sealed class AggregateFileBrokenException(IReadOnlyList<AssetFileBrokenException> files)
-    : Exception("アセットファイルが壊れていました。該当ファイルは削除しました。" + string.Concat(files.Select(static f => "\n" + f.Message)))
+    : Exception(
+        "アセットファイルが壊れていました。該当ファイルは削除しました。" + string.Concat(files.Select(static f => "\n" + f.Message))
+    )
 {
     public IReadOnlyList<AssetFileBrokenException> AssetFileBrokenExceptions => files;
 }
 
 public sealed class DownloadFailedException(string url, string reason)
-    : Exception($"ファイルのダウンロードでエラーが発生しました。リトライ上限に達したためダウンロードを中断します。 Url:{url}, ErrorMessage:{reason}")
+    : Exception(
+        $"ファイルのダウンロードでエラーが発生しました。リトライ上限に達したためダウンロードを中断します。 Url:{url}, ErrorMessage:{reason}"
+    )
 {
     public string Url => url;
 }

@@ -6,24 +6,56 @@ public static partial class QVConstants
     {
         public static class Card
         {
-            public enum CardRarityType { One = 1, Two, Three, Four }
+            public enum CardRarityType
+            {
+                One = 1,
+                Two,
+                Three,
+                Four,
+            }
 
             public enum CardSortType
             {
-                ReceiveDay, Name, School, Level, Rarity, Position, Offence, Defence, Physical, Mental, Reliability, GrowRate, Possess, Bonus,
+                ReceiveDay,
+                Name,
+                School,
+                Level,
+                Rarity,
+                Position,
+                Offence,
+                Defence,
+                Physical,
+                Mental,
+                Reliability,
+                GrowRate,
+                Possess,
+                Bonus,
             }
 
-            public enum CardFilterType { Position, Rarity, School, Year, Possess }
+            public enum CardFilterType
+            {
+                Position,
+                Rarity,
+                School,
+                Year,
+                Possess,
+            }
 
-            public const int CARD_RARITY_MAX = 4, CARD_LIMIT_BREAK_MAX = 5;
-            public const int CARD_DETAIL_GROW_RATE_MAX_VALUE = 100, CARD_DETAIL_GROW_RATE_MAG = 100;
+            public const int CARD_RARITY_MAX = 4,
+                CARD_LIMIT_BREAK_MAX = 5;
+            public const int CARD_DETAIL_GROW_RATE_MAX_VALUE = 100,
+                CARD_DETAIL_GROW_RATE_MAG = 100;
             public const string CARD_LIMIT_BREAK_TEXT = "MAX";
 
             /// <summary>Seconds for which taps that open a card are ignored after one.</summary>
             public const float CARD_VIEW_THROTTLE_DURATION = 1;
 
             /// <summary>The order of statuses in lists.</summary>
-            public const int STATUS_OFFENSE = 0, STATUS_DEFENSE = 1, STATUS_PHYSICAL = 2, STATUS_MENTAL = 3, STATUS_MAX = 4;
+            public const int STATUS_OFFENSE = 0,
+                STATUS_DEFENSE = 1,
+                STATUS_PHYSICAL = 2,
+                STATUS_MENTAL = 3,
+                STATUS_MAX = 4;
 
             /// <summary>Shown on a card whose player is in the deck already.</summary>
             public const string DEFAULT_DECK_ON_CARD_TEXT = "同一選手編成不可";
@@ -47,12 +79,15 @@ public static partial class QVConstants
             ];
 
             /// <summary>The text that names a way to sort.</summary>
-            public static readonly IReadOnlyDictionary<CardSortType, string> CardSortTypeTextDic =
-                SortTexts.ToDictionary(static row => row.Type, static row => row.Text);
+            public static readonly IReadOnlyDictionary<CardSortType, string> CardSortTypeTextDic = SortTexts.ToDictionary(
+                static row => row.Type,
+                static row => row.Text
+            );
 
             /// <summary>The short label that cards carry while they are sorted so; other ways show none.</summary>
-            public static readonly IReadOnlyDictionary<int, string> CardSortTypeAbbreviationDic =
-                SortTexts.Where(static row => row.Short != null).ToDictionary(static row => (int)row.Type, static row => row.Short!);
+            public static readonly IReadOnlyDictionary<int, string> CardSortTypeAbbreviationDic = SortTexts
+                .Where(static row => row.Short != null)
+                .ToDictionary(static row => (int)row.Type, static row => row.Short!);
 
             static readonly (string Scene, string Prefix)[] Lists =
             [
@@ -66,26 +101,38 @@ public static partial class QVConstants
             ];
 
             /// <summary>Where the card list of a scene keeps how it is sorted.</summary>
-            public static readonly IReadOnlyDictionary<string, string> CardSortTypeKeyDic =
-                Lists.ToDictionary(static row => row.Scene, static row => row.Prefix + "SortKey");
+            public static readonly IReadOnlyDictionary<string, string> CardSortTypeKeyDic = Lists.ToDictionary(
+                static row => row.Scene,
+                static row => row.Prefix + "SortKey"
+            );
 
             /// <summary>Where the card list of a scene keeps its filter.</summary>
-            public static readonly IReadOnlyDictionary<string, string> CardFilterTypeKeyDic =
-                Lists.ToDictionary(static row => row.Scene, static row => row.Prefix + "FilterKey");
+            public static readonly IReadOnlyDictionary<string, string> CardFilterTypeKeyDic = Lists.ToDictionary(
+                static row => row.Scene,
+                static row => row.Prefix + "FilterKey"
+            );
         }
 
         public static class CardDetail
         {
-            public enum CardDetailOtherType { OtherPlayer = 1, Scout, Exchange }
+            public enum CardDetailOtherType
+            {
+                OtherPlayer = 1,
+                Scout,
+                Exchange,
+            }
 
             /// <summary>Where the card that the detail scenes show is kept.</summary>
-            public const string DETAIL_CARD_ID = "DetailCardId", DETAIL_CARD_OTHER_ID = "DetailCardOtherId";
-            public const int CARD_DETAIL_SKILL_COUNT = 6, POSITION_NUM = 4;
-            public const string
-                PIVO_LEVEL_TEXT_COLOR = "#fb1478", ALA_LEVEL_TEXT_COLOR = "#ffd200",
-                FIXO_LEVEL_TEXT_COLOR = "#006eff", GOLEIRO_LEVEL_TEXT_COLOR = "#3ce600";
-            public const string
-                NOT_FOUND_SKILL_NAME = "-", NOT_FOUND_SKILL_DESCRIPTION = "スキル情報が取得できませんでした",
+            public const string DETAIL_CARD_ID = "DetailCardId",
+                DETAIL_CARD_OTHER_ID = "DetailCardOtherId";
+            public const int CARD_DETAIL_SKILL_COUNT = 6,
+                POSITION_NUM = 4;
+            public const string PIVO_LEVEL_TEXT_COLOR = "#fb1478",
+                ALA_LEVEL_TEXT_COLOR = "#ffd200",
+                FIXO_LEVEL_TEXT_COLOR = "#006eff",
+                GOLEIRO_LEVEL_TEXT_COLOR = "#3ce600";
+            public const string NOT_FOUND_SKILL_NAME = "-",
+                NOT_FOUND_SKILL_DESCRIPTION = "スキル情報が取得できませんでした",
                 CARD_DETAIL_LIMIT_COUNT_DESCRIPTION = "{0}";
         }
 
@@ -96,7 +143,12 @@ public static partial class QVConstants
 
         public static class CardDeck
         {
-            public enum AutoFormationType { All, StartingMember, BenchMember }
+            public enum AutoFormationType
+            {
+                All,
+                StartingMember,
+                BenchMember,
+            }
 
             public static readonly IReadOnlyDictionary<int, string> AutoTypeTextDictionary = new Dictionary<int, string>
             {
@@ -112,52 +164,134 @@ public static partial class QVConstants
         public static class Deck
         {
             public const string DEFAULT_DECK_NAME = "チーム";
-            public const int DECK_MAX_NUM = 5, DECK_MEMBERS_MAX = 5;
-            public const float
-                PHYSICAL_CORRECTION = 0.9f, MENTAL_CORRECTION = 0.6f, STARTER_CORRECTION = 1, BENCH_CORRECTION = 0.3f;
+            public const int DECK_MAX_NUM = 5,
+                DECK_MEMBERS_MAX = 5;
+            public const float PHYSICAL_CORRECTION = 0.9f,
+                MENTAL_CORRECTION = 0.6f,
+                STARTER_CORRECTION = 1,
+                BENCH_CORRECTION = 0.3f;
         }
 
         public static class CardBoard
         {
-            public const string
-                ParamGetSkill = "GetSkill", ParamSkillLevelUp = "SkillLevelUp", ParamAbilityUp = "AbilityUp", ParamAwaken = "Awaken";
+            public const string ParamGetSkill = "GetSkill",
+                ParamSkillLevelUp = "SkillLevelUp",
+                ParamAbilityUp = "AbilityUp",
+                ParamAwaken = "Awaken";
 
-            public enum PanelStatus { Releasable, Locked, Released }
+            public enum PanelStatus
+            {
+                Releasable,
+                Locked,
+                Released,
+            }
 
-            public enum ConditionType { None, CardLevel, CardBreakthrough, CardReliability }
+            public enum ConditionType
+            {
+                None,
+                CardLevel,
+                CardBreakthrough,
+                CardReliability,
+            }
 
             public enum IconType
             {
-                Start = 1, SkillGet, SkillEnhance, SkillEvolution, Awakening, CostumeGet, CostumeGetA2D,
-                OffenseUp = 10, DefenseUp = 20, PhysicalUp = 30, MentalUp = 40,
+                Start = 1,
+                SkillGet,
+                SkillEnhance,
+                SkillEvolution,
+                Awakening,
+                CostumeGet,
+                CostumeGetA2D,
+                OffenseUp = 10,
+                DefenseUp = 20,
+                PhysicalUp = 30,
+                MentalUp = 40,
             }
 
             public enum EffectType
             {
-                StatusPhysical = 1, StatusMental, StatusOffense, StatusDefense, Awakening, CaptainSkillEnhance, NormalSkillEnhance,
-                CaptainSkillEvolution, NormalSkillEvolution, CostumeSd, Costume3d, CostumeAnim2d,
+                StatusPhysical = 1,
+                StatusMental,
+                StatusOffense,
+                StatusDefense,
+                Awakening,
+                CaptainSkillEnhance,
+                NormalSkillEnhance,
+                CaptainSkillEvolution,
+                NormalSkillEvolution,
+                CostumeSd,
+                Costume3d,
+                CostumeAnim2d,
             }
 
-            public enum EffectViewType { None, StatusUp, SkillGet, SkillEnhance, SkillEvolution, Awakening, CostumeGet, CostumeGetA2D }
+            public enum EffectViewType
+            {
+                None,
+                StatusUp,
+                SkillGet,
+                SkillEnhance,
+                SkillEvolution,
+                Awakening,
+                CostumeGet,
+                CostumeGetA2D,
+            }
         }
 
         public static class Scout
         {
-            public enum TabType { None, Fp, Normal, Limited }
+            public enum TabType
+            {
+                None,
+                Fp,
+                Normal,
+                Limited,
+            }
 
-            public enum GashaType { None, Card, Resource, StepUp, Box, Tutorial = 99 }
+            public enum GashaType
+            {
+                None,
+                Card,
+                Resource,
+                StepUp,
+                Box,
+                Tutorial = 99,
+            }
 
-            public enum ButtonType { Red, Yellow }
+            public enum ButtonType
+            {
+                Red,
+                Yellow,
+            }
 
-            public enum ConsumeType { None, Paid, Free, Fp, Ticket, Item }
+            public enum ConsumeType
+            {
+                None,
+                Paid,
+                Free,
+                Fp,
+                Ticket,
+                Item,
+            }
 
-            public enum BalloonType { None, Navy, Red }
+            public enum BalloonType
+            {
+                None,
+                Navy,
+                Red,
+            }
 
-            public enum AnimationType { DiffTabType, SameTabType }
+            public enum AnimationType
+            {
+                DiffTabType,
+                SameTabType,
+            }
 
             /// <summary>Draws in a set, and results in a row.</summary>
-            public const int SET_NUM = 10, RESULT_HORIZONTAL_NUM = 5;
-            public const int RARE_LOTTERY_WEIGHT = 10, MAX_ITEM_WIDE_FRAME_NUM = 2;
+            public const int SET_NUM = 10,
+                RESULT_HORIZONTAL_NUM = 5;
+            public const int RARE_LOTTERY_WEIGHT = 10,
+                MAX_ITEM_WIDE_FRAME_NUM = 2;
 
             /// <summary>Seconds, for when the setting SCOUT_RESULT_WAIT_ITEM_DIALOG_TIME is missing.</summary>
             public const float DEFAULT_RESULT_WAIT_ITEM_DIALOG_TIME = 2;
@@ -167,7 +301,14 @@ public static partial class QVConstants
 
         public static class TechniqueList
         {
-            public enum CutSceneImageType { None, Dribble, Pass, Shoot, Save }
+            public enum CutSceneImageType
+            {
+                None,
+                Dribble,
+                Pass,
+                Shoot,
+                Save,
+            }
 
             /// <summary>Begins the names of technique icons.</summary>
             public const string CUT_TYPE_COMMON = "battle_icon_";
@@ -182,12 +323,16 @@ public static partial class QVConstants
             ];
 
             /// <summary>By the kind of cut.</summary>
-            public static readonly IReadOnlyDictionary<int, string?>
-                CutTypeIconName = Cuts.ToDictionary(static row => row.Cut, static row => row.Icon),
+            public static readonly IReadOnlyDictionary<int, string?> CutTypeIconName = Cuts.ToDictionary(
+                    static row => row.Cut,
+                    static row => row.Icon
+                ),
                 CutTypeJapaneseName = Cuts.ToDictionary(static row => row.Cut, static row => row.Text);
 
-            public static readonly IReadOnlyDictionary<CutSceneImageType, string?>
-                CutTypeIconNameSimple = Cuts.ToDictionary(static row => row.Image, static row => row.Icon),
+            public static readonly IReadOnlyDictionary<CutSceneImageType, string?> CutTypeIconNameSimple = Cuts.ToDictionary(
+                    static row => row.Image,
+                    static row => row.Icon
+                ),
                 CutTypeJapaneseNameSimple = Cuts.ToDictionary(static row => row.Image, static row => row.Text);
         }
     }

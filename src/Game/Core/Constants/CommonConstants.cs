@@ -13,19 +13,21 @@ public static partial class QVConstants
             public const string UUID_KEY = "UUID";
 
             /// <summary>The guide who speaks in common dialogs.</summary>
-            public const int A2D_ORLIN_CHARA_ID = 30, A2D_ORLIN_COSTUME_ID = 1;
+            public const int A2D_ORLIN_CHARA_ID = 30,
+                A2D_ORLIN_COSTUME_ID = 1;
 
             /// <summary>What it costs to fill a gauge when the settings do not say it.</summary>
             public const int DEFAULT_RECOVERY_CONSUME_MEDAL_NUM = 20;
 
             /// <summary>Downloads from this size on are confirmed by the player.</summary>
-            public const long KB = 1024, MB = KB * KB, DOWNLOAD_CONFIRM_SIZE = MB;
+            public const long KB = 1024,
+                MB = KB * KB,
+                DOWNLOAD_CONFIRM_SIZE = MB;
 
             /// <summary>How a time that was never set travels.</summary>
             public const string UNIX_EPOCH_TEXT = "1970-01-01 09:00:00";
 
-            public static float GetDownloadSizeMB(long bytes) =>
-                (float)Math.Round((double)bytes / MB, 2, MidpointRounding.AwayFromZero);
+            public static float GetDownloadSizeMB(long bytes) => (float)Math.Round((double)bytes / MB, 2, MidpointRounding.AwayFromZero);
         }
 
         public static class User
@@ -36,7 +38,14 @@ public static partial class QVConstants
 
         public static class Se
         {
-            public enum SystemSeType { None, ButtonDecision, PasswordChat, Silent, ScreenTransition }
+            public enum SystemSeType
+            {
+                None,
+                ButtonDecision,
+                PasswordChat,
+                Silent,
+                ScreenTransition,
+            }
 
             public static readonly IReadOnlyDictionary<SystemSeType, string> SeCueSeetDictionary = new Dictionary<SystemSeType, string>
             {
@@ -50,39 +59,45 @@ public static partial class QVConstants
         /// <summary>The dialogs that every screen may open, by name.</summary>
         public static class CommonDialog
         {
-            public const string
-                DIALOG = "CommonDialogIncluded", DIALOG_M = "CommonDialogIncluded_M", DIALOG_SECOND = "CommonDialogIncluded_2nd";
+            public const string DIALOG = "CommonDialogIncluded",
+                DIALOG_M = "CommonDialogIncluded_M",
+                DIALOG_SECOND = "CommonDialogIncluded_2nd";
         }
 
         /// <summary>Where the filters of character lists are kept.</summary>
         public static class FilterDialog
         {
-            public const string
-                HOME_CHARACTER_DATA_FILTER_KEY = "character_filter_data_save_key",
+            public const string HOME_CHARACTER_DATA_FILTER_KEY = "character_filter_data_save_key",
                 GALLERY_MUSIC_CHARACTER_DATA_FILTER_KEY = "gallery_music_character_filter_data_save_key";
         }
 
         public static class Setting
         {
-            public const string BGM_VOLUME_KEY = "BgmVolume", SE_VOLUME_KEY = "SeVolume", VOICE_VOLUME_KEY = "VoiceVolume";
+            public const string BGM_VOLUME_KEY = "BgmVolume",
+                SE_VOLUME_KEY = "SeVolume",
+                VOICE_VOLUME_KEY = "VoiceVolume";
             public const float DEFAULT_VOLUME = 0.5f;
 
             /// <summary>What a full slider means for each kind of sound.</summary>
-            public const float BGM_CORRECTION_VALUE = 0.25f, SE_CORRECTION_VALUE = 0.5f, VOICE_CORRECTION_VALUE = 0.5f;
+            public const float BGM_CORRECTION_VALUE = 0.25f,
+                SE_CORRECTION_VALUE = 0.5f,
+                VOICE_CORRECTION_VALUE = 0.5f;
         }
 
         /// <summary>Texts for a full storage, needed before any text is loaded.</summary>
         public static class File
         {
-            public const int HR_ERROR_HANDLE_DISK_FULL = -2147024857, HR_ERROR_DISK_FULL = -2147024784;
-            public const string
-                CONFIRM = "確認", CAPACITY_SHORTAGE = "本体の空き容量が不足しています。\n不要なデータを削除してください。";
+            public const int HR_ERROR_HANDLE_DISK_FULL = -2147024857,
+                HR_ERROR_DISK_FULL = -2147024784;
+            public const string CONFIRM = "確認",
+                CAPACITY_SHORTAGE = "本体の空き容量が不足しています。\n不要なデータを削除してください。";
         }
 
         public static class Tutorial
         {
-            public const int
-                PRACTICE_TUTORIAL_COURSE_ID = 90000001, PRACTICE_TUTORIAL_MENU_ID_1 = 901, PRACTICE_TUTORIAL_MENU_ID_2 = 902;
+            public const int PRACTICE_TUTORIAL_COURSE_ID = 90000001,
+                PRACTICE_TUTORIAL_MENU_ID_1 = 901,
+                PRACTICE_TUTORIAL_MENU_ID_2 = 902;
 
             /// <summary>Begins the keys that remember which scenes have shown their help.</summary>
             public const string TUTORIAL_FIRST_OPEN_KEY = "TUTORIAL_FIRST_OPEN_";
@@ -91,7 +106,8 @@ public static partial class QVConstants
         /// <summary>Who says the name of the game on the title screen.</summary>
         public static class TitleCall
         {
-            public const string PREFS_KEY_TITLE_CALL = "title_call_character_id", VOICE_FORMAT = "Voice_CompanyLogo_Chara{0:D4}";
+            public const string PREFS_KEY_TITLE_CALL = "title_call_character_id",
+                VOICE_FORMAT = "Voice_CompanyLogo_Chara{0:D4}";
             public const int DEFAULT_CHARACTER_ID = 1;
 
             public static string CreateVoiceId(int characterId) => $"Voice_CompanyLogo_Chara{characterId:D4}";
@@ -106,28 +122,79 @@ public static partial class QVConstants
 
             /// <summary>Left out of the full download and its size.</summary>
             public static readonly IReadOnlyList<string> IgnoreDounloadAssets =
-                [.. Schools.All.Select(static school => school.Code + "01"), "PR01"];
+            [
+                .. Schools.All.Select(static school => school.Code + "01"),
+                "PR01",
+            ];
 
             /// <summary>What loading screens fetch ahead.</summary>
             public enum EPreloadCategory
             {
-                Tutorial, Prologue, Tips, Title, Match, Practice, Anim2D, Adv, Card, CardS, CardM, CardL, CardFrame, Scout, Still,
-                StillA, StillB, Icon, ItemIconThumb, Image, CardBoard, Character, CharacterList, CharacterBoard, Story, BusinessCard,
-                LoginBonus, Skeleton, Option, Gallery, GalleryMovie, GalleryPhoto, PassChat, Event, EventLogo, EventBackground, Common,
-                Banner, GalleryMusic, Model, MAX,
+                Tutorial,
+                Prologue,
+                Tips,
+                Title,
+                Match,
+                Practice,
+                Anim2D,
+                Adv,
+                Card,
+                CardS,
+                CardM,
+                CardL,
+                CardFrame,
+                Scout,
+                Still,
+                StillA,
+                StillB,
+                Icon,
+                ItemIconThumb,
+                Image,
+                CardBoard,
+                Character,
+                CharacterList,
+                CharacterBoard,
+                Story,
+                BusinessCard,
+                LoginBonus,
+                Skeleton,
+                Option,
+                Gallery,
+                GalleryMovie,
+                GalleryPhoto,
+                PassChat,
+                Event,
+                EventLogo,
+                EventBackground,
+                Common,
+                Banner,
+                GalleryMusic,
+                Model,
+                MAX,
             }
         }
 
         public static class Skill
         {
-            public enum SkillType { CAPTAIN, NORMAL, SPECIAL }
+            public enum SkillType
+            {
+                CAPTAIN,
+                NORMAL,
+                SPECIAL,
+            }
 
             public const string lvTextTmp = "<size=18>Lv.</size><size=22>{0}</size>";
         }
 
         public static class LogGallery
         {
-            public enum GalleryType { Music = 2, StoryPhoto, CardAlbumBigCard, CardDetailBigCard }
+            public enum GalleryType
+            {
+                Music = 2,
+                StoryPhoto,
+                CardAlbumBigCard,
+                CardDetailBigCard,
+            }
         }
     }
 }

@@ -4,27 +4,44 @@ public static partial class QVConstants
 {
     public static class Match
     {
-        public enum TargetGradeState { None = -1, Low, Middle, High }
+        public enum TargetGradeState
+        {
+            None = -1,
+            Low,
+            Middle,
+            High,
+        }
 
-        public enum DirectionType { Left, Right }
+        public enum DirectionType
+        {
+            Left,
+            Right,
+        }
 
         public static class Common
         {
-            public const int BENCH_CORRECTION_VALUE = 30, OPPONENT_TEAM_ID = 1, ENEMY_TEAM_ID = 2;
+            public const int BENCH_CORRECTION_VALUE = 30,
+                OPPONENT_TEAM_ID = 1,
+                ENEMY_TEAM_ID = 2;
         }
 
         public static class Result
         {
-            public const int WIN = 0, DRAW = 1, LOSE = 2;
+            public const int WIN = 0,
+                DRAW = 1,
+                LOSE = 2;
         }
 
         public static class InGame
         {
-            public const int
-                SCHOOL_UNIFORM_TYPE = 0, TEAM_MEMBER_MAX = 5, TEAM_BENCH_MAX = 5, EVENT_TEAM_MEMBER_MAX = 2, EVENT_TEAM_BENCH_MAX = 8,
+            public const int SCHOOL_UNIFORM_TYPE = 0,
+                TEAM_MEMBER_MAX = 5,
+                TEAM_BENCH_MAX = 5,
+                EVENT_TEAM_MEMBER_MAX = 2,
+                EVENT_TEAM_BENCH_MAX = 8,
                 HIGHLIGHT_MAX = 5;
-            public const string
-                STADIUM_BINDING_KEY = "offset_stadium", BALL_BINDING_KEY = "offset_ball",
+            public const string STADIUM_BINDING_KEY = "offset_stadium",
+                BALL_BINDING_KEY = "offset_ball",
                 MATCH_COOPERATION_MIN_VALUE = "match_cooperation_min_value";
         }
 
@@ -35,28 +52,31 @@ public static partial class QVConstants
 
         public static class ChatacterWords
         {
-            public const string
-                COOPERATION_HIGH_MAGNIFICATION_KEY = "cooperation_threshold_high_magnification",
+            public const string COOPERATION_HIGH_MAGNIFICATION_KEY = "cooperation_threshold_high_magnification",
                 CHARACTER_UNIQUE_WEIGHT_KEY = "character_words_unique_weight";
         }
 
         /// <summary>How the value of a skill's effect counts.</summary>
         public static class Skill
         {
-            public const int FIXED_VALUE = 1, MAGNIFICATION = 2, MINUS_FIXED_VALUE = 3;
+            public const int FIXED_VALUE = 1,
+                MAGNIFICATION = 2,
+                MINUS_FIXED_VALUE = 3;
         }
 
         /// <summary>The lowest and highest class of the two leagues; class 1 is the highest.</summary>
         public static class LeagueClassRank
         {
-            public const int ID_MIDDLE_CLASS_10 = 1, ID_MIDDLE_CLASS_1 = 10, ID_TOP_CLASS_10 = 101, ID_TOP_CLASS_1 = 110;
+            public const int ID_MIDDLE_CLASS_10 = 1,
+                ID_MIDDLE_CLASS_1 = 10,
+                ID_TOP_CLASS_10 = 101,
+                ID_TOP_CLASS_1 = 110;
         }
     }
 
     public static class MatchResource
     {
-        public const string
-            BeforeMatchViewPath = "BeforeMatch/BeforeMatchView",
+        public const string BeforeMatchViewPath = "BeforeMatch/BeforeMatchView",
             MatchTimerPerformerPath = "MatchTimerPerformer/MatchTimerPerformer",
             ShootUiPerformerPath = "ShootUIPerformer/ShootUIPerformer",
             GoalPerformerPath = "GoalPerformer/GoalPerformer",
@@ -72,20 +92,29 @@ public static partial class QVConstants
 
         /// <summary>What the loading screen fetches before a match.</summary>
         public static string[] GetAllAssets() =>
-        [
-            .. new[]
-            {
-                BeforeMatchViewPath, MatchTimerPerformerPath, ShootUiPerformerPath, GoalPerformerPath, CheerSelectPerformerPath,
-                CheerResultPerformerPath, TensionParticlePerformerLeftPath, TensionParticlePerformerRightPath, MatchJudgePerformerPath,
-                MatchResultCardControllerPath, MatchResultControllerPath, MatchResult2on2ControllerPath, AppearStarPlayerPerformerPath,
-            }.Select(AssetDataLoad.GetMatchTemplatePath),
-        ];
+            [
+                .. new[]
+                {
+                    BeforeMatchViewPath,
+                    MatchTimerPerformerPath,
+                    ShootUiPerformerPath,
+                    GoalPerformerPath,
+                    CheerSelectPerformerPath,
+                    CheerResultPerformerPath,
+                    TensionParticlePerformerLeftPath,
+                    TensionParticlePerformerRightPath,
+                    MatchJudgePerformerPath,
+                    MatchResultCardControllerPath,
+                    MatchResultControllerPath,
+                    MatchResult2on2ControllerPath,
+                    AppearStarPlayerPerformerPath,
+                }.Select(AssetDataLoad.GetMatchTemplatePath),
+            ];
     }
 
     public static class MatchResult
     {
-        public const string
-            CHEER_RESULT_HIGHTOUCH_THRESHOLD = "cheer_result_hightouch_threshold",
+        public const string CHEER_RESULT_HIGHTOUCH_THRESHOLD = "cheer_result_hightouch_threshold",
             RESULT_HIGHTOUCH_RUSH_PROBABILITY = "result_hightouch_rush_probability",
             MATCH_RESULT_SE_CUE_SHEET = "Se_UI_MatchResult",
             RELIABILITY_GAUGE_CUE_NAME = "Se_UI_MatchResult_ReliabilityGuage",
@@ -96,13 +125,14 @@ public static partial class QVConstants
         {
             public static class WinType
             {
-                public const int NORMAL = 1, OVERWHELMING = 2, COMPLETE = 3;
+                public const int NORMAL = 1,
+                    OVERWHELMING = 2,
+                    COMPLETE = 3;
             }
 
             /// <summary>The lead that makes a victory complete.</summary>
             public const int COMPLETE_GOAL_DIFF = 5;
-            public const string
-                WIN_NORMAL_VOICE_CUE_SHEET = "Voice_MatchResult_HighTouch_NormalVictory_Chara",
+            public const string WIN_NORMAL_VOICE_CUE_SHEET = "Voice_MatchResult_HighTouch_NormalVictory_Chara",
                 WIN_OVERWHELMING_VOICE_CUE_SHEET = "Voice_MatchResult_HighTouch_OverwhelmingVictory_Chara",
                 WIN_COMPLETE_VOICE_CUE_SHEET = "Voice_MatchResult_HighTouch_CompleteVictory_Chara",
                 HIGH_TOUCH_BEFORE_CUE_NAME = "Before",
@@ -115,14 +145,15 @@ public static partial class QVConstants
 
     public static class MatchBattleSelect
     {
-        public const string
-            MATCH_BATTLE_USER_OBJECT_NAME = "MatchUserInfo", MATCH_BATTLE_SELECT_REFRESH_KEY = "MatchBattleSelectRefresh",
+        public const string MATCH_BATTLE_USER_OBJECT_NAME = "MatchUserInfo",
+            MATCH_BATTLE_SELECT_REFRESH_KEY = "MatchBattleSelectRefresh",
             REFRESH_BATTLE_TARGETS_INTERBAL = "refresh_battle_targets_interval";
     }
 
     public static class MatchAssistSelect
     {
-        public const string ASSIST_USER_OBJECT_NAME = "AssistUser", ASSIST_SELECT_REFRESH_KEY = "AssistSelectRefreshKey";
+        public const string ASSIST_USER_OBJECT_NAME = "AssistUser",
+            ASSIST_SELECT_REFRESH_KEY = "AssistSelectRefreshKey";
     }
 
     public static class MatchTop
@@ -132,17 +163,26 @@ public static partial class QVConstants
 
     public static class TipsLoading
     {
-        public enum TipsMatchType { Before, Lose, Draw, Win }
+        public enum TipsMatchType
+        {
+            Before,
+            Lose,
+            Draw,
+            Win,
+        }
 
         public const float TO_MATCH_TOP_PROGRESS_TIME = 5;
     }
 
     public static class Cheer
     {
-        public const string
-            CHEER_SELECT_TIME_LIMIT = "cheer_select_time_limit", CHEER_BUFF_LOW = "cheer_buff_low",
-            CHEER_BUFF_MIDDLE = "cheer_buff_middle", CHEER_BUFF_HIGH = "cheer_buff_high";
-        public const int CHEER_GAUGE_PHASE1 = 1, CHEER_GAUGE_PHASE2 = 2, CHEER_GAUGE_PHASE3 = 3;
+        public const string CHEER_SELECT_TIME_LIMIT = "cheer_select_time_limit",
+            CHEER_BUFF_LOW = "cheer_buff_low",
+            CHEER_BUFF_MIDDLE = "cheer_buff_middle",
+            CHEER_BUFF_HIGH = "cheer_buff_high";
+        public const int CHEER_GAUGE_PHASE1 = 1,
+            CHEER_GAUGE_PHASE2 = 2,
+            CHEER_GAUGE_PHASE3 = 3;
 
         /// <summary>The setting that tells what a cheer of this phase gives, or an empty text.</summary>
         public static string GetCheerBuffRateKey(int state) =>
@@ -158,6 +198,7 @@ public static partial class QVConstants
     public static class MatchCheerMusic
     {
         public const int CHARACTER_SONG_TYPE = (int)App.Music.Type.CharacterCheering;
-        public const string COMMON_INST_SUFFIX = "_Inst", CHARA_SONG_SUFFIX = "_Chara";
+        public const string COMMON_INST_SUFFIX = "_Inst",
+            CHARA_SONG_SUFFIX = "_Chara";
     }
 }

@@ -4,37 +4,80 @@ public static partial class QVConstants
 {
     public static class Practice
     {
-        public enum StartType { BALL = 1, WHISTLE_INDOOR, WHISTLE_OUTDOOR }
+        public enum StartType
+        {
+            BALL = 1,
+            WHISTLE_INDOOR,
+            WHISTLE_OUTDOOR,
+        }
 
-        public enum PracticeType { Offense = 1, Defense, Physical, Technique, Mental, Special }
+        public enum PracticeType
+        {
+            Offense = 1,
+            Defense,
+            Physical,
+            Technique,
+            Mental,
+            Special,
+        }
 
-        public enum FilterType { Offense, Defense, Physical, Technique, Mental, SpecialPractice, Special }
+        public enum FilterType
+        {
+            Offense,
+            Defense,
+            Physical,
+            Technique,
+            Mental,
+            SpecialPractice,
+            Special,
+        }
 
         /// <summary>What a support item does.</summary>
         public enum ItemEffectType
         {
-            MotoUpGoleiro = 1, MotoUpFixo, MotoUpAla, MotoUpPivo, MotoUp, StoryPtUp, RankExpUp, PracticePtUp,
+            MotoUpGoleiro = 1,
+            MotoUpFixo,
+            MotoUpAla,
+            MotoUpPivo,
+            MotoUp,
+            StoryPtUp,
+            RankExpUp,
+            PracticePtUp,
         }
 
-        public enum MenuLimitedType { None, InputDateTime, DayOfTheWeek }
+        public enum MenuLimitedType
+        {
+            None,
+            InputDateTime,
+            DayOfTheWeek,
+        }
 
         public const string LOCKER_ROOM_SCENE_NAME = "SceneLockerRoom";
         public const int LOCKER_CANVAS_PLANE_DISTANCE = 10;
-        public const int MODE_DISABLED = 0, MODE_ENABLE = 1;
+        public const int MODE_DISABLED = 0,
+            MODE_ENABLE = 1;
 
         /// <summary>How many take part in a drill.</summary>
-        public const int JOIN_NONE = 0, JOIN_SOLO = 1, JOIN_PAIR = 2, JOIN_TRIO = 3;
-        public const int USE_INGAME_DECK_NUMBER = 1, MAX_DECK_NUMBER = 6;
+        public const int JOIN_NONE = 0,
+            JOIN_SOLO = 1,
+            JOIN_PAIR = 2,
+            JOIN_TRIO = 3;
+        public const int USE_INGAME_DECK_NUMBER = 1,
+            MAX_DECK_NUMBER = 6;
 
         /// <summary>Who practises first for a new player, and which of them join in.</summary>
-        public static readonly IReadOnlyList<int> INIT_DECK_CHARA_IDS = [1, 2, 3, 4, 5], INIT_DECK_JOIN_CHARA_IDXS = [1, 2, 3];
-        public const int MAX_MOTIVATION = 100, MAX_PRACTICE_POINT = 99999;
+        public static readonly IReadOnlyList<int> INIT_DECK_CHARA_IDS = [1, 2, 3, 4, 5],
+            INIT_DECK_JOIN_CHARA_IDXS = [1, 2, 3];
+        public const int MAX_MOTIVATION = 100,
+            MAX_PRACTICE_POINT = 99999;
         public const float MAX_GAUGE_VALUE = 0.999f;
 
         /// <summary>Things that lie about in the locker room now and then.</summary>
-        public const int CLEAN_ITEM_NUM = 4, CLEAN_ITEM_NOT_HAPPEN = 1, CLEAN_ITEM_HAPPEN = 2;
-        public const string
-            SKIP_SUPPORT_ITEM_TEMPLATE_KEY = "PracticeSkipSupportItem", SELECT_MENU_IDS = "PracticeSelectMenuIds",
+        public const int CLEAN_ITEM_NUM = 4,
+            CLEAN_ITEM_NOT_HAPPEN = 1,
+            CLEAN_ITEM_HAPPEN = 2;
+        public const string SKIP_SUPPORT_ITEM_TEMPLATE_KEY = "PracticeSkipSupportItem",
+            SELECT_MENU_IDS = "PracticeSelectMenuIds",
             MENU_DEFAULT_COUNT_KEY = "practice_menu_default_count";
 
         public static int GetMaxPracticePoint(int checkPracticePt) => Math.Min(checkPracticePt, MAX_PRACTICE_POINT);
@@ -44,17 +87,20 @@ public static partial class QVConstants
     public static class News
     {
         public const string RELATED_NEWS_COMMON_SETTING_KEY = "NEWS_OFFICIAL_URL";
-        public static readonly IReadOnlyList<int>
-            NEW_INFORMATION_CATEGORY = [1, 2, 3, 4, 5, 6, 7, 9],
+        public static readonly IReadOnlyList<int> NEW_INFORMATION_CATEGORY = [1, 2, 3, 4, 5, 6, 7, 9],
             CAMPAIGN_INFORMATION_CATEGORY = [2, 3, 5],
             BUG_INFORMATION_CATEGORY = [8];
     }
 
     public static class Friend
     {
-        public const string
-            FOLLOW_TITLE = "フォロー", FOLLOWR_TITLE = "フォロワー", FOLLOW_REMOVE_TITLE = "フォロー解除",
-            FOLLOWER_DELETE_TITLE = "フォロワー削除", PRIVATE_INFO = "非公開の情報です", COPY_ID_DIALOG_TITLE = "IDコピー完了",
-            COPY_ID_DIALOG_DISCRIPTION = "IDをコピーしました", RECOMMEND_FRIEND_REFRESH_KEY = "Recommend_friend_refresh_key";
+        public const string FOLLOW_TITLE = "フォロー",
+            FOLLOWR_TITLE = "フォロワー",
+            FOLLOW_REMOVE_TITLE = "フォロー解除",
+            FOLLOWER_DELETE_TITLE = "フォロワー削除",
+            PRIVATE_INFO = "非公開の情報です",
+            COPY_ID_DIALOG_TITLE = "IDコピー完了",
+            COPY_ID_DIALOG_DISCRIPTION = "IDをコピーしました",
+            RECOMMEND_FRIEND_REFRESH_KEY = "Recommend_friend_refresh_key";
     }
 }

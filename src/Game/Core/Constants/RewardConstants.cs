@@ -13,13 +13,23 @@ public static partial class QVConstants
 
         public static partial class Item
         {
-            public enum ItemFilterType { Card, RecoverItem, TrainingBook, PracticeSupportItem, Knowledge, Other }
+            public enum ItemFilterType
+            {
+                Card,
+                RecoverItem,
+                TrainingBook,
+                PracticeSupportItem,
+                Knowledge,
+                Other,
+            }
         }
 
         public static partial class Exchange
         {
-            public const string
-                EndDateTimeDescription = "{0}まで", PossessNumDescription = "所持数：", LimitDescription = "残り：{0}", IsCheckNullText = "null",
+            public const string EndDateTimeDescription = "{0}まで",
+                PossessNumDescription = "所持数：",
+                LimitDescription = "残り：{0}",
+                IsCheckNullText = "null",
                 EventWhiteExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_white",
                 EventNavyExchangeItemIconThumbPath = "Image/ItemIconThumb/Event/event_icon_event_point_navy";
 
@@ -34,25 +44,47 @@ public static partial class QVConstants
 
         public static class LoginBonus
         {
-            public enum LoginBonusType { Normal = 1, Total }
+            public enum LoginBonusType
+            {
+                Normal = 1,
+                Total,
+            }
 
             /// <summary>Hours at which a new day begins for the bonus, and for birthdays.</summary>
-            public const int LOGIN_BONUS_HOURS = 5, BIRTH_DAY_LOGIN_BONUS_HOURS = 0;
+            public const int LOGIN_BONUS_HOURS = 5,
+                BIRTH_DAY_LOGIN_BONUS_HOURS = 0;
         }
 
         public static partial class Shop
         {
             /// <summary>The label on a line of the shop.</summary>
-            public enum BadgeType { None, Pickup, Limited }
+            public enum BadgeType
+            {
+                None,
+                Pickup,
+                Limited,
+            }
 
-            public const float
-                PRODUCT_IMG_ANCHOR_POS_Y = -5, PRODUCT_IMG_BOTTOM_ANCHOR_POS_Y = -5, PRODUCT_IMG_ANCHOR_MIN = 0.5f,
-                PRODUCT_IMG_ANCHOR_MAX = 0.5f, PRODUCT_IMG_LOCAL_SCALE = 0.42f, PRODUCT_IMG_DIALOG_POS_X = 25;
+            public const float PRODUCT_IMG_ANCHOR_POS_Y = -5,
+                PRODUCT_IMG_BOTTOM_ANCHOR_POS_Y = -5,
+                PRODUCT_IMG_ANCHOR_MIN = 0.5f,
+                PRODUCT_IMG_ANCHOR_MAX = 0.5f,
+                PRODUCT_IMG_LOCAL_SCALE = 0.42f,
+                PRODUCT_IMG_DIALOG_POS_X = 25;
         }
 
         public static partial class Music
         {
-            public enum Type { None, Thema, SchoolThema, SchoolCheering, CharacterCheering, CommonCheering, Bgm }
+            public enum Type
+            {
+                None,
+                Thema,
+                SchoolThema,
+                SchoolCheering,
+                CharacterCheering,
+                CommonCheering,
+                Bgm,
+            }
         }
 
         public static partial class GalleryMusic
@@ -64,7 +96,11 @@ public static partial class QVConstants
 
         public static class GalleryMovie
         {
-            public enum Type { Normal = 1, Special }
+            public enum Type
+            {
+                Normal = 1,
+                Special,
+            }
         }
 
         public static class VoiceSerif
@@ -72,11 +108,33 @@ public static partial class QVConstants
             /// <summary>The moment at which somebody speaks.</summary>
             public enum PlayType
             {
-                PlayerTop = 0, Exchange = 1, LoginBonus = 2, GalleryTop = 3, GalleryMusic = 4, FriendTop = 5, CardEnhance = 7, Favorite = 8,
-                CharacterBoard = 9, MatchVersus = 10, MatchIntro = 11, MatchIntroReply = 12, MatchDribbleOffense = 13,
-                MatchDribbleDefense = 14, MatchShoot = 15, MatchSave = 16, MatchPassPasser = 17, MatchPassReceiver = 18,
-                MatchPassDefense = 19, MatchInstruction = 20, MatchBeforeCheer = 21, MatchGoal = 22, MatchResult = 23, HighTouch = 24,
-                CharacterProfile = 25, MatchBallReceiver = 26, HighTouchRunClose = 27,
+                PlayerTop = 0,
+                Exchange = 1,
+                LoginBonus = 2,
+                GalleryTop = 3,
+                GalleryMusic = 4,
+                FriendTop = 5,
+                CardEnhance = 7,
+                Favorite = 8,
+                CharacterBoard = 9,
+                MatchVersus = 10,
+                MatchIntro = 11,
+                MatchIntroReply = 12,
+                MatchDribbleOffense = 13,
+                MatchDribbleDefense = 14,
+                MatchShoot = 15,
+                MatchSave = 16,
+                MatchPassPasser = 17,
+                MatchPassReceiver = 18,
+                MatchPassDefense = 19,
+                MatchInstruction = 20,
+                MatchBeforeCheer = 21,
+                MatchGoal = 22,
+                MatchResult = 23,
+                HighTouch = 24,
+                CharacterProfile = 25,
+                MatchBallReceiver = 26,
+                HighTouchRunClose = 27,
             }
 
             /// <summary>The moments as the tables of spoken lines name them; a few begin small.</summary>
@@ -106,9 +164,13 @@ public static partial class QVConstants
 
         public static class Match
         {
-            public const int
-                SKILL_TIME_FIRST_HALF = 1, SKILL_TIME_LATTER_HALF = 2, SKILL_SITUATION_LOSE = 0, SKILL_SITUATION_DRAW = 1,
-                SKILL_SITUATION_WIN = 2, SKILL_FORMATION_STARTER = 1, SKILL_FORMATION_BENCH = 2;
+            public const int SKILL_TIME_FIRST_HALF = 1,
+                SKILL_TIME_LATTER_HALF = 2,
+                SKILL_SITUATION_LOSE = 0,
+                SKILL_SITUATION_DRAW = 1,
+                SKILL_SITUATION_WIN = 2,
+                SKILL_FORMATION_STARTER = 1,
+                SKILL_FORMATION_BENCH = 2;
 
             /// <summary>The setting that tells the friend points for an assist, by who the assisting player is to us.</summary>
             public static readonly IReadOnlyDictionary<int, string> MATCH_FRIEND_POINT_KEY_DICTIONARY = new Dictionary<int, string>
@@ -125,7 +187,9 @@ public static partial class QVConstants
         public static class MatchHistory
         {
             public const int MAX_LENGTH = 100;
-            public const string WIN_ICON_PATH = "battle_icon_high", DRAW_ICON_PATH = "battle_icon_middle", LOSE_ICON_PATH = "battle_icon_low";
+            public const string WIN_ICON_PATH = "battle_icon_high",
+                DRAW_ICON_PATH = "battle_icon_middle",
+                LOSE_ICON_PATH = "battle_icon_low";
         }
     }
 }

@@ -4,86 +4,130 @@ namespace QV;
 public static class SceneConstants
 {
     // Boot, title and system
-    public const string
-        SPLASH = "Splash", ENTRY_POINT = "EntryPoint", TITLE = "Title", TITLE_TEST = "TitleTest",
-        OPENING_MOVIE = "OpeningMovie", PROLOGUE_LOADING = "PrologueLoading", SCHOOL_SELECT = "SchoolSelect",
-        QVSYSTEM_MANAGER = "QVSystemManager", MAINTENANCE = "Maintenance",
+    public const string SPLASH = "Splash",
+        ENTRY_POINT = "EntryPoint",
+        TITLE = "Title",
+        TITLE_TEST = "TitleTest",
+        OPENING_MOVIE = "OpeningMovie",
+        PROLOGUE_LOADING = "PrologueLoading",
+        SCHOOL_SELECT = "SchoolSelect",
+        QVSYSTEM_MANAGER = "QVSystemManager",
+        MAINTENANCE = "Maintenance",
         TEMPORARY_MAINTENANCE = "TemporaryMaintenance";
 
     // Loading
-    public const string
-        LONG_LOADING = "LongLoading", SHORT_LOADING = "ShortLoading", TIPS_LOADING = "TipsLoading";
+    public const string LONG_LOADING = "LongLoading",
+        SHORT_LOADING = "ShortLoading",
+        TIPS_LOADING = "TipsLoading";
 
     // Home and rewards
-    public const string
-        HOME = "Home", HOME_LOGIN_BONUS = "HomeLoginBonus", PROFILE_LOGIN_BONUS = "ProfileLoginBonus",
-        MISSION = "Mission", BEGINNER_MISSION = "BeginnerMission", PRESENT_BOX = "PresentBox", NEWS = "News";
+    public const string HOME = "Home",
+        HOME_LOGIN_BONUS = "HomeLoginBonus",
+        PROFILE_LOGIN_BONUS = "ProfileLoginBonus",
+        MISSION = "Mission",
+        BEGINNER_MISSION = "BeginnerMission",
+        PRESENT_BOX = "PresentBox",
+        NEWS = "News";
 
     // Cards and decks
-    public const string
-        CARD_LIST = "CardList", CARD_ALBUM_LIST = "CardAlbumList", CARD_DECK = "CardDeck",
-        DECK_CARD_LIST = "DeckCardList", WAITING_ROOM = "WaitingRoom", CARD_BOARD = "CardBoard",
-        CARD_BOARD_TOOL = "CardBoardTool", CARD_ENHANCE = "CardEnhance", PLAYER_CARD_DETAILS = "PlayerCardDetails",
+    public const string CARD_LIST = "CardList",
+        CARD_ALBUM_LIST = "CardAlbumList",
+        CARD_DECK = "CardDeck",
+        DECK_CARD_LIST = "DeckCardList",
+        WAITING_ROOM = "WaitingRoom",
+        CARD_BOARD = "CardBoard",
+        CARD_BOARD_TOOL = "CardBoardTool",
+        CARD_ENHANCE = "CardEnhance",
+        PLAYER_CARD_DETAILS = "PlayerCardDetails",
         PLAYER_CARD_DETAILS_OTHER = "PlayerCardDetailsOther";
 
     // Characters
-    public const string
-        CHARACTER_TOP = "CharacterTop", CHARACTER_LIST = "CharacterList", CHARACTER_PROFILE = "CharacterProfile",
-        CHARACTER_BOARD = "CharacterBoard", CHARACTER_VOICE_LIST = "CharacterVoiceList",
-        CHARACTER_ANIM2DCOSTUME = "CharacterAnim2DCostume", TECHNIQUE_LIST = "TechniqueList",
+    public const string CHARACTER_TOP = "CharacterTop",
+        CHARACTER_LIST = "CharacterList",
+        CHARACTER_PROFILE = "CharacterProfile",
+        CHARACTER_BOARD = "CharacterBoard",
+        CHARACTER_VOICE_LIST = "CharacterVoiceList",
+        CHARACTER_ANIM2DCOSTUME = "CharacterAnim2DCostume",
+        TECHNIQUE_LIST = "TechniqueList",
         UNIFORM_CHANGE = "UniformChange";
 
     // Matches
-    public const string
-        MATCH_TOP = "MatchTop", MATCH_ASSIST_SELECT = "MatchAssistSelect",
-        MATCH_BATTLE_SELECT = "MatchBattleSelect", MATCH_BATTLE_CONFIRM = "MatchBattleConfirm",
-        MATCH_HISTORY = "MatchHistory", MATCH_REWARD = "MatchReward", MATCH_RESOURCE = "MatchResource",
-        MATCH = "Match", MATCH_RESULT = "MatchResult", MATCH_RESULT_CARD = "MatchResultCard";
+    public const string MATCH_TOP = "MatchTop",
+        MATCH_ASSIST_SELECT = "MatchAssistSelect",
+        MATCH_BATTLE_SELECT = "MatchBattleSelect",
+        MATCH_BATTLE_CONFIRM = "MatchBattleConfirm",
+        MATCH_HISTORY = "MatchHistory",
+        MATCH_REWARD = "MatchReward",
+        MATCH_RESOURCE = "MatchResource",
+        MATCH = "Match",
+        MATCH_RESULT = "MatchResult",
+        MATCH_RESULT_CARD = "MatchResultCard";
 
     // Two-on-two event, event vote and event story
-    public const string
-        EVENT_DOUBLES_TOP = "EventDoublesTop", EVENT_DOUBLES_CARD_DECK = "EventDoublesCardDeck",
+    public const string EVENT_DOUBLES_TOP = "EventDoublesTop",
+        EVENT_DOUBLES_CARD_DECK = "EventDoublesCardDeck",
         EVENT_DOUBLES_DECK_CARD_LIST = "EventDoublesDeckCardList",
         EVENT_DOUBLES_BATTLE_SELECT = "EventDoublesBattleSelect",
-        EVENT_DOUBLES_BATTLE_CONFIRM = "EventDoublesBattleConfirm", EVENT_DOUBLES_RANKING = "EventDoublesRanking",
-        EVENT_DOUBLES_REWARD = "EventDoublesReward", EVENT_VOTE = "EventVote", STORY_EVENT_TOP = "StoryEventTop",
+        EVENT_DOUBLES_BATTLE_CONFIRM = "EventDoublesBattleConfirm",
+        EVENT_DOUBLES_RANKING = "EventDoublesRanking",
+        EVENT_DOUBLES_REWARD = "EventDoublesReward",
+        EVENT_VOTE = "EventVote",
+        STORY_EVENT_TOP = "StoryEventTop",
         STORY_EVENT_REWARD = "StoryEventReward";
 
     // Stories
-    public const string
-        ADVSCENE = "ADVScene", STORY = "Story", STORY_SCHOOL = "StorySchool",
-        STORY_SCHOOL_SECTION = "StorySchoolSection", STORY_CARD = "StoryCard",
-        STORY_CARD_SECTION = "StoryCardSection", STORY_CROSS = "StoryCross",
-        STORY_CROSS_SECOND_CHARA = "StoryCrossSecondChara", STORY_CROSS_SECTION = "StoryCrossSection",
-        STORY_EVENT = "StoryEvent", STORY_EVENT_SECTION = "StoryEventSection", STORY_OTHER = "StoryOther",
-        STORY_OTHER_SECTION = "StoryOtherSection", STORY_PASS_CHAT = "StoryPassChat",
-        STORY_PASS_CHAT_SECTION = "StoryPassChatSection", STORY_NEXT_SECTION = "StoryNextSection",
-        STORY_TUTORIAL_SCENE_STEP = "StoryTutorialSceneStep", PHOTO_ALBUM = "PhotoAlbum",
+    public const string ADVSCENE = "ADVScene",
+        STORY = "Story",
+        STORY_SCHOOL = "StorySchool",
+        STORY_SCHOOL_SECTION = "StorySchoolSection",
+        STORY_CARD = "StoryCard",
+        STORY_CARD_SECTION = "StoryCardSection",
+        STORY_CROSS = "StoryCross",
+        STORY_CROSS_SECOND_CHARA = "StoryCrossSecondChara",
+        STORY_CROSS_SECTION = "StoryCrossSection",
+        STORY_EVENT = "StoryEvent",
+        STORY_EVENT_SECTION = "StoryEventSection",
+        STORY_OTHER = "StoryOther",
+        STORY_OTHER_SECTION = "StoryOtherSection",
+        STORY_PASS_CHAT = "StoryPassChat",
+        STORY_PASS_CHAT_SECTION = "StoryPassChatSection",
+        STORY_NEXT_SECTION = "StoryNextSection",
+        STORY_TUTORIAL_SCENE_STEP = "StoryTutorialSceneStep",
+        PHOTO_ALBUM = "PhotoAlbum",
         PASS_CHAT_ADV_CONNECT = "PassChatAdvConnect";
 
     // Practice
-    public const string
-        PRACTICE = "Practice", PRACTICE_CHANGE_COSTUME = "PracticeChangeCostume",
+    public const string PRACTICE = "Practice",
+        PRACTICE_CHANGE_COSTUME = "PracticeChangeCostume",
         PRACTICE_MENU_SEQUENCE = "PracticeMenuSequence";
 
     // Scout
-    public const string
-        SCOUT_TOP = "ScoutTop", SCOUT_EFFECT = "ScoutEffect", SCOUT_RESULT = "ScoutResult";
+    public const string SCOUT_TOP = "ScoutTop",
+        SCOUT_EFFECT = "ScoutEffect",
+        SCOUT_RESULT = "ScoutResult";
 
     // Shop and exchange
-    public const string
-        SHOP_TOP = "ShopTop", SHOP_BUY_ITEM = "ShopBuyItem", EXCHANGE_CATEGORY = "ExchangeCategory",
+    public const string SHOP_TOP = "ShopTop",
+        SHOP_BUY_ITEM = "ShopBuyItem",
+        EXCHANGE_CATEGORY = "ExchangeCategory",
         EXCHANGE_ITEM_LIST = "ExchangeItemList";
 
     // Profile, options and friends
-    public const string
-        OPTION_TOP = "OptionTop", SETTINGS = "Settings", ITEM_LIST = "ItemList",
-        FAVORITE_SETTING = "FavoriteSetting", MANAGER_PROFILE = "ManagerProfile",
-        MANAGER_BUSINESS_CARD = "ManagerBusinessCard", MANAGER_RANK_REWARD = "ManagerRankReward",
-        USER_TITLE = "UserTitle", FRIEND_TOP = "FriendTop", FRIEND_LIST = "FriendList", FRIEND_ADD = "FriendAdd",
+    public const string OPTION_TOP = "OptionTop",
+        SETTINGS = "Settings",
+        ITEM_LIST = "ItemList",
+        FAVORITE_SETTING = "FavoriteSetting",
+        MANAGER_PROFILE = "ManagerProfile",
+        MANAGER_BUSINESS_CARD = "ManagerBusinessCard",
+        MANAGER_RANK_REWARD = "ManagerRankReward",
+        USER_TITLE = "UserTitle",
+        FRIEND_TOP = "FriendTop",
+        FRIEND_LIST = "FriendList",
+        FRIEND_ADD = "FriendAdd",
         FRIEND_PROFILE = "FriendProfile";
 
     // Galleries
-    public const string
-        GALLERY_TOP = "GalleryTop", GALLERY_MOVIE = "GalleryMovie", GALLERY_MUSIC = "GalleryMusic";
+    public const string GALLERY_TOP = "GalleryTop",
+        GALLERY_MOVIE = "GalleryMovie",
+        GALLERY_MUSIC = "GalleryMusic";
 }

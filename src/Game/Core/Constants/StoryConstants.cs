@@ -5,41 +5,73 @@ public static partial class QVConstants
     /// <summary>The story stage and its message window.</summary>
     public static class ADV
     {
-        public enum Anim2dCostumeType { School = 1, Uniform, Practice, Casual }
+        public enum Anim2dCostumeType
+        {
+            School = 1,
+            Uniform,
+            Practice,
+            Casual,
+        }
 
         /// <summary>The layers on which 2D characters are drawn.</summary>
-        public enum RenderTextureType { Anim2D, Speaker, FadeIn, FadeOut, Fade, FadeInSpeaker, FadeoutSpeaker, MAX }
+        public enum RenderTextureType
+        {
+            Anim2D,
+            Speaker,
+            FadeIn,
+            FadeOut,
+            Fade,
+            FadeInSpeaker,
+            FadeoutSpeaker,
+            MAX,
+        }
 
         /// <summary>Seconds.</summary>
-        public const float
-            TelopDefaultDuration = 12, TelopMaskDuration = 0.25f, DefaultAutoInterval = 1, AutoModeWaitTime = 5,
-            StopMessageVoiceDuration = 0.25f, TAP_SCREEN_DELAY_VALUE = 0.5f, ADV_DEFAULT_AUTO_LIPSYNC_DURATION = 3;
+        public const float TelopDefaultDuration = 12,
+            TelopMaskDuration = 0.25f,
+            DefaultAutoInterval = 1,
+            AutoModeWaitTime = 5,
+            StopMessageVoiceDuration = 0.25f,
+            TAP_SCREEN_DELAY_VALUE = 0.5f,
+            ADV_DEFAULT_AUTO_LIPSYNC_DURATION = 3;
         public const float ADV_DEFAULT_LIPSYNC_VALUE = 1;
-        public const string
-            ContinueTelopText = "To Be Continued", EndTelopText = "End", TelopWindow = "Templates/ADV/TelopWindow",
-            AdvSkipDialogSummaryTitleText = "{0}第{1}部{2}章{3}話\n「{4}」", AdvSkipDialogSummaryTitleOtherText = "{0} {1}話\n「{2}」";
+        public const string ContinueTelopText = "To Be Continued",
+            EndTelopText = "End",
+            TelopWindow = "Templates/ADV/TelopWindow",
+            AdvSkipDialogSummaryTitleText = "{0}第{1}部{2}章{3}話\n「{4}」",
+            AdvSkipDialogSummaryTitleOtherText = "{0} {1}話\n「{2}」";
 
-        public const int CharacterAnim2DProfileHeight = 170, DiffCharacterAnim2DeHeight = 150;
-        public const float BENCH_CHARACTER_DEFAULT_POS_X = -1.1f, BENCH_CHARACTER_DEFAULT_POS_Y = -2.2f;
-        public const string
-            Anim2DCharaControllerDefaultId = "Anim2D", Anim2DFilePath = "anim2d_{0}_{1}",
-            Anim2DCharacterMotionPath = "Anim2D/anim2d_{0}_{1}/motion/", MOTION_ANIMATION_NAME = "mtn",
+        public const int CharacterAnim2DProfileHeight = 170,
+            DiffCharacterAnim2DeHeight = 150;
+        public const float BENCH_CHARACTER_DEFAULT_POS_X = -1.1f,
+            BENCH_CHARACTER_DEFAULT_POS_Y = -2.2f;
+        public const string Anim2DCharaControllerDefaultId = "Anim2D",
+            Anim2DFilePath = "anim2d_{0}_{1}",
+            Anim2DCharacterMotionPath = "Anim2D/anim2d_{0}_{1}/motion/",
+            MOTION_ANIMATION_NAME = "mtn",
             GLASSES_PARAMETER_NAME = "Paramglasses";
 
         /// <summary>Stands for the manager's name in scripts.</summary>
         public const string MassageUserName = "@ユーザー名";
 
-        public const string ProlougeFineId = "1000001", ProlougeFineEndId = "1000007", PrologueSoundPath = "PrologueAudioData/";
+        public const string ProlougeFineId = "1000001",
+            ProlougeFineEndId = "1000007",
+            PrologueSoundPath = "PrologueAudioData/";
 
         /// <summary>The prologue's opening, then the story that introduces each school.</summary>
-        public static readonly IReadOnlyDictionary<int, int> SchoolIdPrologueStoryIds =
-            Enumerable.Range(0, 7).ToDictionary(static school => school, static school => 1000001 + school);
+        public static readonly IReadOnlyDictionary<int, int> SchoolIdPrologueStoryIds = Enumerable
+            .Range(0, 7)
+            .ToDictionary(static school => school, static school => 1000001 + school);
 
         public const float ComicIconRtPosX = 175;
-        public const string
-            ComicIconParticleDefaultInversionName = "Particle/ADV/manpu_04_feel_sad", RubyParamDefaultId = "defaultRubyId",
-            USE_RUBY_TEXT = "<r=", AudioSoundCallbackStopTag = "stop", SCHOOL_INTRODUCTION_PLAYED = "SCHOOL_INTRODUCTION_PLAYED_{0}",
-            ADV_AUTO_KEY = "advAutoKey", ADV_VOICE_JUDGMENT_VALUE = "ADV_VOICE_JUDGMENT_VALUE", ADV_MAIN_CAMERA = "AdvMainCamera",
+        public const string ComicIconParticleDefaultInversionName = "Particle/ADV/manpu_04_feel_sad",
+            RubyParamDefaultId = "defaultRubyId",
+            USE_RUBY_TEXT = "<r=",
+            AudioSoundCallbackStopTag = "stop",
+            SCHOOL_INTRODUCTION_PLAYED = "SCHOOL_INTRODUCTION_PLAYED_{0}",
+            ADV_AUTO_KEY = "advAutoKey",
+            ADV_VOICE_JUDGMENT_VALUE = "ADV_VOICE_JUDGMENT_VALUE",
+            ADV_MAIN_CAMERA = "AdvMainCamera",
             CHECK_MAIN_CAMERA_COMMAND = "MainCamera";
 
         /// <summary>The tint of characters who stand behind the speaker.</summary>
@@ -49,25 +81,40 @@ public static partial class QVConstants
     public static partial class Story
     {
         /// <summary>Where a story screen leaves the episode that the story stage is to play.</summary>
-        public const string
-            PREV_STORY_ID = "PrevStoryId", PREV_STORY_NEXT_ID = "PrevStoryNextId", PREV_STORY_ADV_RESOURCES = "PrevStoryAdvResources",
-            PREV_STORY_RELEASE_POINT = "PrevStoryReleasePoint", PREV_STORY_USER_POINT = "PrevStoryUserPoint",
-            PREV_STORY_SUMMARY = "PrevStorySummary", PREV_STORY_TITLE = "PrevStoryTitle", PREV_STORY_CHARA_ID_1 = "PrevStoryCaraId_1",
-            PREV_STORY_CHARA_ID_2 = "PrevStoryCaraId_2", PREV_STORY_MODE = "PrevStoryMode", IS_ADV_VOICE_PLAY = "isAdvVoicePlay";
+        public const string PREV_STORY_ID = "PrevStoryId",
+            PREV_STORY_NEXT_ID = "PrevStoryNextId",
+            PREV_STORY_ADV_RESOURCES = "PrevStoryAdvResources",
+            PREV_STORY_RELEASE_POINT = "PrevStoryReleasePoint",
+            PREV_STORY_USER_POINT = "PrevStoryUserPoint",
+            PREV_STORY_SUMMARY = "PrevStorySummary",
+            PREV_STORY_TITLE = "PrevStoryTitle",
+            PREV_STORY_CHARA_ID_1 = "PrevStoryCaraId_1",
+            PREV_STORY_CHARA_ID_2 = "PrevStoryCaraId_2",
+            PREV_STORY_MODE = "PrevStoryMode",
+            IS_ADV_VOICE_PLAY = "isAdvVoicePlay";
 
         /// <summary>Where the story screens keep what was chosen last.</summary>
-        public const string
-            ROUTE_STORY_ALBUM_SCHOOL_ID = "RouteStoryAlbumSchoolId", TABSELECT_STORYTOP = "TABSELECT_STORYTOP",
-            TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS", ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId",
-            ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType", ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart",
-            ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter", ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId",
-            ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId", ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity",
-            DETAIL_SELECT_CARD_ID = "DetailSelectCardId", ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId",
+        public const string ROUTE_STORY_ALBUM_SCHOOL_ID = "RouteStoryAlbumSchoolId",
+            TABSELECT_STORYTOP = "TABSELECT_STORYTOP",
+            TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS",
+            ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId",
+            ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType",
+            ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart",
+            ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter",
+            ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId",
+            ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId",
+            ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity",
+            DETAIL_SELECT_CARD_ID = "DetailSelectCardId",
+            ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId",
             ROUTE_STORY_CROSS_FIRST_CHARACTER_ID = "RouteStoryCrossFirstCharacterId",
-            ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId", ROUTE_STORY_EVENT_PART = "RouteStoryEventPart",
-            ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter", ROUTE_STORY_EVENT_ID = "RouteStoryEventId",
-            ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart", ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter",
-            ROUTE_STORY_OTHER_ID = "RouteStoryOtherId", STORY_PASSCHAT_READ_STATUS_KEY = "STORY_PASSCHAT_READ_STATUS_KEY",
+            ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId",
+            ROUTE_STORY_EVENT_PART = "RouteStoryEventPart",
+            ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter",
+            ROUTE_STORY_EVENT_ID = "RouteStoryEventId",
+            ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart",
+            ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter",
+            ROUTE_STORY_OTHER_ID = "RouteStoryOtherId",
+            STORY_PASSCHAT_READ_STATUS_KEY = "STORY_PASSCHAT_READ_STATUS_KEY",
             STORY_PASSCHAT_FILTER_KEY = "StoryPassChatFilterKey";
     }
 
@@ -75,11 +122,15 @@ public static partial class QVConstants
     public static class Anim2D
     {
         /// <summary>People beside the teams: the doctor has a long name, the secretary guides the player.</summary>
-        public const int KUZE = 28, CHINAMI = 30;
-        public const string
-            FACE_NOMARL = "normal", FACE_IDLE = "idle", PLAY_ANIMATION_SURPRISED = "surprised", PARAM_HAT = "Paramhat",
+        public const int KUZE = 28,
+            CHINAMI = 30;
+        public const string FACE_NOMARL = "normal",
+            FACE_IDLE = "idle",
+            PLAY_ANIMATION_SURPRISED = "surprised",
+            PARAM_HAT = "Paramhat",
             OUTGAME_LIVE_LIPSYNC_VALUE_KEY = "OUTGAME_LIVE_LIPSYNC_VALUE_KEY";
-        public const float OUTGAME_TAP_DELAY_DURATION = 1, OUTGAME_LIPSYNC_VALUE = 5;
+        public const float OUTGAME_TAP_DELAY_DURATION = 1,
+            OUTGAME_LIPSYNC_VALUE = 5;
     }
 
     public static class Anim2dHeight
@@ -91,7 +142,8 @@ public static partial class QVConstants
         /// <summary>Where a character stands so that his eyes are as high as he is tall.</summary>
         /// <param name="anchor">Where the reference character stands.</param>
         public static float CalcAnim2dRawImageAnchorY(float anchor, int charaId) =>
-            Master.CharacterMasterTable.FindById(BASE_ANIM2D_CHARA_ID) is { } reference && Master.CharacterMasterTable.FindById(charaId) is { } character
+            Master.CharacterMasterTable.FindById(BASE_ANIM2D_CHARA_ID) is { } reference
+            && Master.CharacterMasterTable.FindById(charaId) is { } character
                 ? (reference.Height - character.Height) * UnitsPerCentimetre + anchor
                 : anchor;
     }
@@ -99,18 +151,22 @@ public static partial class QVConstants
     /// <summary>The names under which cut scenes offer places for characters.</summary>
     public static class CutBind
     {
-        public const string
-            ACTION_ASSIST_CHARA_OFFSET = "offset_chara0", BLOCK_ASSIST_CHARA_OFFSET = "offset_chara1",
-            MAIN_GOLEIRO_OFFSET = "offset_chara21", BLOCK_GOLEIRO_OFFSET = "offset_chara31", ACTION_MAIN_STREAM = "offset_chara01",
+        public const string ACTION_ASSIST_CHARA_OFFSET = "offset_chara0",
+            BLOCK_ASSIST_CHARA_OFFSET = "offset_chara1",
+            MAIN_GOLEIRO_OFFSET = "offset_chara21",
+            BLOCK_GOLEIRO_OFFSET = "offset_chara31",
+            ACTION_MAIN_STREAM = "offset_chara01",
             BLOCK_MAIN_STREAM = "offset_chara11";
         public const int MAIN_INDEX = 1;
     }
 
     public static class CutPlayer
     {
-        public const int MAIN_INDEX = 1, SUB_INDEX = 2;
-        public const string
-            MAIN_CHARA_OFFSET = "offset_chara0", BLOCK_CHARA_OFFSET = "offset_chara1", CHARA_OFFSET = "offset_chara";
+        public const int MAIN_INDEX = 1,
+            SUB_INDEX = 2;
+        public const string MAIN_CHARA_OFFSET = "offset_chara0",
+            BLOCK_CHARA_OFFSET = "offset_chara1",
+            CHARA_OFFSET = "offset_chara";
 
         /// <summary>Who speaks in a cut: the second player of the attack, one of its five, or one of the defence's five.</summary>
         public static string GetOffset(int pattern) =>

@@ -4,7 +4,8 @@ public static partial class QVConstants
 {
     public static partial class EventDoubles
     {
-        static IEnumerable<EventMaster> Events => Master.EventMasterTable.Rows.Where(static row => (EventKind)row.EventType == EventKind.Doubles);
+        static IEnumerable<EventMaster> Events =>
+            Master.EventMasterTable.Rows.Where(static row => (EventKind)row.EventType == EventKind.Doubles);
 
         /// <summary>The event runs, its results included.</summary>
         public static bool IsEventDoubles() => Events.Any(static row => IsWithin(row, row.CloseAt));
@@ -56,7 +57,8 @@ public static partial class QVConstants
                     .MissionMasterTable.Rows.Where(static step => step.MissionType == MissionRules.EventDoubles)
                     .Select(static step => Master.MissionPeriodMasterTable.FindById(step.MissionPeriodId))
                     .FirstOrDefault(static period => period != null && TimeUtility.IsWithIn(period.MissionStartAt, period.MissionEndAt))
-                    ?.Id ?? 0;
+                    ?.Id
+                ?? 0;
         }
     }
 }

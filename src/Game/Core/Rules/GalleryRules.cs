@@ -6,7 +6,10 @@ public static partial class QVConstants
     public static class Gallery
     {
         public static bool GetGalleryIsNew() =>
-            Photo.GetGalleryIsNew() || Card.GetGalleryIsNew() || (Master.IsCommonLoaded && Music.GetGalleryIsNew()) || (Master.IsLoaded && Movie.GetGalleryIsNew());
+            Photo.GetGalleryIsNew()
+            || Card.GetGalleryIsNew()
+            || (Master.IsCommonLoaded && Music.GetGalleryIsNew())
+            || (Master.IsLoaded && Movie.GetGalleryIsNew());
 
         public static class Photo
         {
@@ -27,7 +30,8 @@ public static partial class QVConstants
                 IdPrefs.Read(App.GalleryMusic.NEW_BADGE_LIST_IDS) is { } seen && TargetMusics.Any(song => !seen.Contains(song.Id));
 
             /// <summary>The songs of the first start count as seen.</summary>
-            public static void SaveReaded() => IdPrefs.Begin(App.GalleryMusic.NEW_BADGE_LIST_IDS, TargetMusics.Select(static song => song.Id));
+            public static void SaveReaded() =>
+                IdPrefs.Begin(App.GalleryMusic.NEW_BADGE_LIST_IDS, TargetMusics.Select(static song => song.Id));
         }
 
         public static class Movie

@@ -27,9 +27,12 @@ public static partial class QVConstants
             public static string? GetRewardName(int rewardId, RewardType type) =>
                 type switch
                 {
-                    RewardType.Item => Master.RewardName((int)type, rewardId) ?? TextManager.Instance.GetText("MISSION_REWARD_PRACTICE_OPEN"),
-                    RewardType.Card or RewardType.Costume3d or RewardType.CostumeSd or RewardType.CostumeAnim2d =>
-                        Master.RewardName((int)type, rewardId),
+                    RewardType.Item => Master.RewardName((int)type, rewardId)
+                        ?? TextManager.Instance.GetText("MISSION_REWARD_PRACTICE_OPEN"),
+                    RewardType.Card or RewardType.Costume3d or RewardType.CostumeSd or RewardType.CostumeAnim2d => Master.RewardName(
+                        (int)type,
+                        rewardId
+                    ),
                     RewardType.UserTitle => TextManager.Instance.GetText("MISSION_REWARD_DEGREE"),
                     _ => TextManager.Instance.GetText("MISSION_REWARD_PRACTICE_OPEN"),
                 };
@@ -38,14 +41,26 @@ public static partial class QVConstants
         public static class PreloadImage
         {
             /// <summary>What the icon of a reward is made of.</summary>
-            public static IReadOnlyList<string> GetPreloadImagePath(RewardType rewardType, int resId, bool isImageThumb = false, bool isAwake = false) =>
+            public static IReadOnlyList<string> GetPreloadImagePath(
+                RewardType rewardType,
+                int resId,
+                bool isImageThumb = false,
+                bool isAwake = false
+            ) =>
                 rewardType switch
                 {
-                    RewardType.Item when Master.ItemMasterTable.FindById(resId) is { } item => [App.Item.GetItemIconPath(item, isImageThumb)],
+                    RewardType.Item when Master.ItemMasterTable.FindById(resId) is { } item =>
+                    [
+                        App.Item.GetItemIconPath(item, isImageThumb),
+                    ],
                     RewardType.Card => GetCardPreloadList(resId, isAwake),
-                    RewardType.Costume3d or RewardType.CostumeSd or RewardType.CostumeAnim2d
-                        when Costume.GetCostumeName(resId, rewardType) is { Length: > 0 } icon => [icon],
-                    RewardType.CharacterVoice or RewardType.PracticeMenu or RewardType.UserTitle => [AssetDataLoad.GetItemIconPath(0, isImageThumb)],
+                    RewardType.Costume3d
+                    or RewardType.CostumeSd
+                    or RewardType.CostumeAnim2d when Costume.GetCostumeName(resId, rewardType) is { Length: > 0 } icon => [icon],
+                    RewardType.CharacterVoice or RewardType.PracticeMenu or RewardType.UserTitle =>
+                    [
+                        AssetDataLoad.GetItemIconPath(0, isImageThumb),
+                    ],
                     _ => [],
                 };
 

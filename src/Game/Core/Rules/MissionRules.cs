@@ -6,7 +6,9 @@ public static partial class QVConstants
     {
         /// <summary>The step that the player claims next, or none: the last is claimed, or its time is over.</summary>
         public static MissionMaster? GetCurrentRankMaster(UMissionDO missionDo, IEnumerable<MissionMaster> steps, DateTime time) =>
-            steps.FirstOrDefault(step => Rules.MissionRules.ChainOf(step) == ChainOf(missionDo) && step.MissionRank == missionDo.MissionRank + 1)
+            steps.FirstOrDefault(step =>
+                Rules.MissionRules.ChainOf(step) == ChainOf(missionDo) && step.MissionRank == missionDo.MissionRank + 1
+            )
                 is { } next
             && Master.IsMissionOpen(next, time)
                 ? next
@@ -38,7 +40,8 @@ public static partial class QVConstants
             var begun = data.Mission.Values.Select(ChainOf).ToHashSet();
             return Master
                 .MissionMasterTable.Rows.Where(step =>
-                    step is { MissionType: Rules.MissionRules.Beginner, MissionRank: 1 } && !begun.Contains(Rules.MissionRules.ChainOf(step))
+                    step is { MissionType: Rules.MissionRules.Beginner, MissionRank: 1 }
+                    && !begun.Contains(Rules.MissionRules.ChainOf(step))
                 )
                 .Concat(underWay)
                 .Select(Rules.MissionRules.SheetOf)

@@ -5,7 +5,16 @@ namespace QV;
 /// <summary>The pages that players can open for help.</summary>
 public enum ConnectUrlType
 {
-    None, Help, Contact, Terms, PrivacyPolicy, CopyRight, Credit, PaymentServiceAct, SpecifiedCommercialTransactions, GlobalConsent,
+    None,
+    Help,
+    Contact,
+    Terms,
+    PrivacyPolicy,
+    CopyRight,
+    Credit,
+    PaymentServiceAct,
+    SpecifiedCommercialTransactions,
+    GlobalConsent,
     CloseSupportView,
 }
 
@@ -14,26 +23,47 @@ public static partial class QVConstants
     /// <summary>Where screens remember what is new.</summary>
     public static class Home
     {
-        public const string
-            ExchangeIdListKey = "ExchangeIdListKey", ExchangeAlreadyViewBadgeKey = "ExchangeAlreadyViewBadgeKey",
-            ScoutIdListKey = "ScoutIdListKey", ScoutAlreadyViewBadgeKey = "ScoutAlreadyViewBadgeKey", ShopIdListKey = "ShopIdListKey",
-            ShopAlreadyViewBadgeKey = "ShopAlreadyViewBadgeKey", IsTakeOverWarningKey = "IsTakeOverWarningKey";
+        public const string ExchangeIdListKey = "ExchangeIdListKey",
+            ExchangeAlreadyViewBadgeKey = "ExchangeAlreadyViewBadgeKey",
+            ScoutIdListKey = "ScoutIdListKey",
+            ScoutAlreadyViewBadgeKey = "ScoutAlreadyViewBadgeKey",
+            ShopIdListKey = "ShopIdListKey",
+            ShopAlreadyViewBadgeKey = "ShopAlreadyViewBadgeKey",
+            IsTakeOverWarningKey = "IsTakeOverWarningKey";
     }
 
     public static partial class Option
     {
         public enum TopViewType
         {
-            PROFILE, ITEM_LIST, EXCHANGE, FRIEND, USER_TITLE, SETTING, DATA_TRANSFER, ACCOUNT, SUPPORT, TITLE_BACK, DESCRIPTION,
+            PROFILE,
+            ITEM_LIST,
+            EXCHANGE,
+            FRIEND,
+            USER_TITLE,
+            SETTING,
+            DATA_TRANSFER,
+            ACCOUNT,
+            SUPPORT,
+            TITLE_BACK,
+            DESCRIPTION,
         }
 
         public static class Environment
         {
-            public enum ETextInterval { SLOW, DEFAULT, FAST, MOMENT }
+            public enum ETextInterval
+            {
+                SLOW,
+                DEFAULT,
+                FAST,
+                MOMENT,
+            }
 
-            public const string TextIntervalKey = "TextInterval", CHEER_TIMING_SAVE_KEY = "cheer_timing_save_key";
+            public const string TextIntervalKey = "TextInterval",
+                CHEER_TIMING_SAVE_KEY = "cheer_timing_save_key";
             public const float TextIntervalAnimationWaitTime = 1.5f;
-            public const int MIN_ADJUST_UNIT_VALUE = -30, MAX_ADJUST_UNIT_VALUE = 30;
+            public const int MIN_ADJUST_UNIT_VALUE = -30,
+                MAX_ADJUST_UNIT_VALUE = 30;
 
             /// <summary>Seconds for each character of a message.</summary>
             public static float GetTextInterval(ETextInterval type) =>
@@ -48,17 +78,20 @@ public static partial class QVConstants
 
         public static class Notification
         {
-            public const string
-                OPERATION_NOTIFICATION_SETTING_KEY = "OperationNorification", AP_RECOVERY_NOTIFICATION_SETTING_KEY = "ApRecoveryNotification",
+            public const string OPERATION_NOTIFICATION_SETTING_KEY = "OperationNorification",
+                AP_RECOVERY_NOTIFICATION_SETTING_KEY = "ApRecoveryNotification",
                 MP_RECOVERY_NOTIFICATION_SETTING_KEY = "MpRecoveryNotification";
         }
 
         /// <summary>The music of the home screen.</summary>
         public static class Settings
         {
-            public const string
-                BGM_SETTING_SHEET_ID_KEY = "BGM_SETTING_SHEET_ID_KEY", BGM_SETTING_NAME_ID_KEY = "BGM_SETTING_NAME_ID_KEY",
-                BGM_DEFAULT_CUE_NAME = "Bgm_Adv_Usual", BGM_COMMON = "sound_000", BGM_TYPE_DEFAULT = "デフォルト", BGM_TYPE_THEME = "テーマ";
+            public const string BGM_SETTING_SHEET_ID_KEY = "BGM_SETTING_SHEET_ID_KEY",
+                BGM_SETTING_NAME_ID_KEY = "BGM_SETTING_NAME_ID_KEY",
+                BGM_DEFAULT_CUE_NAME = "Bgm_Adv_Usual",
+                BGM_COMMON = "sound_000",
+                BGM_TYPE_DEFAULT = "デフォルト",
+                BGM_TYPE_THEME = "テーマ";
             public const int BGM_MUSIC_TYPE = (int)App.Music.Type.Bgm;
         }
 
@@ -66,10 +99,13 @@ public static partial class QVConstants
         {
             /// <summary>The exchanges with an end that are open now.</summary>
             public static IReadOnlyList<int> GetLimitExchangeIds() =>
-                [.. (IdPrefs.Read(Home.ExchangeIdListKey) ?? []).Where(static id => Master.ExchangeMasterTable.FindById(id) is { } row && IsLimited(row))];
+                [
+                    .. (IdPrefs.Read(Home.ExchangeIdListKey) ?? []).Where(static id =>
+                        Master.ExchangeMasterTable.FindById(id) is { } row && IsLimited(row)
+                    ),
+                ];
 
-            static bool IsLimited(ExchangeMaster row) =>
-                row.EndAt is not ("" or "NULL") && TimeUtility.IsWithIn(row.StartAt, row.EndAt);
+            static bool IsLimited(ExchangeMaster row) => row.EndAt is not ("" or "NULL") && TimeUtility.IsWithIn(row.StartAt, row.EndAt);
 
             /// <summary>One of them has not been seen.</summary>
             public static bool GetIsExchangeBadge() =>

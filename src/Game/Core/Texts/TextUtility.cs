@@ -18,8 +18,7 @@ public static class TextUtility
     ];
 
     /// <summary>The character itself, or the character 0 when it is not allowed. Made for input fields.</summary>
-    public static char ValidateInputField(string text, int charIndex, char addedChar) =>
-        IsAllowed(addedChar) ? addedChar : Rejected;
+    public static char ValidateInputField(string text, int charIndex, char addedChar) => IsAllowed(addedChar) ? addedChar : Rejected;
 
     static bool IsAllowed(char c) =>
         char.GetUnicodeCategory(c)
@@ -35,6 +34,5 @@ public static class TextUtility
     public static string GetOnValueChange(string text) => string.Concat(text.TakeWhile(IsAllowed));
 
     /// <summary>Reads bytes written in hexadecimal, with or without blanks and hyphens.</summary>
-    public static byte[] HexStringToByteArray(string hex) =>
-        Convert.FromHexString(hex.Replace(" ", "").Replace("-", ""));
+    public static byte[] HexStringToByteArray(string hex) => Convert.FromHexString(hex.Replace(" ", "").Replace("-", ""));
 }

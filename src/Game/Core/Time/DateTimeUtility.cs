@@ -12,8 +12,7 @@ public static class DateTimeUtility
     public static string? TimeStringParseToFormatSlash(string? timeString) => Rewrite(timeString, "yyyy/MM/dd");
 
     /// <summary>The date, or year 1 for an empty text.</summary>
-    public static DateTime TimeStringParseToDateTime(string? timeString) =>
-        string.IsNullOrEmpty(timeString) ? default : Parse(timeString);
+    public static DateTime TimeStringParseToDateTime(string? timeString) => string.IsNullOrEmpty(timeString) ? default : Parse(timeString);
 
     internal static DateTime Parse(string date) => DateTime.Parse(date, CultureInfo.InvariantCulture);
 

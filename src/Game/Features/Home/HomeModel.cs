@@ -20,10 +20,15 @@ public sealed class HomeModel
     /// <summary>The line that was said last.</summary>
     public CharacterVoiceMaster? CurrentVoiceMaster { get; private set; }
 
-    public string CharacterName => Current is { } on ? DatabaseManager.Instance.CharacterMasterTable.FindById(on.Character)?.FullName ?? "--" : "";
+    public string CharacterName =>
+        Current is { } on ? DatabaseManager.Instance.CharacterMasterTable.FindById(on.Character)?.FullName ?? "--" : "";
 
     public static int IdleSeconds =>
-        int.TryParse(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("HOME_SERIF_WAIT_TIM")?.SettingValue, out int seconds) && seconds > 0
+        int.TryParse(
+            DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("HOME_SERIF_WAIT_TIM")?.SettingValue,
+            out int seconds
+        )
+        && seconds > 0
             ? seconds
             : WaitSerifTime;
 
@@ -31,14 +36,17 @@ public sealed class HomeModel
     public void Load()
     {
         var home = ProxyBase.Data?.HomeCard.Values.FirstOrDefault()?.VO;
-        (int Card, int Costume)[] slots = home == null ? [] :
-        [
-            (home.card_id_1, home.costume_anim2d_id_1),
-            (home.card_id_2, home.costume_anim2d_id_2),
-            (home.card_id_3, home.costume_anim2d_id_3),
-            (home.card_id_4, home.costume_anim2d_id_4),
-            (home.card_id_5, home.costume_anim2d_id_5),
-        ];
+        (int Card, int Costume)[] slots =
+            home == null
+                ? []
+                :
+                [
+                    (home.card_id_1, home.costume_anim2d_id_1),
+                    (home.card_id_2, home.costume_anim2d_id_2),
+                    (home.card_id_3, home.costume_anim2d_id_3),
+                    (home.card_id_4, home.costume_anim2d_id_4),
+                    (home.card_id_5, home.costume_anim2d_id_5),
+                ];
         var tables = DatabaseManager.Instance;
         Places =
         [
@@ -57,8 +65,7 @@ public sealed class HomeModel
     // ---- lines
 
     /// <summary>What fits the moment.</summary>
-    public void Greet() =>
-        Say(static (reader, who, all) => reader.GetValue(who, ServerClock.Instance.Now, all));
+    public void Greet() => Say(static (reader, who, all) => reader.GetValue(who, ServerClock.Instance.Now, all));
 
     /// <summary>The answer to a touch.</summary>
     public void Answer() => Say(static (reader, who, _) => reader.GetRandomAnim2DVoiceMaster(who));
@@ -67,5 +74,7 @@ public sealed class HomeModel
     public void Idle() => Say(static (reader, who, _) => reader.GetRandomWaitVoiceMaster(who));
 
     void Say(Func<HomeVoiceDataReader, int, IReadOnlyList<int>, CharacterVoiceMaster?> choose) =>
-        CurrentVoiceMaster = Current is { } on ? choose(VoiceDataReader, on.Character, [.. Places.Select(static place => place.Character)]) : null;
+        CurrentVoiceMaster = Current is { } on
+            ? choose(VoiceDataReader, on.Character, [.. Places.Select(static place => place.Character)])
+            : null;
 }

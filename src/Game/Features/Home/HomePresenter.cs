@@ -98,7 +98,10 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
         var answer = await NewsProxy.Instance.GetNewsData(token, CallOptions.NoLoading | CallOptions.OwnErrors);
         var banners = new List<HomeBanner>();
         foreach (var pickup in answer.Value?.pickup ?? [])
-            if (pickup is { page_url: { } page, pickup_banner_resource: { } address } && await WebPicture.Load(address, token) is { } picture)
+            if (
+                pickup is { page_url: { } page, pickup_banner_resource: { } address }
+                && await WebPicture.Load(address, token) is { } picture
+            )
                 banners.Add(new(picture, () => WebViewUtility.ShowWebView(page, "NEWS_APP_NEWS", Lifetime).Forget()));
         view.Banners.Show(banners);
     }

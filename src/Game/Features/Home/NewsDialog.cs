@@ -17,7 +17,17 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
     {
         get
         {
-            rows.Add(new RowLayout { IsVertical = true, Spacing = 15, FillsAcross = true, FitsContent = true, Align = new(0, 0), Padding = new(6, 12, 6, 6) });
+            rows.Add(
+                new RowLayout
+                {
+                    IsVertical = true,
+                    Spacing = 15,
+                    FillsAcross = true,
+                    FitsContent = true,
+                    Align = new(0, 0),
+                    Padding = new(6, 12, 6, 6),
+                }
+            );
             return [Scroll("List", rows).At(Fill), empty.At(Center)];
         }
     }
@@ -31,7 +41,9 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
             return;
         foreach (var old in rows.Children.ToArray())
             old.Destroy();
-        foreach (var item in (news.news ?? []).OrderByDescending(static item => item.is_attention).ThenByDescending(static item => item.sort_id))
+        foreach (
+            var item in (news.news ?? []).OrderByDescending(static item => item.is_attention).ThenByDescending(static item => item.sort_id)
+        )
             rows.AddChild(Row(item));
         empty.Text = rows.Children.Count == 0 ? Text("NEWS_NOT_LIST") : "";
         await Ask(Text("NEWS_APP_NEWS"), "", [Text("DIALOG_CLOSE")], token);
@@ -50,7 +62,8 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
             Image("Sheet", Parts.Panel(24, 1)).At(Fill),
             Image("End", Parts.RowEnd, item.is_attention ? Tone.Coral : color()).At(Left, w: 60),
             Tag("Kind", item.is_attention ? "重要" : kind, item.is_attention ? Tone.Coral : color()).At(TopLeft, 84, 15, h: 36),
-            Label("Date", Period.Read(item.start_at) is { } since ? $"{since:yyyy/MM/dd}" : "", Face.Note, Tone.Muted).At(TopLeft, 246, 15, 240, 36),
+            Label("Date", Period.Read(item.start_at) is { } since ? $"{since:yyyy/MM/dd}" : "", Face.Note, Tone.Muted)
+                .At(TopLeft, 246, 15, 240, 36),
             heading.At(BottomLeft, 87, 12, 1080, 45),
             Icon("Arrow", "right", Tone.Main).At(Right, 33, 0, 42, 42),
             open.At(Fill)

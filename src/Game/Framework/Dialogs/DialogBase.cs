@@ -151,8 +151,7 @@ public abstract class DialogBase : SceneView
     }
 
     /// <summary>The back key taps the last button that can be tapped.</summary>
-    public virtual void OnClickAndroidBackKey() =>
-        Buttons.LastOrDefault(static b => b.Object.IsActiveInTree && b.CanReact)?.Click();
+    public virtual void OnClickAndroidBackKey() => Buttons.LastOrDefault(static b => b.Object.IsActiveInTree && b.CanReact)?.Click();
 
     protected override void OnDestroyed() => Close();
 }

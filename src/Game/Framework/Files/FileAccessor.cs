@@ -29,8 +29,7 @@ public static class FileAccessor
             SaveBytes(filename, stream.ToArray());
     }
 
-    public static string? LoadString(string filename) =>
-        File.Exists(filename) ? File.ReadAllText(filename, Encoding.Unicode) : null;
+    public static string? LoadString(string filename) => File.Exists(filename) ? File.ReadAllText(filename, Encoding.Unicode) : null;
 
     public static byte[]? LoadBytes(string filename) => File.Exists(filename) ? File.ReadAllBytes(filename) : null;
 
@@ -50,8 +49,7 @@ public static class FileAccessor
         Empty(StoragePath);
     }
 
-    public static void CreateParentDirectory(string path) =>
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+    public static void CreateParentDirectory(string path) => Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
 
     /// <summary>Copies a folder with all below it, over what is there.</summary>
     public static void CopyDirectory(string copySource, string copyTarget)

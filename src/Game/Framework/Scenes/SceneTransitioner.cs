@@ -89,8 +89,7 @@ public sealed class SceneTransitioner
     }
 
     /// <summary>One step back, or back to a named scene. Does nothing while a scene is loading or when there is no way back.</summary>
-    public Task PrevScene(string prevSceneName = "") =>
-        string.IsNullOrEmpty(prevSceneName) ? StepBack() : JumpBack(prevSceneName);
+    public Task PrevScene(string prevSceneName = "") => string.IsNullOrEmpty(prevSceneName) ? StepBack() : JumpBack(prevSceneName);
 
     Task StepBack()
     {
@@ -208,8 +207,7 @@ public sealed class SceneTransitioner
             CurrentMainScene = scene;
     }
 
-    public void RegisterSceneChain(string nextSceneName, LoadMode mode = LoadMode.Additive) =>
-        chain = new(nextSceneName, mode, chain);
+    public void RegisterSceneChain(string nextSceneName, LoadMode mode = LoadMode.Additive) => chain = new(nextSceneName, mode, chain);
 
     /// <summary>Forgets the newest step of the way back.</summary>
     public void TrashChain() => chain = chain.Prev ?? chain;

@@ -26,9 +26,7 @@ public sealed class AccessManager
         {
             float progress = 0;
             var transport = Transport.Instance;
-            var work = Task.Run(async () =>
-                read(await transport.Send(request, p => progress = p, stop.Token).ConfigureAwait(false))
-            );
+            var work = Task.Run(async () => read(await transport.Send(request, p => progress = p, stop.Token).ConfigureAwait(false)));
             App.Current.Jobs.Track(work).Forget();
             double end = Time.Now + request.TimeOutMaxTime;
             await Wait.Until(

@@ -123,13 +123,7 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
         }
     }
 
-    static async Task Copy(
-        HttpResponseMessage response,
-        Stream target,
-        Action<float>? progress,
-        CancellationTokenSource pulse,
-        long most
-    )
+    static async Task Copy(HttpResponseMessage response, Stream target, Action<float>? progress, CancellationTokenSource pulse, long most)
     {
         await using var source = await response.Content.ReadAsStreamAsync(pulse.Token).ConfigureAwait(false);
         long? length = response.Content.Headers.ContentLength;

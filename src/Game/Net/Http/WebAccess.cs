@@ -25,13 +25,7 @@ public enum AccessEnd
 
 /// <param name="Authorization">The header of this name, which may bring a new token.</param>
 /// <param name="ErrorText">What the transport had to say; never the content of an answer.</param>
-public sealed record WebAnswer(
-    AccessEnd End,
-    int Status = 0,
-    byte[]? Body = null,
-    string? Authorization = null,
-    string ErrorText = ""
-)
+public sealed record WebAnswer(AccessEnd End, int Status = 0, byte[]? Body = null, string? Authorization = null, string ErrorText = "")
 {
     /// <summary>Where the server sends the asker instead. Nobody follows it unasked.</summary>
     public Uri? Location { get; init; }

@@ -165,8 +165,7 @@ public sealed class LocalPrefs
             PlayerPrefsUtility.Instance.SetString(AccountKey, uuid);
     }
 
-    public string? GetUuidFromPlayerPrefs() =>
-        PlayerPrefsUtility.Instance.GetString(AccountKey, "") is { Length: > 0 } uuid ? uuid : null;
+    public string? GetUuidFromPlayerPrefs() => PlayerPrefsUtility.Instance.GetString(AccountKey, "") is { Length: > 0 } uuid ? uuid : null;
 
     /// <summary>The account of this device, from the store or its second copy.</summary>
     public string? AccountId => Get<string>(AccountKey) is { Length: > 0 } uuid ? uuid : GetUuidFromPlayerPrefs();

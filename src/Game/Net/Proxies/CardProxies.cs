@@ -12,18 +12,8 @@ public sealed class CardBoardProxy : ProxyBase<CardBoardProxy>
             options
         );
 
-    public Task<Answer<ResponseBaseVO>> PanelOpen(
-        int cardId,
-        int panelId,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
-        Post(
-            "cardboard/panel/open",
-            new CardBoardPanelOpenRequestVO { card_id = cardId, panel_id = panelId },
-            token,
-            options
-        );
+    public Task<Answer<ResponseBaseVO>> PanelOpen(int cardId, int panelId, CancellationToken token, CallOptions options = 0) =>
+        Post("cardboard/panel/open", new CardBoardPanelOpenRequestVO { card_id = cardId, panel_id = panelId }, token, options);
 
     public static UCardDO? CardFindById(int cardId) => Data?.Card.Values.FirstOrDefault(card => card.CardId == cardId);
 }
@@ -31,12 +21,8 @@ public sealed class CardBoardProxy : ProxyBase<CardBoardProxy>
 public sealed class CardImageEditProxy : ProxyBase<CardImageEditProxy>
 {
     /// <param name="imageType">0 the normal picture, 1 the awakened one.</param>
-    public Task<Answer<ResponseBaseVO>> CardImageEdit(
-        int cardId,
-        int imageType,
-        CancellationToken token,
-        CallOptions options = 0
-    ) => Post("card/image/edit", new CardImageEditRequestVO { card_id = cardId, image_type = imageType }, token, options);
+    public Task<Answer<ResponseBaseVO>> CardImageEdit(int cardId, int imageType, CancellationToken token, CallOptions options = 0) =>
+        Post("card/image/edit", new CardImageEditRequestVO { card_id = cardId, image_type = imageType }, token, options);
 }
 
 public sealed class CardEnhanceProxy : ProxyBase<CardEnhanceProxy>

@@ -28,15 +28,9 @@ public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
     }
 
     /// <summary>This panel is the one that was opened last: it is not opened a second time.</summary>
-    public bool IsSamePreviousRequest(int characterId, int boardId, int panelId) =>
-        opened == (characterId, boardId, panelId);
+    public bool IsSamePreviousRequest(int characterId, int boardId, int panelId) => opened == (characterId, boardId, panelId);
 
-    public async Task<Answer<ResponseBaseVO>> BoardReset(
-        int characterId,
-        int itemId,
-        CancellationToken token,
-        CallOptions options = 0
-    )
+    public async Task<Answer<ResponseBaseVO>> BoardReset(int characterId, int itemId, CancellationToken token, CallOptions options = 0)
     {
         var request = new CharacterBoardResetRequestVO { character_id = characterId, item_id = itemId };
         var answer = await Post("characterboard/reset", request, token, options);
@@ -85,12 +79,7 @@ public sealed class Costume3dProxy : ProxyBase<Costume3dProxy>
 public sealed class Anim2DCostumeProxy : ProxyBase<Anim2DCostumeProxy>
 {
     /// <summary>The choice is kept on this device too, whatever the server says.</summary>
-    public Task<Answer<UserGetDO>> Anim2DCostumeRequest(
-        int characterId,
-        int costumeId,
-        CancellationToken token,
-        CallOptions options = 0
-    )
+    public Task<Answer<UserGetDO>> Anim2DCostumeRequest(int characterId, int costumeId, CancellationToken token, CallOptions options = 0)
     {
         LocalPrefs.Instance.Set(ProfileProxy.FavoriteKey, characterId, autoSave: false);
         LocalPrefs.Instance.Set(ProfileProxy.CostumeKey, costumeId);

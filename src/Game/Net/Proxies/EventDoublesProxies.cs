@@ -3,11 +3,7 @@ namespace QV.Proxy;
 public sealed class EventDoublesTopProxy : ProxyBase<EventDoublesTopProxy>
 {
     /// <param name="isDeleteCache">The player came back from a match, which can no longer be resumed.</param>
-    public Task<Answer<EventDoublesTopDO>> EventDoublesTop(
-        bool isDeleteCache,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
+    public Task<Answer<EventDoublesTopDO>> EventDoublesTop(bool isDeleteCache, CancellationToken token, CallOptions options = 0) =>
         Post(
             "event/doubles/top",
             new EventDoublesTopRequestVO { is_delete_league_cache = isDeleteCache },
@@ -31,17 +27,8 @@ public sealed class EventDoublesDeckProxy : ProxyBase<EventDoublesDeckProxy>
 
 public sealed class EventDoublesBattleSelectProxy : ProxyBase<EventDoublesBattleSelectProxy>
 {
-    public Task<Answer<EventDoublesBattleTargetVO>> EventDoublesBattleSelect(
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
-        Post(
-            "event/doubles/battle/target",
-            new(),
-            static (EventDoublesBattleTargetResponseVO vo) => vo.action,
-            token,
-            options
-        );
+    public Task<Answer<EventDoublesBattleTargetVO>> EventDoublesBattleSelect(CancellationToken token, CallOptions options = 0) =>
+        Post("event/doubles/battle/target", new(), static (EventDoublesBattleTargetResponseVO vo) => vo.action, token, options);
 
     /// <summary>Registers a match that was decided already.</summary>
     public Task<Answer<ResponseBaseVO>> EventDoublesBattleStart(
@@ -54,17 +41,8 @@ public sealed class EventDoublesBattleSelectProxy : ProxyBase<EventDoublesBattle
 /// <inheritdoc cref="LeagueBattleCheerProxy"/>
 public sealed class EventDoublesBattleCheerProxy : ProxyBase<EventDoublesBattleCheerProxy>
 {
-    public Task<Answer<ResponseBaseVO>> Start(
-        int skipFlags,
-        CancellationToken token,
-        CallOptions options = CallOptions.NoLoading
-    ) =>
-        Post(
-            "event/doubles/battle/cheer/start",
-            new EventDoublesBattleCheerStartRequestVO { skip_flags = skipFlags },
-            token,
-            options
-        );
+    public Task<Answer<ResponseBaseVO>> Start(int skipFlags, CancellationToken token, CallOptions options = CallOptions.NoLoading) =>
+        Post("event/doubles/battle/cheer/start", new EventDoublesBattleCheerStartRequestVO { skip_flags = skipFlags }, token, options);
 
     /// <param name="cheer">None when no song was played.</param>
     public Task<Answer<ResponseBaseVO>> Finish(
@@ -128,17 +106,11 @@ public sealed class EventDoublesRankingProxy : ProxyBase<EventDoublesRankingProx
         );
 
     /// <summary>The ranks around the player's own.</summary>
-    public Task<Answer<EventDoublesRankingVO>> EventDoublesMyRanking(
-        int eventId,
-        CancellationToken token,
-        CallOptions options = 0
-    ) => Ranking(new() { event_id = eventId, is_display_around = true }, token, options);
+    public Task<Answer<EventDoublesRankingVO>> EventDoublesMyRanking(int eventId, CancellationToken token, CallOptions options = 0) =>
+        Ranking(new() { event_id = eventId, is_display_around = true }, token, options);
 
-    Task<Answer<EventDoublesRankingVO>> Ranking(
-        EventDoublesRankingRequestVO request,
-        CancellationToken token,
-        CallOptions options
-    ) => Post("event/ranking/list", request, static (EventDoublesRankingResponseVO vo) => vo.action, token, options);
+    Task<Answer<EventDoublesRankingVO>> Ranking(EventDoublesRankingRequestVO request, CancellationToken token, CallOptions options) =>
+        Post("event/ranking/list", request, static (EventDoublesRankingResponseVO vo) => vo.action, token, options);
 }
 
 public sealed class EventHistoryProxy : ProxyBase<EventHistoryProxy>

@@ -47,20 +47,10 @@ public sealed class FriendProxy : ProxyBase<FriendProxy>
         );
 
     public Task<Answer<FriendRecommendResult>> GetFriendRecommend(CancellationToken token, CallOptions options = 0) =>
-        Post(
-            "friend/recommend",
-            new FriendRecommendRequestVO(),
-            static (FriendRecommendResponseVO vo) => vo.action.result,
-            token,
-            options
-        );
+        Post("friend/recommend", new FriendRecommendRequestVO(), static (FriendRecommendResponseVO vo) => vo.action.result, token, options);
 
     /// <param name="managerId">As the player typed it.</param>
-    public Task<Answer<FriendSearchResult>> GetFriendSearch(
-        string managerId,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
+    public Task<Answer<FriendSearchResult>> GetFriendSearch(string managerId, CancellationToken token, CallOptions options = 0) =>
         Post(
             "friend/search",
             new FriendSearchRequestVO { manager_id = managerId },

@@ -4,12 +4,7 @@ namespace QV.Proxy;
 public sealed class LogGalleryProxy : ProxyBase<LogGalleryProxy>
 {
     public Task<Answer<ResponseBaseVO>> LogGallerySent(int galleryType, int galleryId, CancellationToken token) =>
-        Post(
-            "log/gallery",
-            new LogGalleryRequestVO { gallery_type = galleryType, gallery_id = galleryId },
-            token,
-            CallOptions.NoLoading
-        );
+        Post("log/gallery", new LogGalleryRequestVO { gallery_type = galleryType, gallery_id = galleryId }, token, CallOptions.NoLoading);
 }
 
 public sealed class GalleryMovieProxy : ProxyBase<GalleryMovieProxy>

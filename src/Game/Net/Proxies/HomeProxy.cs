@@ -27,11 +27,8 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
         return answer;
     }
 
-    public Task<Answer<ResponseBaseVO>> SaveHomeCardEdit(
-        HomeCardEditRequestVO request,
-        CancellationToken token,
-        CallOptions options = 0
-    ) => Post("home/card/edit", request, token, options);
+    public Task<Answer<ResponseBaseVO>> SaveHomeCardEdit(HomeCardEditRequestVO request, CancellationToken token, CallOptions options = 0) =>
+        Post("home/card/edit", request, token, options);
 
     public Task<Answer<ResponseBaseVO>> SaveHomeCostumeEdit(
         HomeCostumeEditRequestVO request,

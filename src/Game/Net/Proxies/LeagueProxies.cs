@@ -5,11 +5,7 @@ namespace QV.Proxy;
 public sealed class LeagueTopProxy : ProxyBase<LeagueTopProxy>
 {
     /// <param name="isDeleteLeagueCache">The player came back from a match, which can no longer be resumed.</param>
-    public async Task<Answer<LeagueTopVO>> LeagueTop(
-        bool isDeleteLeagueCache,
-        CancellationToken token,
-        CallOptions options = 0
-    )
+    public async Task<Answer<LeagueTopVO>> LeagueTop(bool isDeleteLeagueCache, CancellationToken token, CallOptions options = 0)
     {
         var request = new LeagueTopRequestVO { is_delete_league_cache = isDeleteLeagueCache };
         var answer = await Post("league/top", request, static (LeagueTopResponseVO vo) => vo.action, token, options);
@@ -54,10 +50,8 @@ public sealed class MatchAssistSelectProxy : ProxyBase<MatchAssistSelectProxy>
     public Task<Answer<AssistResponseVO[]>> MatchAssistSelectRequest(CancellationToken token, CallOptions options = 0) =>
         Assists("league/assists", token, options);
 
-    public Task<Answer<AssistResponseVO[]>> MatchAssistSelectRefreshRequest(
-        CancellationToken token,
-        CallOptions options = 0
-    ) => Assists("league/assists/refresh", token, options);
+    public Task<Answer<AssistResponseVO[]>> MatchAssistSelectRefreshRequest(CancellationToken token, CallOptions options = 0) =>
+        Assists("league/assists/refresh", token, options);
 
     Task<Answer<AssistResponseVO[]>> Assists(string path, CancellationToken token, CallOptions options) =>
         Post(path, new MatchAssistSelectVO(), static (MatchAssistSelectResponseVO vo) => vo.action.assists, token, options);
@@ -66,12 +60,7 @@ public sealed class MatchAssistSelectProxy : ProxyBase<MatchAssistSelectProxy>
 public sealed class MatchHistoryProxy : ProxyBase<MatchHistoryProxy>
 {
     /// <param name="start">The first match wanted; 1 is the newest.</param>
-    public Task<Answer<MatchHistoryVO>> MatchHistory(
-        int start,
-        int length,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
+    public Task<Answer<MatchHistoryVO>> MatchHistory(int start, int length, CancellationToken token, CallOptions options = 0) =>
         Post(
             "league/battle/history",
             new MatchHistoryRequestVO { start = start, length = length },
@@ -84,11 +73,8 @@ public sealed class MatchHistoryProxy : ProxyBase<MatchHistoryProxy>
 /// <summary>The cheering in the middle of a league match. Both calls run behind the scene.</summary>
 public sealed class LeagueBattleCheerProxy : ProxyBase<LeagueBattleCheerProxy>
 {
-    public Task<Answer<ResponseBaseVO>> Start(
-        int skipFlags,
-        CancellationToken token,
-        CallOptions options = CallOptions.NoLoading
-    ) => Post("league/battle/cheer/start", new LeagueBattleCheerStartRequestVO { skip_flags = skipFlags }, token, options);
+    public Task<Answer<ResponseBaseVO>> Start(int skipFlags, CancellationToken token, CallOptions options = CallOptions.NoLoading) =>
+        Post("league/battle/cheer/start", new LeagueBattleCheerStartRequestVO { skip_flags = skipFlags }, token, options);
 
     /// <param name="cheer">None when no song was played.</param>
     public Task<Answer<ResponseBaseVO>> Finish(
@@ -114,19 +100,12 @@ public sealed class MatchResultProxy : ProxyBase<MatchResultProxy>
     ) => Post("league/battle/finish", request, static (MatchResultResponseVO vo) => vo.action, token, options);
 
     /// <summary>The tutorial's match ends with a step. It earns no event points.</summary>
-    public async Task<Answer<MatchResultVO>> MatchResultTutorial(
-        CancellationToken token,
-        CallOptions options = CallOptions.NoLoading
-    ) =>
-        (
-            await TutorialProxy.Instance.TutorialStep<TutorialMatchResultResponseVO>(
-                (int)TutorialStep.MatchEnded,
-                token,
-                options
-            )
-        ).As(static vo =>
-        {
-            vo.action.result.event_rewards = [];
-            return vo.action.result;
-        });
+    public async Task<Answer<MatchResultVO>> MatchResultTutorial(CancellationToken token, CallOptions options = CallOptions.NoLoading) =>
+        (await TutorialProxy.Instance.TutorialStep<TutorialMatchResultResponseVO>((int)TutorialStep.MatchEnded, token, options)).As(
+            static vo =>
+            {
+                vo.action.result.event_rewards = [];
+                return vo.action.result;
+            }
+        );
 }

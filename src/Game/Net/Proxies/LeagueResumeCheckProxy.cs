@@ -3,10 +3,7 @@ namespace QV.Proxy;
 public sealed class LeagueResumeCheckProxy : ProxyBase<LeagueResumeCheckProxy>
 {
     /// <summary>Whether a match was broken off, and all that is needed to go on with it.</summary>
-    public Task<Answer<LeagueResumeCheckDO>> LeagueResumeCheck(
-        CancellationToken token,
-        CallOptions options = CallOptions.NoLoading
-    ) =>
+    public Task<Answer<LeagueResumeCheckDO>> LeagueResumeCheck(CancellationToken token, CallOptions options = CallOptions.NoLoading) =>
         Post(
             "league/resume/check",
             new LeagueResumeCheckRequestVO(),
@@ -32,9 +29,7 @@ public sealed class LeagueResumeCheckDO
             IsStarAppearance = league.isStarAppearance;
             CheerCardId = doubles.cheer_info?.card_id ?? 0;
             EventDoublesDeck = new(doubles.deck ?? new());
-            EventDoublesMatchResult = doubles.result_response?.action is { } result
-                ? new(result, doubles.result_response.common)
-                : null;
+            EventDoublesMatchResult = doubles.result_response?.action is { } result ? new(result, doubles.result_response.common) : null;
             Fill(doubles.assist, doubles.target, doubles.cheer_info, doubles.before_user_data, doubles.campaign_group_ids);
             return;
         }

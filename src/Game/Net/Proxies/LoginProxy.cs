@@ -48,9 +48,9 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
     /// <summary>A number that serves for one registration.</summary>
     public async Task<Answer<string>> Nonce(CancellationToken token, CallOptions options = 0)
     {
-        var answer = (
-            await Post<NonceResponseVO>("user/nonce", new NonceRequestVO(), token, options | CallOptions.NoSignature)
-        ).As(vo => vo.action?.nonce ?? "--");
+        var answer = (await Post<NonceResponseVO>("user/nonce", new NonceRequestVO(), token, options | CallOptions.NoSignature)).As(vo =>
+            vo.action?.nonce ?? "--"
+        );
         NonceData = answer.Value ?? NonceData;
         return answer;
     }
@@ -76,9 +76,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
     }
 
     public static string GetSignature(string nonce) =>
-        Convert.ToHexStringLower(
-            SHA512.HashData(Encoding.UTF8.GetBytes($"nonce={nonce}&secret={GameFiles.Secrets.RegistrationSecret}"))
-        );
+        Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes($"nonce={nonce}&secret={GameFiles.Secrets.RegistrationSecret}")));
 
     /// <summary>Opens the account; the answer brings the token for all other calls.</summary>
     public async Task<Answer<LoginDO>> Login(string uuid, CancellationToken token, CallOptions options = 0)
@@ -118,13 +116,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
 
     /// <summary>The address of the consent page; empty when there is none to show.</summary>
     public Task<Answer<string>> PlumeryContent(CancellationToken token, CallOptions options = 0) =>
-        Post(
-            PLUMERY_CONTENT,
-            new PlumeryContentRequestVO(),
-            static (PlumeryContentResponseVO vo) => vo.action?.url ?? "",
-            token,
-            options
-        );
+        Post(PLUMERY_CONTENT, new PlumeryContentRequestVO(), static (PlumeryContentResponseVO vo) => vo.action?.url ?? "", token, options);
 
     public Task<Answer<ResponseBaseVO>> PlumeryReceiver(CancellationToken token, CallOptions options = 0) =>
         Post(PLUMERY_RECEIVER, new(), token, options);
@@ -137,13 +129,7 @@ public sealed class LoginProxy : ProxyBase<LoginProxy>
         if (
             !Uri.TryCreate(from, UriKind.Absolute, out var sender)
             || !Uri.TryCreate(consentPage, UriKind.Absolute, out var expected)
-            || Uri.Compare(
-                sender,
-                expected,
-                UriComponents.SchemeAndServer,
-                UriFormat.Unescaped,
-                StringComparison.OrdinalIgnoreCase
-            ) != 0
+            || Uri.Compare(sender, expected, UriComponents.SchemeAndServer, UriFormat.Unescaped, StringComparison.OrdinalIgnoreCase) != 0
         )
             return null;
         string text = System.Net.WebUtility.HtmlDecode(message);

@@ -6,12 +6,7 @@ public sealed class PassChatProxy : ProxyBase<PassChatProxy>
     /// <param name="kind">Team, character or group.</param>
     /// <param name="room">The room of that kind.</param>
     /// <returns>Schools whose story points changed.</returns>
-    public async Task<Answer<USchoolVO[]>> MessageRead(
-        int kind,
-        int room,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
+    public async Task<Answer<USchoolVO[]>> MessageRead(int kind, int room, CancellationToken token, CallOptions options = 0) =>
         (
             await Post(
                 "passchat/message/read",

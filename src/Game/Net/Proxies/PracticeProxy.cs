@@ -6,18 +6,10 @@ public sealed class PracticeProxy : ProxyBase<PracticeProxy>
     /// <summary>The result of the last menu.</summary>
     public PracticeMenuEndVO? PracticeMenuEndDo { get; private set; }
 
-    public Task<Answer<UserGetDO>> SaveDeck(
-        PracticeDeckEditRequestVO request,
-        CancellationToken token,
-        CallOptions options = 0
-    ) => PostForData("practice/deck/edit", request, token, options);
+    public Task<Answer<UserGetDO>> SaveDeck(PracticeDeckEditRequestVO request, CancellationToken token, CallOptions options = 0) =>
+        PostForData("practice/deck/edit", request, token, options);
 
-    public Task<Answer<UserGetDO>> SaveCostumeSetting(
-        int charaId,
-        int costumeId,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
+    public Task<Answer<UserGetDO>> SaveCostumeSetting(int charaId, int costumeId, CancellationToken token, CallOptions options = 0) =>
         Quietly(
             "practice/costume/edit",
             new PracticeSDCharaCosRequestVO { character_id = charaId, costume_id = costumeId },
@@ -25,11 +17,8 @@ public sealed class PracticeProxy : ProxyBase<PracticeProxy>
             options
         );
 
-    public Task<Answer<UserGetDO>> PracticeStartAPI(
-        PracticeStartRequestVO request,
-        CancellationToken token,
-        CallOptions options = 0
-    ) => Quietly("practice/start", request, token, options);
+    public Task<Answer<UserGetDO>> PracticeStartAPI(PracticeStartRequestVO request, CancellationToken token, CallOptions options = 0) =>
+        Quietly("practice/start", request, token, options);
 
     public Task<Answer<UserGetDO>> PracticeMenuStartAPI(
         PracticeMenuStartRequestVO request,

@@ -21,18 +21,8 @@ public sealed class PresentBoxProxy : ProxyBase<PresentBoxProxy>
     public async Task<Answer<PresentVO[]>> GetPresentList(bool isTutorial, CancellationToken token, CallOptions options = 0)
     {
         if (!isTutorial)
-            return await Post(
-                "present/list",
-                new(),
-                static (PresentListResponseVO vo) => vo.action.present_list,
-                token,
-                options
-            );
-        var step = await TutorialProxy.Instance.TutorialStep<TutorialPresentResponseVO>(
-            (int)TutorialStep.PresentsReceived,
-            token,
-            options
-        );
+            return await Post("present/list", new(), static (PresentListResponseVO vo) => vo.action.present_list, token, options);
+        var step = await TutorialProxy.Instance.TutorialStep<TutorialPresentResponseVO>((int)TutorialStep.PresentsReceived, token, options);
         return step.As(vo =>
         {
             tutorialPresents = new(vo.action.result.failed_presents, vo.common.user);
@@ -58,11 +48,5 @@ public sealed class PresentBoxProxy : ProxyBase<PresentBoxProxy>
             );
 
     public Task<Answer<PresentVO[]>> GetHistory(CancellationToken token, CallOptions options = 0) =>
-        Post(
-            "present/history",
-            new(),
-            static (PresentHistoryResponseVO vo) => vo.action?.present_history ?? [],
-            token,
-            options
-        );
+        Post("present/history", new(), static (PresentHistoryResponseVO vo) => vo.action?.present_history ?? [], token, options);
 }

@@ -15,7 +15,10 @@ public sealed class ProfileProxy : ProxyBase<ProfileProxy>
         get
         {
             var (user, shows) = (User, Data?.ProfileSetting.Values.FirstOrDefault());
-            int[] birthday = [.. (user?.ProfBirthday ?? "").Split('/').Select(static part => int.TryParse(part, out int number) ? number : 0)];
+            int[] birthday =
+            [
+                .. (user?.ProfBirthday ?? "").Split('/').Select(static part => int.TryParse(part, out int number) ? number : 0),
+            ];
             return new()
             {
                 name = user?.Name ?? "",
@@ -34,11 +37,7 @@ public sealed class ProfileProxy : ProxyBase<ProfileProxy>
     }
 
     /// <summary>Sends the whole profile; texts lose the blanks around them.</summary>
-    public Task<Answer<UserGetDO>> ProfileEdit(
-        ProfileEditRequestVO profile,
-        CancellationToken token,
-        CallOptions options = 0
-    )
+    public Task<Answer<UserGetDO>> ProfileEdit(ProfileEditRequestVO profile, CancellationToken token, CallOptions options = 0)
     {
         (profile.name, profile.message) = (profile.name.Trim(), profile.message.Trim());
         LocalPrefs.Instance.Set(FavoriteKey, profile.favorite_character_id);
@@ -66,9 +65,6 @@ public sealed class ManagerBusinessCardProxy : ProxyBase<ManagerBusinessCardProx
         CallOptions options = 0
     ) => Post("profilecard/design/edit", request, token, options);
 
-    public Task<Answer<ResponseBaseVO>> AccessProfileCardCommentEdit(
-        string comment,
-        CancellationToken token,
-        CallOptions options = 0
-    ) => Post("profilecard/comment/edit", new ProfileCardCommentEditRequestVO { comment = comment }, token, options);
+    public Task<Answer<ResponseBaseVO>> AccessProfileCardCommentEdit(string comment, CancellationToken token, CallOptions options = 0) =>
+        Post("profilecard/comment/edit", new ProfileCardCommentEditRequestVO { comment = comment }, token, options);
 }

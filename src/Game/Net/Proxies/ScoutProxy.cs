@@ -6,10 +6,7 @@ public sealed class ScoutProxy : ProxyBase<ScoutProxy>
     public IReadOnlyList<ScoutListResultResponseVO> ScoutListResponse { get; private set; } = [];
     public ScoutExecActionResponseVO? ScoutExecResponse { get; private set; }
 
-    public async Task<Answer<ScoutListResultResponseVO[]>> ScoutList(
-        CancellationToken token,
-        CallOptions options = CallOptions.NoLoading
-    )
+    public async Task<Answer<ScoutListResultResponseVO[]>> ScoutList(CancellationToken token, CallOptions options = CallOptions.NoLoading)
     {
         var answer = await Post("gasha/list", new(), static (ScoutListResponseVO vo) => vo.action.result, token, options);
         ScoutListResponse = answer.Value ?? ScoutListResponse;
@@ -52,13 +49,7 @@ public sealed class ScoutProxy : ProxyBase<ScoutProxy>
         int condition,
         CancellationToken token,
         CallOptions options = 0
-    ) =>
-        Draw(
-            "gasha/retry/exec",
-            new ScoutRetryRequestVO { gasha_id = gasha, gasha_condition_id = condition },
-            token,
-            options
-        );
+    ) => Draw("gasha/retry/exec", new ScoutRetryRequestVO { gasha_id = gasha, gasha_condition_id = condition }, token, options);
 
     /// <summary>Keeps the last result.</summary>
     public Task<Answer<ScoutExecActionResponseVO>> ScoutRetryDecide(
@@ -66,20 +57,9 @@ public sealed class ScoutProxy : ProxyBase<ScoutProxy>
         int condition,
         CancellationToken token,
         CallOptions options = 0
-    ) =>
-        Draw(
-            "gasha/retry/decide",
-            new ScoutRetryRequestVO { gasha_id = gasha, gasha_condition_id = condition },
-            token,
-            options
-        );
+    ) => Draw("gasha/retry/decide", new ScoutRetryRequestVO { gasha_id = gasha, gasha_condition_id = condition }, token, options);
 
-    async Task<Answer<ScoutExecActionResponseVO>> Draw(
-        string path,
-        RequestBaseVO request,
-        CancellationToken token,
-        CallOptions options
-    )
+    async Task<Answer<ScoutExecActionResponseVO>> Draw(string path, RequestBaseVO request, CancellationToken token, CallOptions options)
     {
         var answer = await Post(path, request, static (ScoutExecResponseVO vo) => vo.action, token, options);
         ScoutExecResponse = answer.Value ?? ScoutExecResponse;

@@ -7,12 +7,7 @@ public sealed class ShopProxy : ProxyBase<ShopProxy>
         Post("shop/list", new(), static (ShopListResponseVO vo) => vo.action.item_info, token, options);
 
     /// <returns>The list as it is after the purchase.</returns>
-    public Task<Answer<ShopListInfoVO>> MedalExchange(
-        int shopMedalId,
-        int num,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
+    public Task<Answer<ShopListInfoVO>> MedalExchange(int shopMedalId, int num, CancellationToken token, CallOptions options = 0) =>
         Post(
             "shop/medal/exchange",
             new ShopMedalExchangeRequestVO { shop_medal_id = shopMedalId, num = num },
@@ -29,24 +24,8 @@ public sealed class ShopProxy : ProxyBase<ShopProxy>
 public sealed class ExchangeProxy : ProxyBase<ExchangeProxy>
 {
     public Task<Answer<ExchangeListItemData[]>> ExchangeListRequest(CancellationToken token, CallOptions options = 0) =>
-        Post(
-            "exchange/list",
-            new ExchangeListRequestVO(),
-            static (ExchangeListResponseVO vo) => vo.action.items,
-            token,
-            options
-        );
+        Post("exchange/list", new ExchangeListRequestVO(), static (ExchangeListResponseVO vo) => vo.action.items, token, options);
 
-    public Task<Answer<UserGetDO>> ExchangeItemRequest(
-        int exchangeItemId,
-        int num,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
-        PostForData(
-            "exchange/item",
-            new ExchangeItemRequestVO { exchange_item_id = exchangeItemId, num = num },
-            token,
-            options
-        );
+    public Task<Answer<UserGetDO>> ExchangeItemRequest(int exchangeItemId, int num, CancellationToken token, CallOptions options = 0) =>
+        PostForData("exchange/item", new ExchangeItemRequestVO { exchange_item_id = exchangeItemId, num = num }, token, options);
 }

@@ -3,20 +3,11 @@ namespace QV.Proxy;
 /// <summary>Tells what was read. The rewards come with the player's data.</summary>
 public sealed class StoryProxy : ProxyBase<StoryProxy>
 {
-    public Task<Answer<UserGetDO>> StoryEndRequest(
-        StoryType type,
-        int story,
-        CancellationToken token,
-        CallOptions options = 0
-    ) => PostForData("story/end", new StoryEndRequestVO { story_type = (int)type, story_id = story }, token, options);
+    public Task<Answer<UserGetDO>> StoryEndRequest(StoryType type, int story, CancellationToken token, CallOptions options = 0) =>
+        PostForData("story/end", new StoryEndRequestVO { story_type = (int)type, story_id = story }, token, options);
 
     /// <summary>Opens an episode with a key.</summary>
-    public Task<Answer<UserGetDO>> StoryReleaseRequest(
-        StoryType type,
-        int story,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
+    public Task<Answer<UserGetDO>> StoryReleaseRequest(StoryType type, int story, CancellationToken token, CallOptions options = 0) =>
         PostForData("story/release", new StoryReleaseRequestVO { story_type = (int)type, story_id = story }, token, options);
 
     public Task<Answer<UserGetDO>> StoryPhotoReadRequest(int photo, CancellationToken token, CallOptions options = 0) =>

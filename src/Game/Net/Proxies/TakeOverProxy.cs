@@ -16,30 +16,24 @@ public sealed class TakeOverProxy : ProxyBase<TakeOverProxy>
         TakeoverTransferRejectApi = "takeover/transfer/reject";
     const string CodeMark = "?code=";
 
-    public Task<Answer<TakeOverActionVO>> RegisterCheckRequest(CancellationToken token) =>
-        Call(TakeoverRegisterCheckApi, token);
+    public Task<Answer<TakeOverActionVO>> RegisterCheckRequest(CancellationToken token) => Call(TakeoverRegisterCheckApi, token);
 
-    public Task<Answer<TakeOverActionVO>> RegisterLoginRequest(CancellationToken token) =>
-        Call(TakeoverRegisterLoginApi, token);
+    public Task<Answer<TakeOverActionVO>> RegisterLoginRequest(CancellationToken token) => Call(TakeoverRegisterLoginApi, token);
 
     public Task<Answer<TakeOverActionVO>> RegisterExecRequest(string frwidRedirectUrl, CancellationToken token) =>
         Call(TakeoverRegisterExecApi, token, CodeOf(frwidRedirectUrl));
 
-    public Task<Answer<TakeOverActionVO>> RegisterRejectRequest(CancellationToken token) =>
-        Call(TakeoverRegisterRejectApi, token);
+    public Task<Answer<TakeOverActionVO>> RegisterRejectRequest(CancellationToken token) => Call(TakeoverRegisterRejectApi, token);
 
-    public Task<Answer<TakeOverActionVO>> RegisterReleaseRequest(CancellationToken token) =>
-        Call(TakeoverRegisterReleaseApi, token);
+    public Task<Answer<TakeOverActionVO>> RegisterReleaseRequest(CancellationToken token) => Call(TakeoverRegisterReleaseApi, token);
 
-    public Task<Answer<TakeOverActionVO>> TransferLoginRequest(CancellationToken token) =>
-        Call(TakeoverTransferLoginApi, token);
+    public Task<Answer<TakeOverActionVO>> TransferLoginRequest(CancellationToken token) => Call(TakeoverTransferLoginApi, token);
 
     /// <summary>The answer's account id becomes that of this device.</summary>
     public Task<Answer<TakeOverActionVO>> TransferExecRequest(string frwidRedirectUrl, CancellationToken token) =>
         Call(TakeoverTransferExecApi, token, CodeOf(frwidRedirectUrl));
 
-    public Task<Answer<TakeOverActionVO>> TransferRejectRequest(CancellationToken token) =>
-        Call(TakeoverTransferRejectApi, token);
+    public Task<Answer<TakeOverActionVO>> TransferRejectRequest(CancellationToken token) => Call(TakeoverTransferRejectApi, token);
 
     /// <summary>Whether a page's address is the game server's own end of the sign-in, and not one that only looks like it.</summary>
     /// <param name="api">One of the exec and reject paths.</param>

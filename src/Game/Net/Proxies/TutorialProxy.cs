@@ -5,8 +5,7 @@ public sealed class TutorialProxy : ProxyBase<TutorialProxy>
 {
     /// <typeparam name="T">Some steps answer more than the bare envelope.</typeparam>
     public Task<Answer<T>> TutorialStep<T>(int nextStep, CancellationToken token, CallOptions options = 0)
-        where T : ResponseBaseVO =>
-        Post<T>("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = nextStep }, token, options);
+        where T : ResponseBaseVO => Post<T>("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = nextStep }, token, options);
 
     public Task<Answer<ResponseBaseVO>> TutorialStep(int nextStep, CancellationToken token, CallOptions options = 0) =>
         TutorialStep<ResponseBaseVO>(nextStep, token, options);

@@ -9,13 +9,7 @@ public sealed class UserProxy : ProxyBase<UserProxy>
     /// <param name="masters">Wire names of the tables wanted.</param>
     /// <returns>The store, with the answer merged in.</returns>
     public Task<Answer<UserGetDO>> UserGet(IEnumerable<string> masters, CancellationToken token, CallOptions options = 0) =>
-        Post(
-            "user/get",
-            new UserGetRequestVO { data = [.. masters] },
-            static (UserGetResponseVO vo) => Data!,
-            token,
-            options
-        );
+        Post("user/get", new UserGetRequestVO { data = [.. masters] }, static (UserGetResponseVO vo) => Data!, token, options);
 
     /// <summary>All tables that a session starts with.</summary>
     public Task<Answer<UserGetDO>> UserGet(CancellationToken token, CallOptions options = 0) =>
@@ -23,17 +17,6 @@ public sealed class UserProxy : ProxyBase<UserProxy>
 
     /// <param name="isMp">Match stamina, not practice stamina.</param>
     /// <param name="item">The item to use up.</param>
-    public Task<Answer<UserGetDO>> UserRecover(
-        bool isMp,
-        int item,
-        int num,
-        CancellationToken token,
-        CallOptions options = 0
-    ) =>
-        PostForData(
-            isMp ? "user/mp/recover" : "user/ap/recover",
-            new UserRecoverRequestVO { item_id = item, count = num },
-            token,
-            options
-        );
+    public Task<Answer<UserGetDO>> UserRecover(bool isMp, int item, int num, CancellationToken token, CallOptions options = 0) =>
+        PostForData(isMp ? "user/mp/recover" : "user/ap/recover", new UserRecoverRequestVO { item_id = item, count = num }, token, options);
 }

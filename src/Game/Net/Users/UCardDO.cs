@@ -12,9 +12,7 @@ public sealed partial class UCardDO
     public CardMaster? MstCard => card ??= DatabaseManager.Instance.CardMasterTable.FindById(VO.card_id);
 
     public CharacterMaster? MstChara =>
-        character ??= MstCard is { } found
-            ? DatabaseManager.Instance.CharacterMasterTable.FindById(found.CharacterId)
-            : null;
+        character ??= MstCard is { } found ? DatabaseManager.Instance.CharacterMasterTable.FindById(found.CharacterId) : null;
 
     /// <summary>The player's record of the card's character, which raises all cards of that character.</summary>
     public UCharacterDO? UCharacterDo
@@ -35,6 +33,5 @@ public sealed partial class UCardDO
     public int TotalStatusPhysical => Raised(VO.status_physical, UCharacterDo?.StatusPhysicalUp);
     public int TotalStatusMental => Raised(VO.status_mental, UCharacterDo?.StatusMentalUp);
 
-    static int Raised(int status, int? percent) =>
-        percent is { } up ? (int)MathF.Ceiling((100 + up) * 0.01f * status) : status;
+    static int Raised(int status, int? percent) => percent is { } up ? (int)MathF.Ceiling((100 + up) * 0.01f * status) : status;
 }

@@ -9,13 +9,7 @@ public readonly record struct DeckPower(int Offense, int Defense, int Physical, 
     public int Sum => Offense + Defense + Physical + MentalBase;
 
     public static DeckPower operator +(DeckPower a, DeckPower b) =>
-        new(
-            a.Offense + b.Offense,
-            a.Defense + b.Defense,
-            a.Physical + b.Physical,
-            a.Mental + b.Mental,
-            a.MentalBase + b.MentalBase
-        );
+        new(a.Offense + b.Offense, a.Defense + b.Defense, a.Physical + b.Physical, a.Mental + b.Mental, a.MentalBase + b.MentalBase);
 }
 
 public sealed partial class UDeckDO

@@ -28,11 +28,7 @@ public sealed partial class UUserDO
     static DatabaseManager Master => DatabaseManager.Instance;
 
     static int? Setting(string key) =>
-        int.TryParse(
-            Master.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue,
-            CultureInfo.InvariantCulture,
-            out int value
-        )
+        int.TryParse(Master.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, CultureInfo.InvariantCulture, out int value)
             ? value
             : null;
 

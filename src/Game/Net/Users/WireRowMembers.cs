@@ -90,7 +90,5 @@ public static class WireRowMembers
     static int Hundredths(float value) => (int)MathF.Round(value * 100);
 
     static float Units(string hundredths) =>
-        int.TryParse(hundredths, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)
-            ? value * 0.01f
-            : 0;
+        int.TryParse(hundredths, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value * 0.01f : 0;
 }

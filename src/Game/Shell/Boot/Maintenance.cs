@@ -25,7 +25,9 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         SceneTransitioner.GetHandler().RemoveSubSceneAll();
         view.Message = Args?.ElementAtOrDefault(0) as string is { Length: > 0 } message ? message : "終わりしだい、お知らせします。";
         view.Notices.Object.IsActive = ProxyBase.WebView != "";
-        view.Notices.OnClickAsObservable().Subscribe(static _ => ProxyHooks.Instance.OpenBrowser(ProxyBase.WebView + NoticePage)).RegisterTo(Lifetime);
+        view.Notices.OnClickAsObservable()
+            .Subscribe(static _ => ProxyHooks.Instance.OpenBrowser(ProxyBase.WebView + NoticePage))
+            .RegisterTo(Lifetime);
         view.Back.OnClickAsObservable().Subscribe(_ => Run(_ => ToTitle())).RegisterTo(Lifetime);
         view.Speech.Object.IsActive = !isTemporary;
         if (!isTemporary)
@@ -42,10 +44,19 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         figure.SetLipSyncParameter(true);
         if (MasterDataDB.IsMasterCommonLoaded)
         {
-            CharacterVoiceMaster[] lines = [.. DatabaseManager.Instance.CharacterVoiceMasterTable.FindByCharacterId(character).ToArray().Where(static row => row.PlayType == PlayType)];
+            CharacterVoiceMaster[] lines =
+            [
+                .. DatabaseManager
+                    .Instance.CharacterVoiceMasterTable.FindByCharacterId(character)
+                    .ToArray()
+                    .Where(static row => row.PlayType == PlayType),
+            ];
             line = lines.Length > 0 ? lines[App.Current.Random.Next(lines.Length)] : null;
         }
-        view.Speech.SetData(line == null ? GuideName : DatabaseManager.Instance.CharacterMasterTable.FindById(character)!.FullName, line?.VoiceWords ?? Fallback);
+        view.Speech.SetData(
+            line == null ? GuideName : DatabaseManager.Instance.CharacterMasterTable.FindById(character)!.FullName,
+            line?.VoiceWords ?? Fallback
+        );
         figure.OnPointerDownAsObservable().Merge(view.Speech.VoiceButtonOnClickAsObservable()).Subscribe(_ => Speak()).RegisterTo(Lifetime);
         Speak();
     }
@@ -56,7 +67,11 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
             return;
         view.Figure.OnFace(said.PlayFacial);
         view.Figure.OnPlayAnimation(said.PlayMotion);
-        if (!said.HasVoice || !AssetBundle.AssetManager.Instance.Initialized || !AssetBundle.AssetManager.Instance.ExistsInCatalog(said.FileName, withArchive: true))
+        if (
+            !said.HasVoice
+            || !AssetBundle.AssetManager.Instance.Initialized
+            || !AssetBundle.AssetManager.Instance.ExistsInCatalog(said.FileName, withArchive: true)
+        )
             return;
         SoundPlayer.LoadVoice(said.FileName);
         SoundPlayer.PlayVoice(said.FileName, said.CueName, said.CueSelecta, said.CueSelectaName);
@@ -74,7 +89,10 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     static (int Character, int Costume) Stored()
     {
         const int costumesOfOne = 100;
-        var (character, costume) = (LocalPrefs.Instance.Get<int>(ProfileProxy.FavoriteKey), LocalPrefs.Instance.Get<int>(ProfileProxy.CostumeKey));
+        var (character, costume) = (
+            LocalPrefs.Instance.Get<int>(ProfileProxy.FavoriteKey),
+            LocalPrefs.Instance.Get<int>(ProfileProxy.CostumeKey)
+        );
         return character > 0 && costume > 0 ? (character, costume % costumesOfOne) : (QVConstants.Anim2D.CHINAMI, 1);
     }
 

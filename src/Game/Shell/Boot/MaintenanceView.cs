@@ -7,7 +7,10 @@ namespace QV.Shell;
 /// <summary>The service is closed for a while: why, for how long, and somebody who keeps the player company.</summary>
 public sealed class MaintenanceView : SceneView
 {
-    readonly Image ground = Kit.Image("Ground", Parts.Whole("closed bay", static (pen, r) => pen.Bay(r, Daylight.Dusk, 0.62f, 0.3f, seed: 4)));
+    readonly Image ground = Kit.Image(
+        "Ground",
+        Parts.Whole("closed bay", static (pen, r) => pen.Bay(r, Daylight.Dusk, 0.62f, 0.3f, seed: 4))
+    );
     readonly Label message = Kit.Label("Message", "", Face.Talk);
 
     public readonly Anim2DCharacterController Figure = new();
@@ -32,17 +35,18 @@ public sealed class MaintenanceView : SceneView
             ground.At(Fill),
             Figure.At(BottomLeft, 150, 0, 720, 980),
             Group(
-                "Front",
-                Speech.At(BottomLeft, 75, 60, 810, 192),
-                Kit.Panel(
-                        "Notice",
-                        Kit.Band("Heading", "ただいまメンテナンス中です").At(TopLeft, -27, -36, h: 84),
-                        message.At(Top, 0, 96, 780, 390),
-                        Notices.At(BottomLeft, 48, 48, 366, 105),
-                        Back.At(BottomRight, 48, 48, 402, 105)
-                    )
-                    .At(Right, 90, 0, 900, 720)
-            ).With(new Canvas { Order = 2 })
+                    "Front",
+                    Speech.At(BottomLeft, 75, 60, 810, 192),
+                    Kit.Panel(
+                            "Notice",
+                            Kit.Band("Heading", "ただいまメンテナンス中です").At(TopLeft, -27, -36, h: 84),
+                            message.At(Top, 0, 96, 780, 390),
+                            Notices.At(BottomLeft, 48, 48, 366, 105),
+                            Back.At(BottomRight, 48, 48, 402, 105)
+                        )
+                        .At(Right, 90, 0, 900, 720)
+                )
+                .With(new Canvas { Order = 2 })
         );
     }
 }

@@ -13,10 +13,13 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
 {
     /// <summary>Tables of the player's data that a login without the title asks for.</summary>
     public static readonly IReadOnlyList<string> LoginGetData =
-        [.. UserTable.All.Where(static t => t.IsLogin && t.Name != "u_mission_sheet").Select(static t => t.Name)];
+    [
+        .. UserTable.All.Where(static t => t.IsLogin && t.Name != "u_mission_sheet").Select(static t => t.Name),
+    ];
     static readonly string[] BootScenes = [SceneConstants.TITLE, SceneConstants.SPLASH, SceneConstants.ENTRY_POINT];
 
-    public static QVSystemScene? GetInstance() => App.Current.Scenes.Find(QVSystemSceneLoader.SYSTEM_SCENE) == null ? null : Held.Current.Alive();
+    public static QVSystemScene? GetInstance() =>
+        App.Current.Scenes.Find(QVSystemSceneLoader.SYSTEM_SCENE) == null ? null : Held.Current.Alive();
 
     sealed class Holder
     {

@@ -36,8 +36,11 @@ static class TakeOver
         if (!page.IsOk)
             return await Failed(page.Refusal, token);
         string heading = Text("ACOUNT_LINK_SELECT_DIALOG_TITLE");
-        if (DialogManager.Instance.GetDialog<WebViewDialog>() is not { } browser
-            || await browser.Browse(page.Value.url ?? "", heading, token, static at => IsEnd(at.AbsoluteUri)) is not { AbsoluteUri: var end })
+        if (
+            DialogManager.Instance.GetDialog<WebViewDialog>() is not { } browser
+            || await browser.Browse(page.Value.url ?? "", heading, token, static at => IsEnd(at.AbsoluteUri))
+                is not { AbsoluteUri: var end }
+        )
             return false;
         if (!TakeOverProxy.IsRedirect(end, TakeOverProxy.TakeoverTransferExecApi))
         {

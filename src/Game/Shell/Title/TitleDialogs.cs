@@ -28,7 +28,12 @@ public sealed class MenuContentDialog : AnimationDialogBase
 
     readonly TextPlate title = Kit.Band("Title");
     readonly QVButton close = Kit.Round("Close", "close");
-    readonly QVButton[] ways = [.. Ways.Select(static way => Kit.Button(way.Choice.ToString(), way.Text, way.Icon, way.Choice == MenuChoice.DeleteUser ? Kind.Danger : Kind.Plain))];
+    readonly QVButton[] ways =
+    [
+        .. Ways.Select(static way =>
+            Kit.Button(way.Choice.ToString(), way.Text, way.Icon, way.Choice == MenuChoice.DeleteUser ? Kind.Danger : Kind.Plain)
+        ),
+    ];
 
     protected override SceneObject Build()
     {

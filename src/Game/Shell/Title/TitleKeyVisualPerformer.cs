@@ -51,7 +51,11 @@ public sealed class TitleKeyVisualPerformer : SceneView
             people.At(BottomRight, 0, 0, 1240, 760),
             logo.At(TopLeft, 48, 170),
             motto.At(TopLeft, 144, 522),
-            Group("Start", Kit.Image("Echo", Parts.Echo(3), Tone.Lemon).At(BottomLeft, 96, 180, 56, 120), startLook.At(BottomLeft, 150, 183, 642, 120))
+            Group(
+                    "Start",
+                    Kit.Image("Echo", Parts.Echo(3), Tone.Lemon).At(BottomLeft, 96, 180, 56, 120),
+                    startLook.At(BottomLeft, 150, 183, 642, 120)
+                )
                 .With(start),
             version.At(BottomLeft, 40, 18, 180, 42),
             id.At(BottomLeft, 240, 18, 480, 42)
@@ -64,7 +68,11 @@ public sealed class TitleKeyVisualPerformer : SceneView
         var (white, clear) = (Look.Colors.Paper, Look.Colors.Paper.Fade(0));
         var light = Parts.Whole(
             "title beam",
-            (pen, r) => pen.Fill(Shape.Lines(true, [r.MidX, r.Top, r.Right, r.Bottom, r.Left, r.Bottom]), new([clear, white, white.Fade(0.5f), clear]))
+            (pen, r) =>
+                pen.Fill(
+                    Shape.Lines(true, [r.MidX, r.Top, r.Right, r.Bottom, r.Left, r.Bottom]),
+                    new([clear, white, white.Fade(0.5f), clear])
+                )
         );
         var beam = Kit.Image("Beam", light).At(Center, 450, 260, 300, 1300).Object;
         beam.Rect.Pivot = new(0.5f, 1);

@@ -75,7 +75,12 @@ public sealed partial class TitlePresenter
 
     async Task StartAnewAfterDamage()
     {
-        await Ask("ErrorDialog", "TITLE_USER_DIALOG_LOAD_ERROR_TITLE", "TITLE_USER_DIALOG_LOAD_ERROR_DESCRIPTION", "TITLE_USER_DIALOG_LOAD_ERROR_YES");
+        await Ask(
+            "ErrorDialog",
+            "TITLE_USER_DIALOG_LOAD_ERROR_TITLE",
+            "TITLE_USER_DIALOG_LOAD_ERROR_DESCRIPTION",
+            "TITLE_USER_DIALOG_LOAD_ERROR_YES"
+        );
         await ForgetPlayer();
     }
 

@@ -40,7 +40,12 @@ public sealed partial class TitlePresenter
         if (LongLoading.GetDownloadAllSize() > 0)
             await GoOn(SceneConstants.TITLE, isFullLoad: true);
         else
-            await Ask(QVConstants.App.CommonDialog.DIALOG, "FIRST_DL_TITLE", "COMMON_DIALOG_NO_DATA_DOWNLOAD_DESCRIPTION", "COMMON_DIALOG_NOT_DOWNLOAD_BUTTON");
+            await Ask(
+                QVConstants.App.CommonDialog.DIALOG,
+                "FIRST_DL_TITLE",
+                "COMMON_DIALOG_NO_DATA_DOWNLOAD_DESCRIPTION",
+                "COMMON_DIALOG_NOT_DOWNLOAD_BUTTON"
+            );
     }
 
     async Task ClearDownloads()
@@ -61,7 +66,8 @@ public sealed partial class TitlePresenter
 
     async Task DeleteUser()
     {
-        string description = Text("TITLE_USER_DIALOG_DELETE_BODY_1") + "\n<color=#DE2448>" + Text("TITLE_USER_DIALOG_DELETE_BODY_2") + "</color>";
+        string description =
+            Text("TITLE_USER_DIALOG_DELETE_BODY_1") + "\n<color=#DE2448>" + Text("TITLE_USER_DIALOG_DELETE_BODY_2") + "</color>";
         if (DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is not { } dialog)
             return;
         string[] answers = [Text("TITLE_USER_DELETE_DIALOG_YES"), Text("TITLE_USER_DELETE_DIALOG_NO")];

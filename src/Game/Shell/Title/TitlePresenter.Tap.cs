@@ -24,13 +24,15 @@ public sealed partial class TitlePresenter
         if (!await PassVersion() || !await PassBan() || !await PassTerms() || !await HasPlayer() || !await PassCommunity() || !isTitleTap)
             return;
         await CompleteWorld();
-        await (ProxyBase.User!.GetTutorialStep switch
-        {
-            TutorialStep.Prologue => GoOn(FirstRoad.FirstScene(), isFullLoad: false),
-            TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
-            TutorialStep.HomeToMatch => GoOn(FirstRoad.Or(SceneConstants.MATCH_TOP)),
-            _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
-        });
+        await (
+            ProxyBase.User!.GetTutorialStep switch
+            {
+                TutorialStep.Prologue => GoOn(FirstRoad.FirstScene(), isFullLoad: false),
+                TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
+                TutorialStep.HomeToMatch => GoOn(FirstRoad.Or(SceneConstants.MATCH_TOP)),
+                _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
+            }
+        );
     }
 
     /// <summary>At the very first start the sample world is still being made while the title is shown.</summary>
@@ -65,7 +67,13 @@ public sealed partial class TitlePresenter
 
     async Task ResumeMatch(LeagueResumeCheckDO match)
     {
-        int choice = await Ask(QVConstants.App.CommonDialog.DIALOG, "RESUME_MATCH_TITLE", "RESUME_MATCH_MESSAGE", "RESUME_MATCH_YES", "RESUME_MATCH_NO");
+        int choice = await Ask(
+            QVConstants.App.CommonDialog.DIALOG,
+            "RESUME_MATCH_TITLE",
+            "RESUME_MATCH_MESSAGE",
+            "RESUME_MATCH_YES",
+            "RESUME_MATCH_NO"
+        );
         bool goesOn = choice == 0 && FirstRoad.Has(SceneConstants.TIPS_LOADING);
         var memory = TemporaryVariable.Match;
         (memory.LeagueMatchResumeDo, memory.IsMatchReturn) = (goesOn ? match : null, !goesOn);

@@ -33,7 +33,10 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
             await Trouble.UntilDone(Reload, Lifetime);
             await Trouble.UntilDone(Fetch, Lifetime);
             model.ChooseVoice();
-            view.KeyVisual.People = await SceneAssetManager!.LoadImmediatelyAsync<Sprite>(AssetDataLoad.GetTitlePeopleImagePath(), Lifetime);
+            view.KeyVisual.People = await SceneAssetManager!.LoadImmediatelyAsync<Sprite>(
+                AssetDataLoad.GetTitlePeopleImagePath(),
+                Lifetime
+            );
             ShowView();
         }
         finally
@@ -51,7 +54,11 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     async Task Restart()
     {
         DialogManager.Instance.HideAll();
-        foreach (var scene in App.Current.Scenes.Loaded.Where(static s => s.Name is not (QVSystemSceneLoader.SYSTEM_SCENE or SceneConstants.TITLE)).ToArray())
+        foreach (
+            var scene in App
+                .Current.Scenes.Loaded.Where(static s => s.Name is not (QVSystemSceneLoader.SYSTEM_SCENE or SceneConstants.TITLE))
+                .ToArray()
+        )
             await App.Current.Scenes.Unload(scene);
         if (QVSystemScene.GetInstance() is { } system)
         {

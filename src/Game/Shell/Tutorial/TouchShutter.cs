@@ -16,7 +16,10 @@ public sealed class TouchShutter : SceneView, ILateFrame
         right = Strip("Right"),
         top = Strip("Top"),
         bottom = Strip("Bottom"),
-        frame = Kit.Image("Frame", Parts.Whole("focus", static (pen, r) => pen.Line(Art.Interface.Shape.Round(r.Grow(-3), 3), Art.Interface.Look.Colors.Lemon, 6)));
+        frame = Kit.Image(
+            "Frame",
+            Parts.Whole("focus", static (pen, r) => pen.Line(Art.Interface.Shape.Round(r.Grow(-3), 3), Art.Interface.Look.Colors.Lemon, 6))
+        );
     readonly MarkImage arrow = Kit.Icon("Arrow", "down", Tone.Lemon, Tone.Lemon);
     readonly QVButton tapPlane = Kit.Area("TapPlane");
     readonly TutorialMessage message = new();
@@ -45,8 +48,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         return tree;
     }
 
-    protected override void OnStarted() =>
-        arrow.MoveBy(new(0, 18), 0.6f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
+    protected override void OnStarted() => arrow.MoveBy(new(0, 18), 0.6f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
 
     public void Darken()
     {
@@ -164,6 +166,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
             return;
         var area = Measure(target!);
         var above = arrowOffset == Vector2.Zero ? new Vector2(0, area.Height / 2 + ArrowRoom) : arrowOffset;
-        arrowRoot.Rect.AnchoredPosition = area.Center + Vector2.Transform(above, Matrix3x2.CreateRotation(arrowRoot.Transform.Turn * MathF.PI / 180));
+        arrowRoot.Rect.AnchoredPosition =
+            area.Center + Vector2.Transform(above, Matrix3x2.CreateRotation(arrowRoot.Transform.Turn * MathF.PI / 180));
     }
 }

@@ -25,12 +25,14 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
         Group(
                 "PictureStory",
                 Kit.Panel(
-                    "Panel",
-                    picture.At(Top, 0, 48, 1080, 540),
-                    text.At(Bottom, 0, 168, 1080, 120),
-                    count.At(BottomLeft, 60, 54, 200, 48),
-                    ok.At(Bottom, 0, 42, 360, 96)
-                ).At(Center, 0, 0, 1260, 900).With(swipes),
+                        "Panel",
+                        picture.At(Top, 0, 48, 1080, 540),
+                        text.At(Bottom, 0, 168, 1080, 120),
+                        count.At(BottomLeft, 60, 54, 200, 48),
+                        ok.At(Bottom, 0, 42, 360, 96)
+                    )
+                    .At(Center, 0, 0, 1260, 900)
+                    .With(swipes),
                 prev.At(Center, -690, 0, 96, 96),
                 next.At(Center, 690, 0, 96, 96)
             )
@@ -42,7 +44,9 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
         pages =
         [
             .. DatabaseManager
-                .Instance.CTutorialImagesMasterTable.Rows.Where(row => row.TemplateName == key && TimeUtility.IsWithIn(row.OpenAt, row.EndAt))
+                .Instance.CTutorialImagesMasterTable.Rows.Where(row =>
+                    row.TemplateName == key && TimeUtility.IsWithIn(row.OpenAt, row.EndAt)
+                )
                 .OrderBy(static row => row.No)
                 .ThenBy(static row => row.Id),
         ];

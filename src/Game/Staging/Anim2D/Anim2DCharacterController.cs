@@ -71,7 +71,9 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         FigureSource? source = null;
         try
         {
-            source = isLocal ? await PaintedFigure.Make(character, costume, Lifetime) : await Fetch(AssetDataLoad.FormatAnim2dPath(character, costume));
+            source = isLocal
+                ? await PaintedFigure.Make(character, costume, Lifetime)
+                : await Fetch(AssetDataLoad.FormatAnim2dPath(character, costume));
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
@@ -128,7 +130,10 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     {
         if (figure.Alive() is not { } actor)
             return;
-        if (int.TryParse(faceName, NumberStyles.None, CultureInfo.InvariantCulture, out int id) && DatabaseManager.Instance.CAnim2dCharacterFaceMasterTable.FindById(id) is { } row)
+        if (
+            int.TryParse(faceName, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
+            && DatabaseManager.Instance.CAnim2dCharacterFaceMasterTable.FindById(id) is { } row
+        )
             faceName = row.Name;
         if (faceName is "" or QVConstants.Anim2D.FACE_IDLE)
             faceName = QVConstants.Anim2D.FACE_NOMARL;
@@ -140,8 +145,14 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     {
         if (animationNamePath == "" || figure.Alive() is not { } actor)
             return;
-        var row = DatabaseManager.Instance.CAnim2dCharacterMotionMasterTable.All.FirstOrDefault(motion => motion.CharacterId == Anim2DdCharaId && motion.Name == animationNamePath);
-        if (row != null && actor.Motions.All.FirstOrDefault(motion => motion.Name.Contains(row.AnimationPath, StringComparison.OrdinalIgnoreCase)) is { } found)
+        var row = DatabaseManager.Instance.CAnim2dCharacterMotionMasterTable.All.FirstOrDefault(motion =>
+            motion.CharacterId == Anim2DdCharaId && motion.Name == animationNamePath
+        );
+        if (
+            row != null
+            && actor.Motions.All.FirstOrDefault(motion => motion.Name.Contains(row.AnimationPath, StringComparison.OrdinalIgnoreCase))
+                is { } found
+        )
             actor.Motions.Play(found.Name, FigurePriority.Force, loops: false).Forget();
     }
 
@@ -153,7 +164,9 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         followsVoice = isPlayer;
         // Under maintenance somebody speaks before any table is there.
         var tables = DatabaseManager.Instance;
-        string? value = tables.IsCommonLoaded ? tables.CommonSettingMasterTable.FindBySettingKey(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY)?.SettingValue : null;
+        string? value = tables.IsCommonLoaded
+            ? tables.CommonSettingMasterTable.FindBySettingKey(QVConstants.Anim2D.OUTGAME_LIVE_LIPSYNC_VALUE_KEY)?.SettingValue
+            : null;
         gain = float.TryParse(value, CultureInfo.InvariantCulture, out float set) ? set / QVConstants.Anim2D.OUTGAME_LIPSYNC_VALUE : 1;
         if (!isPlayer)
             figure.Alive()?.Mouth.Close();

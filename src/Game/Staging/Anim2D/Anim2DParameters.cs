@@ -21,6 +21,8 @@ public static class Anim2DParameters
         const string start = "Param";
         if (others.TryGetValue(name, out var found))
             return found;
-        return name.StartsWith(start, StringComparison.Ordinal) && Enum.TryParse(name[start.Length..], ignoreCase: true, out found) ? found : null;
+        return name.StartsWith(start, StringComparison.Ordinal) && Enum.TryParse(name[start.Length..], ignoreCase: true, out found)
+            ? found
+            : null;
     }
 }

@@ -36,8 +36,10 @@ public sealed class CutMotionInfo
     /// <summary>Most motions exist for one direction only; none gives an empty text.</summary>
     /// <param name="isLeagueDistribute">Each league has a motion of its own.</param>
     public string GetMotionAssetName(bool isLeagueDistribute = false, int leagueType = 0) =>
-        new[] { GetMotionAssetNameR(isLeagueDistribute, leagueType), GetMotionAssetNameL(isLeagueDistribute, leagueType) }
-            .FirstOrDefault(static name => AssetManager.Instance.ExistsInCatalog(name, true), "");
+        new[] { GetMotionAssetNameR(isLeagueDistribute, leagueType), GetMotionAssetNameL(isLeagueDistribute, leagueType) }.FirstOrDefault(
+            static name => AssetManager.Instance.ExistsInCatalog(name, true),
+            ""
+        );
 
     public string GetMotionAssetNameR(bool isLeagueDistribute, int leagueType) =>
         NameOf(QVConstants.Match.DirectionType.Right, 'R', isLeagueDistribute, leagueType);

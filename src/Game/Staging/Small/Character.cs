@@ -60,10 +60,13 @@ public class Character : SkeletonViewBase
     public DominantType DominantHand => Data.DominantHand;
     public DominantType DominantFoot => Data.DominantFoot;
     public DanceLevel DanceLevel => Data.DanceLevel;
+
     public string GetId() => Data.Id;
 
     public SkinDirection NowSkinDirection { get; private set; } = SkinDirection.LL;
-    public CurrentCharacterDirection GetCurrentCharacterDirection() => NowSkinDirection is SkinDirection.RR or SkinDirection.RL ? CurrentCharacterDirection.Right : CurrentCharacterDirection.Left;
+
+    public CurrentCharacterDirection GetCurrentCharacterDirection() =>
+        NowSkinDirection is SkinDirection.RR or SkinDirection.RL ? CurrentCharacterDirection.Right : CurrentCharacterDirection.Left;
 
     bool FacesRight => GetCurrentCharacterDirection() == CurrentCharacterDirection.Right;
 
@@ -133,7 +136,11 @@ public class Character : SkeletonViewBase
     }
 
     /// <summary>A loop that tells one turn turns him once, not in every pass.</summary>
-    protected void FollowFlips() => OnSkeletonFlipEvent().DistinctUntilChanged(ReferenceEqualityComparer.Instance).Subscribe(what => Turn(what.Text)).AddTo(SkeletonEvents);
+    protected void FollowFlips() =>
+        OnSkeletonFlipEvent()
+            .DistinctUntilChanged(ReferenceEqualityComparer.Instance)
+            .Subscribe(what => Turn(what.Text))
+            .AddTo(SkeletonEvents);
 
     void Turn(string how)
     {
@@ -175,9 +182,11 @@ public class Character : SkeletonViewBase
         PoseAnimation(pose == PoseType.Picking ? PoseType.Appeal : pose, loop);
     }
 
-    public virtual void FailSitPoseAnimation() => GetSkeletonAnimation().Play(NameOf(MenuName.Pose, nameof(AnimationName.FailSit)), true, SitTrack, mix: 0);
+    public virtual void FailSitPoseAnimation() =>
+        GetSkeletonAnimation().Play(NameOf(MenuName.Pose, nameof(AnimationName.FailSit)), true, SitTrack, mix: 0);
 
-    public float GetAnimationTime(MenuName menu, AnimationName animation, int loop) => GetSkeletonAnimation().LengthOf(NameOf(menu, $"{animation}")) * loop;
+    public float GetAnimationTime(MenuName menu, AnimationName animation, int loop) =>
+        GetSkeletonAnimation().LengthOf(NameOf(menu, $"{animation}")) * loop;
 
     public void PlayGlowParticle() => GlowParticle?.Invoke();
 

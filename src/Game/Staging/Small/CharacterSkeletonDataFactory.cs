@@ -32,7 +32,10 @@ public static class CharacterSkeletonDataFactory
         ];
 
     static string[] Texts(int school, int person, int costume) =>
-        [AssetDataLoad.GetSkeletonSkeletonAtlasTextAssetById(school, person, costume), AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(school, person, costume)];
+        [
+            AssetDataLoad.GetSkeletonSkeletonAtlasTextAssetById(school, person, costume),
+            AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(school, person, costume),
+        ];
 
     /// <summary>Fails when a file is missing or torn; then nothing stays loaded.</summary>
     /// <param name="id">School, person and costume: "01_0023_02".</param>
@@ -46,7 +49,12 @@ public static class CharacterSkeletonDataFactory
         CancellationToken token
     )
     {
-        if (id.Split('_') is not [var s, var c, var k, ..] || !int.TryParse(s, out int school) || !int.TryParse(c, out int person) || !int.TryParse(k, out int costume))
+        if (
+            id.Split('_') is not [var s, var c, var k, ..]
+            || !int.TryParse(s, out int school)
+            || !int.TryParse(c, out int person)
+            || !int.TryParse(k, out int costume)
+        )
             throw new FormatException($"'{id}' names no small figure");
         var loaded = new List<string>();
         void Release() => loaded.ForEach(assetManager.Unload);
@@ -57,7 +65,11 @@ public static class CharacterSkeletonDataFactory
             foreach (var path in Pages(school, person, costume))
                 pages.Add(await Load<SkeletonPage>(path));
             var build = await Load<TextAsset>(AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(school, person, costume));
-            var source = new SkeletonSource(rig, JsonSerializer.Deserialize<SkeletonBuild>(build.Text, JsonSerializerOptions.Web) ?? new(), new(pages));
+            var source = new SkeletonSource(
+                rig,
+                JsonSerializer.Deserialize<SkeletonBuild>(build.Text, JsonSerializerOptions.Web) ?? new(),
+                new(pages)
+            );
             return new(source, school, person, costume)
             {
                 DominantHand = dominantHand,
@@ -113,5 +125,6 @@ public static class CharacterSkeletonDataFactory
     }
 
     /// <summary>Something to hold; none when it is unknown or not loaded.</summary>
-    public static Sprite? GetItemSprite(string itemFileName) => Common.Items.GetValueOrDefault(AssetDataLoad.GetSkeletonItemSprite(itemFileName));
+    public static Sprite? GetItemSprite(string itemFileName) =>
+        Common.Items.GetValueOrDefault(AssetDataLoad.GetSkeletonItemSprite(itemFileName));
 }

@@ -12,7 +12,8 @@ public sealed class FigureSign(SkeletonFigure figure, SkeletonSkin signs) : Comp
 
     SkeletonEntry? cause;
 
-    protected override void OnCreated() => Object.AddChild(SceneObject.Flat("Sign", picture, new SkeletonFollower(figure, "emoticon_front")));
+    protected override void OnCreated() =>
+        Object.AddChild(SceneObject.Flat("Sign", picture, new SkeletonFollower(figure, "emoticon_front")));
 
     protected override void OnEnabled() => figure.Told += Hear;
 

@@ -19,7 +19,15 @@ static class Shadow
 
     static SceneObject Spot(Color color, Vector2 size)
     {
-        var spot = SceneObject.Flat("Spot", new Image { Sprite = App.Current.Single<Soft>().Sprite, Color = color, TakesHits = false });
+        var spot = SceneObject.Flat(
+            "Spot",
+            new Image
+            {
+                Sprite = App.Current.Single<Soft>().Sprite,
+                Color = color,
+                TakesHits = false,
+            }
+        );
         spot.Rect.Size = size;
         return spot;
     }
@@ -27,11 +35,21 @@ static class Shadow
     /// <summary>All shadows share one picture.</summary>
     sealed class Soft
     {
-        public Sprite Sprite { get; } = new DrawnSprite(new(64), static canvas =>
-        {
-            using var paint = new SKPaint();
-            paint.Shader = SKShader.CreateRadialGradient(new(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0)], [0, .55f, 1], SKShaderTileMode.Clamp);
-            canvas.DrawCircle(32, 32, 32, paint);
-        });
+        public Sprite Sprite { get; } =
+            new DrawnSprite(
+                new(64),
+                static canvas =>
+                {
+                    using var paint = new SKPaint();
+                    paint.Shader = SKShader.CreateRadialGradient(
+                        new(32, 32),
+                        32,
+                        [SKColors.White, SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(0)],
+                        [0, .55f, 1],
+                        SKShaderTileMode.Clamp
+                    );
+                    canvas.DrawCircle(32, 32, 32, paint);
+                }
+            );
     }
 }

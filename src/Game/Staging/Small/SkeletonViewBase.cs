@@ -36,7 +36,9 @@ public abstract class SkeletonViewBase : PerformerBase
     public Observable<SkeletonEntry> OnSkeletonComplete(int targetTrack)
     {
         var figure = GetSkeletonAnimation();
-        return Observable.FromEvent<SkeletonEntry>(heard => figure.Completed += heard, heard => figure.Completed -= heard).Where(entry => entry.Track == targetTrack);
+        return Observable
+            .FromEvent<SkeletonEntry>(heard => figure.Completed += heard, heard => figure.Completed -= heard)
+            .Where(entry => entry.Track == targetTrack);
     }
 
     /// <summary>All events of one name, or all when none is given.</summary>
@@ -74,7 +76,13 @@ public abstract class SkeletonViewBase : PerformerBase
 
     /// <summary>These events end in the number of their slot.</summary>
     Observable<SkeletonItemEventData> OnItem(string name, Func<SkeletonEvent, string> file) =>
-        OnSkeletonEvent().Where(what => what.Name.Length == name.Length + 2 && what.Name.StartsWith(name, StringComparison.Ordinal) && what.Name[^1] is >= '1' and <= '3').Select(what => new SkeletonItemEventData(what.Name[^1] - '0', file(what)));
+        OnSkeletonEvent()
+            .Where(what =>
+                what.Name.Length == name.Length + 2
+                && what.Name.StartsWith(name, StringComparison.Ordinal)
+                && what.Name[^1] is >= '1' and <= '3'
+            )
+            .Select(what => new SkeletonItemEventData(what.Name[^1] - '0', file(what)));
 
     /// <summary>Shows another figure, which begins with this motion.</summary>
     public void SetSkeletonDataAsset(SkeletonSource source, MenuName initializeMenuName, AnimationName initializeMotionName)

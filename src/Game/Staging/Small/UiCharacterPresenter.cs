@@ -51,7 +51,8 @@ public sealed class UiCharacterPresenter : Component
         characters.Clear();
     }
 
-    public void CommonAnimation(AnimationName animation, bool loop) => characters.ForEach(character => character.SetAnimation(MenuName.Common, $"{animation}", loop));
+    public void CommonAnimation(AnimationName animation, bool loop) =>
+        characters.ForEach(character => character.SetAnimation(MenuName.Common, $"{animation}", loop));
 
     public void PoseAnimation(PoseType pose, bool loop) => characters.ForEach(character => character.PoseAnimation(pose, loop));
 

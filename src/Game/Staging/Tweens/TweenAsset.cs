@@ -46,8 +46,5 @@ public static class Blends
     public static readonly Blend<float> Number = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
     public static readonly Blend<Vector2> Vector2 = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
     public static readonly Blend<Vector3> Vector3 = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
-    public static readonly Blend<Color> Color = new(
-        static (a, b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A),
-        Engine.Color.Mix
-    );
+    public static readonly Blend<Color> Color = new(static (a, b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A), Engine.Color.Mix);
 }

@@ -116,13 +116,22 @@ public static class TweenParts
         new(Blends.Color, () => graphic.Color, color => graphic.Color = color) { TweenAsset = asset };
 
     public static TweenComponent<Vector3> LocalPosition(INode node, TweenAsset<Vector3> asset) =>
-        new(Blends.Vector3, () => node.Object.Transform.LocalPosition, at => node.Object.Transform.LocalPosition = at) { TweenAsset = asset };
+        new(Blends.Vector3, () => node.Object.Transform.LocalPosition, at => node.Object.Transform.LocalPosition = at)
+        {
+            TweenAsset = asset,
+        };
 
     public static TweenComponent<Vector3> LocalScale(INode node, TweenAsset<Vector3> asset) =>
-        new(Blends.Vector3, () => node.Object.Transform.LocalScale, scale => node.Object.Transform.LocalScale = scale) { TweenAsset = asset };
+        new(Blends.Vector3, () => node.Object.Transform.LocalScale, scale => node.Object.Transform.LocalScale = scale)
+        {
+            TweenAsset = asset,
+        };
 
     public static TweenComponent<Vector3> LocalAngles(INode node, TweenAsset<Vector3> asset) =>
-        new(Blends.Vector3, () => node.Object.Transform.LocalAngles, turn => node.Object.Transform.LocalAngles = turn) { TweenAsset = asset };
+        new(Blends.Vector3, () => node.Object.Transform.LocalAngles, turn => node.Object.Transform.LocalAngles = turn)
+        {
+            TweenAsset = asset,
+        };
 
     public static TweenComponent<Vector2> SizeDelta(INode node, TweenAsset<Vector2> asset) =>
         new(Blends.Vector2, () => node.Object.Rect.SizeDelta, size => node.Object.Rect.SizeDelta = size) { TweenAsset = asset };

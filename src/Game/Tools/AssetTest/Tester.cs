@@ -19,7 +19,12 @@ public sealed class Tester : SceneView, IBusy
     public Image CardImage { get; } = new() { IsEmptyHidden = true };
 
     protected override SceneObject Build() =>
-        Group("AssetTest", Image("Ground", Parts.Ground).At(Fill), SceneObject.Flat("Picture", CardImage).At(Right, 240, 60, 480, 480), load.At(BottomRight, 285, 90, 390, 108));
+        Group(
+            "AssetTest",
+            Image("Ground", Parts.Ground).At(Fill),
+            SceneObject.Flat("Picture", CardImage).At(Right, 240, 60, 480, 480),
+            load.At(BottomRight, 285, 90, 390, 108)
+        );
 
     protected override void OnStarted()
     {

@@ -35,7 +35,15 @@ sealed class ButtonsPage : SceneView
             Button("Plain", "やめる").At(TopLeft, 456, 66, 390, 108),
             Button("On", "えらんだもの", "check", Kind.On).At(TopLeft, 48, 216, 390, 84),
             Button("Danger", "消去する", "trash", Kind.Danger).At(TopLeft, 456, 216, 390, 84),
-            Ground("Picture", Parts.Panel(21, 0), Tone.Second, Button("Glass", "スキップ", "skip", Kind.Glass).At(Left, 24, 0, 270, 72), Button("Auto", "オート", "auto", Kind.Glass).At(Left, 294, 0, 240, 72), off.At(Left, 546, 0, 240, 72)).At(TopLeft, 48, 336, 804, 120),
+            Ground(
+                    "Picture",
+                    Parts.Panel(21, 0),
+                    Tone.Second,
+                    Button("Glass", "スキップ", "skip", Kind.Glass).At(Left, 24, 0, 270, 72),
+                    Button("Auto", "オート", "auto", Kind.Glass).At(Left, 294, 0, 240, 72),
+                    off.At(Left, 546, 0, 240, 72)
+                )
+                .At(TopLeft, 48, 336, 804, 120),
             Menu("News", "bell", "おしらせ", -1).At(TopLeft, 42, 504, 228, 132),
             Menu("Mission", "mission", "課題", 0).At(TopLeft, 240, 504, 228, 132),
             Menu("Present", "present", "プレゼント", 4).At(TopLeft, 438, 504, 228, 132),

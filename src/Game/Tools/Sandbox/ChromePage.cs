@@ -17,17 +17,18 @@ sealed class ChromePage : SceneView
         var root = Group(
             "Chrome",
             Panel(
-                "Calls",
-                Band("Name", "上に出るもの").At(TopLeft, -18, -27, h: 60),
-                Act("Curtain", "場面転換", "swap", token => Cover(TransitionType.IN, token)).At(TopLeft, 48, 66, 375, 84),
-                Act("Back", "もどる転換", "back", token => Cover(TransitionType.BACK, token)).At(TopLeft, 447, 66, 375, 84),
-                Act("Wait", "通信中", "refresh", Wait).At(TopLeft, 48, 180, 375, 84),
-                Act("Toast", "お知らせ", "bell", static _ => Tell()).At(TopLeft, 447, 180, 375, 84),
-                Act("Ask", "たずねる", "help", Ask, Kind.Go).At(TopLeft, 48, 294, 375, 96),
-                Act("Recover", "回復", "energy", Recover).At(TopLeft, 447, 294, 375, 96),
-                Act("Panel", "パネル", "deck", ShowPanel).At(TopLeft, 48, 414, 375, 84),
-                answer.At(TopLeft, 54, 516, 800, 48)
-            ).At(TopLeft, 60, 318, 870, 582),
+                    "Calls",
+                    Band("Name", "上に出るもの").At(TopLeft, -18, -27, h: 60),
+                    Act("Curtain", "場面転換", "swap", token => Cover(TransitionType.IN, token)).At(TopLeft, 48, 66, 375, 84),
+                    Act("Back", "もどる転換", "back", token => Cover(TransitionType.BACK, token)).At(TopLeft, 447, 66, 375, 84),
+                    Act("Wait", "通信中", "refresh", Wait).At(TopLeft, 48, 180, 375, 84),
+                    Act("Toast", "お知らせ", "bell", static _ => Tell()).At(TopLeft, 447, 180, 375, 84),
+                    Act("Ask", "たずねる", "help", Ask, Kind.Go).At(TopLeft, 48, 294, 375, 96),
+                    Act("Recover", "回復", "energy", Recover).At(TopLeft, 447, 294, 375, 96),
+                    Act("Panel", "パネル", "deck", ShowPanel).At(TopLeft, 48, 414, 375, 84),
+                    answer.At(TopLeft, 54, 516, 800, 48)
+                )
+                .At(TopLeft, 60, 318, 870, 582),
             Header().At(TopLeft, 0, 132, 1920, 120),
             Banners().At(TopLeft, 1008, 318, 852, 330),
             menu.At(Fill),
@@ -53,13 +54,16 @@ sealed class ChromePage : SceneView
         ];
         var strip = new BannerViewRect();
         strip.Open();
-        strip.Setup([.. days.Select(static day =>
-            Group(
-                "Banner",
-                Image("Bay", Parts.Whole($"bay {day.Name}", (pen, r) => pen.Inside(Shape.Sheet(r, 32), () => pen.Bay(r, day.Light)))).At(Fill),
-                Shout("Name", day.Name, Face.Head).At(BottomLeft, 33, 24)
-            )
-        )]);
+        strip.Setup([
+            .. days.Select(static day =>
+                Group(
+                    "Banner",
+                    Image("Bay", Parts.Whole($"bay {day.Name}", (pen, r) => pen.Inside(Shape.Sheet(r, 32), () => pen.Bay(r, day.Light))))
+                        .At(Fill),
+                    Shout("Name", day.Name, Face.Head).At(BottomLeft, 33, 24)
+                )
+            ),
+        ]);
         return strip;
     }
 
@@ -140,7 +144,19 @@ sealed class ChromePage : SceneView
     {
         var dialog = DialogManager.Instance.GetDialog<ApMpItemViewDialog>()!;
         RecoveryEntry Entry(string name, ItemKind kind, int owned, int worth, string effect) =>
-            new(new ItemMaster { Id = 0, Name = name, Type = (int)kind, EffectValue = worth }, owned, kind == ItemKind.Medal, true, effect);
+            new(
+                new ItemMaster
+                {
+                    Id = 0,
+                    Name = name,
+                    Type = (int)kind,
+                    EffectValue = worth,
+                },
+                owned,
+                kind == ItemKind.Medal,
+                true,
+                effect
+            );
         dialog.Offer(
             "練習スタミナ",
             [

@@ -43,8 +43,10 @@ sealed class FiguresPage : SceneView
             people.At(TopLeft, 60, 186, 240, 460),
             stage.At(Bottom, -210, 0, 760, 900),
             speech.At(BottomLeft, 60, 60, 750, 144),
-            Panel("Faces", Band("Name", "表情").At(TopLeft, -18, -27, h: 60), faces.At(TopLeft, 33, 60, 710, 260)).At(TopRight, 60, 186, 768, 336),
-            Panel("Motions", Band("Name", "しぐさ").At(TopLeft, -18, -27, h: 60), motions.At(TopLeft, 33, 60, 710, 180)).At(TopRight, 60, 588, 768, 252),
+            Panel("Faces", Band("Name", "表情").At(TopLeft, -18, -27, h: 60), faces.At(TopLeft, 33, 60, 710, 260))
+                .At(TopRight, 60, 186, 768, 336),
+            Panel("Motions", Band("Name", "しぐさ").At(TopLeft, -18, -27, h: 60), motions.At(TopLeft, 33, 60, 710, 180))
+                .At(TopRight, 60, 588, 768, 252),
             talk.At(BottomRight, 60, 48, 330, 96)
         );
         root.Add(new Opener { Open = () => Show(0) });

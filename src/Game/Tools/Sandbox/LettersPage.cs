@@ -21,7 +21,12 @@ sealed class LettersPage : SceneView
     ];
 
     protected override SceneObject Build() =>
-        Group("Letters", Letters().At(TopLeft, 60, 174, 900, 492), Colors().At(TopLeft, 60, 720, 900, 300), Icons().At(TopLeft, 1008, 174, 852, 846));
+        Group(
+            "Letters",
+            Letters().At(TopLeft, 60, 174, 900, 492),
+            Colors().At(TopLeft, 60, 720, 900, 300),
+            Icons().At(TopLeft, 1008, 174, 852, 846)
+        );
 
     static SceneObject Letters()
     {
@@ -31,7 +36,12 @@ sealed class LettersPage : SceneView
         {
             var label = Label(name, sample, face);
             var size = label.PreferredSize;
-            var (x, y) = flow.Next(Math.Max(size.X, 72), face.Size > 55 ? 135 : face.Size > 29 ? 99 : 87);
+            var (x, y) = flow.Next(
+                Math.Max(size.X, 72),
+                face.Size > 55 ? 135
+                    : face.Size > 29 ? 99
+                    : 87
+            );
             panel.AddChild(label.At(TopLeft, x, y, size.X + 12, face.Size > 55 ? 105 : 60));
             panel.AddChild(Label("Size", $"{name} {face.Size}", Face.Ruby, Tone.Muted).At(TopLeft, x, y + (face.Size > 55 ? 102 : 60)));
         }
@@ -51,9 +61,21 @@ sealed class LettersPage : SceneView
         for (int i = 0; i < Look.Rarities.Count; i++)
             panel.AddChild(Image("Rarity", Parts.Rarity(i + 1)).At(TopLeft, 48 + i * 102 + (i > 2 ? 12 : 0), 237));
         for (int i = 0; i < Look.Positions.Count; i++)
-            panel.AddChild(Tag("Position", Look.Positions[i].Name, Look.Positions[i].Color.ToColor()).At(TopLeft, 576 + i % 2 * 135, 132 + i / 2 * 48));
+            panel.AddChild(
+                Tag("Position", Look.Positions[i].Name, Look.Positions[i].Color.ToColor()).At(TopLeft, 576 + i % 2 * 135, 132 + i / 2 * 48)
+            );
         for (int i = 0; i < 3; i++)
-            panel.AddChild(Icon("Icon", i == 0 ? "ball" : i == 1 ? "trophy" : "ferry", null, Tone.Coral).At(TopLeft, 576 + i * 78, 231, 54, 54));
+            panel.AddChild(
+                Icon(
+                        "Icon",
+                        i == 0 ? "ball"
+                            : i == 1 ? "trophy"
+                            : "ferry",
+                        null,
+                        Tone.Coral
+                    )
+                    .At(TopLeft, 576 + i * 78, 231, 54, 54)
+            );
         return panel;
     }
 

@@ -14,21 +14,36 @@ sealed class ListsPage : SceneView
         ("お知らせ", "かもまるの定期点検（ブラッシング）"),
     ];
 
-    readonly InfinityScrollView list = List("List", static () => new NewsCell().Open(), new(750, 102), spacing: new(0, 15), padding: new(9, 12, 9, 12));
+    readonly InfinityScrollView list = List(
+        "List",
+        static () => new NewsCell().Open(),
+        new(750, 102),
+        spacing: new(0, 15),
+        padding: new(9, 12, 9, 12)
+    );
     readonly QVButton ask = Button("Ask", "たずねる", "help", Kind.Go);
 
     protected override SceneObject Build()
     {
-        list.SetData([.. Enumerable.Range(0, 10000).Select(static i => new NewsRow(i, News[i % News.Length].Kind, News[i % News.Length].Text))], true);
+        list.SetData(
+            [.. Enumerable.Range(0, 10000).Select(static i => new NewsRow(i, News[i % News.Length].Kind, News[i % News.Length].Text))],
+            true
+        );
         return Group(
             "Lists",
-            Panel("News", Band("Name", "リスト 10,000行").At(TopLeft, -18, -27, h: 60), list.At(TopLeft, 36, 54, 828, 756)).At(TopLeft, 60, 174, 900, 846),
+            Panel("News", Band("Name", "リスト 10,000行").At(TopLeft, -18, -27, h: 60), list.At(TopLeft, 36, 54, 828, 756))
+                .At(TopLeft, 60, 174, 900, 846),
             Speech().At(TopLeft, 1008, 186, 852, 234),
-            Frame("Question", DialogSize.Small, Band("Title", "確認"), Round("Close", "close", Kind.Glass),
-                Centred("タイトルへ戻りますか?\n読みかけの話は、しおりをはさみます。").At(Center, 0, 45, 700, 160),
-                Button("No", "いいえ").At(Bottom, -165, 48, 300, 96),
-                Button("Yes", "はい", kind: Kind.Danger).At(Bottom, 165, 48, 300, 96)
-            ).At(TopLeft, 1044, 504)
+            Frame(
+                    "Question",
+                    DialogSize.Small,
+                    Band("Title", "確認"),
+                    Round("Close", "close", Kind.Glass),
+                    Centred("タイトルへ戻りますか?\n読みかけの話は、しおりをはさみます。").At(Center, 0, 45, 700, 160),
+                    Button("No", "いいえ").At(Bottom, -165, 48, 300, 96),
+                    Button("Yes", "はい", kind: Kind.Danger).At(Bottom, 165, 48, 300, 96)
+                )
+                .At(TopLeft, 1044, 504)
         );
     }
 
@@ -67,7 +82,16 @@ sealed class ListsPage : SceneView
         readonly SceneObject isNew = New().Object;
 
         protected override SceneObject Build() =>
-            Ground("News", Parts.Panel(24, 1), Tone.Paper, end.At(Left, w: 60), kind.At(Left, 48, 0, 130, 60), text.At(Left, 174, 0, 486, 60), number.At(Right, 30, 0, 90, 60), isNew.At(TopRight, 0, -9));
+            Ground(
+                "News",
+                Parts.Panel(24, 1),
+                Tone.Paper,
+                end.At(Left, w: 60),
+                kind.At(Left, 48, 0, 130, 60),
+                text.At(Left, 174, 0, 486, 60),
+                number.At(Right, 30, 0, 90, 60),
+                isNew.At(TopRight, 0, -9)
+            );
 
         public void SetViewCellData(int idx, IInfinityScrollViewCellData data)
         {

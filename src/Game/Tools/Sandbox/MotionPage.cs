@@ -36,7 +36,12 @@ sealed class MotionPage : SceneView
         string[] results = ["砂浜ダッシュ", "三角パス", "壁うちシュート", "声出しランニング"];
         for (int i = 0; i < results.Length; i++)
         {
-            var row = Row("Row", Tone.Main, Label("Text", results[i], Face.Lead).At(Left, 66), Label("Gain", $"+{320 - i * 60}", Face.Title, Tone.Deep).At(Right, 36));
+            var row = Row(
+                "Row",
+                Tone.Main,
+                Label("Text", results[i], Face.Lead).At(Left, 66),
+                Label("Gain", $"+{320 - i * 60}", Face.Title, Tone.Deep).At(Right, 36)
+            );
             rows.Add(row.At(TopLeft, 48, 60 + i * 120, 756, 102));
             list.AddChild(row);
         }

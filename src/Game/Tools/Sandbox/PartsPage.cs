@@ -21,7 +21,12 @@ sealed class PartsPage : SceneView
     int count;
 
     protected override SceneObject Build() =>
-        Group("Parts", Numbers().At(TopLeft, 60, 174, 570, 846), Pictures().At(TopLeft, 660, 174, 570, 846), Touches().At(TopLeft, 1260, 174, 600, 846));
+        Group(
+            "Parts",
+            Numbers().At(TopLeft, 60, 174, 570, 846),
+            Pictures().At(TopLeft, 660, 174, 570, 846),
+            Touches().At(TopLeft, 1260, 174, 600, 846)
+        );
 
     // ---- numbers and what shows them
 
@@ -74,14 +79,26 @@ sealed class PartsPage : SceneView
     SceneObject Pictures()
     {
         glow.Object.Add(new TweenAlpha(glow));
-        var corners = new[] { (0f, 0f), (-210, -75), (-150, 84), (216, 30), (120, -90) }.Select(static at => Corner(at.Item1, at.Item2)).Append(corner).ToArray();
+        var corners = new[] { (0f, 0f), (-210, -75), (-150, 84), (216, 30), (120, -90) }
+            .Select(static at => Corner(at.Item1, at.Item2))
+            .Append(corner)
+            .ToArray();
         var shape = Make("Shape", new DeformationImage { Vertices = corners, Sprite = Sea });
         foreach (var corner in corners)
             shape.Object.AddChild(corner);
         return Panel(
             "Pictures",
             Band("Name", "形と動き").At(TopLeft, -18, -27, h: 60),
-            Make("Waves", new UVScroll { Sprite = Wave, Color = Tone.Main, Speed = new(0.4f, 0) }).At(TopLeft, 48, 75, 474, 96),
+            Make(
+                    "Waves",
+                    new UVScroll
+                    {
+                        Sprite = Wave,
+                        Color = Tone.Main,
+                        Speed = new(0.4f, 0),
+                    }
+                )
+                .At(TopLeft, 48, 75, 474, 96),
             Make("Leaning", new UIParallelogram { Sprite = Sea }).At(TopLeft, 78, 210, 414, 150),
             shape.At(Top, 0, 396, 474, 210),
             glow.At(BottomLeft, 90, 75, 120, 120),
@@ -137,13 +154,27 @@ sealed class PartsPage : SceneView
     SceneObject Change()
     {
         var (sun, moon) = (Label("Sun", "朝の練習", Face.Title), Label("Moon", "夜の練習", Face.Title));
-        var times = new SetActiveGroup(("day", [(sun.Object, true), (moon.Object, false)]), ("night", [(sun.Object, false), (moon.Object, true)]));
+        var times = new SetActiveGroup(
+            ("day", [(sun.Object, true), (moon.Object, false)]),
+            ("night", [(sun.Object, false), (moon.Object, true)])
+        );
         var button = Area("Ball", Parts.Ball);
-        var toggle = new QVToggle { Button = button, Image = button.Object.Get<Image>(), AfterImage = Parts.Badge };
+        var toggle = new QVToggle
+        {
+            Button = button,
+            Image = button.Object.Get<Image>(),
+            AfterImage = Parts.Badge,
+        };
         var tinted = Button("Tinted", "更新", "refresh");
         var tint = new QVButtonChangeColor(tinted.Body!.Top);
         tint.SetButtonColor(Tone.Lemon);
-        var page = Well("Page", sun.At(Top, 0, 36), moon.At(Top, 0, 36), button.At(Center, 0, 0, 120, 120), tinted.At(Bottom, 0, 36, 240, 84));
+        var page = Well(
+            "Page",
+            sun.At(Top, 0, 36),
+            moon.At(Top, 0, 36),
+            button.At(Center, 0, 0, 120, 120),
+            tinted.At(Bottom, 0, 36, 240, 84)
+        );
         page.Add(times);
         page.Add(toggle);
         page.Add(tint);

@@ -38,7 +38,12 @@ public sealed class Sandbox(int first) : SceneView
         Show(tabs.First);
         tabs.Chosen.Subscribe(Show).RegisterTo(Lifetime);
         back.Clicked.Add(tabs.PrevTab);
-        var header = Group("Header", title.At(TopLeft, -51, 21, h: 90), back.At(TopLeft, 36, 27, 78, 78), tabs.At(TopRight, 48, 36, Room, 60));
+        var header = Group(
+            "Header",
+            title.At(TopLeft, -51, 21, h: 90),
+            back.At(TopLeft, 36, 27, 78, 78),
+            tabs.At(TopRight, 48, 36, Room, 60)
+        );
         // Some pages fill the screen and bring canvases of their own.
         header.Add(new Canvas { Order = 10 });
         return Group("Sandbox", Image("Ground", Parts.Ground).At(Fill), room.At(Center, 0, 0, 1920, 1080), header);

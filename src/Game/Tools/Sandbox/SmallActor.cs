@@ -110,7 +110,10 @@ sealed class SmallActor(SkeletonFigure figure, Func<SmallActor, CancellationToke
     {
         var move = e.DeltaIn(this) / Standing.Ground.Scale;
         var floor = Standing.Ground.Place.Content;
-        Standing.Spot = new(Math.Clamp(Standing.Spot.X + move.X, 0, floor.Width), Math.Clamp(Standing.Spot.Y - move.Y, floor.Far, floor.Near));
+        Standing.Spot = new(
+            Math.Clamp(Standing.Spot.X + move.X, 0, floor.Width),
+            Math.Clamp(Standing.Spot.Y - move.Y, floor.Far, floor.Near)
+        );
     }
 
     void IDrag.DragEnd(PointerEvent e) =>

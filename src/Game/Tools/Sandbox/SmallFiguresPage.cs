@@ -60,7 +60,10 @@ sealed class SmallFiguresPage : SceneView
         var all = PaintedPlace.All();
         var rig = SkeletonRig.Read(SmallPainter.Rig, SmallPainter.Clips);
         var figures = Cast.Select(who => jobs.Run(() => Paint(who.Person, who.Clothes))).ToArray();
-        var (itemPage, propPage) = (await jobs.Run(static () => Page(SmallPainter.Items(Sharp)), token), await jobs.Run(static () => Page(SmallPainter.Props(Sharp)), token));
+        var (itemPage, propPage) = (
+            await jobs.Run(static () => Page(SmallPainter.Items(Sharp)), token),
+            await jobs.Run(static () => Page(SmallPainter.Props(Sharp)), token)
+        );
         painted.AddRange(itemPage, propPage);
         (items, props) = (new(itemPage), new(propPage));
         people = new SkeletonSource[Cast.Length];
@@ -90,7 +93,11 @@ sealed class SmallFiguresPage : SceneView
         var ground = new TrainingGround(painting, order: 1);
         room.AddChild(ground.Open());
         foreach (var (name, x, y, isFlat) in Props)
-            ground.Put(SceneObject.Flat(name, new SkeletonPicture(props.Find(name)) { Color = ground.Light, TakesHits = false }), new(x, y), isFlat);
+            ground.Put(
+                SceneObject.Flat(name, new SkeletonPicture(props.Find(name)) { Color = ground.Light, TakesHits = false }),
+                new(x, y),
+                isFlat
+            );
         ground.Put(SceneObject.Flat("Gull", new SkeletonPicture(props.Find("gull")) { Color = ground.Light }, new Gull()), new(1200, 690));
         foreach (var (i, (_, _, x, y, habit)) in Cast.Index())
         {
@@ -171,7 +178,12 @@ sealed class SmallFiguresPage : SceneView
         }
 
         Task Jump(float height, float turn, CancellationToken token) =>
-            Tween.Sequence().Append(this.MoveBy(new(0, height), .14f, Ease.OutQuad)).Join(this.TurnBy(turn, .3f)).Append(this.MoveBy(new(0, -height), .16f, Ease.InQuad)).Play(token);
+            Tween
+                .Sequence()
+                .Append(this.MoveBy(new(0, height), .14f, Ease.OutQuad))
+                .Join(this.TurnBy(turn, .3f))
+                .Append(this.MoveBy(new(0, -height), .16f, Ease.InQuad))
+                .Play(token);
 
         public void Tap(PointerEvent e) => Jump(150, 360, Lifetime).Forget();
     }

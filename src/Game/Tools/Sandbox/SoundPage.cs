@@ -8,7 +8,12 @@ namespace QV.Tools;
 sealed class SoundPage : SceneView
 {
     const string Sheet = "Sandbox";
-    static readonly (string Name, string Category, float Volume)[] Volumes = [("曲", "Bgm", 0.5f), ("効果", "Se", 0.5f), ("声", "Voice", 0.7f)];
+    static readonly (string Name, string Category, float Volume)[] Volumes =
+    [
+        ("曲", "Bgm", 0.5f),
+        ("効果", "Se", 0.5f),
+        ("声", "Voice", 0.7f),
+    ];
 
     readonly SoundLibrary library = new();
     readonly SoundSource music = new() { Loops = true, Release = 400 },
@@ -51,12 +56,19 @@ sealed class SoundPage : SceneView
     SceneObject People()
     {
         var panel = Panel("People", Band("Name", "声とくちもと").At(TopLeft, -18, -27, h: 60));
-        Lay(panel, library.People.Values, 4, new(48, 60), new(189, 54), one =>
-        {
-            var button = Tap($"{one.Id}", one.Name, voice);
-            button.Clicked.Add(() => line.Text = one.Line);
-            return button;
-        });
+        Lay(
+            panel,
+            library.People.Values,
+            4,
+            new(48, 60),
+            new(189, 54),
+            one =>
+            {
+                var button = Tap($"{one.Id}", one.Name, voice);
+                button.Clicked.Add(() => line.Text = one.Line);
+                return button;
+            }
+        );
         panel.AddChild(line.At(TopLeft, 54, 456, 744, 48));
         panel.AddChild(Moving().At(TopLeft, 0, 546, 500, 240));
         for (int i = 0; i < Volumes.Length; i++)
@@ -80,12 +92,13 @@ sealed class SoundPage : SceneView
         var root = Group(
             "Moving",
             Group(
-                "Face",
-                Image("Skin", Parts.Dot, Tone.Second).At(Fill),
-                Image("Left", Parts.Dot, Tone.Ink).At(TopLeft, 66, 72, 21, 21),
-                Image("Right", Parts.Dot, Tone.Ink).At(TopRight, 66, 72, 21, 21),
-                Group("Lips", mouth.At(Center, w: 100, h: 100)).At(Bottom, 0, 24, 100, 100)
-            ).At(TopLeft, 54, 0, 228, 228),
+                    "Face",
+                    Image("Skin", Parts.Dot, Tone.Second).At(Fill),
+                    Image("Left", Parts.Dot, Tone.Ink).At(TopLeft, 66, 72, 21, 21),
+                    Image("Right", Parts.Dot, Tone.Ink).At(TopRight, 66, 72, 21, 21),
+                    Group("Lips", mouth.At(Center, w: 100, h: 100)).At(Bottom, 0, 24, 100, 100)
+                )
+                .At(TopLeft, 54, 0, 228, 228),
             level.At(TopLeft, 318, 207, 162, 18)
         );
         for (int i = 0; i < gauges.Length; i++)
@@ -124,7 +137,9 @@ sealed class SoundPage : SceneView
         int at = 0;
         foreach (var item in items)
         {
-            panel.AddChild(make(item).At(TopLeft, start.X + at % columns * step.X, start.Y + at / columns * step.Y, step.X - 6, step.Y - 6));
+            panel.AddChild(
+                make(item).At(TopLeft, start.X + at % columns * step.X, start.Y + at / columns * step.Y, step.X - 6, step.Y - 6)
+            );
             at++;
         }
     }

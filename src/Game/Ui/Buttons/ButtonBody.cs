@@ -75,7 +75,10 @@ public sealed class ButtonBody : Image, ILayout
         if (IsTile)
         {
             (Icon.Rect.Size, Icon.Rect.AnchoredPosition) = (new(size.Y * 0.42f), new(size.Y * 0.03f, size.Y * 0.13f));
-            (Text.Rect.Size, Text.Rect.AnchoredPosition) = (new(size.X - size.Y * 0.45f, size.Y * 0.4f), new(-size.Y * 0.05f, -size.Y * 0.27f));
+            (Text.Rect.Size, Text.Rect.AnchoredPosition) = (
+                new(size.X - size.Y * 0.45f, size.Y * 0.4f),
+                new(-size.Y * 0.05f, -size.Y * 0.27f)
+            );
             return;
         }
         var (text, icon, gap) = Measure(size.Y);

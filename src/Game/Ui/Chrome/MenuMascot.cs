@@ -14,11 +14,17 @@ sealed class MenuMascot : SceneView
         motion?.Kill();
         var (from, goal) = (Rect.AnchoredPosition, new Vector2(-to.X, to.Y));
         motion = Tweens
-            .Value(0, 1, 0.36f, t =>
-            {
-                Rect.AnchoredPosition = Vector2.Lerp(from, goal, t) + new Vector2(0, 120 * MathF.Sin(t * MathF.PI));
-                body.Transform.Turn = (winks ? 14 : -14) * MathF.Sin(t * MathF.PI);
-            }, Ease.InOutSine)
+            .Value(
+                0,
+                1,
+                0.36f,
+                t =>
+                {
+                    Rect.AnchoredPosition = Vector2.Lerp(from, goal, t) + new Vector2(0, 120 * MathF.Sin(t * MathF.PI));
+                    body.Transform.Turn = (winks ? 14 : -14) * MathF.Sin(t * MathF.PI);
+                },
+                Ease.InOutSine
+            )
             .RealTime()
             .OnComplete(() => body.Sprite = Parts.Mascot(winks))
             .Start();

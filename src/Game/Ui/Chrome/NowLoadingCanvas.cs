@@ -14,7 +14,10 @@ public sealed class NowLoadingCanvas : SceneView, IFrame
 
     protected override SceneObject Build()
     {
-        var ring = Image("Ring", Parts.Whole("waiting", static (pen, r) => pen.Ring(r.MidX, r.MidY, Radius, 1, Look.Colors.Paper), new(150)));
+        var ring = Image(
+            "Ring",
+            Parts.Whole("waiting", static (pen, r) => pen.Ring(r.MidX, r.MidY, Radius, 1, Look.Colors.Paper), new(150))
+        );
         var sign = Group("Sign", Image("Plate", Parts.Dot, Tone.Ink.Fade(0.72f)).At(Fill), ring.At(Center), ball.At(Center, 0, 0, 42, 42));
         sign.Add(group);
         var root = Group("NowLoadingCanvas", sign.At(Right, 48, 0, 186, 186));

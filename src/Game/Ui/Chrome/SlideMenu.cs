@@ -77,14 +77,7 @@ public sealed class SlideMenu : SceneView
         veil.Object.Add(veilGroup);
         var echo = Image("Echo", Parts.Echo(3), Tone.Lemon);
         tab = Group("Tab", echo.At(BottomRight, 498, 27, 60, 150), headBase.At(BottomRight, 45, 27, 453, 150));
-        return Group(
-            "SlideMenu",
-            veil.At(Fill),
-            hideButton.At(Fill),
-            tab,
-            body,
-            mascot.At(BottomRight, 330, 18, 210, 210)
-        );
+        return Group("SlideMenu", veil.At(Fill), hideButton.At(Fill), tab, body, mascot.At(BottomRight, 330, 18, 210, 210));
     }
 
     /// <summary>Opens or closes the menu, as a tap on its tab does.</summary>

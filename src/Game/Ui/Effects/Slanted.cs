@@ -27,12 +27,14 @@ public sealed class DeformationImage : Image
         {
             var at = vertex.Transform.LocalPosition;
             var part = (new Vector2(at.X, at.Y) - area.Min) / Vector2.Max(area.Size, Vector2.One);
-            corners.Add(new()
-            {
-                Position = new(at.X, at.Y),
-                Uv = new(uv.X + part.X * uv.Width, uv.Y + (1 - part.Y) * uv.Height),
-                Color = tone,
-            });
+            corners.Add(
+                new()
+                {
+                    Position = new(at.X, at.Y),
+                    Uv = new(uv.X + part.X * uv.Width, uv.Y + (1 - part.Y) * uv.Height),
+                    Color = tone,
+                }
+            );
         }
         for (int i = 1; i + 1 < corners.Count; i++)
             triangles.AddRange([0, i, i + 1]);
@@ -62,10 +64,30 @@ public sealed class UIParallelogram : Image
         var (uv, tone) = (picture.Uv, Color.Premultiplied());
         Span<Corner> corners =
         [
-            new() { Position = new(area.X, area.Top), Uv = new(uv.X, uv.Y), Color = tone },
-            new() { Position = new(area.Right + lean, area.Top), Uv = new(uv.Right, uv.Y), Color = tone },
-            new() { Position = new(area.Right, area.Y), Uv = new(uv.Right, uv.Top), Color = tone },
-            new() { Position = new(area.X - lean, area.Y), Uv = new(uv.X, uv.Top), Color = tone },
+            new()
+            {
+                Position = new(area.X, area.Top),
+                Uv = new(uv.X, uv.Y),
+                Color = tone,
+            },
+            new()
+            {
+                Position = new(area.Right + lean, area.Top),
+                Uv = new(uv.Right, uv.Y),
+                Color = tone,
+            },
+            new()
+            {
+                Position = new(area.Right, area.Y),
+                Uv = new(uv.Right, uv.Top),
+                Color = tone,
+            },
+            new()
+            {
+                Position = new(area.X - lean, area.Y),
+                Uv = new(uv.X, uv.Top),
+                Color = tone,
+            },
         ];
         painter.Draw(picture.Texture, corners, Quad);
     }

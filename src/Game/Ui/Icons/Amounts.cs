@@ -11,7 +11,13 @@ public sealed class PayItemTemplate(string name = "PayItem") : SceneView
     protected override SceneObject Build()
     {
         (owned.Align, owned.Fit, owned.Wraps) = (TextAlign.Right, TextFit.Shrink, false);
-        return Sized(name, new(240, 54), Image("Plate", Parts.Glass).At(Fill), category.At(Left, 15, 0, 45, 45), owned.At(Right, 24, 0, 150, 54));
+        return Sized(
+            name,
+            new(240, 54),
+            Image("Plate", Parts.Glass).At(Fill),
+            category.At(Left, 15, 0, 45, 45),
+            owned.At(Right, 24, 0, 150, 54)
+        );
     }
 
     public void OnInit(string iconPath, string numText)

@@ -17,14 +17,21 @@ public sealed class BadgeView : Image, ILayout
             bool isNews = value != 0 && value != count;
             count = value;
             Object.IsActive = value != 0;
-            Label.Text = value < 0 ? "!" : value > 99 ? "99+" : $"{value}";
+            Label.Text =
+                value < 0 ? "!"
+                : value > 99 ? "99+"
+                : $"{value}";
             if (isNews && IsRunning)
                 Hop();
         }
     }
 
     /// <summary>Shows a number; without one, that there is something new.</summary>
-    public void SetActive(bool active, int num) => Count = !active ? 0 : num == 0 ? -1 : num;
+    public void SetActive(bool active, int num) =>
+        Count =
+            !active ? 0
+            : num == 0 ? -1
+            : num;
 
     public override Vector2 PreferredSize => new(42);
 

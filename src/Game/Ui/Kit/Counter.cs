@@ -34,7 +34,12 @@ public sealed class Counter(string name, string icon) : SceneView
     protected override SceneObject Build()
     {
         (value.Fit, value.Wraps, value.Align) = (TextFit.Shrink, false, TextAlign.Right);
-        var root = Sized(name, new(198, 54), Image("Plate", Parts.Glass).At(Fill), Icon("Icon", icon, Tone.Paper, Tone.Lemon).At(Left, 18, 0, 39, 39));
+        var root = Sized(
+            name,
+            new(198, 54),
+            Image("Plate", Parts.Glass).At(Fill),
+            Icon("Icon", icon, Tone.Paper, Tone.Lemon).At(Left, 18, 0, 39, 39)
+        );
         root.AddChild(value.At(Right, 27, 0, 114, 54));
         return root;
     }

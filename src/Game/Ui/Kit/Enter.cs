@@ -17,11 +17,7 @@ public static class Enter
     public static Tween Out(SceneObject node, float delay = 0, float seconds = 0.18f)
     {
         var rest = Rest(node);
-        return Tween
-            .Sequence()
-            .Append(node.MoveTo(rest + Way, seconds, Ease.InCubic))
-            .Join(GroupOf(node).FadeTo(0, seconds))
-            .Delay(delay);
+        return Tween.Sequence().Append(node.MoveTo(rest + Way, seconds, Ease.InCubic)).Join(GroupOf(node).FadeTo(0, seconds)).Delay(delay);
     }
 
     /// <summary>Brings rows in one after another.</summary>

@@ -8,10 +8,8 @@ public sealed record Face(float Size, FontWeight Weight = FontWeight.Bold, bool 
         Note = new(21),
         Small = new(24),
         Body = new(27),
-
         /// <summary>What a character says.</summary>
         Talk = new(33),
-
         /// <summary>The heading of a paragraph, a name in a list.</summary>
         Lead = new(30, FontWeight.ExtraBold);
     public static readonly Face Tag = new(24, FontWeight.Black, Leans: true),

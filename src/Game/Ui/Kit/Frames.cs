@@ -29,7 +29,16 @@ public static partial class Kit
 
     /// <summary>A view onto larger content, with a bar that shows where it stands.</summary>
     public static ScrollView Scroll(string name, SceneObject content, bool isHorizontal = false, bool hasBar = true) =>
-        Scroll(name, new ScrollView { Content = content.Rect, IsHorizontal = isHorizontal, IsVertical = !isHorizontal }, hasBar);
+        Scroll(
+            name,
+            new ScrollView
+            {
+                Content = content.Rect,
+                IsHorizontal = isHorizontal,
+                IsVertical = !isHorizontal,
+            },
+            hasBar
+        );
 
     public static T Scroll<T>(string name, T view, bool hasBar = true)
         where T : ScrollView
@@ -49,7 +58,14 @@ public static partial class Kit
         ball.Object.Rect.Size = new(36);
         var bar = Placement.Group("Bar", isAcross ? path.At(Edge.Left, h: 9) : path.At(Edge.Top, w: 9), ball);
         bar.Add(new HitArea());
-        bar.Add(new ScrollBar { View = view, Path = path, Ball = ball });
+        bar.Add(
+            new ScrollBar
+            {
+                View = view,
+                Path = path,
+                Ball = ball,
+            }
+        );
         root.AddChild(isAcross ? bar.At(Edge.Bottom, h: 36) : bar.At(Edge.Right, w: 36));
         bar.Rect.Insets = isAcross ? (18, 0, 18, -36) : (-36, 18, 0, 18);
         return view;

@@ -34,7 +34,15 @@ public static partial class Kit
     }
 
     public static Image Image(string name, Sprite? sprite = null, Color? color = null) =>
-        Make(name, new Image { Sprite = sprite, Color = color ?? Color.White, TakesHits = false });
+        Make(
+            name,
+            new Image
+            {
+                Sprite = sprite,
+                Color = color ?? Color.White,
+                TakesHits = false,
+            }
+        );
 
     /// <summary>A picture from the asset bundles, loaded when it first shows. Its size has to be given.</summary>
     public static Image Image(string name, string path) => Picture(name, path).Image!;
@@ -49,7 +57,15 @@ public static partial class Kit
 
     /// <summary>An icon by its name; the accent is the colour of its ball.</summary>
     public static MarkImage Icon(string name, string icon, Color? color = null, Color? accent = null) =>
-        Make(name, new MarkImage { Mark = icon == "" ? null : Parts.Icon(icon), Color = color ?? Tone.Ink, Accent = accent ?? Tone.Main });
+        Make(
+            name,
+            new MarkImage
+            {
+                Mark = icon == "" ? null : Parts.Icon(icon),
+                Color = color ?? Tone.Ink,
+                Accent = accent ?? Tone.Main,
+            }
+        );
 
     // ---- buttons
 
@@ -72,7 +88,15 @@ public static partial class Kit
         return body.Object.Add(new QVButton { Body = body, IsScaleForcePivotCenter = false });
     }
 
-    static ButtonBody MakeBody(string name, string text, string icon, Kind kind = Kind.Plain, bool isRound = false, float textSize = 0, bool isTile = false)
+    static ButtonBody MakeBody(
+        string name,
+        string text,
+        string icon,
+        Kind kind = Kind.Plain,
+        bool isRound = false,
+        float textSize = 0,
+        bool isTile = false
+    )
     {
         var label = Label("Text", text, new Face(33, FontWeight.ExtraBold, Leans: true));
         (label.Fit, label.Wraps, label.Align) = (TextFit.Shrink, false, TextAlign.Center);

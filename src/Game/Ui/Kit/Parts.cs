@@ -29,47 +29,60 @@ public static class Parts
     /// <summary>A leaning part: of a fixed form for each height, stretched only across.</summary>
     /// <param name="turn">What of the shadow lies beside the corners and must not stretch.</param>
     public static Sprite Leaning(string name, Action<Pen, SKRect> paint, float turn = 18) =>
-        Take(name, school => new PartSprite(
-            size =>
-            {
-                float end = MathF.Ceiling(size.Y * 0.5f) + turn;
-                var own = new Vector2(end * 2 + 12, size.Y);
-                return new DrawnSprite(own, With(school, own, paint))
+        Take(
+            name,
+            school => new PartSprite(
+                size =>
                 {
-                    Name = name,
-                    Border = new(end, 0, end, 0),
-                    Bleed = Around(SmallRoom),
-                };
-            },
-            stretches: true
-        ));
+                    float end = MathF.Ceiling(size.Y * 0.5f) + turn;
+                    var own = new Vector2(end * 2 + 12, size.Y);
+                    return new DrawnSprite(own, With(school, own, paint))
+                    {
+                        Name = name,
+                        Border = new(end, 0, end, 0),
+                        Bleed = Around(SmallRoom),
+                    };
+                },
+                stretches: true
+            )
+        );
 
     /// <summary>A standing part of plain colour: only its corners keep their form.</summary>
     public static Sprite Standing(string name, float shoulder, int shadow, Action<Pen, SKRect> paint) =>
-        Take(name, school =>
-        {
-            // The shadow turns the corner too.
-            float end = shoulder + (shadow > 0 ? 3 * Look.Shadows[shadow - 1].Blur : 0);
-            var own = new Vector2(end * 2 + 12);
-            var sprite = new DrawnSprite(own, With(school, own, paint))
+        Take(
+            name,
+            school =>
             {
-                Name = name,
-                Border = Around(end),
-                Bleed = Around(shadow > 1 ? LargeRoom : SmallRoom),
-            };
-            return new PartSprite(_ => sprite, stretches: true);
-        });
+                // The shadow turns the corner too.
+                float end = shoulder + (shadow > 0 ? 3 * Look.Shadows[shadow - 1].Blur : 0);
+                var own = new Vector2(end * 2 + 12);
+                var sprite = new DrawnSprite(own, With(school, own, paint))
+                {
+                    Name = name,
+                    Border = Around(end),
+                    Bleed = Around(shadow > 1 ? LargeRoom : SmallRoom),
+                };
+                return new PartSprite(_ => sprite, stretches: true);
+            }
+        );
 
     /// <summary>A part that is painted whole for every size in use. Its size should not be animated; its scale may.</summary>
     /// <param name="room">Room for a shadow that grows with the part, in parts of its height.</param>
     public static Sprite Whole(string name, Action<Pen, SKRect> paint, Vector2 natural = default, float room = 0) =>
-        Take(name, school => new PartSprite(
-            size => new DrawnSprite(size, With(school, size, paint)) { Name = name, Bleed = Around(Math.Max(SmallRoom, size.Y * room)) },
-            stretches: false
-        )
-        {
-            Natural = natural,
-        });
+        Take(
+            name,
+            school => new PartSprite(
+                size => new DrawnSprite(size, With(school, size, paint))
+                {
+                    Name = name,
+                    Bleed = Around(Math.Max(SmallRoom, size.Y * room)),
+                },
+                stretches: false
+            )
+            {
+                Natural = natural,
+            }
+        );
 
     // ---- the parts that most screens use
 
@@ -94,11 +107,14 @@ public static class Parts
 
     /// <summary>The slivers that a moving part leaves behind its left edge, in white; they end at the part's own edge.</summary>
     public static Sprite Echo(int count) =>
-        Whole($"echo {count}", (pen, r) =>
-        {
-            using var slivers = Shape.Echo(SKRect.Create(r.Right, r.Top, 0, r.Height), count, r.Height * 0.14f, r.Height * 0.1f);
-            pen.Fill(slivers, Look.Colors.Paper);
-        });
+        Whole(
+            $"echo {count}",
+            (pen, r) =>
+            {
+                using var slivers = Shape.Echo(SKRect.Create(r.Right, r.Top, 0, r.Height), count, r.Height * 0.14f, r.Height * 0.1f);
+                pen.Fill(slivers, Look.Colors.Paper);
+            }
+        );
 
     public static Sprite GaugeBed => Leaning("gauge bed", (pen, r) => pen.GaugeBed(r, Look.Colors.Paper), 3);
 
@@ -117,11 +133,14 @@ public static class Parts
 
     /// <summary>The pale lines in the upper right of large panels.</summary>
     public static Sprite Wake =>
-        Whole("wake", (pen, r) =>
-        {
-            using var sheet = Shape.Sheet(r, 0);
-            pen.Inside(sheet, () => pen.Wake(r, Look.Colors.Mist));
-        });
+        Whole(
+            "wake",
+            (pen, r) =>
+            {
+                using var sheet = Shape.Sheet(r, 0);
+                pen.Inside(sheet, () => pen.Wake(r, Look.Colors.Mist));
+            }
+        );
 
     public static Sprite Toast => Leaning("toast", (pen, r) => pen.Plate(r, Look.Colors.Ink.Fade(0.94f), 2));
 
@@ -144,12 +163,20 @@ public static class Parts
 
     /// <summary>The leaning left end of a list row, in white.</summary>
     public static Sprite RowEnd =>
-        Whole("row end", (pen, r) =>
-        {
-            float lean = r.Height * Look.Lean;
-            using var end = Shape.Corners((r.Left, r.Top, 24), (r.Left + 14 + lean, r.Top, 0), (r.Left + 14, r.Bottom, 0), (r.Left, r.Bottom, 6));
-            pen.Fill(end, Look.Colors.Paper);
-        });
+        Whole(
+            "row end",
+            (pen, r) =>
+            {
+                float lean = r.Height * Look.Lean;
+                using var end = Shape.Corners(
+                    (r.Left, r.Top, 24),
+                    (r.Left + 14 + lean, r.Top, 0),
+                    (r.Left + 14, r.Bottom, 0),
+                    (r.Left, r.Bottom, 6)
+                );
+                pen.Fill(end, Look.Colors.Paper);
+            }
+        );
 
     public static Sprite Rarity(int rarity)
     {
@@ -157,28 +184,37 @@ public static class Parts
         return Whole($"rarity {rarity}", (pen, r) => pen.RarityTag(r, look), new(Marks.RarityWidth(42, look), 42));
     }
 
-    public static Sprite Pennant(int school) => Whole($"pennant {school}", (pen, r) => pen.Pennant(r, Look.Schools[school - 1]), new(93, 84));
+    public static Sprite Pennant(int school) =>
+        Whole($"pennant {school}", (pen, r) => pen.Pennant(r, Look.Schools[school - 1]), new(93, 84));
 
-    public static Sprite ItemFrame(int rarity) => Whole($"item {rarity}", (pen, r) => pen.ItemFrame(r, Look.Rarities[rarity - 1]), new(120, 150));
+    public static Sprite ItemFrame(int rarity) =>
+        Whole($"item {rarity}", (pen, r) => pen.ItemFrame(r, Look.Rarities[rarity - 1]), new(120, 150));
 
     /// <summary>The same frame without its plate.</summary>
     public static Sprite ItemSquare(int rarity) =>
-        Whole($"item square {rarity}", (pen, r) =>
-        {
-            var look = Look.Rarities[rarity - 1];
-            var square = SKRect.Create(r.Left, r.Top, r.Width, r.Width);
-            pen.Panel(square, new Coat(look.Foil, Across: true), r.Width * 0.2f, 1);
-            pen.Panel(square.Grow(-6), Look.Colors.Paper.Fade(0.72f), r.Width * 0.16f, 0);
-        }, new(120, 150));
+        Whole(
+            $"item square {rarity}",
+            (pen, r) =>
+            {
+                var look = Look.Rarities[rarity - 1];
+                var square = SKRect.Create(r.Left, r.Top, r.Width, r.Width);
+                pen.Panel(square, new Coat(look.Foil, Across: true), r.Width * 0.2f, 1);
+                pen.Panel(square.Grow(-6), Look.Colors.Paper.Fade(0.72f), r.Width * 0.16f, 0);
+            },
+            new(120, 150)
+        );
 
     /// <summary>A thin leaning line in white, such as between the portions of a gauge.</summary>
     public static Sprite Sliver =>
-        Whole("sliver", (pen, r) =>
-        {
-            float lean = r.Height * Look.Lean;
-            using var line = Shape.Lines(true, [r.Left + lean, r.Top, r.Right, r.Top, r.Right - lean, r.Bottom, r.Left, r.Bottom]);
-            pen.Fill(line, Look.Colors.Paper);
-        });
+        Whole(
+            "sliver",
+            (pen, r) =>
+            {
+                float lean = r.Height * Look.Lean;
+                using var line = Shape.Lines(true, [r.Left + lean, r.Top, r.Right, r.Top, r.Right - lean, r.Bottom, r.Left, r.Bottom]);
+                pen.Fill(line, Look.Colors.Paper);
+            }
+        );
 
     public static Sprite CardFrame(int rarity) => Whole($"card {rarity}", (pen, r) => pen.CardFrame(r, Look.Rarities[rarity - 1]));
 

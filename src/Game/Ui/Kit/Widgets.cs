@@ -15,7 +15,12 @@ public static partial class Kit
         (text.Align, text.Wraps) = (TextAlign.Center, false);
         var ball = Image("Ball", Parts.Ball);
         ball.Object.Rect.Size = new(40);
-        var toggle = new SwitchToggle { Plate = plate, Text = text, Ball = ball };
+        var toggle = new SwitchToggle
+        {
+            Plate = plate,
+            Text = text,
+            Ball = ball,
+        };
         Sized(name, new(114, 54), plate.At(Edge.Fill), text, ball).Add(toggle);
         toggle.SetSilently(isOn);
         return toggle;
@@ -152,7 +157,15 @@ public static partial class Kit
     {
         var label = Label("Count", "", new Face(24, FontWeight.Black), Tone.Paper);
         (label.Align, label.Wraps) = (TextAlign.Center, false);
-        var badge = Make(name, new BadgeView { Label = label, Sprite = Parts.Badge, TakesHits = false });
+        var badge = Make(
+            name,
+            new BadgeView
+            {
+                Label = label,
+                Sprite = Parts.Badge,
+                TakesHits = false,
+            }
+        );
         badge.Object.AddChild(label);
         badge.Count = count;
         return badge;

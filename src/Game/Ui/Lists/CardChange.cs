@@ -72,7 +72,10 @@ public sealed class CardChange : Component
         CurrentIndex = index;
         changes.OnNext(index);
         Put(coming, start);
-        var motion = Tween.Sequence().Append(coming.MoveTo(Vector2.Zero, duration, Ease.OutQuart)).Join(old.MoveTo(-start, duration, Ease.OutQuart));
+        var motion = Tween
+            .Sequence()
+            .Append(coming.MoveTo(Vector2.Zero, duration, Ease.OutQuart))
+            .Join(old.MoveTo(-start, duration, Ease.OutQuart));
         if (IsSchoolSelect)
             Accompany(motion, old, coming, Object.Children[following], start, duration);
         else

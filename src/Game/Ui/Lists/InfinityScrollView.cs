@@ -66,7 +66,16 @@ public class InfinityScrollView : ScrollView, IInfinityScrollViewer
     public float ContentAnchoredPosition
     {
         get => IsVertical ? -Content.AnchoredPosition.Y : Content.AnchoredPosition.X;
-        set => Content.AnchoredPosition = IsVertical ? Content.AnchoredPosition with { Y = -value } : Content.AnchoredPosition with { X = value };
+        set =>
+            Content.AnchoredPosition = IsVertical
+                ? Content.AnchoredPosition with
+                {
+                    Y = -value,
+                }
+                : Content.AnchoredPosition with
+                {
+                    X = value,
+                };
     }
 
     RectTransform Viewport => Content.Object.Parent?.Transform as RectTransform ?? Rect;

@@ -62,7 +62,8 @@ public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
 
     /// <summary>The panel of this type, the topmost layer first.</summary>
     public T? Get<T>()
-        where T : BaseUIPanelPresenter => layers.Values.Reverse().Select(static layer => layer.Get<T>()).FirstOrDefault(static p => p != null);
+        where T : BaseUIPanelPresenter =>
+        layers.Values.Reverse().Select(static layer => layer.Get<T>()).FirstOrDefault(static p => p != null);
 
     public void OnAllHide()
     {

@@ -13,10 +13,13 @@ static class Placeholders
     };
 
     public static Sprite For(string name) =>
-        Parts.Whole($"Loading/{name}", (pen, r) =>
-        {
-            pen.Panel(r, (Look.Colors.Mist, Look.Colors.Line), r.Width * 0.1f, 0);
-            string icon = Icons.GetValueOrDefault(name, "ball");
-            pen.Icon(icon, r.MidX, r.MidY, Math.Min(r.Width, r.Height) * 0.45f, Look.Colors.Paper, Look.Colors.Line);
-        });
+        Parts.Whole(
+            $"Loading/{name}",
+            (pen, r) =>
+            {
+                pen.Panel(r, (Look.Colors.Mist, Look.Colors.Line), r.Width * 0.1f, 0);
+                string icon = Icons.GetValueOrDefault(name, "ball");
+                pen.Icon(icon, r.MidX, r.MidY, Math.Min(r.Width, r.Height) * 0.45f, Look.Colors.Paper, Look.Colors.Line);
+            }
+        );
 }

@@ -15,7 +15,11 @@ public sealed class CharaSpeechDialogView(string name = "CharaSpeech") : SceneVi
     SceneObject sheet = null!;
 
     /// <summary>Points at who speaks.</summary>
-    static Sprite Tail => Parts.Whole("speech tail", static (pen, r) => pen.Fill(Shape.Lines(true, [r.Left, r.Bottom, r.Right, r.Top, r.Right - 24, r.Bottom]), Look.Colors.Paper));
+    static Sprite Tail =>
+        Parts.Whole(
+            "speech tail",
+            static (pen, r) => pen.Fill(Shape.Lines(true, [r.Left, r.Bottom, r.Right, r.Top, r.Right - 24, r.Bottom]), Look.Colors.Paper)
+        );
 
     Tween? motion;
 
@@ -24,7 +28,14 @@ public sealed class CharaSpeechDialogView(string name = "CharaSpeech") : SceneVi
     protected override SceneObject Build()
     {
         (speech.LineSpacing, speech.Fit) = (12, TextFit.Shrink);
-        sheet = Panel("Sheet", Image("Tail", Tail).At(TopRight, 84, -39, 84, 42), charaName.At(TopLeft, -18, -30, h: 60), speech.At(Fill, 45, 39), VoiceButton.At(BottomRight, 24, 24, 66, 66)).At(Fill);
+        sheet = Panel(
+                "Sheet",
+                Image("Tail", Tail).At(TopRight, 84, -39, 84, 42),
+                charaName.At(TopLeft, -18, -30, h: 60),
+                speech.At(Fill, 45, 39),
+                VoiceButton.At(BottomRight, 24, 24, 66, 66)
+            )
+            .At(Fill);
         speech.Rect.Insets = (45, 24, 96, 36);
         return Sized(name, new(801, 192), sheet);
     }

@@ -85,8 +85,12 @@ public sealed class SwipeDetector : Component, IFrame
     /// <summary>A quarter of the circle for each direction, from its middle 45 degrees to both sides.</summary>
     public static Swipe DirectionOf(Vector2 way) =>
         Math.Abs(way.X) >= Math.Abs(way.Y)
-            ? way.X > 0 ? Swipe.Right : Swipe.Left
-            : way.Y > 0 ? Swipe.Up : Swipe.Down;
+            ? way.X > 0
+                ? Swipe.Right
+                : Swipe.Left
+            : way.Y > 0
+                ? Swipe.Up
+                : Swipe.Down;
 
     protected override void OnDestroyed() => swipes.Dispose();
 }

@@ -27,7 +27,10 @@ public sealed class TapScreenAnimation : Component
         motion?.Kill();
         if (isVisible)
             Target.IsActive = true;
-        motion = fade.FadeTo(isVisible ? 1 : 0, isUsingFadeAnimation ? 1 : 0).RealTime().OnComplete(() => Target.IsActive = isVisible).Start();
+        motion = fade.FadeTo(isVisible ? 1 : 0, isUsingFadeAnimation ? 1 : 0)
+            .RealTime()
+            .OnComplete(() => Target.IsActive = isVisible)
+            .Start();
         if (!isUsingFadeAnimation)
             motion.Complete();
     }

@@ -39,7 +39,10 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
         return new(reader.End());
     }
 
-    [GeneratedRegex(@"<!--.*?-->|<!.*?>|<(?<close>/?)(?<name>[a-zA-Z][a-zA-Z0-9]*)(?<rest>[^>]*)>|(?<text>[^<]+|<)", RegexOptions.Singleline)]
+    [GeneratedRegex(
+        @"<!--.*?-->|<!.*?>|<(?<close>/?)(?<name>[a-zA-Z][a-zA-Z0-9]*)(?<rest>[^>]*)>|(?<text>[^<]+|<)",
+        RegexOptions.Singleline
+    )]
     private static partial Regex Pieces();
 
     [GeneratedRegex(@"(?<name>[\w-]+)\s*=\s*(?:""(?<value>[^""]*)""|'(?<value>[^']*)'|(?<value>[^\s""'>]+))")]
@@ -94,7 +97,9 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
         void TakeTag(string name, bool isEnd, string rest)
         {
             string Attribute(string wanted) =>
-                WebUtility.HtmlDecode(Attributes().Matches(rest).FirstOrDefault(m => m.Groups["name"].Value == wanted)?.Groups["value"].Value) ?? "";
+                WebUtility.HtmlDecode(
+                    Attributes().Matches(rest).FirstOrDefault(m => m.Groups["name"].Value == wanted)?.Groups["value"].Value
+                ) ?? "";
             switch (name)
             {
                 case "title" or "style" or "script" when !isEnd:

@@ -179,5 +179,10 @@ public sealed class WebPageView : SceneView
     }
 
     void Submit() =>
-        Go(new(address!, string.Join('&', fields.Select(static f => $"{Uri.EscapeDataString(f.Name)}={Uri.EscapeDataString(f.Field.Text)}"))));
+        Go(
+            new(
+                address!,
+                string.Join('&', fields.Select(static f => $"{Uri.EscapeDataString(f.Name)}={Uri.EscapeDataString(f.Field.Text)}"))
+            )
+        );
 }

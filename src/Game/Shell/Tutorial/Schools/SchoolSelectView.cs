@@ -65,7 +65,10 @@ public sealed class SchoolSelectView : SceneView
     {
         var school = Look.Schools[index];
         grounds[0].Sprite = grounds[1].Sprite;
-        grounds[1].Sprite = Parts.Whole($"ground of {school.Id}", (pen, r) => new Pen(pen.Canvas, school with { Second = TutorialSchoolPanel.Bright(school) }).Ground(r));
+        grounds[1].Sprite = Parts.Whole(
+            $"ground of {school.Id}",
+            (pen, r) => new Pen(pen.Canvas, school with { Second = TutorialSchoolPanel.Bright(school) }).Ground(r)
+        );
         (grounds[1].Color, float seconds) = (Color.White.Fade(0), isAnimated ? 0.4f : 0);
         grounds[1].FadeTo(1, seconds).Start();
         for (int i = 0; i < Flags.Length; i++)

@@ -70,17 +70,37 @@ public sealed class TutorialSchoolPanel : SceneView
         pen.Shadow(sheet, 3);
         pen.Fill(rim, Look.Colors.Paper);
         pen.Fill(sheet, (school.Main, school.Deep));
-        pen.Inside(sheet, () =>
-        {
-            float lean = r.Height * Look.Lean;
-            // The light side, on which the people stand.
-            pen.Fill(Shape.Lines(true, r.Left + 690 + lean, r.Top, r.Right, r.Top, r.Right, r.Bottom, r.Left + 690 - lean, r.Bottom), (bright.Mix(Look.Colors.Paper, 0.4f), school.Pale));
-            foreach (var (from, width) in ((float, float)[])[(642, 24), (606, 12), (582, 6)])
-                pen.Fill(Shape.Lines(true, r.Left + from + lean, r.Top, r.Left + from + width + lean, r.Top, r.Left + from + width - lean, r.Bottom, r.Left + from - lean, r.Bottom), bright);
-            pen.Text(school.Code, r.Left + 30, r.Bottom - 66, Letters.Shout(300, Look.Colors.Paper.Fade(0.1f)));
-        });
+        pen.Inside(
+            sheet,
+            () =>
+            {
+                float lean = r.Height * Look.Lean;
+                // The light side, on which the people stand.
+                pen.Fill(
+                    Shape.Lines(true, r.Left + 690 + lean, r.Top, r.Right, r.Top, r.Right, r.Bottom, r.Left + 690 - lean, r.Bottom),
+                    (bright.Mix(Look.Colors.Paper, 0.4f), school.Pale)
+                );
+                foreach (var (from, width) in ((float, float)[])[(642, 24), (606, 12), (582, 6)])
+                    pen.Fill(
+                        Shape.Lines(
+                            true,
+                            r.Left + from + lean,
+                            r.Top,
+                            r.Left + from + width + lean,
+                            r.Top,
+                            r.Left + from + width - lean,
+                            r.Bottom,
+                            r.Left + from - lean,
+                            r.Bottom
+                        ),
+                        bright
+                    );
+                pen.Text(school.Code, r.Left + 30, r.Bottom - 66, Letters.Shout(300, Look.Colors.Paper.Fade(0.1f)));
+            }
+        );
     }
 
     /// <summary>The school's second colour, where it reads well on the main one.</summary>
-    public static SKColor Bright(School school) => school.Second.Red + school.Second.Green + school.Second.Blue < 300 ? school.Pale : school.Second;
+    public static SKColor Bright(School school) =>
+        school.Second.Red + school.Second.Green + school.Second.Blue < 300 ? school.Pale : school.Second;
 }

@@ -73,7 +73,10 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
     void ShowVisits()
     {
         foreach (var panel in view.Panels)
-            panel.SetBlockRt(HasStories && LocalPrefs.Instance.Get<bool>(string.Format(QVConstants.ADV.SCHOOL_INTRODUCTION_PLAYED, StoryOf(panel.SchoolId))));
+            panel.SetBlockRt(
+                HasStories
+                    && LocalPrefs.Instance.Get<bool>(string.Format(QVConstants.ADV.SCHOOL_INTRODUCTION_PLAYED, StoryOf(panel.SchoolId)))
+            );
         view.ShowAllRead(view.Panels.All(static panel => panel.Selected));
         int last = Array.FindIndex(view.Panels, static panel => panel.SchoolId == LocalPrefs.Instance.Get<int>(LastKey));
         view.Carousel.SetCurrentIndex(Math.Max(last, 0));
@@ -122,14 +125,19 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
 
     async Task TutorialAllSkip()
     {
-        if (await Ask("TUTORIAL_ALL_SKIP_TITLE", "TUTORIAL_ALL_SKIP_MESSAGE", "TUTORIAL_ALL_SKIP_BUTTON_YES", "TUTORIAL_ALL_SKIP_BUTTON_NO") != 0)
+        if (
+            await Ask("TUTORIAL_ALL_SKIP_TITLE", "TUTORIAL_ALL_SKIP_MESSAGE", "TUTORIAL_ALL_SKIP_BUTTON_YES", "TUTORIAL_ALL_SKIP_BUTTON_NO")
+            != 0
+        )
             return;
         if ((await TutorialProxy.Instance.TutorialAllSkip(Lifetime)).IsOk)
             await GoTo(SceneConstants.TITLE);
     }
 
     Task<int> Ask(string title, string description, string yes, string no) =>
-        DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG)!.Ask(Text(title), Text(description), [Text(yes), Text(no)], Lifetime);
+        DialogManager
+            .Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG)!
+            .Ask(Text(title), Text(description), [Text(yes), Text(no)], Lifetime);
 
     // ---- the way on
 

@@ -33,7 +33,9 @@ public sealed class CommonPlayerInfoView : Component
     // ---- figures
 
     static int Setting(string key, int missing) =>
-        int.TryParse(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, out int value) ? value : missing;
+        int.TryParse(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, out int value)
+            ? value
+            : missing;
 
     static int MedalCost(bool isMp) => Setting(isMp ? "RECOVERY_MP_CONSUME_MEDAL_NUM" : "RECOVERY_AP_CONSUME_MEDAL_NUM", UsualMedals);
 
@@ -55,7 +57,12 @@ public sealed class CommonPlayerInfoView : Component
         bool hasRoom = Current(isMp) < max;
         var kind = isMp ? ItemKind.MpRecovery : ItemKind.ApRecovery;
         foreach (var owned in ProxyBase.Data?.Item.Values ?? [])
-            if (owned.Num > 0 && items.FindById(owned.ItemId) is { } item && item.Type == (int)kind && ItemRules.IsValid(item, ServerClock.Instance.Now))
+            if (
+                owned.Num > 0
+                && items.FindById(owned.ItemId) is { } item
+                && item.Type == (int)kind
+                && ItemRules.IsValid(item, ServerClock.Instance.Now)
+            )
                 entries.Add(new(item, owned.Num, false, hasRoom, $"+{ItemRules.Recovery(item, max)}"));
         if (items.FindById(Medal) is { } medal)
             entries.Add(new(medal, Medals, true, hasRoom && CheckMedalNum(MedalCost(isMp)), "全回復"));
@@ -100,7 +107,9 @@ public sealed class CommonPlayerInfoView : Component
         dialog.UsedAtOnce += atOnce.Cancel;
         try
         {
-            string[] labels = hasMedals ? ["回復する", Text("DIALOG_CLOSE")] : ["回復する", Text("DIALOG_CLOSE"), Text("COMMON_DIALOG_GO_TO_SHOP")];
+            string[] labels = hasMedals
+                ? ["回復する", Text("DIALOG_CLOSE")]
+                : ["回復する", Text("DIALOG_CLOSE"), Text("COMMON_DIALOG_GO_TO_SHOP")];
             return (Choice)await dialog.Ask(title, "", labels, atOnce.Token);
         }
         catch (OperationCanceledException) when (!token.IsCancellationRequested && !dialog.IsDestroyed)
@@ -120,7 +129,10 @@ public sealed class CommonPlayerInfoView : Component
         var answer = await UserProxy.Instance.UserRecover(isMp, entry.Item.Id, count, token, CallOptions.OwnErrors);
         if (answer.IsOk)
         {
-            Toasts.Show(TextManager.Instance.GetFormatText("SHOP_AP_MP_RECOVERY_COMPLETE_FORMAT", NameOf(isMp)), isMp ? "spirit" : "energy");
+            Toasts.Show(
+                TextManager.Instance.GetFormatText("SHOP_AP_MP_RECOVERY_COMPLETE_FORMAT", NameOf(isMp)),
+                isMp ? "spirit" : "energy"
+            );
             return true;
         }
         if (answer.Refusal is { Code: Expired })
@@ -134,7 +146,13 @@ public sealed class CommonPlayerInfoView : Component
     }
 
     static async Task<bool> Confirm(bool isMp, CancellationToken token) =>
-        await Ask("COMMON_DIALOG_RECOVERY_CONFIRM", $"メダル{MedalCost(isMp)}枚で、{NameOf(isMp)}を全回復しますか?", token, "DIALOG_YES", "DIALOG_CANCEL") == 0;
+        await Ask(
+            "COMMON_DIALOG_RECOVERY_CONFIRM",
+            $"メダル{MedalCost(isMp)}枚で、{NameOf(isMp)}を全回復しますか?",
+            token,
+            "DIALOG_YES",
+            "DIALOG_CANCEL"
+        ) == 0;
 
     static Task<int> Ask(string title, string text, CancellationToken token, params string[] buttons) =>
         DialogManager.Instance.GetDialog("CommonDialogIncluded_S")!.Ask(Text(title), text, [.. buttons.Select(Text)], token);

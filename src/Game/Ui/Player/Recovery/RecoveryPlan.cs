@@ -12,7 +12,9 @@ public sealed record RecoveryPlan(int Point, int Max, int Charge, int Most)
         bool isMp = item.Type == (int)ItemKind.MpRecovery;
         int charge = ItemRules.Recovery(item, max),
             missing = max - point,
-            need = charge <= 0 ? 0 : isMp ? missing / charge : (missing + charge - 1) / charge;
+            need = charge <= 0 ? 0
+            : isMp ? missing / charge
+            : (missing + charge - 1) / charge;
         if (isMp && point < max)
             need = Math.Max(need, 1);
         return new(point, max, charge, Math.Max(Math.Min(need, owned), 0));
