@@ -20,6 +20,8 @@ static class Wiring
         ProxyHooks.Instance.OpenOfflineDialog = static () => DialogManager.Instance.GetDialog("ErrorDialog2")!;
         ProxyHooks.Instance.OpenBrowser = address => OpenBrowser(app, address);
         app.Scenes.SceneLoaded += StartSystem;
+        foreach (var feature in Scenes.Features)
+            feature.Connect?.Invoke(app);
         if (local == null)
             return;
         ShellHooks.Instance.ServerReady = async token =>

@@ -1,6 +1,5 @@
 using Art.Cards;
 using Art.People;
-using Engine;
 
 namespace Client;
 

@@ -1,7 +1,5 @@
 using QV.Contracts;
-using QV.Proxy;
 using Tarnwick;
-using Tollbeck;
 
 namespace QV.AssetBundle;
 

@@ -1,4 +1,3 @@
-using QV.Utility;
 using Tarnwick;
 
 namespace QV.AssetBundle;

@@ -1,8 +1,5 @@
 using QV.Contracts;
-using QV.Proxy;
-using QV.Utility;
 using Tarnwick;
-using Tollbeck;
 
 namespace QV.AssetBundle;
 

@@ -1,6 +1,3 @@
-using QV.MasterData;
-using QV.Proxy;
-
 namespace QV.Utility;
 
 /// <summary>What screens ask about the player's decks.</summary>

@@ -1,5 +1,3 @@
-using QV.Utility;
-
 namespace QV.Common;
 
 public static class GameConfig

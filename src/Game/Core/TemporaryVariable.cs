@@ -1,5 +1,3 @@
-using QV.Proxy;
-
 namespace QV.Temporary;
 
 /// <summary>What one screen leaves behind for another that comes later. It lasts as long as the run and is never saved.</summary>

@@ -1,4 +1,3 @@
-using QV.UI;
 using Tarnwick;
 
 namespace QV.Loading;

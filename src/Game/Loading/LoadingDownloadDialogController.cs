@@ -1,6 +1,5 @@
 using QV.AssetBundle;
 using QV.Master.Database;
-using QV.UI;
 using Tarnwick;
 using static QV.QVConstants.App.AssetBundle;
 

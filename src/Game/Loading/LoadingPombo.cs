@@ -1,5 +1,3 @@
-using QV.UI;
-
 namespace QV.Loading;
 
 /// <summary>The mascot of the loading screens. It hops while there is something to wait for, and runs off at the end.</summary>

@@ -1,5 +1,3 @@
-using QV.UI;
-
 namespace QV.Loading;
 
 /// <summary>A loading screen: the mascot on its way along the five colours, a memo to leaf through, and how far it is.</summary>

@@ -1,6 +1,5 @@
 using QV.AssetBundle;
 using QV.Shell;
-using QV.UI;
 using R3;
 using Tarnwick;
 

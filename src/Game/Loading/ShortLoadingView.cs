@@ -1,5 +1,3 @@
-using QV.UI;
-
 namespace QV.Loading;
 
 /// <summary>A page of the mascot's comic, for waits within the game.</summary>

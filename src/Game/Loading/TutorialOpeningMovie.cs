@@ -1,5 +1,3 @@
-using QV.UI;
-
 namespace QV.Loading;
 
 /// <summary>The opening movie, while the game fetches what the first hour needs. Whoever skips it sees the loading screen.</summary>

@@ -1,7 +1,3 @@
-using QV.Proxy;
-using QV.Rules;
-using QV.Utility;
-
 namespace QV.MasterData;
 
 /// <summary>What a card row says in the light of the player's own cards.</summary>

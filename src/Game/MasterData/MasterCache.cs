@@ -1,5 +1,4 @@
 using System.Text;
-using QV.Utility;
 
 namespace QV.Master.Database;
 

@@ -1,5 +1,3 @@
-using QV.MasterData;
-
 namespace QV.Master.Database;
 
 /// <summary>

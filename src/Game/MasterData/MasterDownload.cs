@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using System.Text.Json;
-using QV.Proxy;
-using Tollbeck;
 
 namespace QV.Master.Database;
 

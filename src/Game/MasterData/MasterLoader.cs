@@ -1,8 +1,5 @@
 using System.IO.Compression;
 using System.Text;
-using QV.MasterData;
-using QV.Proxy;
-using QV.Utility;
 
 namespace QV.Master.Database;
 

@@ -1,6 +1,3 @@
-using QV.Proxy;
-using QV.Rules;
-
 namespace QV.MasterData;
 
 /// <summary>Members of other rows that look into further tables or into the player's data.</summary>

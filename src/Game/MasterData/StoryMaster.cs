@@ -1,6 +1,4 @@
 using QV.Common.ResIcon;
-using QV.Proxy;
-using QV.Rules;
 
 namespace QV.MasterData;
 

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Tollbeck;
 
 namespace QV.Proxy;
 

@@ -1,7 +1,3 @@
-using QV.MasterData;
-using QV.Utility;
-using Tollbeck;
-
 namespace QV.Proxy;
 
 // How the player hears of what went wrong. Each of these ends when its dialog was closed and what follows was done.

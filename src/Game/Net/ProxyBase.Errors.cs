@@ -1,5 +1,3 @@
-using QV.Utility;
-
 namespace QV.Proxy;
 
 // What the server's codes lead to.

@@ -1,6 +1,4 @@
-using QV.Utility;
 using R3;
-using Tollbeck;
 
 namespace QV.Proxy;
 

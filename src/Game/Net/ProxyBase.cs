@@ -1,7 +1,5 @@
 using System.Text;
 using QV.Contracts;
-using QV.Utility;
-using Tollbeck;
 
 namespace QV.Proxy;
 

@@ -1,5 +1,3 @@
-using Tollbeck;
-
 namespace QV.Proxy;
 
 /// <summary>What the road to the server needs from the interface. Whoever puts the game together fills it at the start.</summary>

@@ -1,7 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using QV.Contracts;
-using QV.Utility;
 using R3;
 
 namespace QV.Proxy;

@@ -1,5 +1,3 @@
-using Tollbeck;
-
 namespace QV.Proxy;
 
 /// <summary>Where everything is and in which version, as the version check told.</summary>

@@ -1,6 +1,5 @@
 using Art.World3D;
 using Engine;
-using SkiaSharp;
 using Tarnwick;
 
 namespace QV.World;

@@ -1,4 +1,3 @@
-using Art.Interface;
 using Tarnwick;
 
 namespace QV.World;

@@ -1,5 +1,3 @@
-using Art.Interface;
-
 namespace QV.World;
 
 /// <summary>A gym on match day, seen from the stands.</summary>

@@ -1,4 +1,3 @@
-using Art.Interface;
 using QV.MasterData;
 using Tarnwick;
 

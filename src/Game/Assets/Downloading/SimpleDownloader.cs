@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Tarnwick;
-using Tollbeck;
 
 namespace QV.AssetBundle.Downloader;
 

@@ -1,9 +1,7 @@
 using System.IO.Compression;
 using System.Text.Json;
 using QV.Contracts;
-using QV.Utility;
 using Tarnwick;
-using Tollbeck;
 
 namespace QV.AssetBundle;
 

@@ -1,5 +1,3 @@
-using QV.UI;
-
 namespace QV;
 
 /// <summary>The row of shortcuts at the foot of menu screens, with what waits behind each.</summary>

@@ -1,6 +1,5 @@
 using System.Text;
 using QV.Contracts;
-using QV.Utility;
 
 namespace Tollbeck;
 

@@ -2,7 +2,6 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text.Json;
 using QV.Contracts;
-using QV.Proxy;
 
 namespace QV.Utility;
 

@@ -1,5 +1,3 @@
-using QV.Proxy;
-
 namespace QV.Utility;
 
 /// <summary>Values that the surroundings keep for the player, apart from the game's own store.</summary>

@@ -1,5 +1,3 @@
-using QV.Utility;
-
 namespace QV.Proxy;
 
 /// <summary>The growth boards of a character.</summary>

@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using QV.MasterData;
-using QV.Utility;
 
 namespace QV.Proxy;
 

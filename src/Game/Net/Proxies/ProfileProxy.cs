@@ -1,6 +1,3 @@
-using QV.MasterData;
-using QV.Utility;
-
 namespace QV.Proxy;
 
 public sealed class ProfileProxy : ProxyBase<ProfileProxy>

@@ -1,5 +1,3 @@
-using QV.Utility;
-
 namespace Tollbeck;
 
 /// <summary>Remembers which server a developer chose, and the account for each. Accounts are kept like preferences: enciphered.</summary>

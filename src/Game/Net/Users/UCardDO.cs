@@ -1,5 +1,3 @@
-using QV.MasterData;
-
 namespace QV.Proxy;
 
 public sealed partial class UCardDO

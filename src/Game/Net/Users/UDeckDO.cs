@@ -1,5 +1,3 @@
-using QV.Utility;
-
 namespace QV.Proxy;
 
 /// <summary>The strength of a deck: starters count in full, the bench in part.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using QV.MasterData;
-using QV.Utility;
 
 namespace QV.Proxy;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using QV.MasterData;
 
 namespace QV.Proxy;
 

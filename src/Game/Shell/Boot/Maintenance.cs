@@ -1,6 +1,5 @@
 using QV.Anim2D;
 using QV.Master.Database;
-using QV.UI;
 using R3;
 
 namespace QV.Shell;

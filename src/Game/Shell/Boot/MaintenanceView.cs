@@ -1,6 +1,5 @@
 using Art.Interface;
 using QV.Anim2D;
-using QV.UI;
 
 namespace QV.Shell;
 

@@ -1,4 +1,3 @@
-using QV.UI;
 using R3;
 using static QV.QVConstants.App.SystemSceneConstants;
 

@@ -1,5 +1,4 @@
 using QV.Home;
-using QV.UI;
 
 namespace QV;
 

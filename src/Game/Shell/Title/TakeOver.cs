@@ -1,5 +1,3 @@
-using QV.UI;
-
 namespace QV.Title;
 
 /// <summary>Brings the player's account from another device. The player signs in on a page of the account service.</summary>

@@ -1,6 +1,5 @@
 using Art.Interface;
 using QV.Sound;
-using QV.UI;
 using R3;
 
 namespace QV.Title;

@@ -1,5 +1,4 @@
 using QV.Shell;
-using QV.UI;
 
 namespace QV.Title;
 

@@ -1,7 +1,6 @@
 using QV.AssetBundle;
 using QV.Home;
 using QV.Loading;
-using QV.UI;
 
 namespace QV.Title;
 

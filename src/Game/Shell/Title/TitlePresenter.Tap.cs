@@ -2,7 +2,6 @@ using QV.AssetBundle;
 using QV.Master.Database;
 using QV.Shell;
 using QV.Temporary;
-using QV.UI;
 
 namespace QV.Title;
 

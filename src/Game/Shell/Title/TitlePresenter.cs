@@ -2,7 +2,6 @@ using QV.AssetBundle;
 using QV.Master.Database;
 using QV.Shell;
 using QV.Sound;
-using QV.UI;
 using R3;
 
 namespace QV.Title;

@@ -1,5 +1,3 @@
-using QV.UI;
-
 namespace QV.Title;
 
 public sealed class TitleView : SceneView

@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using QV.UI;
 
 namespace QV.Tutorial;
 

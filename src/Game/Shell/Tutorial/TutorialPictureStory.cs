@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using QV.UI;
 using R3;
 
 namespace QV.Tutorial;

@@ -1,6 +1,4 @@
 using Art.Interface;
-using QV.MasterData;
-using QV.Rules;
 
 namespace QV.Tools;
 

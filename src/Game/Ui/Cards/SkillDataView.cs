@@ -1,6 +1,3 @@
-using QV.MasterData;
-using QV.Proxy;
-using QV.UI;
 using SkillType = QV.QVConstants.App.Skill.SkillType;
 
 namespace QV.Common;

@@ -1,5 +1,3 @@
-using QV.Tutorial;
-
 namespace QV.UI;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using QV.UI;
-using QV.Utility;
 using R3;
 
 namespace QV.Tutorial;

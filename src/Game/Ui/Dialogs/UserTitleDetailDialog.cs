@@ -1,5 +1,4 @@
 using QV.Common.ResIcon;
-using QV.MasterData;
 
 namespace QV.UI;
 

@@ -1,7 +1,3 @@
-using QV.MasterData;
-using QV.Proxy;
-using QV.UI;
-
 namespace QV.Common.ItemIcon;
 
 /// <summary>An item with the number that the player owns, or gets.</summary>

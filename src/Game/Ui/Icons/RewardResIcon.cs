@@ -1,7 +1,3 @@
-using QV.MasterData;
-using QV.Proxy;
-using QV.UI;
-
 namespace QV.Common.ResIcon;
 
 /// <summary>One reward to show.</summary>

@@ -1,6 +1,3 @@
-using QV.UI;
-using QV.Utility;
-
 namespace QV.Common
 {
     /// <summary>The badge of a league class.</summary>

@@ -1,4 +1,3 @@
-using QV.Utility;
 using R3;
 
 namespace QV.UI;

@@ -1,5 +1,3 @@
-using QV.MasterData;
-using QV.Proxy;
 using R3;
 
 namespace QV.UI;

@@ -1,7 +1,4 @@
 using System.Globalization;
-using QV.MasterData;
-using QV.Proxy;
-using QV.Utility;
 using R3;
 
 namespace QV.UI;

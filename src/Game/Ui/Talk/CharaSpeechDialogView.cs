@@ -1,5 +1,4 @@
 using Art.Interface;
-using QV.MasterData;
 using R3;
 
 namespace QV.UI;

@@ -1,5 +1,4 @@
 using Art.Interface;
-using QV.UI;
 
 namespace QV.Tutorial;
 

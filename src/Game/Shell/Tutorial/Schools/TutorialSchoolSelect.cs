@@ -1,7 +1,6 @@
 using QV.AssetBundle;
 using QV.Shell;
 using QV.Sound;
-using QV.UI;
 using R3;
 using static QV.QVConstants.App.Se;
 

@@ -1,8 +1,3 @@
-using QV.MasterData;
-using QV.Proxy;
-using QV.Rules;
-using QV.Utility;
-
 namespace QV.UI;
 
 /// <summary>Lets the player refill a stamina, from the plus buttons of the header and wherever a screen needs more of it.</summary>

@@ -1,6 +1,3 @@
-using QV.MasterData;
-using QV.Rules;
-
 namespace QV.UI;
 
 /// <summary>What a recovery item does for a stamina: how much each gives back, and how many are of use.</summary>

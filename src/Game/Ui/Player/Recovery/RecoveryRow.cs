@@ -1,5 +1,3 @@
-using QV.MasterData;
-
 namespace QV.UI;
 
 /// <summary>Something that gives stamina back, as the list shows it: an item that the player owns, or medals.</summary>

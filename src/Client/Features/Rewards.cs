@@ -1,0 +1,6 @@
+namespace Client;
+
+static partial class Scenes
+{
+    static Feature Rewards => new();
+}

@@ -1,0 +1,12 @@
+using QV.Tools;
+
+namespace Client;
+
+static partial class Scenes
+{
+    static Feature Tools =>
+        new(
+            new SceneRow("Sandbox", static options => Scene(new Sandbox(options.Page))),
+            new SceneRow("AssetTest", static _ => Scene(new QV.AssetBundle.Test.Tester()))
+        );
+}
