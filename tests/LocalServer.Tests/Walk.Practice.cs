@@ -32,6 +32,9 @@ sealed partial class Walk
         int costume = (await player.Get("u_costume_sd"))
             .u_costume_sd!.First(row => master.CostumeSdMasterTable.FindById(row.costume_id)!.CharacterId == people[0])
             .costume_id;
+        await player.Do("practice/deck/edit", new PracticeDeckEditRequestVO { number = 2, name = "空き" });
+        await Refuses("practice/deck/edit", new PracticeDeckEditRequestVO { number = 1, name = "空き" });
+        await Refuses("practice/start", new PracticeStartRequestVO { number = 0, practice_menu_id_1 = 7106 });
         await player.Do("practice/costume/edit", new PracticeSDCharaCosRequestVO { character_id = people[0], costume_id = costume });
         await Refuses("practice/costume/edit", new PracticeSDCharaCosRequestVO { character_id = people[0], costume_id = -1 });
 
