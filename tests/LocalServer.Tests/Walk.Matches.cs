@@ -52,9 +52,11 @@ sealed partial class Walk
         await ChooseMatch();
         await RefreshBoth();
         var wish = await ChooseMatch();
-        int lender = int.Parse(wish.assist_id["user_".Length..]);
-        await player.Ask<ResponseBaseVO>("friend/follow/add", new FollowRequestVO { follow_user_id = lender });
-        var lent = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists[0];
+        var assists = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
+        int stranger = Array.FindIndex(assists, assist => assist.friend_status == 0);
+        int lender = int.Parse(assists[stranger].id!["user_".Length..]);
+        await player.Do("friend/follow/add", new FollowRequestVO { follow_user_id = lender });
+        var lent = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists[stranger];
         Assert.True((Relation)lent.friend_status is Relation.Follows or Relation.Both);
         await player.Do("friend/follow/remove", new FollowRequestVO { follow_user_id = lender });
         await player.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = lender });

@@ -133,7 +133,7 @@ sealed partial class Walk
         var school = (await player.Get("u_character"))
             .u_character!.First(row => master.CharacterMasterTable.FindById(row.character_id)!.SchoolId == 1)
             .character_id;
-        var set = (await player.Get("u_practice_deck")).u_practice_deck!.Single();
+        var set = (await player.Get("u_practice_deck")).u_practice_deck!.Single(set => set.number == 1);
         var ids = new[] { set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5 };
         int joined = ids.Contains(school) ? school : ids[0];
         while ((await player.Get("u_story_school")).u_story_school!.All(row => row.story_school_id != story))
