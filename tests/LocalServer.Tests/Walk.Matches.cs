@@ -116,7 +116,12 @@ sealed partial class Walk
     {
         clock.Now = clock.Now.AddMinutes(20);
         await player.Do<MatchBattleStartResponseVO>("league/battle/start", await ChooseMatch());
-        return (await player.Do<MatchResultResponseVO>("league/battle/finish", new MatchResultRequestVO { user_score = own, target_score = theirs })).action;
+        return (
+            await player.Do<MatchResultResponseVO>(
+                "league/battle/finish",
+                new MatchResultRequestVO { user_score = own, target_score = theirs }
+            )
+        ).action;
     }
 
     /// <summary>Points bring about the class-up battle, and only a win in it promotes.</summary>
@@ -150,8 +155,22 @@ sealed partial class Walk
             bench_card_ids = [cards[2]],
         };
         // The card list saves after each single choice.
-        foreach (int[] starters in (int[][])[[0, 0], [cards[0], 0]])
-            await player.Do("event/doubles/deck/edit", new EventDoublesDeckEditRequestVO { number = 2, name = "途中", starting_card_ids = starters });
+        foreach (
+            int[] starters in (int[][])
+                [
+                    [0, 0],
+                    [cards[0], 0],
+                ]
+        )
+            await player.Do(
+                "event/doubles/deck/edit",
+                new EventDoublesDeckEditRequestVO
+                {
+                    number = 2,
+                    name = "途中",
+                    starting_card_ids = starters,
+                }
+            );
         Assert.Equal(cards[1], (await player.Do("event/doubles/deck/edit", deck)).u_event_doubles_deck!.Single().starting_card_id_2);
         await Refuses(
             "event/doubles/deck/edit",
@@ -173,7 +192,16 @@ sealed partial class Walk
             mp_mode = 3,
             assist_id = (await ChooseMatch()).assist_id,
         };
-        await Refuses("event/doubles/battle/start", new EventDoublesBattleStartRequestVO { npc_type = 1, deck_number = 2, mp_mode = 1, assist_id = start.assist_id });
+        await Refuses(
+            "event/doubles/battle/start",
+            new EventDoublesBattleStartRequestVO
+            {
+                npc_type = 1,
+                deck_number = 2,
+                mp_mode = 1,
+                assist_id = start.assist_id,
+            }
+        );
         int friendPoints = (await User()).friend_point;
         Assert.Equal(7, (await player.Do("event/doubles/battle/start", start)).u_user!.Single().mp);
         await Refuses(

@@ -16,7 +16,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     }
 
     readonly List<string> assetLoadPaths = [],
- unloadAssetPaths = [];
+        unloadAssetPaths = [];
     TaskCompletionSource ready = NewReady();
     AppAssetManager? remote,
         inner;
@@ -100,7 +100,10 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
             return;
         current = changeMode;
         if (changeMode == Mode.Inner)
-            inner ??= Open(STREAMING_ASSETBUNDLE_PATH, new SimpleLocalRepositoryDownloader(STREAMING_ASSETBUNDLE_PATH, SimpleDownloadProgressReceiver.Instance));
+            inner ??= Open(
+                STREAMING_ASSETBUNDLE_PATH,
+                new SimpleLocalRepositoryDownloader(STREAMING_ASSETBUNDLE_PATH, SimpleDownloadProgressReceiver.Instance)
+            );
         else
         {
             inner?.Dispose();

@@ -128,7 +128,15 @@ public abstract partial class ProxyBase
     static string QueryOf(string json)
     {
         using var record = JsonDocument.Parse(json);
-        return '?' + string.Join('&', record.RootElement.EnumerateObject().Select(static field => $"{field.Name}={Uri.EscapeDataString(field.Value.ValueKind == JsonValueKind.String ? field.Value.GetString()! : field.Value.GetRawText())}"));
+        return '?'
+            + string.Join(
+                '&',
+                record
+                    .RootElement.EnumerateObject()
+                    .Select(static field =>
+                        $"{field.Name}={Uri.EscapeDataString(field.Value.ValueKind == JsonValueKind.String ? field.Value.GetString()! : field.Value.GetRawText())}"
+                    )
+            );
     }
 
     static async Task<Reply<T>> Send<T>(WebAccess access, CancellationToken token)

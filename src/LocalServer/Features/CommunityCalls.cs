@@ -16,7 +16,10 @@ static class CommunityCalls
     {
         rules.Add("plumery/check", Check);
         rules.Add("plumery/content", static visit => new PlumeryContentResponseVO { action = new() { url = NewPage(visit) } });
-        rules.Add("plumery/receiver", static visit => new PlumeryReceiverResponseVO { action = new() { is_idfa_permission = ConsentOf(visit).is_allowed } });
+        rules.Add(
+            "plumery/receiver",
+            static visit => new PlumeryReceiverResponseVO { action = new() { is_idfa_permission = ConsentOf(visit).is_allowed } }
+        );
     }
 
     static CommunityConsent ConsentOf(Visit visit) =>
@@ -30,7 +33,12 @@ static class CommunityCalls
         {
             action = new()
             {
-                plumery_info = new() { is_plumery_selected = consent.is_selected, is_idfa_permission = consent.is_allowed, url = isAsked ? NewPage(visit) : "" },
+                plumery_info = new()
+                {
+                    is_plumery_selected = consent.is_selected,
+                    is_idfa_permission = consent.is_allowed,
+                    url = isAsked ? NewPage(visit) : "",
+                },
             },
         };
     }

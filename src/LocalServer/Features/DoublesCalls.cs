@@ -59,11 +59,7 @@ static class DoublesCalls
 
     static void SaveDeck(Visit visit, EventDoublesDeckEditRequestVO wish)
     {
-        if (
-            wish.number is < 1 or > Decks
-            || wish.starting_card_ids.Length != Starters
-            || wish.bench_card_ids.Length > Bench
-        )
+        if (wish.number is < 1 or > Decks || wish.starting_card_ids.Length != Starters || wish.bench_card_ids.Length > Bench)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         string name = Words.Check(wish.name, DeckCalls.LongestName);
         visit.CheckTeam(wish.starting_card_ids, wish.bench_card_ids);
@@ -114,7 +110,9 @@ static class DoublesCalls
     {
         var running = Running(visit);
         var deck =
-            visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.deck_number && row.starting_card_id_1 != 0 && row.starting_card_id_2 != 0)
+            visit
+                .Rows<UEventDoublesDeckVO>()
+                .Find(row => row.number == wish.deck_number && row.starting_card_id_1 != 0 && row.starting_card_id_2 != 0)
             ?? throw new Refusal(Code.NotAllowed, "先に二人組を編成してください");
         bool isStar = wish.npc_type > StarGrade;
         int grade = wish.npc_type - 1 - (isStar ? StarGrade : 0);

@@ -192,7 +192,10 @@ static class LeagueCalls
         var league = open?.league ?? new() { cheer_info = new() };
         // Clients read what was skipped, and whether a star came, in this place only.
         if (open?.doubles is { } doubles)
-            (league.skip_flags, league.isStarAppearance) = (doubles.skip_flags, doubles.result_response?.action?.is_star_appearance ?? false);
+            (league.skip_flags, league.isStarAppearance) = (
+                doubles.skip_flags,
+                doubles.result_response?.action?.is_star_appearance ?? false
+            );
         return new()
         {
             action = new() { match_info = league, event_doubles_match_info = open?.doubles ?? new() { cheer_info = new() } },
@@ -202,8 +205,10 @@ static class LeagueCalls
     extension(Visit visit)
     {
         public AssistResponseVO FindOfferedAssist(string id) =>
-            visit.UpdateRelation(visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
-            ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください"));
+            visit.UpdateRelation(
+                visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
+                    ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください")
+            );
 
         /// <summary>The player may have followed the lender since the list was made.</summary>
         AssistResponseVO UpdateRelation(AssistResponseVO assist)

@@ -11,7 +11,8 @@ static class EventRanking
             1 + visit.AllManagers.Count(manager => visit.PointsOf(manager, shown) > points) + visit.PlayersAhead(shown.Id, points);
 
         /// <summary>When all have played to the end.</summary>
-        public int FinalPlace(UEventDoublesVO own) => 1 + visit.AllManagers.Count(manager => FullPoints(manager) > own.point) + visit.PlayersAhead(own.event_id, own.point);
+        public int FinalPlace(UEventDoublesVO own) =>
+            1 + visit.AllManagers.Count(manager => FullPoints(manager) > own.point) + visit.PlayersAhead(own.event_id, own.point);
 
         int PlayersAhead(int eventId, int points) => visit.PlayersIn(eventId).Count(player => player.Row.point > points);
 
@@ -35,7 +36,9 @@ static class EventRanking
             [
                 visit.RankingRow(visit.AsManager(visit.User), own.point, own.rate),
                 .. visit.PlayersIn(shown.Id).Select(player => visit.RankingRow(player.Manager, player.Row.point, player.Row.rate)),
-                .. visit.AllManagers.Select(manager => visit.RankingRow(manager, visit.PointsOf(manager, shown), DoublesCalls.FirstRate + manager.Rank * 1000)),
+                .. visit.AllManagers.Select(manager =>
+                    visit.RankingRow(manager, visit.PointsOf(manager, shown), DoublesCalls.FirstRate + manager.Rank * 1000)
+                ),
             ];
             rows.Sort(static (a, b) => b.point.CompareTo(a.point));
             for (int i = 0; i < rows.Count; i++)

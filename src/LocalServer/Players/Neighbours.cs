@@ -10,7 +10,8 @@ static class Neighbours
         public Manager? FindPlayer(int id) => visit.OtherPlayers.Contains(id) ? visit.Meet(id) : null;
 
         /// <summary>Whoever is still in the tutorial has no name yet and meets nobody.</summary>
-        Manager? Meet(long id) => visit.LookAt<UUserVO>(id) is [{ tutorial_step: >= (int)TutorialStep.Finished } user] ? visit.AsManager(user) : null;
+        Manager? Meet(long id) =>
+            visit.LookAt<UUserVO>(id) is [{ tutorial_step: >= (int)TutorialStep.Finished } user] ? visit.AsManager(user) : null;
 
         public Manager AsManager(UUserVO user)
         {

@@ -33,7 +33,12 @@ static class Opponents
 
         /// <summary>The team that guards the way to the next class.</summary>
         public LeagueTargetVO ClassUpRival() =>
-            visit.ShowTeam(visit.Master.LeagueNpcMasterTable.FindById(visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!.ClassUpLeagueNpcId)!, Grades - 1);
+            visit.ShowTeam(
+                visit.Master.LeagueNpcMasterTable.FindById(
+                    visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!.ClassUpLeagueNpcId
+                )!,
+                Grades - 1
+            );
 
         public LeagueTargetVO WeakestRival() =>
             visit.ShowTeam(

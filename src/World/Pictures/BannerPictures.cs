@@ -38,7 +38,10 @@ static class BannerPictures
         foreach (var scout in world.Lines("shop/scouts").DistinctBy(static scout => scout.Int("id") / 100))
         {
             int id = scout.Int("id");
-            yield return Banner($"Image/Scout/gacha_banner_{id / 100}", new(720, 270, scout["name"], scout["text"], id, "scout", id, Pair(id)));
+            yield return Banner(
+                $"Image/Scout/gacha_banner_{id / 100}",
+                new(720, 270, scout["name"], scout["text"], id, "scout", id, Pair(id))
+            );
         }
         foreach (var shop in world.Rows<ExchangeMaster>())
             yield return Banner($"Image/Exchange/{shop.BannerPath}", new(720, 216, shop.Name, "", shop.Id, "swap", shop.Id));

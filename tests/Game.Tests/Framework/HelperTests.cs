@@ -49,7 +49,10 @@ public sealed class HelperTests : GameTest
         UResources.Register("Layouts/Frame", () => json);
         (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition, inner.Rect.SizeDelta) = (new(1), new(2), new(7));
         LayoutTransform.SetLayout(root, LayoutTransform.Load("Layouts/Frame")!);
-        Assert.Equal((new Vector2(300, 200), new Vector2(10, 20), new Vector2(7)), (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition, inner.Rect.SizeDelta));
+        Assert.Equal(
+            (new Vector2(300, 200), new Vector2(10, 20), new Vector2(7)),
+            (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition, inner.Rect.SizeDelta)
+        );
     }
 
     [Fact]

@@ -91,7 +91,12 @@ public static partial class QVConstants
 
             /// <summary>A small card with its frame.</summary>
             /// <param name="isUseUserCard">Takes the picture that the player chose for his own card, in place of imageType.</param>
-            public static IReadOnlyList<string> GetCardPreloadList(int cardId, bool isUseUserCard = false, int imageType = 0, bool isAwake = false)
+            public static IReadOnlyList<string> GetCardPreloadList(
+                int cardId,
+                bool isUseUserCard = false,
+                int imageType = 0,
+                bool isAwake = false
+            )
             {
                 if (!Master.IsLoaded || Master.CardMasterTable.FindById(cardId) is not { } card)
                     return [];

@@ -16,9 +16,11 @@ public static class TextureUtility
 /// <summary>Makes resized copies of a bitmap.</summary>
 public static class TextureScale
 {
-    public static SKBitmap Bilinear(SKBitmap texture, int newWidth, int newHeight) => Resize(texture, newWidth, newHeight, SKFilterMode.Linear);
+    public static SKBitmap Bilinear(SKBitmap texture, int newWidth, int newHeight) =>
+        Resize(texture, newWidth, newHeight, SKFilterMode.Linear);
 
-    public static SKBitmap Point(SKBitmap texture, int newWidth, int newHeight) => Resize(texture, newWidth, newHeight, SKFilterMode.Nearest);
+    public static SKBitmap Point(SKBitmap texture, int newWidth, int newHeight) =>
+        Resize(texture, newWidth, newHeight, SKFilterMode.Nearest);
 
     static SKBitmap Resize(SKBitmap texture, int width, int height, SKFilterMode filter) =>
         texture.Resize(texture.Info.WithSize(width, height), new SKSamplingOptions(filter));

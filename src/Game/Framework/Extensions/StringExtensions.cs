@@ -21,7 +21,8 @@ public static partial class StringExtensions
     public static string ConvertCamelCaseToPascalCase(this string camel) =>
         FirstLower().Replace(camel, static match => match.Value.ToUpperInvariant(), count: 1);
 
-    public static string ConvertSnakelCaseToPascalCase(this string snake) => snake.ConvertSnakeCaseToCamelCase().ConvertCamelCaseToPascalCase();
+    public static string ConvertSnakelCaseToPascalCase(this string snake) =>
+        snake.ConvertSnakeCaseToCamelCase().ConvertCamelCaseToPascalCase();
 
     /// <summary>The type's default when the element is missing, empty or cannot be converted.</summary>
     public static T? Parse<T>(this string?[] texts, int index)

@@ -13,7 +13,11 @@ public static class UIButtonExtension
     /// <summary>Binds an action once, however often it is given. Each click locks the button for a moment.</summary>
     public static void OnClick(this Button? button, Action? call)
     {
-        if (button.Alive() is not { } alive || call == null || !(alive.Object.Get<Bindings>() ?? alive.Object.Add<Bindings>()).Calls.Add(call))
+        if (
+            button.Alive() is not { } alive
+            || call == null
+            || !(alive.Object.Get<Bindings>() ?? alive.Object.Add<Bindings>()).Calls.Add(call)
+        )
             return;
         alive.Clicked.Add(() =>
         {

@@ -7,7 +7,12 @@ public static class LayoutTransform
 {
     /// <summary>What stands below an object of this name keeps its own layout.</summary>
     const string Contents = "contents";
-    static readonly JsonSerializerOptions Json = new() { IncludeFields = true, IgnoreReadOnlyProperties = true, PropertyNamingPolicy = JsonNamingPolicy.CamelCase };
+    static readonly JsonSerializerOptions Json = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+    };
 
     public sealed record Layout(
         string Name,
@@ -28,7 +33,17 @@ public static class LayoutTransform
     {
         var rect = root.Rect;
         Layout[] children = root.Name == Contents ? [] : [.. root.Children.Select(GetLayout)];
-        return new(root.Name, rect.LocalRotation, rect.LocalPosition, rect.LocalScale, children, rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, rect.Pivot);
+        return new(
+            root.Name,
+            rect.LocalRotation,
+            rect.LocalPosition,
+            rect.LocalScale,
+            children,
+            rect.AnchorMin,
+            rect.AnchorMax,
+            rect.SizeDelta,
+            rect.Pivot
+        );
     }
 
     /// <summary>Children are matched by name; those that the layout does not know stay as they are.</summary>
@@ -47,5 +62,6 @@ public static class LayoutTransform
     }
 
     /// <summary>Reads a layout from the built-in resources; null when there is none.</summary>
-    public static Layout? Load(string path) => UResources.Load<string>(path) is { } text ? JsonSerializer.Deserialize<Layout>(text, Json) : null;
+    public static Layout? Load(string path) =>
+        UResources.Load<string>(path) is { } text ? JsonSerializer.Deserialize<Layout>(text, Json) : null;
 }

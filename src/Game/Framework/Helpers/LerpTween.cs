@@ -21,7 +21,8 @@ public sealed class LerpTween : Component, IFrame
     public static float SpringLerp(float strength, float deltaTime) =>
         1 - MathF.Pow(1 - Math.Clamp(strength * 0.001f, 0, 1), MathF.Round(Math.Min(deltaTime, 1) * 1000));
 
-    public static Vector3 SpringLerp(Vector3 from, Vector3 to, float strength, float deltaTime) => Vector3.Lerp(from, to, SpringLerp(strength, deltaTime));
+    public static Vector3 SpringLerp(Vector3 from, Vector3 to, float strength, float deltaTime) =>
+        Vector3.Lerp(from, to, SpringLerp(strength, deltaTime));
 
     public void Frame()
     {

@@ -12,8 +12,14 @@ public sealed class SetCanvasBounds : Component, ILateFrame
     {
         var size =
             screen.X > screen.Y
-                ? screen with { X = Math.Min(screen.X, screen.Y * reference.X / reference.Y) }
-                : screen with { Y = Math.Min(screen.Y, screen.X * reference.Y / reference.X) };
+                ? screen with
+                {
+                    X = Math.Min(screen.X, screen.Y * reference.X / reference.Y),
+                }
+                : screen with
+                {
+                    Y = Math.Min(screen.Y, screen.X * reference.Y / reference.X),
+                };
         return new((screen.X - size.X) / 2, (screen.Y - size.Y) / 2, size.X, size.Y);
     }
 

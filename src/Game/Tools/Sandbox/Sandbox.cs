@@ -24,7 +24,7 @@ public sealed class Sandbox(int first) : SceneView
 
     /// <summary>What the title leaves to the tabs.</summary>
     const float Room = 1290,
- TabWidth = 156;
+        TabWidth = 156;
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
@@ -40,7 +40,12 @@ public sealed class Sandbox(int first) : SceneView
         Show(tabs.First);
         tabs.Chosen.Subscribe(Show).RegisterTo(Lifetime);
         back.Clicked.Add(tabs.PrevTab);
-        var strip = Scroll("Pages", Group("Strip", tabs.At(Fill)).At(TopLeft, w: Pages.Length * TabWidth, h: 60), isHorizontal: true, hasBar: false);
+        var strip = Scroll(
+            "Pages",
+            Group("Strip", tabs.At(Fill)).At(TopLeft, w: Pages.Length * TabWidth, h: 60),
+            isHorizontal: true,
+            hasBar: false
+        );
         strip.Offset = new(Math.Clamp(tabs.First * TabWidth - Room / 2, 0, Pages.Length * TabWidth - Room), 0);
         var header = Group(
             "Header",

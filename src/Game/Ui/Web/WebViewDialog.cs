@@ -31,7 +31,13 @@ public sealed class WebViewDialog : AnimationDialogBase
 
     /// <summary>Opens a page and ends when the player closes the dialog, or comes to an address that ends the visit.</summary>
     /// <returns>That address, or none.</returns>
-    public async Task<Uri?> Browse(string address, string heading, CancellationToken token, Func<Uri, bool>? stopsAt = null, Action<string, Uri>? onMessage = null)
+    public async Task<Uri?> Browse(
+        string address,
+        string heading,
+        CancellationToken token,
+        Func<Uri, bool>? stopsAt = null,
+        Action<string, Uri>? onMessage = null
+    )
     {
         await Wait.While(() => IsShow, token);
         Uri? end = null;
