@@ -18,6 +18,7 @@ public sealed class Sandbox(int first) : SceneView
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),
         ("仲間", static () => new SmallFiguresPage()),
+        ("効果", static () => new EffectsPage()),
         ("3D", static () => new WorldPage()),
         ("道具", static () => new HelpersPage()),
     ];
