@@ -134,19 +134,30 @@ sealed class Arm
     {
         if (!IsFolded)
             hand.Outline(c);
-        Paint(c, Above(Bare), skin, isSkin: true, shadows =>
-        {
-            shadows.Add(Curve.Trace([On(0.3f, 60), On(0.68f, 60), On(0.72f, 0), On(0.8f, -60), On(0.3f, -60)], true));
-            if (!IsFolded)
-                c.Ink(Curve.Trace([On(0.93f, -17), On(0.99f, -8), On(1.07f, -4)]), 1.7f, skin.Deep);
-        });
-        PaintSleeve(c, Short, sleeve, shadows =>
-        {
-            if (sleeve.Cuff is { } hem)
-                Ring(c, 0.575f, 0.75f, hem);
-            Fold(c, shadows, sleeve.Cloth, 13, (0.33f, -40), (0.4f, -12), (0.43f, 22));
-            Fold(c, shadows, sleeve.Cloth, 9, (0.36f, -38), (0.48f, -22), (0.58f, -14));
-        });
+        Paint(
+            c,
+            Above(Bare),
+            skin,
+            isSkin: true,
+            shadows =>
+            {
+                shadows.Add(Curve.Trace([On(0.3f, 60), On(0.68f, 60), On(0.72f, 0), On(0.8f, -60), On(0.3f, -60)], true));
+                if (!IsFolded)
+                    c.Ink(Curve.Trace([On(0.93f, -17), On(0.99f, -8), On(1.07f, -4)]), 1.7f, skin.Deep);
+            }
+        );
+        PaintSleeve(
+            c,
+            Short,
+            sleeve,
+            shadows =>
+            {
+                if (sleeve.Cuff is { } hem)
+                    Ring(c, 0.575f, 0.75f, hem);
+                Fold(c, shadows, sleeve.Cloth, 13, (0.33f, -40), (0.4f, -12), (0.43f, 22));
+                Fold(c, shadows, sleeve.Cloth, 9, (0.36f, -38), (0.48f, -22), (0.58f, -14));
+            }
+        );
         if (IsFolded)
         {
             hand.Outline(c);
@@ -175,15 +186,20 @@ sealed class Arm
         }
         if (!IsFolded)
             End();
-        PaintSleeve(c, Above(stations), sleeve, shadows =>
-        {
-            if (!IsFolded)
-                Gathers(shadows);
-            float inside = bend > 20 ? 1 : -1;
-            Fold(c, shadows, sleeve.Cloth, 14, (0.34f, -42), (0.44f, -14), (0.5f, 22));
-            Fold(c, shadows, sleeve.Cloth, 13, (0.84f, inside * 42), (0.8f, inside * 12), (0.68f, -inside * 20));
-            Fold(c, shadows, sleeve.Cloth, 11, (0.93f, inside * 42), (0.97f, inside * 8), (0.94f, -inside * 24));
-        });
+        PaintSleeve(
+            c,
+            Above(stations),
+            sleeve,
+            shadows =>
+            {
+                if (!IsFolded)
+                    Gathers(shadows);
+                float inside = bend > 20 ? 1 : -1;
+                Fold(c, shadows, sleeve.Cloth, 14, (0.34f, -42), (0.44f, -14), (0.5f, 22));
+                Fold(c, shadows, sleeve.Cloth, 13, (0.84f, inside * 42), (0.8f, inside * 12), (0.68f, -inside * 20));
+                Fold(c, shadows, sleeve.Cloth, 11, (0.93f, inside * 42), (0.97f, inside * 8), (0.94f, -inside * 24));
+            }
+        );
         if (!IsFolded)
             return;
         End();
@@ -227,21 +243,34 @@ sealed class Arm
     void Fill(SKCanvas c, SKPoint[] shape, Station[] stations, Tone tone, bool isSkin, Action<Shadows> details)
     {
         c.Fill(shape, tone.Base);
-        c.Within(shape, () =>
-        {
-            var shadows = new Shadows();
-            details(shadows);
-            // The shadow lies on the side that faces down and away from the light.
-            float dark = Dot(Outwards(stations[0].At < 1 ? upper : fore), new(-light, 0.7f)) > 0 ? 1 : -1;
-            Station[] past = [stations[0] with { At = stations[0].At - 0.3f, Shade = 0 }, .. stations, stations[^1] with { At = stations[^1].At + 0.2f }];
-            shadows.Add(
+        c.Within(
+            shape,
+            () =>
+            {
+                var shadows = new Shadows();
+                details(shadows);
+                // The shadow lies on the side that faces down and away from the light.
+                float dark = Dot(Outwards(stations[0].At < 1 ? upper : fore), new(-light, 0.7f)) > 0 ? 1 : -1;
+                Station[] past =
                 [
+                    stations[0] with
+                    {
+                        At = stations[0].At - 0.3f,
+                        Shade = 0,
+                    },
+                    .. stations,
+                    stations[^1] with
+                    {
+                        At = stations[^1].At + 0.2f,
+                    },
+                ];
+                shadows.Add([
                     .. Curve.Trace(past.Select(s => Beside(s, dark * (s.Outer + s.Inner) * (0.5f - s.Shade)))),
                     .. past.Select(s => Beside(s, dark * 90)).Reverse(),
-                ]
-            );
-            shadows.Paint(c, isSkin ? tone.Shade : tone.Dusk, isSkin ? SKBlendMode.SrcOver : SKBlendMode.Multiply);
-        });
+                ]);
+                shadows.Paint(c, isSkin ? tone.Shade : tone.Dusk, isSkin ? SKBlendMode.SrcOver : SKBlendMode.Multiply);
+            }
+        );
 
         // Past a folded elbow the shadow runs straight on.
         SKPoint Beside(Station s, float aside)
@@ -267,15 +296,27 @@ sealed class Arm
         var shape = Curve.Trace([.. rim, (seam, false)], true);
         var line = Curve.Trace(rim, false);
         c.Ink([.. line.Select(static p => p + new SKPoint(0.3f, 0.6f))], Strokes.Line * 2, sleeve.Cloth.Line, 0.004f, 0.03f);
-        Fill(c, shape, stations, sleeve.Cloth, isSkin: false, shadows =>
-        {
-            c.Haze(Shoulder + new SKPoint(light * 10, -14), 52, 70, new(0x24FFFFFF));
-            Stripe(c, sleeve, stations.Where(static s => s.At <= 1).Prepend(new(-0.2f, 6, 0, 0)));
-            details(shadows);
-            if (sleeve.Band is { } band)
-                Ring(c, 0.36f, 0.52f, band, sleeve.Cloth.Line);
-            shadows.Add(Curve.Trace([armpit.Towards(seam, 0.8f), On(0.3f, -22), On(0.5f, -34), On(0.5f, -70), armpit + new SKPoint(-Side * 20, 10)], true));
-        });
+        Fill(
+            c,
+            shape,
+            stations,
+            sleeve.Cloth,
+            isSkin: false,
+            shadows =>
+            {
+                c.Haze(Shoulder + new SKPoint(light * 10, -14), 52, 70, new(0x24FFFFFF));
+                Stripe(c, sleeve, stations.Where(static s => s.At <= 1).Prepend(new(-0.2f, 6, 0, 0)));
+                details(shadows);
+                if (sleeve.Band is { } band)
+                    Ring(c, 0.36f, 0.52f, band, sleeve.Cloth.Line);
+                shadows.Add(
+                    Curve.Trace(
+                        [armpit.Towards(seam, 0.8f), On(0.3f, -22), On(0.5f, -34), On(0.5f, -70), armpit + new SKPoint(-Side * 20, 10)],
+                        true
+                    )
+                );
+            }
+        );
         c.Ink(Curve.Trace([top, seam, armpit]), 1.5f, sleeve.Cloth.Line.WithAlpha(150), 0.1f, 0.1f);
     }
 
@@ -309,11 +350,17 @@ sealed class Arm
     {
         float wide = sleeve.Cuff == null ? 19 + sleeve.Loose * 0.8f : 23.5f;
         var tone = sleeve.Cuff ?? sleeve.Cloth;
-        Paint(c, [new(1.82f, wide + 2, wide + 2, 0.34f), new(1.98f, wide, wide, 0.3f)], tone, isSkin: false, _ =>
-        {
-            for (int rib = -2; rib <= 2 && sleeve.Cuff != null; rib++)
-                c.Ink([On(1.84f, rib * 9), On(1.92f, rib * 8.6f), On(2.02f, rib * 8.2f)], 1.2f, tone.Line.WithAlpha(90));
-        });
+        Paint(
+            c,
+            [new(1.82f, wide + 2, wide + 2, 0.34f), new(1.98f, wide, wide, 0.3f)],
+            tone,
+            isSkin: false,
+            _ =>
+            {
+                for (int rib = -2; rib <= 2 && sleeve.Cuff != null; rib++)
+                    c.Ink([On(1.84f, rib * 9), On(1.92f, rib * 8.6f), On(2.02f, rib * 8.2f)], 1.2f, tone.Line.WithAlpha(90));
+            }
+        );
     }
 
     void Stripe(SKCanvas c, Sleeve sleeve, IEnumerable<Station> stations)

@@ -21,7 +21,11 @@ sealed class Body(Stance stance, Person person)
         float front = Math.Max(0, 1 - p.X * p.X / (150 * 150)) * Curve.Ease(-70, 130, p.Y) * (1 - 0.8f * Curve.Ease(420, 720, p.Y)),
             x = p.X * form * (1 - 0.06f * Math.Abs(Stance.Turn)) + Stance.Turn * 28 * front;
         // Long legs look better than true ones, so the trunk is pressed a little; the shoulders drop towards the arms.
-        float y = p.Y - 44 * Curve.Ease(150, 600, p.Y) + 44 * Curve.Ease(680, 1000, p.Y) + 10 * Curve.Ease(60, 150, Math.Abs(p.X)) * (1 - Curve.Ease(40, 200, p.Y));
+        float y =
+            p.Y
+            - 44 * Curve.Ease(150, 600, p.Y)
+            + 44 * Curve.Ease(680, 1000, p.Y)
+            + 10 * Curve.Ease(60, 150, Math.Abs(p.X)) * (1 - Curve.Ease(40, 200, p.Y));
         return new(x * Wide + Stance.Shift * Curve.Ease(100, Hips + 40, p.Y), y * Tall + Math.Clamp(p.X, -220, 220) * slope);
     }
 

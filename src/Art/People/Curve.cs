@@ -64,7 +64,8 @@ static class Curve
     }
 
     /// <summary>The curve of <see cref="Smooth(IReadOnlyList{SKPoint}, bool)"/> as a dense row of points.</summary>
-    public static SKPoint[] Trace(IEnumerable<SKPoint> points, bool closed = false) => Trace([.. points.Select(static p => (p, false))], closed);
+    public static SKPoint[] Trace(IEnumerable<SKPoint> points, bool closed = false) =>
+        Trace([.. points.Select(static p => (p, false))], closed);
 
     public static SKPoint[] Trace(string text, bool closed = false, Func<SKPoint, SKPoint>? map = null) =>
         Trace([.. Points(text).Select(q => (map?.Invoke(q.P) ?? q.P, q.Corner))], closed);
@@ -90,7 +91,9 @@ static class Curve
     {
         int n = points.Length;
         SKPoint At(int at) => closed ? points[(at + n) % n].P : points[Math.Clamp(at, 0, n - 1)].P;
-        return points[i % n].Corner ? At(i) : At(i) + (At(i + 1) - At(i - 1)).Unit().Times(SKPoint.Distance(At(i), At(i + side)) * 0.36f * side);
+        return points[i % n].Corner
+            ? At(i)
+            : At(i) + (At(i + 1) - At(i - 1)).Unit().Times(SKPoint.Distance(At(i), At(i + side)) * 0.36f * side);
     }
 
     public static SKPoint Cubic(SKPoint a, SKPoint b, SKPoint c, SKPoint d, float t)

@@ -45,7 +45,14 @@ static class Extras
                     SKPoint On(SKPoint p) => face.At(new(p.X * side, p.Y)) + new SKPoint(face.Turn * 4, 0);
                     using var lens = Curve.Shape("11,-10 16,-17 44,-20 72,-18 76,-10 72,14 61,22 28,22 15,16", On);
                     c.Fill(lens, new SKColor(0x1CBFE0FF));
-                    c.Within(lens, () => c.Fill(Curve.Trace("58,-30! 70,-30! 48,30! 36,30!", true, p => On(new(side < 0 ? 88 - p.X : p.X, p.Y))), SKColors.White.WithAlpha(50)));
+                    c.Within(
+                        lens,
+                        () =>
+                            c.Fill(
+                                Curve.Trace("58,-30! 70,-30! 48,30! 36,30!", true, p => On(new(side < 0 ? 88 - p.X : p.X, p.Y))),
+                                SKColors.White.WithAlpha(50)
+                            )
+                    );
                     c.Edge(lens, 1.8f, color);
                     c.Ink(Curve.Trace("11,-9 16,-17 44,-20 72,-18 77,-11", false, On), 4.2f, color, 0.1f, 0);
                     c.Ink([On(new(75, -13)), new(side * 86, -10)], 3.4f, color, 0, 0);
@@ -95,7 +102,12 @@ static class Extras
                 using var lit = Curve.Oval(at.X + light * radius * 0.24f, at.Y - radius * 0.26f, radius * 1.02f, radius * 1.02f);
                 using var shadow = ball.Op(lit, SKPathOp.Difference);
                 c.Fill(shadow, new(0xFFB4B6DE), 0, SKBlendMode.Multiply);
-                c.Haze(at + new SKPoint(light * 0.42f, -0.48f).Times(radius), radius * 0.42f, radius * 0.34f, SKColors.White.WithAlpha(120));
+                c.Haze(
+                    at + new SKPoint(light * 0.42f, -0.48f).Times(radius),
+                    radius * 0.42f,
+                    radius * 0.34f,
+                    SKColors.White.WithAlpha(120)
+                );
             }
         );
     }

@@ -146,16 +146,14 @@ sealed class Eye
         if (face.Has("liner"))
             c.Ink([.. Along(6, Half, x => Top(x) - 1), Place(new(37, end - 7))], 4.5f, new(0xD0D8383C));
         c.Ink(Along(-Half, Half, x => Upper(x) + 0.8f), 2.2f, Tone.Mix(ink, new(0xFFB04848), 0.55f), 0.2f, 0.1f);
-        using var lash = Curve.Polygon(
-            [
-                .. Along(-Half - 1, Half - 1, Top),
-                Place(new(Half + 6.5f, end + (end - Upper(Half - 6)) * 0.3f - 1)),
-                Place(new(Half + 2.2f, end + 2)),
-                Place(new(Half - 2, Lower(Half - 2) + 1)),
-                Place(new(Half - 1.8f, end + 1.5f)),
-                .. Along(Half - 4, -Half - 1, x => Upper(x) + 0.5f),
-            ]
-        );
+        using var lash = Curve.Polygon([
+            .. Along(-Half - 1, Half - 1, Top),
+            Place(new(Half + 6.5f, end + (end - Upper(Half - 6)) * 0.3f - 1)),
+            Place(new(Half + 2.2f, end + 2)),
+            Place(new(Half - 2, Lower(Half - 2) + 1)),
+            Place(new(Half - 1.8f, end + 1.5f)),
+            .. Along(Half - 4, -Half - 1, x => Upper(x) + 0.5f),
+        ]);
         var warm = Tone.Mix(ink, new(0xFF9A4040), 0.55f);
         c.Fade(lash, Place(new(-Half, 0)), Place(new(Half + 7, 0)), warm, ink, ink, ink, ink, warm);
         foreach (float x in face.Has("lashes") ? (float[])[9, 16, 22] : [19])

@@ -29,7 +29,10 @@ sealed class Face(Person person, Tone skin, float turn, float light)
     public float Narrowed(float x) => Math.Min(1.02f, 1 - 0.14f * Math.Abs(turn) - turn * 0.003f * x);
 
     IEnumerable<(SKPoint P, bool Corner)> Side(int side) =>
-        jaw.Select((q, i) => (new SKPoint(side * q.P.X + turn * (side * turn > 0 ? Far : Near)[i], q.P.Y * (q.P.Y > 0 ? Look.Length : 1)), q.Corner));
+        jaw.Select(
+            (q, i) =>
+                (new SKPoint(side * q.P.X + turn * (side * turn > 0 ? Far : Near)[i], q.P.Y * (q.P.Y > 0 ? Look.Length : 1)), q.Corner)
+        );
 
     /// <param name="fringe">Paints the shadow that the hair throws.</param>
     public Part Head(Action<SKCanvas> fringe) =>
@@ -50,19 +53,22 @@ sealed class Face(Person person, Tone skin, float turn, float light)
         Ear(c, 1);
         c.Outline(outline, skin.Line, 1.8f);
         c.Fill(outline, skin.Base);
-        c.Within(outline, () =>
-        {
-            c.Haze(At(new(light * 14, 30)), 70, 60, skin.Light.WithAlpha(170));
-            foreach (int side in (int[])[-1, 1])
+        c.Within(
+            outline,
+            () =>
             {
-                c.Haze(At(new(side * 50, 33)), 32, 17, new(Has("rosy") ? 0x58F8807Au : 0x24F8806Eu));
-                c.Haze(At(new(side * 43, -16)), 36, 19, skin.Shade.WithAlpha(170));
+                c.Haze(At(new(light * 14, 30)), 70, 60, skin.Light.WithAlpha(170));
+                foreach (int side in (int[])[-1, 1])
+                {
+                    c.Haze(At(new(side * 50, 33)), 32, 17, new(Has("rosy") ? 0x58F8807Au : 0x24F8806Eu));
+                    c.Haze(At(new(side * 43, -16)), 36, 19, skin.Shade.WithAlpha(170));
+                }
+                var cheek = Curve.Trace(Side(-(int)light).Select(static q => q.P));
+                c.Fill(Strokes.Taper(cheek, 9 + 16 * Math.Max(0, turn * light), 0, 0.75f, light), skin.Shade);
+                fringe(c);
+                Marks(c);
             }
-            var cheek = Curve.Trace(Side(-(int)light).Select(static q => q.P));
-            c.Fill(Strokes.Taper(cheek, 9 + 16 * Math.Max(0, turn * light), 0, 0.75f, light), skin.Shade);
-            fringe(c);
-            Marks(c);
-        });
+        );
     }
 
     void Ear(SKCanvas c, int side)
@@ -128,7 +134,13 @@ sealed class Face(Person person, Tone skin, float turn, float light)
             bridge = On(way * reach * 0.3f, Look.Jaw == "round" ? 29 : 18);
         c.Haze(On(way * reach * 0.6f, 38), 13, 11, new(0x30F8806E));
         c.Fill(Curve.Trace([(bridge, true), (tip, true), (under, true), (On(way * reach * 0.7f - light * 7, 42), true)], true), skin.Shade);
-        c.Ink(Curve.Trace([(bridge.Towards(tip, 0.4f), false), (tip + new SKPoint(way, 1), false), (under, false)], false), 1.9f, Tone.Mix(skin.Deep, skin.Line, 0.5f), 0.7f, 0.3f);
+        c.Ink(
+            Curve.Trace([(bridge.Towards(tip, 0.4f), false), (tip + new SKPoint(way, 1), false), (under, false)], false),
+            1.9f,
+            Tone.Mix(skin.Deep, skin.Line, 0.5f),
+            0.7f,
+            0.3f
+        );
         using var glint = Curve.Oval(tip.X - way * 3 + light * 2, tip.Y - 4, 1.7f, 2.6f);
         c.Fill(glint, SKColors.White.WithAlpha(190));
     }

@@ -39,7 +39,11 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
     {
         float reach = SKPoint.Distance(strand.Root, strand.Tip) / 200,
             by = wind * (14 + 16 * strand.Chance) * reach * reach;
-        return strand with { Tip = strand.Tip + new SKPoint(by, -Math.Abs(by) * 0.35f), Arrives = strand.Arrives + new SKPoint(by * 0.2f, 0) };
+        return strand with
+        {
+            Tip = strand.Tip + new SKPoint(by, -Math.Abs(by) * 0.35f),
+            Arrives = strand.Arrives + new SKPoint(by * 0.2f, 0),
+        };
     }
 
     SKPoint[] Shape(string layer, string otherwise) =>
@@ -106,12 +110,21 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
             {
                 foreach (var row in rows.Where(static row => row.Layer == "shaved"))
                 foreach (int side in (int[])[-1, 1])
-                    c.Fill(Curve.Trace(row.Points, true, p => Turned(new(p.X * side, p.Y), true)), Tone.Mix(tone.Shade, face.Skin.Shade, 0.3f));
+                    c.Fill(
+                        Curve.Trace(row.Points, true, p => Turned(new(p.X * side, p.Y), true)),
+                        Tone.Mix(tone.Shade, face.Skin.Shade, 0.3f)
+                    );
                 Draw(c, strays, null, tone, shines: false);
                 Draw(c, locks, Shape("cap", Cap), tone);
                 // Short lines show how the locks part at the crown.
                 foreach (var strand in Locks("bang").Where(static strand => strand.Hugs && strand.Tip.Y < 12))
-                    c.Ink(strand.Line(0.05f + 0.08f * strand.Chance, 0.26f + 0.1f * strand.Chance, 0.2f), 2, tone.Deep.WithAlpha(150), 0.3f, 0.7f);
+                    c.Ink(
+                        strand.Line(0.05f + 0.08f * strand.Chance, 0.26f + 0.1f * strand.Chance, 0.2f),
+                        2,
+                        tone.Deep.WithAlpha(150),
+                        0.3f,
+                        0.7f
+                    );
                 c.Haze(Turned(new(face.Light * 34, -112), true), 95, 52, tone.Light.WithAlpha(85), SKBlendMode.SrcATop);
                 c.Haze(new(-face.Light * 112, -30), 62, 130, tone.Deep.WithAlpha(120), SKBlendMode.SrcATop);
                 // The skin shines through the ends of the fringe.
@@ -164,7 +177,11 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
     {
         (Strand Lock, bool IsThin)[] all =
         [
-            .. locks.SelectMany(static strand => strand.Width > 30 && strand.Chance * 3 % 1 < 0.62f ? new[] { (strand.Companion(), true), (strand, false) } : [(strand, false)]),
+            .. locks.SelectMany(static strand =>
+                strand.Width > 30 && strand.Chance * 3 % 1 < 0.62f
+                    ? new[] { (strand.Companion(), true), (strand, false) }
+                    : [(strand, false)]
+            ),
         ];
         foreach (var (strand, _) in all)
         foreach (float side in (float[])[-1, 1])
@@ -200,7 +217,10 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
             c.Fill(path, colors.Base);
         if (!isThin)
         {
-            c.Fill([.. strand.Line(from + 0.12f, 1, dark, -0.5f * dark), .. strand.Line(1, from + 0.12f, dark)], colors.Shade.WithAlpha(170));
+            c.Fill(
+                [.. strand.Line(from + 0.12f, 1, dark, -0.5f * dark), .. strand.Line(1, from + 0.12f, dark)],
+                colors.Shade.WithAlpha(170)
+            );
             c.Ink(strand.Line(0.52f, 0.86f, -0.72f * dark), 2.4f, colors.Light.WithAlpha(130));
             c.Ink(strand.Line(0.5f + 0.1f * chance, 0.9f, -0.35f * dark, -0.1f * dark), 1.2f, colors.Deep.WithAlpha(170));
         }

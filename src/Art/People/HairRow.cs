@@ -29,7 +29,8 @@ sealed class HairRow(string[] cells)
             var v = Sources.Numbers(tips[i].Replace(',', ' '));
             // The mirrored half differs a little, or the hair would look stamped.
             float off = side < 0 ? MathF.Sin(v[0] + v[1] * 1.7f) : 0;
-            SKPoint root = roots[0].P.Towards(roots[^1].P, tips.Length == 1 ? 0 : i / (tips.Length - 1f)) - new SKPoint(0, arch == 1 ? 12 : 0),
+            SKPoint root =
+                    roots[0].P.Towards(roots[^1].P, tips.Length == 1 ? 0 : i / (tips.Length - 1f)) - new SKPoint(0, arch == 1 ? 12 : 0),
                 tip = new(v[0] + 2 * off, v[1] + 8 * off),
                 way = tip - root;
             // A lock first follows the round of the skull, and ends in the direction given.

@@ -52,7 +52,10 @@ sealed class Hand(string name, Tone tone, SKPoint wrist, SKPoint pointing, int s
                 case "finger":
                     c.Ink(shape, 3, Tone.Mix(tone.Line, tone.Deep, 0.3f), 0.22f, 0.22f);
                     c.Fill(shape, row is [_, _, _, "dark"] ? tone.Shade : tone.Base);
-                    c.Fill(Strokes.Taper(shape[..(shape.Length / 2)], 4.5f * size, 0.4f, 0.1f, -side * (name[0] == '~' ? -1 : 1)), tone.Shade);
+                    c.Fill(
+                        Strokes.Taper(shape[..(shape.Length / 2)], 4.5f * size, 0.4f, 0.1f, -side * (name[0] == '~' ? -1 : 1)),
+                        tone.Shade
+                    );
                     break;
                 case "shade":
                     c.Fill(shape, tone.Shade, SKBlendMode.SrcATop);

@@ -38,7 +38,10 @@ sealed class Mouth(Face face)
     static SKPoint On(Form f, float u, float share)
     {
         float round = Math.Max(0, 1 - u * u);
-        return new(u * f.Wide, f.Corner + float.Lerp((f.Upper - f.Corner) * MathF.Pow(round, 0.7f), (f.Lower - f.Corner) * MathF.Pow(round, 0.62f), share));
+        return new(
+            u * f.Wide,
+            f.Corner + float.Lerp((f.Upper - f.Corner) * MathF.Pow(round, 0.7f), (f.Lower - f.Corner) * MathF.Pow(round, 0.62f), share)
+        );
     }
 
     /// <summary>Columns lie closer near the corners, where the lips bend most.</summary>
@@ -98,19 +101,28 @@ sealed class Mouth(Face face)
             lower = Row(1),
             inside = [.. upper, .. Enumerable.Reverse(lower)];
         c.Fill(inside, new(isBiting ? 0xFFFFFCF8 : 0xFF8C2E3E));
-        c.Within(inside, () =>
-        {
-            if (isBiting)
+        c.Within(
+            inside,
+            () =>
             {
-                foreach (int side in (int[])[-1, 1])
-                    c.Ink([Place(new(side * 26, 2)), Place(new(side * 17, 7)), Place(new(side * 8, 8))], 2.4f, new(0xFFC0A0A8), 0.1f, 0.8f);
-                return;
+                if (isBiting)
+                {
+                    foreach (int side in (int[])[-1, 1])
+                        c.Ink(
+                            [Place(new(side * 26, 2)), Place(new(side * 17, 7)), Place(new(side * 8, 8))],
+                            2.4f,
+                            new(0xFFC0A0A8),
+                            0.1f,
+                            0.8f
+                        );
+                    return;
+                }
+                c.Fill(Curve.Trace("-24,20 -15,9 0,6.5 15,9 24,20 0,28", true, Place), new(0xFFEE8C90));
+                c.Fill(Curve.Trace("-28,-14! 28,-14! 22,-2! 12,-1.6 0,-1.6 -12,-1.6 -22,-2!", true, Place), new(0xFFFFFCF8));
+                if (face.Has("fang"))
+                    c.Fill([Place(new(10, -2)), Place(new(15, 6)), Place(new(20, -2))], new(0xFFFFFCF8));
             }
-            c.Fill(Curve.Trace("-24,20 -15,9 0,6.5 15,9 24,20 0,28", true, Place), new(0xFFEE8C90));
-            c.Fill(Curve.Trace("-28,-14! 28,-14! 22,-2! 12,-1.6 0,-1.6 -12,-1.6 -22,-2!", true, Place), new(0xFFFFFCF8));
-            if (face.Has("fang"))
-                c.Fill([Place(new(10, -2)), Place(new(15, 6)), Place(new(20, -2))], new(0xFFFFFCF8));
-        });
+        );
         c.Ink(lower, 1.3f, Ink, 0, 0);
         c.Ink(upper, 1.8f, Ink, 0, 0);
     }

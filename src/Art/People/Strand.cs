@@ -36,13 +36,19 @@ sealed record Strand(SKPoint Root, SKPoint Leaves, SKPoint Arrives, SKPoint Tip,
         + (Wave == 0 ? default : (Tip - Root).Unit().Across().Times(Wave * MathF.Sin((1 - t) * 9.5f) * Curve.Ease(0.2f, 0.6f, t)));
 
     float Half(float t) =>
-        Width * 0.5f * (0.12f + 0.88f * MathF.Sin(Math.Min(1, t / 0.42f) * MathF.PI / 2)) * MathF.Pow(Math.Max(0, 1 - MathF.Pow(Math.Max(0, t - 0.42f) / 0.58f, 2 + 6 * Blunt)), 1.25f);
+        Width
+        * 0.5f
+        * (0.12f + 0.88f * MathF.Sin(Math.Min(1, t / 0.42f) * MathF.PI / 2))
+        * MathF.Pow(Math.Max(0, 1 - MathF.Pow(Math.Max(0, t - 0.42f) / 0.58f, 2 + 6 * Blunt)), 1.25f);
 
     /// <summary>A point on the lock: t along it, s from -1 (one edge) to 1 (the other).</summary>
     public SKPoint On(float t, float s)
     {
         t = Math.Clamp(t, 0, 1);
-        return Hugging(At(t) + (At(Math.Min(1, t + 0.01f)) - At(Math.Max(0, t - 0.01f))).Unit().Across().Times(Math.Max(0, Half(t)) * s), t);
+        return Hugging(
+            At(t) + (At(Math.Min(1, t + 0.01f)) - At(Math.Max(0, t - 0.01f))).Unit().Across().Times(Math.Max(0, Half(t)) * s),
+            t
+        );
     }
 
     /// <summary>A line along the lock, from one side to another.</summary>
@@ -65,5 +71,12 @@ sealed record Strand(SKPoint Root, SKPoint Leaves, SKPoint Arrives, SKPoint Tip,
         return this with { Arrives = Arrives + away.Times(0.9f), Tip = At(end) + away, Width = Width * 0.3f };
     }
 
-    public Strand Moved(Func<SKPoint, SKPoint> by) => this with { Root = by(Root), Leaves = by(Leaves), Arrives = by(Arrives), Tip = by(Tip) };
+    public Strand Moved(Func<SKPoint, SKPoint> by) =>
+        this with
+        {
+            Root = by(Root),
+            Leaves = by(Leaves),
+            Arrives = by(Arrives),
+            Tip = by(Tip),
+        };
 }

@@ -125,7 +125,10 @@ static class Strokes
             gone += i > 0 ? SKPoint.Distance(line[i - 1], line[i]) : 0;
             float t = gone / length,
                 swell = Math.Min(rise <= 0 ? 1 : Math.Min(1, t / rise), fall <= 0 ? 1 : Math.Min(1, (1 - t) / fall));
-            var across = (line[Math.Min(i + 1, n - 1)] - line[Math.Max(i - 1, 0)]).Unit().Across().Times(width * 0.5f * MathF.Sin(swell * MathF.PI / 2));
+            var across = (line[Math.Min(i + 1, n - 1)] - line[Math.Max(i - 1, 0)])
+                .Unit()
+                .Across()
+                .Times(width * 0.5f * MathF.Sin(swell * MathF.PI / 2));
             shape[i] = line[i] + across.Times(aside + 1);
             shape[^(i + 1)] = line[i] + across.Times(aside - 1);
         }

@@ -31,7 +31,11 @@ sealed class Wardrobe(SKCanvas c, IReadOnlyDictionary<string, Tone> tones, float
     {
         var points = Curve.Points(row[^1]);
         if (row[0][0] == '^')
-            points = [.. points.Where(static q => q.P.X != 0).Select(static q => (new SKPoint(-q.P.X, q.P.Y), q.Corner)).Reverse(), .. points];
+            points =
+            [
+                .. points.Where(static q => q.P.X != 0).Select(static q => (new SKPoint(-q.P.X, q.P.Y), q.Corner)).Reverse(),
+                .. points,
+            ];
         return new(row[0].TrimStart('=', '^', '*'), row[0][0], row[1], row.Length > 3 ? SectionText.Number(row[2]) : 0, points);
     }
 

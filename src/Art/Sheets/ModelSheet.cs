@@ -26,11 +26,27 @@ public static class ModelSheet
         using var sheet = kind switch
         {
             "heads" => Grid(Head, 9, [.. Who().Select(static who => Standing(who, Clothes.Uniform, "normal"))]),
-            "faces" => Grid(Features, 13, [.. Who().SelectMany(static who => Moves.Expressions.Select(face => Standing(who, Clothes.Uniform, face.Name)))]),
-            "gestures" => Grid(Waist, 5, [.. Who().SelectMany(static (who, i) => Moves.Motions.Select(motion => Moving(who, ClothesOf(i), motion)))]),
-            "stances" => Grid(Waist, 7, [.. Stance.Names.Select((name, i) => Posing(Who()[i % Who().Length], ClothesOf(i % Who().Length), name))]),
+            "faces" => Grid(
+                Features,
+                13,
+                [.. Who().SelectMany(static who => Moves.Expressions.Select(face => Standing(who, Clothes.Uniform, face.Name)))]
+            ),
+            "gestures" => Grid(
+                Waist,
+                5,
+                [.. Who().SelectMany(static (who, i) => Moves.Motions.Select(motion => Moving(who, ClothesOf(i), motion)))]
+            ),
+            "stances" => Grid(
+                Waist,
+                7,
+                [.. Stance.Names.Select((name, i) => Posing(Who()[i % Who().Length], ClothesOf(i % Who().Length), name))]
+            ),
             "cards" or "awakened" => Grid(Art.Cards.Light.All, 4, [.. Cards(cards(), ids, kind == "awakened")]),
-            _ when Enum.TryParse<Clothes>(kind, ignoreCase: true, out var clothes) => Grid(Whole, 9, [.. Who().Select(who => Standing(who, clothes, who.Mood))]),
+            _ when Enum.TryParse<Clothes>(kind, ignoreCase: true, out var clothes) => Grid(
+                Whole,
+                9,
+                [.. Who().Select(who => Standing(who, clothes, who.Mood))]
+            ),
             _ => throw new FormatException($"There is no sheet '{kind}'"),
         };
         using var png = sheet.Encode(SKEncodedImageFormat.Png, 100);
@@ -62,7 +78,12 @@ public static class ModelSheet
     }
 
     static Action<SKCanvas> Standing(Person who, Clothes clothes, string face) =>
-        c => Draw(c, PersonPainter.Paint(who, clothes, Sharpness(c), new(who.Rest) { Floor = c.LocalClipBounds.Bottom }), pose => Moves.Expression(face)!.AddTo(pose));
+        c =>
+            Draw(
+                c,
+                PersonPainter.Paint(who, clothes, Sharpness(c), new(who.Rest) { Floor = c.LocalClipBounds.Bottom }),
+                pose => Moves.Expression(face)!.AddTo(pose)
+            );
 
     static Action<SKCanvas> Posing(Person who, Clothes clothes, string stance) =>
         c => Draw(c, PersonPainter.Paint(who, clothes, Sharpness(c), new(stance)), pose => Moves.Expression(who.Mood)!.AddTo(pose));
@@ -87,7 +108,13 @@ public static class ModelSheet
         foreach (var card in Sources.Rows(table).Where(card => ids.Length == 0 || ids.Contains(int.Parse(card["id"]))))
             yield return c =>
             {
-                var recipe = CardRecipe.Of(int.Parse(card["id"]), int.Parse(card["character"]), int.Parse(card["rarity"]), isAwakened, card[isAwakened ? "awakened" : "picture"]);
+                var recipe = CardRecipe.Of(
+                    int.Parse(card["id"]),
+                    int.Parse(card["character"]),
+                    int.Parse(card["rarity"]),
+                    isAwakened,
+                    card[isAwakened ? "awakened" : "picture"]
+                );
                 using var painting = recipe.Paint(studio, Math.Min(1, Sharpness(c)));
                 c.DrawImage(painting.Whole, Art.Cards.Light.All, new SKSamplingOptions(SKFilterMode.Linear));
             };
