@@ -25,6 +25,7 @@ public static class WorldParts
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Models", ModelFiles.List) { Code = ["Art/People", "Art/World3D", "World/Models"], Sources = looks },
+        new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
         new("Stories", StoryPictures.List) { Code = people, Sources = looks },
