@@ -30,7 +30,10 @@ public static class ComicIcons
             ComicIcon.Question => ("#45C4F5", [("M60 60C62 24 128 24 128 62C128 88 94 86 90 110", 21), (Dot(86, 148, 13), 0)]),
             ComicIcon.Sweat => (
                 "#8FDCFF",
-                [("M70 24C82 56 112 84 112 116A38 38 0 0 1 36 116C36 86 62 62 70 24Z", 0), ("M128 30C136 44 154 54 154 70A15 15 0 0 1 124 70C124 56 129 48 128 30Z", 0)]
+                [
+                    ("M70 24C82 56 112 84 112 116A38 38 0 0 1 36 116C36 86 62 62 70 24Z", 0),
+                    ("M128 30C136 44 154 54 154 70A15 15 0 0 1 124 70C124 56 129 48 128 30Z", 0),
+                ]
             ),
             ComicIcon.Gloom => (
                 "#8C7BD8",
@@ -45,7 +48,10 @@ public static class ComicIcons
                 "#FF4D5E",
                 [("M76 30Q76 70 34 68", 17), ("M112 34Q110 76 150 76", 17), ("M146 112Q104 110 104 150", 17), ("M68 146Q70 104 30 104", 17)]
             ),
-            _ => ("#FF8FB8", [("M68 34L148 22V50L80 61V130H68Z", 0), ("M136 30H148V116H136Z", 0), (Dot(57, 132, 23), 0), (Dot(125, 118, 23), 0)]),
+            _ => (
+                "#FF8FB8",
+                [("M68 34L148 22V50L80 61V130H68Z", 0), ("M136 30H148V116H136Z", 0), (Dot(57, 132, 23), 0), (Dot(125, 118, 23), 0)]
+            ),
         };
 
     static string Dot(int x, int y, int radius) =>
@@ -54,7 +60,12 @@ public static class ComicIcons
     public static void Paint(SKCanvas canvas, ComicIcon icon)
     {
         var (color, parts) = Sign(icon);
-        using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
         foreach (var (coat, rim) in ((SKColor, float)[])[(Look.Colors.Paper, 22), (Look.Colors.Ink, 11), (SKColor.Parse(color), 1)])
         foreach (var (data, width) in parts)
         {

@@ -11,7 +11,8 @@ static class ComicIconPictures
                 WorldFile.Picture(
                     $"Image/ADV/Manpu/adv_manpu_{(int)icon:D2}.png",
                     icon,
-                    static sign => PictureWriter.Paint(ComicIcons.Size, ComicIcons.Size, canvas => ComicIcons.Paint(canvas, sign), scale: 1.5f)
+                    static sign =>
+                        PictureWriter.Paint(ComicIcons.Size, ComicIcons.Size, canvas => ComicIcons.Paint(canvas, sign), scale: 1.5f)
                 )
             );
 }

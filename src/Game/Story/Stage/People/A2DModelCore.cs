@@ -6,7 +6,9 @@ namespace QV.ADV;
 /// One character on the stage. At position (0, 0) and scale 1 he stands in the middle and shows from the waist up. His look
 /// direction and face parts are written after the motions, and win over them.
 /// </summary>
-public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSource source, ILipsyncInfoter lipSync) : SceneView, ILateFrame
+public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSource source, ILipsyncInfoter lipSync)
+    : SceneView,
+        ILateFrame
 {
     /// <summary>The time scale at which automatic mouths and blinks have their natural pace.</summary>
     const float NaturalTimeScale = 10;
@@ -121,8 +123,13 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     void UpdateLipSync()
     {
         var mouth = Figure.Mouth;
-        (mouth.IsAuto, mouth.Speed) = (AutoMouthTimeScale > 0 && IsCheckLipSync && !IsCutInAutoMouth, AutoMouthTimeScale / NaturalTimeScale);
+        (mouth.IsAuto, mouth.Speed) = (
+            AutoMouthTimeScale > 0 && IsCheckLipSync && !IsCutInAutoMouth,
+            AutoMouthTimeScale / NaturalTimeScale
+        );
         if (!mouth.IsAuto)
-            mouth.Open(lipSync.IsPlayingVoice && lipSync.GetLipSyncHeight(characterID) is > 0 and var height ? height * lipSync.LipSyncValue : 0);
+            mouth.Open(
+                lipSync.IsPlayingVoice && lipSync.GetLipSyncHeight(characterID) is > 0 and var height ? height * lipSync.LipSyncValue : 0
+            );
     }
 }

@@ -11,7 +11,8 @@ public sealed class AdvZoomController(GraphicObjectPresenter graphics, Anim2dCha
 
     readonly record struct ZoomBackgroundData(Vector2 Position, Vector3 Scale)
     {
-        public static ZoomBackgroundData Of(SpritePresenter background) => new(background.Rect.AnchoredPosition, background.Rect.LocalScale);
+        public static ZoomBackgroundData Of(SpritePresenter background) =>
+            new(background.Rect.AnchoredPosition, background.Rect.LocalScale);
     }
 
     readonly HashSet<string> zoomedIds = [];

@@ -13,8 +13,6 @@ public class SpritePresenter : ManpuFollower
 
     protected override void OnAttached() => this.With(Image).With(canvasGroup);
 
-
-
     public virtual async Task UpdateSprite(SpriteModel model)
     {
         Image.Sprite = model.Sprite;
