@@ -170,7 +170,11 @@ public sealed class Animator : Component, IStep
     {
         foreach (var rule in rules)
             // The time must be strictly above 1: listeners to exits tell a finished clip from an interrupted one by this.
-            if ((!rule.WaitsForEnd || time > 1) && (rule.Trigger == null || triggers.Contains(rule.Trigger)) && (rule.Condition?.Invoke(this) ?? true))
+            if (
+                (!rule.WaitsForEnd || time > 1)
+                && (rule.Trigger == null || triggers.Contains(rule.Trigger))
+                && (rule.Condition?.Invoke(this) ?? true)
+            )
                 return rule;
         return null;
     }

@@ -45,7 +45,11 @@ public sealed class KeyClip
         Words(key) switch
         {
             [var time, var value] => new(SectionText.Number(time), ReadValue(value), Ease.Linear),
-            [var time, var value, var name] when Eases.TryGetValue(name, out var ease) => new(SectionText.Number(time), ReadValue(value), ease),
+            [var time, var value, var name] when Eases.TryGetValue(name, out var ease) => new(
+                SectionText.Number(time),
+                ReadValue(value),
+                ease
+            ),
             _ => throw new FormatException($"'{key}' is no key"),
         };
 

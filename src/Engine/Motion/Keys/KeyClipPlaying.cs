@@ -22,7 +22,14 @@ public static class KeyClipPlaying
     }
 
     /// <summary>Adds a state that plays the clip.</summary>
-    public static Animator Add(this Animator animator, string state, KeyClip clip, INode root, Action<string>? onEvent = null, bool loops = false)
+    public static Animator Add(
+        this Animator animator,
+        string state,
+        KeyClip clip,
+        INode root,
+        Action<string>? onEvent = null,
+        bool loops = false
+    )
     {
         var show = clip.Bind(root);
         animator.Add(state, clip.Length, part => show(part * clip.Length), loops);

@@ -38,7 +38,12 @@ public static class CutSceneDataExtention
     }
 
     /// <returns>The team's goalkeeper, if it has one.</returns>
-    static ICutSceneMember? FillFieldPlayers(List<ICutSceneMember> side, IReadOnlyList<ICutSceneMember> team, ICutSceneMember? main, Random? dice)
+    static ICutSceneMember? FillFieldPlayers(
+        List<ICutSceneMember> side,
+        IReadOnlyList<ICutSceneMember> team,
+        ICutSceneMember? main,
+        Random? dice
+    )
     {
         side.Clear();
         if ((main ??= team.RandomElementAt(dice)) != null)

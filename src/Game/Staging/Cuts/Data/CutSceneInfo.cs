@@ -59,5 +59,7 @@ public sealed class SimpleCutSceneInfo : CutSceneInfo
 public sealed class SkillCutSceneInfo : CutSceneInfo
 {
     public SkillCutSceneInfo(string skillFileName) =>
-        CutMotionList = [new() { AssetFileName = AssetDataLoad.GetMotionTemplatePath(skillFileName), CutMotionType = CutMotionType.TechniqueSpecial }];
+        CutMotionList = [
+            new() { AssetFileName = AssetDataLoad.GetMotionTemplatePath(skillFileName), CutMotionType = CutMotionType.TechniqueSpecial },
+        ];
 }

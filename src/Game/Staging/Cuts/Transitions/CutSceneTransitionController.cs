@@ -22,22 +22,24 @@ public sealed class CutSceneTransitionController : SceneView
     /// <summary>The selector labels of all types but the silent white-out.</summary>
     static readonly string[] Labels = ["normal", "draw", "aboutTowin", "abouToLose"];
 
-    static readonly KeyClip Wipe = new(
-            """
-            Lead x 0 -3300 | .22 0 OutCubic | .42 0 | .7 3300 InCubic
-            Second x .04 -3300 | .26 0 OutCubic | .38 0 | .66 3300 InCubic
-            Field x .08 -3300 | .3 0 OutCubic | .34 0 | .62 3300 InCubic
-            Ball x .08 -1500 | .28 -60 OutCubic | .36 60 | .6 1500 InCubic
-            Ball turn .08 0 | .6 -540
-            event .31 Switch
-            """
-        ),
-        Fade = new(
-            """
-            White alpha 0 0 | .25 1 InQuad | .35 1 | .8 0 OutQuad
-            event .28 Switch
-            """
-        );
+    static readonly KeyClip Wipe =
+            new(
+                """
+                Lead x 0 -3300 | .22 0 OutCubic | .42 0 | .7 3300 InCubic
+                Second x .04 -3300 | .26 0 OutCubic | .38 0 | .66 3300 InCubic
+                Field x .08 -3300 | .3 0 OutCubic | .34 0 | .62 3300 InCubic
+                Ball x .08 -1500 | .28 -60 OutCubic | .36 60 | .6 1500 InCubic
+                Ball turn .08 0 | .6 -540
+                event .31 Switch
+                """
+            ),
+        Fade =
+            new(
+                """
+                White alpha 0 0 | .25 1 InQuad | .35 1 | .8 0 OutQuad
+                event .28 Switch
+                """
+            );
 
     readonly CutSceneAnimatorController[] animations =
     [
@@ -53,7 +55,13 @@ public sealed class CutSceneTransitionController : SceneView
     /// <summary>Three fields of colour, large enough to cover the screen at any angle.</summary>
     static SceneObject Bands(float degrees, Color lead, Color second, Color field)
     {
-        var cover = Group("Cover", Band("Lead", lead), Band("Second", second), Band("Field", field), Image("Ball", Parts.Ball).At(Center, 0, 0, 180, 180));
+        var cover = Group(
+            "Cover",
+            Band("Lead", lead),
+            Band("Second", second),
+            Band("Field", field),
+            Image("Ball", Parts.Ball).At(Center, 0, 0, 180, 180)
+        );
         cover.Transform.Turn = degrees;
         return cover;
 
