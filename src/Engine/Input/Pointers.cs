@@ -88,7 +88,9 @@ public sealed class Pointers
 
     /// <summary>True while a press at this place would be dropped as the second click of a double click.</summary>
     public bool IsRepeat(Vector2 place) =>
-        ignoresRepeat && Time.RealNow - lastTap.Time < RepeatSeconds && Vector2.Distance(place, lastTap.Place) < RepeatDistance * Screen.Density;
+        ignoresRepeat
+        && Time.RealNow - lastTap.Time < RepeatSeconds
+        && Vector2.Distance(place, lastTap.Place) < RepeatDistance * Screen.Density;
 
     public bool IsOverCanvas(int id = Input.Mouse) => pointers.TryGetValue(id, out var p) && p.Over.Alive() != null;
 

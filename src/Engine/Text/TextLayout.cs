@@ -73,7 +73,10 @@ public sealed class TextLayout
             }
             if (isOver && !style.NeverBreaks && item.Code != ' ' && width > 0)
             {
-                int end = phraseAt > start ? phraseAt : breakAt > start ? breakAt : i;
+                int end =
+                    phraseAt > start ? phraseAt
+                    : breakAt > start ? breakAt
+                    : i;
                 items.RemoveRange(first + end - start, items.Count - first - (end - start));
                 i = end;
                 break;
@@ -129,7 +132,8 @@ public sealed class TextLayout
     {
         int At(int place) => place >= 0 && place < text.Count ? text[place].Code : 0;
         bool IsHonorific(int place) => At(place) is 'お' or 'ご' && IsKanji(At(place + 1));
-        int before = At(i - 1), next = At(i);
+        int before = At(i - 1),
+            next = At(i);
         if (Has(PhraseEnds, before) || Has(NeverLast, next) || IsHonorific(i))
             return true;
         // The stem of a verb and the word after it are one word, as in 受け取る.

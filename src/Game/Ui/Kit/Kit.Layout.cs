@@ -21,7 +21,8 @@ public static partial class Kit
     }
 
     /// <summary>A part of a <see cref="Page"/>: the strip of 1260 x 150 below its area, left of the menu tab.</summary>
-    public static SceneObject Foot(params ReadOnlySpan<INode> parts) => Placement.Group("Foot", parts).At(Edge.BottomLeft, 0, -168, 1260, 150);
+    public static SceneObject Foot(params ReadOnlySpan<INode> parts) =>
+        Placement.Group("Foot", parts).At(Edge.BottomLeft, 0, -168, 1260, 150);
 
     /// <summary>The canvas for a screen's own dialogs. Later ones lie above earlier ones.</summary>
     public static SceneObject DialogLayer(params DialogBase[] dialogs) =>

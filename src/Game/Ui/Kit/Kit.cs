@@ -23,9 +23,24 @@ public static partial class Kit
     /// <summary>The text of a key, with its numbered places filled.</summary>
     public static string Text(string key, params object?[] args) => TextManager.Instance.GetFormatText(key, args);
 
-    public static Label Label(string name, string text = "", Face? face = null, Color? color = null, TextAlign? align = null, TextFit fit = TextFit.Overflow)
+    public static Label Label(
+        string name,
+        string text = "",
+        Face? face = null,
+        Color? color = null,
+        TextAlign? align = null,
+        TextFit fit = TextFit.Overflow
+    )
     {
-        var label = Make(name, new Label { Text = text, Color = color ?? Tone.Ink, Fit = fit });
+        var label = Make(
+            name,
+            new Label
+            {
+                Text = text,
+                Color = color ?? Tone.Ink,
+                Fit = fit,
+            }
+        );
         label.Align = align ?? label.Align;
         (face ?? Face.Body).Dress(label);
         return label;
