@@ -24,7 +24,7 @@ public sealed class Director : Component, IStep
     bool hasFinished;
 
     /// <summary>Setting it ends the clips of the previous timeline.</summary>
-    public Timeline Timeline
+    public TimelineAsset Timeline
     {
         get;
         set

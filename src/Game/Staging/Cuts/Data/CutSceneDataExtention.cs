@@ -46,7 +46,8 @@ public static class CutSceneDataExtention
     )
     {
         side.Clear();
-        if ((main ??= team.RandomElementAt(dice)) != null)
+        main ??= team.RandomElementAt(dice);
+        if (main != null)
             side.Add(main);
         var keeper = team.SingleOrDefault(static member => member.IsGoleiro);
         side.AddRange(Others(team, main, keeper));

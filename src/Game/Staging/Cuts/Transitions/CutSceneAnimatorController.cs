@@ -1,17 +1,16 @@
 using R3;
-using TransitionType = QV.Timeline.CutSceneTransitionController.TransitionType;
 
 namespace QV.Timeline;
 
 /// <summary>One transition between cuts: a cover that comes and goes when its animator gets the trigger "Play".</summary>
-public sealed class CutSceneAnimatorController(TransitionType transitionType, SceneObject cover, KeyClip clip) : SceneView
+public sealed class CutSceneAnimatorController(CutSceneTransitionController.TransitionType transitionType, SceneObject cover, KeyClip clip) : SceneView
 {
-    readonly Subject<TransitionType> switchingScreen = new();
+    readonly Subject<CutSceneTransitionController.TransitionType> switchingScreen = new();
 
     public Animator Animator { get; } = new() { IsRealTime = true };
 
     /// <summary>Reports the moment at which the screen is fully covered.</summary>
-    public Observable<TransitionType> OnSwitchingScreenAsObservable() => switchingScreen;
+    public Observable<CutSceneTransitionController.TransitionType> OnSwitchingScreenAsObservable() => switchingScreen;
 
     public void OnSwitchingScreen() => switchingScreen.OnNext(transitionType);
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-public sealed class Timeline
+public sealed class TimelineAsset
 {
     public List<Track> Tracks { get; } = [];
 
