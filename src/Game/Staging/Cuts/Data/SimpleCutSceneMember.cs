@@ -5,7 +5,10 @@ public sealed class SimpleCutSceneMember(CardMaster? cardMaster, bool isGoleiro,
 {
     const int DefaultCardId = 210001002;
 
-    public CardMaster CardMaster => cardMaster ??= DatabaseManager.Instance.CardMasterTable.FindById(DefaultCardId) ?? throw new KeyNotFoundException($"There is no card {DefaultCardId}");
+    public CardMaster CardMaster =>
+        cardMaster ??=
+            DatabaseManager.Instance.CardMasterTable.FindById(DefaultCardId)
+            ?? throw new KeyNotFoundException($"There is no card {DefaultCardId}");
     public int CardId => CardMaster.Id;
     public int CharacterId => CardMaster.CharacterId;
     public bool IsGoleiro => isGoleiro;

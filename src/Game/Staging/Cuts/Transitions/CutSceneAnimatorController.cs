@@ -3,7 +3,8 @@ using R3;
 namespace QV.Timeline;
 
 /// <summary>One transition between cuts: a cover that comes and goes when its animator gets the trigger "Play".</summary>
-public sealed class CutSceneAnimatorController(CutSceneTransitionController.TransitionType transitionType, SceneObject cover, KeyClip clip) : SceneView
+public sealed class CutSceneAnimatorController(CutSceneTransitionController.TransitionType transitionType, SceneObject cover, KeyClip clip)
+    : SceneView
 {
     readonly Subject<CutSceneTransitionController.TransitionType> switchingScreen = new();
 
