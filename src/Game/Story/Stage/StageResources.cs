@@ -62,8 +62,8 @@ static class StageResources
     sealed class DrawnSprites : Dictionary<string, Sprite>;
 
     /// <summary>None for an empty path and for a picture that fails to load.</summary>
-    public static async Task<Sprite?> Picture(string path) =>
-        path == "" ? null : await AdvSceneController.Instance!.LoadAssetAsyncLoadAssetAsync<Sprite>(AssetDataLoad.GetAdvSpritePath(path));
+    public static async Task<Sprite?> Picture(string path, CancellationToken lifetime) =>
+        path == "" ? null : await AdvSceneController.Instance!.LoadAssetAsyncLoadAssetAsync<Sprite>(AssetDataLoad.GetAdvSpritePath(path), lifetime);
 
     public static Sprite? Mask(string path) => Find(MaskArt.All, MaskFolder, path) is { } paint ? Drawn(path, MaskArt.Size, paint) : null;
 

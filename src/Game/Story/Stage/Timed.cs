@@ -17,7 +17,7 @@ static class Timed
         bool Step()
         {
             float length = seconds();
-            share = length > 0 && float.IsFinite(length) ? Math.Min(share + Time.Delta / length, 1) : 1;
+            share = length > 0 ? Math.Min(share + Time.Delta / length, 1) : 1;
             apply(share);
             return share >= 1;
         }

@@ -148,8 +148,8 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
 
     async Task SetBackground(CutInModel model)
     {
-        left.Area.SetBackgroundSprite(await StageResources.Picture(model.Left.Path));
-        right.Area.SetBackgroundSprite(await StageResources.Picture(model.Right.Path));
+        left.Area.SetBackgroundSprite(await StageResources.Picture(model.Left.Path, Lifetime));
+        right.Area.SetBackgroundSprite(await StageResources.Picture(model.Right.Path, Lifetime));
     }
 
     void Open()

@@ -15,11 +15,11 @@ public sealed class FadePresenter(GraphicObjectPresenter graphics) : SceneView
 
     public Task UpdateFade(FadeModel model)
     {
-        var from = image.Color;
+        var start = image.Color;
         // The opening image would hide the stage until the fade is over, so the fade image takes its place.
         if (model.Color.A <= 0 && awakeFadeImg.Object.IsActive)
-            (awakeFadeImg.Object.IsActive, from) = (false, from with { A = 1 });
-        return Timed.Run(() => model.Duration, t => image.Color = Color.Mix(from, model.Color, t), Lifetime);
+            (awakeFadeImg.Object.IsActive, start) = (false, start with { A = 1 });
+        return Timed.Run(() => model.Duration, t => image.Color = Color.Mix(start, model.Color, t), Lifetime);
     }
 
     public Task UpdateFadeMask(FadeModel model) => AnimationMaskFade(model, covers: false);

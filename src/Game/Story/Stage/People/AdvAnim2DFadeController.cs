@@ -74,8 +74,6 @@ public sealed class AdvAnim2DFadeController : SceneView
             SetLayer(core, rest);
     }
 
-    public void SetAnim2DLayerColor() => images[EAdvAnim2DLayer.Anim2D].SetColor(AdvConfig.GetDefaultAnim2DLayerColor());
-
     public void SetSpeakerLayerColor() => images[SpeakerAnim2D].SetColor(AdvConfig.GetDefaultSpeakerColor());
 
     public void SetStartBenchRender() => images[BenchCharacter].SetImage(true);

@@ -34,17 +34,17 @@ public sealed class AdvTitlePresenter : SceneView
         return Group("EpisodeTitle", Image("Mask", color: Tone.Ink.Fade(0.6f)).With(mask).At(Fill), card);
     }
 
-    /// <param name="text">The title and the chapter line, parted by a comma; without one the former texts stay.</param>
-    public async Task UpdateTitleAnimation(string text, bool isMask)
+    /// <summary>The text holds the title and the chapter line, parted by a comma; without one the former texts stay.</summary>
+    public async Task UpdateTitleAnimation(TitleAnimationModel model)
     {
-        if (text.Split(',') is { Length: >= SPLIT_TEXT_NUM } parts)
+        if (model.Text.Split(',') is { Length: >= SPLIT_TEXT_NUM } parts)
             (titleText.Text, chapterText.Text) = (parts[0], parts[1]);
-        if (isMask)
+        if (model.IsMask)
             await Timed.Fade(mask, 0, 1, QVConstants.ADV.TelopMaskDuration, Lifetime);
-        SoundPlayer?.LoadSe(QVConstants.Se.Adv.CUESHEET).Forget();
-        SoundPlayer?.PlaySe(QVConstants.Se.Adv.CUESHEET, QVConstants.Se.Adv.SE_UI_ADV_TITLE_PRODUCTION);
+        SoundPlayer?.LoadSe(QVConstants.Se.Story.SE_UI_ADV_CUESHEET).Forget();
+        SoundPlayer?.PlaySe(QVConstants.Se.Story.SE_UI_ADV_CUESHEET, QVConstants.Se.Story.SE_UI_ADV_TITLE_PRODUCTION);
         await PlayCard();
-        if (isMask)
+        if (model.IsMask)
             await Timed.Fade(mask, 1, 0, QVConstants.ADV.TelopMaskDuration, Lifetime);
     }
 

@@ -28,7 +28,7 @@ public sealed class TitleAnimationPresenter : SceneView
                     left = 2 * slide + hold - passed;
                 textParent.Rect.AnchoredPosition = new(float.Lerp(BeginPoint, x, Math.Min(passed / slide, 1)), 0);
                 group.Alpha = Math.Clamp(Math.Min(passed, left) / slide, 0, 1);
-                return left <= 0 || App.Current.Input.WasPressed;
+                return left <= 0 || App.Current.Input.PointerWentDown;
             },
             Lifetime
         );
