@@ -6,7 +6,8 @@ static class StageParameters
     extension(CommandData command)
     {
         public string IdOrEmpty => command.HasId() ? command.GetId() : "";
-        public string RequiredId => command.HasId() ? command.GetId() : throw command.Fault($"{command.Name}コマンドにidは必ず指定して下さい。");
+        public string RequiredId =>
+            command.HasId() ? command.GetId() : throw command.Fault($"{command.Name}コマンドにidは必ず指定して下さい。");
         public string PathOrEmpty => command.HasPath() ? command.GetPath() : "";
         public float DurationOrZero => command.HasDuration() ? command.GetDuration() : 0;
         public float DelayOrZero => command.HasDelay() ? command.GetDelay() : 0;

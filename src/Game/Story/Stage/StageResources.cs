@@ -63,7 +63,9 @@ static class StageResources
 
     /// <summary>None for an empty path and for a picture that fails to load.</summary>
     public static async Task<Sprite?> Picture(string path, CancellationToken lifetime) =>
-        path == "" ? null : await AdvSceneController.Instance!.LoadAssetAsyncLoadAssetAsync<Sprite>(AssetDataLoad.GetAdvSpritePath(path), lifetime);
+        path == ""
+            ? null
+            : await AdvSceneController.Instance!.LoadAssetAsyncLoadAssetAsync<Sprite>(AssetDataLoad.GetAdvSpritePath(path), lifetime);
 
     public static Sprite? Mask(string path) => Find(MaskArt.All, MaskFolder, path) is { } paint ? Drawn(path, MaskArt.Size, paint) : null;
 

@@ -52,7 +52,9 @@ public sealed class FadeModel(FadePresenter presenter)
         presenter.Transition.TransitionFadeOut(TransitionType(command), Duration = command.DurationOrZero);
 
     static Color BlackWithAlpha(CommandData command) =>
-        command.HasAlpha() ? Color.Black.Fade(command.GetAlpha()) : throw command.Fault("fadeコマンドにはcolorパラメータかalphaパラメータが必須です");
+        command.HasAlpha()
+            ? Color.Black.Fade(command.GetAlpha())
+            : throw command.Fault("fadeコマンドにはcolorパラメータかalphaパラメータが必須です");
 
     /// <summary>Any other word counts as left.</summary>
     static ETransitionType TransitionType(CommandData command) =>

@@ -36,7 +36,8 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, Act
 
     /// <summary>A key is a given name in lower case; the guide also goes by her family name. Any other key gives 0.</summary>
     public static int GetCharaMasterId(string key) =>
-        DatabaseManager.Instance.CharacterMasterTable.All.FirstOrDefault(row =>
+        DatabaseManager
+            .Instance.CharacterMasterTable.All.FirstOrDefault(row =>
                 key.Equals((key == GuideKey ? row.LastNameRoma : row.FirstNameRoma).ToLowerInvariant(), StringComparison.Ordinal)
             )
             ?.Id
@@ -67,7 +68,8 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, Act
 
     public void UpdateUnLoad(CommandData command) => presenter.OnUnLoad(command.IdOrEmpty);
 
-    public void UpdateAssetBundleUnLoad(CommandData command) => presenter.OnUnloadAssetBundle(GetCharaMasterId(command), GetCostumeType(command));
+    public void UpdateAssetBundleUnLoad(CommandData command) =>
+        presenter.OnUnloadAssetBundle(GetCharaMasterId(command), GetCostumeType(command));
 
     public Task UpdateFadeIn(CommandData command) => Fade(command, isIn: true);
 
@@ -139,7 +141,8 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, Act
             presenter.AllSpeakCharacter(command.TimeScaleOrZero);
     }
 
-    public void UpdateOrder(CommandData command) => presenter.OnUpdateOrder(Ids(command), command.HasOrderList() ? command.GetOrderList() : [0]);
+    public void UpdateOrder(CommandData command) =>
+        presenter.OnUpdateOrder(Ids(command), command.HasOrderList() ? command.GetOrderList() : [0]);
 
     static bool IsAll(CommandData command) => command.HasAll() && command.GetAll();
 

@@ -83,7 +83,10 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
             await Wait.While(IsHeld, core.Lifetime);
 
         // In auto mode the story must not run away from a gesture.
-        bool IsHeld() => AdvSceneController.Instance is { IsMenuAutoMode: true } && core.Figure is { IsRunning: true, Motions.IsPlaying: true } && Time.Now < latest;
+        bool IsHeld() =>
+            AdvSceneController.Instance is { IsMenuAutoMode: true }
+            && core.Figure is { IsRunning: true, Motions.IsPlaying: true }
+            && Time.Now < latest;
     }
 
     /// <summary>The way from the character's present state to the one asked for.</summary>
@@ -151,7 +154,10 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
     public void OnShake(string shakeId, string id, ShakeData data, Anim2DShakePerformer.EShakeType type)
     {
         if (GetA2DModel(id) is { } core)
-            (performers[shakeId] = performers.GetValueOrDefault(shakeId).Alive() ?? core.Object.Add<Anim2DShakePerformer>()).Play(data, type);
+            (performers[shakeId] = performers.GetValueOrDefault(shakeId).Alive() ?? core.Object.Add<Anim2DShakePerformer>()).Play(
+                data,
+                type
+            );
     }
 
     public void OnShakeStop(string shakeId, float duration, float delay) => performers.GetValueOrDefault(shakeId)?.Stop(duration, delay);

@@ -50,7 +50,8 @@ public sealed class Anim2DLipSyncValueCommand(Anim2dCharacterModel model) : Scri
 
 public sealed class Anim2dGlassesCommand(Anim2dCharacterModel model) : ScriptCommand("anim2dGlasses", model.UpdateGlasses);
 
-public sealed class Anim2dAssetBundleUnLoadCommand(Anim2dCharacterModel model) : ScriptCommand("Anim2dAssetUnload", model.UpdateAssetBundleUnLoad);
+public sealed class Anim2dAssetBundleUnLoadCommand(Anim2dCharacterModel model)
+    : ScriptCommand("Anim2dAssetUnload", model.UpdateAssetBundleUnLoad);
 
 public sealed class Anim2dZoomCommand(ZoomModel model) : StageCommand("anim2dZoomIn", model.UpdateZoomIn);
 
@@ -58,4 +59,5 @@ public sealed class Anim2dZoomOutCommand(ZoomModel model) : StageCommand("anim2d
 
 public sealed class AdvAnim2DRenderOrderCommand(AdvAnim2DRenderOrderModel model) : ScriptCommand("renderOrder", model.UpdateOrder);
 
-public sealed class AdvAnim2DRenderOrderResetCommand(AdvAnim2DRenderOrderModel model) : ScriptCommand("renderOrderReset", model.UpdateOrderReset);
+public sealed class AdvAnim2DRenderOrderResetCommand(AdvAnim2DRenderOrderModel model)
+    : ScriptCommand("renderOrderReset", model.UpdateOrderReset);

@@ -51,7 +51,10 @@ public sealed class TwoEffectCommand(GraphicObjectModel model) : SpriteCommand(m
 }
 
 public sealed class TwoBackgroundCommand(GraphicObjectModel model)
-    : ScriptCommand("2dBackground", async (data, lifetime) => await model.CreateBackGround(data, await model.LoadAsyncSprite(data.PathOrEmpty, lifetime)));
+    : ScriptCommand(
+        "2dBackground",
+        async (data, lifetime) => await model.CreateBackGround(data, await model.LoadAsyncSprite(data.PathOrEmpty, lifetime))
+    );
 
 public sealed class TwoEffectBackgroundCommand(GraphicObjectModel model)
     : ScriptCommand(

@@ -14,5 +14,6 @@ public sealed class TwShakeModel(SceneObject defaultTarget)
             (performers[id] = performer).Play(command.Shake);
     }
 
-    public void Stop(CommandData command) => performers.GetValueOrDefault(command.RequiredId)?.Stop(command.DurationOrZero, command.DelayOrZero);
+    public void Stop(CommandData command) =>
+        performers.GetValueOrDefault(command.RequiredId)?.Stop(command.DurationOrZero, command.DelayOrZero);
 }
