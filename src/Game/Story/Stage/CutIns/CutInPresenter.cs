@@ -54,7 +54,7 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
         await SetBackground(model);
         if (characters.GetA2DModel(model.Left.CharaId) is not { } first || characters.GetA2DModel(model.Right.CharaId) is not { } second)
             return;
-        Open();
+        ShowPanels();
         Seat(left, first, model.Left.Animation);
         Seat(right, second, model.Right.Animation);
         await Timed.Run(
@@ -105,7 +105,7 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
         var type = model.AnimationType;
         var (from, to) = (Outside(type, panel.CharaPos, side.LinkBegin), Enum.IsDefined(type) ? panel.CharaPos : side.LinkRest);
         if (isFirst)
-            Open();
+            ShowPanels();
         Seat(side, core, model.Animation);
         core.Position = from;
         if (isFirst)
@@ -152,7 +152,7 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
         right.Area.SetBackgroundSprite(await StageResources.Picture(model.Right.Path, Lifetime));
     }
 
-    void Open()
+    void ShowPanels()
     {
         characters.MaskAllFadeCharacter();
         layers.SetCutInSpeakerRender();

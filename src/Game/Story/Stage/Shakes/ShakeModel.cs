@@ -10,7 +10,7 @@ public sealed class ShakeModel(SceneObject defaultTarget)
 
     internal static SceneObject? TargetOf(CommandData command, SceneObject defaultTarget) =>
         command.IdOrEmpty is not "" and var tag
-            ? defaultTarget.Scene?.Roots.SelectMany(static root => root.Tree()).FirstOrDefault(node => node.Tag == tag)
+            ? defaultTarget.GetAbove<Canvas>()?.Object.Tree().FirstOrDefault(node => node.Tag == tag)
             : defaultTarget;
 
     public void Play(CommandData command) => Play(command, TargetOf(command, defaultTarget));
