@@ -18,7 +18,6 @@ public sealed class Sandbox(int first) : SceneView
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),
         ("仲間", static () => new SmallFiguresPage()),
-        ("3D", static () => new WorldPage()),
     ];
 
     /// <summary>What the title leaves to the tabs.</summary>
