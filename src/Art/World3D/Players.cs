@@ -10,7 +10,15 @@ public sealed record Club(int Id, string Name, string Roman, string Motto, strin
     public bool IsAway { get; init; }
 
     /// <summary>The second kit: a pale shirt with its print, and the shorts, in the school's colour.</summary>
-    public Club Away => this with { Main = Shades.Mix(Main, 0xFFFFFF, 0.93f), Second = Main, Pants = Main, Keeper = OtherKeeper, IsAway = true };
+    public Club Away =>
+        this with
+        {
+            Main = Shades.Mix(Main, 0xFFFFFF, 0.93f),
+            Second = Main,
+            Pants = Main,
+            Keeper = OtherKeeper,
+            IsAway = true,
+        };
 }
 
 /// <summary>A player, as far as the eye sees him.</summary>

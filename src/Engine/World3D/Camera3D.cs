@@ -175,7 +175,8 @@ public sealed class Camera3D : Component, ILayer
 
     /// <summary>The nearest collider under a point of the picture; none outside the viewport.</summary>
     /// <param name="among">A bit for each layer of objects that can be picked.</param>
-    public RayHit? Pick(Vector2 point, uint among = uint.MaxValue) => Area.Contains(point) ? Colliders.Current.Cast(RayAt(point), among, Far) : null;
+    public RayHit? Pick(Vector2 point, uint among = uint.MaxValue) =>
+        Area.Contains(point) ? Colliders.Current.Cast(RayAt(point), among, Far) : null;
 
     bool ILayer.Prepare(Drawing drawing)
     {
@@ -206,7 +207,15 @@ public sealed class Camera3D : Component, ILayer
     void Collect(World world, IRenderer renderer)
     {
         // Rows of targets run from the top, so the picture is drawn head down.
-        view.Begin(Transform.World, ToPicture() * Matrix4x4.CreateScale(1, -1, 1), fieldOfView, Light, (float)Time.Now, Outline, scene!.Height);
+        view.Begin(
+            Transform.World,
+            ToPicture() * Matrix4x4.CreateScale(1, -1, 1),
+            fieldOfView,
+            Light,
+            (float)Time.Now,
+            Outline,
+            scene!.Height
+        );
         seen.Clear();
         for (int i = 0; i < world.Visuals.Count; i++)
             if (world.Visuals[i] is var visual && (layers >> visual.Object.Layer & 1) != 0 && visual.Prepare(view))

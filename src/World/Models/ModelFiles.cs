@@ -52,7 +52,10 @@ static class ModelFiles
             .Data("far", maker.Head(player, FigureMaker.FarDetail).Save([]));
 
     static BundleWriter Body(string path, Player player, FigureMaker maker) =>
-        new BundleWriter().Template(path, "Body").Text("cm", $"{player.Cm}").Data("near", maker.Body(player, FigureMaker.FarDetail).Save([]));
+        new BundleWriter()
+            .Template(path, "Body")
+            .Text("cm", $"{player.Cm}")
+            .Data("near", maker.Body(player, FigureMaker.FarDetail).Save([]));
 
     static BundleWriter Costume(string path, Costume_3dMaster costume, bool isKeeper, FigureMaker maker)
     {

@@ -20,7 +20,10 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
     public static readonly Court Gym = new(
         "gym",
         true,
-        new(new(0.35f, 0.9f, 0.42f), new(1.02f, 1.0f, 0.97f), new(0.98f, 0.94f, 0.98f), new(0.30f, 0.31f, 0.34f)) { ShadowTint = new(0.36f, 0.20f, 0.18f) },
+        new(new(0.35f, 0.9f, 0.42f), new(1.02f, 1.0f, 0.97f), new(0.98f, 0.94f, 0.98f), new(0.30f, 0.31f, 0.34f))
+        {
+            ShadowTint = new(0.36f, 0.20f, 0.18f),
+        },
         0xF6E8CF,
         0xE2D2BE
     );
@@ -28,7 +31,10 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
     public static readonly Court Stadium = new(
         "stadium",
         false,
-        new(new(-0.42f, 0.62f, 0.62f), new(1.05f, 1.02f, 0.99f), new(0.93f, 0.89f, 1.04f), new(0.62f, 0.46f, 0.30f)) { ShadowTint = new(0.07f, 0.10f, 0.26f) },
+        new(new(-0.42f, 0.62f, 0.62f), new(1.05f, 1.02f, 0.99f), new(0.93f, 0.89f, 1.04f), new(0.62f, 0.46f, 0.30f))
+        {
+            ShadowTint = new(0.07f, 0.10f, 0.26f),
+        },
         0x3B3A78,
         0x514E8C
     );

@@ -25,7 +25,10 @@ public sealed class Stadium : Component, IBusy
         var haze = Shades.Vector(court.CrowdHaze);
         Crowd = new(Paint(CrowdArt.Draw, repeats: false), CrowdArt.Kinds) { Haze = new(haze.X, haze.Y, haze.Z, 0.42f), Joy = 0.2f };
         Screen = new(Paint(WallArt.Screen, repeats: false), Scenery.Wall(court.Screen.Left, court.Screen.Right, court.Screen.Height));
-        var floor = new Computed(Phase.Ground, court.Indoor ? Wood : Grass) { Values = [Shades.Vector(Court.LeagueBlue), Shades.Vector(court.Haze)] };
+        var floor = new Computed(Phase.Ground, court.Indoor ? Wood : Grass)
+        {
+            Values = [Shades.Vector(Court.LeagueBlue), Shades.Vector(court.Haze)],
+        };
         var boards = new Scenery(
             Paint(() => WallArt.Boards(!court.Indoor)),
             [.. Ring(Court.HalfWidth + Court.Margin, Court.HalfLength + Court.Margin, 0.92f, WallArt.BoardsWidth, 0.25f)]
@@ -101,8 +104,14 @@ public sealed class Stadium : Component, IBusy
         static Pin Lid(Vector3 place) => new(place with { Y = Height - 14 }, new(0, 0.002f));
         return Enumerable
             .Range(0, Sides)
-            .SelectMany(static Pin[] (i) =>
-                [.. Scenery.Wall(Foot(i), Foot(i + 1), Height, i / (float)Sides, (i + 1f) / Sides), Lid(Foot(i)), Lid(Foot(i + 1)), Lid(Vector3.Zero)]
+            .SelectMany(
+                static Pin[] (i) =>
+                    [
+                        .. Scenery.Wall(Foot(i), Foot(i + 1), Height, i / (float)Sides, (i + 1f) / Sides),
+                        Lid(Foot(i)),
+                        Lid(Foot(i + 1)),
+                        Lid(Vector3.Zero),
+                    ]
             );
     }
 

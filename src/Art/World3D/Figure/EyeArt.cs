@@ -125,7 +125,17 @@ public static class MouthArt
     {
         if (!Open.TryGetValue(m, out var s))
         {
-            Strokes.Line(c, Lip, 4, m switch { Mouth.Smile => "M34 21 Q63 42 92 21", Mouth.Sad => "M44 34 Q63 24 82 34", _ => "M44 27 Q63 33 82 27" });
+            Strokes.Line(
+                c,
+                Lip,
+                4,
+                m switch
+                {
+                    Mouth.Smile => "M34 21 Q63 42 92 21",
+                    Mouth.Sad => "M44 34 Q63 24 82 34",
+                    _ => "M44 27 Q63 33 82 27",
+                }
+            );
             return;
         }
         float l = 63 - s.Up,

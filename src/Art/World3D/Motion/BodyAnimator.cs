@@ -7,7 +7,9 @@ public sealed class BodyAnimator : Component, IStep
 {
     static readonly int[] Animated =
     [
-        .. Enumerable.Range(1, Skeleton.Count - 1).Where(static i => !Skeleton.IsHair((Bone)i) && (Bone)i is not (Bone.SleeveL or Bone.SleeveL + Skeleton.Side)),
+        .. Enumerable
+            .Range(1, Skeleton.Count - 1)
+            .Where(static i => !Skeleton.IsHair((Bone)i) && (Bone)i is not (Bone.SleeveL or Bone.SleeveL + Skeleton.Side)),
     ];
     PersonRig rig;
     bool isDisturbed;
@@ -84,7 +86,9 @@ public sealed class BodyAnimator : Component, IStep
     public void FollowArm(bool isRight)
     {
         int side = isRight ? Skeleton.Side : 0;
-        foreach (var (helper, joint) in (ReadOnlySpan<(Bone, Bone)>)[(Bone.ShoulderHalfL, Bone.UpperArmL), (Bone.ElbowHalfL, Bone.ForeArmL)])
+        foreach (
+            var (helper, joint) in (ReadOnlySpan<(Bone, Bone)>)[(Bone.ShoulderHalfL, Bone.UpperArmL), (Bone.ElbowHalfL, Bone.ForeArmL)]
+        )
         {
             Transform half = this[helper + side].Transform,
                 whole = this[joint + side].Transform;

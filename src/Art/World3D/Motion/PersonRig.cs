@@ -167,5 +167,4 @@ public sealed class PersonRig(Skeleton bones)
         }
         return Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Axes(rest, Vector3.UnitZ)) * Axes(now, pole));
     }
-
 }

@@ -60,7 +60,11 @@ public static class Solids
         var panels = new List<Vector3>();
         foreach (int a in (int[])[-1, 1])
         foreach (int b in (int[])[-1, 1])
-            panels.AddRange([Vector3.Normalize(new(0, a, b * golden)), Vector3.Normalize(new(a, b * golden, 0)), Vector3.Normalize(new(b * golden, 0, a))]);
+            panels.AddRange([
+                Vector3.Normalize(new(0, a, b * golden)),
+                Vector3.Normalize(new(a, b * golden, 0)),
+                Vector3.Normalize(new(b * golden, 0, a)),
+            ]);
         var m = new ModelMaker();
         Paint white = new(0xFFFFFF, 0xC3CFE8),
             ink = new(0x1B2B55, 0x121C3E),

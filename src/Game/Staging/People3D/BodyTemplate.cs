@@ -12,14 +12,27 @@ static class BodyTemplate
     static readonly int[] Sides = [0, Skeleton.Side];
 
     /// <summary>Each capsule runs from one bone to another.</summary>
-    static readonly (Bone From, Bone To, float Radius)[] Trunk = [(Bone.Hips, Bone.Spine, 0.15f), (Bone.Chest, Bone.Neck, 0.14f), (Bone.Head, Bone.Head, 0.16f)],
-        Limbs = [(Bone.UpperArmL, Bone.ForeArmL, 0.06f), (Bone.ForeArmL, Bone.HandL, 0.05f), (Bone.ThighL, Bone.ShinL, 0.09f), (Bone.ShinL, Bone.FootL, 0.06f)];
+    static readonly (Bone From, Bone To, float Radius)[] Trunk =
+        [(Bone.Hips, Bone.Spine, 0.15f), (Bone.Chest, Bone.Neck, 0.14f), (Bone.Head, Bone.Head, 0.16f)],
+        Limbs =
+
+        [
+            (Bone.UpperArmL, Bone.ForeArmL, 0.06f),
+            (Bone.ForeArmL, Bone.HandL, 0.05f),
+            (Bone.ThighL, Bone.ShinL, 0.09f),
+            (Bone.ShinL, Bone.FootL, 0.06f),
+        ];
 
     public static SceneObject Make(Skeleton skeleton, Model plain)
     {
         var animator = new BodyAnimator(skeleton);
         var clothes = new ModelView(plain) { Bones = animator.Bones, Anchor = (int)Bone.Hips };
-        var mark = new ModelView(plain) { Bones = animator.Bones, Anchor = (int)Bone.Chest, IsEnabled = false };
+        var mark = new ModelView(plain)
+        {
+            Bones = animator.Bones,
+            Anchor = (int)Bone.Chest,
+            IsEnabled = false,
+        };
         var accessories = new CharaAccessoryCtrl([.. Earrings(animator[Bone.Head])]);
         var body = new CharaBody(animator) { AccessoryCtrl = accessories };
         foreach (var joint in SharedJoints)
@@ -50,17 +63,35 @@ static class BodyTemplate
     }
 
     static SpringBone Sleeve(BodyAnimator animator, int side) =>
-        animator[Bone.SleeveL + side].Add(new SpringBone { Reach = new(side == 0 ? 0.09f : -0.09f, -0.09f, 0), Elasticity = 0.3f, Limit = 7 });
+        animator[Bone.SleeveL + side]
+            .Add(
+                new SpringBone
+                {
+                    Reach = new(side == 0 ? 0.09f : -0.09f, -0.09f, 0),
+                    Elasticity = 0.3f,
+                    Limit = 7,
+                }
+            );
 
     static void AddCollider(BodyAnimator animator, Bone from, Bone to, float radius)
     {
         var end = from == to ? new(0, 0.12f, 0) : animator.Skeleton[to] - animator.Skeleton[from];
-        animator[from].Add(new CapsuleCollider { End = end, Radius = radius, IsEnabled = false });
+        animator[from]
+            .Add(
+                new CapsuleCollider
+                {
+                    End = end,
+                    Radius = radius,
+                    IsEnabled = false,
+                }
+            );
         animator[from].Add(new BoneCollider());
     }
 
     static IEnumerable<CharaAccessoryCtrl.Accessory> Earrings(SceneObject head) =>
-        Players.All.Values.Where(static player => player.HasEarring).Select(player => new CharaAccessoryCtrl.Accessory(new("earring", () => Earring(player)), head, player.Id));
+        Players
+            .All.Values.Where(static player => player.HasEarring)
+            .Select(player => new CharaAccessoryCtrl.Accessory(new("earring", () => Earring(player)), head, player.Id));
 
     static SceneObject Earring(Player player)
     {

@@ -28,7 +28,8 @@ public static class CharaUtils
         eyeBlinkPrefix.Any(side => blendShapeName.Contains(GetExpressionNameByType(type) + side));
 
     /// <summary>The expression smiles, and so speaks with the smiling mouth.</summary>
-    public static bool IsBringUpLipExpression(ExpressionType type) => type is ExpressionType.Smile or ExpressionType.Happy or ExpressionType.Special;
+    public static bool IsBringUpLipExpression(ExpressionType type) =>
+        type is ExpressionType.Smile or ExpressionType.Happy or ExpressionType.Special;
 
     public static HeighAdjustType ConvertHeightAdjustType(string inName) =>
         inName.Replace("qv_cos_", "") is [>= '1' and <= '4' and var digit, ..] ? (HeighAdjustType)(digit - '0') : HeighAdjustType.None;

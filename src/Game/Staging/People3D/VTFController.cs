@@ -36,7 +36,8 @@ public sealed class VTFController : Component, IFrame
 
     public void ResetSimulation() => (elapsed, duration, isResetting) = (0, ResetDuration, true);
 
-    public void Bind(Director director, ISet<Track>? bindingSources) => this.BindTrack(director, static name => name.Contains("VTF"), bindingSources);
+    public void Bind(Director director, ISet<Track>? bindingSources) =>
+        this.BindTrack(director, static name => name.Contains("VTF"), bindingSources);
 
     public void Frame()
     {

@@ -21,7 +21,9 @@ public sealed class AssetBundleMoviePlayer : Component, IFrame
         try
         {
             string name = ClipName + "_encrypted";
-            var file = await AssetManager.Instance.LoadRawAssetImmediatelyAsync(name, false, Lifetime) ?? throw new AssetException($"No file '{name}'");
+            var file =
+                await AssetManager.Instance.LoadRawAssetImmediatelyAsync(name, false, Lifetime)
+                ?? throw new AssetException($"No file '{name}'");
             var (script, read) = await App.Current.Jobs.Run(() => Read(file.AbsolutePath), Lifetime);
             Release();
             (movie, pictures, time) = (script, read, 0);
@@ -37,13 +39,20 @@ public sealed class AssetBundleMoviePlayer : Component, IFrame
     {
         var bundle = Bundle.Open(File.ReadAllBytes(path));
         var movie = Movie.Read(bundle[Movie.Script].Text);
-        return (movie, movie.Shots.Select(static shot => shot.Picture).Distinct().ToDictionary(static name => name, name => ReadPicture(bundle[name])));
+        return (
+            movie,
+            movie.Shots.Select(static shot => shot.Picture).Distinct().ToDictionary(static name => name, name => ReadPicture(bundle[name]))
+        );
     }
 
     static Surface ReadPicture(BundleEntry entry)
     {
-        using var full = SKBitmap.Decode(PictureContent.Read(entry.Content).Image.Span) ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
-        return new(full.Resize(new SKImageInfo(512, 288, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear)));
+        using var full =
+            SKBitmap.Decode(PictureContent.Read(entry.Content).Image.Span)
+            ?? throw new InvalidDataException($"'{entry.Name}' is no picture");
+        return new(
+            full.Resize(new SKImageInfo(512, 288, SKColorType.Rgba8888, SKAlphaType.Premul), new SKSamplingOptions(SKFilterMode.Linear))
+        );
     }
 
     public void Frame()
@@ -58,7 +67,10 @@ public sealed class AssetBundleMoviePlayer : Component, IFrame
         var size = new Vector2(1 / Math.Max(zoom, 1));
         Screen.Surface = pictures[movie.Shots[latest].Picture];
         var material = Screen.Material ??= new();
-        (material.MainTextureOffset, material.MainTextureScale) = (Vector2.Clamp(middle - size / 2, Vector2.Zero, Vector2.One - size), size);
+        (material.MainTextureOffset, material.MainTextureScale) = (
+            Vector2.Clamp(middle - size / 2, Vector2.Zero, Vector2.One - size),
+            size
+        );
     }
 
     void Release()

@@ -17,7 +17,10 @@ public sealed class StadiumController(Stadium stadium) : Component, IStadiumCont
     {
         foreach (var part in Object.Tree(includeInactive: true).Skip(1))
             stadiumActive[part] = part.IsActive;
-        AssetBundleMoviePlayer[] movies = [.. stadiumActive.Keys.Where(static part => part.IsActive).SelectMany(static part => part.GetAll<AssetBundleMoviePlayer>())];
+        AssetBundleMoviePlayer[] movies =
+        [
+            .. stadiumActive.Keys.Where(static part => part.IsActive).SelectMany(static part => part.GetAll<AssetBundleMoviePlayer>()),
+        ];
         StadiumMovieList = movies.Length > 0 ? movies : null;
     }
 

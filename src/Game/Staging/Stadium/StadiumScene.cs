@@ -33,7 +33,10 @@ public static class StadiumScene
     /// <summary>One row of seats, along the object's x axis.</summary>
     static SceneObject Area(Court.Stand stand, int row)
     {
-        var area = new SceneObject("Row", new BoxCollider { Size = new(Vector3.Distance(stand.From, stand.To), 0, stand.Run), IsEnabled = false });
+        var area = new SceneObject(
+            "Row",
+            new BoxCollider { Size = new(Vector3.Distance(stand.From, stand.To), 0, stand.Run), IsEnabled = false }
+        );
         var middle = (stand.From + stand.To) / 2 + stand.Back * ((row + 0.5f) * stand.Run) + Vector3.UnitY * (row * stand.Rise);
         area.Transform.Look(middle, middle - stand.Back);
         return area;
@@ -43,14 +46,24 @@ public static class StadiumScene
         new(name, () => new SceneObject(name, new Spectator { Kind = App.Current.Random.Next(CrowdArt.Kinds) }, looks()));
 
     public static readonly Template Sitting = Person("Sitting", static () => new AudiencePoseCtrl()),
-        Swaying = Person("Swaying", static () => new RandomAnim { PositionMats = [CrowdMotion.Sway, CrowdMotion.Cheer], RandomColor = true, RandomStart = true }),
+        Swaying = Person(
+            "Swaying",
+            static () =>
+                new RandomAnim
+                {
+                    PositionMats = [CrowdMotion.Sway, CrowdMotion.Cheer],
+                    RandomColor = true,
+                    RandomStart = true,
+                }
+        ),
         Cheering = Person(
             "Cheering",
-            static () => new AudienceMegahonCtrl
-            {
-                AnimMatSets = [new(CrowdMotion.Cheer, hasMegahon: true), new(CrowdMotion.Sway, hasMegahon: false)],
-                ShowRadio = 0.6f,
-                RandomStart = true,
-            }
+            static () =>
+                new AudienceMegahonCtrl
+                {
+                    AnimMatSets = [new(CrowdMotion.Cheer, hasMegahon: true), new(CrowdMotion.Sway, hasMegahon: false)],
+                    ShowRadio = 0.6f,
+                    RandomStart = true,
+                }
         );
 }

@@ -48,7 +48,9 @@ public sealed class CharaCosCtrl : Component
 
     /// <summary>The captain's mark holds its sleeve still.</summary>
     public void DisableSpringBone(string captainMarkPosition) =>
-        GetTransform(Transform, captainMarkPosition == "right" ? CLOTH_UPPER_ARM_R : CLOTH_UPPER_ARM_L)?.Object.Get<SpringBone>()?.IsEnabled = false;
+        GetTransform(Transform, captainMarkPosition == "right" ? CLOTH_UPPER_ARM_R : CLOTH_UPPER_ARM_L)
+            ?.Object.Get<SpringBone>()
+            ?.IsEnabled = false;
 
     /// <summary>A name that is no bone ends the list.</summary>
     public void SetSpringBoneParam(IEnumerable<SpringBoneParam> paramList)

@@ -40,14 +40,16 @@ public sealed partial class CharaHead
     public Dictionary<FaceBlendShapeType, BlendShape> CommonBlendShapes { get; } = [];
 
     /// <summary>Every expression has a list, which may be empty.</summary>
-    public Dictionary<ExpressionType, List<BlendShape>> ExpressionBlendShapes { get; } = ExpressionTypes.ToDictionary(static type => type, static _ => new List<BlendShape>());
+    public Dictionary<ExpressionType, List<BlendShape>> ExpressionBlendShapes { get; } =
+        ExpressionTypes.ToDictionary(static type => type, static _ => new List<BlendShape>());
 
     /// <summary>The vowels and the closed mouth of a smiling face.</summary>
     public Dictionary<FaceBlendShapeType, BlendShape> BringUpLipBlendShapes { get; } = [];
 
     internal static string MouthShapeOf(ExpressionType type) => $"{MouthGroup}.face_{CharaUtils.GetExpressionNameByType(type)}";
 
-    static ExpressionType ExpressionOf(string name) => ExpressionTypes.FirstOrDefault(type => name.Contains(type.ToString().ToLowerInvariant()));
+    static ExpressionType ExpressionOf(string name) =>
+        ExpressionTypes.FirstOrDefault(type => name.Contains(type.ToString().ToLowerInvariant()));
 
     static FaceBlendShapeType LipOf(string name) =>
         name[^1] switch
@@ -60,7 +62,8 @@ public sealed partial class CharaHead
 
     BlendShape Shape(string name, bool isEyeClose) =>
         new(
-            MeshRenderers.FirstOrDefault(part => part.Name == "qv_" + name.Split('_')[0]) ?? throw new ArgumentException($"The head has no part for the shape '{name}'"),
+            MeshRenderers.FirstOrDefault(part => part.Name == "qv_" + name.Split('_')[0])
+                ?? throw new ArgumentException($"The head has no part for the shape '{name}'"),
             name,
             isEyeClose
         );

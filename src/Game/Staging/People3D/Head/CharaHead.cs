@@ -85,7 +85,13 @@ public sealed partial class CharaHead : Component
         [
             .. DatabaseManager
                 .Instance.CCharacterFaceExpressionMasterTable.FindByFaceExpressionGroupId(faceExpressionMasterGroupId)
-                .Select(static row => new FaceExpressionSettingData(row.BlendSmile, row.BlendHappy, row.BlendSad, row.BlendSeriously, row.BlendSpecial)
+                .Select(static row => new FaceExpressionSettingData(
+                    row.BlendSmile,
+                    row.BlendHappy,
+                    row.BlendSad,
+                    row.BlendSeriously,
+                    row.BlendSpecial
+                )
                 {
                     RawDelay = row.BlendDelay,
                     RawDuration = row.BlendDuration,
@@ -114,7 +120,16 @@ public sealed partial class CharaHead : Component
         if (ExpressionTypes.Skip(1).Sum(weight.GetWeight) <= 0)
             return change;
         foreach (var (index, blend) in blends.Index())
-            change.Insert(weight.GetDelay(), Tweens.To(() => blend.Value, blend.OnNext, weight.GetWeight(ExpressionType.Smile + index), weight.GetDuration(), owner: this));
+            change.Insert(
+                weight.GetDelay(),
+                Tweens.To(
+                    () => blend.Value,
+                    blend.OnNext,
+                    weight.GetWeight(ExpressionType.Smile + index),
+                    weight.GetDuration(),
+                    owner: this
+                )
+            );
         return change;
     }
 

@@ -48,7 +48,12 @@ public sealed class ExpressionPresets
         public List<Blend> Blends { get; } = [.. blends];
 
         /// <summary>How far the preset closes the eyes.</summary>
-        public float GetWeight() => Blends.Where(static blend => blend.blendType == ExpressionBlendType.EyeClose).Select(static blend => blend.weight).Append(0).Max();
+        public float GetWeight() =>
+            Blends
+                .Where(static blend => blend.blendType == ExpressionBlendType.EyeClose)
+                .Select(static blend => blend.weight)
+                .Append(0)
+                .Max();
     }
 
     static readonly string[] CommonNames =
@@ -72,7 +77,11 @@ public sealed class ExpressionPresets
     [
         .. CharaUtils
             .EnumValues<ExpressionType>()
-            .Select(static type => new Preset(type, new Blend(CharaUtils.GetBlendShapeName(type, "eye_grp1.")!), new Blend(CharaUtils.GetBlendShapeName(type, "head_grp1.")!))),
+            .Select(static type => new Preset(
+                type,
+                new Blend(CharaUtils.GetBlendShapeName(type, "eye_grp1.")!),
+                new Blend(CharaUtils.GetBlendShapeName(type, "head_grp1.")!)
+            )),
     ];
 
     /// <summary>By <see cref="FaceBlendShapeType"/>.</summary>

@@ -3,7 +3,8 @@ using QV.Chara;
 namespace QV.CutScene;
 
 /// <summary>One state of a face, as a row of the tables or a cut names it.</summary>
-public sealed record FaceExpressionSettingData(float Smile = 0, float Happy = 0, float Sad = 0, float Seriously = 0, float Special = 0) : IExpressionWeight
+public sealed record FaceExpressionSettingData(float Smile = 0, float Happy = 0, float Sad = 0, float Seriously = 0, float Special = 0)
+    : IExpressionWeight
 {
     /// <summary>Hundredths of a second.</summary>
     public int RawDuration { get; init; }

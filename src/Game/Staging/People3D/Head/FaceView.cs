@@ -39,14 +39,21 @@ public sealed class FaceView : Component, ILateFrame
     static string[] Names(Func<ExpressionType, string> name) => [.. CharaUtils.EnumValues<ExpressionType>().Skip(1).Select(name)];
 
     static FaceShapes Shapes(string part) =>
-        new("qv_" + part, Presets.BlendShapeNames.Concat(Presets.AllBlends.Select(static blend => blend.name)).Where(name => name.StartsWith(part + "_", StringComparison.Ordinal)));
+        new(
+            "qv_" + part,
+            Presets
+                .BlendShapeNames.Concat(Presets.AllBlends.Select(static blend => blend.name))
+                .Where(name => name.StartsWith(part + "_", StringComparison.Ordinal))
+        );
 
     static ExpressionPresets MakePresets()
     {
         var presets = new ExpressionPresets();
         foreach (var preset in presets.Presets)
             preset.Blends.Add(new(CharaHead.MouthShapeOf(preset.Type)));
-        presets.GetPreset(ExpressionType.Smile)!.Blends.AddRange(new(Cheek), new(SmilingA), new(SmilingI), new(SmilingO), new(SmilingClosed));
+        presets
+            .GetPreset(ExpressionType.Smile)!
+            .Blends.AddRange(new(Cheek), new(SmilingA), new(SmilingI), new(SmilingO), new(SmilingClosed));
         presets.GetPreset(ExpressionType.Happy)!.Blends.Add(new(HappyCheek));
         return presets;
     }
@@ -61,7 +68,12 @@ public sealed class FaceView : Component, ILateFrame
             MouthOf(look)
         );
         // The pictures' x runs outwards from the nose, their y down.
-        var gaze = GazeReach * new Vector2(Common(FaceBlendShapeType.Look_Right) - Common(FaceBlendShapeType.Look_Left), Common(FaceBlendShapeType.Look_Down) - Common(FaceBlendShapeType.Look_Up));
+        var gaze =
+            GazeReach
+            * new Vector2(
+                Common(FaceBlendShapeType.Look_Right) - Common(FaceBlendShapeType.Look_Left),
+                Common(FaceBlendShapeType.Look_Down) - Common(FaceBlendShapeType.Look_Up)
+            );
         view.SetDecal((int)Slot.EyeL, new(FaceArt.Cell(Shown.Left), 1, FaceArt.Iris(false), gaze with { X = -gaze.X }));
         view.SetDecal((int)Slot.EyeR, new(FaceArt.Cell(Shown.Right), 1, FaceArt.Iris(true), gaze));
         view.SetDecal((int)Slot.BrowL, new(FaceArt.Cell(Shown.Brow)));
@@ -71,7 +83,8 @@ public sealed class FaceView : Component, ILateFrame
         view.SetDecal((int)Slot.Blush, new(FaceArt.Blush, 0.25f + 0.75f * MathF.Min(blush, 1)));
     }
 
-    float Common(FaceBlendShapeType type) => (type < FaceBlendShapeType.Lip_A ? EyeShapes : HeadShapes)[Presets.BlendShapeNames[(int)type]] / 100;
+    float Common(FaceBlendShapeType type) =>
+        (type < FaceBlendShapeType.Lip_A ? EyeShapes : HeadShapes)[Presets.BlendShapeNames[(int)type]] / 100;
 
     static FaceLook LookOf(FaceShapes shapes, string[] names)
     {
@@ -97,7 +110,11 @@ public sealed class FaceView : Component, ILateFrame
         if (widest < Spoken)
             return HeadShapes[SmilingClosed] > 50 ? Mouth.Smile : LookOf(HeadShapes, Mouths).Mouth;
         if (widest == a)
-            return a < 0.5f ? Mouth.E : smilingA > 0 || look.Mouth == Mouth.Laugh ? Mouth.Laugh : Mouth.A;
-        return widest == i ? Mouth.I : o < 0.5f ? Mouth.U : Mouth.O;
+            return a < 0.5f ? Mouth.E
+                : smilingA > 0 || look.Mouth == Mouth.Laugh ? Mouth.Laugh
+                : Mouth.A;
+        return widest == i ? Mouth.I
+            : o < 0.5f ? Mouth.U
+            : Mouth.O;
     }
 }

@@ -20,7 +20,15 @@ static class HeadTemplate
         var back = bones[(int)Bone.Chest]!.Object.Add(new SpringCollider { Center = new(0, 0.1f, 0), Radius = 0.13f });
         SpringBone Hair(Bone bone, Vector3 reach, float elasticity, float limit) =>
             Add(bone, bones[Skeleton.Parent[(int)bone]]!.Object, skeleton.Offset(bone))
-                .Add(new SpringBone { Reach = reach, Elasticity = elasticity, Limit = limit, Colliders = [back] });
+                .Add(
+                    new SpringBone
+                    {
+                        Reach = reach,
+                        Elasticity = elasticity,
+                        Limit = limit,
+                        Colliders = [back],
+                    }
+                );
         var hair = new SpringManager
         {
             Bones =

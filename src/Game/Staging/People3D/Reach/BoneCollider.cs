@@ -23,7 +23,14 @@ public sealed class BoneCollider : Component
     public bool Recursivery => BoneProperty?.recursivery ?? false;
     public bool ModifyNameEnalbed => BoneColliderProperty?.modifyNameEnabled ?? false;
 
-    public string ComputeModifyName() => defaultName + (!ModifyNameEnalbed ? "" : modified ? "*" : modifiedChildren ? "+" : "");
+    public string ComputeModifyName() =>
+        defaultName
+        + (
+            !ModifyNameEnalbed ? ""
+            : modified ? "*"
+            : modifiedChildren ? "+"
+            : ""
+        );
 
     /// <summary>The object still has the name that the marks give it, not one that was typed by hand.</summary>
     public bool IsModifyName() => ModifyNameEnalbed && Name == ComputeModifyName();

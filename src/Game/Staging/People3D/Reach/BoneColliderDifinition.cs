@@ -6,25 +6,75 @@ public static class BoneColliderDifinition
     public const string Hand_L = "Hand_L",
         Hand_R = "Hand_R";
 
-    public enum BoneWeightType { Bone2, Bone4 }
+    public enum BoneWeightType
+    {
+        Bone2,
+        Bone4,
+    }
 
-    public enum BoneTriangleExtent { Disable, Vertex2, Vertex1 }
+    public enum BoneTriangleExtent
+    {
+        Disable,
+        Vertex2,
+        Vertex1,
+    }
 
-    public enum ShapeType { None, Box, Capsule, Sphere }
+    public enum ShapeType
+    {
+        None,
+        Box,
+        Capsule,
+        Sphere,
+    }
 
-    public enum FitType { Outer, Inner }
+    public enum FitType
+    {
+        Outer,
+        Inner,
+    }
 
-    public enum SliceMode { Auto, X, Y, Z }
+    public enum SliceMode
+    {
+        Auto,
+        X,
+        Y,
+        Z,
+    }
 
-    public enum ElementType { X, XYZ }
+    public enum ElementType
+    {
+        X,
+        XYZ,
+    }
 
-    public enum ColliderToChild { Auto, On, Off }
+    public enum ColliderToChild
+    {
+        Auto,
+        On,
+        Off,
+    }
 
-    public enum RayDirection { Up, Forward, Right, Down, Left }
+    public enum RayDirection
+    {
+        Up,
+        Forward,
+        Right,
+        Down,
+        Left,
+    }
 
-    public enum ColliderOption { None, CreateAsset }
+    public enum ColliderOption
+    {
+        None,
+        CreateAsset,
+    }
 
-    public enum ReducerOption { None, ColliderToChild, Advanced }
+    public enum ReducerOption
+    {
+        None,
+        ColliderToChild,
+        Advanced,
+    }
 
     public static List<string> IKConvertStringArray(IkTypes ikType) =>
         ikType switch

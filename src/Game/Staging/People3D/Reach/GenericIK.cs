@@ -60,7 +60,8 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
         IkTarget = newIKTarget;
     }
 
-    public void SetBlendSpeed(float inBlendInSpeed, float inBlendOutSpeed) => (blendInSpeed, blendOutSpeed) = (inBlendInSpeed, inBlendOutSpeed);
+    public void SetBlendSpeed(float inBlendInSpeed, float inBlendOutSpeed) =>
+        (blendInSpeed, blendOutSpeed) = (inBlendInSpeed, inBlendOutSpeed);
 
     public SceneObject? GetOwner() => owner;
 
@@ -140,14 +141,17 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
             var bone = chain[i].Bone;
             if (i < CHAIN_LENGTH)
                 bone.Rotation = Quaternion.Normalize(root!.Rotation * Quaternion.Slerp(TurnOf(rest, i), TurnOf(chain, i), BlendWeight));
-            bone.Position = root!.Position + Vector3.Transform(Vector3.Lerp(rest[i].Position, chain[i].Position, BlendWeight), root.Rotation);
+            bone.Position =
+                root!.Position + Vector3.Transform(Vector3.Lerp(rest[i].Position, chain[i].Position, BlendWeight), root.Rotation);
         }
         Solved?.Invoke();
     }
 
-    static Quaternion TurnOf(Solver[] chain, int i) => GetInverseRotation(chain[i], chain[i + 1], Quaternion.Inverse(chain[i].StartRotationBone));
+    static Quaternion TurnOf(Solver[] chain, int i) =>
+        GetInverseRotation(chain[i], chain[i + 1], Quaternion.Inverse(chain[i].StartRotationBone));
 
-    Vector3 PositionOf(Transform? transform) => Vector3.Transform((transform?.Position ?? Vector3.Zero) - root!.Position, Quaternion.Inverse(root.Rotation));
+    Vector3 PositionOf(Transform? transform) =>
+        Vector3.Transform((transform?.Position ?? Vector3.Zero) - root!.Position, Quaternion.Inverse(root.Rotation));
 
     /// <summary>From the upper arm to the hand; none when the bone has too few ancestors.</summary>
     Solver[]? CreateSolver()
@@ -159,7 +163,11 @@ public sealed class GenericIK : Component, IBoneOwner, IFrame, ILateFrame
         for (int i = CHAIN_LENGTH; i >= 0; i--, bone = bone.Parent!)
         {
             var position = PositionOf(bone.Transform);
-            chain[i] = new(bone.Transform, Quaternion.Inverse(bone.Transform.Rotation) * root.Rotation) { Position = position, StartDirection = next - position };
+            chain[i] = new(bone.Transform, Quaternion.Inverse(bone.Transform.Rotation) * root.Rotation)
+            {
+                Position = position,
+                StartDirection = next - position,
+            };
             next = position;
         }
         return chain;
