@@ -66,6 +66,8 @@ static class Program
         HotReload.Watch(app);
         Wiring.Connect(app, local);
         ShellHooks.Instance.CallPlayer = window.Call;
+        Window.AllowScreenSaver(true);
+        ScreenSaver.Instance.Allow = Window.AllowScreenSaver;
         app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
         // The first picture has the processor for itself.
         app.Frame(0);

@@ -11,10 +11,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
     readonly Action present;
     readonly Dictionary<int, Target> targets = [];
     readonly GlWorld world;
-    readonly Program picture,
-        glyph,
-        maskedPicture,
-        maskedGlyph;
+    readonly Dictionary<(Brush Brush, bool IsMasked, bool IsFiltered), Program> programs = [];
     readonly uint vertexArray,
         vertexBuffer,
         indexBuffer;
@@ -29,15 +26,6 @@ public sealed unsafe partial class GlRenderer : IRenderer
         (this.gl, this.measure, this.present) = (gl, measure, present);
         world = new(gl);
         depthOf = texture => targets.GetValueOrDefault(texture.Id)?.Depth ?? 0;
-        picture = new(gl, Shaders.Flat, Shaders.Picture);
-        glyph = new(gl, Shaders.Flat, Shaders.Glyph);
-        maskedPicture = new(gl, Shaders.Flat, Shaders.MaskedPicture);
-        maskedGlyph = new(gl, Shaders.Flat, Shaders.MaskedGlyph);
-        foreach (var program in (Program[])[maskedPicture, maskedGlyph])
-        {
-            program.Use();
-            program.Set("mask", 1);
-        }
         vertexArray = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
         indexBuffer = gl.GenBuffer();
@@ -249,13 +237,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         for (int i = 0; i < list.Commands.Count; i++)
         {
             var command = list.Commands[i];
-            var program = (command.Brush, command.Mask) switch
-            {
-                (Brush.Glyph, null) => glyph,
-                (Brush.Glyph, _) => maskedGlyph,
-                (_, null) => picture,
-                _ => maskedPicture,
-            };
+            var program = ProgramFor((command.Brush, command.Mask != null, command.Filter != null));
             if (program != used)
             {
                 used = program;
@@ -265,6 +247,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 if (command.Mask != null)
                     program.Set("paper", area.Width, area.Height, isWindow ? 1 : 0);
             }
+            if (command.Filter is { } filter)
+                program.Set("recolor", filter);
             if (command.Texture != texture)
             {
                 texture = command.Texture;
@@ -292,6 +276,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
         }
         if (clip != null)
             gl.Disable(EnableCap.ScissorTest);
+    }
+
+    Program ProgramFor((Brush Brush, bool IsMasked, bool IsFiltered) kind)
+    {
+        if (programs.TryGetValue(kind, out var program))
+            return program;
+        programs[kind] = program = new(gl, Shaders.Flat, Shaders.Fragment(kind.Brush, kind.IsMasked, kind.IsFiltered));
+        program.Use();
+        program.Set("mask", 1);
+        return program;
     }
 
     public void Draw(WorldView view)
@@ -363,7 +357,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.DeleteBuffer(indexBuffer);
         gl.DeleteVertexArray(vertexArray);
         world.Dispose();
-        foreach (var program in (Program[])[picture, glyph, maskedPicture, maskedGlyph])
+        foreach (var program in programs.Values)
             program.Dispose();
     }
 }

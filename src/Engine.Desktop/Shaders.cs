@@ -28,9 +28,6 @@ static class Shaders
 
         """;
 
-    /// <summary>
-    /// Masks have programs of their own: software drawing runs both sides of every branch.
-    /// </summary>
     const string Mask = """
         uniform sampler2D mask;
         uniform vec3 paper;
@@ -42,12 +39,25 @@ static class Shaders
 
         """;
 
-    /// <summary>Colours come multiplied by their alpha; a colour without alpha adds its light.</summary>
-    public const string Picture = Head + "void main() { result = texture(page, spot) * tone; }";
-    public const string MaskedPicture = Head + Mask + "void main() { result = texture(page, spot) * tone * cover(); }";
+    /// <summary>Masks and filters have programs of their own: software drawing runs both sides of every branch.</summary>
+    public static string Fragment(Brush brush, bool isMasked, bool isFiltered) =>
+        Head
+        + (isMasked ? Mask : "")
+        + (isFiltered ? "uniform mat4 recolor;\n" : "")
+        + "void main() { "
+        + Paint(brush)
+        + (isFiltered ? " result.rgb = max((recolor * result).rgb, 0.0);" : "")
+        + (isMasked ? " result *= cover();" : "")
+        + " }";
 
-    /// <summary>Red is the glyph's own cover, green that of glyph and outline together.</summary>
-    public const string Glyph = Head + "void main() { vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r); }";
-    public const string MaskedGlyph =
-        Head + Mask + "void main() { vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r) * cover(); }";
+    static string Paint(Brush brush) =>
+        brush switch
+        {
+            // Red is the glyph's own cover, green that of glyph and outline together.
+            Brush.Glyph => "vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r);",
+            Brush.Threshold => "float level = abs(texture(page, spot).r - edge.b);"
+                + " result = tone * clamp((edge.r * (1.0 + edge.g) - level) / edge.g, 0.0, 1.0);",
+            // Colours come multiplied by their alpha; a colour without alpha adds its light.
+            _ => "result = texture(page, spot) * tone;",
+        };
 }

@@ -57,6 +57,8 @@ public sealed unsafe class Window : IInputSource, IDisposable
     public bool IsMinimized { get; private set; }
     public event Action<bool>? Paused;
 
+    public static void AllowScreenSaver(bool isAllowed) => _ = isAllowed ? SDL_EnableScreenSaver() : SDL_DisableScreenSaver();
+
     /// <summary>Shows a text where the system lists its windows, and asks for attention there; an empty one takes it back.</summary>
     public void Call(string text)
     {

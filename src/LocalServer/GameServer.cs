@@ -86,6 +86,7 @@ public sealed class GameServer : IAsyncDisposable
         host.MapPost("/api", desk.Answer);
         new ContentSite(hall, desk).Map(host);
         new SignInPages(desk).Map(host);
+        new CommunityPages(desk).Map(host);
 #pragma warning disable ASP0014 // The empty builder adds no end points by itself.
         host.UseEndpoints(static _ => { });
 #pragma warning restore ASP0014

@@ -1,4 +1,5 @@
 using QV.Proxy;
+using QV.Rules;
 
 namespace QV.LocalServer.Tests;
 
@@ -14,7 +15,11 @@ sealed partial class Walk
     async Task<MatchBattleStartRequestVO> ChooseMatch()
     {
         var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;
-        Assert.Equal([0, 1, 2], rivals.Select(rival => rival.target_grade));
+        var user = await User();
+        if (master.IsClassUpBattle(user.league_class_id, user.league_point))
+            Assert.Equal(master.LeagueClassMasterTable.FindById(user.league_class_id)!.ClassUpLeagueNpcId, rivals.Single().user_id);
+        else
+            Assert.Equal([0, 1, 2], rivals.Select(rival => rival.target_grade));
         Assert.All(
             rivals,
             rival => Assert.True(rival.power > 0 && rival.starting_cards.Count(card => card.card_id == rival.captain_card_id) == 1)
@@ -22,7 +27,7 @@ sealed partial class Walk
         var assists = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
         return new()
         {
-            target_grade = 1,
+            target_grade = rivals[rivals.Length / 2].target_grade,
             assist_id = assists[0].id!,
             deck_number = 2,
             consume_mp_mode = 1,
@@ -43,7 +48,18 @@ sealed partial class Walk
     {
         var top = (await player.Do<LeagueTopResponseVO>("league/top", new LeagueTopRequestVO())).action;
         Assert.NotNull(master.LeagueSeasonMasterTable.FindById(top.current_league_season_id));
+        // The first refresh is free, however young the list is.
+        await ChooseMatch();
+        await RefreshBoth();
         var wish = await ChooseMatch();
+        var assists = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
+        int stranger = Array.FindIndex(assists, assist => assist.friend_status == 0);
+        int lender = int.Parse(assists[stranger].id!["user_".Length..]);
+        await player.Do("friend/follow/add", new FollowRequestVO { follow_user_id = lender });
+        var lent = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists[stranger];
+        Assert.True((Relation)lent.friend_status is Relation.Follows or Relation.Both);
+        await player.Do("friend/follow/remove", new FollowRequestVO { follow_user_id = lender });
+        await player.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = lender });
         var before = await User();
         Assert.Equal(1, (await player.Do<MatchBattleStartResponseVO>("league/battle/start", wish)).action.target_grade);
         Assert.Equal(before.mp - 1, player.Envelope.user.u_user!.Single().mp);
@@ -63,6 +79,7 @@ sealed partial class Walk
         Assert.Equal((2, 7, 1), (open.process_mode, open.lottery_seed, open.cheer_info.card_id));
         Assert.Equal(before.mp, open.before_user_data.u_user!.Single().mp);
 
+        await Refuses("league/battle/finish", new MatchResultRequestVO { user_score = int.MaxValue });
         var result = (await player.Do<MatchResultResponseVO>("league/battle/finish", new MatchResultRequestVO { user_score = 3 })).action;
         var gains = player.Envelope.user;
         Assert.NotEmpty(result.reward_items);
@@ -78,18 +95,45 @@ sealed partial class Walk
             await player.Do<MatchHistoryResponseVO>("league/battle/history", new MatchHistoryRequestVO { start = 1, length = 100 })
         ).action;
         Assert.Equal((3, 0), (history.battle_history_list[0].user_score, history.battle_history_list[0].target_score));
-        await player.Do<MatchBattleSelectResponseVO>("league/targets/refresh");
-        await Refuses("league/targets/refresh", new RequestBaseVO());
+        await RefreshBoth();
         clock.Now = clock.Now.AddMinutes(5);
-        await player.Do<MatchAssistSelectResponseVO>("league/assists/refresh");
-        await Refuses("league/assists/refresh", new RequestBaseVO());
-        for (int i = 0; i < 10; i++)
-        {
-            clock.Now = clock.Now.AddMinutes(20);
-            await player.Do<MatchBattleStartResponseVO>("league/battle/start", await ChooseMatch());
-            await player.Do<MatchResultResponseVO>("league/battle/finish", new MatchResultRequestVO { user_score = 1 });
-        }
+        await RefreshBoth();
+        await ClimbClass();
+        for (int i = 0; i < 8; i++)
+            await PlayMatch(1, 0);
         await Exchange();
+    }
+
+    async Task RefreshBoth()
+    {
+        await player.Do<MatchBattleSelectResponseVO>("league/targets/refresh");
+        await player.Do<MatchAssistSelectResponseVO>("league/assists/refresh");
+        await Refuses("league/targets/refresh", new RequestBaseVO());
+        await Refuses("league/assists/refresh", new RequestBaseVO());
+    }
+
+    async Task<MatchResultVO> PlayMatch(int own, int theirs)
+    {
+        clock.Now = clock.Now.AddMinutes(20);
+        await player.Do<MatchBattleStartResponseVO>("league/battle/start", await ChooseMatch());
+        return (
+            await player.Do<MatchResultResponseVO>(
+                "league/battle/finish",
+                new MatchResultRequestVO { user_score = own, target_score = theirs }
+            )
+        ).action;
+    }
+
+    /// <summary>Points bring about the class-up battle, and only a win in it promotes.</summary>
+    async Task ClimbClass()
+    {
+        int start = (await User()).league_class_id;
+        while (!master.IsClassUpBattle(start, (await User()).league_point))
+            Assert.False((await PlayMatch(1, 0)).is_class_up_status);
+        Assert.False((await PlayMatch(1, 1)).is_class_up_status);
+        Assert.Equal(start, (await User()).league_class_id);
+        Assert.True((await PlayMatch(2, 1)).is_class_up_status);
+        Assert.Equal(master.NextClass(start)!.Id, (await User()).league_class_id);
     }
 
     async Task PlayDoubles()
@@ -110,6 +154,23 @@ sealed partial class Walk
             starting_card_ids = cards[..2],
             bench_card_ids = [cards[2]],
         };
+        // The card list saves after each single choice.
+        foreach (
+            int[] starters in (int[][])
+                [
+                    [0, 0],
+                    [cards[0], 0],
+                ]
+        )
+            await player.Do(
+                "event/doubles/deck/edit",
+                new EventDoublesDeckEditRequestVO
+                {
+                    number = 2,
+                    name = "途中",
+                    starting_card_ids = starters,
+                }
+            );
         Assert.Equal(cards[1], (await player.Do("event/doubles/deck/edit", deck)).u_event_doubles_deck!.Single().starting_card_id_2);
         await Refuses(
             "event/doubles/deck/edit",
@@ -131,9 +192,18 @@ sealed partial class Walk
             mp_mode = 3,
             assist_id = (await ChooseMatch()).assist_id,
         };
-        int mp = (await User()).mp;
+        await Refuses(
+            "event/doubles/battle/start",
+            new EventDoublesBattleStartRequestVO
+            {
+                npc_type = 1,
+                deck_number = 2,
+                mp_mode = 1,
+                assist_id = start.assist_id,
+            }
+        );
+        int friendPoints = (await User()).friend_point;
         Assert.Equal(7, (await player.Do("event/doubles/battle/start", start)).u_user!.Single().mp);
-        Assert.True(mp >= 0);
         await Refuses(
             "event/doubles/battle/start",
             new EventDoublesBattleStartRequestVO
@@ -153,12 +223,14 @@ sealed partial class Walk
         );
         var open = (await player.Do<LeagueResumeCheckResponseVO>("league/resume/check")).action.event_doubles_match_info;
         Assert.Equal((2, 9), (open.process_mode, open.cheer_info.combo));
-        await player.Do<EventDoublesMatchResultResponseVO>(
+        var result = await player.Do<EventDoublesMatchResultResponseVO>(
             "event/doubles/battle/finish",
             new EventDoublesMatchResultRequestVO { user_score = 2 }
         );
         int points = player.Envelope.user.u_event_doubles!.Single().point;
-        Assert.True(points > 0);
+        Assert.True(points > 0 && (await User()).friend_point > friendPoints);
+        var resumed = (await player.Do<LeagueResumeCheckResponseVO>("league/resume/check")).action.match_info;
+        Assert.Equal(result.action.is_star_appearance, resumed.isStarAppearance);
         await Refuses("event/doubles/battle/finish", new EventDoublesMatchResultRequestVO());
         await Refuses("event/doubles/battle/cheer/start", new EventDoublesBattleCheerStartRequestVO());
         await Refuses("event/doubles/battle/cheer/finish", new EventDoublesBattleCheerFinishRequestVO());

@@ -32,6 +32,9 @@ sealed partial class Walk
         int costume = (await player.Get("u_costume_sd"))
             .u_costume_sd!.First(row => master.CostumeSdMasterTable.FindById(row.costume_id)!.CharacterId == people[0])
             .costume_id;
+        await player.Do("practice/deck/edit", new PracticeDeckEditRequestVO { number = 2, name = "空き" });
+        await Refuses("practice/deck/edit", new PracticeDeckEditRequestVO { number = 1, name = "空き" });
+        await Refuses("practice/start", new PracticeStartRequestVO { number = 0, practice_menu_id_1 = 7106 });
         await player.Do("practice/costume/edit", new PracticeSDCharaCosRequestVO { character_id = people[0], costume_id = costume });
         await Refuses("practice/costume/edit", new PracticeSDCharaCosRequestVO { character_id = people[0], costume_id = -1 });
 
@@ -130,7 +133,7 @@ sealed partial class Walk
         var school = (await player.Get("u_character"))
             .u_character!.First(row => master.CharacterMasterTable.FindById(row.character_id)!.SchoolId == 1)
             .character_id;
-        var set = (await player.Get("u_practice_deck")).u_practice_deck!.Single();
+        var set = (await player.Get("u_practice_deck")).u_practice_deck!.Single(set => set.number == 1);
         var ids = new[] { set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5 };
         int joined = ids.Contains(school) ? school : ids[0];
         while ((await player.Get("u_story_school")).u_story_school!.All(row => row.story_school_id != story))

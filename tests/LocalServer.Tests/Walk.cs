@@ -59,8 +59,9 @@ sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
         await Refuses("user/register", new RegisterRequestVO { nonce = "used", signature = "" });
         await player.Do("user/update", new UserUpdateRequestVO { android_aaid = "device" });
         await player.Do<PlumeryCheckResponseVO>("plumery/check");
-        await player.Do<PlumeryContentResponseVO>("plumery/content");
-        await player.Do<PlumeryReceiverResponseVO>("plumery/receiver");
+        await player.Do("maintenance");
+        Assert.NotEqual(0, player.Envelope.user_info.user_id);
+        await Consent();
         foreach (string path in (string[])["agreement/terms", "agreement/policy", "agreement/global/consent", "user/promotion/review/on"])
             await player.Do(path);
         var user = await User();
@@ -68,6 +69,17 @@ sealed partial class Walk(GameServer server, TestPlayer player, TestClock clock)
             (1, 1, 1, 1, "device"),
             (user.terms_version, user.policy_version, user.global_consent_version, user.is_promote_review, user.android_aaid)
         );
+    }
+
+    async Task Consent()
+    {
+        string page = (await player.Do<PlumeryContentResponseVO>("plumery/content")).action!.url!;
+        using var browser = new HttpClient();
+        Assert.Contains("webview_plumery_receiver=", await browser.GetStringAsync(page + "/true"));
+        Assert.DoesNotContain("webview_plumery_receiver=", await browser.GetStringAsync(page + "/false"));
+        Assert.True((await player.Do<PlumeryReceiverResponseVO>("plumery/receiver")).action!.is_idfa_permission);
+        using var noForm = await browser.PostAsync(new Uri(new(page), "/web/signin/x"), new StringContent("{}"));
+        Assert.Equal(System.Net.HttpStatusCode.BadRequest, noForm.StatusCode);
     }
 
     async Task PlayTutorial()

@@ -13,7 +13,8 @@ public sealed class BodyCipher(string key)
     const int VectorSize = 16;
 
     /// <summary>No honest body unpacks to more.</summary>
-    public const int LargestText = 256 << 20;
+    public const int LargestAnswer = 256 << 20,
+        LargestRequest = 1 << 20;
     readonly byte[] key = Encoding.UTF8.GetBytes(key);
 
     public string Encrypt(string json)
@@ -29,7 +30,7 @@ public sealed class BodyCipher(string key)
     }
 
     /// <summary>The JSON inside a body. What is not enciphered comes back as it is; nothing here throws.</summary>
-    public string Decrypt(string body)
+    public string Decrypt(string body, int largestText = LargestAnswer)
     {
         try
         {
@@ -45,7 +46,7 @@ public sealed class BodyCipher(string key)
             for (int count; (count = zip.Read(part)) > 0; )
             {
                 text.Write(part, 0, count);
-                if (text.Length > LargestText)
+                if (text.Length > largestText)
                     return body;
             }
             return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);

@@ -138,6 +138,7 @@ public sealed class Canvas : Component, ILayer
         list.Size = Pixels;
         painter ??= new(list, drawing.Pages);
         painter.Scale = Scale;
+        list.Filter = ColorFilter.Above(Object);
         Paint(Object, AlphaAbove(), new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
         ShowsNews();
         return true;
@@ -179,6 +180,8 @@ public sealed class Canvas : Component, ILayer
         painter!.Place = new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42) * toPixels;
         painter.Alpha = alpha;
         var place = painter.Place;
+        var outerFilter = painter.List.Filter;
+        painter.List.Filter = ColorFilter.On(node, outerFilter);
         IFrames? frame = null;
         for (int i = 0; i < node.Components.Count; i++)
             if (node.Components[i] is { IsRunning: true } component)
@@ -196,6 +199,7 @@ public sealed class Canvas : Component, ILayer
             (painter.Place, painter.Alpha) = (place, alpha);
             frame.AfterChildren(painter);
         }
+        painter.List.Filter = outerFilter;
     }
 
     void ILayer.Draw(Drawing drawing)

@@ -19,10 +19,17 @@ public enum Brush
 
     /// <summary>A glyph in the colour, with its outline in the other.</summary>
     Glyph,
+
+    /// <summary>The colour, where the texture is darker than a threshold. The outline holds threshold, softness and direction.</summary>
+    Threshold,
 }
 
 /// <summary>Corners that share one state: one call to the graphics device.</summary>
-public readonly record struct DrawCommand(Brush Brush, Texture Texture, Rect? Clip, Texture? Mask, int FirstIndex, int IndexCount);
+public readonly record struct DrawCommand(Brush Brush, Texture Texture, Rect? Clip, Texture? Mask, int FirstIndex, int IndexCount)
+{
+    /// <summary>The matrix of a <see cref="ColorFilter"/>.</summary>
+    public Matrix4x4? Filter { get; init; }
+}
 
 /// <summary>
 /// What a canvas looks like, as triangles. Neighbours that share texture, clip and mask become one command. The list
@@ -39,6 +46,9 @@ public sealed class DrawList
 
     /// <summary>The size of the picture in pixels, to which positions refer.</summary>
     public (int Width, int Height) Size { get; set; }
+
+    /// <summary>The colour filter of the corners that are added from now on.</summary>
+    public Matrix4x4? Filter { get; set; }
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
     public IReadOnlyList<DrawCommand> Commands => commands;
@@ -84,10 +94,11 @@ public sealed class DrawList
             && last.Texture == texture
             && last.Clip == clip
             && last.Mask == mask
+            && last.Filter == Filter
         )
             commands[^1] = last with { IndexCount = last.IndexCount + newIndices.Length };
         else
-            commands.Add(new(brush, texture, clip, mask, indexCount, newIndices.Length));
+            commands.Add(new(brush, texture, clip, mask, indexCount, newIndices.Length) { Filter = Filter });
         for (int i = 0; i < newIndices.Length; i++)
             indices[indexCount++] = cornerCount + newIndices[i];
         var room = corners.AsSpan(cornerCount, newCorners);

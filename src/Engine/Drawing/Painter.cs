@@ -16,7 +16,7 @@ public sealed class Painter
 
     internal Painter(DrawList list, Pages pages) => (List, Pages) = (list, pages);
 
-    public DrawList List { get; }
+    public DrawList List { get; internal set; }
     public Pages Pages { get; }
 
     /// <summary>Pixels per canvas unit: pictures and glyphs are taken sharp for it.</summary>
@@ -152,9 +152,9 @@ public sealed class Painter
     }
 
     /// <summary>Shows triangles in the graphic's coordinates; uv refers to the whole texture.</summary>
-    public void Draw(Texture texture, ReadOnlySpan<Corner> corners, ReadOnlySpan<int> indices)
+    public void Draw(Texture texture, ReadOnlySpan<Corner> corners, ReadOnlySpan<int> indices, Brush brush = Brush.Picture)
     {
-        var room = List.Add(Brush.Picture, texture, clip, mask, corners.Length, indices);
+        var room = List.Add(brush, texture, clip, mask, corners.Length, indices);
         for (int i = 0; i < corners.Length; i++)
         {
             room[i] = corners[i];

@@ -46,7 +46,7 @@ public sealed class Particles(ParticleKind kind) : Visual, ILateFrame
     }
 
     /// <summary>A number from 0 to 1 that belongs to one particle and one of its traits.</summary>
-    static float Dice(int particle, int trait)
+    internal static float Dice(int particle, int trait)
     {
         uint n = (uint)(particle * 73856093 ^ trait * 19349663);
         n = (n ^ n >> 15) * 2246822519;

@@ -15,7 +15,8 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         Remote,
     }
 
-    readonly List<string> unloadAssetPaths = [];
+    readonly List<string> assetLoadPaths = [],
+        unloadAssetPaths = [];
     TaskCompletionSource ready = NewReady();
     AppAssetManager? remote,
         inner;
@@ -99,7 +100,10 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
             return;
         current = changeMode;
         if (changeMode == Mode.Inner)
-            inner ??= Open(STREAMING_ASSETBUNDLE_PATH, new SimpleLocalRepositoryDownloader(STREAMING_ASSETBUNDLE_PATH));
+            inner ??= Open(
+                STREAMING_ASSETBUNDLE_PATH,
+                new SimpleLocalRepositoryDownloader(STREAMING_ASSETBUNDLE_PATH, SimpleDownloadProgressReceiver.Instance)
+            );
         else
         {
             inner?.Dispose();
@@ -138,7 +142,9 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     {
         try
         {
-            return await Working.LoadImmediatelyAsync<T>(path, token);
+            var asset = await Working.LoadImmediatelyAsync<T>(path, token);
+            assetLoadPaths.Add(path);
+            return asset;
         }
         catch (Exception fault) when (!token.IsCancellationRequested)
         {
@@ -146,6 +152,8 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
             return MissingPictures.StandIn<T>(path);
         }
     }
+
+    public void LoadRawAsset(string path, Action<RawAsset?> onLoad) => Working.LoadRaw(path, withData: true, onLoad);
 
     /// <summary>A sound file comes out of its archive, any other raw file from the store.</summary>
     public async Task<RawAsset?> LoadRawAssetImmediatelyAsync(string path, bool withData, CancellationToken token)
@@ -156,7 +164,10 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
             return await SoundResourceManager.Instance.LoadSoundAsset(name, token);
         try
         {
-            return await Working.LoadRawImmediatelyAsync(name, withData, token);
+            var asset = await Working.LoadRawImmediatelyAsync(name, withData, token);
+            if (withData)
+                assetLoadPaths.Add(name);
+            return asset;
         }
         catch (Exception fault) when (!token.IsCancellationRequested)
         {
@@ -193,6 +204,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     /// <param name="immediate">Otherwise at this frame's end, so that nothing vanishes while it is still shown.</param>
     public void UnloadAsset(string path, bool immediate = false)
     {
+        assetLoadPaths.Remove(path);
         if (immediate)
             Working.Unload(path);
         else
@@ -211,6 +223,14 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     {
         foreach (var item in GetLoadAssets(path))
             Working.Unload(item.LoadPath);
+    }
+
+    /// <summary>Gives back every awaited load that has not been given back yet.</summary>
+    public void AllUnloadAssets()
+    {
+        foreach (string path in assetLoadPaths)
+            Working.Unload(path);
+        assetLoadPaths.Clear();
     }
 
     void ILateFrame.LateFrame()

@@ -95,15 +95,29 @@ sealed class MasterLoader
             {
                 if (entry.Name == "" || Catalog!.KeyOf(entry.Name) is not { } key)
                     continue;
-                using var file = new MemoryStream();
-                using (var content = entry.Open())
-                    content.CopyTo(file);
-                tables.Add((key, entry.Name, TableText.Mend(cipher.Decrypt(file.ToArray()))));
+                if (Unpack(entry) is { } json)
+                    tables.Add((key, entry.Name, json));
             }
         }
         catch (Exception fault) when (MasterDownload.IsAboutContent(fault))
         {
-            // Later entries come one by one.
+            // The tables of an archive that does not open are fetched one by one.
+        }
+    }
+
+    /// <summary>Null for a damaged entry; its table is fetched alone later.</summary>
+    ReadOnlyMemory<byte>? Unpack(ZipArchiveEntry entry)
+    {
+        try
+        {
+            using var file = new MemoryStream();
+            using (var content = entry.Open())
+                content.CopyTo(file);
+            return TableText.Mend(cipher.Decrypt(file.ToArray()));
+        }
+        catch (Exception fault) when (MasterDownload.IsAboutContent(fault))
+        {
+            return null;
         }
     }
 

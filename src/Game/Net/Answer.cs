@@ -62,4 +62,7 @@ public enum CallOptions
 
     /// <summary>The caller shows refusals itself; only those that concern the whole game are shown for it.</summary>
     OwnErrors = 4,
+
+    /// <summary>Sent as GET, with the request in the address.</summary>
+    Get = 8,
 }

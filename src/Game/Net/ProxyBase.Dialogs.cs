@@ -3,7 +3,7 @@ namespace QV.Proxy;
 // How the player hears of what went wrong. Each of these ends when its dialog was closed and what follows was done.
 public abstract partial class ProxyBase
 {
-    const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度お試しください。";
+    const string ConnectionText = "サーバーと通信ができませんでした。\n通信状態のよい環境で、もう一度通信を行って下さい。";
     const string UnreadableText = "サーバーからの返事を読み取れませんでした。\n時間をおいて、もう一度お試しください。";
     static readonly string[] ErrorDialogs = ["ErrorDialog", "ErrorDialog2"];
 

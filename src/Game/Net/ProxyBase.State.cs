@@ -62,6 +62,12 @@ public abstract partial class ProxyBase
     /// <summary>The server's clock now, as far as this side can tell.</summary>
     public static DateTime NowServerTime => ServerClock.Instance.Now;
 
+    /// <summary>The waiting sign is still fading out.</summary>
+    public static bool HasFadeOutRoutine => ProxyHooks.Instance.Loader?.HasFadeOutRoutine ?? false;
+
+    /// <summary>For developers: shows other data to the listeners, without touching the player's own.</summary>
+    public static void InvokeUpdateUser(UserGetVO vo) => State.UserUpdate.OnNext(new(vo));
+
     public static void ShowLoading(bool isShown)
     {
         if (isShown)

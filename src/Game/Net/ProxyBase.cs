@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using QV.Contracts;
 
 namespace QV.Proxy;
@@ -103,11 +104,13 @@ public abstract partial class ProxyBase
     {
         string version = Environments.AppVersion;
         bool tellsVersions = !IsTitle;
+        string json = WireJson.Write(request, request.GetType());
+        bool isGet = options.HasFlag(CallOptions.Get);
         return new()
         {
-            Kind = WebAccess.Method.POST,
-            Url = url,
-            PostData = Encoding.UTF8.GetBytes(State.Cipher.Encrypt(WireJson.Write(request, request.GetType()))),
+            Kind = isGet ? WebAccess.Method.GET : WebAccess.Method.POST,
+            Url = isGet ? url + QueryOf(json) : url,
+            PostData = isGet ? [] : Encoding.UTF8.GetBytes(State.Cipher.Encrypt(json)),
             AuthKey = sentToken,
             Loader = NoLoading || options.HasFlag(CallOptions.NoLoading) ? null : ProxyHooks.Instance.Loader,
             Headers =
@@ -119,6 +122,21 @@ public abstract partial class ProxyBase
                 ("X-Application-Version", version),
             ],
         };
+    }
+
+    /// <summary>The fields of a request as a query. Values are escaped, so that none can add a field of its own.</summary>
+    static string QueryOf(string json)
+    {
+        using var record = JsonDocument.Parse(json);
+        return '?'
+            + string.Join(
+                '&',
+                record
+                    .RootElement.EnumerateObject()
+                    .Select(static field =>
+                        $"{field.Name}={Uri.EscapeDataString(field.Value.ValueKind == JsonValueKind.String ? field.Value.GetString()! : field.Value.GetRawText())}"
+                    )
+            );
     }
 
     static async Task<Reply<T>> Send<T>(WebAccess access, CancellationToken token)
@@ -141,7 +159,7 @@ public abstract partial class ProxyBase
             return new(web);
         string text = dummy ?? cipher.Decrypt(Encoding.UTF8.GetString(web.Body ?? []));
         if (text == "")
-            return new(web, Fault: new(web.Status, web.ErrorText));
+            return new(web);
         try
         {
             var value = WireJson.Read<T>(text);
@@ -167,13 +185,15 @@ public abstract partial class ProxyBase
             case AccessEnd.TimedOut or AccessEnd.Unreachable:
                 return Lost<T>();
         }
-        if (reply.Fault is { } fault)
+        if (reply.Value is not { } value)
         {
             IsStay = false;
-            UnreadableDialog($"{fault.Code} {fault.Message}").Forget();
+            if (reply.Fault is { } fault)
+                UnreadableDialog($"{fault.Code} {fault.Message}").Forget();
+            else
+                ErrorDialog(reply.Web.Status, reply.Web.ErrorText is { Length: > 0 } told ? told : UnreadableText).Forget();
             return new(null, Failure.Unreadable);
         }
-        var value = reply.Value!;
         var common = value.common;
         ProxyState.SetClock(common.server_time);
         (UserInfo, ServerErrorCode) = (common.user_info, common.code);

@@ -33,10 +33,18 @@ sealed class SignInPages(CallDesk desk)
 
     async Task<IResult> Enter(string ticket, HttpContext context)
     {
-        var form = await context.Request.ReadFormAsync();
+        IFormCollection form;
+        try
+        {
+            form = await context.Request.ReadFormAsync();
+        }
+        catch (Exception fault) when (fault is InvalidOperationException or InvalidDataException or IOException)
+        {
+            return Results.BadRequest();
+        }
         string? address = await desk.Do(visit => visit.SignIn(ticket, form["name"].ToString().Trim(), form["password"].ToString()));
         return address == null ? await Show(ticket, "IDかパスワードが違います。") : Results.Redirect(address);
     }
 
-    static IResult Page(string title, string body) => Results.Content(WebPages.Show(title, body), "text/html; charset=utf-8");
+    public static IResult Page(string title, string body) => Results.Content(WebPages.Show(title, body), "text/html; charset=utf-8");
 }

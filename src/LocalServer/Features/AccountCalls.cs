@@ -22,9 +22,6 @@ static class AccountCalls
         rules.Add("agreement/terms", static visit => visit.User.terms_version = AgreedVersion);
         rules.Add("agreement/policy", static visit => visit.User.policy_version = AgreedVersion);
         rules.Add("agreement/global/consent", static visit => visit.User.global_consent_version = AgreedVersion);
-        rules.Add("plumery/check", static _ => new PlumeryCheckResponseVO { action = new() { plumery_info = new() } });
-        rules.Add("plumery/content", static _ => new PlumeryContentResponseVO { action = new() });
-        rules.Add("plumery/receiver", static _ => new PlumeryReceiverResponseVO { action = new() });
     }
 
     static VersionCheckResponseVO CheckVersion(Visit visit)

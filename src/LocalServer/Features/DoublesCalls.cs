@@ -12,6 +12,7 @@ static class DoublesCalls
         StarGrade = 10,
         StarsPerDay = 3,
         StarChance = 25,
+        PointSkillIcon = 10,
         RateForWin = 1200,
         RateForLoss = -800,
         Page = 100;
@@ -58,12 +59,7 @@ static class DoublesCalls
 
     static void SaveDeck(Visit visit, EventDoublesDeckEditRequestVO wish)
     {
-        if (
-            wish.number is < 1 or > Decks
-            || wish.starting_card_ids.Length != Starters
-            || wish.bench_card_ids.Length > Bench
-            || wish.starting_card_ids.Contains(0)
-        )
+        if (wish.number is < 1 or > Decks || wish.starting_card_ids.Length != Starters || wish.bench_card_ids.Length > Bench)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         string name = Words.Check(wish.name, DeckCalls.LongestName);
         visit.CheckTeam(wish.starting_card_ids, wish.bench_card_ids);
@@ -114,7 +110,9 @@ static class DoublesCalls
     {
         var running = Running(visit);
         var deck =
-            visit.Rows<UEventDoublesDeckVO>().Find(row => row.number == wish.deck_number)
+            visit
+                .Rows<UEventDoublesDeckVO>()
+                .Find(row => row.number == wish.deck_number && row.starting_card_id_1 != 0 && row.starting_card_id_2 != 0)
             ?? throw new Refusal(Code.NotAllowed, "先に二人組を編成してください");
         bool isStar = wish.npc_type > StarGrade;
         int grade = wish.npc_type - 1 - (isStar ? StarGrade : 0);
@@ -126,7 +124,7 @@ static class DoublesCalls
             || (isStar && StarSeconds(visit) == 0)
         )
             throw new Refusal(Code.NotAllowed, "スター選手は、もう帰りました");
-        if (wish.mp_mode is < 1 or > MostMp || wish.user_score < 0 || wish.target_score < 0)
+        if (wish.mp_mode is < 1 or > MostMp || !MatchScore.IsPossible(wish.user_score, wish.target_score))
             throw new Refusal(Code.BadRequest, "試合を始められません");
         var assist = visit.FindOfferedAssist(wish.assist_id);
         var before = visit.CopyBefore();
@@ -176,19 +174,13 @@ static class DoublesCalls
     static EventDoublesMatchResultResponseVO Finish(Visit visit, EventDoublesMatchResultRequestVO wish)
     {
         var match = Playing(visit);
-        if (wish.user_score < 0 || wish.target_score < 0)
-            throw new Refusal(Code.BadRequest, "得点を確かめてください");
-        var score = new MatchScore(wish.user_score, wish.target_score, match.cheer_info);
+        var score = MatchScore.Checked(wish.user_score, wish.target_score, match.cheer_info);
         var team = visit.Master.EventDoublesNpcMasterTable.FindById(match.target.user_id)!;
         var running = visit.Master.EventMasterTable.FindById(match.event_id)!;
         var row = RowOf(visit, running);
-        int special = match
-            .deck.Cards()
-            .Count(card =>
-                card != 0 && visit.Master.EventEffectiveCardMasterTable.FindByEventId(running.Id).Any(effective => effective.CardId == card)
-            );
+        int bonus = match.deck.Cards().Sum(card => PointBonus(visit, running.Id, card));
         int points =
-            new[] { team.ScoreBaseLose, team.ScoreBaseDraw, team.ScoreBaseWin }[score.Outcome] * match.mp_mode * (100 + 10 * special) / 100;
+            new[] { team.ScoreBaseLose, team.ScoreBaseDraw, team.ScoreBaseWin }[score.Outcome] * match.mp_mode * (100 + bonus) / 100;
         int rate =
             score.IsWon ? RateForWin
             : score.Outcome == 0 ? RateForLoss
@@ -224,6 +216,7 @@ static class DoublesCalls
                 };
         foreach (var item in items)
             visit.Keep(item.item_id, item.num, RouteId.EventDoublesBattleResult);
+        visit.Keep(ItemIds.FriendPoints, visit.FriendPointsFor(match.assist), RouteId.EventDoublesBattleResult);
         visit.Count(MissionAction.Doubles);
         visit.Count(MissionAction.DoublesWin, score.IsWon ? 1 : 0);
         visit.Count(MissionAction.DoublesCheer, visit.IsLoud(score.Cheer) ? 1 : 0);
@@ -249,6 +242,7 @@ static class DoublesCalls
         var answer = new EventDoublesMatchResultVO
         {
             is_star_appearance = isStarComing,
+            event_point_up_skill_effect_rate = bonus / 100f,
             reward_items = items,
             campaign_group_ids = match.campaign_group_ids,
             assist = new()
@@ -269,6 +263,13 @@ static class DoublesCalls
         match.result_response = new() { action = answer };
         return new() { action = answer };
     }
+
+    /// <summary>The percent that a card's event skill adds to the event points. Skills that raise a status add none.</summary>
+    static int PointBonus(Visit visit, int eventId, int card) =>
+        visit.Master.EventSkill(eventId, card) is { IconType: PointSkillIcon } skill
+        && visit.Look<UCardVO>().Find(row => row.card_id == card) is { } owned
+            ? visit.Master.EventSkillEffect(skill, owned.limit_break_count)?.EffectValue ?? 0
+            : 0;
 
     /// <summary>Now and then a star comes to the beach, and stays for a while.</summary>
     static bool TryCallStar(Visit visit)

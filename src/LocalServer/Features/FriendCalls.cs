@@ -59,16 +59,20 @@ static class FriendCalls
             {
                 bond.follows = 1;
                 // Most managers are glad, and follow back. Players decide for themselves.
-                if (other.Player == null && !other.IsShy)
+                if (other.Player == null && !other.IsShy && visit.HasRoomForFollower)
                     (bond.is_followed, bond.is_seen) = (1, 1);
             }
         );
     }
 
-    static ResponseBaseVO? TakeFollower(Visit visit, FollowerRequestVO wish) =>
-        visit.FindManager(wish.follower_user_id)?.Player == null
-            ? Change(visit, wish.follower_user_id, static bond => bond.is_followed = 1)
-            : throw new Refusal(Code.NotAllowed, "フォローするかは、相手が決めます");
+    static ResponseBaseVO? TakeFollower(Visit visit, FollowerRequestVO wish)
+    {
+        if (visit.FindManager(wish.follower_user_id)?.Player != null)
+            throw new Refusal(Code.NotAllowed, "フォローするかは、相手が決めます");
+        if (!visit.HasRoomForFollower)
+            throw new Refusal(Code.FollowerLimit, "フォロワーがいっぱいです");
+        return Change(visit, wish.follower_user_id, static bond => bond.is_followed = 1);
+    }
 
     static ResponseBaseVO? Change(Visit visit, int id, Action<Bond> change)
     {

@@ -34,36 +34,38 @@ static class LeagueCalls
         };
     }
 
+    /// <summary>The kept opponents. A new class, or a class-up battle that has come about, brings new ones.</summary>
     static LeagueTargetVO[] Targets(Visit visit)
     {
         var offers = visit.Offers;
-        if (offers.targets.Length == 0)
-            OfferTargets(visit);
+        bool isClassUp = visit.Master.IsClassUpBattle(visit.User.league_class_id, visit.User.league_point);
+        if (offers.targets.Length == 0 || offers.targets_class != visit.User.league_class_id || offers.is_class_up != isClassUp)
+        {
+            offers.targets = isClassUp ? [visit.ClassUpRival()] : visit.FindRivals();
+            (offers.targets_class, offers.is_class_up) = (visit.User.league_class_id, isClassUp);
+        }
         return offers.targets;
     }
 
-    static void OfferTargets(Visit visit) =>
-        (visit.Offers.targets, visit.Offers.targets_at, visit.Offers.is_played) = (visit.FindRivals(), visit.Now.Text(), 0);
-
+    /// <summary>The intervals count from the last refresh; a finished league match frees both.</summary>
     static bool MayRefreshTargets(Visit visit) =>
-        visit.Offers.is_played == 1
-        || !(
-            Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now
-        );
+        !(Period.Read(visit.Offers.targets_at)?.AddMinutes(visit.Master.LeagueSetting("refresh_battle_targets_interval", 5)) > visit.Now);
 
     static MatchBattleSelectResponseVO RefreshTargets(Visit visit)
     {
         if (!MayRefreshTargets(visit))
             throw new Refusal(Code.NotAllowed, "対戦相手は、まだ変えられません");
-        OfferTargets(visit);
-        return new() { action = new() { battle_targets = visit.Offers.targets } };
+        (visit.Offers.targets, visit.Offers.targets_at) = ([], visit.Now.Text());
+        return new() { action = new() { battle_targets = Targets(visit) } };
     }
 
     static AssistResponseVO[] Assists(Visit visit)
     {
         var offers = visit.Offers;
         if (offers.assists.Length == 0)
-            (offers.assists, offers.assists_at) = (visit.FindAssists(), visit.Now.Text());
+            offers.assists = visit.FindAssists();
+        foreach (var assist in offers.assists)
+            visit.UpdateRelation(assist);
         return offers.assists;
     }
 
@@ -72,7 +74,7 @@ static class LeagueCalls
         var offers = visit.Offers;
         if (Period.Read(offers.assists_at)?.AddSeconds(visit.Master.LeagueSetting("refresh_assists_interval", 60)) > visit.Now)
             throw new Refusal(Code.NotAllowed, "アシストは、まだ変えられません");
-        offers.assists = [];
+        (offers.assists, offers.assists_at) = ([], visit.Now.Text());
         return new() { action = new() { assists = Assists(visit) } };
     }
 
@@ -80,10 +82,10 @@ static class LeagueCalls
     {
         var deck = FullDeck(visit, wish.deck_number);
         var rival =
-            visit.Offers.targets.FirstOrDefault(target => target.target_grade == wish.target_grade)
+            Targets(visit).FirstOrDefault(target => target.target_grade == wish.target_grade)
             ?? throw new Refusal(Code.NotAllowed, "対戦相手を選び直してください");
         var assist = visit.FindOfferedAssist(wish.assist_id);
-        if (wish.consume_mp_mode != 1 || wish.user_score < 0 || wish.target_score < 0)
+        if (wish.consume_mp_mode != 1 || !MatchScore.IsPossible(wish.user_score, wish.target_score))
             throw new Refusal(Code.BadRequest, "試合を始められません");
         var before = visit.CopyBefore();
         visit.SpendMp(1);
@@ -137,13 +139,11 @@ static class LeagueCalls
     static MatchResultResponseVO Finish(Visit visit, MatchResultRequestVO wish)
     {
         var match = Playing(visit);
-        if (wish.user_score < 0 || wish.target_score < 0)
-            throw new Refusal(Code.BadRequest, "得点を確かめてください");
-        var score = new MatchScore(wish.user_score, wish.target_score, match.cheer_info);
+        var score = MatchScore.Checked(wish.user_score, wish.target_score, match.cheer_info);
         var result = visit.Settle(match.deck, match.target, match.assist, score);
         (match.process_mode, match.skip_flags) = ((int)ProcessMode.ResultSettled, wish.skip_flags);
         match.result_response = new() { action = result };
-        visit.Offers.is_played = 1;
+        (visit.Offers.targets_at, visit.Offers.assists_at) = ("", "");
         visit.Remember(new() { league = Describe(match.target, score, visit.Now) });
         return new() { action = result };
     }
@@ -190,9 +190,12 @@ static class LeagueCalls
     {
         var open = visit.Look<OpenMatch>().Find(static _ => true);
         var league = open?.league ?? new() { cheer_info = new() };
-        // Clients read how much was skipped in this place only.
+        // Clients read what was skipped, and whether a star came, in this place only.
         if (open?.doubles is { } doubles)
-            league.skip_flags = doubles.skip_flags;
+            (league.skip_flags, league.isStarAppearance) = (
+                doubles.skip_flags,
+                doubles.result_response?.action?.is_star_appearance ?? false
+            );
         return new()
         {
             action = new() { match_info = league, event_doubles_match_info = open?.doubles ?? new() { cheer_info = new() } },
@@ -202,7 +205,17 @@ static class LeagueCalls
     extension(Visit visit)
     {
         public AssistResponseVO FindOfferedAssist(string id) =>
-            visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
-            ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください");
+            visit.UpdateRelation(
+                visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
+                    ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください")
+            );
+
+        /// <summary>The player may have followed the lender since the list was made.</summary>
+        AssistResponseVO UpdateRelation(AssistResponseVO assist)
+        {
+            if (assist.id?.Split('_') is ["user", var number] && int.TryParse(number, out int lender))
+                assist.friend_status = (int)visit.RelationTo(lender);
+            return assist;
+        }
     }
 }

@@ -30,9 +30,11 @@ static class PracticeCalls
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         foreach (int id in members)
             visit.OwnedCharacter(id);
-        if (slots.Length == 0 || slots.Any(slot => slot is < 1 or > Slots || characters[slot - 1] == 0))
+        // A kept set is deleted by emptying it; the first one practises and cannot be empty.
+        bool isDeleted = wish.number != 1 && members.Length == 0;
+        if ((slots.Length == 0 && !isDeleted) || slots.Any(slot => slot is < 1 or > Slots || characters[slot - 1] == 0))
             throw new Refusal(Code.NotAllowed, "練習に参加する選手を選んでください");
-        string name = Words.Check(wish.name, DeckCalls.LongestName);
+        string name = Words.Check(wish.name, DeckCalls.LongestName, mayBeEmpty: isDeleted);
         var set = visit.Rows<UPracticeDeckVO>().Find(row => row.number == wish.number, () => new() { number = wish.number });
         set.name = name;
         (set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5) = (
@@ -58,7 +60,7 @@ static class PracticeCalls
         var practice = visit.Rows<UPracticeVO>()[0];
         if (practice.practice_status != (int)PracticeStatus.NotSet)
             throw new Refusal(Code.NotAllowed, "練習の途中です");
-        if (visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) == null)
+        if (wish.number != 1 || visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) == null)
             throw new Refusal(Code.NotAllowed, "練習する選手を選んでください");
         int[] ids =
         [

@@ -188,7 +188,10 @@ static class PracticeCourse
         {
             var rows = visit
                 .Master.PracticeMenuRewardLotteryMasterTable.Rows.Where(row =>
-                    group != 0 && row.GroupId == group && (row.SuccessType == 0 || row.SuccessType == (int)result)
+                    group != 0
+                    && row.GroupId == group
+                    && (row.SuccessType == 0 || row.SuccessType == (int)result)
+                    && visit.Master.PracticeRewards(row.RewardGroupId).All(reward => IsInSeason(visit, reward))
                 )
                 .ToList();
             if (Lottery.Draw(rows, static row => row.Weight, visit.Random) is { } drawn)
@@ -200,6 +203,11 @@ static class PracticeCourse
         }
         return drops;
     }
+
+    /// <summary>The item of an event drops only while that event is open.</summary>
+    static bool IsInSeason(Visit visit, Reward reward) =>
+        visit.Master.EventMasterTable.FindById(visit.Item(reward.Id).EventId) is not { } owner
+        || EventRules.PhaseOf(owner, visit.Now) == EventPhase.Open;
 
     public static IEnumerable<CharacterCombinationMaster> PairsOf(Visit visit, int[] characters) =>
         visit.Master.CharacterCombinationMasterTable.Rows.Where(pair =>

@@ -3,6 +3,14 @@ namespace QV.LocalServer;
 /// <summary>What a league match brings. The score is the client's: it has played the match.</summary>
 sealed record MatchScore(int Own, int Theirs, LeagueResumeCheerInfoVO Cheer)
 {
+    /// <summary>No match has that many plays.</summary>
+    const int MostGoals = 99;
+
+    public static bool IsPossible(int own, int theirs) => own is >= 0 and <= MostGoals && theirs is >= 0 and <= MostGoals;
+
+    public static MatchScore Checked(int own, int theirs, LeagueResumeCheerInfoVO cheer) =>
+        IsPossible(own, theirs) ? new(own, theirs, cheer) : throw new Refusal(Code.BadRequest, "得点を確かめてください");
+
     /// <summary>0 lost, 1 drawn, 2 won: so the tables count.</summary>
     public int Outcome => Math.Sign(Own - Theirs) + 1;
     public bool IsWon => Own > Theirs;
@@ -39,10 +47,8 @@ static class MatchGains
             var (experience, points) = Outcomes[score.Outcome];
             var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
             visit.GainRankExperience(visit.Raise((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
-            bool isUp = visit.GainLeaguePoints(
-                (before?.MatchTargetLeaguePoint ?? 0) * points / 100 * Grades[rival.target_grade] / 100,
-                score.IsWon
-            );
+            bool isUp = score.IsWon && rival.user_id == before?.ClassUpLeagueNpcId && visit.Promote();
+            visit.GainLeaguePoints((before?.MatchTargetLeaguePoint ?? 0) * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
             int friendPoints = visit.FriendPointsFor(assist);
             visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
             visit.GainTogether(deck, score);
@@ -65,8 +71,8 @@ static class MatchGains
             };
         }
 
-        /// <summary>True when they lead to a higher class.</summary>
-        bool GainLeaguePoints(int gain, bool isWon)
+        /// <summary>Points alone never change the class: they bring about the class-up battle.</summary>
+        void GainLeaguePoints(int gain, bool isWon)
         {
             var user = visit.User;
             user.league_point += gain;
@@ -78,21 +84,25 @@ static class MatchGains
                 row.win_count += isWon ? 1 : 0;
                 row.obtain_league_point += gain;
             }
-            bool isUp = false;
-            while (visit.Master.NextClass(user.league_class_id) is { } next && next.LeaguePointFrom <= user.league_point)
+        }
+
+        /// <summary>After a won class-up battle. False in the highest class.</summary>
+        bool Promote()
+        {
+            var user = visit.User;
+            if (visit.Master.NextClass(user.league_class_id) is not { } next)
+                return false;
+            user.league_class_id = next.Id;
+            if (next.Id > user.league_highest_class_id)
             {
-                isUp = true;
-                user.league_class_id = next.Id;
-                if (next.Id <= user.league_highest_class_id)
-                    continue;
                 user.league_highest_class_id = next.Id;
                 visit.Send(visit.Master.LeagueRewards(next.ClassUpRewardGroupId), RouteId.LeagueResult);
             }
             visit.Reach(MissionAction.Class, visit.Master.LeagueClassMasterTable.Rows.Count(row => row.Id < user.league_highest_class_id));
-            return isUp;
+            return true;
         }
 
-        int FriendPointsFor(AssistResponseVO assist) =>
+        public int FriendPointsFor(AssistResponseVO assist) =>
             (Relation)assist.friend_status switch
             {
                 Relation.Follows => visit.Master.LeagueSetting("follow_friend_point", 20),

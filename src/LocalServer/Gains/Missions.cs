@@ -50,7 +50,7 @@ static class Missions
         public void Count(MissionAction action, int times = 1, int target = 0)
         {
             if (times > 0)
-                visit.Advance(action, target, count => count + times);
+                visit.Advance(action, target, count => (int)Math.Min((long)count + times, int.MaxValue));
         }
 
         /// <summary>A value has been reached; smaller ones change nothing.</summary>

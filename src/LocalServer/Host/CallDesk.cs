@@ -23,13 +23,14 @@ sealed class CallDesk(Hall hall)
         if (fault is { Kind: not FaultKind.Code } && !await Misbehave(context, fault))
             return;
         using var reader = new StreamReader(context.Request.Body, Encoding.UTF8);
-        string body = cipher.Decrypt(await reader.ReadToEndAsync(context.RequestAborted));
+        string body = cipher.Decrypt(await reader.ReadToEndAsync(context.RequestAborted), BodyCipher.LargestRequest);
 
         await turn.WaitAsync(context.RequestAborted);
         ResponseBaseVO answer;
         try
         {
             var visit = new Visit(hall, book, context.Request.Headers.Authorization.ToString());
+            visit.RecognizePlayer();
             answer = fault is { Kind: FaultKind.Code }
                 ? visit.Refused(fault)
                 : Carry(visit, path, body, context.Request.Headers[MasterVersion]);
@@ -78,7 +79,8 @@ sealed class CallDesk(Hall hall)
                 throw new Refusal(Code.NotFound, "Developers only");
             if (call.NeedsToken)
             {
-                visit.DemandPlayer();
+                if (visit.Player == 0)
+                    throw new Refusal(Code.NoToken, "");
                 if (IsOutdated(masterVersion, visit.Now))
                     throw new Refusal(Code.NewData, "新しいデータがあります");
             }

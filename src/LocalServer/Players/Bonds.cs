@@ -36,10 +36,11 @@ static class Bonds
         public void FindFollower()
         {
             var strangers = visit.AllManagers.Where(manager => visit.RelationTo(manager.Id) == Relation.None).ToList();
-            if (strangers.Count > 0 && visit.FollowerCount < visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowerLimit)
+            if (strangers.Count > 0 && visit.HasRoomForFollower)
                 visit.BondWith(strangers[visit.Random.Next(strangers.Count)].Id).is_followed = 1;
         }
 
+        public bool HasRoomForFollower => visit.FollowerCount < visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowerLimit;
         public int FollowCount => visit.Look<Bond>().Count(static bond => bond.follows == 1);
         public int FollowerCount => visit.Look<Bond>().Count(static bond => bond.is_followed == 1);
     }

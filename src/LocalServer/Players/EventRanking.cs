@@ -8,10 +8,20 @@ static class EventRanking
     extension(Visit visit)
     {
         public int PlaceOf(EventMaster shown, int points) =>
-            1 + visit.AllManagers.Count(manager => visit.PointsOf(manager, shown) > points);
+            1 + visit.AllManagers.Count(manager => visit.PointsOf(manager, shown) > points) + visit.PlayersAhead(shown.Id, points);
 
         /// <summary>When all have played to the end.</summary>
-        public int FinalPlace(UEventDoublesVO own) => 1 + visit.AllManagers.Count(manager => FullPoints(manager) > own.point);
+        public int FinalPlace(UEventDoublesVO own) =>
+            1 + visit.AllManagers.Count(manager => FullPoints(manager) > own.point) + visit.PlayersAhead(own.event_id, own.point);
+
+        int PlayersAhead(int eventId, int points) => visit.PlayersIn(eventId).Count(player => player.Row.point > points);
+
+        /// <summary>The other players of this server who take part.</summary>
+        IEnumerable<(Manager Manager, UEventDoublesVO Row)> PlayersIn(int eventId) =>
+            from player in visit.Players
+            from row in visit.LookAt<UEventDoublesVO>(player.Id)
+            where row.event_id == eventId && row.point > 0
+            select (player, row);
 
         int PointsOf(Manager manager, EventMaster shown)
         {
@@ -22,49 +32,38 @@ static class EventRanking
 
         public List<EventDoublesRankingActionRankingData> Ranking(EventMaster shown, UEventDoublesVO own)
         {
-            var user = visit.User;
-            var captain = visit.Rows<UDeckVO>().Find(deck => deck.number == user.main_deck_number) is { } deck
-                ? deck.Starters()[Math.Max(1, deck.captain_number) - 1]
-                : 0;
-            var card = visit.Rows<UCardVO>().Find(row => row.card_id == captain);
             List<EventDoublesRankingActionRankingData> rows =
             [
-                new()
-                {
-                    user_id = user.id,
-                    point = own.point,
-                    rate = own.rate,
-                    user = new()
-                    {
-                        name = user.name,
-                        rank = user.rank,
-                        captain_card_id = captain,
-                        card_level = card?.card_level ?? 1,
-                        captain_card_image_type = card?.image_type ?? 0,
-                        label_title_id = user.label_title_id,
-                        label_title_number = user.label_title_number,
-                        trophy_title_id = user.trophy_title_id,
-                    },
-                },
-                .. visit.AllManagers.Select(manager => new EventDoublesRankingActionRankingData
-                {
-                    user_id = manager.Id,
-                    point = visit.PointsOf(manager, shown),
-                    rate = DoublesCalls.FirstRate + manager.Rank * 1000,
-                    user = new()
-                    {
-                        name = manager.Name,
-                        rank = manager.Rank,
-                        captain_card_id = manager.Card,
-                        card_level = manager.CardLevel,
-                    },
-                }),
+                visit.RankingRow(visit.AsManager(visit.User), own.point, own.rate),
+                .. visit.PlayersIn(shown.Id).Select(player => visit.RankingRow(player.Manager, player.Row.point, player.Row.rate)),
+                .. visit.AllManagers.Select(manager =>
+                    visit.RankingRow(manager, visit.PointsOf(manager, shown), DoublesCalls.FirstRate + manager.Rank * 1000)
+                ),
             ];
             rows.Sort(static (a, b) => b.point.CompareTo(a.point));
             for (int i = 0; i < rows.Count; i++)
                 rows[i].rank = i > 0 && rows[i].point == rows[i - 1].point ? rows[i - 1].rank : i + 1;
             return rows;
         }
+
+        EventDoublesRankingActionRankingData RankingRow(Manager manager, int points, int rate) =>
+            new()
+            {
+                user_id = manager.Id,
+                point = points,
+                rate = rate,
+                user = new()
+                {
+                    name = manager.Name,
+                    rank = manager.Rank,
+                    captain_card_id = manager.Card,
+                    card_level = manager.CardLevel,
+                    captain_card_image_type = manager.Player == null || manager.Card == 0 ? 0 : visit.ShowOwnCard(manager).image_type,
+                    label_title_id = manager.Player?.label_title_id ?? 0,
+                    label_title_number = manager.Player?.label_title_number ?? 0,
+                    trophy_title_id = manager.Player?.trophy_title_id ?? 0,
+                },
+            };
     }
 
     static int FullPoints(Manager manager) => PointsOfTheBest * manager.Rank * manager.Rank / 2500 + manager.Id * 31 % 97;

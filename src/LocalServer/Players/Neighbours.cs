@@ -10,10 +10,11 @@ static class Neighbours
         public Manager? FindPlayer(int id) => visit.OtherPlayers.Contains(id) ? visit.Meet(id) : null;
 
         /// <summary>Whoever is still in the tutorial has no name yet and meets nobody.</summary>
-        Manager? Meet(long id)
+        Manager? Meet(long id) =>
+            visit.LookAt<UUserVO>(id) is [{ tutorial_step: >= (int)TutorialStep.Finished } user] ? visit.AsManager(user) : null;
+
+        public Manager AsManager(UUserVO user)
         {
-            if (visit.LookAt<UUserVO>(id) is not [{ tutorial_step: >= (int)TutorialStep.Finished } user])
-                return null;
             var deck = visit.LookAt<UDeckVO>(user.id).Find(deck => deck.number == user.main_deck_number);
             int captain = deck == null ? 0 : deck.Starters()[Math.Max(1, deck.captain_number) - 1];
             int level = visit.LookAt<UCardVO>(user.id).Find(card => card.card_id == captain)?.card_level ?? 1;
@@ -49,13 +50,14 @@ static class Neighbours
             (design.image_type1, design.image_type2, design.image_type3) = (card.image_type_1, card.image_type_2, card.image_type_3);
             (design.image_type4, design.image_type5) = (card.image_type_4, card.image_type_5);
             bool showsId = shows.is_show_manager_id == 1 || (shows.is_show_profile_card == 1 && card.is_show_manager_id == 1);
+            bool showsRank = shows.is_show_rank == 1 || (shows.is_show_profile_card == 1 && card.is_show_rank == 1);
             var favourite = visit.LookAt<UCharacterVO>(user.id).Find(row => row.character_id == user.favorite_character_id);
             return new()
             {
                 favorite_character_id = user.favorite_character_id,
                 anim2d_costume_id = favourite?.anim2d_costume_id ?? 0,
                 name = manager.Name,
-                rank = manager.Rank,
+                rank = showsRank ? manager.Rank : 0,
                 manager_id = showsId ? manager.ManagerId : 0,
                 label_title_id = user.label_title_id,
                 label_title_number = user.label_title_number,

@@ -21,9 +21,14 @@ sealed class MatchOffers : UserBaseVO
     public LeagueTargetVO[] targets = [],
         doubles_targets = [];
     public AssistResponseVO[] assists = [];
+
+    /// <summary>When each list was refreshed last.</summary>
     public string targets_at = "",
         assists_at = "";
-    public int is_played;
+
+    /// <summary>What the league's opponents were chosen for.</summary>
+    public int targets_class;
+    public bool is_class_up;
 }
 
 static class Matches

@@ -31,6 +31,15 @@ static class Opponents
             ];
         }
 
+        /// <summary>The team that guards the way to the next class.</summary>
+        public LeagueTargetVO ClassUpRival() =>
+            visit.ShowTeam(
+                visit.Master.LeagueNpcMasterTable.FindById(
+                    visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!.ClassUpLeagueNpcId
+                )!,
+                Grades - 1
+            );
+
         public LeagueTargetVO WeakestRival() =>
             visit.ShowTeam(
                 visit
@@ -132,7 +141,6 @@ static class Opponents
             var strangers = managers
                 .Where(manager => visit.RelationTo(manager.Id) == Relation.None)
                 .OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank))
-                .Take(2 * Strangers)
                 .Take(Strangers);
             var helpers = visit.Master.LeagueAssistNpcMasterTable.Rows.Select(npc => new AssistResponseVO
             {
@@ -153,7 +161,9 @@ static class Opponents
                         id = $"user_{manager.Id}",
                         user_rank = manager.Rank,
                         user_name = manager.Name,
-                        friend_status = (int)visit.RelationTo(manager.Id),
+                        title_trophy_id = manager.Player?.trophy_title_id ?? 0,
+                        title_label_id = manager.Player?.label_title_id ?? 0,
+                        title_label_number = manager.Player?.label_title_number ?? 0,
                         last_login_at = visit.LastLogin(manager),
                         captain_card_info = visit.CardOf(manager),
                     }),

@@ -12,6 +12,7 @@ static class RuleBook
     {
         var rules = new Rules();
         AccountCalls.Register(rules);
+        CommunityCalls.Register(rules);
         EnergyCalls.Register(rules);
         TakeOverCalls.Register(rules);
         TutorialCalls.Register(rules);

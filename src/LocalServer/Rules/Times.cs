@@ -12,6 +12,9 @@ static class Times
 
     public static string Text(this DateTime time) => time.ToString(Format, CultureInfo.InvariantCulture);
 
+    /// <summary>Tables write the hour without a leading zero; answers always have one.</summary>
+    public static string InFull(string time) => Period.Read(time)?.Text() ?? time;
+
     public static bool IsSameDay(string? before, DateTime now) => Period.Read(before) is { } time && GameDay.End(time) == GameDay.End(now);
 
     /// <summary>When a count that begins anew each month (1), day (2) or week (3) does so next; "" when it never does.</summary>

@@ -60,10 +60,11 @@ sealed class Visit(Hall hall, Book book, string authorization)
             Fields[row].SetValue(answer, book.Look(Player, row).All);
     }
 
-    public void DemandPlayer()
+    /// <summary>A good token names the player, also in calls that need none: every answer tells who asked.</summary>
+    public void RecognizePlayer()
     {
         string token = authorization.StartsWith("Bearer ", StringComparison.Ordinal) ? authorization[7..] : "";
-        Player = Accounts.FindByToken(book.Look<Account>(Server), token)?.id ?? throw new Refusal(Code.NoToken, "");
+        Player = Accounts.FindByToken(book.Look<Account>(Server), token)?.id ?? 0;
     }
 
     public void Enter(Account account, string? token = null) => (Player, Token) = (account.id, token ?? Token);

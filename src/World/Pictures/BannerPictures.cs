@@ -34,6 +34,15 @@ static class BannerPictures
             yield return Banner($"Image/Scout/gacha_logo_{id}", new(840, 300, name, "", id, "cards", id + 1));
             yield return Places.File($"Image/Scout/gacha_bg_{id}", (Place)(id % 4), id, Captains);
         }
+        // The scouts of one hundred share the banner of their detail dialog.
+        foreach (var scout in world.Lines("shop/scouts").DistinctBy(static scout => scout.Int("id") / 100))
+        {
+            int id = scout.Int("id");
+            yield return Banner(
+                $"Image/Scout/gacha_banner_{id / 100}",
+                new(720, 270, scout["name"], scout["text"], id, "scout", id, Pair(id))
+            );
+        }
         foreach (var shop in world.Rows<ExchangeMaster>())
             yield return Banner($"Image/Exchange/{shop.BannerPath}", new(720, 216, shop.Name, "", shop.Id, "swap", shop.Id));
         foreach (var bonus in world.Lines("progress/login-bonus"))

@@ -12,7 +12,7 @@ static class PracticeTables
     static readonly int[] DropsByResult = [1, 1, 2, 3];
 
     /// <summary>Chances of a menu's first, second and third drop.</summary>
-    static readonly int[] Weights = [60, 30, 10];
+    static readonly int[] Weights = [60, 30, 10, 10];
 
     public static void Build(Content content, TableSet tables)
     {

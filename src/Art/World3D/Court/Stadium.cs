@@ -105,7 +105,7 @@ public sealed class Stadium : Component, IBusy
         return Enumerable
             .Range(0, Sides)
             .SelectMany(
-                static Pin[] (i) =>
+                static IEnumerable<Pin> (int i) =>
                     [
                         .. Scenery.Wall(Foot(i), Foot(i + 1), Height, i / (float)Sides, (i + 1f) / Sides),
                         Lid(Foot(i)),

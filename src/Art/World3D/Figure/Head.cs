@@ -123,6 +123,6 @@ public enum Slot
     Blush,
 
     // The shirt is another model, whose slots count from the start again.
-    Back = 0,
-    Front = 1,
+    Back = EyeL,
+    Front = EyeR,
 }

@@ -3,15 +3,10 @@ using Tarnwick;
 
 namespace QV.AssetBundle;
 
-/// <summary>
-/// How far the running download is; loading screens read it every frame. The last values stay until the next download
-/// begins. Reports come from workers.
-/// </summary>
-public sealed class SimpleDownloadProgressReceiver
+/// <summary>How far the running download is; loading screens read it every frame. The last values stay until the next download begins.</summary>
+public sealed class SimpleDownloadProgressReceiver : IDownloadProgressReceiver
 {
     readonly ConcurrentDictionary<string, float> running = new();
-    long arrivedSize;
-    int arrivedCount;
 
     public static SimpleDownloadProgressReceiver Instance => App.Current.Single<SimpleDownloadProgressReceiver>();
 
@@ -19,35 +14,23 @@ public sealed class SimpleDownloadProgressReceiver
 
     /// <summary>In bytes.</summary>
     public long TotalSize { get; private set; }
-    public int DownloadedCount => Volatile.Read(ref arrivedCount);
+    public int DownloadedCount { get; private set; }
 
     /// <summary>From 0 to 1, by size.</summary>
-    public float Progress => TotalSize == 0 ? 0 : (float)((double)Interlocked.Read(ref arrivedSize) / TotalSize);
+    public float Progress { get; private set; }
 
     /// <summary>The files under way, by address, each from 0 to 1.</summary>
     public IReadOnlyDictionary<string, float> ProgressSingle => running;
 
-    internal void OnStart(IReadOnlyList<DownloadData> files)
+    public void OnStart(DownloadProgressData data)
     {
         running.Clear();
-        (TotalCount, TotalSize) = (files.Count, files.Sum(static file => file.CatalogItem.Size));
-        (arrivedCount, arrivedSize) = (0, 0);
+        OnProgress(data);
     }
 
-    /// <summary>A file that starts again first takes back what its last try had brought.</summary>
-    internal void OnProgressSingle(string url, long size, float share)
-    {
-        long before = Part(size, running.GetValueOrDefault(url));
-        running[url] = share;
-        Interlocked.Add(ref arrivedSize, Part(size, share) - before);
-    }
+    public void OnProgress(DownloadProgressData data) => (TotalCount, TotalSize, DownloadedCount, Progress) = data;
 
-    static long Part(long size, float share) => (long)(size * (double)share);
+    public void OnProgressSingle(string url, float progress) => running[url] = progress;
 
-    internal void OnCompleteSingle(string url, bool hasArrived)
-    {
-        running.TryRemove(url, out _);
-        if (hasArrived)
-            Interlocked.Increment(ref arrivedCount);
-    }
+    public void OnCompleteSingle(string url) => running.TryRemove(url, out _);
 }

@@ -22,9 +22,9 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
     public async Task DownloadAndStoreCatalogItems(IReadOnlyList<DownloadData> files, Action? onProgress, CancellationToken token)
     {
         var (transport, frame, root) = (Transport, App.Current.Posts, downloadRootUrl());
-        var progress = SimpleDownloadProgressReceiver.Instance;
+        IDownloadProgressReceiver receiver = SimpleDownloadProgressReceiver.Instance;
+        var progress = new BatchProgress(files, receiver);
         var failures = new ConcurrentBag<DownloadFailedException>();
-        progress.OnStart(files);
         // Off the frame thread, so that the number of small files a second does not hang on the frame rate.
         var work = Parallel.ForEachAsync(
             files,
@@ -33,27 +33,30 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
             {
                 var url = RuntimeUtility.GetCatalogItemUrl(root, file.CatalogItem.FileName, file.Version);
                 long size = file.CatalogItem.Size;
-                void Report(float share) => progress.OnProgressSingle(url, size, share);
+                void Report(float share) => progress.Report(url, size, share);
                 Report(0);
                 try
                 {
                     await Try(url, request => transport.Download(request, file.StorePath, Report, stop), stop).ConfigureAwait(false);
-                    Report(1);
-                    progress.OnCompleteSingle(url, hasArrived: true);
+                    progress.End(url, size, hasArrived: true);
                     if (onProgress != null)
                         frame.Post(onProgress);
                 }
                 catch (DownloadFailedException fault)
                 {
-                    Report(0);
-                    progress.OnCompleteSingle(url, hasArrived: false);
+                    progress.End(url, size, hasArrived: false);
                     failures.Add(fault);
                 }
             }
         );
         await App.Current.Jobs.Track(work);
-        if (!failures.IsEmpty)
-            throw new AggregateDownloadFailedException([.. failures]);
+        if (failures.IsEmpty)
+        {
+            receiver.OnComplete();
+            return;
+        }
+        receiver.OnError();
+        throw new AggregateDownloadFailedException([.. failures]);
     }
 
     async Task<WebAnswer> Try(string url, Func<WebAccess, Task<WebAnswer>> send, CancellationToken token)

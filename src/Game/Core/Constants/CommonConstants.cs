@@ -27,6 +27,13 @@ public static partial class QVConstants
             /// <summary>How a time that was never set travels.</summary>
             public const string UNIX_EPOCH_TEXT = "1970-01-01 09:00:00";
 
+            public const int TEST_DUMMY_ITEM = 4300001;
+
+            /// <summary>Keeps the screen saver away while the player only watches.</summary>
+            public static void SetSleepTimeoutNeverSleep() => ScreenSaver.Instance.Allow(false);
+
+            public static void SetSleepTimeoutSystemSetting() => ScreenSaver.Instance.Allow(true);
+
             public static float GetDownloadSizeMB(long bytes) => (float)Math.Round((double)bytes / MB, 2, MidpointRounding.AwayFromZero);
         }
 
@@ -89,6 +96,13 @@ public static partial class QVConstants
         {
             public const int HR_ERROR_HANDLE_DISK_FULL = -2147024857,
                 HR_ERROR_DISK_FULL = -2147024784;
+
+            /// <summary>The code of a full storage on Linux and macOS.</summary>
+            const int NoSpaceLeft = 28;
+
+            public static bool IsStorageFull(Exception fault) =>
+                fault is IOException { HResult: HR_ERROR_DISK_FULL or HR_ERROR_HANDLE_DISK_FULL or NoSpaceLeft };
+
             public const string CONFIRM = "確認",
                 CAPACITY_SHORTAGE = "本体の空き容量が不足しています。\n不要なデータを削除してください。";
         }

@@ -45,12 +45,30 @@ public static partial class QVConstants
             PracticePtUp,
         }
 
+        /// <summary>How a menu ends.</summary>
+        public enum ResultType
+        {
+            Fail,
+            Success,
+            GreatSuccess,
+            SuperGreatSuccess,
+        }
+
         public enum MenuLimitedType
         {
             None,
             InputDateTime,
             DayOfTheWeek,
         }
+
+        /// <summary>The result that a rank of motivation stands for.</summary>
+        public static readonly IReadOnlyDictionary<int, ResultType> MOTIVATION_RANK = new Dictionary<int, ResultType>
+        {
+            [1] = ResultType.SuperGreatSuccess,
+            [2] = ResultType.GreatSuccess,
+            [3] = ResultType.Success,
+            [4] = ResultType.Fail,
+        };
 
         public const string LOCKER_ROOM_SCENE_NAME = "SceneLockerRoom";
         public const int LOCKER_CANVAS_PLANE_DISTANCE = 10;

@@ -124,6 +124,24 @@ public static partial class QVConstants
         /// <summary>People beside the teams: the doctor has a long name, the secretary guides the player.</summary>
         public const int KUZE = 28,
             CHINAMI = 30;
+
+        /// <summary>Further people who do not play.</summary>
+        public static readonly IReadOnlyList<int> GUEST_IDS = [31, 32, 33, 34, 35];
+
+        /// <summary>The kinds of costumes that the developers' viewer offers.</summary>
+        public enum DebugCostumeType
+        {
+            Festival = 100,
+            Vacation,
+            AmusementPack,
+            NewYear,
+            UnSettledName104,
+            UnSettledName105,
+            UnSettledName106,
+            UnSettledName107,
+            Birthday = 500,
+        }
+
         public const string FACE_NOMARL = "normal",
             FACE_IDLE = "idle",
             PLAY_ANIMATION_SURPRISED = "surprised",

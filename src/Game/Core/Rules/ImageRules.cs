@@ -1,5 +1,12 @@
 namespace QV;
 
+public enum CostumeIconType
+{
+    Costume3D,
+    CostumeSd,
+    CostumeAnim2D,
+}
+
 public static partial class QVConstants
 {
     /// <summary>The pictures that stand for rewards, and what a screen loads ahead for them.</summary>
@@ -7,18 +14,36 @@ public static partial class QVConstants
     {
         public static class Costume
         {
+            public static string GetCostumeName(int charaId, int costumeSerialNumId) => $"{charaId:D3}{costumeSerialNumId:D3}";
+
             /// <summary>The icon of a costume; an empty text when there is none.</summary>
-            public static string GetCostumeName(int costumeId, RewardType costumeType) =>
-                costumeType switch
+            public static string GetCostumeName(int costumeId, CostumeIconType costumeIconType) =>
+                costumeIconType switch
                 {
-                    RewardType.Costume3d when Master.Costume_3dMasterTable.FindById(costumeId) is { ThumbnailPath: not "" } row =>
+                    CostumeIconType.Costume3D when Master.Costume_3dMasterTable.FindById(costumeId) is { ThumbnailPath: not "" } row =>
                         AssetDataLoad.GetCommonCostumeIconImagePath(row.ThumbnailPath),
-                    RewardType.CostumeSd when Master.CostumeSdMasterTable.FindById(costumeId) is { } row =>
+                    CostumeIconType.CostumeSd when Master.CostumeSdMasterTable.FindById(costumeId) is { } row =>
                         AssetDataLoad.GetCommonCostumeIconImagePath(row.CharacterId, row.CostumeType),
-                    RewardType.CostumeAnim2d when Master.CostumeAnim2dMasterTable.FindById(costumeId) is { } row =>
+                    CostumeIconType.CostumeAnim2D when Master.CostumeAnim2dMasterTable.FindById(costumeId) is { } row =>
                         AssetDataLoad.GetCommonCostumeIconImagePath(row.CharacterId, row.CostumeType),
                     _ => "",
                 };
+
+            /// <summary>The icon of a costume that is given as a reward.</summary>
+            public static string GetCostumeName(int costumeId, RewardType rewardType) =>
+                GetCostumeName(costumeId, (CostumeIconType)(rewardType - RewardType.Costume3d));
+        }
+
+        public static class UserTitle
+        {
+            /// <summary>The label of a title; for a numbered title, that of the place reached. Null when there is none.</summary>
+            public static string? GetUserLabelImageName(int labelId, int labelNumber) =>
+                Master.TitleMasterTable.FindById(labelId) is { } title
+                    ? GetUserLabelImageName(title, title.IsNumber == 0 ? null : Master.TitleGrade(title, labelNumber))
+                    : null;
+
+            public static string? GetUserLabelImageName(TitleMaster master, CTitleNumberMaster? numberMaster) =>
+                (master.IsNumber == 0 ? master.Id : numberMaster?.ImageId) is { } image ? AssetDataLoad.GetLabelIconPath(image) : null;
         }
 
         public static class Reward
@@ -53,7 +78,7 @@ public static partial class QVConstants
                     [
                         App.Item.GetItemIconPath(item, isImageThumb),
                     ],
-                    RewardType.Card => GetCardPreloadList(resId, isAwake),
+                    RewardType.Card => GetCardPreloadList(resId, imageType: isAwake ? 1 : 0),
                     RewardType.Costume3d
                     or RewardType.CostumeSd
                     or RewardType.CostumeAnim2d when Costume.GetCostumeName(resId, rewardType) is { Length: > 0 } icon => [icon],
@@ -65,14 +90,24 @@ public static partial class QVConstants
                 };
 
             /// <summary>A small card with its frame.</summary>
-            public static IReadOnlyList<string> GetCardPreloadList(int cardId, bool isAwake = false) =>
-                Master.IsLoaded && Master.CardMasterTable.FindById(cardId) is { } card
-                    ?
-                    [
-                        AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity),
-                        AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(isAwake ? 1 : 0)),
-                    ]
-                    : [];
+            /// <param name="isUseUserCard">Takes the picture that the player chose for his own card, in place of imageType.</param>
+            public static IReadOnlyList<string> GetCardPreloadList(
+                int cardId,
+                bool isUseUserCard = false,
+                int imageType = 0,
+                bool isAwake = false
+            )
+            {
+                if (!Master.IsLoaded || Master.CardMasterTable.FindById(cardId) is not { } card)
+                    return [];
+                if (isUseUserCard)
+                    imageType = ProxyBase.Data?.Card.Values.FirstOrDefault(owned => owned.CardId == cardId)?.ImageType ?? (isAwake ? 1 : 0);
+                return
+                [
+                    AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity),
+                    AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(imageType)),
+                ];
+            }
 
             /// <summary>The figures of characters in all their uniforms.</summary>
             public static IReadOnlyList<string> GetPreloadUniformImagePath(params IEnumerable<int> characterIds) =>

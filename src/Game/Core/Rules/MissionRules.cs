@@ -4,13 +4,20 @@ public static partial class QVConstants
 {
     public static class Mission
     {
+        public const int DAILY_PERIOD_ID = 2,
+            NORMAL_CHARACTER_PERIOD_ID = 3,
+            MISSION_DAILY_RESET_HOUR = GameDay.FirstHour,
+            BEGINNER_MAX_SHEET_NO = 5;
+
         /// <summary>The step that the player claims next, or none: the last is claimed, or its time is over.</summary>
         public static MissionMaster? GetCurrentRankMaster(UMissionDO missionDo, IEnumerable<MissionMaster> steps, DateTime time) =>
             steps.FirstOrDefault(step =>
                 Rules.MissionRules.ChainOf(step) == ChainOf(missionDo) && step.MissionRank == missionDo.MissionRank + 1
             )
                 is { } next
-            && Master.IsMissionOpen(next, time)
+            && Master.MissionPeriodMasterTable.FindById(next.MissionPeriodId) is { } period
+            && !(Period.Read(period.MissionStartAt) >= time)
+            && !(Period.Read(period.MissionEndAt) <= time)
                 ? next
                 : null;
 

@@ -24,7 +24,7 @@ public static class ScreenShotCapture
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             App.Current.Log.Error($"The picture could not be written: {fault.Message}");
-            if (fault.HResult is QVConstants.App.File.HR_ERROR_DISK_FULL or QVConstants.App.File.HR_ERROR_HANDLE_DISK_FULL)
+            if (QVConstants.App.File.IsStorageFull(fault))
                 await TellThatStorageIsFull(token);
             return null;
         }

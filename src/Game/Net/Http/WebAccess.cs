@@ -3,6 +3,9 @@ namespace Tollbeck;
 /// <summary>Shows that the player has to wait for the network.</summary>
 public interface IAccessLoader
 {
+    /// <summary>True while the sign still fades out.</summary>
+    bool HasFadeOutRoutine { get; }
+
     void Show();
 
     /// <param name="progress">From 0 to 1.</param>

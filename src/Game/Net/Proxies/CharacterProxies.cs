@@ -3,7 +3,10 @@ namespace QV.Proxy;
 /// <summary>The growth boards of a character.</summary>
 public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
 {
-    (int Character, int Board, int Panel)? opened;
+    /// <summary>The panel that was opened last, and the scene that asked for it: the memory ends with that scene.</summary>
+    (object? Scene, int Character, int Board, int Panel)? opened;
+
+    static object? Scene => SceneTransitioner.Instance.CurrentScene;
 
     public async Task<Answer<ResponseBaseVO>> PanelOpen(
         int characterId,
@@ -21,12 +24,12 @@ public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
         };
         var answer = await Post("characterboard/panel/open", request, token, options);
         if (answer.IsOk)
-            opened = (characterId, boardId, panelId);
+            opened = (Scene, characterId, boardId, panelId);
         return answer;
     }
 
     /// <summary>This panel is the one that was opened last: it is not opened a second time.</summary>
-    public bool IsSamePreviousRequest(int characterId, int boardId, int panelId) => opened == (characterId, boardId, panelId);
+    public bool IsSamePreviousRequest(int characterId, int boardId, int panelId) => opened == (Scene, characterId, boardId, panelId);
 
     public async Task<Answer<ResponseBaseVO>> BoardReset(int characterId, int itemId, CancellationToken token, CallOptions options = 0)
     {

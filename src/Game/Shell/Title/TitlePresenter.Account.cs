@@ -171,7 +171,8 @@ public sealed partial class TitlePresenter
         var consent = await LoginProxy.Instance.PlumeryCheck(Lifetime);
         if (!consent.IsOk)
             return false;
-        await WebViewUtility.ShowWebView(consent.Value.url, "PLUMERY_WEBVIEW_DIALOG_TITLE", Lifetime);
+        if (consent.Value.url is { Length: > 0 } page && !await WebViewUtility.AskConsent(page, Lifetime))
+            return false;
         model.IsPlumeryDone = true;
         return (await LoginProxy.Instance.UserUpdate(Lifetime, CallOptions.NoLoading)).IsOk;
     }

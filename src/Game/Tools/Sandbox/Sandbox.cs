@@ -18,10 +18,13 @@ public sealed class Sandbox(int first) : SceneView
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),
         ("仲間", static () => new SmallFiguresPage()),
+        ("効果", static () => new EffectsPage()),
+        ("道具", static () => new HelpersPage()),
     ];
 
     /// <summary>What the title leaves to the tabs.</summary>
-    const float Room = 1330;
+    const float Room = 1290,
+        TabWidth = 156;
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
@@ -37,11 +40,18 @@ public sealed class Sandbox(int first) : SceneView
         Show(tabs.First);
         tabs.Chosen.Subscribe(Show).RegisterTo(Lifetime);
         back.Clicked.Add(tabs.PrevTab);
+        var strip = Scroll(
+            "Pages",
+            Group("Strip", tabs.At(Fill)).At(TopLeft, w: Pages.Length * TabWidth, h: 60),
+            isHorizontal: true,
+            hasBar: false
+        );
+        strip.Offset = new(Math.Clamp(tabs.First * TabWidth - Room / 2, 0, Pages.Length * TabWidth - Room), 0);
         var header = Group(
             "Header",
             title.At(TopLeft, -51, 21, h: 90),
             back.At(TopLeft, 36, 27, 78, 78),
-            tabs.At(TopRight, 48, 36, Room, 60)
+            strip.At(TopRight, 48, 36, Room, 60)
         );
         // Some pages fill the screen and bring canvases of their own.
         header.Add(new Canvas { Order = 10 });

@@ -40,10 +40,8 @@ public sealed class SupportDialog : AnimationDialogBase
     static async Task AskCommunity(CancellationToken token)
     {
         var page = await LoginProxy.Instance.PlumeryContent(token);
-        if (page.Value is not { Length: > 0 } address)
-            return;
-        await WebViewUtility.ShowWebView(address, "PLUMERY_WEBVIEW_DIALOG_TITLE", token);
-        await LoginProxy.Instance.UserUpdate(token, CallOptions.NoLoading);
+        if (page.Value is { Length: > 0 } address && await WebViewUtility.AskConsent(address, token))
+            await LoginProxy.Instance.UserUpdate(token, CallOptions.NoLoading);
     }
 
     protected override SceneObject Build()
@@ -88,7 +86,7 @@ public sealed class ShopHaveMedalDialog() : FrameDialog(nameof(ShopHaveMedalDial
 {
     readonly MedalDetailView medals = new();
 
-    protected override IReadOnlyList<INode> Content => [medals.At(Center)];
+    protected override IReadOnlyList<INode> Content() => [medals.At(Center)];
 
     public Task Tell(CancellationToken token)
     {

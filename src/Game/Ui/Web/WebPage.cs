@@ -31,12 +31,15 @@ public sealed record PageBlock(PageKind Kind, string Text, string Address = "", 
 /// </summary>
 public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
 {
+    /// <summary>What the page tells the game when it is shown. Pages run no scripts here: it stands in a meta tag named "message".</summary>
+    public string? Message { get; init; }
+
     public static WebPage Read(string html)
     {
         var reader = new Reader();
         foreach (Match piece in Pieces().Matches(html))
             reader.Take(piece);
-        return new(reader.End());
+        return new(reader.End()) { Message = reader.Message };
     }
 
     [GeneratedRegex(
@@ -61,6 +64,8 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
         PageKind kind;
         string address = "";
         string? skipped;
+
+        public string? Message { get; private set; }
 
         public List<PageBlock> End()
         {
@@ -104,6 +109,9 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
             {
                 case "title" or "style" or "script" when !isEnd:
                     skipped = name;
+                    break;
+                case "meta" when Attribute("name") == "message":
+                    Message = Attribute("content");
                     break;
                 case "br":
                     text.Append('\n');

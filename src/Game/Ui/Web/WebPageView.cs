@@ -22,6 +22,9 @@ public sealed class WebPageView : SceneView
     public Func<Uri, bool> StopsAt { get; set; } = static _ => false;
     public event Action<Uri>? Stopped;
 
+    /// <summary>Gets the message of a page, and the address of the page that sent it.</summary>
+    public Action<string, Uri>? OnMessage { get; set; }
+
     protected override SceneObject Build() => (scroll = Scroll("Web", page)).Object;
 
     public void Open(string url) => Go(new(new Uri(url), null), isFirst: true);
@@ -119,6 +122,8 @@ public sealed class WebPageView : SceneView
         }
         page.At(TopLeft, w: width, h: y);
         scroll.Offset = Vector2.Zero;
+        if (shown.Message is { } message && address != null)
+            OnMessage?.Invoke(message, address);
     }
 
     INode Make(PageBlock block, float width) =>

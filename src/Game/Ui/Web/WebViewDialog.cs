@@ -31,7 +31,13 @@ public sealed class WebViewDialog : AnimationDialogBase
 
     /// <summary>Opens a page and ends when the player closes the dialog, or comes to an address that ends the visit.</summary>
     /// <returns>That address, or none.</returns>
-    public async Task<Uri?> Browse(string address, string heading, CancellationToken token, Func<Uri, bool>? stopsAt = null)
+    public async Task<Uri?> Browse(
+        string address,
+        string heading,
+        CancellationToken token,
+        Func<Uri, bool>? stopsAt = null,
+        Action<string, Uri>? onMessage = null
+    )
     {
         await Wait.While(() => IsShow, token);
         Uri? end = null;
@@ -41,6 +47,7 @@ public sealed class WebViewDialog : AnimationDialogBase
             Hide();
         }
         page.StopsAt = stopsAt ?? (static _ => false);
+        page.OnMessage = onMessage;
         page.Stopped += Stop;
         try
         {
@@ -69,6 +76,21 @@ public static class WebViewUtility
     /// <summary>Shows a page until the player closes it. Without an address there is nothing to show.</summary>
     public static Task ShowWebView(string address, string titleKey, CancellationToken token) =>
         address == "" ? Task.CompletedTask : Dialog.Browse(address, TextManager.Instance.GetText(titleKey), token);
+
+    /// <summary>Shows the fan community's consent page until it sends its result. False when the player closed it before that.</summary>
+    public static async Task<bool> AskConsent(string address, CancellationToken token)
+    {
+        bool isAnswered = false;
+        void Receive(string message, Uri from)
+        {
+            if (LoginProxy.ReadConsent(message, from.AbsoluteUri, address) == null)
+                return;
+            isAnswered = true;
+            Dialog.Hide();
+        }
+        await Dialog.Browse(address, TextManager.Instance.GetText("PLUMERY_WEBVIEW_DIALOG_TITLE"), token, onMessage: Receive);
+        return isAnswered;
+    }
 
     public static Task ShowWebView(ConnectUrlType type, CancellationToken token) =>
         ShowWebView(QVConstants.Option.Support.GetUrl(type), QVConstants.Option.Support.GetTitleKey(type) ?? "SUPPORT_TEXT", token);

@@ -1,0 +1,60 @@
+using System.Globalization;
+
+namespace Scenario.Scripts;
+
+/// <summary>Reads the older table form of scripts, of which only the messages are kept.</summary>
+public sealed class CsvParser : IScriptParser
+{
+    public sealed class Data
+    {
+        public int id,
+            scene_id,
+            sequence_no;
+        public string command_name = "",
+            arg_0 = "",
+            arg_1 = "",
+            arg_2 = "",
+            arg_3 = "",
+            arg_4 = "",
+            arg_5 = "",
+            arg_6 = "",
+            arg_7 = "",
+            arg_8 = "",
+            arg_9 = "";
+    }
+
+    public List<CommandData> Parse(string text) =>
+        [
+            .. Parse<Data>(text)
+                .Where(row => row.command_name is "TextSetMessage" or "TextSetMessage_WaitTap")
+                .Select(row => new CommandData("text", row.command_name, new Dictionary<string, string> { ["content"] = row.arg_9 })),
+        ];
+
+    /// <summary>Row 0 names the fields, row 1 is a remark, every further row is a record.</summary>
+    public static List<T> Parse<T>(string text)
+        where T : class, new()
+    {
+        var rows = CSVReader.ParseCSV(text);
+        return [.. rows.Skip(2).Select(row => Read<T>(rows[0], row))];
+    }
+
+    static T Read<T>(List<string> header, List<string> row)
+        where T : class, new()
+    {
+        var record = new T();
+        foreach (var (name, cell) in header.Zip(row))
+        {
+            if (cell.Length == 0 || typeof(T).GetField(name) is not { } field)
+                continue;
+            try
+            {
+                field.SetValue(record, Convert.ChangeType(cell, field.FieldType, CultureInfo.InvariantCulture));
+            }
+            catch (Exception error) when (error is FormatException or OverflowException or InvalidCastException)
+            {
+                // A cell that does not convert leaves the field at its default.
+            }
+        }
+        return record;
+    }
+}

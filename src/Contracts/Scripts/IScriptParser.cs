@@ -1,0 +1,6 @@
+namespace Scenario.Scripts;
+
+public interface IScriptParser
+{
+    List<CommandData> Parse(string text);
+}

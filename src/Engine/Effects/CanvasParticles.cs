@@ -1,0 +1,109 @@
+namespace Engine;
+
+/// <summary>
+/// A <see cref="ParticleKind"/> on a canvas, measured in canvas units around the object's pivot. <see cref="Graphic.Color"/>
+/// tints all particles. It repaints its canvas in every frame while it plays.
+/// </summary>
+public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
+{
+    static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
+    float age,
+        stoppedAt = float.PositiveInfinity;
+
+    /// <summary>Shown in place of the kind's shape; the kind's size is its width.</summary>
+    public Sprite? Sprite { get; init; }
+    public bool AddsLight { get; init; }
+
+    /// <summary>Particles start upright instead of at a random angle.</summary>
+    public bool IsUpright { get; init; }
+
+    /// <summary>The share of its speed that a particle loses in a second, as a rate: 3 lets a burst bloom and hang.</summary>
+    public float Drag { get; init; }
+
+    /// <summary>Effects of the same kind with different seeds look different.</summary>
+    public int Seed { get; init; }
+
+    /// <summary>On by default: set it to false for an effect that waits for <see cref="Play"/>.</summary>
+    public bool IsPlaying { get; set; } = true;
+    public override bool TakesHits { get; set; }
+
+    /// <summary>Seconds since the start.</summary>
+    public float Age
+    {
+        get => age;
+        set => Change(ref age, value);
+    }
+
+    /// <summary>The last particle has gone.</summary>
+    public event Action? Ended;
+
+    float LastBirth => Math.Min(kind.Loops ? float.PositiveInfinity : kind.Delay + kind.Duration, stoppedAt);
+
+    /// <summary>Starts from the beginning.</summary>
+    public void Play() => (Age, stoppedAt, IsPlaying) = (0, float.PositiveInfinity, true);
+
+    /// <summary>Emits no more; the particles under way live to their end.</summary>
+    public void Stop() => stoppedAt = Math.Min(stoppedAt, age);
+
+    public void LateFrame()
+    {
+        if (!IsPlaying)
+            return;
+        Age += Time.Delta;
+        if (age <= LastBirth + kind.Life)
+            return;
+        IsPlaying = false;
+        Ended?.Invoke();
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        if (!IsPlaying || Sprite is { IsDisposed: true })
+            return;
+        var sprite = Sprite ?? App.Current.Single<SparkSprites>()[kind.Shape];
+        var picture = sprite.Take(painter.Scale);
+        for (int i = 0; i < kind.Count; i++)
+        {
+            float lived = age - kind.Delay - (kind.Loops ? kind.Life : kind.Duration) * i / kind.Count;
+            int round = kind.Loops && lived > 0 ? (int)(lived / kind.Life) : 0;
+            lived -= round * kind.Life;
+            if (lived >= 0 && lived <= kind.Life && age - lived <= stoppedAt)
+                Paint(painter, picture, sprite.Size.Y / sprite.Size.X, i + (round + Seed * 97) * kind.Count, lived);
+        }
+    }
+
+    void Paint(Painter painter, Picture picture, float ratio, int particle, float lived)
+    {
+        float Dice(int trait) => Particles.Dice(particle, trait);
+        bool isPaper = Sprite == null && kind.Shape == SparkShape.Paper;
+        float part = lived / kind.Life,
+            turn = ((IsUpright ? 0 : Dice(7)) + lived * kind.Spin * (0.6f + 0.8f * Dice(8))) * MathF.Tau,
+            travel = Drag > 0 ? (1 - MathF.Exp(-Drag * lived)) / Drag : lived,
+            size = float.Lerp(kind.Size, kind.LastSize, isPaper ? 0 : part) * (IsUpright ? 1 : 0.7f + 0.6f * Dice(9));
+        var (sin, cos) = MathF.SinCos(Dice(4) * MathF.Tau);
+        var at =
+            new Vector2(Dice(1) - 0.5f, Dice(2) - 0.5f) * kind.Room.AsVector2()
+            + (kind.Speed.AsVector2() + new Vector2(cos, sin) * kind.Spread * MathF.Sqrt(Dice(5))) * travel
+            + kind.Pull.AsVector2() * (lived * lived / 2);
+        if (isPaper)
+        {
+            at.X += MathF.Sin(turn / 2) * size;
+            ratio *= 0.25f + 0.6f * MathF.Abs(MathF.Sin(turn * 1.3f));
+        }
+        float shows = Math.Min(1, Math.Min(part * 8, (1 - part) * 4));
+        uint tone = (kind.Colors[(uint)particle % kind.Colors.Length] * Color).Premultiplied(shows);
+        var place = Matrix3x2.CreateScale(size, size * ratio) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(at);
+        Span<Corner> corners = stackalloc Corner[4];
+        for (int i = 0; i < corners.Length; i++)
+        {
+            var corner = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
+            corners[i] = new()
+            {
+                Position = Vector2.Transform(new(corner.X - 0.5f, 0.5f - corner.Y), place),
+                Uv = picture.Uv.Min + corner * picture.Uv.Size,
+                Color = AddsLight ? tone & 0xFFFFFF : tone,
+            };
+        }
+        painter.Draw(picture.Texture, corners, Quad);
+    }
+}

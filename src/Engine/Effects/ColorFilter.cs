@@ -1,0 +1,61 @@
+namespace Engine;
+
+/// <summary>
+/// Recolours its object and everything below it, inner canvases included. The matrix takes red, green and blue as a row;
+/// its last row is added. Several filters apply from the inside out.
+/// </summary>
+public class ColorFilter(Matrix4x4 matrix) : Component
+{
+    static readonly Vector3 Luminance = new(0.299f, 0.587f, 0.114f);
+    float strength = 1;
+
+    public static readonly Matrix4x4 Gray = Toned(Vector3.One),
+        Sepia = Toned(new(1.2f, 1, 0.74f)),
+        Negative = Matrix4x4.CreateScale(-1) * Matrix4x4.CreateTranslation(Vector3.One),
+        Black = Matrix4x4.CreateScale(0);
+
+    /// <summary>From 0, where nothing changes, to 1.</summary>
+    public float Strength
+    {
+        get => strength;
+        set
+        {
+            strength = Math.Clamp(value, 0, 1);
+            if (IsRunning)
+                Repaint();
+        }
+    }
+
+    /// <summary>Grey, multiplied by a colour.</summary>
+    public static Matrix4x4 Toned(Vector3 tone) =>
+        Matrix4x4.Create(
+            new Vector4(tone * Luminance.X, 0),
+            new Vector4(tone * Luminance.Y, 0),
+            new Vector4(tone * Luminance.Z, 0),
+            Vector4.UnitW
+        );
+
+    Matrix4x4 Matrix => Matrix4x4.Lerp(Matrix4x4.Identity, matrix, strength);
+
+    protected override void OnEnabled() => Repaint();
+
+    protected override void OnDisabled() => Repaint();
+
+    void Repaint()
+    {
+        Object.MarkRedraw();
+        foreach (var canvas in Object.GetAllBelow<Canvas>())
+            canvas.MarkChanged();
+    }
+
+    /// <summary>The filters of an object, followed by those that apply to it already.</summary>
+    internal static Matrix4x4? On(SceneObject node, Matrix4x4? outer)
+    {
+        for (int i = node.Components.Count - 1; i >= 0; i--)
+            if (node.Components[i] is ColorFilter { IsRunning: true, strength: > 0 } filter)
+                outer = filter.Matrix * (outer ?? Matrix4x4.Identity);
+        return outer;
+    }
+
+    internal static Matrix4x4? Above(SceneObject node) => node.Parent is { } parent ? On(parent, Above(parent)) : null;
+}

@@ -1,0 +1,35 @@
+namespace Tarnwick;
+
+/// <summary>How far a batch of downloads is.</summary>
+/// <param name="TotalSize">In bytes.</param>
+/// <param name="Progress">From 0 to 1, by size.</param>
+public readonly record struct DownloadProgressData(int TotalCount, long TotalSize, int DownloadedCount, float Progress);
+
+/// <summary>Hears how a batch of downloads goes. The calls may come from worker threads, one at a time.</summary>
+public interface IDownloadProgressReceiver
+{
+    void OnStart(DownloadProgressData data) { }
+    void OnProgress(DownloadProgressData data) { }
+    void OnComplete() { }
+    void OnError() { }
+    void OnStartSingle(string url) { }
+
+    /// <param name="progress">From 0 to 1.</param>
+    void OnProgressSingle(string url, float progress) { }
+    void OnCompleteSingle(string url) { }
+}
+
+public sealed class NullDownloadProgressReceiver : IDownloadProgressReceiver;
+
+public sealed class DebugLogDownloadProgressReceiver(Action<string> log) : IDownloadProgressReceiver
+{
+    public void OnStart(DownloadProgressData data) => Write($"OnStart: {data}");
+
+    public void OnProgress(DownloadProgressData data) => Write($"OnProgress: {data}");
+
+    public void OnComplete() => Write("OnComplete");
+
+    public void OnError() => Write("OnError");
+
+    void Write(string text) => log("[DebugLogDownloadProgressReceiver] " + text);
+}

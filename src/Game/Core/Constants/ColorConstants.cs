@@ -1,0 +1,43 @@
+using Art.Interface;
+using SkiaSharp;
+
+namespace QV;
+
+public static partial class QVConstants
+{
+    /// <summary>Colours that several screens share. Where the interface's palette has the colour, it comes from there.</summary>
+    public static class Colors
+    {
+        public const float divisor = 1 / 255f;
+
+        public static Color WHITE => Color.White;
+        public static Color BLACK => new(0, 0, 0);
+        public static Color MASK_WHITE => ConvertColor(255, 255, 255, 110);
+        public static Color HALF_GRAY => ConvertColor(128, 128, 128, 255);
+        public static Color NAVY => From(Look.Colors.Ink);
+        public static Color RED => From(Look.Colors.Coral);
+        public static Color GRAY => From(Look.Colors.Off);
+        public static Color NORMAL_TEXT_COLOR => NAVY;
+        public static Color BUTTON_GREY_COLOR => new(0.73f, 0.73f, 0.73f);
+        public static Color ITEM_LIST_TAB_TEXT_COLOR => NAVY;
+        public static Color SETTINGS_TAB_TEXT_DEFAULT_COLOR => NAVY;
+        public static Color SCOUT_NAVY => NAVY;
+        public static Color SCOUT_WHITE_HALF_ALPHA => new(1, 1, 1, 0.5f);
+        public static Color SCOUT_WHITE_FULL_ALPHA => new(1, 1, 1, 0);
+        public static Color WIN_TEXT_COLOR => RED;
+        public static Color LOSE_TEXT_COLOR => From(Look.Colors.AquaDeep);
+        public static Color DRAW_TEXT_COLOR => From(Look.Colors.Muted);
+        public static Color CARD_STATUS_PARAM => NAVY;
+        public static Color SCORE_BG_WHITE => From(Look.Colors.Mist);
+        public static Color SCORE_BG_GRAY => From(Look.Colors.Line);
+        public static Color ID_SEARCH_ERROR_COLOR => RED;
+
+        /// <summary>All four components run from 0 to 255.</summary>
+        public static Color ConvertColor(int r, int g, int b, float a) => new(r * divisor, g * divisor, b * divisor, a * divisor);
+
+        /// <summary>White for a text that is no colour code.</summary>
+        public static Color ConvertColor(string htmlColor) => Color.TryParse(htmlColor, out var color) ? color : WHITE;
+
+        static Color From(SKColor color) => ConvertColor(color.Red, color.Green, color.Blue, color.Alpha);
+    }
+}

@@ -1,0 +1,67 @@
+using System.Text.Json;
+
+namespace QV.Utility;
+
+/// <summary>Captures where the rectangles of a tree stand, and puts them there again.</summary>
+public static class LayoutTransform
+{
+    /// <summary>What stands below an object of this name keeps its own layout.</summary>
+    const string Contents = "contents";
+    static readonly JsonSerializerOptions Json = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+    };
+
+    public sealed record Layout(
+        string Name,
+        Quaternion LocalRotation,
+        Vector3 LocalPosition,
+        Vector3 LocalScale,
+        Layout[] Children,
+        Vector2 AnchorMin,
+        Vector2 AnchorMax,
+        Vector2 SizeDelta,
+        Vector2 Pivot
+    )
+    {
+        public string ToJson() => JsonSerializer.Serialize(this, Json);
+    }
+
+    public static Layout GetLayout(SceneObject root)
+    {
+        var rect = root.Rect;
+        Layout[] children = root.Name == Contents ? [] : [.. root.Children.Select(GetLayout)];
+        return new(
+            root.Name,
+            rect.LocalRotation,
+            rect.LocalPosition,
+            rect.LocalScale,
+            children,
+            rect.AnchorMin,
+            rect.AnchorMax,
+            rect.SizeDelta,
+            rect.Pivot
+        );
+    }
+
+    /// <summary>Children are matched by name; those that the layout does not know stay as they are.</summary>
+    public static void SetLayout(SceneObject root, Layout layout)
+    {
+        var rect = root.Rect;
+        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, rect.Pivot) = (layout.AnchorMin, layout.AnchorMax, layout.SizeDelta, layout.Pivot);
+        if (layout.Name != "")
+            root.Name = layout.Name;
+        (rect.LocalRotation, rect.LocalPosition, rect.LocalScale) = (layout.LocalRotation, layout.LocalPosition, layout.LocalScale);
+        if (root.Name == Contents)
+            return;
+        foreach (var child in root.Children)
+            if (Array.Find(layout.Children, known => known.Name == child.Name) is { } own)
+                SetLayout(child, own);
+    }
+
+    /// <summary>Reads a layout from the built-in resources; null when there is none.</summary>
+    public static Layout? Load(string path) =>
+        UResources.Load<string>(path) is { } text ? JsonSerializer.Deserialize<Layout>(text, Json) : null;
+}

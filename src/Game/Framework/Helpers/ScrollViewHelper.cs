@@ -1,0 +1,45 @@
+namespace Tollbeck;
+
+/// <summary>For short lists that keep all their items: makes the items, fits the content to them, and turns whole pages.</summary>
+public class ScrollViewHelper : Component
+{
+    const float RollEpsilon = 0.01f;
+
+    public required ScrollView Scroll { get; init; }
+
+    SceneObject Content => Scroll.Content.Object;
+
+    public SceneObject CreateItem(Template template) => template.Make(Content);
+
+    public void AddItems(IEnumerable<Template>? templates)
+    {
+        foreach (var template in templates ?? [])
+            CreateItem(template);
+    }
+
+    public virtual IReadOnlyList<SceneObject> GetItems() => [.. Content.Children.Where(static item => item.IsActive)];
+
+    public virtual void DestroyAllItems() => Content.DestroyChildObject();
+
+    protected override void OnStarted()
+    {
+        Content.Get<RowLayout>()?.FitsContent = true;
+        Content.Get<GridLayout>()?.FitsContent = true;
+    }
+
+    /// <summary>Moves the content by whole viewport widths; a negative number shows what lies to the right.</summary>
+    public void HScroll(float roll)
+    {
+        if (CanMove(Scroll.Offset.X, Scroll.Room.X, -roll))
+            Scroll.Offset -= new Vector2(Scroll.Rect.Width * roll, 0);
+    }
+
+    /// <summary>Moves the content by whole viewport heights; a positive number shows what lies below.</summary>
+    public void VScroll(float roll)
+    {
+        if (CanMove(Scroll.Offset.Y, Scroll.Room.Y, roll))
+            Scroll.Offset += new Vector2(0, Scroll.Rect.Height * roll);
+    }
+
+    static bool CanMove(float offset, float room, float step) => step > 0 ? offset <= room - RollEpsilon : offset >= RollEpsilon;
+}

@@ -1,0 +1,56 @@
+namespace Tollbeck;
+
+/// <summary>Gives more graphics than a button's own the colour or the picture of its state.</summary>
+public sealed class SelectableSyncGraphics : Component, IFrame, IPointerOver
+{
+    public enum SelectionState
+    {
+        Normal,
+        Highlighted,
+        Pressed,
+        Disabled,
+    }
+
+    /// <param name="Colors">By state; null leaves the colour alone.</param>
+    /// <param name="Sprites">By state, for an image; a null entry shows the image's own picture.</param>
+    public sealed record SyncGraphic(Graphic Graphic, Color[]? Colors = null, Sprite?[]? Sprites = null, float FadeDuration = 0.1f);
+
+    SelectionState? shown;
+    bool isHovered;
+    Tween? fade;
+
+    public required Button Selectable { get; init; }
+    public required IReadOnlyList<SyncGraphic> SyncGraphics { get; init; }
+
+    SelectionState State =>
+        !Selectable.IsInteractable ? SelectionState.Disabled
+        : Selectable.IsPressed ? SelectionState.Pressed
+        : isHovered ? SelectionState.Highlighted
+        : SelectionState.Normal;
+
+    public void PointerEnter(PointerEvent e) => isHovered = true;
+
+    public void PointerLeave(PointerEvent e) => isHovered = false;
+
+    public void Frame()
+    {
+        if (State != shown)
+            DoStateTransition(State, instant: shown == null);
+    }
+
+    public void DoStateTransition(SelectionState state, bool instant)
+    {
+        shown = state;
+        fade?.Kill();
+        var fades = Tween.Sequence();
+        foreach (var (graphic, colors, sprites, seconds) in SyncGraphics)
+        {
+            if (graphic is Image image && sprites != null)
+                image.OverrideSprite = sprites[(int)state];
+            if (colors != null)
+                fades.Join(graphic.ColorTo(colors[(int)state], instant ? 0 : seconds));
+        }
+        fade = fades.RealTime();
+        fade.Play(Lifetime).Forget();
+    }
+}

@@ -1,0 +1,61 @@
+using R3;
+using Tarnwick;
+
+namespace QV.ADV;
+
+/// <summary>What the parts of the story scene share: the voice line of the message, the auto mode, and the story's assets.</summary>
+public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
+{
+    readonly List<string> advUsingAssets = [];
+    SceneAssetManager? assetManager;
+
+    public bool IsPlayVoiceMessage { get; set; }
+    public string CueSheet { get; private set; } = "";
+    public string CueName { get; private set; } = "";
+    public bool IsMenuAutoMode { get; set; }
+    public bool IsEndMassage { get; set; }
+
+    /// <summary>The last marker of the playing voice. While it is "stop", the speaker's mouth rests.</summary>
+    public string AudioCallbackTag { get; set; } = "";
+
+    public Subject<Unit> AutoModeSubject { get; } = new();
+    public Observable<Unit> OnAutoMode => AutoModeSubject;
+    public SceneAssetManager SceneAssetManager => assetManager ?? throw new InvalidOperationException("The story scene is not set up yet");
+
+    public void OnInit(SceneAssetManager sceneAssetManager)
+    {
+        AllUnloadAssets();
+        (assetManager, AudioCallbackTag) = (sceneAssetManager, "");
+    }
+
+    /// <summary>Loads an asset that stays until the story ends. A load that fails gives null.</summary>
+    public async Task<T?> LoadAssetAsyncLoadAssetAsync<T>(string path, CancellationToken lifetime)
+        where T : class
+    {
+        try
+        {
+            var asset = await SceneAssetManager.LoadImmediatelyAsync<T>(path, lifetime);
+            advUsingAssets.Add(path);
+            return asset;
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            App.Current.Log.Warn($"The story could not load '{path}': {fault.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Releases one load of this path.</summary>
+    public void UnloadAssets(string path)
+    {
+        if (advUsingAssets.Remove(path))
+            SceneAssetManager.Unload(path);
+    }
+
+    /// <summary>Forgets the loads; they end with the scene's asset manager.</summary>
+    public void AllUnloadAssets() => advUsingAssets.Clear();
+
+    public void SetVoiceData(string cueSheet, string cueName) => (CueSheet, CueName, IsPlayVoiceMessage) = (cueSheet, cueName, true);
+
+    public void Reset() => (CueSheet, CueName, IsPlayVoiceMessage, IsMenuAutoMode) = ("", "", false, false);
+}

@@ -1,0 +1,83 @@
+namespace QV.Tools;
+
+/// <summary>The framework's small helpers: a filtered field, a list that turns pages, an approach, a button's state on other graphics.</summary>
+sealed class HelpersPage : SceneView
+{
+    const float Way = 300;
+
+    protected override SceneObject Build() =>
+        Group(
+                "Helpers",
+                Writing().At(TopLeft, 60, 174, 900, 396),
+                Moving().At(TopLeft, 1008, 174, 852, 396),
+                Paging().At(TopLeft, 60, 642, 1800, 378)
+            )
+            .With(new SetCanvasBounds());
+
+    static SceneObject Titled(string name, string title, params INode[] parts) =>
+        Panel(name, [Band("Name", title).At(TopLeft, -18, -27, h: 60), .. parts]);
+
+    static SceneObject Writing()
+    {
+        var field = Input("Field", "3文字から");
+        var mirror = Label("Mirror", "かもまる", Face.Title);
+        var reset = Button("Reset", "もとに戻す");
+        var helper = new InputFieldHelper
+        {
+            Input = field,
+            Target = mirror,
+            SyncButtons = [reset],
+            IsRealtime = true,
+            MinimumLength = 3,
+            ProhibitionCharacters = "/:",
+        };
+        reset.OnClick(helper.Reset);
+        return Titled(
+                "Writing",
+                "「/」と「:」は書けません",
+                field.At(TopLeft, 54, 78, 450),
+                reset.At(TopRight, 48, 72, 300, 84),
+                mirror.At(TopLeft, 54, 222, 780, 90)
+            )
+            .With(helper);
+    }
+
+    static SceneObject Moving()
+    {
+        var ball = Icon("Ball", "star", Tone.Main);
+        var move = Button("Move", "ダブルクリックで動く");
+        move.OnDoubleClick(() =>
+            LerpTween.Begin(ball.Object, ball.Transform.LocalPosition with { X = ball.Transform.LocalPosition.X > 0 ? -Way : Way }, 6)
+        );
+        move.Object.Add(
+            new SelectableSyncGraphics { Selectable = move, SyncGraphics = [new(ball, [Tone.Main, Tone.Lemon, Tone.Coral, Tone.Off])] }
+        );
+        return Titled("Moving", "ボタンについていく", move.At(Top, 0, 72, 480, 84), ball.At(Center, -Way, -78, 120, 120));
+    }
+
+    static SceneObject Paging()
+    {
+        var row = Group("Row").At(TopLeft, w: 1, h: 240).With(new RowLayout { Spacing = 24 });
+        var scroll = Scroll("Pages", row, isHorizontal: true, hasBar: false);
+        var helper = new ScrollViewHelper { Scroll = scroll };
+        helper.AddItems(
+            Enumerable
+                .Range(1, 12)
+                .Select(static n => new Template(
+                    $"Item{n}",
+                    () => Well("Item", Label("Number", $"{n}", Face.Title).At(Center)).At(Center, 0, 0, 351, 228)
+                ))
+        );
+        var (left, right) = (Round("Left", "left"), Round("Right", "right"));
+        left.OnClick(() => helper.HScroll(1));
+        right.OnClick(() => helper.HScroll(-1));
+        return Titled(
+                "Paging",
+                "ページごとに送る",
+                scroll.At(Center, 0, -12, 1500, 240),
+                left.At(Left, 42, -12, 84, 84),
+                right.At(Right, 42, -12, 84, 84)
+            )
+            .With(helper);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+
+namespace QV.LocalServer;
+
+/// <summary>The fan community's consent page. Its last page sends the player's choice to the client as a message.</summary>
+sealed class CommunityPages(CallDesk desk)
+{
+    const string Title = "ファンコミュニティ";
+
+    public void Map(WebApplication host)
+    {
+        host.MapGet("/web/community/{ticket}", Ask);
+        host.MapGet("/web/community/{ticket}/{isAllowed:bool}", Choose);
+    }
+
+    static IResult Ask(string ticket)
+    {
+        string page = $"/web/community/{Uri.EscapeDataString(ticket)}";
+        return SignInPages.Page(
+            Title,
+            $"""
+            <p>ファンコミュニティのお知らせを選ぶために、広告IDを使ってもよろしいですか。</p>
+            <p>どちらを選んでも、ゲームは同じように遊べます。あとから「サポート」で変えられます。</p>
+            <p><a href="{page}/true">許可する</a></p>
+            <p><a href="{page}/false">許可しない</a></p>
+            """
+        );
+    }
+
+    async Task<IResult> Choose(string ticket, bool isAllowed)
+    {
+        if (!await desk.Do(visit => CommunityCalls.Choose(visit, ticket, isAllowed)))
+            return SignInPages.Page(Title, "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
+        string answer = WireJson.Write(new PlumeryReceiverResponseVO { action = new() { is_idfa_permission = isAllowed } });
+        return SignInPages.Page(
+            Title,
+            $"""<meta name="message" content="webview_plumery_receiver={WebUtility.HtmlEncode(answer)}"><p>受け付けました。</p>"""
+        );
+    }
+}

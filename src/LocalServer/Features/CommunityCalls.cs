@@ -1,0 +1,62 @@
+namespace QV.LocalServer;
+
+/// <summary>What a player has told the fan community. The id is the player's.</summary>
+sealed class CommunityConsent : UserBaseVO
+{
+    /// <summary>The digest of the secret in the address of his consent page; it serves for one choice.</summary>
+    public string ticket = "";
+    public bool is_selected,
+        is_allowed;
+}
+
+/// <summary>The fan community's consent. Once the community has opened, each player is asked until he has chosen.</summary>
+static class CommunityCalls
+{
+    public static void Register(Rules rules)
+    {
+        rules.Add("plumery/check", Check);
+        rules.Add("plumery/content", static visit => new PlumeryContentResponseVO { action = new() { url = NewPage(visit) } });
+        rules.Add(
+            "plumery/receiver",
+            static visit => new PlumeryReceiverResponseVO { action = new() { is_idfa_permission = ConsentOf(visit).is_allowed } }
+        );
+    }
+
+    static CommunityConsent ConsentOf(Visit visit) =>
+        visit.Shared<CommunityConsent>().Find(row => row.id == visit.Player, () => new() { id = (int)visit.Player });
+
+    static PlumeryCheckResponseVO Check(Visit visit)
+    {
+        var consent = ConsentOf(visit);
+        bool isAsked = !consent.is_selected && Period.HasBegun(visit.Master.Setting("PLUMERY_OPEN_AT"), visit.Now);
+        return new()
+        {
+            action = new()
+            {
+                plumery_info = new()
+                {
+                    is_plumery_selected = consent.is_selected,
+                    is_idfa_permission = consent.is_allowed,
+                    url = isAsked ? NewPage(visit) : "",
+                },
+            },
+        };
+    }
+
+    static string NewPage(Visit visit)
+    {
+        string ticket = Accounts.NewSecret();
+        ConsentOf(visit).ticket = Accounts.Digest(ticket);
+        return $"{visit.Hall.Addresses.Content}/web/community/{ticket}";
+    }
+
+    /// <summary>False when the ticket is unknown or spent.</summary>
+    public static bool Choose(Visit visit, string ticket, bool isAllowed)
+    {
+        string digest = Accounts.Digest(ticket);
+        if (visit.Shared<CommunityConsent>().Find(row => row.ticket == digest) is not { } consent)
+            return false;
+        (consent.ticket, consent.is_selected, consent.is_allowed) = ("", true, isAllowed);
+        return true;
+    }
+}

@@ -1,0 +1,67 @@
+using QV.Extensions;
+using QV.Utility;
+using Tollbeck;
+
+namespace Game.Tests.Framework;
+
+public sealed class HelperTests : GameTest
+{
+    [Theory]
+    [InlineData("user_card_id", "userCardId", "UserCardId"), InlineData("__a_b", "__aB", "__AB"), InlineData("ID", "ID", "ID")]
+    public void Names_change_their_case(string snake, string camel, string pascal) =>
+        Assert.Equal((camel, pascal), (snake.ConvertSnakeCaseToCamelCase(), snake.ConvertSnakelCaseToPascalCase()));
+
+    [Fact]
+    public void A_text_that_does_not_convert_gives_the_default()
+    {
+        string?[] texts = ["12", "x", null, "Monday"];
+        Assert.Equal([12, 0, 0, 0, 0], Enumerable.Range(0, 5).Select(i => texts.Parse<int>(i)));
+        Assert.Equal(DayOfWeek.Monday, texts.Parse<DayOfWeek>(3));
+    }
+
+    [Fact]
+    public void An_action_is_bound_once_and_a_click_locks_the_button_for_a_moment()
+    {
+        var button = new Button();
+        SceneObject.Flat("Button", button).Show();
+        int clicks = 0;
+        void Count() => clicks++;
+        button.OnClick(Count);
+        button.OnClick(Count);
+        button.Click();
+        button.Click();
+        Assert.Equal(1, clicks);
+        Frames(3);
+        button.Click();
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void A_layout_survives_its_text_form_and_leaves_the_contents_alone()
+    {
+        SceneObject root = SceneObject.Flat("Frame"),
+            contents = SceneObject.Flat("contents"),
+            inner = SceneObject.Flat("Inner");
+        root.AddChild(contents);
+        contents.AddChild(inner);
+        (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition) = (new(300, 200), new(10, 20));
+        string json = LayoutTransform.GetLayout(root).ToJson();
+        UResources.Register("Layouts/Frame", () => json);
+        (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition, inner.Rect.SizeDelta) = (new(1), new(2), new(7));
+        LayoutTransform.SetLayout(root, LayoutTransform.Load("Layouts/Frame")!);
+        Assert.Equal(
+            (new Vector2(300, 200), new Vector2(10, 20), new Vector2(7)),
+            (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition, inner.Rect.SizeDelta)
+        );
+    }
+
+    [Fact]
+    public void An_approach_ends_exactly_at_its_target()
+    {
+        var thing = SceneObject.Flat("Thing");
+        thing.Show();
+        var tween = LerpTween.Begin(thing, new(100, 0, 0), 10);
+        Frames(15);
+        Assert.Equal((new Vector3(100, 0, 0), false), (thing.Transform.LocalPosition, tween.IsEnabled));
+    }
+}
