@@ -1,6 +1,7 @@
 using QV.AssetBundle;
 using SkiaSharp;
 using Tarnwick;
+using Tarnwick;
 
 namespace QV.Match;
 

@@ -4,6 +4,7 @@ namespace QV.Chara;
 public sealed partial class CharaHead
 {
     const string MouthGroup = "head_lip_grp1";
+    static readonly string[] TypeNames = ["normal", "smile", "happy", "sad", "seriously", "special"];
     static readonly string[] SmilingLipNames = ["happy_a", "happy_i", "happy_o", "happy_cl", "smile_a", "smile_i", "smile_o", "smile_cl"];
 
     public sealed class BlendShape(FaceShapes meshRenderer, string name, bool isEyeClose)
@@ -49,7 +50,7 @@ public sealed partial class CharaHead
     internal static string MouthShapeOf(ExpressionType type) => $"{MouthGroup}.face_{CharaUtils.GetExpressionNameByType(type)}";
 
     static ExpressionType ExpressionOf(string name) =>
-        ExpressionTypes.FirstOrDefault(type => name.Contains(type.ToString().ToLowerInvariant()));
+        (ExpressionType)Math.Max(Array.FindIndex(TypeNames, name.Contains), 0);
 
     static FaceBlendShapeType LipOf(string name) =>
         name[^1] switch
