@@ -49,8 +49,7 @@ public sealed partial class CharaHead
 
     internal static string MouthShapeOf(ExpressionType type) => $"{MouthGroup}.face_{CharaUtils.GetExpressionNameByType(type)}";
 
-    static ExpressionType ExpressionOf(string name) =>
-        (ExpressionType)Math.Max(Array.FindIndex(TypeNames, name.Contains), 0);
+    static ExpressionType ExpressionOf(string name) => (ExpressionType)Math.Max(Array.FindIndex(TypeNames, name.Contains), 0);
 
     static FaceBlendShapeType LipOf(string name) =>
         name[^1] switch
