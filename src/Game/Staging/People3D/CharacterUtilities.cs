@@ -1,5 +1,4 @@
 using QV.Match.Loader;
-using Tarnwick;
 
 namespace QV.Chara;
 
@@ -39,8 +38,8 @@ public static class CharacterUtilities
         }
         string headPath = AssetDataLoad.GetCharacterHeadTemplatesPath(charaId),
             bodyPath = AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro);
-        var headTemplate = await loader.LoadHeadModelAsync(headPath) ?? throw new AssetException($"No head at '{headPath}'");
-        var bodyTemplate = await loader.LoadBodyModelAsync(bodyPath) ?? throw new AssetException($"No body at '{bodyPath}'");
+        var headTemplate = await loader.LoadHeadModelAsync(headPath) ?? throw new FileNotFoundException($"No head at '{headPath}'");
+        var bodyTemplate = await loader.LoadBodyModelAsync(bodyPath) ?? throw new FileNotFoundException($"No body at '{bodyPath}'");
         var body = bodyTemplate.Make<CharaBody>(parent);
         body.SetHead(headTemplate.Make<CharaHead>());
         await body.Object.Get<CharaCosCtrl>()!.Init(charaId, costume.Id, isGoleiro, isCaptain, loader);

@@ -1,7 +1,6 @@
 using QV.AssetBundle;
 using SkiaSharp;
 using Tarnwick;
-using Tarnwick;
 
 namespace QV.Match;
 
@@ -24,7 +23,7 @@ public sealed class AssetBundleMoviePlayer : Component, IFrame
             string name = ClipName + "_encrypted";
             var file =
                 await AssetManager.Instance.LoadRawAssetImmediatelyAsync(name, false, Lifetime)
-                ?? throw new AssetException($"No file '{name}'");
+                ?? throw new FileNotFoundException($"No file '{name}'");
             var (script, read) = await App.Current.Jobs.Run(() => Read(file.AbsolutePath), Lifetime);
             Release();
             (movie, pictures, time) = (script, read, 0);
