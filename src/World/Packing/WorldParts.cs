@@ -26,6 +26,11 @@ public static class WorldParts
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Models", ModelFiles.List) { Code = ["Art/People", "Art/World3D", "World/Models"], Sources = looks },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
+        new("Models", ModelFiles.List)
+        {
+            Code = ["Art/People", "Art/World3D", "World/Models"],
+            Sources = ["people/models/hair3d.txt", .. looks],
+        },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
         new("Stories", StoryPictures.List) { Code = people, Sources = looks },
