@@ -80,7 +80,9 @@ static class PresentCalls
         public void ClearBox()
         {
             var oldest = visit.Now - Memory;
-            visit.Rows<UPresentVO>().Remove(present => (Period.Read(present.received_at) ?? Period.Read(present.receive_limit_at)) < oldest);
+            visit
+                .Rows<UPresentVO>()
+                .Remove(present => (Period.Read(present.received_at) ?? Period.Read(present.receive_limit_at)) < oldest);
         }
 
         public void Open(UPresentVO present)

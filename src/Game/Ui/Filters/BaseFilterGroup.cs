@@ -14,7 +14,8 @@ public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadO
         ToggleHeight = 72,
         Spacing = 12;
 
-    public ToggleFilter ToggleFilter { get; } = new(Choice("All", "すべて"), [.. values.Select(static (text, i) => Choice($"Value{i}", text))]);
+    public ToggleFilter ToggleFilter { get; } =
+        new(Choice("All", "すべて"), [.. values.Select(static (text, i) => Choice($"Value{i}", text))]);
     public SystemSeType ToggleSeType { get; init; } = SystemSeType.ButtonDecision;
 
     /// <summary>A real selection is in force.</summary>

@@ -14,10 +14,15 @@ public static partial class Kit
     /// </summary>
     public static SceneObject Page(string name, params INode[] parts)
     {
-        var area = Placement.Group("Area", [.. parts.Where(static part => part is not (DialogBase or MenuHeader))]).At(Edge.Center, w: PageWidth);
+        var area = Placement
+            .Group("Area", [.. parts.Where(static part => part is not (DialogBase or MenuHeader))])
+            .At(Edge.Center, w: PageWidth);
         area.Rect.SizeDelta = new(PageWidth, -PageTop - PageBottom);
         area.Rect.AnchoredPosition = new(0, (PageBottom - PageTop) / 2);
-        return Placement.Group(name, [Image("Ground", Parts.Ground).At(Edge.Fill), .. parts.OfType<MenuHeader>(), area, DialogLayer([.. parts.OfType<DialogBase>()])]);
+        return Placement.Group(
+            name,
+            [Image("Ground", Parts.Ground).At(Edge.Fill), .. parts.OfType<MenuHeader>(), area, DialogLayer([.. parts.OfType<DialogBase>()])]
+        );
     }
 
     /// <summary>A part of a <see cref="Page"/>: the strip of 1260 x 150 below its area, left of the menu tab.</summary>

@@ -55,7 +55,9 @@ public sealed record PresentBoxCellData(int PresentId, int RouteId, int RewardId
     static ItemFilterType CategoryOf(PresentVO present, IMasterTables tables) =>
         (RewardType)present.reward_type switch
         {
-            RewardType.Item when tables.ItemMasterTable.FindById(present.reward_id) is { } item => ItemTypeToItemFilterType.To((ItemKind)item.Type),
+            RewardType.Item when tables.ItemMasterTable.FindById(present.reward_id) is { } item => ItemTypeToItemFilterType.To(
+                (ItemKind)item.Type
+            ),
             not RewardType.Card when tables.RewardName(present.reward_type, present.reward_id) is { Length: > 0 } => ItemFilterType.Other,
             _ => ItemFilterType.Card,
         };

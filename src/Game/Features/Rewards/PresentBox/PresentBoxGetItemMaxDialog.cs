@@ -6,7 +6,8 @@ namespace QV.Home.PresentBox;
 public sealed record ItemMaxCellData(int ItemId, string ItemName, long TotalItemAmount, int ItemMaxAmount);
 
 /// <summary>The presents that stay in the box because the player cannot hold that many of their item.</summary>
-public sealed class PresentBoxGetItemMaxDialog() : ListDialog<ItemMaxCellData>(nameof(PresentBoxGetItemMaxDialog), static () => new ItemMaxCell())
+public sealed class PresentBoxGetItemMaxDialog()
+    : ListDialog<ItemMaxCellData>(nameof(PresentBoxGetItemMaxDialog), static () => new ItemMaxCell())
 {
     public Task Tell(IEnumerable<PresentBoxCellData> presents, CancellationToken token) =>
         Tell(

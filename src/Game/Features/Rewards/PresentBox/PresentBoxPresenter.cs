@@ -31,7 +31,11 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
         OnTap(view.PrevPage, () => Turn(-1));
         OnTap(view.NextPage, () => Turn(1));
         // One stream for both ways to receive, so that only one receipt runs at a time.
-        OnTap(view.Presents.Tapped.Select(static row => (PresentBoxCellData?)row).Merge(view.GetAll.Taps.Select(static _ => (PresentBoxCellData?)null)), Receive);
+        OnTap(
+            view.Presents.Tapped.Select(static row => (PresentBoxCellData?)row)
+                .Merge(view.GetAll.Taps.Select(static _ => (PresentBoxCellData?)null)),
+            Receive
+        );
     }
 
     IEnumerable<PresentBoxCellData> AllRows => model.PresentBoxList.Concat(model.HistoryList);
@@ -89,7 +93,9 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
     {
         foreach (var row in AllRows.Where(static row => row.Icon.RewardItemSprite == null).ToArray())
         {
-            var sprites = await Task.WhenAll(IconPaths(row).Select(path => SceneAssetManager!.LoadImmediatelyAsync<Sprite>(path, Lifetime)));
+            var sprites = await Task.WhenAll(
+                IconPaths(row).Select(path => SceneAssetManager!.LoadImmediatelyAsync<Sprite>(path, Lifetime))
+            );
             if (sprites is [.., { } picture])
                 row.Icon.SetSprite(picture, sprites.Length > 1 ? sprites[0] : null);
         }

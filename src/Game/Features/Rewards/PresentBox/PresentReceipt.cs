@@ -30,12 +30,17 @@ public sealed record PresentReceipt(
         var failures = answer.PresentReceiveFailList;
         var changed = answer.DiffUPresentData.Select(row => PresentBoxCellData.Of(row, tables, now)).ToArray();
         IEnumerable<PresentBoxCellData> Failed(int code) =>
-            failures.Where(failure => failure.error_code == code).SelectMany(failure => asked.Where(p => p.PresentId == failure.id).Take(1));
+            failures
+                .Where(failure => failure.error_code == code)
+                .SelectMany(failure => asked.Where(p => p.PresentId == failure.id).Take(1));
         return new(
             [
                 .. from present in asked
                 where failures.All(failure => failure.id != present.PresentId)
-                select present with { GetTime = Array.Find(changed, row => row.PresentId == present.PresentId)?.GetTime ?? now },
+                select present with
+                {
+                    GetTime = Array.Find(changed, row => row.PresentId == present.PresentId)?.GetTime ?? now,
+                },
             ],
             [.. Failed(Expired), .. Failed(ExpiredToo)],
             [.. Failed(OverLimit)],
