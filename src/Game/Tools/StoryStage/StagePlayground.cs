@@ -52,7 +52,11 @@ public sealed class StagePlayground : QVSceneBase
     /// <summary>Plays a script on the stage as it is.</summary>
     public Task Continue(string script)
     {
-        var runner = new ScriptCommandRunner(Registry, new CommandController(new TextParser().Parse(script.ReplaceLineEndings(""))), Faults);
+        var runner = new ScriptCommandRunner(
+            Registry,
+            new CommandController(new TextParser().Parse(script.ReplaceLineEndings(""))),
+            Faults
+        );
         runner.Prepare();
         return runner.Run(Stage.Lifetime);
     }
