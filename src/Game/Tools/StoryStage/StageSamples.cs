@@ -28,6 +28,7 @@ public static class StageSamples
             """
             [anim2dLookAt id=a charaID=b duration=0.3][anim2dUpdate id=b look=up duration=0.3][anim2dCheek id=a value=1]
             [anim2dFace id=b face=surprised][anim2dEyeBlink id=a mean=0.8 deviation=0.2 timeScale=10][anim2dAutoLipSync id=a timeScale=10]
+            [anim2dIsLipSync id=a isLipSync=false][anim2dLipSyncValue id=a]
             [anim2dGlasses id=a value=0][anim2dSunglass id=a value=1][anim2dKatyusha id=a value=1]
             [anim2dShake id=s charaID=b width=0.04 duration=0.3 loop=true shakeType=2][anim2dShakeStop id=s delay=0.8][wait time=0.8]
             [anim2dAnimation id=a animation=cheer face=grin][anim2dScale id=a scale=1.1 duration=0.3]
