@@ -137,7 +137,10 @@ public sealed class StageTests : IDisposable
     {
         var ground = Stage.Graphics.GetSpritePresenter("ground")!;
         Run("[fade color=#FF000080 alpha=1 duration=0.2][transFadeIn type=Up duration=0.2][crossFade id=ground crossID=ground alpha=0]");
-        Assert.Equal((Color.Parse("#FF000080"), -Vector2.UnitX, 1f), (Stage.Fades.Cover, Stage.Fades.Transition.Cover.Offset, ground.Image.Alpha));
+        Assert.Equal(
+            (Color.Parse("#FF000080"), -Vector2.UnitX, 1f),
+            (Stage.Fades.Cover, Stage.Fades.Transition.Cover.Offset, ground.Image.Alpha)
+        );
 
         Run("[anim2dPosition id=a position=0.25,0][anim2dZoomIn id=a scale=1 duration=0.2]");
         Assert.Equal((new Vector2(0.25f, 0.3f), 1f), (Stage.Layers.Cameras.Position, Stage.Layers.Cameras.Size));
@@ -164,7 +167,9 @@ public sealed class StageTests : IDisposable
         game.Tap("Tap");
         Finish(script);
 
-        script = playground.Continue("[fade alpha=1 duration=999 isWait=NoWait][anim2dPosition id=a position=1,0 duration=999 isWait=NoWait][wordTelop]");
+        script = playground.Continue(
+            "[fade alpha=1 duration=999 isWait=NoWait][anim2dPosition id=a position=1,0 duration=999 isWait=NoWait][wordTelop]"
+        );
         Stage.Object.Destroy();
         game.Frames(0.1);
         Assert.True(script.IsCompleted);
