@@ -18,6 +18,15 @@ static partial class Scenes
 {
     public static Feature[] Features => [Shell, Loading, Home, Rewards, Cards, CardGrowth, Story, Match, Tools];
 
+    static readonly string[] NeedNoTables =
+    [
+        SceneConstants.SPLASH,
+        SceneConstants.ENTRY_POINT,
+        SceneConstants.TITLE,
+        QVSystemSceneLoader.SYSTEM_SCENE,
+        nameof(QV.Tools.Sandbox),
+    ];
+
     public static void Register(App app, Options options)
     {
         bool hasDialogs = false;
@@ -32,10 +41,16 @@ static partial class Scenes
                         hasDialogs = true;
                         CommonDialogLoader.Initialize();
                     }
-                    return row.Make(options);
+                    return app.Scenes.Loaded.Count > 0 || NeedNoTables.Contains(row.Name)
+                        ? row.Make(options)
+                        : SceneObject.Flat("Waiting").With(new QV.Shell.WaitingScene(() => row.Make(options)));
                 }
             );
     }
+
+    /// <summary>The usual row: a view and the presenter that runs it.</summary>
+    static SceneRow Row<TView>(string name, Func<TView, Component> present)
+        where TView : SceneView, new() => new(name, _ => Scene(new TView(), present));
 
     /// <summary>A screen on a canvas of its own, with the presenter that runs it.</summary>
     static SceneObject Scene<T>(T view, Func<T, Component>? present = null)

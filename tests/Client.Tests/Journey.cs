@@ -101,7 +101,7 @@ public sealed class Journey : IDisposable
             () =>
             {
                 (before, at) = (at, Find(button) ?? Vector2.Zero);
-                return at != Vector2.Zero && at == before;
+                return at != Vector2.Zero && at == before && !App.Input.Pointers.IsRepeat(at);
             }
         );
         Press(at);

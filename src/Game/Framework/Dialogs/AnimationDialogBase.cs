@@ -51,6 +51,7 @@ public abstract class AnimationDialogBase : DialogBase
         if (!IsShow || IsLeaving)
             return;
         CanvasGroup.TakesHits = false;
+        App.Current.Input.Pointers.IgnoreRepeat();
         Play(
             Tween
                 .Sequence()

@@ -36,6 +36,9 @@ public sealed class PracticeSceneFadeManager : Singleton<PracticeSceneFadeManage
     /// <summary>From the start of a cover to the end of the uncover.</summary>
     public bool IsFading { get; private set; }
 
+    /// <summary>Ends when the cover that is leaving now has gone.</summary>
+    public Task Uncovering => uncovering;
+
     /// <summary>Ends when the screen is covered; at once when somebody has begun to cover it already.</summary>
     public Task FadeOut()
     {

@@ -88,7 +88,7 @@ public sealed partial class TitlePresenter
         {
             isTitleTap = false;
             if (size > 0)
-                await GoTo(SceneConstants.LONG_LOADING, scene, isFullLoad);
+                await Go(SceneConstants.LONG_LOADING, new LongLoadingArgs(scene, isFullLoad));
             else
                 await GoTo(scene);
             return;
@@ -101,7 +101,7 @@ public sealed partial class TitlePresenter
         if (!await ConfirmDownload(size))
             return;
         isTitleTap = false;
-        await GoTo(SceneConstants.LONG_LOADING, scene, isFullLoad);
+        await Go(SceneConstants.LONG_LOADING, new LongLoadingArgs(scene, isFullLoad));
     }
 
     async Task<bool> ConfirmDownload(long size)

@@ -76,6 +76,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
                 if (!IsLoaded || source[index].command != "TapWait")
                     return;
                 shutter.SetTapPlaneActive(false);
+                App.Current.Input.Pointers.IgnoreRepeat();
                 Next();
             })
             .RegisterTo(Lifetime);

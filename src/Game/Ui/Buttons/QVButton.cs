@@ -55,7 +55,9 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         }
     }
 
-    public Observable<Unit> OnClickAsObservable() => clicks ??= new();
+    public override Observable<Unit> Taps => clicks ??= new();
+
+    public Observable<Unit> OnClickAsObservable() => Taps;
 
     public Observable<Unit> OnLongPressAsObservable() => longPresses ??= new();
 

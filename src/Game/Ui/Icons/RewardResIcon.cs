@@ -29,8 +29,8 @@ public sealed class RewardResIcon(string name = "RewardIcon") : IconBase(name)
     protected override SceneObject Build()
     {
         var root = base.Build();
-        root.AddChild(cardFrame.At(Top, 0, 12, 96, 96));
-        root.AddChild(costume.At(TopLeft, -6, -9, h: 30));
+        Body.AddChild(cardFrame.At(Top, 0, 12, 96, 96));
+        Body.AddChild(costume.At(TopLeft, -6, -9, h: 30));
         return root;
     }
 

@@ -86,7 +86,7 @@ public sealed class ShopHaveMedalDialog() : FrameDialog(nameof(ShopHaveMedalDial
 {
     readonly MedalDetailView medals = new();
 
-    protected override IReadOnlyList<INode> Content => [medals.At(Center)];
+    protected override IReadOnlyList<INode> Content() => [medals.At(Center)];
 
     public Task Tell(CancellationToken token)
     {

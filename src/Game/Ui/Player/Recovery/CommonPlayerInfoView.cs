@@ -13,8 +13,6 @@ public sealed class CommonPlayerInfoView : Component
     /// <summary>The plus buttons on the same object's header, if it has one.</summary>
     public HeaderView? Header { get; init; }
 
-    static string Text(string key) => TextManager.Instance.GetText(key);
-
     static string NameOf(bool isMp) => Text(isMp ? "PLAYER_MP" : "PLAYER_AP");
 
     protected override void OnCreated()

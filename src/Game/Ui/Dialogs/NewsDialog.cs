@@ -1,4 +1,4 @@
-namespace QV.Home;
+namespace QV.UI;
 
 /// <summary>The notices of the league. Each opens its page.</summary>
 public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, buttons: 1, Kind.Plain)
@@ -13,26 +13,21 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
     readonly SceneObject rows = Group("Rows");
     readonly Label empty = Label("Empty", "", Face.Talk, Tone.Muted);
 
-    protected override IReadOnlyList<INode> Content
+    protected override IReadOnlyList<INode> Content()
     {
-        get
-        {
-            rows.Add(
-                new RowLayout
-                {
-                    IsVertical = true,
-                    Spacing = 15,
-                    FillsAcross = true,
-                    FitsContent = true,
-                    Align = new(0, 0),
-                    Padding = new(6, 12, 6, 6),
-                }
-            );
-            return [Scroll("List", rows).At(Fill), empty.At(Center)];
-        }
+        rows.Add(
+            new RowLayout
+            {
+                IsVertical = true,
+                Spacing = 15,
+                FillsAcross = true,
+                FitsContent = true,
+                Align = new(0, 0),
+                Padding = new(6, 12, 6, 6),
+            }
+        );
+        return [Scroll("List", rows).At(Fill), empty.At(Center)];
     }
-
-    static string Text(string key) => TextManager.Instance.GetText(key);
 
     /// <summary>Ends when the player closes it.</summary>
     public async Task Browse(CancellationToken token)
@@ -55,7 +50,7 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
         var heading = Label("Title", item.title ?? "", Face.Lead);
         (heading.Fit, heading.Wraps, heading.HasMarkup) = (TextFit.Shrink, false, false);
         var open = Area("Open");
-        open.Clicked.Add(() => WebViewUtility.ShowWebView(item.page_url ?? "", "NEWS_APP_NEWS", Lifetime).Forget());
+        OnTap(open, () => WebViewUtility.ShowWebView(item.page_url ?? "", "NEWS_APP_NEWS", Lifetime));
         return Sized(
             "Notice",
             new(1200, 111),

@@ -1,4 +1,4 @@
-namespace QV;
+namespace QV.UI;
 
 /// <summary>The row of shortcuts at the foot of menu screens, with what waits behind each.</summary>
 public sealed class HomeFooter : SceneView
@@ -26,7 +26,7 @@ public sealed class HomeFooter : SceneView
         {
             var (name, icon, text, scene) = Ways[i];
             var button = Kit.Tile(name, icon, text);
-            button.Clicked.Add(() => Chosen(scene));
+            OnTap(button, () => Chosen(scene));
             badges[name] = Kit.Badge("Badge");
             button.Object.AddChild(badges[name].At(Edge.TopRight, -12, -12, 48, 48));
             row.AddChild(button.At(Edge.BottomLeft, 36 + i * 219, 21, 231, 129));
