@@ -79,7 +79,10 @@ sealed class HouseMacros
                 Define($"{key} +{face}", show);
         }
         foreach (string motion in Motions)
-            Define($"{key} +{motion}", $"[anim2dAnimation id={key} animation={motion}{(Faces.Contains(motion) ? $" face={motion}" : "")} {Along}]");
+            Define(
+                $"{key} +{motion}",
+                $"[anim2dAnimation id={key} animation={motion}{(Faces.Contains(motion) ? $" face={motion}" : "")} {Along}]"
+            );
         for (int slot = 1; slot <= Slots; slot++)
             Define(
                 $"{key} in {slot}",

@@ -22,7 +22,8 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
             Well("Download", explanation.At(Fill, 24, 12)).At(Top, 0, 114, h: 150),
             caution.At(Top, 0, 282, 990, 126),
             // The sizes stand above the buttons that they belong to.
-            Line("SilentSize", Text("DIALOG_CONFIRM_NOT_VOICE_DL_NUMBER", "0.00"), Face.Small, Tone.Muted, TextAlign.Center).At(Bottom, 0, -24, 300, 36),
+            Line("SilentSize", Text("DIALOG_CONFIRM_NOT_VOICE_DL_NUMBER", "0.00"), Face.Small, Tone.Muted, TextAlign.Center)
+                .At(Bottom, 0, -24, 300, 36),
             voiceSize.At(Bottom, 338, -24, 300, 36),
         ];
     }
@@ -35,7 +36,12 @@ public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoice
         voiceSize.Text = Text("DIALOG_CONFIRM_IN_VOICE_DL_NUMBER", number, unit);
         caution.Text = Text("DIALOG_CONFIRM_STORY_VOICE_DELETE") + (isMask ? "\n\n" + Text("NO_VOICE_CAUTION_DESCRIPTION") : "");
         Buttons[0].IsInteractable = !isMask;
-        string[] answers = [Text("DIALOG_CONFIRM_IN_VOICE_TEXT"), Text("DIALOG_CONFIRM_NOT_VOICE_TEXT"), Text("DIALOG_CONFIRM_CANCEL_TEXT")];
+        string[] answers =
+        [
+            Text("DIALOG_CONFIRM_IN_VOICE_TEXT"),
+            Text("DIALOG_CONFIRM_NOT_VOICE_TEXT"),
+            Text("DIALOG_CONFIRM_CANCEL_TEXT"),
+        ];
         int answer = await Ask(Text("DIALOG_CONFIRM_VOICE_TITLE"), "", answers, token);
         return answer is 0 or 1 ? answer == 0 : null;
     }

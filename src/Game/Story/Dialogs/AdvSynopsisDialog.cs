@@ -16,6 +16,7 @@ public sealed class AdvSynopsisDialog() : FrameDialog(nameof(AdvSynopsisDialog),
     public async Task<bool> Ask(string title, string description, CancellationToken token)
     {
         (heading.Text, summary.Text) = (title, description);
-        return await Ask(Text("DIALOG_SYNOPSIS_TITLE"), "", [Text("DIALOG_SYNOPSIS_YES_TEXT"), Text("DIALOG_SYNOPSIS_CANCEL_TEXT")], token) == 0;
+        return await Ask(Text("DIALOG_SYNOPSIS_TITLE"), "", [Text("DIALOG_SYNOPSIS_YES_TEXT"), Text("DIALOG_SYNOPSIS_CANCEL_TEXT")], token)
+            == 0;
     }
 }

@@ -40,7 +40,8 @@ public sealed partial class AdvStoryEnding
         await GoStraightTo(scene, endsPrologue: State.StoryInfo?.StoryId == QVConstants.Story.Other.PROLOGUE_ID);
     }
 
-    Task ReportStep(int step) => Trouble.UntilDone(async () => (await TutorialProxy.Instance.TutorialStep(step, Lifetime)).Demand(), Lifetime);
+    Task ReportStep(int step) =>
+        Trouble.UntilDone(async () => (await TutorialProxy.Instance.TutorialStep(step, Lifetime)).Demand(), Lifetime);
 
     static async Task GoToSchools(string scene)
     {

@@ -48,7 +48,11 @@ public sealed partial class AdvStoryEnding : Component
     async Task OnCheckGetReward()
     {
         var type = (StoryType)State.ReadStoryMode;
-        if (ProxyBase.User == null || State.IsReadStory(State.ReadStoryMode, State.EpisodeID) || !IsAlreadyPrevReadScenario(type, State.EpisodeID))
+        if (
+            ProxyBase.User == null
+            || State.IsReadStory(State.ReadStoryMode, State.EpisodeID)
+            || !IsAlreadyPrevReadScenario(type, State.EpisodeID)
+        )
             return;
         var answer = await StoryProxy.Instance.StoryEndRequest(type, State.EpisodeID, Lifetime, CallOptions.OwnErrors);
         if (answer.IsOk)
@@ -93,7 +97,9 @@ public sealed partial class AdvStoryEnding : Component
 
     /// <summary>Chats are read in the messenger; this scene cannot play their scripts.</summary>
     static bool IsChat(StoryManager.Mode mode, int storyId) =>
-        DatabaseManager.Instance.Episode((StoryType)mode, storyId) is StoryCombinationMaster { IsPasschat: true } or StoryEventMaster { IsPasschat: > 0 };
+        DatabaseManager.Instance.Episode((StoryType)mode, storyId)
+            is StoryCombinationMaster { IsPasschat: true }
+                or StoryEventMaster { IsPasschat: > 0 };
 
     Task<bool> OnNextStorySectionDialog() =>
         Dialogs.Confirm(

@@ -14,7 +14,10 @@ public static class AdvTransition
                 return GoIfThere(SceneConstants.PHOTO_ALBUM, [school.SchoolId, SceneConstants.STORY]);
             case SceneConstants.PLAYER_CARD_DETAILS:
                 int card = LocalPrefs.Instance.Get<int>(QVConstants.Story.DETAIL_SELECT_CARD_ID);
-                return GoIfThere(SceneConstants.STORY_CARD, [StoryMaster.GetCardSchoolId(info.StoryId), 1, info.CharacterId1, 0, info.PrevStoryScene, card]);
+                return GoIfThere(
+                    SceneConstants.STORY_CARD,
+                    [StoryMaster.GetCardSchoolId(info.StoryId), 1, info.CharacterId1, 0, info.PrevStoryScene, card]
+                );
         }
         if (school != null)
             (StoryManager.Instance.StoryMode, StoryManager.Instance.SchoolType) = (mode, (StoryManager.School)school.SchoolId);

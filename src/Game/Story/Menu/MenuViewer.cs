@@ -29,7 +29,11 @@ public sealed class MenuViewer : SceneView
             HideButton.WithSize(108, Height),
             OpenPositionButton.WithSize(96, Height)
         );
-        var menu = Group("Menu", buttonsContent.Aligned(1).At(TopRight, 36, 36, 900, Height), ClosePositionButton.At(TopRight, 36, 36, 228, Height));
+        var menu = Group(
+            "Menu",
+            buttonsContent.Aligned(1).At(TopRight, 36, 36, 900, Height),
+            ClosePositionButton.At(TopRight, 36, 36, 228, Height)
+        );
         OnInitAutoModel(false);
         return menu;
     }

@@ -21,7 +21,10 @@ public sealed class TextAreaModel(TextAreaController controller) : ScriptCommand
         var prefs = LocalPrefs.Instance;
         if (!prefs.IsExist(TextIntervalKey))
             prefs.Set(TextIntervalKey, (int)ETextInterval.DEFAULT);
-        return itemModels[DefaultId] = new(DefaultId, controller) { Interval = GetTextInterval((ETextInterval)prefs.Get<int>(TextIntervalKey)) };
+        return itemModels[DefaultId] = new(DefaultId, controller)
+        {
+            Interval = GetTextInterval((ETextInterval)prefs.Get<int>(TextIntervalKey)),
+        };
     }
 
     public void Create(CommandData command)

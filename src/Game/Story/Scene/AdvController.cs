@@ -70,7 +70,8 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         {
             runner = await Preload();
         }
-        catch (Exception fault) when (fault is ScenarioException or FormatException or ArgumentException or OverflowException or KeyNotFoundException)
+        catch (Exception fault)
+            when (fault is ScenarioException or FormatException or ArgumentException or OverflowException or KeyNotFoundException)
         {
             App.Current.Log.Error(fault is ScenarioException ? fault.Message : $"{State.SelectEpisodePath}: {fault}");
             Run(Refuse);

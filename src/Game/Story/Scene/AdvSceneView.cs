@@ -30,5 +30,6 @@ public sealed class AdvSceneView : SceneView
         );
     }
 
-    static SceneObject Layer(string name, int order, params ReadOnlySpan<INode> parts) => Group(name, parts).With(new Canvas { Order = order });
+    static SceneObject Layer(string name, int order, params ReadOnlySpan<INode> parts) =>
+        Group(name, parts).With(new Canvas { Order = order });
 }

@@ -24,7 +24,10 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
         foreach (string name in TextParser.GetImportPaths(text).Distinct())
         {
             // Imports name a file of the catalogue's define folder; they are never made into a path.
-            var file = Array.Find(AssetManager.Instance.GetLoadAssets(DefineFolder), item => System.IO.Path.GetFileNameWithoutExtension(item.AssetPath) == name);
+            var file = Array.Find(
+                AssetManager.Instance.GetLoadAssets(DefineFolder),
+                item => System.IO.Path.GetFileNameWithoutExtension(item.AssetPath) == name
+            );
             if (file != null && await Read(file.LoadPath, token) is { } defines)
                 imports[name] = defines;
         }
@@ -80,6 +83,7 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
 
     static bool LeavesAssets(CommandData command) =>
         PathKeys.Any(key =>
-            command.Parameters.TryGetValue(key, out string? path) && (path is ['/' or '\\', ..] || path.Contains(':') || path.Split('/', '\\').Contains(".."))
+            command.Parameters.TryGetValue(key, out string? path)
+            && (path is ['/' or '\\', ..] || path.Contains(':') || path.Split('/', '\\').Contains(".."))
         );
 }

@@ -6,7 +6,13 @@ namespace QV.ADV;
 /// <summary>The commands of the story scene, with fresh models for one script. The stage and the overlays register their own.</summary>
 public sealed class AdvScriptCommandManager : ScriptCommandManager
 {
-    public AdvScriptCommandManager(AdvSceneView view, ICommandController cursor, ScriptFaults faults, ISoundPlayer soundPlayer, AdvStoryEnding ending)
+    public AdvScriptCommandManager(
+        AdvSceneView view,
+        ICommandController cursor,
+        ScriptFaults faults,
+        ISoundPlayer soundPlayer,
+        AdvStoryEnding ending
+    )
     {
         var state = StoryDataController.Instance;
         bool isVoiced = state is { IsAdvVoicePlay: true, ReadStoryMode: StoryManager.Mode.School or StoryManager.Mode.Prologue };

@@ -4,7 +4,12 @@ namespace QV.ADV;
 
 /// <summary>What the stage's commands are built with, once for each script.</summary>
 /// <param name="VoiceCueSheet">The sheet of voice commands that name none; empty when the story is read without voices.</param>
-public sealed record AdvScriptContext(TextAreaController Messages, TextAreaPresenter Windows, ISoundPlayer SoundPlayer, string VoiceCueSheet);
+public sealed record AdvScriptContext(
+    TextAreaController Messages,
+    TextAreaPresenter Windows,
+    ISoundPlayer SoundPlayer,
+    string VoiceCueSheet
+);
 
 /// <summary>What the story scene and its message windows need of the stage: its people, pictures and sound.</summary>
 public interface IAdvStage

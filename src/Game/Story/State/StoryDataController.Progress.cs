@@ -10,7 +10,8 @@ public sealed partial class StoryDataController
 
     static UCardDO? OwnedCard(int cardId) => ProxyBase.Data?.Card.Values.FirstOrDefault(card => card.CardId == cardId);
 
-    public int GetSchoolPoint(int schoolId) => ProxyBase.Data?.School.Values.FirstOrDefault(row => row.SchoolId == schoolId)?.StoryPoint ?? 0;
+    public int GetSchoolPoint(int schoolId) =>
+        ProxyBase.Data?.School.Values.FirstOrDefault(row => row.SchoolId == schoolId)?.StoryPoint ?? 0;
 
     public int GetCardReliabilityPoint(int cardId) => OwnedCard(cardId)?.CardReliability ?? 0;
 

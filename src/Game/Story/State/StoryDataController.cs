@@ -172,7 +172,12 @@ public sealed partial class StoryDataController : Singleton<StoryDataController>
                 StoryEventMaster row => new(row.Part, row.Chapter, row.Section, row.Title),
                 StoryOtherMaster row => new(row.Part, row.Chapter, row.Section, row.Title),
                 StoryCardMaster row => new(0, 0, row.Section, row.Title),
-                StoryCombinationMaster row when TitleInPairOrder(row, info.CharacterId1, info.CharacterId2) is { } title => new(0, 0, row.Section, title),
+                StoryCombinationMaster row when TitleInPairOrder(row, info.CharacterId1, info.CharacterId2) is { } title => new(
+                    0,
+                    0,
+                    row.Section,
+                    title
+                ),
                 _ => null,
             };
 
@@ -186,10 +191,12 @@ public sealed partial class StoryDataController : Singleton<StoryDataController>
     {
         if (StoryInfo == null || Describe(mode, StoryInfo.NextStoryId, characterId1, characterId2) is not { } next)
             return;
-        StoryInfo =
-            Episode(mode, next.StoryId) is StoryCombinationMaster cross
-                ? next with { Title = TitleInPairOrder(cross, next.CharacterId1, next.CharacterId2)! }
-                : next;
+        StoryInfo = Episode(mode, next.StoryId) is StoryCombinationMaster cross
+            ? next with
+            {
+                Title = TitleInPairOrder(cross, next.CharacterId1, next.CharacterId2)!,
+            }
+            : next;
     }
 
     /// <summary>Saves the story so that the story top can offer it again.</summary>

@@ -34,9 +34,25 @@ public static class StoryDialogExecutor
     public static async Task OnViewStoryReadAnnounceDialog(StorySchoolMaster master, int schoolPoint, CancellationToken token)
     {
         string question = Text("STORY_READ_ANNOUNCE_DIALOG_DESCRIPTION", master.Title);
-        if (!await Dialogs.Confirm(Text("STORY_READ_ANNOUNCE_DIALOG_TITLE"), question, token, Text("DIALOG_NEXT_STORY_YES"), Text("DIALOG_CLOSE")))
+        if (
+            !await Dialogs.Confirm(
+                Text("STORY_READ_ANNOUNCE_DIALOG_TITLE"),
+                question,
+                token,
+                Text("DIALOG_NEXT_STORY_YES"),
+                Text("DIALOG_CLOSE")
+            )
+        )
             return;
-        State.SetReadStoryInfo(master.Id, master.NextStoryId, master.AdvResource, master.ReleasePoint, schoolPoint, master.Title, master.Summary);
+        State.SetReadStoryInfo(
+            master.Id,
+            master.NextStoryId,
+            master.AdvResource,
+            master.ReleasePoint,
+            schoolPoint,
+            master.Title,
+            master.Summary
+        );
         LocalPrefs.Instance.Set(QVConstants.Story.ROUTE_STORY_ALBUM_SCHOOL_ID, master.SchoolId, autoSave: false);
         State.SetEpisode(master.Id, master.AdvResource, Mode.School);
         State.SetReadStoryInfoPrevSceneName(SceneConstants.PHOTO_ALBUM);

@@ -127,7 +127,13 @@ public sealed partial class RichTextFormatter(Label model)
     public float GetTextWidth(string text, int size)
     {
         var layout = new TextLayout();
-        layout.Set(RichText.Read(text, new(size, model.Weight, model.Leans, null), hasMarkup: false), App.Current.Drawing.Fonts, size, float.MaxValue, 0);
+        layout.Set(
+            RichText.Read(text, new(size, model.Weight, model.Leans, null), hasMarkup: false),
+            App.Current.Drawing.Fonts,
+            size,
+            float.MaxValue,
+            0
+        );
         return layout.Size.X;
     }
 

@@ -7,7 +7,14 @@ namespace QV.ADV;
 /// <param name="EndSpace">After the block.</param>
 /// <param name="CspaceKanji">Between the characters of base texts.</param>
 /// <param name="RubyCspace">Between the characters of a reading.</param>
-public sealed record RubyParam(float StartKanhiSpace, float[] StartRubySpace, float[] KanjiSpace, float EndSpace, float CspaceKanji, float[] RubyCspace)
+public sealed record RubyParam(
+    float StartKanhiSpace,
+    float[] StartRubySpace,
+    float[] KanjiSpace,
+    float EndSpace,
+    float CspaceKanji,
+    float[] RubyCspace
+)
 {
     public static readonly RubyParam Default = new(0, [], [], 0, 0, []);
 }

@@ -53,7 +53,10 @@ public sealed class TextRubyTypewriter(Label richText)
         SetPrepare(text);
         this.onComplete = onComplete;
         int count = GetCurrentLenght();
-        tween = Tweens.To(static () => 0, part => SetText((int)(part * count)), 1, lenght * interval, Ease.Linear, richText).OnComplete(OnComplete).Start();
+        tween = Tweens
+            .To(static () => 0, part => SetText((int)(part * count)), 1, lenght * interval, Ease.Linear, richText)
+            .OnComplete(OnComplete)
+            .Start();
     }
 
     public void Skip(bool withCallbacks)

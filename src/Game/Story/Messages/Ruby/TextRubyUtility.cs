@@ -35,18 +35,25 @@ public static partial class TextRubyUtility
     }
 
     /// <summary>Lines of the result break only where the script breaks them.</summary>
-    public static string GetExpandRubyText(string text) => $"<nobr>{RubyTagRegex.Replace(text, static block => Expand(block.Groups["rubyText"].Value))}</nobr>";
+    public static string GetExpandRubyText(string text) =>
+        $"<nobr>{RubyTagRegex.Replace(text, static block => Expand(block.Groups["rubyText"].Value))}</nobr>";
 
     static string Expand(string block)
     {
-        string id = RubyIdRegex.Match(block) is { Success: true } marker ? marker.Groups["RubyId"].Value : QVConstants.ADV.RubyParamDefaultId;
+        string id = RubyIdRegex.Match(block) is { Success: true } marker
+            ? marker.Groups["RubyId"].Value
+            : QVConstants.ADV.RubyParamDefaultId;
         var spacing = RubyParams.IsRubyText ? RubyParams.GetValueOrDefault(id, RubyParam.Default) : null;
         string[] parts = RubyIdRegex.Replace(block, "").Replace("<r=", "").Replace("</r>", ".").Replace('>', '.').Split('.');
         int pairs = parts.Length / 2,
             surplus = parts[..pairs].Sum(static reading => reading.Length) - parts[pairs..].Sum(static kanji => kanji.Length);
         var result = new StringBuilder();
         for (int i = 0; i < pairs; i++)
-            result.Append(spacing == null ? Pair(parts[i], parts[pairs + i], i == 0, surplus) : Pair(parts[i], parts[pairs + i], i, i == pairs - 1, spacing));
+            result.Append(
+                spacing == null
+                    ? Pair(parts[i], parts[pairs + i], i == 0, surplus)
+                    : Pair(parts[i], parts[pairs + i], i, i == pairs - 1, spacing)
+            );
         return result.ToString();
     }
 

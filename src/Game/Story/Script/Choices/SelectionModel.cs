@@ -49,7 +49,10 @@ public sealed class SelectionModel(ICommandController controller) : ScriptComman
     public void FinishSelectionText(CommandData data)
     {
         if (!SkipTo(data, EndKeyword, endNumber))
-            throw new ScenarioException(data, $"選択肢の終了場所を判断できませんでした。{EndKeyword}のパラメータと{EndKeyword}のnumberを確認して下さい。");
+            throw new ScenarioException(
+                data,
+                $"選択肢の終了場所を判断できませんでした。{EndKeyword}のパラメータと{EndKeyword}のnumberを確認して下さい。"
+            );
     }
 
     /// <summary>Moves to the tag with this keyword and number, unless the running one is it. False at the end of the script.</summary>
@@ -62,7 +65,8 @@ public sealed class SelectionModel(ICommandController controller) : ScriptComman
                 return true;
         return false;
 
-        string NumberOf(CommandData tag) => tag.HasNumber() ? tag.GetNumber() : throw new ScenarioException(tag, $"{keyword}コマンドではnumberの指定が必須です.");
+        string NumberOf(CommandData tag) =>
+            tag.HasNumber() ? tag.GetNumber() : throw new ScenarioException(tag, $"{keyword}コマンドではnumberの指定が必須です.");
     }
 }
 

@@ -34,5 +34,8 @@ public sealed class GotoCommand(ICommandController controller) : ScriptCommand("
     int Target(CommandData command) =>
         !command.HasLabel() ? throw new ScenarioException(command, "gotoコマンドにはlabelパラメータが必須です。")
         : GetGotoLabelCommandIndex(command.GetLabel()) is >= 0 and int index ? index
-        : throw new ScenarioException(command, $"gotoコマンドで指定されているlabelパラメーターがスクリプト内にありません。label: {command.GetLabel()}");
+        : throw new ScenarioException(
+            command,
+            $"gotoコマンドで指定されているlabelパラメーターがスクリプト内にありません。label: {command.GetLabel()}"
+        );
 }

@@ -42,7 +42,8 @@ public sealed class SubRoutineModel(IScriptCommandManager manager, ICommandContr
         }
     }
 
-    static string LabelOf(CommandData command) => command.HasLabel() ? command.GetLabel() : throw new ScenarioException(command, "needs a label");
+    static string LabelOf(CommandData command) =>
+        command.HasLabel() ? command.GetLabel() : throw new ScenarioException(command, "needs a label");
 }
 
 public sealed class SubRoutineCommand(SubRoutineModel model) : ScriptCommand("subroutine", model.Process);

@@ -1,6 +1,7 @@
 namespace Scenario.Scripts.Commands;
 
-public sealed class WaitCommand() : ScriptCommand("wait", static (data, lifetime) => Wait.Seconds(data.HasTime() ? data.GetTime() : 0, lifetime));
+public sealed class WaitCommand()
+    : ScriptCommand("wait", static (data, lifetime) => Wait.Seconds(data.HasTime() ? data.GetTime() : 0, lifetime));
 
 /// <summary>Waits for a touch; with a time above 0, no longer than that.</summary>
 public sealed class WaitInputCommand() : ScriptCommand("waitInput")

@@ -11,7 +11,8 @@ public static class TransformExtension
 
         public void SetLocalScale(float x, float y, float z) => transform.LocalScale = new(x, y, z);
 
-        public void ResetTransform() => (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        public void ResetTransform() =>
+            (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
 
         public void SetPositionX(float x) => transform.Position = transform.Position with { X = x };
 
@@ -61,6 +62,10 @@ public static class TransformExtension
 
         public void AddEulerAnglesZ(float z) => transform.WorldAngles += Vector3.UnitZ * z;
 
-        Vector3 WorldAngles { get => Angles.Of(transform.Rotation); set => transform.Rotation = Angles.ToRotation(value); }
+        Vector3 WorldAngles
+        {
+            get => Angles.Of(transform.Rotation);
+            set => transform.Rotation = Angles.ToRotation(value);
+        }
     }
 }
