@@ -1,6 +1,7 @@
 using QV.Sound;
 using QV.Story;
 using static QV.QVConstants.Story;
+using static QV.QVConstants.Story.School;
 
 namespace QV.ADV;
 

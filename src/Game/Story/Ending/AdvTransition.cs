@@ -13,7 +13,7 @@ public static class AdvTransition
             case SceneConstants.PHOTO_ALBUM when school != null:
                 return GoIfThere(SceneConstants.PHOTO_ALBUM, [school.SchoolId, SceneConstants.STORY]);
             case SceneConstants.PLAYER_CARD_DETAILS:
-                int card = LocalPrefs.Instance.Get<int>(QVConstants.Story.DETAIL_SELECT_CARD_ID);
+                int card = LocalPrefs.Instance.Get<int>(QVConstants.Story.Card.DETAIL_SELECT_CARD_ID);
                 return GoIfThere(
                     SceneConstants.STORY_CARD,
                     [StoryMaster.GetCardSchoolId(info.StoryId), 1, info.CharacterId1, 0, info.PrevStoryScene, card]

@@ -36,7 +36,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     public bool OnAutoMode() => textAreaController?.IsAutoPlaying == true;
 
-    public void SetMenuViewActive(bool isActive) => Menu.Object.IsActive = isActive;
+    
 
     public void Frame()
     {
@@ -120,18 +120,24 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             OnReadComplete?.Invoke();
     }
 
-    async Task OnLogView()
+    void OnPlayVoice(ScenarioLogItem line)
+{
+view.Stage.Sound.OnLogDialogStopVoice();
+view.Stage.Sound.OnLogDialogPlayVoice(line.AudioSheet, line.AudioCueName, isLipsync: false);
+}
+
+async Task OnLogView()
     {
         if (!HasCurrentWindow)
             return;
         OnSetAutoPlayMode();
-        view.Stage?.StopVoice(0);
+        view.Stage.Sound.OnLogDialogStopVoice();
         State.IsAdvLog = true;
         try
         {
             await Dialogs.Open(
                 new ADVLogDialog(),
-                dialog => dialog.Tell(line => view.Stage?.ReplayVoice(line.AudioSheet, line.AudioCueName, isLipsync: false), Lifetime)
+                dialog => dialog.Tell(OnPlayVoice, Lifetime)
             );
         }
         finally

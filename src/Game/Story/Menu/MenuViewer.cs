@@ -50,6 +50,6 @@ public sealed class MenuViewer : SceneView
         (AutoCancellButton.Object.IsActive, AutoButton.Object.IsActive) = (isAuto, !isAuto);
         pulsing?.Kill();
         pulse.Alpha = 1;
-        pulsing = isAuto ? pulse.FadeTo(0, PulseSeconds, Ease.Linear).Loop(repeat: Repeat.Yoyo).Start() : null;
+        pulsing = isAuto ? pulse.FadeTo(0, PulseSeconds, Ease.Linear).Loop(repeat: Repeat.BackAndForth).Start() : null;
     }
 }

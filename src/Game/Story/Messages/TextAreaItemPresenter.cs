@@ -18,7 +18,7 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
     readonly NamePlate plate = new();
     readonly ScenarioRichText messageText = new(Label("Message", "", new(isBuiltIn ? 48 : TextAreaItemModel.DefaultFontSize)));
     TextAreaItemModel model = null!;
-    IAdvStage? stage;
+    AdvStage stage = null!;
     Tween? bobbing;
     bool isWaiting;
 
@@ -54,11 +54,11 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
         return window.With(canvasGroup);
     }
 
-    public void Initialize(TextAreaItemModel item, IAdvStage? stage)
+    public void Initialize(TextAreaItemModel item, AdvStage stage)
     {
         (model, this.stage, item.Presenter) = (item, stage, this);
         Mesh.Align = new((int)item.Alignment % 3 / 2f, 1 - (int)item.Alignment / 3 / 2f);
-        OnTap(voiceButton, () => stage?.ReplayVoice(Scene.CueSheet, Scene.CueName, isLipsync: true));
+        OnTap(voiceButton, ReplayVoice);
         On(Scene.OnAutoMode, ShowMarks);
     }
 
@@ -85,7 +85,7 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
         OnClean();
         isWaiting = voiceButton.Object.IsActive = false;
         ShowMarks();
-        stage?.StopVoice(QVConstants.ADV.StopMessageVoiceDuration);
+        stage.Sound.OnStopVoice(QVConstants.ADV.StopMessageVoiceDuration);
         Scene.Reset();
     }
 
@@ -115,7 +115,7 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
         voiceButton.Object.IsActive = HasVoice;
         if (IsTelop)
             ScenarioLogger.Path = "";
-        stage?.OnSetLipsync();
+        stage.Characters.OnSetLipsync();
         ShowMarks();
         messageText.Text = model.Message;
         ScenarioLogger.Write(Mesh.Text);
@@ -125,7 +125,7 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
         messageText.TextRubyTypewriter.SetText(int.MaxValue);
         if (model.Interval <= 0 && model.Conditioner.IsWaitForMessageProcessTermination)
             await Pause(model.Conditioner.A2DAutoLipSyncDuration, () => model.IsTouch, lifetime);
-        stage?.StopAutoMouth();
+        stage.Characters.StopAutoMouth();
         await Pause(QVConstants.ADV.DefaultAutoInterval, () => model.IsNext || !IsAutoMode, lifetime);
         model.IsTouch = isWaiting = true;
         ShowMarks();
@@ -148,12 +148,18 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
         return isCutShort() ? Task.CompletedTask : Wait.Until(() => isCutShort() || Time.Now >= end, lifetime);
     }
 
-    void ShowMarks()
+    void ReplayVoice()
+{
+stage.Sound.OnLogDialogStopVoice();
+stage.Sound.OnLogDialogPlayVoice(Scene.CueSheet, Scene.CueName, isLipsync: true);
+}
+
+void ShowMarks()
     {
         autoMark.Object.IsActive = IsAutoMode && IsCurrentTextAreaIntoTelep;
         nextMark.Object.IsActive = isWaiting && !IsAutoMode;
         bobbing?.Kill();
         nextMark.Rect.AnchoredPosition = new(-54, 36 + BobHeight);
-        bobbing = nextMark.Object.IsActive ? nextMark.MoveYTo(36, BobSeconds, Ease.InQuad).Loop(repeat: Repeat.Yoyo).Start() : null;
+        bobbing = nextMark.Object.IsActive ? nextMark.MoveYTo(36, BobSeconds, Ease.InQuad).Loop(repeat: Repeat.BackAndForth).Start() : null;
     }
 }

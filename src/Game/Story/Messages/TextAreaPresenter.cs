@@ -28,7 +28,7 @@ public sealed class TextAreaPresenter : SceneView, IScriptCommandPresenter
         return Group("TextAreas", screenButton.At(Fill), textRoot);
     }
 
-    public void Initialize(TextAreaModel model, IAdvStage? stage)
+    public void Initialize(TextAreaModel model, AdvStage stage)
     {
         model.Presenter = this;
         Add(DefaultTextAreaItemPresenter, model.CreateDefaultTextAreaItem());

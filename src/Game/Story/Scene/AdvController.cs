@@ -92,7 +92,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         await AssetManager.Instance.WaitForInitialize();
         var script = await AdvScript.Load(State.SelectEpisodePath, Lifetime);
 
-        List<string> assets = [.. script.GetPreloadAssets(view.Stage, State.IsAdvVoicePlay).Distinct(), StorySounds];
+        List<string> assets = [.. script.GetPreloadAssets(State.IsAdvVoicePlay).Distinct(), StorySounds];
         if (State is { ReadStoryMode: Mode.School, IsAdvVoicePlay: true })
             assets.Add(State.GetSchoolCueSheet(State.EpisodeID));
         await preloader.PreloadAsset(SceneAssetManager, assets, tutorialShow: true, isSkipDialog: isSkipDialog);

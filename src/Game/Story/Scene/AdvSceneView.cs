@@ -8,9 +8,8 @@ public sealed class AdvSceneView : SceneView
         MenuOrder = 40,
         MaskOrder = 90;
 
-    public IAdvStage? Stage => null;
-
-    public readonly TextAreaPresenter TextAreas = new();
+    public readonly AdvStage Stage = new();
+ public readonly TextAreaPresenter TextAreas = new();
     public readonly SelectionPresenter Selection = new();
     public readonly MenuViewer Menu = new();
     public readonly TextPlate Title = Band("EpisodeTitle", indent: 42);
@@ -22,7 +21,7 @@ public sealed class AdvSceneView : SceneView
     {
         Title.Sprite = Parts.Glass;
         return Group(
-            "ADVScene",
+            "ADVScene", Stage,
             Layer("Messages", WindowOrder, TextAreas),
             Layer("Choices", WindowOrder + 10, Selection, Title.At(TopLeft, -42, 39, h: 66)),
             Layer("Controls", MenuOrder, Menu),

@@ -58,27 +58,31 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
     }
 
     /// <summary>The load paths and sound files that the commands will need.</summary>
-    public IEnumerable<string> GetPreloadAssets(IAdvStage? stage, bool hasVoice)
+    public IEnumerable<string> GetPreloadAssets( bool hasVoice)
     {
         foreach (var command in Commands)
         {
-            if (stage?.FigureOf(command) is { } figure)
-                yield return figure;
+            if (Is(command, "anim2dCharacter"))
+yield return AssetDataLoad.FormatAnim2dPath(Anim2dCharacterModel.GetCharaMasterId(command), Anim2dCharacterModel.GetCostumeType(command));
+else if (Is(command, "anim2dMobCharacter"))
+yield return AssetDataLoad.FormatAnim2dPath(Anim2dCharacterModel.GetMobCharaMasterId(command), 1);
             if (command.HasPath())
                 yield return AssetDataLoad.GetAdvSpritePath(command.GetPath());
             if (!command.HasCueSheet())
                 continue;
-            if (command.Name.Equals("music", StringComparison.OrdinalIgnoreCase))
+            if (Is(command, "music"))
             {
                 yield return command.GetCueSheet() + ".acb";
                 yield return command.GetCueSheet() + ".awb";
             }
-            else if (hasVoice || command.Name.Equals("se", StringComparison.OrdinalIgnoreCase))
+            else if (hasVoice || Is(command, "se"))
                 yield return command.GetCueSheet();
         }
     }
 
-    static async Task<string?> Read(string path, CancellationToken token) =>
+    static bool Is(CommandData command, string keyword) => command.Name.Equals(keyword, StringComparison.OrdinalIgnoreCase);
+
+static async Task<string?> Read(string path, CancellationToken token) =>
         (await AdvSceneController.Instance!.LoadAssetAsyncLoadAssetAsync<TextAsset>(path, token))?.Text;
 
     static bool LeavesAssets(CommandData command) =>

@@ -20,8 +20,9 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
 
         RegisterMessages(view);
         RegisterFlow(view, cursor, faults);
-        Register(new NextSceneCommand(ending));
-        view.Stage?.Register(this, new(Messages, view.TextAreas, soundPlayer, isVoiced ? state.GetSchoolCueSheet(state.EpisodeID) : ""));
+        Register(new NextSceneCommand(ending), new TutorialUserNameCommand(), new TutorialMenuActiveCommand(view.Menu));
+view.Stage.SetSoundPlayer(soundPlayer);
+view.Stage.Register(this, seconds => Messages.TextAreaTerminalConditioner.A2DAutoLipSyncDuration = seconds, view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction);
 
         AdvSceneController.Instance!.Reset();
         TextRubyUtility.EndMessage();

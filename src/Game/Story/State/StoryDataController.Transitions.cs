@@ -51,7 +51,7 @@ public sealed partial class StoryDataController
             code == 0 ? "NETWORK_ERROR"
             : StoryProxy.Instance.IsStay ? "SERVER_ERROR_IS_STAY"
             : "SERVER_ERROR";
-        return Dialogs.Tell(Text("SERVER_ERROR_TITLE"), Text(key, code, message, ProxyBase.User?.UserId, ProxyBase.IP), token);
+        return Dialogs.Tell(Text("SERVER_ERROR_TITLE"), Text(key, code, message, ProxyBase.User?.Id, ProxyBase.IP), token);
     }
 
     // ---- the tutorial

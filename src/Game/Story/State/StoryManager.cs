@@ -64,7 +64,7 @@ public sealed class StoryManager : Singleton<StoryManager>
         return StoryDialogExecutor.OnViewAdvConfirmVoiceDialog(token);
     }
 
-    public Task NextScene(string scene) => PracticeSceneFadeManager.Instance.Leave(scene);
+    public Task NextScene(string scene) => Go(scene, SceneTransitioner.Instance.Args ?? []);
 
     public Task BackToHome() => Go(SceneConstants.HOME);
 
