@@ -13,7 +13,6 @@ public static class FirstRoad
     /// <summary>Each step with the scene that plays it, and what happens without it.</summary>
     static readonly (string Scene, string Instead)[] PassedOver =
     [
-        
         (SceneConstants.OPENING_MOVIE, SceneConstants.LONG_LOADING),
         (SceneConstants.MATCH_TOP, SceneConstants.HOME),
         (SceneConstants.TIPS_LOADING, SceneConstants.HOME),
@@ -21,9 +20,9 @@ public static class FirstRoad
     ];
 
     /// <summary>The prologue cannot ask for the manager's name yet, so the road begins at the school selection, which does.</summary>
-public static bool HasPrologue => false;
+    public static bool HasPrologue => false;
 
-public static bool Has(string scene) => App.Current.Scenes.Has(scene);
+    public static bool Has(string scene) => App.Current.Scenes.Has(scene);
 
     /// <summary>The scene, or what stands in for it.</summary>
     public static string Or(string scene)

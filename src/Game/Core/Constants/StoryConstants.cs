@@ -97,10 +97,17 @@ public static partial class QVConstants
         public const string ROUTE_STORY_ALBUM_SCHOOL_ID = "RouteStoryAlbumSchoolId",
             TABSELECT_STORYTOP = "TABSELECT_STORYTOP";
 
-        public const float ArrowImgHalfAlpha = 0.5f, ArrowImgViewAlpha = 1;
-        public const int ScrollArrowViewNum = 7, FirstPartNumber = 1, MinimapCharaNum = 10, StoryReleaseItemNum = 1, TestEventNum = 2;
+        public const float ArrowImgHalfAlpha = 0.5f,
+            ArrowImgViewAlpha = 1;
+        public const int ScrollArrowViewNum = 7,
+            FirstPartNumber = 1,
+            MinimapCharaNum = 10,
+            StoryReleaseItemNum = 1,
+            TestEventNum = 2;
         public const string AdvMinimapPath = "Templates/Adv/Minimap/AdvMinimap",
-            PlayStoryAnimationTrigger = "StoryAnimation", PlayRightArrowButton = "RightArrowButton", PlayLeftArrowButton = "LeftArrowButton",
+            PlayStoryAnimationTrigger = "StoryAnimation",
+            PlayRightArrowButton = "RightArrowButton",
+            PlayLeftArrowButton = "LeftArrowButton",
             StoryTopRewardDescription = "STORY_SCHOOL_POINT_REWARD_TITLE";
 
         /// <summary>The common setting that names the cue sheet of school episodes without voices.</summary>
@@ -108,58 +115,103 @@ public static partial class QVConstants
 
         public static partial class School
         {
-            public enum ESchoolSceneType { Chapter, Section }
+            public enum ESchoolSceneType
+            {
+                Chapter,
+                Section,
+            }
 
-            public const string SchoolSectionReleaseText = "ストーリーPt :{0}Ptで解放", ItemCountFormat = "× {0}",
-                ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId", ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType",
-                ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart", ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter";
+            public const string SchoolSectionReleaseText = "ストーリーPt :{0}Ptで解放",
+                ItemCountFormat = "× {0}",
+                ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId",
+                ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType",
+                ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart",
+                ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter";
         }
 
         public static class Card
         {
-            public enum ECardSceneType { CharacterSelect, Section }
+            public enum ECardSceneType
+            {
+                CharacterSelect,
+                Section,
+            }
 
-            public const string ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId", ROUTE_STORY_CARD_SCENE_TYPE = "RouteStoryCardSceneType",
-                ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId", ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity", DETAIL_SELECT_CARD_ID = "DetailSelectCardId";
+            public const string ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId",
+                ROUTE_STORY_CARD_SCENE_TYPE = "RouteStoryCardSceneType",
+                ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId",
+                ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity",
+                DETAIL_SELECT_CARD_ID = "DetailSelectCardId";
         }
 
         public static class Cross
         {
-            public enum ECrossSceneType { FirstCharacter, SecondCharacter, Section }
+            public enum ECrossSceneType
+            {
+                FirstCharacter,
+                SecondCharacter,
+                Section,
+            }
 
-            public const string TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS", ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId", ROUTE_STORY_CROSS_SCENE_TYPE = "RouteStoryCrossSceneType",
-                ROUTE_STORY_CROSS_FIRST_CHARACTER_ID = "RouteStoryCrossFirstCharacterId", ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId";
+            public const string TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS",
+                ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId",
+                ROUTE_STORY_CROSS_SCENE_TYPE = "RouteStoryCrossSceneType",
+                ROUTE_STORY_CROSS_FIRST_CHARACTER_ID = "RouteStoryCrossFirstCharacterId",
+                ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId";
         }
 
         public static partial class Event
         {
-            public enum EEventSceneType { Chapter, Section }
+            public enum EEventSceneType
+            {
+                Chapter,
+                Section,
+            }
 
-            public const string ReleaseEventPointText = "イベントPt:{0}Ptで解放", ROUTE_STORY_EVENT_SCENE_TYPE = "RouteStoryEventSceneType",
-                ROUTE_STORY_EVENT_PART = "RouteStoryEventPart", ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter", ROUTE_STORY_EVENT_ID = "RouteStoryEventId";
+            public const string ReleaseEventPointText = "イベントPt:{0}Ptで解放",
+                ROUTE_STORY_EVENT_SCENE_TYPE = "RouteStoryEventSceneType",
+                ROUTE_STORY_EVENT_PART = "RouteStoryEventPart",
+                ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter",
+                ROUTE_STORY_EVENT_ID = "RouteStoryEventId";
         }
 
         public static class Other
         {
-            public enum EOtherSceneType { Chapter, Section }
+            public enum EOtherSceneType
+            {
+                Chapter,
+                Section,
+            }
 
             /// <summary>The last episode of the prologue, and the series that the prologue is.</summary>
-            public const int PROLOGUE_ID = 1000007, PROLOGUE_OTHER_ID = 1;
-            public const string ROUTE_STORY_OTHER_SCENE_TYPE = "RouteStoryOtherSceneType", ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart",
-                ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter", ROUTE_STORY_OTHER_ID = "RouteStoryOtherId";
+            public const int PROLOGUE_ID = 1000007,
+                PROLOGUE_OTHER_ID = 1;
+            public const string ROUTE_STORY_OTHER_SCENE_TYPE = "RouteStoryOtherSceneType",
+                ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart",
+                ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter",
+                ROUTE_STORY_OTHER_ID = "RouteStoryOtherId";
         }
 
         public static class Filter
         {
-            public enum StoryFilterType { Character, School }
+            public enum StoryFilterType
+            {
+                Character,
+                School,
+            }
 
             /// <summary>The preference key of each screen's filter.</summary>
-            public static readonly IReadOnlyDictionary<string, string> StoryPassChatFilterTypeKeyDic = new Dictionary<string, string> { ["StoryPassChat"] = "StoryPassChatFilterKey" };
+            public static readonly IReadOnlyDictionary<string, string> StoryPassChatFilterTypeKeyDic = new Dictionary<string, string>
+            {
+                ["StoryPassChat"] = "StoryPassChatFilterKey",
+            };
         }
 
         public static partial class PassChat
         {
-            public const int PASSCHAT_DOT_NUM = 10, PASSCHAT_SECTION_DOT_NUM = 4, RELEASE_DIALOG_ICON_NUM = 7;
+            public const int PASSCHAT_DOT_NUM = 10,
+                PASSCHAT_SECTION_DOT_NUM = 4,
+                RELEASE_DIALOG_ICON_NUM = 7;
             public const string STORY_PASSCHAT_READ_STATUS_KEY = "STORY_PASSCHAT_READ_STATUS_KEY";
         }
     }

@@ -20,15 +20,17 @@ public static partial class QVConstants
 
         /// <summary>The episodes of a kind that the player has a record of; an unread record means that it is available.</summary>
         public static IEnumerable<(int Id, bool IsRead)> Records(StoryType mode) =>
-            ProxyBase.Data is not { } data ? [] : mode switch
-            {
-                StoryType.School => data.StorySchool.Values.Select(static row => (row.StorySchoolId, row.IsRead > 0)),
-                StoryType.Card => data.StoryCard.Values.Select(static row => (row.StoryCardId, row.IsRead > 0)),
-                StoryType.Cross => data.StoryCombination.Values.Select(static row => (row.StoryCombinationId, row.IsRead > 0)),
-                StoryType.Event => data.StoryEvent.Values.Select(static row => (row.StoryEventId, row.IsRead > 0)),
-                StoryType.Other => data.StoryOther.Values.Select(static row => (row.StoryOtherId, row.IsRead > 0)),
-                _ => [],
-            };
+            ProxyBase.Data is not { } data
+                ? []
+                : mode switch
+                {
+                    StoryType.School => data.StorySchool.Values.Select(static row => (row.StorySchoolId, row.IsRead > 0)),
+                    StoryType.Card => data.StoryCard.Values.Select(static row => (row.StoryCardId, row.IsRead > 0)),
+                    StoryType.Cross => data.StoryCombination.Values.Select(static row => (row.StoryCombinationId, row.IsRead > 0)),
+                    StoryType.Event => data.StoryEvent.Values.Select(static row => (row.StoryEventId, row.IsRead > 0)),
+                    StoryType.Other => data.StoryOther.Values.Select(static row => (row.StoryOtherId, row.IsRead > 0)),
+                    _ => [],
+                };
 
         /// <summary>What the last answer of the server has opened, as far as its time has come.</summary>
         static IReadOnlyList<int> Released(StoryType type, Func<UserGetDO, IEnumerable<int>> ids)
@@ -107,11 +109,12 @@ public static partial class QVConstants
         }
 
         public static class PassChatImageType
-{
-public const int STAMP = 0, STILL = 1;
-}
+        {
+            public const int STAMP = 0,
+                STILL = 1;
+        }
 
-public const int MAX_PROTECT_MESSAGE = 100,
+        public const int MAX_PROTECT_MESSAGE = 100,
             MAX_GROUP_MESSAGE = 1000,
             PRACTICE_CHAT_TEAM_TYPE = 1,
             MATCH_CHAT_TEAM_TYPE = 2,

@@ -36,8 +36,6 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     public bool OnAutoMode() => textAreaController?.IsAutoPlaying == true;
 
-    
-
     public void Frame()
     {
         if (OnAutoMode() && DialogManager.Instance.IsShow)
@@ -121,12 +119,12 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     }
 
     void OnPlayVoice(ScenarioLogItem line)
-{
-view.Stage.Sound.OnLogDialogStopVoice();
-view.Stage.Sound.OnLogDialogPlayVoice(line.AudioSheet, line.AudioCueName, isLipsync: false);
-}
+    {
+        view.Stage.Sound.OnLogDialogStopVoice();
+        view.Stage.Sound.OnLogDialogPlayVoice(line.AudioSheet, line.AudioCueName, isLipsync: false);
+    }
 
-async Task OnLogView()
+    async Task OnLogView()
     {
         if (!HasCurrentWindow)
             return;
@@ -135,10 +133,7 @@ async Task OnLogView()
         State.IsAdvLog = true;
         try
         {
-            await Dialogs.Open(
-                new ADVLogDialog(),
-                dialog => dialog.Tell(OnPlayVoice, Lifetime)
-            );
+            await Dialogs.Open(new ADVLogDialog(), dialog => dialog.Tell(OnPlayVoice, Lifetime));
         }
         finally
         {

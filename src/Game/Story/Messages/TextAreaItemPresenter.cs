@@ -149,12 +149,12 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
     }
 
     void ReplayVoice()
-{
-stage.Sound.OnLogDialogStopVoice();
-stage.Sound.OnLogDialogPlayVoice(Scene.CueSheet, Scene.CueName, isLipsync: true);
-}
+    {
+        stage.Sound.OnLogDialogStopVoice();
+        stage.Sound.OnLogDialogPlayVoice(Scene.CueSheet, Scene.CueName, isLipsync: true);
+    }
 
-void ShowMarks()
+    void ShowMarks()
     {
         autoMark.Object.IsActive = IsAutoMode && IsCurrentTextAreaIntoTelep;
         nextMark.Object.IsActive = isWaiting && !IsAutoMode;

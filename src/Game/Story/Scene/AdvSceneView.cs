@@ -9,7 +9,7 @@ public sealed class AdvSceneView : SceneView
         MaskOrder = 90;
 
     public readonly AdvStage Stage = new();
- public readonly TextAreaPresenter TextAreas = new();
+    public readonly TextAreaPresenter TextAreas = new();
     public readonly SelectionPresenter Selection = new();
     public readonly MenuViewer Menu = new();
     public readonly TextPlate Title = Band("EpisodeTitle", indent: 42);
@@ -21,7 +21,8 @@ public sealed class AdvSceneView : SceneView
     {
         Title.Sprite = Parts.Glass;
         return Group(
-            "ADVScene", Stage,
+            "ADVScene",
+            Stage,
             Layer("Messages", WindowOrder, TextAreas),
             Layer("Choices", WindowOrder + 10, Selection, Title.At(TopLeft, -42, 39, h: 66)),
             Layer("Controls", MenuOrder, Menu),

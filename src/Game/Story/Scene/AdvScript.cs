@@ -58,14 +58,17 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
     }
 
     /// <summary>The load paths and sound files that the commands will need.</summary>
-    public IEnumerable<string> GetPreloadAssets( bool hasVoice)
+    public IEnumerable<string> GetPreloadAssets(bool hasVoice)
     {
         foreach (var command in Commands)
         {
             if (Is(command, "anim2dCharacter"))
-yield return AssetDataLoad.FormatAnim2dPath(Anim2dCharacterModel.GetCharaMasterId(command), Anim2dCharacterModel.GetCostumeType(command));
-else if (Is(command, "anim2dMobCharacter"))
-yield return AssetDataLoad.FormatAnim2dPath(Anim2dCharacterModel.GetMobCharaMasterId(command), 1);
+                yield return AssetDataLoad.FormatAnim2dPath(
+                    Anim2dCharacterModel.GetCharaMasterId(command),
+                    Anim2dCharacterModel.GetCostumeType(command)
+                );
+            else if (Is(command, "anim2dMobCharacter"))
+                yield return AssetDataLoad.FormatAnim2dPath(Anim2dCharacterModel.GetMobCharaMasterId(command), 1);
             if (command.HasPath())
                 yield return AssetDataLoad.GetAdvSpritePath(command.GetPath());
             if (!command.HasCueSheet())
@@ -82,7 +85,7 @@ yield return AssetDataLoad.FormatAnim2dPath(Anim2dCharacterModel.GetMobCharaMast
 
     static bool Is(CommandData command, string keyword) => command.Name.Equals(keyword, StringComparison.OrdinalIgnoreCase);
 
-static async Task<string?> Read(string path, CancellationToken token) =>
+    static async Task<string?> Read(string path, CancellationToken token) =>
         (await AdvSceneController.Instance!.LoadAssetAsyncLoadAssetAsync<TextAsset>(path, token))?.Text;
 
     static bool LeavesAssets(CommandData command) =>

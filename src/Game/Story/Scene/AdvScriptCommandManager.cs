@@ -21,8 +21,12 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
         RegisterMessages(view);
         RegisterFlow(view, cursor, faults);
         Register(new NextSceneCommand(ending), new TutorialUserNameCommand(), new TutorialMenuActiveCommand(view.Menu));
-view.Stage.SetSoundPlayer(soundPlayer);
-view.Stage.Register(this, seconds => Messages.TextAreaTerminalConditioner.A2DAutoLipSyncDuration = seconds, view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction);
+        view.Stage.SetSoundPlayer(soundPlayer);
+        view.Stage.Register(
+            this,
+            seconds => Messages.TextAreaTerminalConditioner.A2DAutoLipSyncDuration = seconds,
+            view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction
+        );
 
         AdvSceneController.Instance!.Reset();
         TextRubyUtility.EndMessage();
