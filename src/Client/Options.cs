@@ -11,9 +11,19 @@ sealed class Options
     [
         ("--scene", "NAME", "opens this scene first", static (o, v) => o.Scene = v),
         ("--args", "A,B", "arguments of that scene, in place of its sample ones", static (o, v) => o.Args = ReadArgs(v)),
-        ("--player", "KIND", "plays as a made-up player, afresh at each start: new, or veteran, who has everything", static (o, v) => o.Player = ReadPlayer(v)),
+        (
+            "--player",
+            "KIND",
+            "plays as a made-up player, afresh at each start: new, or veteran, who has everything",
+            static (o, v) => o.Player = ReadPlayer(v)
+        ),
         ("--do", "STEPS", $"plays these steps first: {DriverScript.Help}", static (o, v) => o.Script = DriverScript.Read(v)),
-        ("--shot", "FILE", "writes a picture of the scene when it is ready, and ends, with 1 after a logged fault; needs no display", static (o, v) => o.shot = v),
+        (
+            "--shot",
+            "FILE",
+            "writes a picture of the scene when it is ready, and ends, with 1 after a logged fault; needs no display",
+            static (o, v) => o.shot = v
+        ),
         ("--size", "WxH", "size of the window, as in 1920x1080", static (o, v) => o.Size = ReadSize(v)),
         ("--data", "DIR", "keeps the player's files and the server's database here", static (o, v) => o.Data = v),
         ("--server", "URL", "plays on this server in place of the own one", static (o, v) => o.Server = v),

@@ -16,7 +16,10 @@ static class TapTargets
         if (target.Split(',') is [var left, var top] && int.TryParse(left, out int x) && int.TryParse(top, out int y))
             return new(x, Screen.Height - y);
         if (target.Split('#') is [var name, var count] && int.TryParse(count, out int nth))
-            return PointsOf(name).OrderByDescending(static at => (int)at!.Value.Y).ThenBy(static at => at!.Value.X).ElementAtOrDefault(nth - 1);
+            return PointsOf(name)
+                .OrderByDescending(static at => (int)at!.Value.Y)
+                .ThenBy(static at => at!.Value.X)
+                .ElementAtOrDefault(nth - 1);
         return PointsOf(target).FirstOrDefault();
     }
 

@@ -107,7 +107,9 @@ static class Veteran
         for (int i = 0; i < Presents + ReceivedPresents; i++)
         {
             Reward reward =
-                i % 25 == 24 ? new(RewardType.Card, cards[i % cards.Length].Id, 1) : new(RewardType.Item, items[i % items.Length].Id, 1 + i % 3);
+                i % 25 == 24
+                    ? new(RewardType.Card, cards[i % cards.Length].Id, 1)
+                    : new(RewardType.Item, items[i % items.Length].Id, 1 + i % 3);
             var present = visit.AddPresent(reward, RouteId.Compensation);
             if (i < ReceivedPresents)
                 visit.Open(present);
