@@ -66,6 +66,7 @@ static class Program
         if (options.WantsFirstFrame)
             return faults;
         local?.Start();
+        app.Drawing.IsHidden = options.IsHidden;
         options.Script?.Run(new() { IsStarting = () => local is { IsStarting: true } });
         if (!options.IsHidden)
             Host.Run(app, window);

@@ -26,8 +26,11 @@ public static class Host
 
     public static void Save(App app, string file)
     {
+        bool wasHidden = app.Drawing.IsHidden;
+        app.Drawing.IsHidden = false;
         app.Drawing.Spoil();
         app.Frame(0);
+        app.Drawing.IsHidden = wasHidden;
         var (width, height) = app.Drawing.Size;
         var pixels = app.Drawing.Renderer.Read(null);
         using var image = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);

@@ -53,6 +53,7 @@ public sealed class Journey : Driver, IDisposable
         {
             Random = new(1),
         };
+        app.Drawing.IsHidden = window != null;
         app.Log.Written += (kind, text) =>
         {
             if (kind != LogKind.Info)

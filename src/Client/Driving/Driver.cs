@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine.Desktop;
+using QV.Shell;
 using Tollbeck;
 
 namespace Client;
@@ -14,7 +15,7 @@ public class Driver
     const double FrameSeconds = 1 / 30.0;
 
     /// <summary>A wait fails after this many seconds of game time with nothing under way, or after this many real seconds.</summary>
-    const double LongestIdleWait = 120,
+    const double LongestIdleWait = 90,
         LongestRealWait = 180;
     long lastFrame = Stopwatch.GetTimestamp();
 
@@ -93,7 +94,7 @@ public class Driver
     /// <summary>Taps a button if that is possible now.</summary>
     public bool TryTap(string button)
     {
-        if (TapTargets.Find(button) is not { } at)
+        if (TapTargets.Find(button) is not { } at || !TakesTapAt(at))
             return false;
         Press(at, 0.1);
         return true;
@@ -148,11 +149,16 @@ public class Driver
             () =>
             {
                 (before, at) = (at, TapTargets.Find(target));
-                return at is { } now && before is { } then && Vector2.Distance(now, then) < 0.5f;
+                return at is { } now && before is { } then && Vector2.Distance(now, then) < 0.5f && TakesTapAt(now);
             }
         );
         return at!.Value;
     }
+
+    /// <summary>The game drops the second half of a double click, and taps before the login or during a request.</summary>
+    bool TakesTapAt(Vector2 at) =>
+        !App.Input.Pointers.IsRepeat(at)
+        && (DialogManager.Instance.IsShow || (!AccessManager.Instance.IsRequesting && App.Scenes.Find<WaitingScene>() == null));
 
     void Press(Vector2 at, double seconds)
     {
