@@ -23,10 +23,7 @@ public sealed class FacadeTests : AssetTest
 
     AssetManager Game
     {
-        get
-        {
-            return AssetManager.Instance;
-        }
+        get { return AssetManager.Instance; }
     }
 
     static byte[] Archive(params string[] names)

@@ -21,7 +21,6 @@ public abstract class NetTest : AppTest
         Start();
     }
 
-
     protected string PlayerFile(string name) => Path.Combine(folder, "player", name);
 
     /// <summary>Ends the run and starts the next one on the same files.</summary>
