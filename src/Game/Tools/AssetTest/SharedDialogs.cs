@@ -21,7 +21,10 @@ sealed class SharedDialogs : SceneView
                     new(252, 72),
                     12,
                     Opens("Confirm", () => Dialogs.Confirm(Text("COMMON_CONFIRM"), Text("DIALOG_NEXT_STORY_DESCRIPTION"), Lifetime)),
-                    Opens("Destroy", () => Dialogs.Confirm(Text("CACHE_FLUSH_TITLE"), Text("CACHE_FLUSH_MESSAGE"), Lifetime, isDestructive: true)),
+                    Opens(
+                        "Destroy",
+                        () => Dialogs.Confirm(Text("CACHE_FLUSH_TITLE"), Text("CACHE_FLUSH_MESSAGE"), Lifetime, isDestructive: true)
+                    ),
                     Opens("Received", () => Received(3)),
                     Opens("Many", () => Received(12)),
                     Opens("Stories", () => Dialogs.Open(new StoryUnlockDialog(), ShowStories))
@@ -49,8 +52,17 @@ sealed class SharedDialogs : SceneView
     }
 
     Task Received(int count) =>
-        Dialogs.Received(Text("DIALOG_RESULT_REWARD_TITLE"), Text("DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX"), Items(count), Lifetime);
+        Dialogs.Received(
+            Text("DIALOG_RESULT_REWARD_TITLE"),
+            Text("DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX"),
+            Items(count),
+            Lifetime
+        );
 
     Task ShowStories(StoryUnlockDialog dialog) =>
-        dialog.ShowDialog(StoryUnlockElementData.StoryType.EVENT, Tables.StoryEventMasterTable.Rows.Take(5).Select(static story => story.Id), Lifetime);
+        dialog.ShowDialog(
+            StoryUnlockElementData.StoryType.EVENT,
+            Tables.StoryEventMasterTable.Rows.Take(5).Select(static story => story.Id),
+            Lifetime
+        );
 }

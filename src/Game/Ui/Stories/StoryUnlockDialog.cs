@@ -1,7 +1,8 @@
 namespace QV.UI;
 
 /// <summary>Lists stories that have just been unlocked. They can be read from here; the dialog is hidden meanwhile.</summary>
-public sealed class StoryUnlockDialog() : ListDialog<StoryUnlockElementData>(nameof(StoryUnlockDialog), static () => new StoryUnlockElement())
+public sealed class StoryUnlockDialog()
+    : ListDialog<StoryUnlockElementData>(nameof(StoryUnlockDialog), static () => new StoryUnlockElement())
 {
     Action? onStartAdv,
         onBackResult;
@@ -11,7 +12,11 @@ public sealed class StoryUnlockDialog() : ListDialog<StoryUnlockElementData>(nam
 
     /// <summary>Ends when the player has closed it; at once when none of the stories qualifies.</summary>
     public Task ShowDialog(StoryUnlockElementData.StoryType storyType, IEnumerable<int> storyIds, CancellationToken token) =>
-        Tell(Text("STORY_UNLOCK_DIALOG_TITLE"), [.. storyIds.Select(id => StoryUnlockElementData.Of(storyType, id)).OfType<StoryUnlockElementData>()], token);
+        Tell(
+            Text("STORY_UNLOCK_DIALOG_TITLE"),
+            [.. storyIds.Select(id => StoryUnlockElementData.Of(storyType, id)).OfType<StoryUnlockElementData>()],
+            token
+        );
 
     /// <summary>Brings the dialog back after a story, which may have opened the next one.</summary>
     public void ShowDialog()
@@ -53,7 +58,12 @@ public sealed class StoryUnlockDialog() : ListDialog<StoryUnlockElementData>(nam
         {
             await play(story, Lifetime);
             bool wasRead = IsRead();
-            if (story.IsRead && (await StoryProxy.Instance.StoryEndRequest(StoryType.Event, story.StoryId, Lifetime)).IsOk && !wasRead && IsRead())
+            if (
+                story.IsRead
+                && (await StoryProxy.Instance.StoryEndRequest(StoryType.Event, story.StoryId, Lifetime)).IsOk
+                && !wasRead
+                && IsRead()
+            )
                 await StoryUnlockHooks.Instance.ShowChatResult(story, Lifetime);
         }
         finally
