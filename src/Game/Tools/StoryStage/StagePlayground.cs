@@ -13,6 +13,7 @@ public sealed class StagePlayground : QVSceneBase
 
     public AdvStage Stage => stage ?? throw new InvalidOperationException("No script was played yet");
     public ScriptCommandManager Registry { get; private set; } = new();
+    public TextAreaController? Messages { get; private set; }
     public ScriptFaults Faults { get; private set; } = new("sample");
 
     protected override async Task Initialize()
@@ -37,11 +38,11 @@ public sealed class StagePlayground : QVSceneBase
         var plainTitle = new TitleAnimationPresenter();
         Object.AddChild((stage = new()).Open().AddChild(plainTitle.Open()));
         (Registry, Faults) = (new(), new("sample"));
-        stage.SetSoundPlayer(SoundPlayer);
-        stage.Register(Registry, _ => stage.Characters.OnSetLipsync(), static () => { });
+        stage.Register(Registry, SoundPlayer, Messages = new(new TextAreaVoiceDisableTerminalConditioner()), "", static () => { });
         Registry.Register(
             new TwShakeCommand(new(stage.ShakeTarget)),
-            new Extra("wait", data => Wait.Seconds(data.GetTime(), stage.Lifetime)),
+            new WaitCommand(),
+            new Extra("talk", _ => Now(stage.Characters.OnSetLipsync)),
             new Extra("plainTitle", data => plainTitle.UpdateTitleAnimation(TitleAnimationModel.Read(data))),
             new Extra("darken", data => Now(() => stage.Pictures.SetDarkness(data.GetId(), data.GetValue()))),
             new Extra("clearPictures", _ => Now(stage.Pictures.ClearModel))

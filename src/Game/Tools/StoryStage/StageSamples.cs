@@ -27,7 +27,7 @@ public static class StageSamples
             "しぐさ",
             """
             [anim2dLookAt id=a charaID=b duration=0.3][anim2dUpdate id=b look=up duration=0.3][anim2dCheek id=a value=1]
-            [anim2dFace id=b face=surprised][anim2dEyeBlink id=a mean=0.8 deviation=0.2 timeScale=10][anim2dAutoLipSync id=a timeScale=10]
+            [anim2dFace id=b face=surprised][anim2dEyeBlink id=a mean=0.8 deviation=0.2 timeScale=10][anim2dAutoLipSync id=a timeScale=10][talk]
             [anim2dIsLipSync id=a isLipSync=false][anim2dLipSyncValue id=a]
             [anim2dGlasses id=a value=0][anim2dSunglass id=a value=1][anim2dKatyusha id=a value=1]
             [anim2dShake id=s charaID=b width=0.04 duration=0.3 loop=true shakeType=2][anim2dShakeStop id=s delay=0.8][wait time=0.8]
@@ -87,6 +87,14 @@ public static class StageSamples
             [wait time=0.8][cutInOff cutInType=1 duration=0.3]
             [cutInLinkOn id=b leftCharaPos=0,-2,0 leftPath=Image/ADV/Background/gym duration=0.3]
             [cutInLinkSecondOn id=a viewType=1 rightCharaPos=0.2,-2,0 rightColor=#FFD92E duration=0.3][wait time=0.8][cutInLinkOff duration=0.3]
+            """
+        ),
+        (
+            "音",
+            """
+            [music cueSheet=Bgm_Adv_Usual loop=true duration=0.5][wait time=1][PauseMusic pause=true]
+            [SE cueSheet=Se_Whistle_Outdoor pitch=300][PauseSE pause=true][wait time=0.3][PauseSE][wait time=0.5][StopSE][PauseMusic]
+            [voiceSetCueSheet][Voice id=a value=1][PauseVoice][StopVoice][wait time=1][StopMusic duration=1]
             """
         ),
         (
