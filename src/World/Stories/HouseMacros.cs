@@ -91,8 +91,14 @@ sealed class HouseMacros
             );
         Define($"{key} out", $"[anim2dFadeOut id={key} duration=0.2][Anim2dUnLoad id={key}]");
         Define($"{key} zoom", $"[anim2dZoomIn id={key} scale=0.5 duration=0.25]");
-        Define($"{key} cut 1", CutIn("[cut begin]", $"cutInLinkOn id={key} color=#101F3F viewType=0 duration=0.2 leftColor={colour} leftCharaPos={{cutLeft}}"));
-        Define($"{key} cut 2", CutIn("", $"cutInLinkSecondOn id={key} viewType=1 duration=0.2 rightColor={colour} rightCharaPos={{cutRight}}"));
+        Define(
+            $"{key} cut 1",
+            CutIn("[cut begin]", $"cutInLinkOn id={key} color=#101F3F viewType=0 duration=0.2 leftColor={colour} leftCharaPos={{cutLeft}}")
+        );
+        Define(
+            $"{key} cut 2",
+            CutIn("", $"cutInLinkSecondOn id={key} viewType=1 duration=0.2 rightColor={colour} rightCharaPos={{cutRight}}")
+        );
 
         string CutIn(string lead, string command) =>
             $"[anim2dFace id={key} face=determined][anim2dAutoLipSync id={key} timeScale={{mouth}} cutInAutoMouth=true]"

@@ -10,7 +10,13 @@ public sealed partial class AdvStage
     /// <summary>Files the commands of the stage, for its one script.</summary>
     /// <param name="voiceCueSheet">The sheet of voices that name none.</param>
     /// <param name="advanceMessage">Lets the message window go on after a caption.</param>
-    public void Register(IScriptCommandManager registry, ISoundPlayer soundPlayer, TextAreaController messages, string voiceCueSheet, Action advanceMessage)
+    public void Register(
+        IScriptCommandManager registry,
+        ISoundPlayer soundPlayer,
+        TextAreaController messages,
+        string voiceCueSheet,
+        Action advanceMessage
+    )
     {
         Title.SoundPlayer = soundPlayer;
         Sound = Object.Add(new AudioSoundPresenter(Characters, soundPlayer, messages));
@@ -98,7 +104,19 @@ public sealed partial class AdvStage
         );
     }
 
-    static void RegisterSound(IScriptCommandManager registry, AudioSoundModel model) => registry.Register(new AudioMusicCommand(model), new AudioSECommand(model), new AudioVoiceCommand(model), new AudioMusicStopCommand(model), new AudioSEStopCommand(model), new AudioVoiceStopCommand(model), new AudioMusicPauseCommand(model), new AudioSEPauseCommand(model), new AudioVoicePauseCommand(model), new AudioVoiceSetCueSheetCommand(model));
+    static void RegisterSound(IScriptCommandManager registry, AudioSoundModel model) =>
+        registry.Register(
+            new AudioMusicCommand(model),
+            new AudioSECommand(model),
+            new AudioVoiceCommand(model),
+            new AudioMusicStopCommand(model),
+            new AudioSEStopCommand(model),
+            new AudioVoiceStopCommand(model),
+            new AudioMusicPauseCommand(model),
+            new AudioSEPauseCommand(model),
+            new AudioVoicePauseCommand(model),
+            new AudioVoiceSetCueSheetCommand(model)
+        );
 
     void RegisterFades(IScriptCommandManager registry)
     {

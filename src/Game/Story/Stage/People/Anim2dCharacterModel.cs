@@ -119,7 +119,9 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITe
     public void UpdateSpeaker(CommandData command)
     {
         var (id, timeScale) = (command.IdOrEmpty, command.TimeScaleOrZero);
-        conditioner.A2DAutoLipSyncDuration = command.HasDuration() ? command.GetDuration() : QVConstants.ADV.ADV_DEFAULT_AUTO_LIPSYNC_DURATION;
+        conditioner.A2DAutoLipSyncDuration = command.HasDuration()
+            ? command.GetDuration()
+            : QVConstants.ADV.ADV_DEFAULT_AUTO_LIPSYNC_DURATION;
         if (command.HasNoSpeaker() && command.GetNoSpeaker())
             presenter.GetA2DModel(id)?.AutoMouthTimeScale = timeScale;
         else if (id != "")

@@ -1,6 +1,6 @@
 using System.Globalization;
-using QV.Story;
 using QV.Sound;
+using QV.Story;
 
 namespace QV.ADV;
 

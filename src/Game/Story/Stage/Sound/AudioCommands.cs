@@ -14,7 +14,8 @@ public sealed class AudioSECommand(AudioSoundModel model) : AudioPlayCommand("SE
 
 public sealed class AudioVoiceCommand(AudioSoundModel model) : AudioPlayCommand("Voice", model, ESoundType.Voice);
 
-public sealed class AudioMusicStopCommand(AudioSoundModel model) : ScriptCommand("StopMusic", data => model.UpdateStopSound(data, ESoundType.BGM));
+public sealed class AudioMusicStopCommand(AudioSoundModel model)
+    : ScriptCommand("StopMusic", data => model.UpdateStopSound(data, ESoundType.BGM));
 
 public sealed class AudioSEStopCommand(AudioSoundModel model) : ScriptCommand("StopSE", data => model.UpdateStopSound(data, ESoundType.SE));
 
@@ -40,7 +41,8 @@ public sealed class AudioMusicPauseCommand(AudioSoundModel model)
         }
     );
 
-public sealed class AudioSEPauseCommand(AudioSoundModel model) : ScriptCommand("PauseSE", data => model.UpdatePauseSound(data, ESoundType.SE));
+public sealed class AudioSEPauseCommand(AudioSoundModel model)
+    : ScriptCommand("PauseSE", data => model.UpdatePauseSound(data, ESoundType.SE));
 
 public sealed class AudioVoicePauseCommand(AudioSoundModel model)
     : ScriptCommand("PauseVoice", data => model.UpdatePauseSound(data, ESoundType.Voice));

@@ -91,7 +91,11 @@ public sealed class AudioSoundPresenter(Anim2dCharacterPresenter characters, ISo
         bool Holds() =>
             messages is { IsAutoPlaying: true, IsNextMessage: false }
             && !sound.IsLoop
-            && (sound.Type == ESoundType.Voice ? !Manager.IsVoicePlayEnd : !messages.IsEndMessage && soundType == ESoundType.SE && !Manager.IsSEPlayEnd);
+            && (
+                sound.Type == ESoundType.Voice
+                    ? !Manager.IsVoicePlayEnd
+                    : !messages.IsEndMessage && soundType == ESoundType.SE && !Manager.IsSEPlayEnd
+            );
     }
 
     public void StopAudioSound(ESoundType type, float fadeOut, string id)
