@@ -10,7 +10,16 @@ namespace Art.Posters;
 /// <param name="Icon">An icon's name; the mascot when empty.</param>
 /// <param name="Seed">Moves the clouds.</param>
 /// <param name="People">Who stands in place of the sign: ids parted by blanks.</param>
-public sealed record Poster(int Width, int Height, string Title, string Line, int School, string Icon = "", int Seed = 1, string People = "")
+public sealed record Poster(
+    int Width,
+    int Height,
+    string Title,
+    string Line,
+    int School,
+    string Icon = "",
+    int Seed = 1,
+    string People = ""
+)
 {
     static readonly Daylight[] days = [Daylight.Morning, Daylight.Dusk, Daylight.Night, Daylight.Mist];
 

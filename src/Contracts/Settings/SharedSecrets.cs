@@ -59,7 +59,12 @@ public sealed record SharedSecrets
     }
 
     public SharedSecrets WithAssetKeysOf(SharedSecrets other) =>
-        this with { AssetKey = other.AssetKey, AssetVector = other.AssetVector, AssetMask = other.AssetMask };
+        this with
+        {
+            AssetKey = other.AssetKey,
+            AssetVector = other.AssetVector,
+            AssetMask = other.AssetMask,
+        };
 
     public override string ToString() => nameof(SharedSecrets);
 }

@@ -87,7 +87,12 @@ public sealed class SampleWorld : IWorld, IDisposable
         {
             turn = WaitForTurn();
             shelf.Load();
-            if (ReadFinished() is { } finished && (finished.Sources, finished.Keys) == (sources.Value, keys) && shelf.HasCatalog(finished.Version) && shelf.IsWhole)
+            if (
+                ReadFinished() is { } finished
+                && (finished.Sources, finished.Keys) == (sources.Value, keys)
+                && shelf.HasCatalog(finished.Version)
+                && shelf.IsWhole
+            )
             {
                 version = finished.Version;
                 title.SetResult(version);
