@@ -51,7 +51,6 @@ static class CardPictures
                 school = person.Int("school");
             string name = person["name"];
             yield return Name($"Image/Card/card_nametag/card_nametag_{id:D2}", name, school, 300, 66);
-            yield return Name($"Image/ADV/UI/Name/adv_name_{id:D2}", name, school, 360, 72);
             for (int rarity = 1; rarity <= Look.Rarities.Count; rarity++)
                 yield return WorldFile.Picture(
                     $"Image/Card/card_name/card_name_{id:D2}{rarity}.png",
