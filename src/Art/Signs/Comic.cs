@@ -1,22 +1,20 @@
-using Tarnwick;
+using Art.Interface;
 
-namespace QV.World;
+namespace Art.Signs;
 
 /// <summary>A page of four panels, read from above. Kamomaru is in each of them.</summary>
 /// <param name="Panels">Icon and words of each panel, parted by tabs and line ends.</param>
-sealed record Comic(string Title, string Panels)
+public sealed record Comic(string Title, string Panels)
 {
-    const int Width = 810,
-        Height = 1080,
-        Head = 92,
+    public const int Width = 810,
+        Height = 1080;
+    const int Head = 92,
         Gap = 14;
 
-    public PictureContent Paint() => Canvas.Paint(Width, Height, Title.Length, Paint);
-
-    void Paint(Pen pen, SKRect r)
+    public void Paint(Pen pen, SKRect r)
     {
-        pen.Fill(r.Path(), Canvas.Paper);
-        pen.Fit(Title, r.MidX, Head / 2f + 4, Width - 80, Letters.Shout(46, Canvas.Ink), 0.5f);
+        pen.Fill(r.Path(), Look.Colors.Paper);
+        pen.Fit(Title, r.MidX, Head / 2f + 4, Width - 80, Letters.Shout(46, Look.Colors.Ink), 0.5f);
         var panels = Panels.Split('\n');
         float height = (Height - Head - Gap) / (float)panels.Length - Gap;
         for (int i = 0; i < panels.Length; i++)
@@ -29,8 +27,8 @@ sealed record Comic(string Title, string Panels)
     void Panel(Pen pen, SKRect r, int number, string icon, string says)
     {
         using var frame = Shape.Sheet(r, 26);
-        var school = Canvas.School(Title.Length + number);
-        pen.Fill(frame, (school.Pale, Canvas.Paper));
+        var school = Look.Schools[(Title.Length + number - 1) % Look.Schools.Count];
+        pen.Fill(frame, (school.Pale, Look.Colors.Paper));
         bool isLeft = number % 2 == 0;
         float gull = isLeft ? r.Left + 120 : r.Right - 120,
             thing = isLeft ? r.Right - 110 : r.Left + 110;
@@ -42,11 +40,11 @@ sealed record Comic(string Title, string Panels)
                     Shape.Lines(true, [r.Left, r.Bottom - 30, r.Right, r.Bottom - 56, r.Right, r.Bottom, r.Left, r.Bottom]),
                     school.Second.Mix(school.Main, 0.35f)
                 );
-                pen.Icon(icon, thing, r.MidY + 20, 120, school.Deep, Canvas.Lemon);
+                pen.Icon(icon, thing, r.MidY + 20, 120, school.Deep, Look.Colors.Lemon);
                 pen.Kamomaru(gull, r.MidY + 24, 150, (isLeft ? 1 : -1) * (6 + number * 4), wink: number == 3);
             }
         );
-        pen.Line(frame, Canvas.Ink, 5);
+        pen.Line(frame, Look.Colors.Ink, 5);
         Speech(pen, SKRect.Create(r.Left + 205, r.Top + 18, r.Width - 410, 92), says, isLeft);
     }
 
@@ -57,10 +55,10 @@ sealed record Comic(string Title, string Panels)
         using var bubble = Shape.Round(r, 30);
         using var tail = Shape.Lines(true, [foot - 18, r.Bottom - 8, tip, r.Bottom + 26, foot + 18, r.Bottom - 8]);
         using var whole = bubble.Op(tail, SKPathOp.Union);
-        pen.Fill(whole, Canvas.Paper);
-        pen.Line(whole, Canvas.Ink, 4);
-        var lines = Canvas.Break(says, says.Length > 11 ? 2 : 1);
+        pen.Fill(whole, Look.Colors.Paper);
+        pen.Line(whole, Look.Colors.Ink, 4);
+        var lines = Lettering.Break(says, says.Length > 11 ? 2 : 1);
         for (int i = 0; i < lines.Length; i++)
-            pen.Fit(lines[i], r.MidX, r.MidY + (i - (lines.Length - 1) / 2f) * 36, r.Width - 36, Letters.Say(30, Canvas.Ink), 0.5f);
+            pen.Fit(lines[i], r.MidX, r.MidY + (i - (lines.Length - 1) / 2f) * 36, r.Width - 36, Letters.Say(30, Look.Colors.Ink), 0.5f);
     }
 }

@@ -10,7 +10,7 @@ static class PeoplePictures
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        yield return WorldFile.Picture("Image/Title/title_people.png", static () => Stage.Five(1240, 760, [13, 16, 6, 21, 1], 0.8f)) with
+        yield return WorldFile.Picture("Image/Title/title_people.png", static () => Five(1240, 760, [13, 16, 6, 21, 1], 0.8f)) with
         {
             Stage = WorldStage.Title,
         };
@@ -49,7 +49,7 @@ static class PeoplePictures
                     .Select(static person => person.Id),
             ];
             yield return Hanger(school["roman"], team[^1], Clothes.Uniform);
-            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Stage.Five(820, 780, team, 1.05f));
+            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Five(820, 780, team, 1.05f));
         }
     }
 
@@ -95,6 +95,12 @@ static class PeoplePictures
                     }
                 )
         );
+
+    static PictureContent Five(int width, int height, int[] people, float grown)
+    {
+        using var picture = Stage.Five(width, height, people, grown);
+        return PictureWriter.EncodePainting(picture);
+    }
 }
 
 /// <summary>Somebody before the colours of his school, with the weather of the bay behind him.</summary>

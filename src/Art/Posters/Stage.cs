@@ -1,11 +1,10 @@
 using Art.People;
 using Engine;
-using Tarnwick;
 
-namespace QV.World;
+namespace Art.Posters;
 
 /// <summary>Puts people into pictures.</summary>
-static class Stage
+public static class Stage
 {
     public static readonly FigureMoves Moves = FigureMoves.Read(Art.People.Moves.Text);
 
@@ -71,7 +70,7 @@ static class Stage
     ];
 
     /// <summary>A team on a clear ground, from behind to the front.</summary>
-    public static PictureContent Five(int width, int height, int[] people, float grown = 1)
+    public static SKImage Five(int width, int height, int[] people, float grown = 1)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         // The places are those of the title's picture, which is 1,100 wide.
@@ -87,8 +86,7 @@ static class Stage
                 size * scale * grown
             );
         }
-        using var picture = surface.Snapshot();
-        return PictureWriter.EncodePainting(picture);
+        return surface.Snapshot();
     }
 
     /// <summary>Those of a school whom a text calls by name; its captain when it names nobody.</summary>

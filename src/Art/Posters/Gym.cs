@@ -1,7 +1,9 @@
-namespace QV.World;
+using Art.Interface;
+
+namespace Art.Posters;
 
 /// <summary>A gym on match day, seen from the stands.</summary>
-static class Gym
+public static class Gym
 {
     /// <summary>A place on the court, 0 0 far left to 1 1 near right, on the screen.</summary>
     static SKPoint On(float u, float v)
@@ -31,7 +33,7 @@ static class Gym
                 Arc(0.5f, 0.5f, 0.08f, 0.17f),
             }
         )
-            pen.Line(line, Canvas.Paper.Fade(0.92f), 6);
+            pen.Line(line, Look.Colors.Paper.Fade(0.92f), 6);
         Goal(pen, 0, -1);
         Goal(pen, 1, 1);
         foreach (float x in new[] { 300f, 780, 1260, 1740 })
@@ -44,7 +46,7 @@ static class Gym
         for (int row = 0; row < 7; row++)
         {
             float y = 176 + row * 32;
-            pen.Fill(Shape.Box(0, y + 8, 1920, 30).Path(), Canvas.Ink.Fade(0.22f));
+            pen.Fill(Shape.Box(0, y + 8, 1920, 30).Path(), Look.Colors.Ink.Fade(0.22f));
             for (int i = 0; i < 74; i++)
             {
                 float x = i * 26.4f + dice.Next(-6, 7) + row % 2 * 13;
@@ -57,7 +59,7 @@ static class Gym
                 pen.Fill(Shape.Circle(x, y - 3 - dice.Next(5), 7.5f), SKColor.Parse("#F0CDB2").Mix(SKColor.Parse("#27457F"), 0.3f));
             }
         }
-        pen.Fill(Shape.Box(0, 384, 1920, 24).Path(), Canvas.Paper);
+        pen.Fill(Shape.Box(0, 384, 1920, 24).Path(), Look.Colors.Paper);
         for (int i = 0; i < 10; i++)
             pen.Fill(Shape.Sail(Shape.Box(20 + i * 192, 384, 150, 24), 0, 0), (i < 5 ? home : away).Main);
     }
@@ -95,7 +97,7 @@ static class Gym
         }
         foreach (var (dx, up) in new[] { (46f, 0.9f), (60f, 0.6f), (72f, 0.3f), (84f, 0f) })
             net.AddPath(Shape.Lines(false, far.X + side * dx, far.Y - 92 * up, near.X + side * dx, near.Y - 116 * up));
-        pen.Line(net.Detach(), Canvas.Paper.Fade(0.75f), 2.5f);
+        pen.Line(net.Detach(), Look.Colors.Paper.Fade(0.75f), 2.5f);
         pen.Line(Shape.Lines(false, far.X, far.Y, far.X, far.Y - 92, near.X, near.Y - 116, near.X, near.Y), Look.Colors.Coral, 11);
     }
 }

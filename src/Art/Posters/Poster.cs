@@ -1,6 +1,7 @@
-using Tarnwick;
+using Art.Interface;
+using Art.Signs;
 
-namespace QV.World;
+namespace Art.Posters;
 
 /// <summary>
 /// Banners of every size in one hand: the bay at some time of day, the path of a ball in a school's colours, a name and a
@@ -9,13 +10,20 @@ namespace QV.World;
 /// <param name="Icon">An icon's name; the mascot when empty.</param>
 /// <param name="Seed">Moves the clouds.</param>
 /// <param name="People">Who stands in place of the sign: ids parted by blanks.</param>
-sealed record Poster(int Width, int Height, string Title, string Line, int School, string Icon = "", int Seed = 1, string People = "")
+public sealed record Poster(
+    int Width,
+    int Height,
+    string Title,
+    string Line,
+    int School,
+    string Icon = "",
+    int Seed = 1,
+    string People = ""
+)
 {
     static readonly Daylight[] days = [Daylight.Morning, Daylight.Dusk, Daylight.Night, Daylight.Mist];
 
-    public PictureContent Paint() => Canvas.Paint(Width, Height, School, Paint);
-
-    void Paint(Pen pen, SKRect r)
+    public void Paint(Pen pen, SKRect r)
     {
         var day = days[Seed % days.Length];
         pen.Bay(r, day, 0.68f, 0.78f, Seed);
@@ -62,32 +70,32 @@ sealed record Poster(int Width, int Height, string Title, string Line, int Schoo
         }
         using var disc = Shape.Circle(x, y, size * 0.46f);
         using var rim = Shape.Circle(x, y, size * 0.5f);
-        pen.Glow(rim, Canvas.Ink.Fade(0.3f), size * 0.06f, size * 0.04f);
-        pen.Fill(rim, Canvas.Paper);
+        pen.Glow(rim, Look.Colors.Ink.Fade(0.3f), size * 0.06f, size * 0.04f);
+        pen.Fill(rim, Look.Colors.Paper);
         pen.Fill(disc, (pen.Theme.Main, pen.Theme.Deep));
-        pen.Icon(Icon, x, y, size * 0.58f, Canvas.Paper, Canvas.Lemon);
+        pen.Icon(Icon, x, y, size * 0.58f, Look.Colors.Paper, Look.Colors.Lemon);
     }
 
     void Words(Pen pen, SKRect room)
     {
-        var lines = Canvas.Break(Title, room.Width > room.Height * 3.2f ? 1 : 2);
+        var lines = Lettering.Break(Title, room.Width > room.Height * 3.2f ? 1 : 2);
         float size = Math.Min(room.Height * (lines.Length == 1 ? 0.3f : 0.23f), room.Width * 0.2f),
             y = room.Height * (Line == "" ? 0.47f : 0.4f) - (lines.Length - 1) * size * 0.6f;
-        var letters = Letters.Shout(size, Canvas.Paper);
+        var letters = Letters.Shout(size, Look.Colors.Paper);
         foreach (var line in lines)
         {
-            pen.Fit(line, room.Left, y, room.Width, letters.Edged(Canvas.Ink, size * 0.11f));
+            pen.Fit(line, room.Left, y, room.Width, letters.Edged(Look.Colors.Ink, size * 0.11f));
             y += size * 1.22f;
         }
         float small = Math.Max(size * 0.46f, 22);
-        foreach (var line in Line == "" ? [] : Canvas.Break(Line, Line.Length * small > room.Width ? 2 : 1))
+        foreach (var line in Line == "" ? [] : Lettering.Break(Line, Line.Length * small > room.Width ? 2 : 1))
         {
             pen.Fit(
                 line,
                 room.Left,
                 y - size * 0.1f,
                 room.Width,
-                Letters.Say(small, Canvas.Ink, Engine.FontWeight.Black).Edged(Canvas.Paper, small * 0.13f)
+                Letters.Say(small, Look.Colors.Ink, Engine.FontWeight.Black).Edged(Look.Colors.Paper, small * 0.13f)
             );
             y += small * 1.2f;
         }

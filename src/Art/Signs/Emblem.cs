@@ -1,8 +1,8 @@
-using Tarnwick;
+using Art.Interface;
 
-namespace QV.World;
+namespace Art.Signs;
 
-enum Form
+public enum Form
 {
     /// <summary>The icon alone, with a rim that parts it from any ground.</summary>
     Sticker,
@@ -16,11 +16,9 @@ enum Form
 
 /// <summary>Small pictures made of one icon: items, skills, ranks.</summary>
 /// <param name="Mark">A few letters at the foot, or none.</param>
-sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark = "")
+public sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark = "")
 {
-    public PictureContent Paint() => Canvas.Paint(Size, Size, School, Paint);
-
-    void Paint(Pen pen, SKRect r)
+    public void Paint(Pen pen, SKRect r)
     {
         float x = r.MidX,
             y = r.MidY;
@@ -33,14 +31,14 @@ sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark =
                 using (var rim = Shape.Circle(x, y, Size * 0.45f))
                 using (var plate = Shape.Circle(x, y, Size * 0.4f))
                     Plate(pen, rim, plate);
-                pen.Icon(Icon, x, y, Size * 0.52f, Canvas.Paper, Canvas.Lemon);
+                pen.Icon(Icon, x, y, Size * 0.52f, Look.Colors.Paper, Look.Colors.Lemon);
                 break;
             default:
                 var box = r.Grow(-Size * 0.07f);
                 using (var rim = Shape.Sail(box, Size * 0.26f))
                 using (var plate = Shape.Sail(box.Grow(-Size * 0.045f), Size * 0.23f))
                     Plate(pen, rim, plate);
-                pen.Icon(Icon, x, y, Size * 0.54f, Canvas.Paper, Canvas.Lemon);
+                pen.Icon(Icon, x, y, Size * 0.54f, Look.Colors.Paper, Look.Colors.Lemon);
                 break;
         }
         if (Mark != "")
@@ -49,7 +47,7 @@ sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark =
                 x,
                 r.Bottom - Size * 0.16f,
                 Size * 0.8f,
-                Letters.Shout(Size * 0.26f, Canvas.Lemon).Edged(Canvas.Ink, Size * 0.03f),
+                Letters.Shout(Size * 0.26f, Look.Colors.Lemon).Edged(Look.Colors.Ink, Size * 0.03f),
                 0.5f
             );
     }
@@ -57,7 +55,7 @@ sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark =
     static void Plate(Pen pen, SKPath rim, SKPath plate)
     {
         pen.Shadow(rim);
-        pen.Fill(rim, Canvas.Paper);
+        pen.Fill(rim, Look.Colors.Paper);
         pen.Fill(plate, (pen.Theme.Main, pen.Theme.Deep));
     }
 
@@ -72,11 +70,11 @@ sealed record Emblem(int Size, string Icon, int School, Form Form, string Mark =
             size / Art.Interface.Icon.Grid,
             () =>
             {
-                pen.Glow(whole, Canvas.Ink.Fade(0.35f), 2, 1.6f);
-                pen.Line(whole, Canvas.Paper, 6);
-                pen.Fill(whole, Canvas.Paper);
-                pen.Fill(icon.Main, (pen.Theme.Main.Mix(Canvas.Ink, 0.15f), pen.Theme.Deep.Mix(Canvas.Ink, 0.5f)));
-                pen.Fill(icon.Ball, Canvas.Lemon);
+                pen.Glow(whole, Look.Colors.Ink.Fade(0.35f), 2, 1.6f);
+                pen.Line(whole, Look.Colors.Paper, 6);
+                pen.Fill(whole, Look.Colors.Paper);
+                pen.Fill(icon.Main, (pen.Theme.Main.Mix(Look.Colors.Ink, 0.15f), pen.Theme.Deep.Mix(Look.Colors.Ink, 0.5f)));
+                pen.Fill(icon.Ball, Look.Colors.Lemon);
             }
         );
     }
