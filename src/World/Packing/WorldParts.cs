@@ -26,6 +26,7 @@ public static class WorldParts
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Models", ModelFiles.List) { Code = ["Art/People", "Art/World3D", "World/Models"], Sources = looks },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
+        new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
         new("Stories", StoryPictures.List) { Code = people, Sources = looks },
     ];
