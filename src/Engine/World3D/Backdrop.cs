@@ -33,6 +33,11 @@ public sealed class Backdrop(BackdropPattern pattern) : Visual
             0,
             4,
             1,
-            [new(view.Spread, view.Aspect, age, (int)pattern), new(dark.R, dark.G, dark.B, 1), new(light.R, light.G, light.B, 1), new(Transform.Position, 0)]
+            [
+                new(view.Spread, view.Aspect, age, (int)pattern),
+                new(dark.R, dark.G, dark.B, 1),
+                new(light.R, light.G, light.B, 1),
+                new(Transform.Position, 0),
+            ]
         );
 }

@@ -7,7 +7,9 @@ static class CutFiles
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        var library = new CutLibrary(Directory.GetFiles(Path.Combine(world.ContentFolder, "cuts"), "*.txt").Order().Select(File.ReadAllText));
+        var library = new CutLibrary(
+            Directory.GetFiles(Path.Combine(world.ContentFolder, "cuts"), "*.txt").Order().Select(File.ReadAllText)
+        );
         return library.Cuts.Select(cut => WorldFile.Template($"Templates/{PathOf(cut.Id)}.template", "Cut", library.Pack(cut)));
     }
 

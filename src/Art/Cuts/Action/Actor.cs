@@ -55,7 +55,8 @@ public sealed class Actor
 
     /// <summary>The place of a step that meets the ball is the ball's; the figure stands where it can reach it.</summary>
     Vector3 Root(Step step, float turn) =>
-        step.Move.Spot!.Value - (step.Move.MeetsBall ? (step.Sample(step.Contact).Ball with { Y = 0 } * bones.Scale).Turned(turn) : default);
+        step.Move.Spot!.Value
+        - (step.Move.MeetsBall ? (step.Sample(step.Contact).Ball with { Y = 0 } * bones.Scale).Turned(turn) : default);
 
     Vector3 HipShift(Step step) => HipsOf(step.Sample(step.Offset));
 
@@ -75,7 +76,9 @@ public sealed class Actor
     {
         var step = Steps[i];
         var now = step.At(time, ball);
-        return i == 0 || time >= step.Begin + step.Fade ? now : Posture.Mix(Blend(i - 1, time, ball), now, Bearings.Soft((time - step.Begin) / step.Fade));
+        return i == 0 || time >= step.Begin + step.Fade
+            ? now
+            : Posture.Mix(Blend(i - 1, time, ball), now, Bearings.Soft((time - step.Begin) / step.Fade));
     }
 
     /// <summary>Where the motion wants the ball's middle.</summary>

@@ -11,7 +11,8 @@ public sealed class CutAction(Cut cut, Func<string, float?> height)
         Gravity = 9.8f;
 
     public Cut Cut => cut;
-    public IReadOnlyDictionary<string, Actor> Actors { get; } = cut.Slots.ToDictionary(static slot => slot, slot => new Actor(cut, slot, height(slot) ?? StandardHeight));
+    public IReadOnlyDictionary<string, Actor> Actors { get; } =
+        cut.Slots.ToDictionary(static slot => slot, slot => new Actor(cut, slot, height(slot) ?? StandardHeight));
 
     public Vector3 Find(Place place, float time)
     {
@@ -57,7 +58,10 @@ public sealed class CutAction(Cut cut, Func<string, float?> height)
             bulge = 4 * share * (1 - share);
         var at = Vector3.Lerp(from, to, share + flight.Drag * share * (1 - share));
         return flight.Drops
-            ? at with { Y = Bouncing(from.Y, time - flight.Time) }
+            ? at with
+            {
+                Y = Bouncing(from.Y, time - flight.Time),
+            }
             : at + new Vector3(flight.Bend, flight.Arc, 0).Turned(Bearings.Of(to - from)) * bulge;
     }
 

@@ -16,7 +16,17 @@ public struct Posture
     /// <summary>Centimetres before the feet, for motions that say nothing of the ball.</summary>
     const float BallAhead = 50;
 
-    static readonly Channel[] Sideways = [Channel.HipX, Channel.Turn, Channel.Tilt, Channel.Twist, Channel.Side, Channel.Look, Channel.Cock, Channel.BallX];
+    static readonly Channel[] Sideways =
+    [
+        Channel.HipX,
+        Channel.Turn,
+        Channel.Tilt,
+        Channel.Twist,
+        Channel.Side,
+        Channel.Look,
+        Channel.Cock,
+        Channel.BallX,
+    ];
 
     public Vector3 Place;
     public float Turn;

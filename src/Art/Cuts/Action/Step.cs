@@ -39,13 +39,13 @@ public sealed class Step
     {
         float share = (time - Begin) / Length,
             within = Math.Clamp(share, 0, 1),
-            covered =
-                Travels ? share
-                : Clip.Loops ? within
-                : within * (2 - within);
+            covered = Travels ? share
+            : Clip.Loops ? within
+            : within * (2 - within);
         var posture = Sample(Offset + (time - Begin) * Rate);
         posture.Place = Vector3.Lerp(From, To, covered) + Vector3.UnitY * Move.Hop * 4 * within * (1 - within);
-        posture.Turn = (ball != null && Move.FacesBall ? Bearings.Of(ball.Value - posture.Place) : Turn) + Move.Spin * Bearings.Soft(within);
+        posture.Turn =
+            (ball != null && Move.FacesBall ? Bearings.Of(ball.Value - posture.Place) : Turn) + Move.Spin * Bearings.Soft(within);
         return posture;
     }
 }

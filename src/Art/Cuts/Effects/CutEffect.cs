@@ -15,7 +15,11 @@ public sealed class CutEffect
         float? lasts = use.Optional("for") is { } length ? clock.Lasts(use.Time, length) : null;
         Showers = Array.ConvertAll(effect.All("shower"), row => ReadShower(row, own, lasts ?? clock.Lasts(use.Time, 1)));
         Strokes = [.. effect.Cues.Where(static row => row.Kind != "shower").Select(row => new Stroke(row, own, lasts))];
-        Seconds = Showers.Select(static shower => shower.Kind.Total).Concat(Strokes.Select(static stroke => stroke.End)).DefaultIfEmpty().Max();
+        Seconds = Showers
+            .Select(static shower => shower.Kind.Total)
+            .Concat(Strokes.Select(static stroke => stroke.End))
+            .DefaultIfEmpty()
+            .Max();
     }
 
     public string Name { get; }
@@ -37,7 +41,11 @@ public sealed class CutEffect
     {
         bool isSteady = row.Has("steady");
         var size = Ramp.Parse(row[3]);
-        var kind = new ParticleKind(Enum.Parse<SparkShape>(row[0], ignoreCase: true), (int)(row.Number(1) * (isSteady ? lasts : 1)), row.Number(2))
+        var kind = new ParticleKind(
+            Enum.Parse<SparkShape>(row[0], ignoreCase: true),
+            (int)(row.Number(1) * (isSteady ? lasts : 1)),
+            row.Number(2)
+        )
         {
             Delay = row.Time,
             Duration = isSteady ? lasts : 0,

@@ -13,7 +13,10 @@ public sealed class CutEffectView : Visual, IParticleSystem
     CutEffectView(CutEffect effect, Color team)
     {
         (this.effect, this.team) = (effect, team);
-        showers = Array.ConvertAll(effect.Showers, shower => new Particles(shower.Kind with { Colors = Array.ConvertAll(shower.Colors, color => color.For(team)) }));
+        showers = Array.ConvertAll(
+            effect.Showers,
+            shower => new Particles(shower.Kind with { Colors = Array.ConvertAll(shower.Colors, color => color.For(team)) })
+        );
     }
 
     public static SceneObject Make(CutEffect effect, Color team)

@@ -86,7 +86,14 @@ public sealed class CutTrail(Cue cue) : Visual
                 size = width * (shape == SparkShape.Star ? 1.1f : 0.4f) * (1 - part * 0.6f);
             var dice = new Vector3(MathF.Sin(born * 9173), MathF.Sin(born * 5387), MathF.Sin(born * 7919));
             var color = colors[(int)(Math.Abs(dice.X) * 97) % colors.Length].For(team).Fade(1 - part * part);
-            view.Sparks.Add(shape, from.Find(subject, born) + dice * width * (1 + 4 * part), size, color, dice.Y * 3, shape == SparkShape.Paper ? 0.5f : 1);
+            view.Sparks.Add(
+                shape,
+                from.Find(subject, born) + dice * width * (1 + 4 * part),
+                size,
+                color,
+                dice.Y * 3,
+                shape == SparkShape.Paper ? 0.5f : 1
+            );
         }
     }
 }

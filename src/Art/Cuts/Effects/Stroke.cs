@@ -36,7 +36,12 @@ public sealed class Stroke
         steps = Math.Min(points.Length > 0 ? (points.Length - 1) * 6 : (int)(36 * turns) + 4, MostSteps);
         delay = row.Time;
         life = lasts != null && !row.Has("once") ? lasts.Value - delay : row.Number("life", 0.4f);
-        (scale, at, slide, within) = (Ramp.Parse(row.After("scale") ?? "1"), row.Point("at"), row.Point("slide"), row.Number("within", life));
+        (scale, at, slide, within) = (
+            Ramp.Parse(row.After("scale") ?? "1"),
+            row.Point("at"),
+            row.Point("slide"),
+            row.Number("within", life)
+        );
         (color, width, drawSeconds) = (row.Colors(own)[0], row.Number("width", 0.03f), row.Number("draw", 0.001f));
         (copies, whirl) = ((int)row.Number("copies", 1), row.Number("whirl"));
         (isRound, tapers, facesEye, isUpright) = (row.Has("round"), row.Has("taper"), row.Has("facing"), row.Has("upright"));

@@ -14,7 +14,12 @@ public sealed class Cut
         var shots = block.All("shot");
         if (shots.Length == 0)
             throw new FormatException($"Cut {block.Id} has no shot");
-        Shots = [.. shots.Select((cue, i) => new Shot(cue, Clock.ShownAt(cue.Time), Clock.ShownAt(shots.ElementAtOrDefault(i + 1)?.Time ?? block.End)))];
+        Shots =
+        [
+            .. shots.Select(
+                (cue, i) => new Shot(cue, Clock.ShownAt(cue.Time), Clock.ShownAt(shots.ElementAtOrDefault(i + 1)?.Time ?? block.End))
+            ),
+        ];
         Shakes = Array.ConvertAll(block.All("shake"), cue => (Clock.ShownAt(cue.Time), cue.Number(0), cue.Number(1)));
         Effects = Array.ConvertAll(block.All("fx"), cue => new CutEffect(cue, library[cue[0]], Clock));
     }

@@ -24,7 +24,9 @@ public sealed class CutClock
             if (cue.Time > last.Action + Slack)
                 marks.Add(last = (cue.Time, last.Shown + cue.Time - last.Action));
             float length = cue.Number(0);
-            marks.Add(cue.Kind == "stop" ? (last.Action, last.Shown + length) : (last.Action + length, last.Shown + length / cue.Number(1)));
+            marks.Add(
+                cue.Kind == "stop" ? (last.Action, last.Shown + length) : (last.Action + length, last.Shown + length / cue.Number(1))
+            );
         }
         action = [.. marks.Select(static mark => mark.Action)];
         float start = Follow(cut.Start, action, [.. marks.Select(static mark => mark.Shown)]);

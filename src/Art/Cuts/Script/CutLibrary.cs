@@ -11,7 +11,11 @@ public sealed class CutLibrary
     /// <summary>The rows that a cut takes over from the one that it continues. Slow motion is needed for the age of effects.</summary>
     static readonly string[] Inherited = [.. States, "fx", "trail", "bind", "slow", "stop"];
 
-    static readonly string[] Kinds = [.. Inherited, .. "shot shake flash rush back only grade sound skill voice ui shower line coil".Split(' ')];
+    static readonly string[] Kinds =
+    [
+        .. Inherited,
+        .. "shot shake flash rush back only grade sound skill voice ui shower line coil".Split(' '),
+    ];
 
     readonly Dictionary<string, (string[] Title, List<string> Rows)> sources = [];
 
@@ -30,7 +34,8 @@ public sealed class CutLibrary
     }
 
     /// <summary>Every cut, in the order of the texts.</summary>
-    public IEnumerable<CutBlock> Cuts => sources.Where(static source => source.Value.Title.Length > 1).Select(source => this[source.Key]).Where(static block => block.IsCut);
+    public IEnumerable<CutBlock> Cuts =>
+        sources.Where(static source => source.Value.Title.Length > 1).Select(source => this[source.Key]).Where(static block => block.IsCut);
 
     public CutBlock this[string id]
     {
@@ -48,7 +53,8 @@ public sealed class CutLibrary
     }
 
     /// <summary>A cut and the effects that it uses, as one text for <see cref="Cut.Parse"/>.</summary>
-    public string Pack(CutBlock cut) => cut.Write() + string.Concat(cut.All("fx").Select(static use => use[0]).Distinct().Select(effect => this[effect].Write()));
+    public string Pack(CutBlock cut) =>
+        cut.Write() + string.Concat(cut.All("fx").Select(static use => use[0]).Distinct().Select(effect => this[effect].Write()));
 
     (string[] Title, List<string> Rows) Source(string id) =>
         sources.TryGetValue(id, out var source) ? source : throw new FormatException($"There is no block '{id}'");

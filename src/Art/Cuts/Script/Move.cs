@@ -12,7 +12,13 @@ public sealed class Move
         Toward = !FacesBall && facing is ['>', .. var point] ? Cue.PointOf(point) : null;
         Turn = float.TryParse(facing, out float turn) ? turn : null;
         Goal = cue.After("to") is { } goal ? Cue.PointOf(goal) : null;
-        (Hop, Spin, Speed, From, Fade) = (cue.Number("up"), cue.Number("spin"), cue.Number("speed", 1), cue.Optional("from"), cue.Optional("fade"));
+        (Hop, Spin, Speed, From, Fade) = (
+            cue.Number("up"),
+            cue.Number("spin"),
+            cue.Number("speed", 1),
+            cue.Optional("from"),
+            cue.Optional("fade")
+        );
     }
 
     public float Time { get; }
