@@ -17,7 +17,6 @@ static class Bench
     [
         ("start", StartBench.Run),
         ("ui", UiBench.Run),
-        ("3d", WorldBench.Run),
         ("home", HomeBench.Run),
         ("assets", AssetBench.Run),
         ("server", ServerBench.Run),

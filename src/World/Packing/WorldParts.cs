@@ -24,7 +24,11 @@ public static class WorldParts
         new("Card paintings", CardPaintings.List) { Code = people, Sources = looks },
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
-        new("Models", ModelFiles.List) { Code = ["Art/People", "Art/World3D", "World/Models"], Sources = looks },
+        new("Models", ModelFiles.List)
+        {
+            Code = ["Art/People", "Art/World3D", "World/Models"],
+            Sources = ["people/models/hair3d.txt", .. looks],
+        },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
