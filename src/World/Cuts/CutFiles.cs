@@ -1,4 +1,5 @@
 using Art.Cuts;
+using Tarnwick;
 
 namespace QV.World;
 
@@ -10,7 +11,12 @@ static class CutFiles
         var library = new CutLibrary(
             Directory.GetFiles(Path.Combine(world.ContentFolder, "cuts"), "*.txt").Order().Select(File.ReadAllText)
         );
-        return library.Cuts.Select(cut => WorldFile.Template($"Templates/{PathOf(cut.Id)}.template", "Cut", library.Pack(cut)));
+        foreach (var cut in library.Cuts)
+        {
+            string path = $"Templates/{PathOf(cut.Id)}.template",
+                rows = library.Pack(cut);
+            yield return WorldFile.Bundle(path, () => new BundleWriter().Template(path, "Cut").Text("rows", rows)) with { Recipe = rows };
+        }
     }
 
     static string PathOf(string id) =>
