@@ -15,7 +15,10 @@ static class CutFiles
         {
             string path = $"Templates/{PathOf(cut.Id)}.template",
                 rows = library.Pack(cut);
-            yield return WorldFile.Bundle(path, () => new BundleWriter().Template(path, "Cut").Text("rows", rows)) with { Recipe = rows };
+            yield return WorldFile.Bundle(path, () => new BundleWriter().Template(path, "Cut").Text("rows", rows)) with
+            {
+                Recipe = rows,
+            };
         }
     }
 

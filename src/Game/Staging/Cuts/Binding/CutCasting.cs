@@ -22,7 +22,9 @@ public static class CutCasting
         {
             if (slot == BLOCK_MAIN_STREAM && second.Members.Count == 0)
                 break;
-            var (line, prefix) = slot.Contains(ACTION_ASSIST_CHARA_OFFSET) ? (own, ACTION_ASSIST_CHARA_OFFSET) : (other, BLOCK_ASSIST_CHARA_OFFSET);
+            var (line, prefix) = slot.Contains(ACTION_ASSIST_CHARA_OFFSET)
+                ? (own, ACTION_ASSIST_CHARA_OFFSET)
+                : (other, BLOCK_ASSIST_CHARA_OFFSET);
             if (line.ElementAtOrDefault(int.Parse(slot.Replace(prefix, "")) - 1) is { MemberObjectInstance: not null } entry)
                 data.Cast[slot] = entry;
         }

@@ -37,7 +37,9 @@ public sealed class CutMotionController : Component, ILateFrame
 
     /// <summary>The members by slot name: those on show while the cut motion plays, otherwise those assigned last.</summary>
     public IReadOnlyDictionary<string, ICutSceneMember> CutPlayMemberDic =>
-        new OrderedDictionary<string, ICutSceneMember>((bound ?? assigned)?.Cast.Select(static slot => KeyValuePair.Create(slot.Key, slot.Value.Member)) ?? []);
+        new OrderedDictionary<string, ICutSceneMember>(
+            (bound ?? assigned)?.Cast.Select(static slot => KeyValuePair.Create(slot.Key, slot.Value.Member)) ?? []
+        );
 
     /// <summary>Finds the template's named parts. A cut motion that is playing is left as it is.</summary>
     /// <param name="isSetActive">Hides the template, as a freshly loaded one must be.</param>
@@ -57,7 +59,10 @@ public sealed class CutMotionController : Component, ILateFrame
             else if (part.Name == "qv_ball_translate")
                 Ball = part.Transform;
             else if (part.Name.StartsWith(Offset, StringComparison.Ordinal))
-                (part.Name.StartsWith(QVTimelineUtil.CHARA_OFFSET_TRANSFORM, StringComparison.Ordinal) ? slots : fixedOffsets).Add(part.Name, part);
+                (part.Name.StartsWith(QVTimelineUtil.CHARA_OFFSET_TRANSFORM, StringComparison.Ordinal) ? slots : fixedOffsets).Add(
+                    part.Name,
+                    part
+                );
         stadiumRoot = QVTimelineUtil.FindPath(Object, "qv_stadium_ctrl");
         if (isSetActive)
             HideObject();
@@ -113,7 +118,11 @@ public sealed class CutMotionController : Component, ILateFrame
 
     void Place(SceneObject thing, SceneObject offset)
     {
-        (thing.Transform.LocalPosition, thing.Transform.LocalRotation, thing.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        (thing.Transform.LocalPosition, thing.Transform.LocalRotation, thing.Transform.LocalScale) = (
+            Vector3.Zero,
+            Quaternion.Identity,
+            Vector3.One
+        );
         thing.SetParent(offset);
         placed.Add(thing);
     }
@@ -125,7 +134,11 @@ public sealed class CutMotionController : Component, ILateFrame
         body?.Bind();
         if (slot == QVConstants.CutBind.ACTION_MAIN_STREAM)
             height.Follow(body);
-        if (slot.Split('_') is not [_, var trackName] || character.Get<BodyAnimator>() is not { } animator || !Director.Timeline.Tracks.Exists(track => Fits(track.Name)))
+        if (
+            slot.Split('_') is not [_, var trackName]
+            || character.Get<BodyAnimator>() is not { } animator
+            || !Director.Timeline.Tracks.Exists(track => Fits(track.Name))
+        )
             return;
         BindTrack(animator, Fits);
         string suffix = trackName.Replace("chara", "");

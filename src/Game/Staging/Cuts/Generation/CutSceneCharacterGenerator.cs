@@ -11,14 +11,24 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
 
     readonly Dictionary<ICutSceneMember, (CharaBody Body, CharaBody? Extra)> spawned = new(ReferenceEqualityComparer.Instance);
 
-    public Task CreateCharaInstances(IEnumerable<ICutSceneMember> members, Action? onInstantiateComplete, bool isClearCharaInstancesCash, CancellationToken token)
+    public Task CreateCharaInstances(
+        IEnumerable<ICutSceneMember> members,
+        Action? onInstantiateComplete,
+        bool isClearCharaInstancesCash,
+        CancellationToken token
+    )
     {
         if (isClearCharaInstancesCash)
             Clear();
         return Create(members.Select(static member => (member, member.IsGoleiro)), onInstantiateComplete, token);
     }
 
-    public Task CreateCharaInstances_CosSelect(IEnumerable<ICutSceneMember> members, IEnumerable<bool> isGoleiroCostumes, Action? onInstantiateComplete, CancellationToken token)
+    public Task CreateCharaInstances_CosSelect(
+        IEnumerable<ICutSceneMember> members,
+        IEnumerable<bool> isGoleiroCostumes,
+        Action? onInstantiateComplete,
+        CancellationToken token
+    )
     {
         Clear();
         return Create(members.Zip(isGoleiroCostumes), onInstantiateComplete, token);
@@ -27,7 +37,10 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
     /// <summary>All files load side by side; the members are then made one in a frame, so that a loading screen keeps moving.</summary>
     async Task Create(IEnumerable<(ICutSceneMember Member, bool IsGoleiro)> wanted, Action? onInstantiateComplete, CancellationToken token)
     {
-        var loads = wanted.Where(one => !spawned.ContainsKey(one.Member)).Select(one => (one.Member, one.IsGoleiro, Load(one.Member, one.IsGoleiro))).ToArray();
+        var loads = wanted
+            .Where(one => !spawned.ContainsKey(one.Member))
+            .Select(one => (one.Member, one.IsGoleiro, Load(one.Member, one.IsGoleiro)))
+            .ToArray();
         foreach (var (member, isGoleiro, load) in loads)
         {
             if (await load is not { } parts || spawned.ContainsKey(member))
@@ -46,13 +59,23 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
     /// <summary>Null, and logged, when the member cannot be shown.</summary>
     async Task<Parts?> Load(ICutSceneMember member, bool isGoleiro)
     {
-        if (DatabaseManager.Instance.CharacterMasterTable.FindById(member.CharacterId) is not { } character || CostumeOf(member) is not { } costume)
+        if (
+            DatabaseManager.Instance.CharacterMasterTable.FindById(member.CharacterId) is not { } character
+            || CostumeOf(member) is not { } costume
+        )
             return Missing($"Character {member.CharacterId} or his uniform is not in the tables");
         string extraPath = AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro, character.SchoolId);
         Task<Template?> head = loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(character.Id)),
             body = loader.LoadBodyModelAsync(AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro)),
-            extra = AssetManager.Instance.ExistsInCatalog(extraPath, true) ? loader.LoadBodyModelAsync(extraPath) : Task.FromResult<Template?>(null);
-        await Task.WhenAll(head, body, extra, loader.LoadCharacterCostumeData(AssetDataLoad.GetCharacterMotionTemplatesPath(character.Id, costume.Id, isGoleiro)));
+            extra = AssetManager.Instance.ExistsInCatalog(extraPath, true)
+                ? loader.LoadBodyModelAsync(extraPath)
+                : Task.FromResult<Template?>(null);
+        await Task.WhenAll(
+            head,
+            body,
+            extra,
+            loader.LoadCharacterCostumeData(AssetDataLoad.GetCharacterMotionTemplatesPath(character.Id, costume.Id, isGoleiro))
+        );
         return (await head, await body) is ({ } headTemplate, { } bodyTemplate)
             ? new(costume, headTemplate, bodyTemplate, await extra)
             : Missing($"Character {member.CharacterId} has no head or no body in 3D");
@@ -70,7 +93,9 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
         if (costumes.FindById(member.UniformId) is { } own)
             return own;
         App.Current.Log.WarnOnce($"There is no costume {member.UniformId}; character {member.CharacterId} wears his school's uniform");
-        return costumes.FindByCharacterId(member.CharacterId).FirstOrDefault(static costume => costume.UniformType == QVConstants.Match.InGame.SCHOOL_UNIFORM_TYPE);
+        return costumes
+            .FindByCharacterId(member.CharacterId)
+            .FirstOrDefault(static costume => costume.UniformType == QVConstants.Match.InGame.SCHOOL_UNIFORM_TYPE);
     }
 
     CharaBody Make(Template template, Parts parts, ICutSceneMember member)

@@ -24,7 +24,9 @@ public sealed record MarkerVoice(ICutSceneMember Speaker, CharacterVoiceMaster L
         if (speaker == null)
             return null;
         string playType = $"{marker.PlayType}";
-        var lines = DatabaseManager.Instance.CharacterVoiceMasterTable.FindByCharacterId(speaker.CharacterId).Where(line => line.PlayType == playType);
+        var lines = DatabaseManager
+            .Instance.CharacterVoiceMasterTable.FindByCharacterId(speaker.CharacterId)
+            .Where(line => line.PlayType == playType);
         return lines.ToArray().RandomElementAt() is { } chosen ? new(speaker, chosen) : null;
     }
 }

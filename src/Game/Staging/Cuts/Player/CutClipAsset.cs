@@ -2,7 +2,8 @@ namespace QV.CutScene;
 
 /// <summary>One cut motion on the player's timeline: it is bound and shown while the clip is active, and follows the clip's time.</summary>
 /// <param name="id">The clip's index on its track, and that of its entry in <paramref name="bindDatas"/>.</param>
-public sealed class CutClipAsset(int id, CutMotionController controller, CutScenePlayer player, IReadOnlyList<CutBindData> bindDatas) : TimelineClip
+public sealed class CutClipAsset(int id, CutMotionController controller, CutScenePlayer player, IReadOnlyList<CutBindData> bindDatas)
+    : TimelineClip
 {
     /// <summary>The longest step of one frame; anything longer is a jump.</summary>
     const double LongestStep = 0.5;

@@ -17,7 +17,8 @@ public class CutMotionCache
         AddCacheCutMotionTemplateRefCount(assetFileName);
     }
 
-    public void AddCacheCutMotionTemplateRefCount(string assetFileName) => references[assetFileName] = references.GetValueOrDefault(assetFileName) + 1;
+    public void AddCacheCutMotionTemplateRefCount(string assetFileName) =>
+        references[assetFileName] = references.GetValueOrDefault(assetFileName) + 1;
 
     public bool IsCacheCutMotionTemplateRefCount(string assetFileName) => references.ContainsKey(assetFileName);
 

@@ -23,7 +23,10 @@ public sealed partial class CutScenePlayer
 
         public virtual CutSceneInfo? GetCutSceneInfo()
         {
-            if (cutSceneInfo == null && DatabaseManager.Instance.CHighlightMasterTable.FindById(cutSceneData.HighlightMaster?.Id ?? 0) is { } row)
+            if (
+                cutSceneInfo == null
+                && DatabaseManager.Instance.CHighlightMasterTable.FindById(cutSceneData.HighlightMaster?.Id ?? 0) is { } row
+            )
                 cutSceneInfo = new(row);
             return cutSceneInfo;
         }
@@ -41,13 +44,16 @@ public sealed partial class CutScenePlayer
             var data = new CutBindData { MotionInfo = motion, IsUserSideAction = cutSceneData.IsUserSide };
             bool isExtra = GetExtraCutIds().Contains(motion.TechniqueCutId);
             data.ActionTeam.Members.AddRange(cutSceneData.ActionMembers.Select(Entry));
-            data.BlockTeam.Members.AddRange(cutSceneData.BlockMembers.Select(Entry).Where(static entry => entry.MemberObjectInstance != null));
+            data.BlockTeam.Members.AddRange(
+                cutSceneData.BlockMembers.Select(Entry).Where(static entry => entry.MemberObjectInstance != null)
+            );
             controller.Object.Get<IDataBindInterruptor>()?.Interrupt(data, motion, cutSceneData, generatorManager);
             return data;
 
             CutBindCharaData Entry(ICutSceneMember member)
             {
-                var character = (isExtra ? generatorManager.GetExtraCharaInstance(member) : null) ?? generatorManager.GetCharaInstance(member);
+                var character =
+                    (isExtra ? generatorManager.GetExtraCharaInstance(member) : null) ?? generatorManager.GetCharaInstance(member);
                 if (character == null)
                     App.Current.Log.WarnOnce($"Card {member.CardId} has no character in 3D; cuts play without it");
                 return new(member, character);
@@ -56,8 +62,11 @@ public sealed partial class CutScenePlayer
     }
 
     /// <summary>Is given its cut motions.</summary>
-    public sealed class DirectCutSceneDataSource(CutSceneInfo? cutSceneInfo, CutSceneData cutSceneData, CutSceneGeneratorManager generatorManager)
-        : CutSceneDataSource(cutSceneData, generatorManager)
+    public sealed class DirectCutSceneDataSource(
+        CutSceneInfo? cutSceneInfo,
+        CutSceneData cutSceneData,
+        CutSceneGeneratorManager generatorManager
+    ) : CutSceneDataSource(cutSceneData, generatorManager)
     {
         public override CutSceneInfo? GetCutSceneInfo() => cutSceneInfo;
     }

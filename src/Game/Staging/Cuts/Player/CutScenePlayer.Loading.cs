@@ -26,7 +26,10 @@ public sealed partial class CutScenePlayer
         internal void AddCutClip(CutMotionInfo motion, CutMotionController controller, CutScenePlayer player, int exitRate)
         {
             var timeline = controller.Director.Timeline;
-            var clip = track.Append(new CutClipAsset(clips.Count, controller, player, bindDatas) { Name = controller.Name }, timeline.Length * (exitRate / 100f));
+            var clip = track.Append(
+                new CutClipAsset(clips.Count, controller, player, bindDatas) { Name = controller.Name },
+                timeline.Length * (exitRate / 100f)
+            );
             // Markers move up to this timeline, where they are also reached when a jump passes over their whole cut motion.
             foreach (var marker in timeline.Tracks.SelectMany(static inner => inner.Markers).Where(marker => marker.Time <= clip.Length))
                 track.Markers.Add(marker with { Time = clip.Start + marker.Time, Data = new CutMarker(marker, controller, clips.Count) });
@@ -73,7 +76,12 @@ public sealed partial class CutScenePlayer
         {
             if (await LoadCutMotion(motion, addRefCountFlag: false) is not (_, { } controller))
                 continue;
-            foreach (var clip in controller.Director.Timeline.Find(CutMotionController.SPECIAL_SKILL_TRACK_BINDING_NAME)?.Clips.OfType<SpecialSkillClip>() ?? [])
+            foreach (
+                var clip in controller
+                    .Director.Timeline.Find(CutMotionController.SPECIAL_SKILL_TRACK_BINDING_NAME)
+                    ?.Clips.OfType<SpecialSkillClip>()
+                    ?? []
+            )
                 clip.CharacterId = dataSource.GetMainChara()?.CharacterId ?? 0;
             holder.AddCutClip(motion, controller, this, RowOf(motion)?.CutExitRate ?? 100);
         }
@@ -86,7 +94,10 @@ public sealed partial class CutScenePlayer
         var (name, type) =
             cutMotionInfo.AssetFileName != ""
                 ? (cutMotionInfo.AssetFileName, cutMotionInfo.CutMotionType)
-                : (cutMotionInfo.GetMotionAssetName(RowOf(cutMotionInfo)?.IsLeagueDistribute == 1, GeneratorManager.LeagueType), CutMotionType.Motion);
+                : (
+                    cutMotionInfo.GetMotionAssetName(RowOf(cutMotionInfo)?.IsLeagueDistribute == 1, GeneratorManager.LeagueType),
+                    CutMotionType.Motion
+                );
         string reason = "it is not in the catalogue";
         try
         {
@@ -160,6 +171,9 @@ public sealed partial class CutScenePlayer
             return;
         foreach (var marker in assetHolder.Markers)
             if (marker.Data is BaseMatchMarker voiced)
-                await voiced.LoadVoiceAsset(this, assetHolder.BindDataOf(marker).Cast.ToDictionary(static slot => slot.Key, static slot => slot.Value.Member));
+                await voiced.LoadVoiceAsset(
+                    this,
+                    assetHolder.BindDataOf(marker).Cast.ToDictionary(static slot => slot.Key, static slot => slot.Value.Member)
+                );
     }
 }

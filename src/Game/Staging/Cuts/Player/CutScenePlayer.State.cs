@@ -68,7 +68,8 @@ public sealed partial class CutScenePlayer : ISoundTrackCallback
             cacheBindCharaList.AddRange(controller.CutPlayMemberDic.Values);
     }
 
-    static TechniqueCutMaster? RowOf(CutMotionInfo? motion) => DatabaseManager.Instance.TechniqueCutMasterTable.FindById(motion?.TechniqueCutId ?? 0);
+    static TechniqueCutMaster? RowOf(CutMotionInfo? motion) =>
+        DatabaseManager.Instance.TechniqueCutMasterTable.FindById(motion?.TechniqueCutId ?? 0);
 
     public void CharacterHeightAdjust(bool isAdjust)
     {

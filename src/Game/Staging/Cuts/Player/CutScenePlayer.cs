@@ -32,6 +32,7 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
 
     /// <summary>What the current play shows.</summary>
     public CutSceneData? CutSceneData { get; private set; }
+
     public Camera3D? GetCurrentCutCamera() => CurrentCutMotionController.Alive()?.TimelineCamera;
 
     public Director GetDirector() => director;
@@ -49,7 +50,13 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
     }
 
     /// <summary>The form of matches. The task ends when the cut scene has started; its end is reported by the callback.</summary>
-    public async Task Play(ICutSceneDataSource dataSource, Wrap wrapMode, Action? onPlayComplete, bool isAdjustHeightCamera = false, Action? onPlayStart = null)
+    public async Task Play(
+        ICutSceneDataSource dataSource,
+        Wrap wrapMode,
+        Action? onPlayComplete,
+        bool isAdjustHeightCamera = false,
+        Action? onPlayStart = null
+    )
     {
         if (await Prepare(dataSource) is not { } holder)
             return;
@@ -92,11 +99,22 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
         return number == playNumber ? holder : null;
     }
 
-    void Take(TimelineAssetHolder holder, ICutSceneDataSource dataSource, PlayOption option, Action? onPlayComplete, bool isAdjustHeightCamera)
+    void Take(
+        TimelineAssetHolder holder,
+        ICutSceneDataSource dataSource,
+        PlayOption option,
+        Action? onPlayComplete,
+        bool isAdjustHeightCamera
+    )
     {
         director.Timeline = holder.TimelineAsset;
         (director.Wrap, director.Time) = (option.WrapMode, holder.TimelineAsset.Length * option.Start);
-        (CutSceneData, playOption, onComplete, IsAdjustHeightCamera) = (dataSource.GetCutSceneData(), option, onPlayComplete, isAdjustHeightCamera);
+        (CutSceneData, playOption, onComplete, IsAdjustHeightCamera) = (
+            dataSource.GetCutSceneData(),
+            option,
+            onPlayComplete,
+            isAdjustHeightCamera
+        );
         cacheBindCharaList.Clear();
         ReleaseUncached(keep: holder);
     }
@@ -136,7 +154,11 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
         director.Time = Math.Min(director.Time + Time.Delta, duration);
         director.Evaluate();
         // A cue may have stopped this play or started another.
-        if (director.Timeline != timeline || !director.IsPlaying || (director.Time < duration && playOption?.IsEnd(director.Time, duration) != true))
+        if (
+            director.Timeline != timeline
+            || !director.IsPlaying
+            || (director.Time < duration && playOption?.IsEnd(director.Time, duration) != true)
+        )
             return;
         if (director.Wrap != Wrap.Loop)
             Complete();

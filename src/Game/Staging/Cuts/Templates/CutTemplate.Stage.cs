@@ -19,7 +19,10 @@ public sealed partial class CutTemplate
         {
             var anchor = AddObject($"effect{i}");
             places.Add(
-                new CallClip { Frame = _ => anchor.Transform.LocalPosition = Action.Find(effect.Place, effect.Follows ? Now : effect.Time) },
+                new CallClip
+                {
+                    Frame = _ => anchor.Transform.LocalPosition = Action.Find(effect.Place, effect.Follows ? Now : effect.Time),
+                },
                 effect.Begin,
                 effect.Seconds
             );
@@ -31,14 +34,26 @@ public sealed partial class CutTemplate
         foreach (var cue in cut.Block.All("trail"))
         {
             var trail = new CutTrail(cue);
-            AddVisual(track, trail, clock.ShownAt(cue.Time), clock.Lasts(cue.Time, trail.Length), (team, _) => trail.Show(Action, team, Shown));
+            AddVisual(
+                track,
+                trail,
+                clock.ShownAt(cue.Time),
+                clock.Lasts(cue.Time, trail.Length),
+                (team, _) => trail.Show(Action, team, Shown)
+            );
         }
         foreach (var (_, begin, length) in Spans("rush"))
             AddVisual(track, new RushLines(), begin, length, static (_, _) => { });
         foreach (var cue in cut.Block.All("flash"))
         {
             var (flash, color, seconds) = (new Flash(), cue.Colors()[0], cue.Number(0));
-            AddVisual(track, flash, clock.ShownAt(cue.Time), seconds, (team, age) => flash.Color = color.For(team).Fade(MathF.Pow(1 - age / seconds, 2)));
+            AddVisual(
+                track,
+                flash,
+                clock.ShownAt(cue.Time),
+                seconds,
+                (team, age) => flash.Color = color.For(team).Fade(MathF.Pow(1 - age / seconds, 2))
+            );
         }
     }
 
@@ -86,7 +101,12 @@ public sealed partial class CutTemplate
         var post = camera.Object.Get<PostProcessController>()!;
         foreach (var (cue, begin, length) in Spans("grade"))
         {
-            var grade = new Effects { Tint = cue.Colors()[0].For(Color.White), Saturation = cue.Number("colour", 1), Bloom = cue.Number("bloom") };
+            var grade = new Effects
+            {
+                Tint = cue.Colors()[0].For(Color.White),
+                Saturation = cue.Number("colour", 1),
+                Bloom = cue.Number("bloom"),
+            };
             picture.Add(new CallClip { Started = () => post.Grade = grade, Ended = () => post.Grade = Effects.None }, begin, length);
         }
         foreach (var shot in cut.Shots.Where(static shot => shot.IsSoft))
@@ -107,7 +127,11 @@ public sealed partial class CutTemplate
         // The sound track comes first: of it and the special-skill track only the first is bound to the player.
         Add(CutMotionController.SOUND_TRACK_BINDING_NAME, "sound", static cue => new SoundClip(SoundSheet, cue[0]) { Name = cue[0] });
         Add(CutMotionController.SPECIAL_SKILL_TRACK_BINDING_NAME, "skill", static _ => new SpecialSkillClip());
-        Add(CutMotionController.UI_DIRECTOR_BINDING_NAME, "ui", static cue => new UIDirectorAsset(Enum.Parse<DirectorType>(cue[0])) { Name = cue[0] });
+        Add(
+            CutMotionController.UI_DIRECTOR_BINDING_NAME,
+            "ui",
+            static cue => new UIDirectorAsset(Enum.Parse<DirectorType>(cue[0])) { Name = cue[0] }
+        );
         var voices = AddTrack("voices");
         foreach (var cue in cut.Block.All("voice"))
         {

@@ -65,7 +65,11 @@ public sealed partial class CutTemplate
     /// <param name="blend">Seconds by which the clips overlap.</param>
     void AddStates(Track track, Cue[] row, string first, Func<string, TimelineClip> make, float blend = 0)
     {
-        (float Begin, string Word)[] states = [(-Overhang, first), .. row.Select(cue => (cue.Time <= 0 ? -Overhang : clock.ShownAt(cue.Time), cue[0]))];
+        (float Begin, string Word)[] states =
+        [
+            (-Overhang, first),
+            .. row.Select(cue => (cue.Time <= 0 ? -Overhang : clock.ShownAt(cue.Time), cue[0])),
+        ];
         foreach (var (i, (begin, word)) in states.Index())
             if ((i + 1 < states.Length ? states[i + 1].Begin : clock.Length + Overhang) is var end && end > begin && end + blend > 0)
                 track.Add(make(word), begin, (double)end - begin + blend);
@@ -118,10 +122,21 @@ public sealed partial class CutTemplate
             var offset = AddObject(QVTimelineUtil.CHARA_OFFSET_TRANSFORM + slot).Transform;
             var motion = AddTrack("chara" + slot);
             Throughout(motion, new CallClip { Frame = _ => Pose(slot, offset, motion.Bound<BodyAnimator>()) });
-            AddStates(AddTrack("expression_" + slot), cut.Block.All("face", slot), "calm", static face => new FaceExpressionControlAsset(Faces.Of(face)));
+            AddStates(
+                AddTrack("expression_" + slot),
+                cut.Block.All("face", slot),
+                "calm",
+                static face => new FaceExpressionControlAsset(Faces.Of(face))
+            );
             // The head does most of the looking. The eyes go further only for the ball; other targets are at their own height.
             var eyes = director.Timeline.Add(new EyeLookControlTrack("eyelook_" + slot));
-            AddStates(eyes, cut.Block.All("look", slot), "", static place => new EyeLookControlAsset(place == "b" ? place : ""), GlanceSeconds);
+            AddStates(
+                eyes,
+                cut.Block.All("look", slot),
+                "",
+                static place => new EyeLookControlAsset(place == "b" ? place : ""),
+                GlanceSeconds
+            );
         }
         var activation = AddTrack("only");
         foreach (var (cue, begin, length) in Spans("only"))

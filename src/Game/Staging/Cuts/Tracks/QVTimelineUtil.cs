@@ -13,17 +13,21 @@ public static partial class QVTimelineUtil
 
     /// <summary>Follows names of direct children, separated by '/'; ".." is the parent.</summary>
     public static SceneObject? FindPath(SceneObject? from, string path) =>
-        path.Split('/').Aggregate(from, static (at, name) => name == ".." ? at?.Parent : at?.Children.FirstOrDefault(child => child.Name == name));
+        path.Split('/')
+            .Aggregate(from, static (at, name) => name == ".." ? at?.Parent : at?.Children.FirstOrDefault(child => child.Name == name));
 
-    public static PostProcessController? GetPostProcessController(SceneObject root) => root.GetBelow<PostProcessController>(includeInactive: true);
+    public static PostProcessController? GetPostProcessController(SceneObject root) =>
+        root.GetBelow<PostProcessController>(includeInactive: true);
 
-    public static CharaHead? GetCharaHead(SceneObject root, string charaNo) => FindPath(root, CHARA_OFFSET_TRANSFORM + charaNo)?.GetBelow<CharaHead>(includeInactive: true);
+    public static CharaHead? GetCharaHead(SceneObject root, string charaNo) =>
+        FindPath(root, CHARA_OFFSET_TRANSFORM + charaNo)?.GetBelow<CharaHead>(includeInactive: true);
 
     public static Transform? GetHipTransformFromHead(CharaHead? head) => FindPath(head?.Object, CHARA_HIP_TRANSFORM_FROM_HEAD)?.Transform;
 
     public static Transform? GetHipTransform(SceneObject root, string charaNo) => GetHipTransformFromHead(GetCharaHead(root, charaNo));
 
-    public static Transform? GetBallTransform(SceneObject root) => root.Tree(includeInactive: true).FirstOrDefault(static part => BallName().IsMatch(part.Name))?.Transform;
+    public static Transform? GetBallTransform(SceneObject root) =>
+        root.Tree(includeInactive: true).FirstOrDefault(static part => BallName().IsMatch(part.Name))?.Transform;
 
     public static Transform? GetCameraTransform(SceneObject root) => FindPath(root, CAMERA_TRANSFORM)?.Transform;
 

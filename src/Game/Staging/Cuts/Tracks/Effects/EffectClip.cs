@@ -24,7 +24,8 @@ public sealed class EffectClip(Template effectTemplate, string boneName) : Timel
     public Vector3 Scale { get; init; } = Vector3.One;
     public EffectGeneratePoint EffectGeneratePoint { get; init; }
 
-    public SceneObject? CreateTemplateInstance(SceneObject timeline) => FindBoneTransform(timeline) is { } bone ? effectTemplate.Make(bone) : null;
+    public SceneObject? CreateTemplateInstance(SceneObject timeline) =>
+        FindBoneTransform(timeline) is { } bone ? effectTemplate.Make(bone) : null;
 
     public SceneObject? FindBoneTransform(SceneObject timeline) =>
         (timeline.Name.Contains(PositionName) ? timeline : QVTimelineUtil.FindPath(timeline, PositionName))
@@ -38,7 +39,12 @@ public sealed class EffectClip(Template effectTemplate, string boneName) : Timel
         if (EffectGeneratePoint == EffectGeneratePoint.Bone)
             transform.LocalPosition = Position;
         else
-            transform.Position = (EffectGeneratePoint == EffectGeneratePoint.Floor ? bone.Transform.Position + Position : bone.Transform.ToWorld(Position)) with { Y = Position.Y };
+            transform.Position = (
+                EffectGeneratePoint == EffectGeneratePoint.Floor ? bone.Transform.Position + Position : bone.Transform.ToWorld(Position)
+            ) with
+            {
+                Y = Position.Y,
+            };
         (transform.LocalAngles, transform.LocalScale) = (Rotation, Scale);
         // An effect with an animator plays by itself.
         if (OnOrUnder<Animator>(instance) == null)

@@ -21,17 +21,25 @@ public class DepthOfFieldControlAsset(DepthOfField lens) : TimelineClip
 
 /// <summary>Depth of field that keeps a target sharp.</summary>
 /// <param name="adjust">Added to the target's position.</param>
-public sealed class TargetDepthOfFieldControlAsset(string target = "01", Vector3 adjust = default, float aperture = 9, float focalLength = 65)
-    : DepthOfFieldControlAsset(new(0, aperture, focalLength))
+public sealed class TargetDepthOfFieldControlAsset(
+    string target = "01",
+    Vector3 adjust = default,
+    float aperture = 9,
+    float focalLength = 65
+) : DepthOfFieldControlAsset(new(0, aperture, focalLength))
 {
     Transform? subject,
         camera;
 
-    protected override float? FocusDistance => subject != null && camera != null ? Vector3.Distance(camera.Position, subject.Position + adjust) : null;
+    protected override float? FocusDistance =>
+        subject != null && camera != null ? Vector3.Distance(camera.Position, subject.Position + adjust) : null;
 
     protected override void OnGraphStart(Director director)
     {
         base.OnGraphStart(director);
-        (subject, camera) = (QVTimelineUtil.GetTargetTransform(director.Object, target), QVTimelineUtil.GetCameraTransform(director.Object));
+        (subject, camera) = (
+            QVTimelineUtil.GetTargetTransform(director.Object, target),
+            QVTimelineUtil.GetCameraTransform(director.Object)
+        );
     }
 }

@@ -5,7 +5,8 @@ public sealed class HostEventList : Component
 {
     readonly Dictionary<string, Action<string>?> events = [];
 
-    public void AddEvent(string eventName, Action<string>? onEventCall) => events[eventName] = events.GetValueOrDefault(eventName) + onEventCall;
+    public void AddEvent(string eventName, Action<string>? onEventCall) =>
+        events[eventName] = events.GetValueOrDefault(eventName) + onEventCall;
 
     public void InvokeEvent(string eventName, string eventArgs) => events.GetValueOrDefault(eventName)?.Invoke(eventArgs);
 }

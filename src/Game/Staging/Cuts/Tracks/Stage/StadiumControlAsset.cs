@@ -8,7 +8,10 @@ public sealed class StadiumControlAsset(IReadOnlyList<string> targetObjects) : T
     IStadiumControlEmit? emitter;
 
     protected override void OnStart(Director director) =>
-        (emitter = this.Bound<CutSceneGeneratorManager>()?.StadiumObject.Alive()?.Get<IStadiumControlEmit>())?.OnChangeStadiumObject(targetObjects, false);
+        (emitter = this.Bound<CutSceneGeneratorManager>()?.StadiumObject.Alive()?.Get<IStadiumControlEmit>())?.OnChangeStadiumObject(
+            targetObjects,
+            false
+        );
 
     protected override void OnEnd(Director director) => emitter.Alive()?.OnChangeStadiumObject(targetObjects, true);
 }
