@@ -7,7 +7,7 @@ public sealed class CutEffect
 {
     public sealed record Shower(ParticleKind Kind, CutColor[] Colors, Vector3 At, float Whirl);
 
-    public CutEffect(Cue use, CutBlock effect, CutClock clock)
+    public CutEffect(CutCue use, CutBlock effect, CutClock clock)
     {
         (Name, Time, Begin, Place) = (use[0], use.Time, clock.ShownAt(use.Time), Place.Parse(use[1]));
         (Follows, Size, Turn) = (use.Has("follow"), use.Number("size", 1), use.Number("turn"));
@@ -37,7 +37,7 @@ public sealed class CutEffect
     public Shower[] Showers { get; }
     public Stroke[] Strokes { get; }
 
-    Shower ReadShower(Cue row, CutColor own, float lasts)
+    Shower ReadShower(CutCue row, CutColor own, float lasts)
     {
         bool isSteady = row.Has("steady");
         var size = Ramp.Parse(row[3]);

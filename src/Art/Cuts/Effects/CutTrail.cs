@@ -3,7 +3,7 @@ using Engine;
 namespace Art.Cuts;
 
 /// <summary>The way that the ball or a player has just come, as ribbons. It is read from the action, so a jump in time is safe.</summary>
-public sealed class CutTrail(Cue cue) : Visual
+public sealed class CutTrail(CutCue cue) : Visual
 {
     const int Steps = 40;
     readonly Place subject = Place.Parse(cue.After("of") ?? "b");

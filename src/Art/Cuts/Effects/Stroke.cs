@@ -28,9 +28,9 @@ public sealed class Stroke
         isUpright;
 
     /// <param name="lasts">The seconds for which the cut asks for the effect, if it does.</param>
-    public Stroke(Cue row, CutColor own, float? lasts)
+    public Stroke(CutCue row, CutColor own, float? lasts)
     {
-        points = [.. row.Words.TakeWhile(static word => word.Contains(',')).Select(Cue.PointOf)];
+        points = [.. row.Words.TakeWhile(static word => word.Contains(',')).Select(CutCue.PointOf)];
         if (points.Length == 0)
             (radius, height, turns) = (Ramp.Parse(row[0]), row.Number(1), row.Number(2));
         steps = Math.Min(points.Length > 0 ? (points.Length - 1) * 6 : (int)(36 * turns) + 4, MostSteps);

@@ -4,9 +4,9 @@ using System.Text;
 namespace Art.Cuts;
 
 /// <summary>A cut or an effect with all its pieces filled in. Times are those of the action, before any slow motion.</summary>
-public sealed class CutBlock(string id, string name, float start, float end, IReadOnlyList<Cue> cues)
+public sealed class CutBlock(string id, string name, float start, float end, IReadOnlyList<CutCue> cues)
 {
-    readonly Dictionary<(string Kind, string Slot), Cue[]> rows = cues.OrderBy(static cue => cue.Time)
+    readonly Dictionary<(string Kind, string Slot), CutCue[]> rows = cues.OrderBy(static cue => cue.Time)
         .GroupBy(static cue => (cue.Kind, cue.Slot))
         .ToDictionary(static row => row.Key, static row => row.ToArray());
 
@@ -16,13 +16,13 @@ public sealed class CutBlock(string id, string name, float start, float end, IRe
     /// <summary>Above 0 in a cut that continues another.</summary>
     public float Start => start;
     public float End => end;
-    public IReadOnlyList<Cue> Cues => cues;
+    public IReadOnlyList<CutCue> Cues => cues;
 
     /// <summary>Cuts have a number or an asset name as id; pieces and effects have a word.</summary>
     public bool IsCut => char.IsDigit(id[0]) || id.StartsWith("qv_", StringComparison.Ordinal);
 
     /// <summary>The entries of one row, by time.</summary>
-    public Cue[] All(string kind, string slot = "") => rows.GetValueOrDefault((kind, slot), []);
+    public CutCue[] All(string kind, string slot = "") => rows.GetValueOrDefault((kind, slot), []);
 
     /// <summary>The block as a text that needs no other block.</summary>
     public string Write()

@@ -43,7 +43,7 @@ public sealed class CutLibrary
         {
             var (title, rows) = Source(id);
             var before = rows is [var first, ..] && Split(first) is ["after", var other] ? this[other] : null;
-            List<Cue> cues = [.. before?.Cues.Where(static cue => Inherited.Contains(cue.Kind)) ?? []];
+            List<CutCue> cues = [.. before?.Cues.Where(static cue => Inherited.Contains(cue.Kind)) ?? []];
             foreach (string row in rows.Skip(before == null ? 0 : 1))
                 Add(cues, row, 0);
             return new(id, title.ElementAtOrDefault(2) ?? "", before?.End ?? Number(3), Number(1), cues);
@@ -59,7 +59,7 @@ public sealed class CutLibrary
     (string[] Title, List<string> Rows) Source(string id) =>
         sources.TryGetValue(id, out var source) ? source : throw new FormatException($"There is no block '{id}'");
 
-    void Add(List<Cue> cues, string row, float shift)
+    void Add(List<CutCue> cues, string row, float shift)
     {
         var words = Split(row);
         if (words is ["use", var piece, var time, .. var arguments])
@@ -79,7 +79,7 @@ public sealed class CutLibrary
         var entries = string.Join(' ', rest).Split('|').Select(Split).ToArray();
         foreach (string slot in slots.Split(','))
         {
-            Cue[] added = [.. entries.Select(entry => new Cue(kind, slot, shift + SectionText.Number(entry[0]), entry[1..]))];
+            CutCue[] added = [.. entries.Select(entry => new CutCue(kind, slot, shift + SectionText.Number(entry[0]), entry[1..]))];
             if (States.Contains(kind))
                 cues.RemoveAll(cue => cue.Kind == kind && cue.Slot == slot && cue.Time >= added[0].Time);
             cues.AddRange(added);

@@ -1,7 +1,7 @@
 namespace Art.Cuts;
 
 /// <summary>Where the ball is at a time, and how it gets to the next entry.</summary>
-public sealed class Flight(Cue cue)
+public sealed class Flight(CutCue cue)
 {
     public float Time { get; } = cue.Time;
 

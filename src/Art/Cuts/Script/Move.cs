@@ -3,15 +3,15 @@ namespace Art.Cuts;
 /// <summary>One motion of a slot, as it is written.</summary>
 public sealed class Move
 {
-    public Move(Cue cue)
+    public Move(CutCue cue)
     {
         (Time, Motion, IsMirrored, MeetsBall) = (cue.Time, cue[0].TrimStart('!', '~'), cue[0].Contains('~'), cue[0].Contains('!'));
-        Spot = cue[1].Contains(',') && cue[1][0] != '>' ? Cue.PointOf(cue[1]) : null;
+        Spot = cue[1].Contains(',') && cue[1][0] != '>' ? CutCue.PointOf(cue[1]) : null;
         string facing = cue[Spot == null ? 1 : 2];
         FacesBall = facing == ">b";
-        Toward = !FacesBall && facing is ['>', .. var point] ? Cue.PointOf(point) : null;
+        Toward = !FacesBall && facing is ['>', .. var point] ? CutCue.PointOf(point) : null;
         Turn = float.TryParse(facing, out float turn) ? turn : null;
-        Goal = cue.After("to") is { } goal ? Cue.PointOf(goal) : null;
+        Goal = cue.After("to") is { } goal ? CutCue.PointOf(goal) : null;
         (Hop, Spin, Speed, From, Fade) = (
             cue.Number("up"),
             cue.Number("spin"),

@@ -25,7 +25,7 @@ public abstract record Place
 
     public static Place Parse(string word) =>
         word.Contains('+') ? new Middle(Array.ConvertAll(word.Split('+'), Parse))
-        : word.Contains(',') ? new Point(Cue.PointOf(word))
+        : word.Contains(',') ? new Point(CutCue.PointOf(word))
         : word == "b" ? new Ball()
         : word.Split('.') is [var slot, var part] ? new Body(slot, Enum.Parse<BodyPart>(part, ignoreCase: true))
         : new Body(word, BodyPart.Waist);

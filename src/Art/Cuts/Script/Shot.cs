@@ -2,7 +2,7 @@ namespace Art.Cuts;
 
 /// <summary>One camera position, told from its subject, so that it frames tall and short people alike.</summary>
 /// <param name="begin">Seconds on the timeline, as is <paramref name="end"/>.</param>
-public sealed class Shot(Cue cue, float begin, float end)
+public sealed class Shot(CutCue cue, float begin, float end)
 {
     public float Time { get; } = cue.Time;
     public float Begin => begin;

@@ -139,7 +139,7 @@ public sealed partial class CutTemplate
             voices.Markers.Add(new(clock.ShownAt(cue.Time), cue[1], new MatchVoiceMarker(pattern, Enum.Parse<PlayType>(cue[1]))));
         }
 
-        void Add(string name, string kind, Func<Cue, TimelineClip> make)
+        void Add(string name, string kind, Func<CutCue, TimelineClip> make)
         {
             var track = AddTrack(name);
             foreach (var cue in cut.Block.All(kind))

@@ -63,7 +63,7 @@ public sealed partial class CutTemplate
     /// <summary>Adds a clip for each entry of a row that tells a state, up to the next entry.</summary>
     /// <param name="first">The words of the state before the first entry.</param>
     /// <param name="blend">Seconds by which the clips overlap.</param>
-    void AddStates(Track track, Cue[] row, string first, Func<string, TimelineClip> make, float blend = 0)
+    void AddStates(Track track, CutCue[] row, string first, Func<string, TimelineClip> make, float blend = 0)
     {
         (float Begin, string Word)[] states =
         [
@@ -154,7 +154,7 @@ public sealed partial class CutTemplate
     }
 
     /// <summary>The entries of a row whose first word is a length, on the timeline. A later one cuts the one before it short.</summary>
-    IEnumerable<(Cue Cue, double Begin, double Length)> Spans(string kind)
+    IEnumerable<(CutCue Cue, double Begin, double Length)> Spans(string kind)
     {
         var row = cut.Block.All(kind);
         foreach (var (i, cue) in row.Index())

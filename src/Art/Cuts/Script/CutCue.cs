@@ -3,7 +3,7 @@ using Engine;
 namespace Art.Cuts;
 
 /// <summary>One entry of a row: the row's kind and slot, the entry's time, and the words after it.</summary>
-public sealed record Cue(string Kind, string Slot, float Time, string[] Words)
+public sealed record CutCue(string Kind, string Slot, float Time, string[] Words)
 {
     public string this[int i] => i < Words.Length ? Words[i] : "";
 
