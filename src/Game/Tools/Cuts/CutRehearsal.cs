@@ -38,7 +38,11 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
     {
         if (stadium != null)
             await App.Current.Scenes.Unload(stadium);
-        stadium = await SceneAssetManager!.LoadSceneImmediatelyAsync(AssetDataLoad.GetMatchStadiumScenePath(leagueType), LoadMode.Additive, Lifetime);
+        stadium = await SceneAssetManager!.LoadSceneImmediatelyAsync(
+            AssetDataLoad.GetMatchStadiumScenePath(leagueType),
+            LoadMode.Additive,
+            Lifetime
+        );
         Player.GeneratorManager.StadiumObject = stadium?.RootObjects[0];
         await (Player.GeneratorManager.Stadium?.Painted ?? Task.CompletedTask);
     }
@@ -50,7 +54,13 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
     {
         Player.Stop();
         (Own, Rivals) = (own, rivals);
-        return Player.GeneratorManager.InitializePreloadInstances(Ball, 0, [.. own, .. rivals], SceneAssetManager, isClearCharaInstancesCash: true);
+        return Player.GeneratorManager.InitializePreloadInstances(
+            Ball,
+            0,
+            [.. own, .. rivals],
+            SceneAssetManager,
+            isClearCharaInstancesCash: true
+        );
     }
 
     /// <summary>The first goalkeeper of a side keeps goal; any other plays on the field.</summary>
@@ -58,9 +68,13 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
     {
         var tables = DatabaseManager.Instance;
         int keeper = characters.FirstOrDefault(id => tables.CharacterMasterTable.FindById(id)?.Position == KeeperPosition);
-        return [.. characters.Distinct().Select((id, i) => new Member(id, id == keeper, Uniform(id), uniformType + 1) { IsCaptain = i == 0 })];
+        return
+        [
+            .. characters.Distinct().Select((id, i) => new Member(id, id == keeper, Uniform(id), uniformType + 1) { IsCaptain = i == 0 }),
+        ];
 
-        int Uniform(int id) => tables.Costume_3dMasterTable.FindByCharacterId(id).FirstOrDefault(costume => costume.UniformType == uniformType)?.Id ?? 0;
+        int Uniform(int id) =>
+            tables.Costume_3dMasterTable.FindByCharacterId(id).FirstOrDefault(costume => costume.UniformType == uniformType)?.Id ?? 0;
     }
 
     /// <summary>Cut ids and the names of techniques, such as "4101 4102" or "qv_skill_0012".</summary>
@@ -71,7 +85,13 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
             [
                 .. chain
                     .Split(' ', StringSplitOptions.RemoveEmptyEntries)
-                    .SelectMany(static cut => (int.TryParse(cut, out int id) ? new SimpleCutSceneInfo(id, CutMotionType.Motion) : (CutSceneInfo)new SkillCutSceneInfo(cut)).CutMotionList),
+                    .SelectMany(static cut =>
+                        (
+                            int.TryParse(cut, out int id)
+                                ? new SimpleCutSceneInfo(id, CutMotionType.Motion)
+                                : (CutSceneInfo)new SkillCutSceneInfo(cut)
+                        ).CutMotionList
+                    ),
             ],
         };
 
@@ -79,10 +99,18 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
     public static IEnumerable<(string Chain, string Name)> Repertoire()
     {
         var tables = DatabaseManager.Instance;
-        var plays = tables.CHighlightMasterTable.All.Select(static play => (Cuts: new CutSceneInfo(play).CutMotionList.ConvertAll(static cut => cut.TechniqueCutId), play.HighlightDescription)).ToArray();
+        var plays = tables
+            .CHighlightMasterTable.All.Select(static play =>
+                (Cuts: new CutSceneInfo(play).CutMotionList.ConvertAll(static cut => cut.TechniqueCutId), play.HighlightDescription)
+            )
+            .ToArray();
         return plays
             .Select(static play => (string.Join(' ', play.Cuts), play.HighlightDescription))
-            .Concat(tables.TechniqueCutMasterTable.All.Where(cut => !plays.Any(play => play.Cuts.Contains(cut.Id))).Select(static cut => ($"{cut.Id}", cut.CutName)))
+            .Concat(
+                tables
+                    .TechniqueCutMasterTable.All.Where(cut => !plays.Any(play => play.Cuts.Contains(cut.Id)))
+                    .Select(static cut => ($"{cut.Id}", cut.CutName))
+            )
             .Concat(tables.TechniqueSpecialMasterTable.All.Select(static technique => (technique.ResourceName, technique.Name)))
             .DistinctBy(static entry => entry.Item1);
     }

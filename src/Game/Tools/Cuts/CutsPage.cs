@@ -42,7 +42,15 @@ sealed class CutsPage : SceneView, IBusy
         return Group("Cuts", panel.With(new Canvas { Order = 10 })).With(rehearsal);
 
         static SceneObject Row(float y, params (INode Part, float Width)[] parts) =>
-            Group("Row", [.. parts.Select((part, i) => part.Part.At(Left, parts[..i].Sum(static before => before.Width + 12), 0, part.Width, 66))]).At(BottomLeft, 60, y, 1800, 66);
+            Group(
+                    "Row",
+                    [
+                        .. parts.Select(
+                            (part, i) => part.Part.At(Left, parts[..i].Sum(static before => before.Width + 12), 0, part.Width, 66)
+                        ),
+                    ]
+                )
+                .At(BottomLeft, 60, y, 1800, 66);
     }
 
     protected override void OnStarted() => Run(Open);
@@ -76,7 +84,13 @@ sealed class CutsPage : SceneView, IBusy
         chain.Text = repertoire[shown].Chain;
         var people = DatabaseManager.Instance.CharacterMasterTable;
         if (int.TryParse(chain.Text.Replace("qv_skill_", ""), out int id) && people.FindById(id) is { } main)
-            own.Text = string.Join(' ', people.All.Where(mate => mate.SchoolId == main.SchoolId && Art.World3D.Players.All.ContainsKey(mate.Id)).OrderBy(mate => mate != main).Select(static mate => mate.Id));
+            own.Text = string.Join(
+                ' ',
+                people
+                    .All.Where(mate => mate.SchoolId == main.SchoolId && Art.World3D.Players.All.ContainsKey(mate.Id))
+                    .OrderBy(mate => mate != main)
+                    .Select(static mate => mate.Id)
+            );
         return Play();
     }
 
@@ -106,7 +120,8 @@ sealed class CutsPage : SceneView, IBusy
             IsBusy = false;
         }
 
-        static int[] Numbers(string text) => [.. text.Split(' ').Select(static word => int.TryParse(word, out int id) ? id : 0).Where(static id => id > 0)];
+        static int[] Numbers(string text) =>
+            [.. text.Split(' ').Select(static word => int.TryParse(word, out int id) ? id : 0).Where(static id => id > 0)];
     }
 
     protected override void OnDestroyed() => Time.Scale = 1;

@@ -25,16 +25,35 @@ static class ExtraTracks
 
     static void AddClips(CutRehearsal rehearsal, SceneObject root, TimelineAsset timeline)
     {
-        var sparks = new Template("Sparks", static () => new SceneObject("Sparks", new Particles(new(SparkShape.Star, 20, 0.6f, Color.White) { Loops = true, Spread = 0.6f })));
+        var sparks = new Template(
+            "Sparks",
+            static () =>
+                new SceneObject("Sparks", new Particles(new(SparkShape.Star, 20, 0.6f, Color.White) { Loops = true, Spread = 0.6f }))
+        );
         Add("time", new TimeScaleClip(0.4f), 0.6, 0.4);
         Add("follower", new BoneFollowAsset(root.Find("offset_chara01")!, sparks, Skeleton.NameOf(Bone.HandL)), 0, 4);
         Add("words", new CharaWordsAsset(WordType.PassGive, "01"), 0.7, 0.5).Binding = rehearsal.Object;
         Add("springBoneTrack_01", new SpringBoneAsset(new SpringBoneParam(Skeleton.NameOf(Bone.SleeveL), 0.02f)), 0, 4);
         Add("VTF", new VTFClipAsset(), 1, 1);
         Add(CutMotionController.CHARACTER_HEIGHT_ADJUST_BINDING_NAME, new CharacterHeightAdjustAsset(), 3, 1);
-        timeline.Add(new EffectTrack("floor")).Add(new EffectClip(sparks, Skeleton.NameOf(Bone.Head)) { PositionName = "offset_chara02", EffectGeneratePoint = EffectGeneratePoint.Floor }, 0, 4);
+        timeline
+            .Add(new EffectTrack("floor"))
+            .Add(
+                new EffectClip(sparks, Skeleton.NameOf(Bone.Head))
+                {
+                    PositionName = "offset_chara02",
+                    EffectGeneratePoint = EffectGeneratePoint.Floor,
+                },
+                0,
+                4
+            );
         rehearsal.Player.AddTransitionClip(timeline.Add(new Track("fade") { Binding = root.Add(new Flash()) }), 3);
-        if (DatabaseManager.Instance.CharacterVoiceMasterTable.FindByCharacterId(rehearsal.Player.CheerMember?.CharacterId ?? 0).FirstOrDefault() is { } line)
+        if (
+            DatabaseManager
+                .Instance.CharacterVoiceMasterTable.FindByCharacterId(rehearsal.Player.CheerMember?.CharacterId ?? 0)
+                .FirstOrDefault() is
+            { } line
+        )
             Add("voice", new VoicePlayAsset(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName), 2.8, 0.5);
         if (rehearsal.Player.GeneratorManager.StadiumObject is not { } stadium)
             return;

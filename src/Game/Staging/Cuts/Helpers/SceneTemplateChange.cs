@@ -16,10 +16,14 @@ public sealed class SceneTemplateChange : Component
         var timeline = Director.Timeline;
         Replace(timeline.Find(FLAG_OFFSET + "background"), background);
         Replace(timeline.Find(FLAG_OFFSET + "ball"), ball);
-        var slots = timeline.Tracks.Where(static track => track.Name.StartsWith(FLAG_OFFSET + "chara", StringComparison.Ordinal)).DistinctBy(static track => track.Name);
+        var slots = timeline
+            .Tracks.Where(static track => track.Name.StartsWith(FLAG_OFFSET + "chara", StringComparison.Ordinal))
+            .DistinctBy(static track => track.Name);
         foreach (var (slot, template) in slots.Zip(charas))
             if (Replace(slot, template) is { } character)
-                timeline.Find(slot.Name.Split('_')[1] + FLAG_ANIMATOR)?.Binding = (Component?)character.GetBelow<BodyAnimator>() ?? character.GetBelow<Animator>();
+                timeline
+                    .Find(slot.Name.Split('_')[1] + FLAG_ANIMATOR)
+                    ?.Binding = (Component?)character.GetBelow<BodyAnimator>() ?? character.GetBelow<Animator>();
         if (playOverLoad)
             PlayTimeLine();
     }
@@ -28,7 +32,11 @@ public sealed class SceneTemplateChange : Component
 
     static SceneObject? Replace(Track? track, Template? template)
     {
-        if (template == null || track?.Binding is not SceneObject offset || offset.Children.Any(child => child.Name.Replace(Template.Suffix, "") == template.Name))
+        if (
+            template == null
+            || track?.Binding is not SceneObject offset
+            || offset.Children.Any(child => child.Name.Replace(Template.Suffix, "") == template.Name)
+        )
             return null;
         offset.DestroyChildObject();
         var instance = template.Make();

@@ -14,7 +14,8 @@ public sealed class ResourceTimelineLoader : ITimelineLoader
     public const string FILE_ROOT = "Match/CutScene";
 
     public SceneObject Load(string timelineAssetName) =>
-        ResourceLoader.Load<Template>($"{FILE_ROOT}/{timelineAssetName}")?.Make().Show() ?? throw new FileNotFoundException($"There is no timeline '{timelineAssetName}'");
+        ResourceLoader.Load<Template>($"{FILE_ROOT}/{timelineAssetName}")?.Make().Show()
+        ?? throw new FileNotFoundException($"There is no timeline '{timelineAssetName}'");
 }
 
 /// <summary>Plays one timeline by itself, with a borrowed stadium and ball and without a cast.</summary>
