@@ -5,12 +5,20 @@ namespace Art.Cuts;
 /// <summary>The way and the motions of one slot, fitted to the body that is bound to it.</summary>
 public sealed class Actor
 {
+    const float LongestHandOver = 0.5f;
+    readonly Actor? continued;
+    readonly float start,
+        handOver;
     readonly Skeleton bones;
     readonly PersonRig rig;
     readonly float[] pose = new float[(int)Channel.Count];
 
-    public Actor(Cut cut, string slot, float cm)
+    /// <param name="continued">The same slot in the cut that this one continues.</param>
+    public Actor(Cut cut, string slot, float cm, Actor? continued)
     {
+        (this.continued, start) = (continued, cut.Block.Start);
+        // The two cuts may lay out the same steps differently. The difference is gone before the ball is next met.
+        handOver = cut.Moves[slot].Where(move => move.MeetsBall && move.Time > start).Select(move => move.Time - start).Append(LongestHandOver).Min();
         bones = new(cm);
         rig = new(bones);
         Steps = Array.ConvertAll(cut.Moves[slot], static move => new Step(move));
@@ -69,7 +77,10 @@ public sealed class Actor
         int i = Steps.Length - 1;
         while (i > 0 && Steps[i].Begin > time)
             i--;
-        return Blend(i, time, ball);
+        if (continued == null || time >= start + handOver)
+            return Blend(i, time, ball);
+        var before = continued.At(time, ball);
+        return time <= start ? before : Posture.Mix(before, Blend(i, time, ball), Bearings.Soft((time - start) / handOver));
     }
 
     Posture Blend(int i, float time, Vector3? ball)

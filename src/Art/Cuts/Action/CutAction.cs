@@ -3,16 +3,31 @@ using Art.World3D;
 namespace Art.Cuts;
 
 /// <summary>What happens on the pitch during a cut with one cast: people, their heads and the ball, at any time of the action.</summary>
-/// <param name="height">The centimetres of whoever is bound to a slot. An empty slot still moves the ball.</param>
-public sealed class CutAction(Cut cut, Func<string, float?> height)
+public sealed class CutAction
 {
     const float StandardHeight = 175,
         LookSeconds = 0.3f,
+        HandOverSeconds = 0.3f,
         Gravity = 9.8f;
+    readonly Cut cut;
+    readonly CutAction? continued;
+
+    /// <summary>How far the continued cut left the ball from this cut's flight, and the time by which that is made up.</summary>
+    readonly (Vector3 Way, float Until) ballGap;
+
+    /// <param name="height">The centimetres of whoever is bound to a slot. An empty slot still moves the ball.</param>
+    public CutAction(Cut cut, Func<string, float?> height)
+    {
+        this.cut = cut;
+        continued = cut.Before is { } before ? new(before, height) : null;
+        Actors = cut.Slots.ToDictionary(static slot => slot, slot => new Actor(cut, slot, height(slot) ?? StandardHeight, continued?.Actors.GetValueOrDefault(slot)));
+        float start = cut.Block.Start;
+        if (continued != null)
+            ballGap = (continued.Ball(start) - Flown(start), cut.Flights.ElementAtOrDefault(FlightAt(start) + 1)?.Time ?? start + HandOverSeconds);
+    }
 
     public Cut Cut => cut;
-    public IReadOnlyDictionary<string, Actor> Actors { get; } =
-        cut.Slots.ToDictionary(static slot => slot, slot => new Actor(cut, slot, height(slot) ?? StandardHeight));
+    public IReadOnlyDictionary<string, Actor> Actors { get; }
 
     public Vector3 Find(Place place, float time)
     {
@@ -44,6 +59,16 @@ public sealed class CutAction(Cut cut, Func<string, float?> height)
     public bool ShowsBall(float time) => FlightAt(time) is >= 0 and int i && cut.Flights[i].Place != null;
 
     public Vector3 Ball(float time)
+    {
+        if (continued == null || time >= ballGap.Until)
+            return Flown(time);
+        if (time <= cut.Block.Start)
+            return continued.Ball(time);
+        var ball = Flown(time) + ballGap.Way * (ballGap.Until - time) / (ballGap.Until - cut.Block.Start);
+        return ball with { Y = Math.Max(ball.Y, Solids.BallRadius) };
+    }
+
+    Vector3 Flown(float time)
     {
         if (cut.Flights.Length == 0)
             return default;

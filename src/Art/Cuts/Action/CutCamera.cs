@@ -21,7 +21,7 @@ public static class CutCamera
         var shot = action.Cut.ShotAt(shown);
         float time = action.Cut.Clock.ActionAt(shown),
             share = Math.Clamp((shown - shot.Begin) / Math.Max(shot.End - shot.Begin, 0.001f), 0, 1),
-            side = isSecond && !shot.IsSame ? -1 : 1;
+            side = isSecond && !shot.IsSame && action.Cut.HasSecondCamera ? -1 : 1;
         share = shot.Snaps ? 1 - MathF.Pow(1 - share, 5) : float.Lerp(share, Bearings.Soft(share), 0.5f);
 
         float bearing = shot.Bearing.At(share) * side + (shot.FacedSlot is { } slot ? action.Actors[slot].At(shot.Time + 0.2f).Turn : 0);

@@ -3,9 +3,9 @@ namespace Art.Cuts;
 /// <summary>A parsed cut. It never changes and is shared by everything that plays it; <see cref="CutAction"/> fits it to a cast.</summary>
 public sealed class Cut
 {
-    public Cut(CutBlock block, CutLibrary library)
+    Cut(CutBlock block, Cut? before, CutLibrary library)
     {
-        Block = block;
+        (Block, Before) = (block, before);
         Clock = new(block);
         Slots = [.. block.Cues.Where(static cue => cue.Kind == "move").Select(static cue => cue.Slot).Distinct().Order()];
         Moves = Slots.ToDictionary(static slot => slot, slot => Array.ConvertAll(block.All("move", slot), static cue => new Move(cue)));
@@ -28,12 +28,19 @@ public sealed class Cut
     public static Cut Parse(string text)
     {
         var library = new CutLibrary(text);
-        return new(library.Cuts.FirstOrDefault() ?? throw new FormatException("The text holds no cut"), library);
+        return library.Cuts.Aggregate((Cut?)null, (before, block) => new(block, before, library))
+            ?? throw new FormatException("The text holds no cut");
     }
 
     /// <summary>The rows as words, for those that become clips of a timeline.</summary>
     public CutBlock Block { get; }
     public CutClock Clock { get; }
+
+    /// <summary>The cut that this one continues.</summary>
+    public Cut? Before { get; }
+
+    /// <summary>Techniques and the cuts of stories are staged for one camera only.</summary>
+    public bool HasSecondCamera => char.IsDigit(Block.Id[0]);
 
     /// <summary>"01", "02" and so on, ascending.</summary>
     public string[] Slots { get; }

@@ -42,7 +42,7 @@ public sealed class CutLibrary
         get
         {
             var (title, rows) = Source(id);
-            var before = rows is [var first, ..] && Split(first) is ["after", var other] ? this[other] : null;
+            var before = Continued(id);
             List<CutCue> cues = [.. before?.Cues.Where(static cue => Inherited.Contains(cue.Kind)) ?? []];
             foreach (string row in rows.Skip(before == null ? 0 : 1))
                 Add(cues, row, 0);
@@ -52,9 +52,13 @@ public sealed class CutLibrary
         }
     }
 
-    /// <summary>A cut and the effects that it uses, as one text for <see cref="Cut.Parse"/>.</summary>
+    /// <summary>A cut with those that it continues and the effects that it uses, as one text for <see cref="Cut.Parse"/>.</summary>
     public string Pack(CutBlock cut) =>
-        cut.Write() + string.Concat(cut.All("fx").Select(static use => use[0]).Distinct().Select(effect => this[effect].Write()));
+        WriteChain(cut) + string.Concat(cut.All("fx").Select(static use => use[0]).Distinct().Select(effect => this[effect].Write()));
+
+    string WriteChain(CutBlock cut) => (Continued(cut.Id) is { } before ? WriteChain(before) : "") + cut.Write();
+
+    CutBlock? Continued(string id) => Source(id).Rows is [var first, ..] && Split(first) is ["after", var other] ? this[other] : null;
 
     (string[] Title, List<string> Rows) Source(string id) =>
         sources.TryGetValue(id, out var source) ? source : throw new FormatException($"There is no block '{id}'");

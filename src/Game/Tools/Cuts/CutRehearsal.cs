@@ -3,12 +3,11 @@ using QV.Timeline;
 
 namespace QV.Tools;
 
-/// <summary>A stadium, two sides and a cut-scene player, without a match around them. The sandbox, tests and the benchmark use it.</summary>
+/// <summary>A stadium, two sides and a cut-scene player, without a match around them. The developer scene, tests and the benchmark use it.</summary>
 public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
 {
     const int Ball = 50,
-        KeeperPosition = 4,
-        CameraDepth = 5;
+        KeeperPosition = 4;
 
     /// <summary>The card id is the character's, because no card takes part.</summary>
     public sealed record Member(int CharacterId, bool IsGoleiro, int UniformId, int TeamId) : ICutSceneMember
@@ -21,8 +20,8 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
     Scene? stadium;
 
     public CutScenePlayer Player { get; } = new();
-    public IReadOnlyList<ICutSceneMember> Own { get; private set; } = [];
-    public IReadOnlyList<ICutSceneMember> Rivals { get; private set; } = [];
+    public ICutSceneMember[] Own { get; private set; } = [];
+    public ICutSceneMember[] Rivals { get; private set; } = [];
 
     /// <summary>Cues for the interface and calls of players, by name.</summary>
     public event Action<string>? Cued;
@@ -50,7 +49,7 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
     /// <summary>Character ids, the main characters first. The rivals wear their second kit.</summary>
     public Task SetCast(IEnumerable<int> own, IEnumerable<int> rivals) => SetCast(Side(own, uniformType: 0), Side(rivals, uniformType: 1));
 
-    public Task SetCast(IReadOnlyList<ICutSceneMember> own, IReadOnlyList<ICutSceneMember> rivals)
+    public Task SetCast(ICutSceneMember[] own, ICutSceneMember[] rivals)
     {
         Player.Stop();
         (Own, Rivals) = (own, rivals);
@@ -125,7 +124,7 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
         bool isShot = chain.Split(' ').Any(static cut => cut is ['6', _, _, _]);
         data.FillBlockMember(Rivals, Rivals.FirstOrDefault(rival => rival.IsGoleiro == isShot) ?? Rivals.FirstOrDefault());
         var source = new CutScenePlayer.DirectCutSceneDataSource(Chain(chain), data, Player.GeneratorManager);
-        return Player.Play(source, new CutScenePlayer.PlayOption(0, 1) { WrapMode = Wrap.Hold }, onComplete, CameraDepth);
+        return Player.Play(source, Wrap.Hold, onComplete);
     }
 
     public void OnPlayUiDirector(DirectorType type, string actionArgs) => Cued?.Invoke($"{type}");

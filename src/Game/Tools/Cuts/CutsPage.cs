@@ -3,8 +3,8 @@ using R3;
 
 namespace QV.Tools;
 
-/// <summary>Plays any cut or chain of cuts, with any cast, in either stadium.</summary>
-sealed class CutsPage : SceneView, IBusy
+/// <summary>Plays any cut or chain of cuts, with any cast, in either stadium. It needs the world, so it is a scene of its own.</summary>
+public sealed class CutsPage : SceneView, IBusy
 {
     readonly CutRehearsal rehearsal = new();
     readonly InputField chain = Input("Chain", "カットの番号"),
@@ -33,13 +33,13 @@ sealed class CutsPage : SceneView, IBusy
     {
         (own.Text, rivals.Text) = ("1 2 3 4 5", "21 22 23 24 25");
         var panel = Group(
-            "Panel",
-            title.At(TopLeft, 60, 132, 1500, 54),
-            cues.At(TopLeft, 60, 186, 1800, 42),
+            "Cuts",
+            title.At(TopLeft, 60, 36, 1500, 54),
+            cues.At(TopLeft, 60, 90, 1800, 42),
             Row(102, (previous, 108), (chain, 420), (next, 108), (play, 180), (own, 450), (rivals, 450)),
             Row(24, (gym, 204), (secondCamera, 204), (fast, 204), (paused, 180), (last, 204), (transition, 240), (extras, 276))
         );
-        return Group("Cuts", panel.With(new Canvas { Order = 10 })).With(rehearsal);
+        return panel.With(rehearsal);
 
         static SceneObject Row(float y, params (INode Part, float Width)[] parts) =>
             Group(

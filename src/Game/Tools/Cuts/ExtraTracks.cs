@@ -51,7 +51,7 @@ static class ExtraTracks
         if (
             DatabaseManager
                 .Instance.CharacterVoiceMasterTable.FindByCharacterId(rehearsal.Player.CheerMember?.CharacterId ?? 0)
-                .FirstOrDefault() is
+                .RandomElementAt() is
             { } line
         )
             Add("voice", new VoicePlayAsset(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName), 2.8, 0.5);

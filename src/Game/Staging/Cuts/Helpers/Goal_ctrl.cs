@@ -10,7 +10,7 @@ public sealed class Goal_ctrl(SceneObject bgOffset, SceneObject bgBallOffset, Sc
     protected override void OnEnabled()
     {
         ballOffset.DestroyChildObject();
-        (ball = bgBallOffset.Children.FirstOrDefault())?.SetParent(ballOffset);
+        (ball = bgBallOffset.Children.ElementAtOrDefault(0))?.SetParent(ballOffset);
         (goal = bgOffset.Tree().FirstOrDefault(static part => part.Name == "goal"))?.IsActive = false;
     }
 
