@@ -48,13 +48,17 @@ public sealed class CutPlayerTests : IDisposable
         Assert.Equal(1, completions);
     }
 
-    static string Written(string chain, string kind, int word) => string.Join(' ', chain.Split(' ').SelectMany(id => Library[id].All(kind)).Select(cue => cue[word]));
+    static string Written(string chain, string kind, int word) =>
+        string.Join(' ', chain.Split(' ').SelectMany(id => Library[id].All(kind)).Select(cue => cue[word]));
 
     [Fact]
     public void Every_cut_ends_with_each_marker_once_and_in_order()
     {
         string[] chains = [.. CutRehearsal.Repertoire().Select(static entry => entry.Chain)];
-        Assert.Equal(Library.Cuts.Select(static cut => cut.Id).Order(), chains.SelectMany(static chain => chain.Split(' ')).Distinct().Order());
+        Assert.Equal(
+            Library.Cuts.Select(static cut => cut.Id).Order(),
+            chains.SelectMany(static chain => chain.Split(' ')).Distinct().Order()
+        );
         foreach (var (speed, frame) in ((float, double)[])[(1, 0.11), (1.5f, 0.25)])
         foreach (string chain in chains)
         {
@@ -112,7 +116,13 @@ public sealed class CutPlayerTests : IDisposable
         journey.Frames(4);
         Assert.False(Player.GetCurrentCutCamera()!.IsRunning);
 
-        Await(Player.Play(source, new CutScenePlayer.PlayOption(0.5f, 0.8f), () => Player.Play(source, Wrap.Hold, () => cues.Add("second")).Forget()));
+        Await(
+            Player.Play(
+                source,
+                new CutScenePlayer.PlayOption(0.5f, 0.8f),
+                () => Player.Play(source, Wrap.Hold, () => cues.Add("second")).Forget()
+            )
+        );
         Assert.Equal(1.5, Director.Time, 1);
         journey.Frames(1 + 3);
         Assert.Equal(["second"], cues);

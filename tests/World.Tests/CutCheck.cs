@@ -11,13 +11,21 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     const float Tick = 1 / 30f;
     readonly Cut cut = action.Cut;
 
-    public IEnumerable<string> Faults => Steps().Concat(Moments()).DistinctBy(static fault => fault.What).Select(fault => $"{cut.Block.Id}: {fault.What} at {fault.Time:0.00}");
+    public IEnumerable<string> Faults =>
+        Steps()
+            .Concat(Moments())
+            .DistinctBy(static fault => fault.What)
+            .Select(fault => $"{cut.Block.Id}: {fault.What} at {fault.Time:0.00}");
 
     IEnumerable<(float Time, string What)> Steps()
     {
         var block = cut.Block;
         foreach (var (slot, actor) in action.Actors)
-        foreach (var move in actor.Steps.Select(static step => step.Move).Where(move => move.MeetsBall && move.Time >= block.Start && move.Time < block.End))
+        foreach (
+            var move in actor
+                .Steps.Select(static step => step.Move)
+                .Where(move => move.MeetsBall && move.Time >= block.Start && move.Time < block.End)
+        )
             if (cut.Flights.Any(flight => flight.Time == move.Time && flight.Place == new Place.Body(slot, BodyPart.Waist)))
                 if (Gap(actor.Posed(move.Time), action.Ball(move.Time)) > 0.3f)
                     yield return (move.Time, $"{slot} misses the ball");
@@ -56,7 +64,8 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
         }
     }
 
-    static bool Names(Place place, string slot) => place is Place.Middle middle ? middle.Of.Any(one => Names(one, slot)) : (place as Place.Body)?.Slot == slot;
+    static bool Names(Place place, string slot) =>
+        place is Place.Middle middle ? middle.Of.Any(one => Names(one, slot)) : (place as Place.Body)?.Slot == slot;
 
     /// <summary>The point is in the middle of the picture and much nearer than the subject.</summary>
     static bool Hides(CameraKey view, Vector3 point)
@@ -67,5 +76,8 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
     }
 
     static float Gap(PersonRig body, Vector3 point) =>
-        Enumerable.Range(1, Skeleton.Count - 1).Where(static bone => !Skeleton.IsHair((Bone)bone) && (Bone)bone is not (Bone.SleeveL or Bone.SleeveL + Skeleton.Side)).Min(bone => Vector3.Distance(body.At((Bone)bone), point));
+        Enumerable
+            .Range(1, Skeleton.Count - 1)
+            .Where(static bone => !Skeleton.IsHair((Bone)bone) && (Bone)bone is not (Bone.SleeveL or Bone.SleeveL + Skeleton.Side))
+            .Min(bone => Vector3.Distance(body.At((Bone)bone), point));
 }

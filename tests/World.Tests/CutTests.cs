@@ -8,7 +8,10 @@ namespace World.Tests;
 public sealed class CutTests
 {
     static readonly CutLibrary Library = new(Directory.GetFiles(Path.Combine(Content.Delivered, "cuts"), "*.txt").Select(File.ReadAllText));
-    static readonly Dictionary<string, Cut> Cuts = Library.Cuts.ToDictionary(static block => block.Id, static block => Cut.Parse(Library.Pack(block)));
+    static readonly Dictionary<string, Cut> Cuts = Library.Cuts.ToDictionary(
+        static block => block.Id,
+        static block => Cut.Parse(Library.Pack(block))
+    );
 
     /// <summary>The nutmeg is seen through the defender's legs, and the sprinter of technique 22 is meant to be too fast.</summary>
     static readonly string[] Meant = ["5103: 11 hides", "5104: 11 hides", "qv_skill_0022: 01 jumps", "qv_skill_0022: the ball jumps"];
@@ -16,10 +19,18 @@ public sealed class CutTests
     static CutAction Cast(Cut cut, float own, float other) => new(cut, slot => slot[0] is '0' or '2' ? own : other);
 
     [Theory]
-    [InlineData(175, 175, false), InlineData(163, 190, false), InlineData(190, 163, false), InlineData(163, 163, true), InlineData(190, 190, true)]
+    [
+        InlineData(175, 175, false),
+        InlineData(163, 190, false),
+        InlineData(190, 163, false),
+        InlineData(163, 163, true),
+        InlineData(190, 190, true)
+    ]
     public void Every_cut_suits_short_and_tall_casts_from_both_cameras(float own, float other, bool isSecondCamera)
     {
-        var faults = Cuts.Values.SelectMany(cut => new CutCheck(Cast(cut, own, other), isSecondCamera).Faults).Where(static fault => !Meant.Any(fault.StartsWith));
+        var faults = Cuts
+            .Values.SelectMany(cut => new CutCheck(Cast(cut, own, other), isSecondCamera).Faults)
+            .Where(static fault => !Meant.Any(fault.StartsWith));
         Assert.True(!faults.Any(), string.Join('\n', faults));
     }
 
@@ -27,9 +38,15 @@ public sealed class CutTests
     [InlineData(163, 190), InlineData(190, 163)]
     public void A_cut_begins_where_the_one_that_it_continues_ends(float own, float other)
     {
-        var pairs = new WorldContext(Content.Delivered).Lines("match/plays").SelectMany(static play => play.Words("cuts").Zip(play.Words("cuts").Skip(1)));
+        var pairs = new WorldContext(Content.Delivered)
+            .Lines("match/plays")
+            .SelectMany(static play => play.Words("cuts").Zip(play.Words("cuts").Skip(1)));
         List<string> pops = [];
-        foreach (var (first, second) in pairs.Select(static pair => (Cuts[pair.First], Cuts[pair.Second])).Where(static pair => pair.Item2.Block.Start > 0))
+        foreach (
+            var (first, second) in pairs
+                .Select(static pair => (Cuts[pair.First], Cuts[pair.Second]))
+                .Where(static pair => pair.Item2.Block.Start > 0)
+        )
         {
             var (before, after, time) = (Cast(first, own, other), Cast(second, own, other), second.Block.Start);
             Assert.Equal(first.Block.End, time);
@@ -51,5 +68,10 @@ public sealed class CutTests
 
     [Fact]
     public void Cuts_name_only_motions_that_exist() =>
-        Assert.Empty(Cuts.Values.SelectMany(static cut => cut.Moves.Values).SelectMany(static moves => moves).Select(static move => move.Motion).Except(Motions.All.Keys));
+        Assert.Empty(
+            Cuts.Values.SelectMany(static cut => cut.Moves.Values)
+                .SelectMany(static moves => moves)
+                .Select(static move => move.Motion)
+                .Except(Motions.All.Keys)
+        );
 }

@@ -41,7 +41,12 @@ static class CutBench
         Until(() => rehearsal.IsInitialized && app.IsSettled);
         long start = Stopwatch.GetTimestamp();
         Await(Task.WhenAll(rehearsal.SetStadium(1), rehearsal.SetCast([1, 2, 3, 4, 5, 6], [21, 22, 23, 24, 25, 16])));
-        yield return new("twelve players and a stadium, downloaded and loaded", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms", 1000);
+        yield return new(
+            "twelve players and a stadium, downloaded and loaded",
+            Stopwatch.GetElapsedTime(start).TotalMilliseconds,
+            "ms",
+            1000
+        );
 
         // The kick-off has ten slots, so the two substitutes warm up beside it.
         foreach (var (i, substitute) in new[] { rehearsal.Own[^1], rehearsal.Rivals[^1] }.Index())
@@ -71,7 +76,9 @@ static class CutBench
         // Everything is loaded first, as a match does it.
         void Play(string chain)
         {
-            Await(Task.WhenAll(CutRehearsal.Chain(chain).CutMotionList.Select(motion => player.LoadCutMotion(motion, addRefCountFlag: true))));
+            Await(
+                Task.WhenAll(CutRehearsal.Chain(chain).CutMotionList.Select(motion => player.LoadCutMotion(motion, addRefCountFlag: true)))
+            );
             var cut = player.CurrentCutMotionController;
             bool isOver = false;
             var starting = rehearsal.Play(chain, () => isOver = true);

@@ -42,9 +42,25 @@ public sealed class CutBindingTests : AppTest
     [InlineData("MAB", "mab", true, true, AssistType.RivalSub, "01 02 11 12", "amAB")]
     [InlineData("KMA", "kma", false, false, AssistType.None, "01 02 04 11 12 21 31", "MA-maKk")]
     [InlineData("MAB", "", false, false, AssistType.None, "01 11 02", "M--")]
-    public void Members_take_their_slots(string action, string block, bool isOpponent, bool ignoresMain, AssistType assist, string slots, string cast)
+    public void Members_take_their_slots(
+        string action,
+        string block,
+        bool isOpponent,
+        bool ignoresMain,
+        AssistType assist,
+        string slots,
+        string cast
+    )
     {
-        var data = new CutBindData { MotionInfo = new() { IsOpponent = isOpponent, IsIgnoreMain = ignoresMain, AssistType = assist } };
+        var data = new CutBindData
+        {
+            MotionInfo = new()
+            {
+                IsOpponent = isOpponent,
+                IsIgnoreMain = ignoresMain,
+                AssistType = assist,
+            },
+        };
         data.ActionTeam.Members.AddRange(action.Select(Entry));
         data.BlockTeam.Members.AddRange(block.Select(Entry));
         string[] names = [.. slots.Split(' ').Select(static slot => "offset_chara" + slot)];

@@ -18,7 +18,11 @@ public sealed class Actor
     {
         (this.continued, start) = (continued, cut.Block.Start);
         // The two cuts may lay out the same steps differently. The difference is gone before the ball is next met.
-        handOver = cut.Moves[slot].Where(move => move.MeetsBall && move.Time > start).Select(move => move.Time - start).Append(LongestHandOver).Min();
+        handOver = cut.Moves[slot]
+            .Where(move => move.MeetsBall && move.Time > start)
+            .Select(move => move.Time - start)
+            .Append(LongestHandOver)
+            .Min();
         bones = new(cm);
         rig = new(bones);
         Steps = Array.ConvertAll(cut.Moves[slot], static move => new Step(move));

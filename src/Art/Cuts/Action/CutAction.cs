@@ -20,10 +20,16 @@ public sealed class CutAction
     {
         this.cut = cut;
         continued = cut.Before is { } before ? new(before, height) : null;
-        Actors = cut.Slots.ToDictionary(static slot => slot, slot => new Actor(cut, slot, height(slot) ?? StandardHeight, continued?.Actors.GetValueOrDefault(slot)));
+        Actors = cut.Slots.ToDictionary(
+            static slot => slot,
+            slot => new Actor(cut, slot, height(slot) ?? StandardHeight, continued?.Actors.GetValueOrDefault(slot))
+        );
         float start = cut.Block.Start;
         if (continued != null)
-            ballGap = (continued.Ball(start) - Flown(start), cut.Flights.ElementAtOrDefault(FlightAt(start) + 1)?.Time ?? start + HandOverSeconds);
+            ballGap = (
+                continued.Ball(start) - Flown(start),
+                cut.Flights.ElementAtOrDefault(FlightAt(start) + 1)?.Time ?? start + HandOverSeconds
+            );
     }
 
     public Cut Cut => cut;
