@@ -78,16 +78,16 @@ static class SkillTables
     static void AddTargets(Line line, int group, TableSet tables)
     {
         var words = line.Words("who");
-            tables.Add(
-                line,
-                new CardSkillTargetMaster
-                {
-                    Id = tables.Next<CardSkillTargetMaster>(),
-                    GroupId = group,
-                    Target = line.Find(Targets, words[0], "who"),
-                    Value = words.Length > 1 ? line.ToInt(words[1], "who") : 0,
-                }
-            );
+        tables.Add(
+            line,
+            new CardSkillTargetMaster
+            {
+                Id = tables.Next<CardSkillTargetMaster>(),
+                GroupId = group,
+                Target = line.Find(Targets, words[0], "who"),
+                Value = words.Length > 1 ? line.ToInt(words[1], "who") : 0,
+            }
+        );
     }
 
     static void AddStage(Line line, int skill, int stage, TableSet tables)

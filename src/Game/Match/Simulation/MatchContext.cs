@@ -25,7 +25,11 @@ public sealed record CheerState(bool IsFinished, int CharacterId, float Rate)
 {
     /// <summary>The cheer of a resumed match, from what the server has kept.</summary>
     public static CheerState Resumed(IMasterTables tables, LeagueResumeCheerInfoVO cheer) =>
-        new(true, tables.CardMasterTable.FindById(cheer.card_id)?.CharacterId ?? 0, CalcCheerRateGauge(tables, cheer.music_id, cheer.music_score));
+        new(
+            true,
+            tables.CardMasterTable.FindById(cheer.card_id)?.CharacterId ?? 0,
+            CalcCheerRateGauge(tables, cheer.music_id, cheer.music_score)
+        );
 
     /// <summary>0 for a song that is unknown or has no notes.</summary>
     public static float CalcCheerRateGauge(IMasterTables tables, int musicId, int musicScore)

@@ -24,7 +24,15 @@ public sealed partial class MatchLotteryManager
         var half = new HalfLotteryResultData();
         for (int turn = 0; turn < HalfLength; turn++)
         {
-            var play = new LotteryResultData { TechniqueCutType = TechniqueCutType.PASS, Progress = progress, Turn = turn, PrevCourtIndex = Centre, CourtIndex = Centre, ActivatedSkills = skills };
+            var play = new LotteryResultData
+            {
+                TechniqueCutType = TechniqueCutType.PASS,
+                Progress = progress,
+                Turn = turn,
+                PrevCourtIndex = Centre,
+                CourtIndex = Centre,
+                ActivatedSkills = skills,
+            };
             play.AddScore(score);
             half.AddLotteryData(play);
         }
@@ -51,7 +59,11 @@ public sealed partial class MatchLotteryManager
     public void SetLotteryResultData(LotteryResultData play, bool isUserSideAction)
     {
         var (action, block) = isUserSideAction ? (userTeam, opponentTeam) : (opponentTeam, userTeam);
-        (play.IsUserSideAction, play.ActionChara, play.BlockChara) = (isUserSideAction, action.StartingMembers[0], block.StartingMembers[0]);
+        (play.IsUserSideAction, play.ActionChara, play.BlockChara) = (
+            isUserSideAction,
+            action.StartingMembers[0],
+            block.StartingMembers[0]
+        );
         (play.HavingBallUserTeam, play.HavingBallCharaId) = (action, play.ActionChara.CharacterId);
     }
 

@@ -8,9 +8,16 @@ using static QV.Match.MatchConst;
 namespace QV.Match;
 
 /// <summary>Decides a whole match before any of it is shown, and draws its rest anew after the cheer.</summary>
-public sealed partial class MatchLotteryManager(MatchContext context, IMatchTeam userTeam, IMatchTeam opponentTeam, TensionData tensionData, CardSkillManager cardSkillManager)
+public sealed partial class MatchLotteryManager(
+    MatchContext context,
+    IMatchTeam userTeam,
+    IMatchTeam opponentTeam,
+    TensionData tensionData,
+    CardSkillManager cardSkillManager
+)
 {
-    const int HalfLength = MatchConst.HALF_CUT_SCENE_MAX, Centre = MatchConst.INITIAL_COURT_IDX;
+    const int HalfLength = MatchConst.HALF_CUT_SCENE_MAX,
+        Centre = MatchConst.INITIAL_COURT_IDX;
     readonly List<HalfLotteryResultData> matchLotteryData = [];
     readonly LotteryFactory lotteryFactory = new(context);
     readonly LotteryEffectData effectData = new(tensionData);
@@ -65,9 +72,11 @@ public sealed partial class MatchLotteryManager(MatchContext context, IMatchTeam
         return last;
     }
 
-    LotteryParamNormal ParamOf(IMatchTeam holder, int court) => new(court, holder, holder == userTeam ? opponentTeam : userTeam, effectData);
+    LotteryParamNormal ParamOf(IMatchTeam holder, int court) =>
+        new(court, holder, holder == userTeam ? opponentTeam : userTeam, effectData);
 
-    LotteryResultData Draw(TechniqueCutType type, LotteryParamNormal param) => lotteryFactory.GetLottery<LotteryParamNormal>(type)!.Lottery(param);
+    LotteryResultData Draw(TechniqueCutType type, LotteryParamNormal param) =>
+        lotteryFactory.GetLottery<LotteryParamNormal>(type)!.Lottery(param);
 
     /// <summary>The play that the last one forces, or the action that the holder of the ball draws.</summary>
     TechniqueCutType NextPlay(LotteryResultData last)
@@ -85,7 +94,14 @@ public sealed partial class MatchLotteryManager(MatchContext context, IMatchTeam
         return LotteryActionCutScene(last.IsUserSide ? last.CourtIndex : ReverseCourtIndex(last.CourtIndex), team);
     }
 
-    LotteryResultData Record(HalfLotteryResultData half, LotteryResultData play, LotteryResultData last, Progress progress, int turn, IReadOnlyList<SkillActivation> skills)
+    LotteryResultData Record(
+        HalfLotteryResultData half,
+        LotteryResultData play,
+        LotteryResultData last,
+        Progress progress,
+        int turn,
+        IReadOnlyList<SkillActivation> skills
+    )
     {
         play.AddScore(last);
         (play.PrevCourtIndex, play.Progress, play.Turn, play.ActivatedSkills) = (last.CourtIndex, progress, turn, skills);
@@ -98,8 +114,15 @@ public sealed partial class MatchLotteryManager(MatchContext context, IMatchTeam
     public TechniqueCutType LotteryActionCutScene(int courtIdx, IMatchTeam hasBallUserTeam)
     {
         string position = $"{hasBallUserTeam.HavingBallPlayer!.MasterData.CardAttribute}";
-        var row = LotteryHelper.Row(context.Tables.CharaActionLotteryMasterTable.FindByCardPositionTypeAndCourtIndex((position, courtIdx)), (position, courtIdx));
-        return lotteryFactory.Helper.WeightRandom([(TechniqueCutType.PASS, row.Pass), (TechniqueCutType.DRIBBLE, row.Dribble), (TechniqueCutType.SHOOT, row.Shoot)]);
+        var row = LotteryHelper.Row(
+            context.Tables.CharaActionLotteryMasterTable.FindByCardPositionTypeAndCourtIndex((position, courtIdx)),
+            (position, courtIdx)
+        );
+        return lotteryFactory.Helper.WeightRandom([
+            (TechniqueCutType.PASS, row.Pass),
+            (TechniqueCutType.DRIBBLE, row.Dribble),
+            (TechniqueCutType.SHOOT, row.Shoot),
+        ]);
     }
 
     public void SetHavingBallTeam(LotteryResultData resultData)
@@ -112,7 +135,8 @@ public sealed partial class MatchLotteryManager(MatchContext context, IMatchTeam
 
     public void ForceSwitchHavingBallPlayer(int targetCardId) => Give(toUser: true, targetCardId);
 
-    public void ForceSwitchHavingBallOpponent(MatchFormation formation) => Give(toUser: false, opponentTeam.FormationPositionPlayerData(formation)[0].CardId);
+    public void ForceSwitchHavingBallOpponent(MatchFormation formation) =>
+        Give(toUser: false, opponentTeam.FormationPositionPlayerData(formation)[0].CardId);
 
     void Give(bool toUser, int cardId)
     {

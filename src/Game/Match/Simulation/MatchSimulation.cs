@@ -1,8 +1,8 @@
 using QV.Match.Cheer;
+using QV.Match.CutScene;
 using QV.Match.Lottery;
 using QV.Match.Skill;
 using QV.Match.Team;
-using QV.Match.CutScene;
 
 namespace QV.Match;
 
@@ -39,7 +39,8 @@ public sealed class MatchSimulation
     public void Play(bool isTutorial = false)
     {
         context.Dice.Seed(LotterySeed);
-        IsLotteryDoHighTouch = context.Dice.Range(0, 100) < context.Tables.LeagueSetting(QVConstants.MatchResult.RESULT_HIGHTOUCH_RUSH_PROBABILITY, 0);
+        IsLotteryDoHighTouch =
+            context.Dice.Range(0, 100) < context.Tables.LeagueSetting(QVConstants.MatchResult.RESULT_HIGHTOUCH_RUSH_PROBABILITY, 0);
         if (isTutorial)
             LotteryManager.CreateTutorialLotteryData();
         else

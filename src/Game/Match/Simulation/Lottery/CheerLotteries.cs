@@ -10,7 +10,12 @@ public abstract class CheerLottery(LotteryHelper helper, TechniqueCutType type) 
     /// <summary>The chance in percent; what helps the user hinders the rival.</summary>
     public static int GetSuccessWeight(bool isUserSide, float cheerRate)
     {
-        int user = cheerRate switch { >= 0.8f => 100, >= 0.5f => 80, _ => 20 };
+        int user = cheerRate switch
+        {
+            >= 0.8f => 100,
+            >= 0.5f => 80,
+            _ => 20,
+        };
         return isUserSide ? user : 100 - user;
     }
 

@@ -1,14 +1,15 @@
 using QV.Api;
 using QV.Match.Cheer;
 using QV.Match.Team;
-using static QV.Match.MatchConst;
 using static QV.Match.Lottery.LotteryHelper;
+using static QV.Match.MatchConst;
 
 namespace QV.Match.Lottery;
 
 /// <summary>A play in which the holder of the ball meets a blocker, and which moves the tension gauge.</summary>
 /// <param name="playMag">How strongly it moves the gauge.</param>
-public abstract class ContestLottery(LotteryHelper helper, TechniqueCutType type, float playMag) : LotteryBase<LotteryParamNormal>(helper, type)
+public abstract class ContestLottery(LotteryHelper helper, TechniqueCutType type, float playMag)
+    : LotteryBase<LotteryParamNormal>(helper, type)
 {
     /// <returns>True for a success.</returns>
     protected bool Contest(LotteryParamNormal param, LotteryResultData play, BasePlayerData? blocker)
@@ -55,9 +56,17 @@ public sealed class LotteryPass(LotteryHelper helper) : ContestLottery(helper, T
     BasePlayerData? DrawReceiver(LotteryParamNormal param, PassDirection direction)
     {
         var team = param.ActionUserTeam;
-        var row = Row(Tables.PassTargetLotteryMasterTable.FindByCourtIndexAndDirection((param.CourtIndex, direction.ToString())), param.CourtIndex);
-        var types = team.FormationPositionType(row.IncludeFormationGoleiro ? MatchFormation.Bench : MatchFormation.Goleiro, param.Holder.CardId);
-        return Dice.Pick(team.GetPlayerFromCardType(Helper.DrawPosition(types, row), param.Holder, row.IncludeFormationGoleiro ? null : team.Goleiro));
+        var row = Row(
+            Tables.PassTargetLotteryMasterTable.FindByCourtIndexAndDirection((param.CourtIndex, direction.ToString())),
+            param.CourtIndex
+        );
+        var types = team.FormationPositionType(
+            row.IncludeFormationGoleiro ? MatchFormation.Bench : MatchFormation.Goleiro,
+            param.Holder.CardId
+        );
+        return Dice.Pick(
+            team.GetPlayerFromCardType(Helper.DrawPosition(types, row), param.Holder, row.IncludeFormationGoleiro ? null : team.Goleiro)
+        );
     }
 }
 
@@ -88,7 +97,11 @@ public sealed class LotteryShoot(LotteryHelper helper) : ContestLottery(helper, 
         }
         play.CourtIndex = play.IsUserSideAction ? MatchConst.MAX_COURT_NUM : MatchConst.START_COURT_IDX;
         if (play.CutSceneResultType == CutSceneResultType.BALL_LOST)
-            (play.HavingBallUserTeam, play.HavingBallCharaId, play.NextCutScene) = (defenders, keeper.CardId, TechniqueCutType.GOAL_CLEARANCE);
+            (play.HavingBallUserTeam, play.HavingBallCharaId, play.NextCutScene) = (
+                defenders,
+                keeper.CardId,
+                TechniqueCutType.GOAL_CLEARANCE
+            );
         else
             play.NextCutScene = TechniqueCutType.KICKIN;
     }

@@ -26,5 +26,8 @@ public sealed class HalfLotteryResultData
     public void ClearResultData() => halfData.Clear();
 
     public void SetSituation() =>
-        Situation = LotteryResultData.SituationOf(halfData.Count(static play => play.IsGoalOf(true)), halfData.Count(static play => play.IsGoalOf(false)));
+        Situation = LotteryResultData.SituationOf(
+            halfData.Count(static play => play.IsGoalOf(true)),
+            halfData.Count(static play => play.IsGoalOf(false))
+        );
 }

@@ -8,7 +8,8 @@ namespace QV.Match.Lottery;
 /// <summary>The draws and sums that all plays share. Everything is computed in single precision, in this order.</summary>
 public sealed class LotteryHelper(MatchContext context)
 {
-    const float TeamSize = 5, LargestRatio = 1.5f;
+    const float TeamSize = 5,
+        LargestRatio = 1.5f;
 
     /// <summary>By tension level; it scales the user's side only.</summary>
     static readonly float[] CHEER_MAGNIFICATION = [0.5f, 0.75f, 1, 1.25f, 1.25f];
@@ -30,7 +31,12 @@ public sealed class LotteryHelper(MatchContext context)
         WeightRandom([.. types.Select(type => (type, row.GetWeightValue((int)type)))]);
 
     /// <summary>The contest between the player who acts and his blocker. A shot's values are written into the play.</summary>
-    public CutSceneResultType GetCutResult(BasePlayerData actionChara, BasePlayerData? blockChara, LotteryParamNormal param, LotteryResultData play)
+    public CutSceneResultType GetCutResult(
+        BasePlayerData actionChara,
+        BasePlayerData? blockChara,
+        LotteryParamNormal param,
+        LotteryResultData play
+    )
     {
         if (blockChara == null)
             return CutSceneResultType.SUCCESS;
@@ -46,7 +52,8 @@ public sealed class LotteryHelper(MatchContext context)
         {
             TechniqueCutType.SHOOT => teamOffense + actionChara.AfterCalcSkillOffense,
             TechniqueCutType.DRIBBLE => teamPhysical + actionChara.AfterCalcSkillPhysical,
-            TechniqueCutType.PASS => (teamOffense + teamPhysical) * 0.5f + (actionChara.AfterCalcSkillOffense + actionChara.AfterCalcSkillPhysical) / 2,
+            TechniqueCutType.PASS => (teamOffense + teamPhysical) * 0.5f
+                + (actionChara.AfterCalcSkillOffense + actionChara.AfterCalcSkillPhysical) / 2,
             _ => 0,
         };
         if (play.IsShoot)
@@ -55,8 +62,15 @@ public sealed class LotteryHelper(MatchContext context)
             (play.ShootPlayerValue, play.ShootPlayerCheer) = ((int)MathF.Floor(attack), CheerOf(actionChara));
             play.ShootDefenseValue = (int)MathF.Floor(defense);
             if (partner != null)
-                (play.CooperationChara, play.ShootCooperationValue, play.ShootCooperationCheer) = (partner, partner.AfterCalcSkillPhysical, CheerOf(partner));
-            float correction = Row(Tables.ShootCorrectionLotteryMasterTable.FindByCourtIndex(param.CourtIndex), param.CourtIndex).ShootCorrection;
+                (play.CooperationChara, play.ShootCooperationValue, play.ShootCooperationCheer) = (
+                    partner,
+                    partner.AfterCalcSkillPhysical,
+                    CheerOf(partner)
+                );
+            float correction = Row(
+                Tables.ShootCorrectionLotteryMasterTable.FindByCourtIndex(param.CourtIndex),
+                param.CourtIndex
+            ).ShootCorrection;
             attack = (attack + (partner?.AfterCalcSkillPhysical ?? 0)) * (1 + correction / 100);
         }
         int power = action.TeamTotalParam + block.TeamTotalParam;
@@ -80,13 +94,20 @@ public sealed class LotteryHelper(MatchContext context)
     }
 
     /// <summary>How far a play moves the tension gauge; a positive number favours the user.</summary>
-    public static int CalcCheerFluctuation(BasePlayerData actionChara, BasePlayerData? blockChara, float playMag, bool isActionSuccess, LotteryParamBase param)
+    public static int CalcCheerFluctuation(
+        BasePlayerData actionChara,
+        BasePlayerData? blockChara,
+        float playMag,
+        bool isActionSuccess,
+        LotteryParamBase param
+    )
     {
         var (action, block) = (param.ActionUserTeam, param.BlockUserTeam);
         float ratio =
             blockChara == null
                 ? 0.5f
-                : (float)(actionChara.AfterCalcSkillPhysical + action.TeamTotalPhysical) / Math.Max(blockChara.AfterCalcSkillPhysical + block.TeamTotalPhysical, 1);
+                : (float)(actionChara.AfterCalcSkillPhysical + action.TeamTotalPhysical)
+                    / Math.Max(blockChara.AfterCalcSkillPhysical + block.TeamTotalPhysical, 1);
         int value = (int)((actionChara.AfterCalcSkillMental + action.TeamTotalMental) * playMag * Math.Min(ratio, LargestRatio));
         return action.IsUserSide == isActionSuccess ? value : -value;
     }

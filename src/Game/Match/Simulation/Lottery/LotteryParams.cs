@@ -22,5 +22,10 @@ public sealed record LotteryParamNormal(int CourtIndex, IMatchTeam ActionUserTea
     : LotteryParamBase(CourtIndex, ActionUserTeam, BlockUserTeam);
 
 /// <param name="CheerRate">How well the cheer went, from 0 to 1.</param>
-public sealed record LotteryParamCheer(int CourtIndex, IMatchTeam ActionUserTeam, IMatchTeam BlockUserTeam, int CheerCardId, float CheerRate)
-    : LotteryParamBase(CourtIndex, ActionUserTeam, BlockUserTeam);
+public sealed record LotteryParamCheer(
+    int CourtIndex,
+    IMatchTeam ActionUserTeam,
+    IMatchTeam BlockUserTeam,
+    int CheerCardId,
+    float CheerRate
+) : LotteryParamBase(CourtIndex, ActionUserTeam, BlockUserTeam);

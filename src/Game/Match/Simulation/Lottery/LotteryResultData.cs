@@ -6,9 +6,21 @@ using static QV.Match.MatchConst;
 namespace QV.Match.Lottery;
 
 /// <summary>How the match stands for the user.</summary>
-public enum MatchSituation { None, Dominance, Inferior, Antagonist }
+public enum MatchSituation
+{
+    None,
+    Dominance,
+    Inferior,
+    Antagonist,
+}
 
-public enum BattleResult { NONE = -1, LOSE, DRAW, WIN }
+public enum BattleResult
+{
+    NONE = -1,
+    LOSE,
+    DRAW,
+    WIN,
+}
 
 /// <summary>One play.</summary>
 public sealed class LotteryResultData
@@ -65,7 +77,14 @@ public sealed class LotteryResultData
     /// <summary>Kick-offs and kick-ins do not count towards the ten plays of a half.</summary>
     public bool IsCounted => TechniqueCutType > TechniqueCutType.KICKIN;
     public bool IsActions =>
-        TechniqueCutType is not (TechniqueCutType.KICKOFF or TechniqueCutType.KICKIN or TechniqueCutType.GOAL_CLEARANCE or TechniqueCutType.SHOOT or TechniqueCutType.BALL);
+        TechniqueCutType
+            is not (
+                TechniqueCutType.KICKOFF
+                or TechniqueCutType.KICKIN
+                or TechniqueCutType.GOAL_CLEARANCE
+                or TechniqueCutType.SHOOT
+                or TechniqueCutType.BALL
+            );
 
     /// <summary>The minute of the half.</summary>
     public int TimeLimit => TimeLimitOfsset + Turn * MatchConst.MATCH_TIME_UNIT;

@@ -18,7 +18,8 @@ public abstract class RestartLottery(LotteryHelper helper, TechniqueCutType type
     }
 }
 
-public sealed class LotteryKickOff(LotteryHelper helper) : RestartLottery(helper, TechniqueCutType.KICKOFF, CardPositionType.Pivo, CardPositionType.Ala)
+public sealed class LotteryKickOff(LotteryHelper helper)
+    : RestartLottery(helper, TechniqueCutType.KICKOFF, CardPositionType.Pivo, CardPositionType.Ala)
 {
     protected override void Decide(LotteryParamNormal param, LotteryResultData play)
     {
@@ -40,7 +41,8 @@ public sealed class LotteryKickOff(LotteryHelper helper) : RestartLottery(helper
     }
 }
 
-public sealed class LotteryKickIn(LotteryHelper helper) : RestartLottery(helper, TechniqueCutType.KICKIN, CardPositionType.Ala, CardPositionType.Pivo)
+public sealed class LotteryKickIn(LotteryHelper helper)
+    : RestartLottery(helper, TechniqueCutType.KICKIN, CardPositionType.Ala, CardPositionType.Pivo)
 {
     protected override void Decide(LotteryParamNormal param, LotteryResultData play)
     {
@@ -50,7 +52,8 @@ public sealed class LotteryKickIn(LotteryHelper helper) : RestartLottery(helper,
     }
 }
 
-public sealed class LotteryGoalClearance(LotteryHelper helper) : RestartLottery(helper, TechniqueCutType.GOAL_CLEARANCE, CardPositionType.Ala, CardPositionType.Pivo)
+public sealed class LotteryGoalClearance(LotteryHelper helper)
+    : RestartLottery(helper, TechniqueCutType.GOAL_CLEARANCE, CardPositionType.Ala, CardPositionType.Pivo)
 {
     protected override void Decide(LotteryParamNormal param, LotteryResultData play)
     {

@@ -6,8 +6,12 @@ namespace QV.Match.Skill;
 /// <summary>One skill of one card in a match: when it takes effect, on whom, and what it adds.</summary>
 public sealed class CardSkill(MatchContext context, BasePlayerData owner, CardSkillMaster master, int skillLevel, bool isAssist = false)
 {
-    const int InStart = 1, OnBench = 2;
-    readonly CardSkillConditionMaster[] conditions = [.. context.Tables.CardSkillConditionMasterTable.FindByGroupId(master.ConditionGroupId)];
+    const int InStart = 1,
+        OnBench = 2;
+    readonly CardSkillConditionMaster[] conditions =
+    [
+        .. context.Tables.CardSkillConditionMasterTable.FindByGroupId(master.ConditionGroupId),
+    ];
     readonly CardSkillTargetMaster[] targets = [.. context.Tables.CardSkillTargetMasterTable.FindByGroupId(master.TargetGroupId)];
 
     public CardSkillMaster Master => master;
@@ -30,7 +34,10 @@ public sealed class CardSkill(MatchContext context, BasePlayerData owner, CardSk
         context.Tables.EventSkill(context.StoryEventId, self.CardId) is { } skill ? new(context, self, skill, self.LimitBreakCount) : null;
 
     public static IEnumerable<CardSkill> GetAssistSkills(MatchContext context, LeagueCardInfoVO? card) =>
-        card != null && Find(context, new MatchAssistData(context, card), card.captain_skill_id, card.captain_skill_level, isAssist: true) is { } skill ? [skill] : [];
+        card != null
+        && Find(context, new MatchAssistData(context, card), card.captain_skill_id, card.captain_skill_level, isAssist: true) is { } skill
+            ? [skill]
+            : [];
 
     static CardSkill? Find(MatchContext context, BasePlayerData self, int id, int level, bool isAssist = false) =>
         context.Tables.CardSkillMasterTable.FindById(id) is { } skill ? new(context, self, skill, level, isAssist) : null;
@@ -83,5 +90,6 @@ public sealed class CardSkill(MatchContext context, BasePlayerData owner, CardSk
         };
 
     CharacterMaster CharacterOf(BasePlayerData player) =>
-        context.Tables.CharacterMasterTable.FindById(player.CharacterId) ?? throw new InvalidDataException($"There is no character {player.CharacterId}");
+        context.Tables.CharacterMasterTable.FindById(player.CharacterId)
+        ?? throw new InvalidDataException($"There is no character {player.CharacterId}");
 }

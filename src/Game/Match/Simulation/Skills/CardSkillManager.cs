@@ -25,14 +25,17 @@ public sealed class CardSkillManager(MatchContext context, UserTeamBase userTeam
         foreach (var skill in lotterySkills)
         {
             var owner = skill.BasePlayerData;
-            bool isActive = activationSkills.Exists(active => active.CardSkill.Master.Id == skill.Master.Id && active.CardSkill.BasePlayerData == owner);
+            bool isActive = activationSkills.Exists(active =>
+                active.CardSkill.Master.Id == skill.Master.Id && active.CardSkill.BasePlayerData == owner
+            );
             if (!isActive && skill.CheckCondition(owner.TeamId == BasePlayerData.UserTeamId ? userTeam : enemyTeam, isTutorial))
                 activationSkills.Add(new(skill));
         }
         return activationSkills;
     }
 
-    public List<CardSkill> GetLotterySkillList(SkillConditionCategory category) => lotterySkills.FindAll(skill => skill.IsSkillConditionCategory(category));
+    public List<CardSkill> GetLotterySkillList(SkillConditionCategory category) =>
+        lotterySkills.FindAll(skill => skill.IsSkillConditionCategory(category));
 
     /// <summary>A copy, which later activations leave alone.</summary>
     public List<SkillActivation> GetActivationSkillList() => [.. activationSkills];

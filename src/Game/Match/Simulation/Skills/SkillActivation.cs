@@ -3,7 +3,13 @@ namespace QV.Match.Skill;
 /// <summary>A skill that is in force.</summary>
 public sealed record SkillActivation(CardSkill CardSkill)
 {
-    static readonly SkillEffectType[] Statuses = [SkillEffectType.Physical, SkillEffectType.Mental, SkillEffectType.Offense, SkillEffectType.Defense];
+    static readonly SkillEffectType[] Statuses =
+    [
+        SkillEffectType.Physical,
+        SkillEffectType.Mental,
+        SkillEffectType.Offense,
+        SkillEffectType.Defense,
+    ];
 
     /// <summary>What it adds to one status of a player. Each effect is cut to a whole number by itself.</summary>
     public int GetStatusValue(SkillEffectType effectType, BasePlayerData target)
@@ -16,7 +22,9 @@ public sealed record SkillActivation(CardSkill CardSkill)
             SkillEffectType.Defense => target.Defense,
             _ => null,
         };
-        return plain is { } value && CardSkill.CheckTarget(target) ? CardSkill.Effects.Sum(effect => (int)effect.GetValue(effectType, value)) : 0;
+        return plain is { } value && CardSkill.CheckTarget(target)
+            ? CardSkill.Effects.Sum(effect => (int)effect.GetValue(effectType, value))
+            : 0;
     }
 
     public int GetTotalStatusValue(IReadOnlyList<BasePlayerData> memberList) =>
@@ -24,5 +32,7 @@ public sealed record SkillActivation(CardSkill CardSkill)
 
     /// <summary>What it adds to a value of its owner that is no status, such as the cheer's gauge.</summary>
     public float GetFloatValue(SkillEffectType effectType, float baseValue) =>
-        CardSkill.CheckTarget(CardSkill.BasePlayerData) ? CardSkill.Effects.Aggregate(0f, (sum, effect) => sum + effect.GetValue(effectType, baseValue)) : 0;
+        CardSkill.CheckTarget(CardSkill.BasePlayerData)
+            ? CardSkill.Effects.Aggregate(0f, (sum, effect) => sum + effect.GetValue(effectType, baseValue))
+            : 0;
 }

@@ -9,7 +9,9 @@ public readonly record struct SkillEffect(CardSkillEffectMaster Master)
     public static List<SkillEffect> Create(IMasterTables tables, CardSkillMaster skill, int skillLevel) =>
         [
             .. from row in tables.CardSkillEffectGroupMasterTable.FindByGroupId(skill.EffectGroupId)
-            let effect = tables.CardSkillEffectMasterTable.FindByEffectId(row.SkillEffectId).FirstOrDefault(found => found.SkillLevel == skillLevel)
+            let effect = tables
+                .CardSkillEffectMasterTable.FindByEffectId(row.SkillEffectId)
+                .FirstOrDefault(found => found.SkillLevel == skillLevel)
             where skill.EffectGroupId > 0 && effect != null
             select new SkillEffect(effect),
         ];
@@ -19,6 +21,8 @@ public readonly record struct SkillEffect(CardSkillEffectMaster Master)
         bool isStatus = type is >= SkillEffectType.Physical and <= SkillEffectType.Defense;
         if (type != EffectType && !(isStatus && EffectType == SkillEffectType.AllStatus))
             return 0;
-        return (SkillEffectCalcType)Master.EffectValueType == SkillEffectCalcType.Mul ? Master.EffectValue / 100f * baseValue : Master.EffectValue;
+        return (SkillEffectCalcType)Master.EffectValueType == SkillEffectCalcType.Mul
+            ? Master.EffectValue / 100f * baseValue
+            : Master.EffectValue;
     }
 }

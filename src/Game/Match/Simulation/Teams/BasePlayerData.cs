@@ -1,13 +1,14 @@
+using QV.CutScene;
 using QV.Match.Skill;
 using static QV.Match.MatchConst;
-using QV.CutScene;
 
 namespace QV.Match;
 
 /// <summary>A card as it takes part in a match.</summary>
 public abstract class BasePlayerData : ICutSceneMember
 {
-    public const int UserTeamId = 1, RivalTeamId = 2;
+    public const int UserTeamId = 1,
+        RivalTeamId = 2;
 
     protected BasePlayerData(MatchContext context, int cardId, Statuses statuses)
     {

@@ -24,17 +24,29 @@ public abstract class EnemyTeamBase : MatchTeam
         Target = target;
         bool isSchool = IsValidSchoolUniform(context.Tables, target.starting_cards, userTeam, isClassUpBattle);
         SetStartingMembers(
-            Starters.Select(starter => new MatchEnemyData(context, starter.Card, GetUniformId(context.Tables, starter.Card.card_id, isSchool), starter.IsCaptain, starter.Formation))
+            Starters.Select(starter => new MatchEnemyData(
+                context,
+                starter.Card,
+                GetUniformId(context.Tables, starter.Card.card_id, isSchool),
+                starter.IsCaptain,
+                starter.Formation
+            ))
         );
     }
 
     protected abstract IEnumerable<(LeagueCardInfoVO Card, bool IsCaptain, MatchFormation Formation)> Starters { get; }
 
     /// <summary>Rivals wear their school's uniform in a class-up battle, unless one would look like his double on the user's side.</summary>
-    public static bool IsValidSchoolUniform(IMasterTables tables, IReadOnlyList<LeagueCardInfoVO> member, IMatchTeam userTeam, bool isClassUp) =>
+    public static bool IsValidSchoolUniform(
+        IMasterTables tables,
+        IReadOnlyList<LeagueCardInfoVO> member,
+        IMatchTeam userTeam,
+        bool isClassUp
+    ) =>
         isClassUp
         && !userTeam.StartingMembers.Any(own =>
-            member.Any(card => CharacterOf(tables, card.card_id) == own.CharacterId) && own.UniformId == SchoolUniform(tables, own.CharacterId)?.Id
+            member.Any(card => CharacterOf(tables, card.card_id) == own.CharacterId)
+            && own.UniformId == SchoolUniform(tables, own.CharacterId)?.Id
         );
 
     /// <summary>0 for a character who has no such costume.</summary>
@@ -42,12 +54,16 @@ public abstract class EnemyTeamBase : MatchTeam
     {
         int character = CharacterOf(tables, targetCard);
         var worn = isSchoolUniform ? SchoolUniform(tables, character) : null;
-        worn ??= tables.Costume_3dMasterTable.FindByCharacterId(character).FirstOrDefault(static row => row.CosColorCode.StartsWith(SecondColors, StringComparison.Ordinal));
+        worn ??= tables
+            .Costume_3dMasterTable.FindByCharacterId(character)
+            .FirstOrDefault(static row => row.CosColorCode.StartsWith(SecondColors, StringComparison.Ordinal));
         return worn?.Id ?? 0;
     }
 
     static Costume_3dMaster? SchoolUniform(IMasterTables tables, int character) =>
-        tables.Costume_3dMasterTable.FindByCharacterId(character).FirstOrDefault(static row => row.UniformType == QVConstants.Match.InGame.SCHOOL_UNIFORM_TYPE);
+        tables
+            .Costume_3dMasterTable.FindByCharacterId(character)
+            .FirstOrDefault(static row => row.UniformType == QVConstants.Match.InGame.SCHOOL_UNIFORM_TYPE);
 
     static int CharacterOf(IMasterTables tables, int card) =>
         tables.CardMasterTable.FindById(card)?.CharacterId ?? throw new InvalidDataException($"There is no card {card}");

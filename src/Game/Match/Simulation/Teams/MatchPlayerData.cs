@@ -1,5 +1,5 @@
-using static QV.Match.MatchConst;
 using System.Globalization;
+using static QV.Match.MatchConst;
 
 namespace QV.Match;
 
@@ -15,7 +15,8 @@ public sealed class MatchPlayerData : BasePlayerData
         (CaptainSkillId, CaptainSkillLevel) = (card.CaptainSkillId, card.CaptainSkillLevel);
         (NormalSkillId, NormalSkillLevel) = (card.NormalSkillId, card.NormalSkillLevel);
         EventSkillLevel = QVConstants.EventDoubles.GetEventSkillLevel(card.LimitBreakCount);
-        UniformId = user.Character.Values.SingleOrDefault(row => row.CharacterId == CharacterId)?.Costume3dId ?? DefaultUniform(context.Tables);
+        UniformId =
+            user.Character.Values.SingleOrDefault(row => row.CharacterId == CharacterId)?.Costume3dId ?? DefaultUniform(context.Tables);
     }
 
     int DefaultUniform(IMasterTables tables) =>

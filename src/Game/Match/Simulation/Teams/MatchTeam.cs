@@ -33,7 +33,8 @@ public abstract class MatchTeam : IMatchTeam
 
     public BasePlayerData? GetCharacterData(int cardId) => StartingMembers.SingleOrDefault(member => member.CardId == cardId);
 
-    public BasePlayerData? FindCardFromCharacterId(int characterId) => StartingMembers.SingleOrDefault(member => member.CharacterId == characterId);
+    public BasePlayerData? FindCardFromCharacterId(int characterId) =>
+        StartingMembers.SingleOrDefault(member => member.CharacterId == characterId);
 
     public bool IsExistTeam(int cardId) => GetCharacterData(cardId) != null;
 

@@ -1,6 +1,6 @@
 using QV.Match.Team;
-using MatchType = QV.Api.MatchType;
 using QV.Temporary;
+using MatchType = QV.Api.MatchType;
 
 namespace QV.Match;
 
@@ -22,10 +22,12 @@ public sealed class MatchTeamManager : QVSingletonComponent<MatchTeamManager>
 
     public IReadOnlyList<BasePlayerData> GetRivalMemberList() => GetRivalTeam().StartingMembers;
 
-    public int GetStartingMemberMax() => IsLeague ? QVConstants.Match.InGame.TEAM_MEMBER_MAX : QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX;
+    public int GetStartingMemberMax() =>
+        IsLeague ? QVConstants.Match.InGame.TEAM_MEMBER_MAX : QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX;
 
     /// <summary>For tools that build their own teams.</summary>
     public void SetTeam(MatchUserTeam user, MatchEnemyTeam rival) => (UserTeam, RivalTeam) = (user, rival);
 
-    public void SetTeam(EventDoublesMatchUserTeam user, EventDoublesMatchEnemyTeam rival) => (EventDoublesUserTeam, EventDoublesRivalTeam) = (user, rival);
+    public void SetTeam(EventDoublesMatchUserTeam user, EventDoublesMatchEnemyTeam rival) =>
+        (EventDoublesUserTeam, EventDoublesRivalTeam) = (user, rival);
 }

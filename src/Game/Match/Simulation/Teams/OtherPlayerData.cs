@@ -18,7 +18,8 @@ public abstract class OtherPlayerData : BasePlayerData
 public sealed class MatchEnemyData : OtherPlayerData
 {
     public MatchEnemyData(MatchContext context, LeagueCardInfoVO card, int uniformId, bool isCaptain, MatchFormation formation)
-        : base(context, card) => (TeamId, UniformId, IsCaptain, FieldPosition, IsAwake) = (RivalTeamId, uniformId, isCaptain, formation, card.image_type);
+        : base(context, card) =>
+        (TeamId, UniformId, IsCaptain, FieldPosition, IsAwake) = (RivalTeamId, uniformId, isCaptain, formation, card.image_type);
 }
 
 /// <summary>The lent card. It owns its captain skill, but is no member of a team.</summary>

@@ -6,7 +6,8 @@ namespace QV.Match.Team;
 public abstract class UserTeamBase : MatchTeam
 {
     string name = "";
-    DeckPower deck, assist;
+    DeckPower deck,
+        assist;
 
     public override bool IsUserSide => true;
     public override string DeckName => name;
@@ -24,7 +25,10 @@ public abstract class UserTeamBase : MatchTeam
     public void SetAssistCardInfo(LeagueCardInfoVO? card)
     {
         AssistCard = card;
-        assist = card == null ? default : new(card.status_offense, card.status_defense, card.status_physical, card.status_mental, card.CorrectMental);
+        assist =
+            card == null
+                ? default
+                : new(card.status_offense, card.status_defense, card.status_physical, card.status_mental, card.CorrectMental);
     }
 
     /// <param name="levels">By character id: how well he plays with each of the others.</param>
@@ -35,7 +39,8 @@ public abstract class UserTeamBase : MatchTeam
         CalcAverageCooperationLevel();
     }
 
-    public void CalcAverageCooperationLevel() => AverageCooperationLevel = (int)StartingMembers.Average(static member => member.AverageCooperationLevel);
+    public void CalcAverageCooperationLevel() =>
+        AverageCooperationLevel = (int)StartingMembers.Average(static member => member.AverageCooperationLevel);
 
     protected static MatchPlayerData Owned(MatchContext context, UserGetDO user, int cardId, bool isCaptain, MatchFormation formation) =>
         new(context, user, user.Card.Values.Single(card => card.CardId == cardId), isCaptain, formation);
@@ -49,8 +54,13 @@ public sealed class MatchUserTeam : UserTeamBase
         var ids = deck.StartingMemberCardIdList;
         int captain = ids[deck.CaptainNumber - 1];
         SetDeck(deck.Name ?? "", DeckUtility.CalcParameter(ids, deck.BenchMemberCaredIdList, user));
-        SetStartingMembers(ids.Select(id => Owned(context, user, id, id == captain, id == ids[^1] ? MatchFormation.Goleiro : MatchFormation.Field)));
-        BenchMembers = [.. deck.BenchMemberCaredIdList.Where(static id => id != 0).Select(id => Owned(context, user, id, false, MatchFormation.Bench))];
+        SetStartingMembers(
+            ids.Select(id => Owned(context, user, id, id == captain, id == ids[^1] ? MatchFormation.Goleiro : MatchFormation.Field))
+        );
+        BenchMembers =
+        [
+            .. deck.BenchMemberCaredIdList.Where(static id => id != 0).Select(id => Owned(context, user, id, false, MatchFormation.Bench)),
+        ];
     }
 }
 
