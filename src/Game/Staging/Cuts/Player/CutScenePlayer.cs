@@ -1,4 +1,5 @@
 using QV.CustomMarker;
+using QV.Match.Lottery;
 using QV.Timeline;
 
 namespace QV.CutScene;
@@ -30,8 +31,8 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
     public CutSceneTransitionController TransitionController { get; } = new();
     public CutSceneGeneratorManager GeneratorManager { get; } = new();
 
-    /// <summary>What the current play shows.</summary>
-    public CutSceneData? CutSceneData { get; private set; }
+    /// <summary>The simulated play that is being shown, if any.</summary>
+    public LotteryResultData? ResultData { get; private set; }
 
     public Camera3D? GetCurrentCutCamera() => CurrentCutMotionController.Alive()?.TimelineCamera;
 
@@ -109,8 +110,8 @@ public sealed partial class CutScenePlayer : SceneView, IFrame
     {
         director.Timeline = holder.TimelineAsset;
         (director.Wrap, director.Time) = (option.WrapMode, holder.TimelineAsset.Length * option.Start);
-        (CutSceneData, playOption, onComplete, IsAdjustHeightCamera) = (
-            dataSource.GetCutSceneData(),
+        (ResultData, playOption, onComplete, IsAdjustHeightCamera) = (
+            dataSource.GetCutSceneData().ResultData,
             option,
             onPlayComplete,
             isAdjustHeightCamera
