@@ -19,7 +19,8 @@ public sealed class CashCutSceneData : CutMotionCache
 
     public Dictionary<int, List<ICutSceneDataSource>>? GetCutSceneDataList(MatchState state) => cutSceneDataList.GetValueOrDefault(state);
 
-    public List<ICutSceneDataSource>? GetCutSceneDataList(MatchState state, int type) => GetCutSceneDataList(state)?.GetValueOrDefault(type);
+    public List<ICutSceneDataSource>? GetCutSceneDataList(MatchState state, int type) =>
+        GetCutSceneDataList(state)?.GetValueOrDefault(type);
 
     public override void ReleaseInstance()
     {

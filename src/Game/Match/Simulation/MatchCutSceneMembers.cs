@@ -8,16 +8,20 @@ public static class MatchCutSceneMembers
 {
     extension(CutSceneData data)
     {
-        public void FillActionMember(IMatchTeam team, ICutSceneMember? main, Random? dice = null) => data.FillActionMember(team.StartingMembers, main, dice);
+        public void FillActionMember(IMatchTeam team, ICutSceneMember? main, Random? dice = null) =>
+            data.FillActionMember(team.StartingMembers, main, dice);
 
-        public void FillBlockMember(IMatchTeam team, ICutSceneMember? main, Random? dice = null) => data.FillBlockMember(team.StartingMembers, main, dice);
+        public void FillBlockMember(IMatchTeam team, ICutSceneMember? main, Random? dice = null) =>
+            data.FillBlockMember(team.StartingMembers, main, dice);
     }
 
     extension(CutSceneData)
     {
-        public static ICutSceneMember? ChooseMainActionCharacter(bool isUserSide, Random? dice = null) => FieldPlayers(isUserSide).RandomElementAt(dice);
+        public static ICutSceneMember? ChooseMainActionCharacter(bool isUserSide, Random? dice = null) =>
+            FieldPlayers(isUserSide).RandomElementAt(dice);
 
-        public static ICutSceneMember? ChooseMainBlockCharacter(bool isUserSide, Random? dice = null) => FieldPlayers(isUserSide).RandomElementAt(dice);
+        public static ICutSceneMember? ChooseMainBlockCharacter(bool isUserSide, Random? dice = null) =>
+            FieldPlayers(isUserSide).RandomElementAt(dice);
 
         public static ICutSceneMember GetGoleiroCharacter(bool isUserSide) => Starters(isUserSide).First(static member => member.IsGoleiro);
 
