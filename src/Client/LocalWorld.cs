@@ -25,7 +25,7 @@ sealed class LocalWorld : IAsyncDisposable
     async Task<SampleWorld> OpenWorld(DataFolder folder, SharedSecrets secrets)
     {
         await begun.Task.ConfigureAwait(false);
-        return opened = SampleWorld.Open(folder, secrets);
+        return opened = SampleWorld.Open(folder, secrets, new() { Tell = text => Failed(text) });
     }
 
     async Task<GameServer> StartServer(DataFolder folder, Options options)
@@ -37,6 +37,7 @@ sealed class LocalWorld : IAsyncDisposable
                 World = await world.ConfigureAwait(false),
                 Port = options.Port,
                 IsDeveloper = options.IsDeveloper,
+                Failed = text => Failed(text),
             }
         );
         foreach (var (call, fault) in options.Faults)
@@ -51,6 +52,11 @@ sealed class LocalWorld : IAsyncDisposable
     public Task Ready { get; }
 
     async Task UntilReady() => await (await world.ConfigureAwait(false)).Ready;
+
+    public bool IsStarting => !Ready.IsCompleted || !Server.IsCompleted;
+
+    /// <summary>Hears, on any thread, of faults inside the server and of content that could not be made.</summary>
+    public Action<string> Failed { get; set; } = Console.Error.WriteLine;
 
     public float Progress => opened?.Progress ?? 0;
 
