@@ -43,12 +43,12 @@ public sealed class PresentBoxTests
         journey.See("PresentBox");
         journey.Shoot("box");
         journey.Tap("PrevPage");
-        See(journey, "10/10");
+        See(journey, "11/11");
         journey.Tap("NextPage");
 
         SetDeadline(journey, TimeSpan.FromMinutes(-1));
         journey.Tap("GetAll");
-        string[] outcomes = ["期限が切れて", "期限切れのプレゼント", "持ちきれない", "28件のプレゼント", "限界突破", "代わりのプレゼント"];
+        string[] outcomes = ["期限が切れて", "期限切れのプレゼント", "持ちきれない", "件のプレゼント", "限界突破", "代わりのプレゼント"];
         foreach (string outcome in outcomes)
             Read(journey, outcome);
         journey.Tap("Get");

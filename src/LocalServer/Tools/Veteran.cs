@@ -105,6 +105,8 @@ static class Veteran
     static void FillBox(Visit visit)
     {
         var (items, cards) = (visit.Master.ItemMasterTable.Rows.ToArray(), visit.Master.CardMasterTable.Rows.ToArray());
+        // What his ranks have brought would fill the first page.
+        visit.Rows<UPresentVO>().Remove(static _ => true);
         RouteId[] routes = [RouteId.Compensation, RouteId.LoginBonus, RouteId.MissionReceive];
         for (int i = -ReceivedPresents; i < Presents; i++)
         {

@@ -35,6 +35,7 @@ public sealed class DialogManager : Singleton<DialogManager>
 
     public DialogBase? GetDialog(string name) => dialogs.Find(d => d.GetName == name);
 
+    internal IReadOnlyList<DialogBase> Displayed => displayed;
     public DialogBase? CurrentShowDialog => displayed.FindLast(static d => d.IsShow);
     public bool IsShow => CurrentShowDialog != null;
 

@@ -3,7 +3,7 @@ namespace QV.UI;
 /// <summary>A dialog that shows a list and has one button to close it.</summary>
 public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(name, DialogSize.Medium, buttons: 1, Kind.Plain)
 {
-    protected ListView<TRow> Rows { get; } = List("Rows", cell, new(960, 114), spacing: 9);
+    protected ListView<TRow> Rows { get; } = List("Rows", cell, new(960, 105), spacing: 9);
 
     protected override IReadOnlyList<INode> Content() => [Rows.At(Fill)];
 
