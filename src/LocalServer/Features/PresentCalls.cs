@@ -75,9 +75,7 @@ static class PresentCalls
     extension(Visit visit)
     {
         public IEnumerable<UPresentVO> OpenPresents() =>
-            visit
-                .Look<UPresentVO>()
-                .Where(present => string.IsNullOrEmpty(present.received_at) && IsInTime(present, visit.Now));
+            visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && IsInTime(present, visit.Now));
 
         /// <summary>Presents that were received or missed long ago are forgotten.</summary>
         public void ClearBox()
