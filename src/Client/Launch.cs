@@ -12,6 +12,8 @@ static class Launch
     public static void Start(App app, Options options, DataFolder folder, LocalWorld? local)
     {
         app.SetSingle(folder);
+        if (local != null)
+            app.SetSingle(local.Secrets);
         if (options.Server is { } server)
             Environments.SetEntryPoint(Environments.DefaultEntryPointName, server);
         Scenes.Register(app, options);

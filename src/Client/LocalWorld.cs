@@ -13,11 +13,18 @@ sealed class LocalWorld : IAsyncDisposable
 
     public LocalWorld(DataFolder folder, Options options)
     {
-        // Made at the very first start, and asked for by client and server at the same moment later.
-        world = OpenWorld(folder, SharedSecrets.Load(folder));
+        // Drawn here at the very first start, before client and server ask for them at the same moment.
+        Secrets = SharedSecrets.Load(folder);
+        // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
+        if (!options.WantsServerOnly)
+            Secrets = Secrets.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));
+        world = OpenWorld(folder, Secrets);
         Server = StartServer(folder, options);
         Ready = UntilReady();
     }
+
+    /// <summary>The keys with which a client reads this world.</summary>
+    public SharedSecrets Secrets { get; }
 
     /// <summary>Begins to make both, beside the caller. Whoever asked for them earlier has waited for this.</summary>
     public void Start() => begun.SetResult();
