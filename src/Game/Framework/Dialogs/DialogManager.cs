@@ -36,7 +36,7 @@ public sealed class DialogManager : Singleton<DialogManager>
     public DialogBase? GetDialog(string name) => dialogs.Find(d => d.GetName == name);
 
     internal IReadOnlyList<DialogBase> Displayed => displayed;
-    public DialogBase? CurrentShowDialog => displayed.FindLast(static d => d.IsShow);
+    public DialogBase? CurrentShowDialog => displayed.FindLast(static d => d is { IsShow: true, Object.IsActive: true });
     public bool IsShow => CurrentShowDialog != null;
 
     public void HideAll()
