@@ -20,13 +20,33 @@ public sealed class StoryUnlockTests : NetTest
             """
         );
         Assert.True(Ended(MaintenanceProxy.Instance.CheckMaintenance(default)).IsOk);
-        static StorySchoolMaster School(int id, int points) => new() { Id = id, SchoolId = 1, ReleasePoint = points, NextStoryId = id + 1, OpenAt = "NULL" };
-        static StoryCardMaster Card(int id, int trust, int awake) => new() { Id = id, CardId = 7, ReleaseCardReliability = trust, IsAwake = awake, OpenAt = "2026-03-01 0:00:00" };
-        var tables = new DatabaseBuilder().Append([School(1, 0), School(2, 20), School(3, 21)]).Append([Card(1, 50, 0), Card(2, 51, 0), Card(3, 0, 1)]).Open();
+        static StorySchoolMaster School(int id, int points) =>
+            new()
+            {
+                Id = id,
+                SchoolId = 1,
+                ReleasePoint = points,
+                NextStoryId = id + 1,
+                OpenAt = "NULL",
+            };
+        static StoryCardMaster Card(int id, int trust, int awake) =>
+            new()
+            {
+                Id = id,
+                CardId = 7,
+                ReleaseCardReliability = trust,
+                IsAwake = awake,
+                OpenAt = "2026-03-01 0:00:00",
+            };
+        var tables = new DatabaseBuilder()
+            .Append([School(1, 0), School(2, 20), School(3, 21)])
+            .Append([Card(1, 50, 0), Card(2, 51, 0), Card(3, 0, 1)])
+            .Open();
         DatabaseManager.Instance.PreloadCommon(tables);
         DatabaseManager.Instance.Preload(tables);
 
-        bool?[] Readable(StoryUnlockElementData.StoryType type) => [.. Enumerable.Range(1, 4).Select(id => StoryUnlockElementData.Of(type, id)?.IsRead)];
+        bool?[] Readable(StoryUnlockElementData.StoryType type) =>
+            [.. Enumerable.Range(1, 4).Select(id => StoryUnlockElementData.Of(type, id)?.IsRead)];
         Assert.Equal([true, false, null, null], Readable(SCHOOL));
         Assert.Equal([true, null, null, null], Readable(CARD));
     }
