@@ -19,7 +19,7 @@ public sealed class StoryUnlockTests : NetTest
             "u_card":[{"id":1,"card_id":7,"card_reliability":50,"is_awake":0}]}}}
             """
         );
-        Assert.True(Ended(MaintenanceProxy.Instance.CheckMaintenance(default)).IsOk);
+        Assert.True(RunUntil(MaintenanceProxy.Instance.CheckMaintenance(default)).IsOk);
         static StorySchoolMaster School(int id, int points) =>
             new()
             {
