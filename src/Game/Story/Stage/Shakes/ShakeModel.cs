@@ -9,9 +9,7 @@ public sealed class ShakeModel(SceneObject defaultTarget)
     internal static string IdOf(CommandData command) => command.HasId() ? command.GetId() : DefaultTargetId;
 
     internal static SceneObject? TargetOf(CommandData command, SceneObject defaultTarget) =>
-        command.IdOrEmpty is not "" and var tag
-            ? defaultTarget.Tree().FirstOrDefault(node => node.Tag == tag)
-            : defaultTarget;
+        command.IdOrEmpty is not "" and var tag ? defaultTarget.Tree().FirstOrDefault(node => node.Tag == tag) : defaultTarget;
 
     public void Play(CommandData command) => Play(command, TargetOf(command, defaultTarget));
 
