@@ -19,6 +19,7 @@ static class Wiring
         UiHooks.Current.IsRequesting = static () => AccessManager.Instance.IsRequesting;
         ProxyHooks.Instance.OpenOfflineDialog = static () => DialogManager.Instance.GetDialog("ErrorDialog2")!;
         ProxyHooks.Instance.OpenBrowser = address => OpenBrowser(app, address);
+        app.Faulted += Trouble.Tell;
         app.Scenes.SceneLoaded += StartSystem;
         foreach (var feature in Scenes.Features)
             feature.Connect?.Invoke(app);

@@ -24,7 +24,7 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
     {
         [Phase.Solid] = new(TriangleFace.Back, false, true, true),
         [Phase.Outline] = new(TriangleFace.Front, false, true, true),
-        [Phase.Decal] = new(TriangleFace.Back, true, true, true),
+        [Phase.Decal] = new(TriangleFace.Back, true, false, true),
         [Phase.Ground] = new(null, false, true, true),
         [Phase.Scenery] = new(null, false, true, true),
         [Phase.Glass] = new(null, true, false, true),

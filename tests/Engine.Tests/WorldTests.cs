@@ -49,8 +49,8 @@ public sealed class WorldTests : EngineTest
         Frames();
         var (textures, meshes) = (Renderer.LiveTextures, Renderer.LiveMeshes);
         var camera = Camera(new(0, 1, -5), new(0, 1, 0));
-        var thing = new SceneObject("Thing", new ModelView { Model = Triangle(), OwnsModels = true }).Show();
-        var hidden = new SceneObject("Hidden", new ModelView { Model = Triangle(), OwnsModels = true }) { Layer = 3 }.Show();
+        var thing = new SceneObject("Thing", new ModelView(Triangle()) { OwnsModels = true }).Show();
+        var hidden = new SceneObject("Hidden", new ModelView(Triangle()) { OwnsModels = true }) { Layer = 3 }.Show();
         camera.Layers = ~(1u << 3);
         Frames(3);
         long drawn = App.Drawing.Drawn;

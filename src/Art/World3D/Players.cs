@@ -3,7 +3,23 @@ using Art.People;
 namespace Art.World3D;
 
 /// <summary>What a school looks like on the pitch. Colours are 0xRRGGBB.</summary>
-public sealed record Club(int Id, string Name, string Roman, string Motto, string Pattern, uint Main, uint Second, uint Pants, uint Keeper);
+public sealed record Club(int Id, string Name, string Roman, string Motto, string Pattern, uint Main, uint Second, uint Pants, uint Keeper)
+{
+    /// <summary>The goalkeeper's colour away from home.</summary>
+    public uint OtherKeeper { get; init; }
+    public bool IsAway { get; init; }
+
+    /// <summary>The second kit: a pale shirt with its print, and the shorts, in the school's colour.</summary>
+    public Club Away =>
+        this with
+        {
+            Main = Shades.Mix(Main, 0xFFFFFF, 0.93f),
+            Second = Main,
+            Pants = Main,
+            Keeper = OtherKeeper,
+            IsAway = true,
+        };
+}
 
 /// <summary>A player, as far as the eye sees him.</summary>
 public sealed record Player(int Id, Club Club, bool IsKeeper, int Number, float Cm, float Build)
@@ -14,6 +30,7 @@ public sealed record Player(int Id, Club Club, bool IsKeeper, int Number, float 
     public required uint Eyes { get; init; }
     public required uint Skin { get; init; }
     public bool HasGlasses { get; init; }
+    public bool HasEarring { get; init; }
 }
 
 /// <summary>Everybody who plays, from the same sources as the drawn people.</summary>
@@ -41,7 +58,10 @@ public static class Players
             Number(team.Trim),
             Number(team.Pants),
             Number(team.Keeper[0])
-        );
+        )
+        {
+            OtherKeeper = Number(team.Keeper[1]),
+        };
 
     static Player Make(Person person)
     {
@@ -55,6 +75,7 @@ public static class Players
             // In the light of the world the drawn tones would turn to white.
             Skin = Shades.Times(Number(person.Skin), 0xFFF2E6),
             HasGlasses = person.Has("glasses"),
+            HasEarring = person.Has("earring"),
         };
     }
 

@@ -17,13 +17,14 @@ static class Bench
     [
         ("start", StartBench.Run),
         ("ui", UiBench.Run),
-        ("3d", WorldBench.Run),
         ("home", HomeBench.Run),
+        ("stage", StageBench.Run),
         ("assets", AssetBench.Run),
         ("server", ServerBench.Run),
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
+        ("cuts", CutBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

@@ -5,6 +5,5 @@ namespace Client;
 
 static partial class Scenes
 {
-    static Feature Home =>
-        new(new SceneRow(SceneConstants.HOME, static _ => Scene(new HomeView(), static view => new HomePresenter(view))));
+    static Feature Home => new(Row<HomeView>(SceneConstants.HOME, static view => new HomePresenter(view)));
 }

@@ -1,28 +1,33 @@
-layout(location = 0) in vec3 place;
-layout(location = 1) in vec4 tint;
-layout(location = 2) in vec4 dice;
+layout(location = 0) in vec4 seat;
+layout(location = 1) in vec4 colours;
+layout(location = 2) in vec3 motion;
 out vec2 at;
-out vec3 team;
+flat out vec3 clothes;
+flat out vec4 megaphone;
+vec3 rainbow(float hue) { return clamp(abs(fract(hue + vec3(0.0, 0.667, 0.333)) * 6.0 - 3.0) - 1.0, 0.0, 1.0); }
 void main() {
     vec2 k = QUAD;
-    float joy = own[0].x, kinds = own[0].y;
-    float beat = TIME * (5.5 + dice.y) + dice.x * 2.2 + place.z * 0.35;
-    float up = step(0.25 - joy * 1.2, sin(beat * 0.5 + dice.z * 6.0));
-    float hop = abs(sin(beat)) * (0.05 + 0.16 * joy) * up, sway = sin(beat * 0.5) * 0.06;
-    at = vec2((floor(dice.w * (kinds - 0.01)) + k.x) / kinds, (up + 1.0 - k.y) * 0.5);
-    team = tint.rgb;
-    vec3 p = place + RIGHT * ((k.x - 0.5) * 0.74 + sway * k.y) + vec3(0.0, hop + k.y * 0.98 - 0.12, 0.0);
+    float joy = own[0].x, kinds = own[0].y, lively = motion.x * 0.5;
+    float beat = (TIME * motion.y + motion.z) * 5.5;
+    // The quiet ones rise only for a goal.
+    float up = step(1.5 - lively * 0.75 - joy * 2.2, sin(beat * 0.23 + seat.z));
+    float hop = abs(sin(beat)) * 0.15 * joy * up, sway = sin(beat * 0.4) * 0.03 * lively;
+    at = vec2((seat.w + k.x) / kinds, (up + 1.0 - k.y) * 0.25);
+    clothes = mix(vec3(1.0), rainbow(0.58 + colours.x), 0.42 * colours.y) * colours.z * 0.9;
+    megaphone = vec4(mix(vec3(1.0), rainbow(0.12 + colours.w), 0.7), step(0.0, colours.w));
+    vec3 p = seat.xyz + RIGHT * ((k.x - 0.5) * 0.74 + sway * k.y) + vec3(0.0, hop + k.y * 0.98 - 0.12, 0.0);
     gl_Position = view * vec4(p, 1.0);
 }
 ---
 in vec2 at;
-in vec3 team;
+flat in vec3 clothes;
+flat in vec4 megaphone;
 out vec4 colour;
 void main() {
-    vec4 c = texture(picture, at);
-    if (c.a < 0.5) discard;
-    c.rgb /= c.a;
+    vec4 c = texture(picture, at), held = texture(picture, at + vec2(0.0, 0.5)) * megaphone.a;
+    if (c.a + held.a < 0.5) discard;
+    c.rgb /= max(c.a, 0.01);
     float hue = max(max(c.r, c.g), c.b) - min(min(c.r, c.g), c.b);
-    if (hue < 0.03) c.rgb = c.r > 0.85 ? mix(team, vec3(1.0), 0.72) : team * c.r * 1.28;
-    colour = vec4(c.rgb * own[1].rgb, 1.0);
+    c.rgb *= mix(clothes, vec3(1.0), smoothstep(0.02, 0.10, hue));
+    colour = vec4(mix(c.rgb * (1.0 - held.a) + held.rgb * megaphone.rgb, own[1].rgb, own[1].a), 1.0);
 }

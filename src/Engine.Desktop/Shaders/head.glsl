@@ -1,6 +1,6 @@
 uniform mat4 view;
 uniform vec4 scene[8];
-uniform vec4 own[8];
+uniform vec4 own[24];
 uniform sampler2D picture;
 #define EYE scene[0].xyz
 #define TIME scene[0].w

@@ -2,7 +2,7 @@ layout(location = 0) in vec3 place;
 layout(location = 1) in vec2 uv;
 out vec2 at;
 void main() {
-    at = uv;
+    at = own[0].xy + uv * own[0].zw;
     gl_Position = view * vec4(place, 1.0);
 }
 ---

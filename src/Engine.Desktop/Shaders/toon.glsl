@@ -3,61 +3,78 @@ layout(location = 1) in vec4 normal;
 layout(location = 2) in vec4 lit;
 layout(location = 3) in vec4 shade;
 layout(location = 4) in vec2 uv;
+#define TINT own[0].rgb
 #ifdef LINE
-out vec3 dark;
+flat out vec3 dark;
 void main() {
-    // The same body a little fatter, of which only the far side is drawn.
-    vec3 p = place + normal.xyz * (LINE_WIDTH * shade.a * length(EYE - place));
-    dark = shade.rgb * shade.rgb * vec3(0.50, 0.42, 0.58);
-    gl_Position = view * vec4(p, 1.0);
+    // The same body a little fatter, of which only the far side is drawn. It is also pushed away from the eye, so that
+    // it does not break through folds and hollows.
+    vec3 away = place - EYE;
+    float far = length(away), width = LINE_WIDTH * shade.a * far;
+    away /= far;
+    vec3 across = normal.xyz - away * dot(normal.xyz, away);
+    across *= inversesqrt(max(dot(across, across), 0.25));
+    dark = (shade.rgb * shade.rgb * vec3(0.42, 0.34, 0.44) + vec3(0.05, 0.03, 0.09)) * TINT;
+    gl_Position = view * vec4(place + across * width + away * (width * 2.0 + 0.004), 1.0);
+}
+#elif defined(PICTURE)
+out vec3 light;
+out vec4 at;
+flat out vec4 inlay;
+flat out float opacity;
+void main() {
+    int slot = 1 + 3 * int(shade.a * 255.0 + 0.5);
+    vec4 cell = own[slot], more = own[slot + 2];
+    inlay = own[slot + 1];
+    opacity = more.z;
+    at = vec4(cell.xy + uv * cell.zw, uv - more.xy);
+    light = mix(SHADE_TINT * 0.9, SUN_TINT, smoothstep(-0.2, 0.2, dot(normal.xyz, SUN))) * TINT;
+    gl_Position = view * vec4(place + (EYE - place) * 0.0012, 1.0);
 }
 #else
-out vec3 n;
-out vec3 toEye;
+out vec4 facing;
 out vec4 bright;
 out vec3 dark;
 out vec2 at;
 void main() {
-    vec3 p = place;
-    n = normal.xyz;
-    toEye = EYE - p;
-    bright = lit;
-    dark = shade.rgb;
+    // Angles are worked out for corners only; pixels just cut them into tones.
+    vec3 N = normalize(normal.xyz), E = normalize(EYE - place);
+    vec3 back = normalize(RIGHT * 0.8 + UP * 0.6);
+    facing = vec4(dot(N, SUN), 1.0 - dot(N, E), dot(N, back), dot(N, normalize(SUN * 0.5 + E + vec3(0.0, 0.55, 0.0))));
+    bright = vec4(lit.rgb * SUN_TINT * TINT, lit.a);
+    // The fill light comes from the ground and the side, and keeps the shade from going dull.
+    dark = mix(shade.rgb * SHADE_TINT, lit.rgb * SUN_TINT, 0.12 + 0.22 * max(dot(N, RIGHT * 0.7 - UP * 0.7), 0.0)) * TINT;
     at = uv;
-#ifdef PICTURE
-    vec4 cell = own[int(shade.a * 255.0 + 0.5)];
-    at = cell.xy + uv * cell.zw;
-    p += toEye * 0.0012;
-#endif
-    gl_Position = view * vec4(p, 1.0);
+    gl_Position = view * vec4(place, 1.0);
 }
 #endif
 ---
-in vec3 dark;
 out vec4 colour;
 #ifdef LINE
-void main() { colour = vec4(dark * SHADE_TINT, 1.0); }
+flat in vec3 dark;
+void main() { colour = vec4(dark, 1.0); }
+#elif defined(PICTURE)
+in vec3 light;
+in vec4 at;
+flat in vec4 inlay;
+flat in float opacity;
+void main() {
+    vec4 c = texture(picture, at.xy), over = texture(picture, inlay.xy + clamp(at.zw, 0.0, 1.0) * inlay.zw) * step(0.0001, inlay.w);
+    colour = vec4(c.rgb * (over.rgb + 1.0 - over.a) * light, c.a) * opacity;
+}
 #else
-in vec3 n;
-in vec3 toEye;
+in vec4 facing;
 in vec4 bright;
+in vec3 dark;
 in vec2 at;
 void main() {
-    vec3 N = normalize(n), E = normalize(toEye);
-    float l = dot(N, SUN), t = smoothstep(0.02, 0.09, l + 0.12);
-#ifdef PICTURE
-    vec4 c = texture(picture, at);
-    colour = vec4(c.rgb * mix(SHADE_TINT * 0.93, SUN_TINT, t), c.a);
-#else
-    float edge = 1.0 - max(dot(N, E), 0.0);
-    float rim = smoothstep(0.64, 0.72, edge) * smoothstep(-0.35, 0.25, l + N.y * 0.35);
-    vec3 c = mix(dark * SHADE_TINT, bright.rgb * SUN_TINT, t) + RIM_TINT * rim * (0.35 + bright.rgb * 0.65);
+    float t = smoothstep(0.16, 0.22, facing.x);
+    float rim = smoothstep(0.56, 0.66, facing.y) * smoothstep(0.15, 0.45, facing.z);
+    vec3 c = mix(dark, bright.rgb, t) * (0.97 + 0.07 * max(facing.x, 0.0)) + RIM_TINT * own[0].rgb * rim * (0.45 + bright.rgb * 0.55);
     // Hair carries a jagged ring of light, shoes a round spot.
     float gloss = at.y > 0.0
-        ? smoothstep(0.075, 0.055, abs(at.y - 0.40 + 0.16 * abs(at.x - 0.5)) + edge * 0.09)
-        : smoothstep(0.955, 0.965, dot(N, normalize(SUN * 0.5 + E + vec3(0.0, 0.55, 0.0))));
-    c += bright.a * gloss * t * (vec3(0.16) + bright.rgb * 0.32);
-    colour = vec4(c, 1.0);
-#endif
+        ? smoothstep(0.075, 0.055, abs(at.y - 0.40 + 0.16 * abs(at.x - 0.5)) + facing.y * 0.09)
+        : smoothstep(0.93, 0.95, facing.w);
+    colour = vec4(c + bright.a * gloss * t * (0.16 * own[0].rgb + bright.rgb * 0.32), 1.0);
 }
 #endif

@@ -67,7 +67,11 @@ public interface IWheel
 /// </summary>
 public sealed class Pointers
 {
-    const float DragStart = 8;
+    const float DragStart = 8,
+        RepeatDistance = 12;
+    const double RepeatSeconds = 0.35;
+    (Vector2 Place, double Time) lastTap = (default, double.NegativeInfinity);
+    bool ignoresRepeat;
     readonly Dictionary<int, PointerEvent> pointers = [];
 
     /// <summary>Switches all input to the canvas off, as the transition cover does.</summary>
@@ -78,6 +82,15 @@ public sealed class Pointers
 
     /// <summary>Called with each object that got a tap; the tutorial and the request guard listen.</summary>
     public event Action<SceneObject>? Tapped;
+
+    /// <summary>Drops the second click, if the last tap turns out to be a double click. Called by whatever changes the screen under it.</summary>
+    public void IgnoreRepeat() => ignoresRepeat = true;
+
+    /// <summary>True while a press at this place would be dropped as the second click of a double click.</summary>
+    public bool IsRepeat(Vector2 place) =>
+        ignoresRepeat
+        && Time.RealNow - lastTap.Time < RepeatSeconds
+        && Vector2.Distance(place, lastTap.Place) < RepeatDistance * Screen.Density;
 
     public bool IsOverCanvas(int id = Input.Mouse) => pointers.TryGetValue(id, out var p) && p.Over.Alive() != null;
 
@@ -152,7 +165,7 @@ public sealed class Pointers
         pointer.PressPosition = pointer.Position;
         pointer.PressedAt = Time.RealNow;
         pointer.IsDragging = false;
-        pointer.MayTap = true;
+        pointer.MayTap = !IsRepeat(pointer.Position);
         pointer.TapTarget = Above<ITap>(pointer.Over);
         pointer.DragTarget = Above<IDrag>(pointer.Over);
         pointer.Pressed = Send<IPointerDown>(pointer.Over, pointer, static (h, p) => h.PointerDown(p)) ?? pointer.TapTarget;
@@ -185,6 +198,7 @@ public sealed class Pointers
             Call<IPointerUp>(pressed, pointer, static (h, p) => h.PointerUp(p));
         if (pointer.MayTap && pointer.TapTarget.Alive() is { } tapped && Above<ITap>(pointer.Over) == tapped)
         {
+            (lastTap, ignoresRepeat) = ((pointer.Position, Time.RealNow), false);
             Call<ITap>(tapped, pointer, static (h, p) => h.Tap(p));
             Tapped?.Invoke(tapped);
         }

@@ -159,19 +159,23 @@ public sealed class Animator : Component, IStep
 
     void Follow(State state)
     {
-        foreach (var rule in anywhere.Concat(state.Rules))
-        {
-            // Strictly above: whoever listens to exits tells a finished clip from a broken one by this.
-            if (rule.WaitsForEnd && time <= 1)
-                continue;
-            if (rule.Trigger is { } trigger && !triggers.Contains(trigger))
-                continue;
-            if (rule.Condition is { } condition && !condition(this))
-                continue;
-            if (rule.Trigger is { } used)
-                triggers.Remove(used);
-            Play(rule.To);
+        if ((FirstToApply(anywhere) ?? FirstToApply(state.Rules)) is not { } rule)
             return;
-        }
+        if (rule.Trigger is { } used)
+            triggers.Remove(used);
+        Play(rule.To);
+    }
+
+    Rule? FirstToApply(List<Rule> rules)
+    {
+        foreach (var rule in rules)
+            // The time must be strictly above 1: listeners to exits tell a finished clip from an interrupted one by this.
+            if (
+                (!rule.WaitsForEnd || time > 1)
+                && (rule.Trigger == null || triggers.Contains(rule.Trigger))
+                && (rule.Condition?.Invoke(this) ?? true)
+            )
+                return rule;
+        return null;
     }
 }

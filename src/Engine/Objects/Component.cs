@@ -5,7 +5,7 @@ namespace Engine;
 /// enabled, started (once, before its first frame), then frames; disabled and destroyed at the end. A component
 /// that wants frames says so with <see cref="IFrame"/>, <see cref="ILateFrame"/> or <see cref="IFixedStep"/>.
 /// </summary>
-public abstract class Component : INode
+public abstract partial class Component : INode
 {
     SceneObject? owner;
     CancellationTokenSource? life,

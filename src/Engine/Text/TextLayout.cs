@@ -6,14 +6,16 @@ public readonly record struct PlacedItem(TextItem Item, FontFace? Face, ushort G
 public readonly record struct TextLine(int First, int Count, float Width, float Ascent, float Height);
 
 /// <summary>
-/// Breaks text into lines. Japanese may break between any two characters, but no line begins with a closing mark or
-/// ends with an opening one; words in Latin letters stay whole.
+/// Breaks text into lines. Japanese breaks between phrases, or between any two characters where that would leave half a
+/// line empty. No line begins with a closing mark or ends with an opening one; words in Latin letters stay whole.
 /// </summary>
 public sealed class TextLayout
 {
     const string NeverFirst =
         "、。，．・：；？！゛゜ヽヾゝゞ々ー）］｝」』】〉》〕〟’”ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;?!)]}%‥…〜～";
     const string NeverLast = "（［｛「『【〈《〔〝‘“([{";
+    const string PhraseEnds = " \u3000、。，．！？!?…）」』】を",
+        StemEnds = "きぎしちびみりけげせめれえ";
 
     /// <summary>How far the baseline lies below the middle of the letters.</summary>
     const float BaselineDrop = 0.37f,
@@ -46,6 +48,7 @@ public sealed class TextLayout
     {
         int first = items.Count,
             breakAt = -1,
+            phraseAt = -1,
             i = start;
         float x = 0;
         for (; i < text.Count && text[i].Code != '\n'; i++)
@@ -63,10 +66,17 @@ public sealed class TextLayout
             // Closing marks may hang over the edge by a little: better than a line of their own.
             bool isOver = x + advance > width + 0.01f && i > start;
             if (i > start && !style.NeverBreaks && MayBreak(text[i - 1].Code, item.Code))
+            {
                 breakAt = i;
+                if (x >= width / 2 && BeginsPhrase(text, i))
+                    phraseAt = i;
+            }
             if (isOver && !style.NeverBreaks && item.Code != ' ' && width > 0)
             {
-                int end = breakAt > start ? breakAt : i;
+                int end =
+                    phraseAt > start ? phraseAt
+                    : breakAt > start ? breakAt
+                    : i;
                 items.RemoveRange(first + end - start, items.Count - first - (end - start));
                 i = end;
                 break;
@@ -112,10 +122,30 @@ public sealed class TextLayout
             return next != ' ';
         if (before == '\u00A0' || next == '\u00A0' || next == ' ')
             return false;
-        if (next < 0x10000 && NeverFirst.Contains((char)next) || before < 0x10000 && NeverLast.Contains((char)before))
+        if (Has(NeverFirst, next) || Has(NeverLast, before))
             return false;
         return IsWide(before) || IsWide(next);
     }
+
+    /// <summary>A phrase is a word with the hiragana that follow it, so one begins where hiragana or a mark ends.</summary>
+    static bool BeginsPhrase(IReadOnlyList<TextItem> text, int i)
+    {
+        int At(int place) => place >= 0 && place < text.Count ? text[place].Code : 0;
+        bool IsHonorific(int place) => At(place) is 'お' or 'ご' && IsKanji(At(place + 1));
+        int before = At(i - 1),
+            next = At(i);
+        if (Has(PhraseEnds, before) || Has(NeverLast, next) || IsHonorific(i))
+            return true;
+        // The stem of a verb and the word after it are one word, as in 受け取る.
+        bool isCompound = IsKanji(At(i - 2)) && Has(StemEnds, before) && IsKanji(next);
+        return IsHiragana(before) && !IsHiragana(next) && !IsHonorific(i - 1) && !isCompound;
+    }
+
+    static bool Has(string marks, int code) => code < 0x10000 && marks.Contains((char)code);
+
+    static bool IsHiragana(int code) => code is >= 'ぁ' and <= 'ゖ';
+
+    static bool IsKanji(int code) => code is >= 0x4E00 and <= 0x9FFF;
 
     static bool IsWide(int code) => code >= 0x2E80;
 }

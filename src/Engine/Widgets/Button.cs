@@ -1,9 +1,14 @@
+using R3;
+
 namespace Engine;
 
 /// <summary>Something to tap. What it looks like is up to the graphics on and below its object.</summary>
 public class Button : Selectable, ITap, IPointerDown, IPointerUp
 {
     public ClickEvent Clicked { get; } = new();
+
+    /// <summary>The taps that count. Screens take them with <c>OnTap</c>; <see cref="Clicked"/> is for widgets.</summary>
+    public virtual Observable<Unit> Taps => Observable.FromEvent(Clicked.Add, Clicked.Remove);
     public bool IsPressed { get; private set; }
 
     /// <summary>Told when the pressed state changes, so that looks can follow.</summary>

@@ -25,7 +25,8 @@ public sealed class Camera3D : Component, ILayer
     (int, int) drawnSize;
     long drawnChange = -1;
     float fieldOfView = 50;
-    Light light = Light.Studio;
+    Light? light;
+    Rect viewport = new(0, 0, 1, 1);
     Effects effects = Effects.None;
     Color background = Color.Black;
     uint layers = uint.MaxValue;
@@ -49,9 +50,11 @@ public sealed class Camera3D : Component, ILayer
         get => layers;
         set => Change(ref layers, value);
     }
+
+    /// <summary>Until it is set, the camera takes the world's light.</summary>
     public Light Light
     {
-        get => light;
+        get => light ?? App.Current.Drawing.World.Light;
         set => Change(ref light, value);
     }
     public Effects Effects
@@ -72,6 +75,17 @@ public sealed class Camera3D : Component, ILayer
     {
         get => target;
         set => Change(ref target, value);
+    }
+
+    /// <summary>The part of the window or target that the view fills, in parts of it from the bottom left.</summary>
+    public Rect Viewport
+    {
+        get => viewport;
+        set
+        {
+            if (viewport != value)
+                Change(ref viewport, value);
+        }
     }
 
     /// <summary>Pixels of the view for each pixel of the window: less is faster.</summary>
@@ -111,6 +125,7 @@ public sealed class Camera3D : Component, ILayer
         post.Release(renderer);
         view.Sparks.Release(renderer);
         view.Spots.Release(renderer);
+        view.Ribbons.Release(renderer);
     }
 
     void ReleaseScene()
@@ -122,14 +137,23 @@ public sealed class Camera3D : Component, ILayer
 
     (int Width, int Height) Pixels => target is { } t ? (t.Width, t.Height) : App.Current.Drawing.Size;
 
+    /// <summary>The viewport in pixels.</summary>
+    Rect Area
+    {
+        get
+        {
+            var size = new Vector2(Pixels.Width, Pixels.Height);
+            return Engine.Rect.Between(viewport.Min * size, Vector2.Max(viewport.Max * size, viewport.Min * size + Vector2.One));
+        }
+    }
+
     /// <summary>From the world to the picture, whose y axis points up.</summary>
     Matrix4x4 ToPicture()
     {
         var place = Transform.World;
         var eye = place.Translation;
-        var (width, height) = Pixels;
         return Matrix4x4.CreateLookAt(eye, eye + new Vector3(place.M31, place.M32, place.M33), new(place.M21, place.M22, place.M23))
-            * Matrix4x4.CreatePerspectiveFieldOfView(fieldOfView * MathF.PI / 180, width / (float)Math.Max(height, 1), Near, Far);
+            * Matrix4x4.CreatePerspectiveFieldOfView(fieldOfView * MathF.PI / 180, Area.Width / Area.Height, Near, Far);
     }
 
     /// <summary>Where a point of the world shows, in pixels from the bottom left; nothing when it lies behind the eye.</summary>
@@ -138,19 +162,22 @@ public sealed class Camera3D : Component, ILayer
         var at = Vector4.Transform(new Vector4(point, 1), ToPicture());
         if (at.W <= 0)
             return null;
-        var (width, height) = Pixels;
-        return new((at.X / at.W + 1) / 2 * width, (at.Y / at.W + 1) / 2 * height);
+        return Area.Min + (at.AsVector2() / at.W + Vector2.One) / 2 * Area.Size;
     }
 
     /// <summary>What lies under a point of the picture, given in pixels from the bottom left.</summary>
     public Ray RayAt(Vector2 point)
     {
-        var (width, height) = Pixels;
         Matrix4x4.Invert(ToPicture(), out var back);
-        var far = Vector4.Transform(new Vector4(point.X / width * 2 - 1, point.Y / height * 2 - 1, 1, 1), back);
+        var far = Vector4.Transform(new Vector4((point - Area.Min) / Area.Size * 2 - Vector2.One, 1, 1), back);
         var eye = Transform.Position;
         return new(eye, Vector3.Normalize(new Vector3(far.X, far.Y, far.Z) / far.W - eye));
     }
+
+    /// <summary>The nearest collider under a point of the picture; none outside the viewport.</summary>
+    /// <param name="among">A bit for each layer of objects that can be picked.</param>
+    public RayHit? Pick(Vector2 point, uint among = uint.MaxValue) =>
+        Area.Contains(point) ? Colliders.Current.Cast(RayAt(point), among, Far) : null;
 
     bool ILayer.Prepare(Drawing drawing)
     {
@@ -164,14 +191,14 @@ public sealed class Camera3D : Component, ILayer
         scene!.KeepsDepth = effects.Focus > 0;
         renderer.Begin(scene, background);
         renderer.Draw(view);
-        picture.Cover(post.Apply(renderer, scene, effects, (Near, Far)), drawnSize);
+        picture.Cover(post.Apply(renderer, scene, effects, (Near, Far)), drawnSize, viewport);
         return true;
     }
 
     void Fit(IRenderer renderer, float scale)
     {
-        int width = Math.Max((int)(drawnSize.Item1 * scale), 1),
-            height = Math.Max((int)(drawnSize.Item2 * scale), 1);
+        int width = Math.Max((int)(Area.Width * scale), 1),
+            height = Math.Max((int)(Area.Height * scale), 1);
         if (scene is { } old && (old.Width, old.Height) == (width, height))
             return;
         ReleaseScene();
@@ -181,7 +208,15 @@ public sealed class Camera3D : Component, ILayer
     void Collect(World world, IRenderer renderer)
     {
         // Rows of targets run from the top, so the picture is drawn head down.
-        view.Begin(Transform.World, ToPicture() * Matrix4x4.CreateScale(1, -1, 1), fieldOfView, light, (float)Time.Now, Outline);
+        view.Begin(
+            Transform.World,
+            ToPicture() * Matrix4x4.CreateScale(1, -1, 1),
+            fieldOfView,
+            Light,
+            (float)Time.Now,
+            Outline,
+            scene!.Height
+        );
         seen.Clear();
         for (int i = 0; i < world.Visuals.Count; i++)
             if (world.Visuals[i] is var visual && (layers >> visual.Object.Layer & 1) != 0 && visual.Prepare(view))
@@ -190,6 +225,7 @@ public sealed class Camera3D : Component, ILayer
         foreach (var visual in seen)
             visual.Draw(view);
         view.Spots.Show(view, renderer);
+        view.Ribbons.Show(renderer);
         view.Sparks.Show(view, renderer);
     }
 

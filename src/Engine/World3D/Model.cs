@@ -105,30 +105,3 @@ public sealed class Model : IDisposable
 
     public void Dispose() => Sheet?.Dispose();
 }
-
-/// <summary>A painting that lies on things of the world. It goes to the renderer when it is first seen.</summary>
-public sealed class Surface(SKBitmap bitmap, bool repeats = false) : IDisposable
-{
-    SKBitmap? source = bitmap;
-    Texture? texture;
-
-    public Texture Take()
-    {
-        if (texture != null)
-            return texture;
-        ObjectDisposedException.ThrowIf(source == null, this);
-        texture = App.Current.Drawing.Renderer.CreateSurface(source.Width, source.Height, source.GetPixelSpan(), repeats);
-        source.Dispose();
-        source = null;
-        return texture;
-    }
-
-    public void Dispose()
-    {
-        source?.Dispose();
-        source = null;
-        if (texture != null && App.IsRunning)
-            App.Current.Drawing.Renderer.Release(texture);
-        texture = null;
-    }
-}

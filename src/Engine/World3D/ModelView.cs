@@ -1,216 +1,164 @@
-using System.Runtime.InteropServices;
-
 namespace Engine;
 
 /// <summary>
-/// Shows a model where its object stands. With a rig it moves: bones are applied on the processor, once for body and
+/// One of the pictures that lie on a model. Cells are place and size in parts of the model's sheet. The inlay is multiplied
+/// onto the picture and can be moved inside it, as an iris moves in an eye.
+/// </summary>
+public readonly record struct Decal(Vector4 Cell, float Opacity = 1, Vector4 Inlay = default, Vector2 InlayShift = default);
+
+/// <summary>
+/// Shows a model where its object stands, or where its bones stand. Bones are applied on the processor, once for body and
 /// outline, which is far faster than in the shader where no graphics chip helps.
 /// </summary>
-public sealed class ModelView : Visual, IStep
+public sealed class ModelView : Visual
 {
     const float FarShare = 0.3f;
+    const int DecalSlots = 7,
+        ValuesPerDecal = 3;
     static readonly Shader Toon = new("toon"),
         Line = new("toon", "", "LINE"),
         Picture = new("toon", "", "PICTURE");
 
-    Shape? near,
+    /// <summary>What the shaders read: the tint, then the decals.</summary>
+    readonly Vector4[] values = new Vector4[1 + DecalSlots * ValuesPerDecal];
+    Vector4[] columns = [];
+    SkinnedShape? near,
         far,
         shown;
-    Matrix4x4 place;
-    float elapsed;
-    bool isPosed;
+    long materialVersion;
 
-    public required Model Model { get; init; }
+    public ModelView(Model model)
+    {
+        Model = model;
+        Tint = Color.White;
+    }
+
+    public Model Model { get; private set; }
 
     /// <summary>A lighter model for when the figure is small in the picture.</summary>
-    public Model? FarModel { get; init; }
+    public Model? FarModel { get; private set; }
+
+    /// <summary>The height that decides between the two models. Parts of one figure share it, so that they change together.</summary>
+    public float FigureHeight { get; init; } = 2;
 
     /// <summary>The models go with this view. Left out, whoever made them releases them.</summary>
     public bool OwnsModels { get; init; }
-    public Rig? Rig { get; init; }
 
-    /// <summary>The motion of a model that has a rig.</summary>
-    public MotionPlayer Motion => motion ??= new(Rig?.Channels ?? 0);
-    MotionPlayer? motion;
+    /// <summary>What moves each of the model's joints; joints that no corner uses may be left empty.</summary>
+    public Transform?[] Bones { get; set; } = [];
 
-    /// <summary>Which part of the sheet each picture of the model shows: place and size in parts of the sheet.</summary>
-    public Vector4[] Cells { get; } = new Vector4[8];
+    /// <summary>The joint that the model stays near to, whatever the others do.</summary>
+    public int Anchor { get; init; }
 
-    /// <summary>The size of the soft spot below; figures with a rig cast their own.</summary>
+    /// <summary>The size of the soft spot below.</summary>
     public float Shadow { get; init; }
 
-    public void SetCell(int slot, Vector4 cell)
+    /// <summary>Multiplies all colours of this view.</summary>
+    public Color Tint
     {
-        if (Cells[slot] != cell)
-            Change(ref Cells[slot], cell);
+        get => new(values[0].X, values[0].Y, values[0].Z);
+        set => Set(0, new(value.R, value.G, value.B, 1));
     }
 
-    protected override void OnEnabled()
+    public void SetModels(Model model, Model? farModel = null)
     {
-        base.OnEnabled();
-        if (Rig != null)
-            App.Current.Animators.Add(this);
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        App.Current.Animators.Remove(this);
-    }
-
-    void IStep.Step()
-    {
-        if (Motion.Clip == null || Time.Delta == 0)
-            return;
-        Motion.Step(Time.Delta);
-        elapsed += Time.Delta;
-        isPosed = false;
+        ReleaseShapes();
+        (Model, FarModel) = (model, farModel);
         World.MarkChanged();
     }
 
-    /// <summary>Where a bone is now, for what is held by it.</summary>
-    public Vector3 WhereIs(int bone)
+    public Decal DecalAt(int slot)
     {
-        Settle();
-        return Rig!.At(bone);
+        var own = values.AsSpan(1 + slot * ValuesPerDecal);
+        return new(own[0], own[2].Z, own[1], new(own[2].X, own[2].Y));
     }
 
-    /// <summary>Brings the bones up to date with motion and place.</summary>
-    void Settle()
+    public void SetDecal(int slot, Decal decal)
     {
-        if (isPosed && place == Transform.World)
-            return;
-        place = Transform.World;
-        Rig?.Apply(Motion.Pose, place, elapsed);
-        (elapsed, isPosed) = (0, true);
-        near?.IsBent = false;
-        far?.IsBent = false;
+        int first = 1 + slot * ValuesPerDecal;
+        Set(first, decal.Cell);
+        Set(first + 1, decal.Inlay);
+        Set(first + 2, new(decal.InlayShift, decal.Opacity, 0));
+    }
+
+    void Set(int index, Vector4 value)
+    {
+        if (values[index] != value)
+            Change(ref values[index], value);
+    }
+
+    /// <summary>From the model at rest to the world, for the corners of one joint.</summary>
+    Matrix4x4 MatrixOf(int joint)
+    {
+        if (joint >= Bones.Length || joint >= Model.Joints.Length || Bones[joint] is not { } bone)
+            return Transform.World;
+        var matrix = bone.World;
+        matrix.Translation = Vector3.Transform(-Model.Joints[joint], matrix);
+        return matrix;
     }
 
     protected internal override bool Prepare(WorldView view)
     {
-        var world = Transform.World;
-        var (middle, radius) = Model.Bounds;
-        middle = Vector3.Transform(middle, world);
-        // A figure that dives leaves the room that it takes at rest.
-        if (!view.Sees(middle, Rig == null ? radius * Transform.LocalScale.X : radius * 2.2f))
+        var anchor = MatrixOf(Anchor);
+        var middle = Vector3.Transform(Model.Bounds.Middle, anchor);
+        float scale = anchor.X.Length();
+        // Raised arms reach beyond the room that a figure takes at rest.
+        if (!view.Sees(middle, Model.Bounds.Radius * scale * (Bones.Length > 0 ? 1.5f : 1)))
             return false;
-        Settle();
-        shown = FarModel != null && view.ShareOf(middle, radius * 2) < FarShare ? far ??= new(FarModel) : near ??= new(Model);
+        ReadBones();
+        bool isFar = FarModel != null && view.ShareOf(Transform.Position, FigureHeight * scale) < FarShare;
+        shown = isFar ? far ??= new(FarModel!) : near ??= new(Model);
         return true;
     }
 
-    protected internal override void Bend()
+    void ReadBones()
     {
-        if (shown!.IsBent)
+        int count = Math.Max(Model.Joints.Length, 1);
+        if (columns.Length != count * 4)
+            columns = new Vector4[count * 4];
+        bool hasMoved = materialVersion != (Material?.Version ?? 0);
+        materialVersion = Material?.Version ?? 0;
+        for (int joint = 0; joint < count; joint++)
+        {
+            var matrix = MatrixOf(joint);
+            ReadOnlySpan<Vector4> now = [matrix.X, matrix.Y, matrix.Z, matrix.W];
+            var kept = columns.AsSpan(joint * 4, 4);
+            hasMoved |= !now.SequenceEqual(kept);
+            now.CopyTo(kept);
+        }
+        if (!hasMoved)
             return;
-        if (Rig != null)
-            shown.Bend(Rig.Columns);
-        else
-            shown.Bend([place.X, place.Y, place.Z, place.W]);
+        near?.MarkStale();
+        far?.MarkStale();
     }
+
+    protected internal override void Bend() => shown!.Bend(columns, Material);
 
     protected internal override void Draw(WorldView view)
     {
         var mesh = shown!.Take(App.Current.Drawing.Renderer);
         var model = shown.Model;
-        view.Add(Phase.Solid, Toon, mesh, null, 0, model.Solid);
-        view.Add(Phase.Outline, Line, mesh, null, 0, model.Solid);
-        if (model.Corners.Length > model.Solid)
-            view.Add(Phase.Decal, Picture, mesh, Model.Sheet?.Take(), model.Solid, model.Corners.Length - model.Solid, 1, Cells);
+        view.Add(Phase.Solid, Material?.Shader ?? Toon, mesh, null, 0, model.Solid, 1, values.AsSpan(0, 1));
+        view.Add(Phase.Outline, Line, mesh, null, 0, model.Solid, 1, values.AsSpan(0, 1));
+        if (model.Corners.Length > model.Solid && Model.Sheet?.Take() is { } sheet)
+            view.Add(Phase.Decal, Picture, mesh, sheet, model.Solid, model.Corners.Length - model.Solid, 1, values);
         if (Shadow > 0)
-            view.Spots.Add(place.Translation - Vector3.UnitY * Shadow, Shadow * 1.4f, 0.55f, 3);
-        Rig?.CastShadow(view.Spots);
+            view.Spots.Add(Transform.Position - Vector3.UnitY * Shadow, Shadow * 1.4f, 0.55f, 3);
+    }
+
+    void ReleaseShapes()
+    {
+        near?.Release();
+        far?.Release();
+        (near, far) = (null, null);
     }
 
     protected override void OnDestroyed()
     {
-        near?.Release();
-        far?.Release();
+        ReleaseShapes();
         if (!OwnsModels)
             return;
         Model.Dispose();
         FarModel?.Dispose();
-    }
-
-    [StructLayout(LayoutKind.Sequential)]
-    record struct Moved(Vector3 Place, uint Normal);
-
-    [StructLayout(LayoutKind.Sequential)]
-    record struct Painted(uint Lit, uint Shade, ushort U, ushort V);
-
-    /// <summary>One model's corners, as this view bends them.</summary>
-    sealed class Shape(Model model)
-    {
-        static readonly VertexLayout Layout = new(
-            12,
-            16,
-            new(0, 3, NumberKind.Float, 0, true),
-            new(1, 4, NumberKind.SignedPart, 12, true),
-            new(2, 4, NumberKind.Part, 0),
-            new(3, 4, NumberKind.Part, 4),
-            new(4, 2, NumberKind.FinePart, 8)
-        );
-        readonly Moved[] moved = new Moved[model.Vertices.Length];
-        Mesh? mesh;
-        bool isWritten;
-
-        public Model Model => model;
-        public bool IsBent
-        {
-            get => isBent;
-            set => (isBent, isWritten) = (value, isWritten && value);
-        }
-        bool isBent;
-
-        public void Bend(ReadOnlySpan<Vector4> bones)
-        {
-            var rest = model.Vertices;
-            for (int i = 0; i < rest.Length; i++)
-            {
-                ref var vertex = ref rest[i];
-                uint bone = vertex.Bones,
-                    weight = vertex.Weights;
-                int b = (int)(bone & 255) * 4;
-                float share = (weight & 255) / 255f;
-                Vector4 x = bones[b] * share,
-                    y = bones[b + 1] * share,
-                    z = bones[b + 2] * share,
-                    shift = bones[b + 3] * share;
-                while ((weight >>= 8) != 0)
-                {
-                    b = (int)((bone >>= 8) & 255) * 4;
-                    share = (weight & 255) / 255f;
-                    x += bones[b] * share;
-                    y += bones[b + 1] * share;
-                    z += bones[b + 2] * share;
-                    shift += bones[b + 3] * share;
-                }
-                var at = x * vertex.Place.X + y * vertex.Place.Y + z * vertex.Place.Z + shift;
-                var n = x * (sbyte)vertex.Normal + y * (sbyte)(vertex.Normal >> 8) + z * (sbyte)(vertex.Normal >> 16);
-                n *= 127 / MathF.Sqrt(MathF.Max(Vector4.Dot(n, n), 1e-9f));
-                moved[i] = new(at.AsVector3(), (byte)(int)n.X | (uint)(byte)(int)n.Y << 8 | (uint)(byte)(int)n.Z << 16);
-            }
-            isBent = true;
-        }
-
-        public Mesh Take(IRenderer renderer)
-        {
-            mesh ??= renderer.CreateMesh(
-                Layout,
-                MemoryMarshal.AsBytes<Painted>(Array.ConvertAll(model.Vertices, static v => new Painted(v.Lit, v.Shade, v.U, v.V))),
-                model.Corners
-            );
-            if (!isWritten)
-                renderer.Write(mesh, MemoryMarshal.AsBytes<Moved>(moved));
-            isWritten = true;
-            return mesh;
-        }
-
-        public void Release()
-        {
-            if (mesh != null && App.IsRunning)
-                App.Current.Drawing.Renderer.Release(mesh);
-        }
     }
 }

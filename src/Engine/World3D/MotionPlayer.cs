@@ -18,9 +18,6 @@ public sealed class MotionPlayer(int channels)
     /// <summary>Seconds along the motion, by which a foot strikes or a hand lets go.</summary>
     public event Action<string>? Happened;
 
-    /// <summary>Changes the pose after the motion was read: a look to the side, a raised arm.</summary>
-    public Action<float[]>? Touch { get; set; }
-
     public void Play(MotionClip clip, float fade = 0.18f, float at = 0)
     {
         Pose.CopyTo(from, 0);
@@ -28,6 +25,9 @@ public sealed class MotionPlayer(int channels)
         (Clip, Time) = (clip, at);
         Read();
     }
+
+    /// <summary>Ends the motion; the pose stays.</summary>
+    public void Stop() => Clip = null;
 
     public void Step(float seconds)
     {
@@ -50,7 +50,6 @@ public sealed class MotionPlayer(int channels)
     void Read()
     {
         Clip!.Sample(Clip.Loops ? Time : Math.Min(Time, Clip.Length), Pose);
-        Touch?.Invoke(Pose);
         if (faded >= fadeLength)
             return;
         float share = faded / fadeLength;
@@ -58,23 +57,4 @@ public sealed class MotionPlayer(int channels)
         for (int i = 0; i < Pose.Length; i++)
             Pose[i] = from[i] + (Pose[i] - from[i]) * share;
     }
-}
-
-/// <summary>Turns a pose into bones: four columns each, telling where x, y and z go, and the shift.</summary>
-public abstract class Rig(int bones)
-{
-    public Vector4[] Columns { get; } = new Vector4[bones * 4];
-
-    /// <summary>Numbers that a motion of this rig has.</summary>
-    public abstract int Channels { get; }
-
-    /// <param name="place">Where the figure stands in the world.</param>
-    /// <param name="seconds">Time since the last pose, for what trails behind.</param>
-    public abstract void Apply(float[] pose, in Matrix4x4 place, float seconds);
-
-    /// <summary>The place of a bone in the world.</summary>
-    public abstract Vector3 At(int bone);
-
-    /// <summary>The spots that keep the figure on the ground.</summary>
-    public virtual void CastShadow(Spots spots) { }
 }

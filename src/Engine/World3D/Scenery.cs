@@ -7,11 +7,14 @@ namespace Engine;
 public record struct Pin(Vector3 Place, Vector2 At);
 
 /// <summary>Painted pictures set up like a theatre's: sky, walls, boards. No light falls on them, it is in the paint.</summary>
-public sealed class Scenery(Surface surface, params Pin[] triangles) : Visual
+public sealed class Scenery(Surface? surface, params Pin[] triangles) : Visual
 {
     static readonly VertexLayout Layout = new(20, 0, new(0, 3, NumberKind.Float, 0), new(1, 2, NumberKind.Float, 12));
     static readonly Shader Painted = new("scenery");
     Mesh? mesh;
+
+    /// <summary>The painting; it goes with this component.</summary>
+    public Surface? Surface { get; set; } = surface;
 
     /// <summary>An upright wall from a to b.</summary>
     public static Pin[] Wall(Vector3 a, Vector3 b, float height, float left = 0, float right = 1)
@@ -26,13 +29,16 @@ public sealed class Scenery(Surface surface, params Pin[] triangles) : Visual
 
     protected internal override void Draw(WorldView view)
     {
+        if (Surface?.Take() is not { } picture)
+            return;
         mesh ??= App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Pin>(triangles), default);
-        view.Add(Phase.Scenery, Painted, mesh, surface.Take(), 0, triangles.Length);
+        var (offset, scale) = (Material?.MainTextureOffset ?? Vector2.Zero, Material?.MainTextureScale ?? Vector2.One);
+        view.Add(Phase.Scenery, Material?.Shader ?? Painted, mesh, picture, 0, triangles.Length, 1, [new(offset, scale.X, scale.Y)]);
     }
 
     protected override void OnDestroyed()
     {
-        surface.Dispose();
+        Surface?.Dispose();
         if (mesh != null)
             App.Current.Drawing.Renderer.Release(mesh);
     }
@@ -54,51 +60,4 @@ public sealed class Computed(Phase phase, Shader shader, int corners = 4, int co
     }
 
     protected internal override void Draw(WorldView view) => view.Add(phase, shader, null, null, 0, corners, copies, Values);
-}
-
-/// <summary>A place in a crowd. Dice make each one different: beat, speed, mood, kind.</summary>
-[StructLayout(LayoutKind.Sequential)]
-public record struct Seat(Vector3 Place, uint Tint, Vector4 Dice);
-
-/// <summary>
-/// Spectators: one small picture each, all in one call. They hop, sway and change pose in the shader. The sheet has a
-/// column for each kind and a row for each of two poses; what is grey takes the seat's colour.
-/// </summary>
-public sealed class Crowd(Surface sheet, int kinds, params Seat[] seats) : Visual, ILateFrame
-{
-    static readonly VertexLayout Layout = new(
-        32,
-        0,
-        new(0, 3, NumberKind.Float, 0),
-        new(1, 4, NumberKind.Part, 12),
-        new(2, 4, NumberKind.Float, 16)
-    )
-    {
-        IsPerCopy = true,
-    };
-    static readonly Shader Cheering = new("crowd");
-    Mesh? mesh;
-
-    /// <summary>0 sits and watches, 1 jumps.</summary>
-    public float Joy { get; set; }
-    public Color Tint { get; init; } = Color.White;
-
-    public void LateFrame()
-    {
-        if (Time.Delta > 0)
-            World.MarkChanged();
-    }
-
-    protected internal override void Draw(WorldView view)
-    {
-        mesh ??= App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Seat>(seats), default);
-        view.Add(Phase.Scenery, Cheering, mesh, sheet.Take(), 0, 4, seats.Length, [new(Joy, kinds, 0, 0), new(Tint.R, Tint.G, Tint.B, 1)]);
-    }
-
-    protected override void OnDestroyed()
-    {
-        sheet.Dispose();
-        if (mesh != null)
-            App.Current.Drawing.Renderer.Release(mesh);
-    }
 }

@@ -19,6 +19,17 @@ public sealed class World : IDisposable
         }
     }
 
+    /// <summary>The light of the place that is shown, for cameras that have none of their own.</summary>
+    public Light Light
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkChanged();
+        }
+    } = Light.Studio;
+
     public IReadOnlyList<Visual> Visuals => visuals;
     public long Changes { get; private set; }
     internal SideWork Work { get; } = new();
@@ -44,6 +55,9 @@ public sealed class World : IDisposable
 public abstract class Visual : Component
 {
     protected static World World => App.Current.Drawing.World;
+
+    /// <summary>Values of this visual alone; most have none.</summary>
+    public Material? Material { get; set; }
 
     protected override void OnEnabled() => World.Add(this);
 

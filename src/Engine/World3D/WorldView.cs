@@ -57,6 +57,10 @@ public sealed class WorldView
     public Light Light { get; private set; } = Light.Studio;
     public Sparks Sparks { get; } = new();
     public Spots Spots { get; } = new();
+    public Ribbons Ribbons => field ??= new(this);
+
+    /// <summary>The picture's width divided by its height.</summary>
+    public float Aspect => 1 / (Spread * new Vector3(ToPicture.M11, ToPicture.M21, ToPicture.M31).Length());
 
     /// <summary>A second picture, for shaders that mix two.</summary>
     public Texture? Soft { get; set; }
@@ -68,7 +72,7 @@ public sealed class WorldView
 
     public ReadOnlySpan<Vector4> ValuesOf(in WorldDraw draw) => CollectionsMarshal.AsSpan(values).Slice(draw.FirstValue, draw.ValueCount);
 
-    internal void Begin(Matrix4x4 place, Matrix4x4 toPicture, float fieldOfView, Light light, float time, float outline)
+    internal void Begin(Matrix4x4 place, Matrix4x4 toPicture, float fieldOfView, Light light, float time, float outline, int pixelsHigh)
     {
         Clear();
         (ToPicture, Light) = (toPicture, light);
@@ -79,9 +83,11 @@ public sealed class WorldView
         Spread = MathF.Tan(fieldOfView * MathF.PI / 360);
         FindSides();
         Scene[0] = new(Eye, time);
-        Scene[1] = new(Right, outline * 0.0021f * Spread);
+        // A line that is thinner than a pixel breaks up.
+        Scene[1] = new(Right, outline * MathF.Max(0.0030f, 2.3f / pixelsHigh) * Spread);
         Scene[2] = new(Up, 0);
-        Scene[3] = new(Vector3.Normalize(light.Sun), 0);
+        var overShoulder = Vector3.Normalize(Vector3.UnitY * 0.55f - Right * 0.42f - Ahead * 0.8f);
+        Scene[3] = new(Vector3.Normalize(Vector3.Lerp(Vector3.Normalize(light.Sun), overShoulder, light.Follow)), 0);
         Scene[4] = new(light.SunTint, 0);
         Scene[5] = new(light.ShadeTint, 0);
         Scene[6] = new(light.RimTint, 0);
@@ -138,6 +144,9 @@ public sealed class WorldView
 public sealed record Light(Vector3 Sun, Vector3 SunTint, Vector3 ShadeTint, Vector3 RimTint)
 {
     public static readonly Light Studio = new(new(0.45f, 0.75f, 0.6f), Vector3.One, Vector3.One, new(0.30f, 0.28f, 0.26f));
+
+    /// <summary>How far the sun is drawn behind the camera's shoulder, from 0 to 1, so that nobody is seen against it.</summary>
+    public float Follow { get; init; } = 0.75f;
 
     /// <summary>The colour of the soft spots under things.</summary>
     public Vector3 ShadowTint { get; init; } = new(0.16f, 0.15f, 0.38f);

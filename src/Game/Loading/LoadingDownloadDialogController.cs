@@ -175,7 +175,6 @@ public static class LoadingDownloadDialogController
     {
         if (DialogManager.Instance.GetDialog("CommonDialogIncluded_S") is not { } dialog)
             return -1;
-        static string Text(string key) => TextManager.Instance.GetText(key);
         string information = string.Format(Text("ADDITIONAL_DL_SIZE_INFO"), QVConstants.App.Common.GetDownloadSizeMB(size));
         return await dialog.Ask(Text("ADDITIONAL_DL_TITLE"), information, [.. answers.Select(Text)], token);
     }

@@ -6,8 +6,7 @@ using Tarnwick;
 namespace QV.Loading;
 
 /// <summary>
-/// Downloads what the next part of the game needs, while tips are shown, and goes on to the scene that was asked for. Its
-/// arguments: the next scene, whether everything is to be fetched, and whether any assets are.
+/// Downloads what the next part of the game needs, while tips are shown, and goes on to the scene that was asked for.
 /// </summary>
 public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 {
@@ -33,11 +32,7 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     protected override async Task Initialize()
     {
-        var (next, isFull, hasAssets) = (
-            Args?.ElementAtOrDefault(0) as string ?? SceneConstants.HOME,
-            Args?.ElementAtOrDefault(1) is true,
-            Args?.ElementAtOrDefault(2) is not false
-        );
+        var (next, isFull, hasAssets) = ArgsAs<LongLoadingArgs>();
         Object.Add(new TipsTurner(view));
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
         var show = Accompany();
@@ -45,7 +40,7 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
         await show;
         LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
         await view.Pombo.Leave();
-        await PracticeSceneFadeManager.Instance.Leave(next, []);
+        await Go(next);
     }
 
     /// <summary>What is to be seen to its end before the way leads on.</summary>

@@ -63,8 +63,10 @@ public abstract partial class QVSceneBase : SceneBase, IBusy
         if (IsSceneAssetManager)
             CreateAssetSceneManager();
         system?.ResetHelpArgs();
-        await Initialize();
+        await SetUp();
     }
+
+    private protected virtual Task SetUp() => Initialize();
 
     public void CreateSoundPlayerInstance() => SoundPlayer = new SceneSoundPlayer();
 

@@ -11,7 +11,51 @@ public static class Trouble
     // No table of texts may be there yet.
     const string Failed = "うまくいきませんでした",
         TryAgain = "通信状態のよい環境で、もう一度お試しください。",
-        BackToTitle = "問題が発生しました。\nタイトルへ戻って、もう一度お試しください。";
+        BackToTitle = "問題が発生しました。\nタイトルへ戻って、もう一度お試しください。",
+        GoOn = "問題が発生しました。\n続けられないときは、タイトルへ戻ってください。";
+
+    sealed class Told
+    {
+        public readonly HashSet<string> Faults = [];
+        public bool IsOpen;
+    }
+
+    /// <summary>
+    /// Handles an exception that nobody caught: uncovers the screen and tells the player, who may go on or leave for the title.
+    /// A fault that repeats, perhaps in every frame, is told only while it leaves the screen covered.
+    /// </summary>
+    public static void Tell(Exception fault)
+    {
+        var told = App.Current.Single<Told>();
+        bool isNew = told.Faults.Add($"{fault.GetType()} {fault.StackTrace}");
+        if (told.IsOpen || App.Current.Quitting.IsCancellationRequested || !(isNew || PracticeSceneFadeManager.Instance.IsFading))
+            return;
+        told.IsOpen = true;
+        Recover(told, fault, App.Current.Quitting.Token).Forget();
+    }
+
+    static async Task Recover(Told told, Exception fault, CancellationToken token)
+    {
+        try
+        {
+            // The fault may come from the middle of a frame's step, and somebody may be about to lead away because of it.
+            await Wait.Frame(token);
+            if (ProxyBase.IsLeaving)
+                return;
+            await PracticeSceneFadeManager.Instance.FadeIn();
+            if (fault is CallException { Refusal: null } || DialogManager.Instance.GetDialog("ErrorDialog") is not { } dialog)
+                return;
+            string text = (fault as CallException)?.Refusal?.Message ?? GoOn;
+            if (await dialog.Ask(Failed, text, ["タイトルへ", "閉じる"], token) != 0)
+                return;
+            DialogManager.Instance.HideAll();
+            await Go(SceneConstants.TITLE);
+        }
+        finally
+        {
+            told.IsOpen = false;
+        }
+    }
 
     /// <summary>Runs a step until it succeeds; after each failure the player is asked to try again.</summary>
     public static async Task UntilDone(Func<Task> step, CancellationToken token)

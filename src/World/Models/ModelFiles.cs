@@ -1,34 +1,78 @@
 using Art.World3D;
 using Engine;
+using QV.MasterData;
 using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>Players and balls in 3D, as templates with their models beside them.</summary>
+/// <summary>Heads, bodies, costumes and the ball in 3D, each with its models beside it.</summary>
 static class ModelFiles
 {
+    /// <summary>What a body wears until it is dressed.</summary>
+    static readonly Club Plain = new(0, "", "", "", "wave", 0xC9CED9, 0xE9ECF2, 0x8D94A5, 0x8D94A5);
+
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        // Players of one school share limbs and shirts.
+        // All bodies share limbs, and those of one school their shirts.
         var maker = new FigureMaker();
+        var characters = world.Rows<CharacterMaster>().ToDictionary(static character => character.Id);
+        var costumes = world.Rows<Costume_3dMaster>().ToArray();
         foreach (var player in Players.All.Values)
         {
             string path = $"Templates/Character/Head/qv_head_{player.Id:D4}.template";
-            yield return WorldFile.Bundle(path, () => Make(path, player, maker));
+            yield return WorldFile.Bundle(path, () => Head(path, player, maker));
+        }
+        foreach (var (role, isKeeper) in ((string, bool)[])[("f", false), ("g", true)])
+        {
+            foreach (var wearers in costumes.GroupBy(costume => (costume.ShapeCode, characters[costume.CharacterId].SizeCode)))
+            {
+                var (shape, size) = wearers.Key;
+                string path = $"Templates/Character/Cos/cos{shape:D3}/qv_cos_{size}_{shape:D3}_{role}.template";
+                var model = Players.All[wearers.First().CharacterId] with { Club = Plain, IsKeeper = isKeeper };
+                yield return WorldFile.Bundle(path, () => Body(path, model, maker));
+            }
+            foreach (var costume in costumes)
+            {
+                string path = $"CosData/CostumeData_{costume.CharacterId:D4}_{costume.Id}_{role}.asset";
+                yield return WorldFile.Bundle(path, () => Costume(path, costume, isKeeper, maker)) with
+                {
+                    Recipe = $"{costume.UniformType} {costume.CaptainMarkPosition}",
+                };
+            }
         }
         const string ball = "Templates/Ball/qv_ball_50.template";
         yield return WorldFile.Bundle(ball, static () => new BundleWriter().Template(ball, "Model").Data("near", Solids.Ball().Save([])));
     }
 
-    static BundleWriter Make(string path, Player player, FigureMaker maker)
+    static BundleWriter Head(string path, Player player, FigureMaker maker) =>
+        new BundleWriter()
+            .Template(path, "Head")
+            .Text("cm", $"{player.Cm}")
+            .Data("near", Save(maker.Head(player), FaceArt.Draw(player)))
+            .Data("far", maker.Head(player, FigureMaker.FarDetail).Save([]));
+
+    static BundleWriter Body(string path, Player player, FigureMaker maker) =>
+        new BundleWriter()
+            .Template(path, "Body")
+            .Text("cm", $"{player.Cm}")
+            .Data("near", maker.Body(player, FigureMaker.FarDetail).Save([]));
+
+    static BundleWriter Costume(string path, Costume_3dMaster costume, bool isKeeper, FigureMaker maker)
     {
-        using var parts = maker.Make(player);
-        using var sheet = FaceArt.Draw(player);
-        using var picture = sheet.Encode(SKEncodedImageFormat.Png, 100);
+        var own = Players.All[costume.CharacterId];
+        var player = own with { Club = costume.UniformType == 0 ? own.Club : own.Club.Away, IsKeeper = isKeeper };
         return new BundleWriter()
-            .Template(path, "Player")
-            .Text("player", $"{player.Id}")
-            .Data("near", parts.Near.Save(picture.AsSpan()))
-            .Data("far", parts.Far.Save([]));
+            .Text(path, $"#{own.Club.Main:X6}")
+            .Text("cm", $"{player.Cm}")
+            .Data("near", Save(maker.Body(player), KitArt.Draw(player)))
+            .Data("far", maker.Body(player, FigureMaker.FarDetail).Save([]))
+            .Data("captain", maker.CaptainMark(player, costume.CaptainMarkPosition == "right").Save([]));
+    }
+
+    static byte[] Save(Model model, SKBitmap sheet)
+    {
+        using (sheet)
+        using (var picture = sheet.Encode(SKEncodedImageFormat.Png, 100))
+            return model.Save(picture.AsSpan());
     }
 }

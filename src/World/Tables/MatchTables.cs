@@ -81,7 +81,8 @@ static class MatchTables
             int group = 90101 + 100 * half + i;
             AddPlay(plays[TutorialHalves[half][i]], group, group, 0, tables);
         }
-        AddCheers(tables);
+        foreach (var line in content["match/cheers"])
+            AddCheer(line, tables);
         foreach (var line in content["match/techniques"])
             AddTechnique(line, tables);
         AddReactions(tables);
@@ -105,7 +106,7 @@ static class MatchTables
             AddCut(line, group, line.ToInt(cut.TrimEnd('!'), "cuts"), cut.EndsWith('!'), tables);
     }
 
-    static void AddCut(Line? line, int group, int cut, bool isOpponent, TableSet tables) =>
+    static void AddCut(Line line, int group, int cut, bool isOpponent, TableSet tables) =>
         tables.Add(
             line,
             new CHighlightCutgroupMaster
@@ -118,29 +119,30 @@ static class MatchTables
             }
         );
 
-    /// <summary>Each phase of a cheer: the player takes his stance, then the voices arrive or break off.</summary>
-    static void AddCheers(TableSet tables)
+    /// <summary>One phase of a cheer: the cuts that loop during the song, and those that follow a success.</summary>
+    static void AddCheer(Line line, TableSet tables)
     {
-        foreach (int technique in Techniques.Values)
-            for (int phase = 1; phase <= 3; phase++)
-                foreach (bool isSuccess in new[] { false, true })
+        int technique = line.Find(Techniques, "kind"),
+            phase = line.Int("phase");
+        foreach (bool isSuccess in new[] { false, true })
+        {
+            int group = 95000 + technique * 100 + phase * 10 + (isSuccess ? 1 : 0);
+            string column = isSuccess ? "success" : "loop";
+            tables.Add(
+                line,
+                new CCheerHighlightMaster
                 {
-                    int group = 95000 + technique * 100 + phase * 10 + (isSuccess ? 1 : 0);
-                    tables.Add(
-                        null,
-                        new CCheerHighlightMaster
-                        {
-                            Id = tables.Next<CCheerHighlightMaster>(),
-                            HighlightCutgroupId = group,
-                            CheerPhase = phase,
-                            SpecialCutType = technique,
-                            UseType = BothKinds,
-                            IsSuccess = isSuccess,
-                        }
-                    );
-                    AddCut(null, group, 8100 + technique, false, tables);
-                    AddCut(null, group, isSuccess ? 8111 : 8112, false, tables);
+                    Id = tables.Next<CCheerHighlightMaster>(),
+                    HighlightCutgroupId = group,
+                    CheerPhase = phase,
+                    SpecialCutType = technique,
+                    UseType = BothKinds,
+                    IsSuccess = isSuccess,
                 }
+            );
+            foreach (var cut in line.Words(column))
+                AddCut(line, group, line.ToInt(cut, column), false, tables);
+        }
     }
 
     static void AddTechnique(Line line, TableSet tables)

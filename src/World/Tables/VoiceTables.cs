@@ -122,7 +122,8 @@ static class VoiceTables
                         FaceExpressionDescription = face.Name,
                         BlendDelay = delay,
                         BlendDuration = 20,
-                        BlendSmile = face.Smile * share,
+                        // A head skips a row whose weights are all 0, so the calm face keeps a trace of a smile.
+                        BlendSmile = Math.Max(face.Smile * share, 0.01f),
                         BlendHappy = face.Happy * share,
                         BlendSad = face.Sad * share,
                         BlendSeriously = face.Serious * share,

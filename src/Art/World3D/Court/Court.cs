@@ -3,7 +3,7 @@ using Engine;
 namespace Art.World3D;
 
 /// <summary>A place to play: its light, its floor, its paintings and its stands. The pitch is 16 m wide (X) and 30 m long (Z).</summary>
-public sealed record Court(string Name, bool Indoor, Club Home, Club Guest, Light Light, uint Haze)
+public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uint CrowdHaze)
 {
     public const float HalfWidth = 8,
         HalfLength = 15,
@@ -13,33 +13,35 @@ public sealed record Court(string Name, bool Indoor, Club Home, Club Guest, Ligh
         Margin = 1.7f;
 
     /// <summary>Rows of seats: a line at the front, how many rows, and their rise and run.</summary>
-    public readonly record struct Stand(Vector3 From, Vector3 To, Vector3 Back, int Rows, float Rise, float Run, bool HomeSide);
+    public readonly record struct Stand(Vector3 From, Vector3 To, Vector3 Back, int Rows, float Rise, float Run);
 
-    public static Court Gym(Club home, Club guest) =>
-        new(
-            "gym",
-            true,
-            home,
-            guest,
-            new(new(0.35f, 0.9f, 0.42f), new(1.0f, 0.985f, 0.95f), new(0.98f, 0.93f, 0.96f), new(0.26f, 0.27f, 0.30f))
-            {
-                ShadowTint = new(0.36f, 0.20f, 0.18f),
-            },
-            0xF6E8CF
-        );
+    public const uint LeagueBlue = 0x3F7FD0;
 
-    public static Court Stadium(Club home, Club guest) =>
-        new(
-            "stadium",
-            false,
-            home,
-            guest,
-            new(new(-0.42f, 0.62f, 0.62f), new(1.02f, 0.97f, 0.94f), new(0.80f, 0.75f, 1.0f), new(0.62f, 0.44f, 0.30f))
-            {
-                ShadowTint = new(0.07f, 0.10f, 0.26f),
-            },
-            0x3B3A78
-        );
+    public static readonly Court Gym = new(
+        "gym",
+        true,
+        new(new(0.35f, 0.9f, 0.42f), new(1.02f, 1.0f, 0.97f), new(0.98f, 0.94f, 0.98f), new(0.30f, 0.31f, 0.34f))
+        {
+            ShadowTint = new(0.36f, 0.20f, 0.18f),
+        },
+        0xF6E8CF,
+        0xE2D2BE
+    );
+
+    public static readonly Court Stadium = new(
+        "stadium",
+        false,
+        new(new(-0.42f, 0.62f, 0.62f), new(1.05f, 1.02f, 0.99f), new(0.93f, 0.89f, 1.04f), new(0.62f, 0.46f, 0.30f))
+        {
+            ShadowTint = new(0.07f, 0.10f, 0.26f),
+        },
+        0x3B3A78,
+        0x514E8C
+    );
+
+    /// <summary>The big screen behind the goal at -Z: its lower corners as the pitch sees them, and its height.</summary>
+    public (Vector3 Left, Vector3 Right, float Height) Screen =>
+        Indoor ? (new(-3.6f, 3.6f, -19.6f), new(3.6f, 3.6f, -19.6f), 4.05f) : (new(-5.6f, 5.4f, -25.4f), new(5.6f, 5.4f, -25.4f), 6.3f);
 
     public IEnumerable<Stand> Stands
     {
@@ -50,20 +52,31 @@ public sealed record Court(string Name, bool Indoor, Club Home, Club Guest, Ligh
                 y = Indoor ? 3.05f : 1.1f;
             int rows = Indoor ? 3 : 8;
             foreach (int side in (int[])[-1, 1])
-                yield return new(new(x * side, y, -z), new(x * side, y, z), new(side, 0, 0), rows, Indoor ? 0.42f : 0.46f, 0.78f, side < 0);
+                yield return new(new(x * side, y, -z), new(x * side, y, z), new(side, 0, 0), rows, Indoor ? 0.42f : 0.46f, 0.78f);
             if (!Indoor)
-                yield return new(new(-x + 1, y, -z - 1), new(x - 1, y, -z - 1), new(0, 0, -1), 6, 0.46f, 0.78f, true);
+                yield return new(new(-x + 1, y, -z - 1), new(x - 1, y, -z - 1), new(0, 0, -1), 6, 0.46f, 0.78f);
         }
     }
 
-    /// <summary>Everything solid that stands around: goals, stands, rails, lamps.</summary>
-    public Model Build()
+    public static Model BuildGoals()
     {
         var m = new ModelMaker();
         foreach (int end in (int[])[-1, 1])
             Goal(m, end);
-        var step = Paint.Cloth(Indoor ? 0xE9DFD0u : 0x59618Fu) with { Line = 0 };
-        var edge = Paint.Cloth(Indoor ? 0xC9A27Cu : 0x7680B5u) with { Line = 0 };
+        return m.Finish();
+    }
+
+    /// <summary>Everything solid that stands around: stands, rails, lamps, the frame of the screen.</summary>
+    public Model BuildStands()
+    {
+        var m = new ModelMaker();
+        var frame = Paint.Cloth(0x2B3158) with { Line = 0 };
+        m.Box(Screen.Left - new Vector3(0.2f, 0.2f, 0.35f), Screen.Right + new Vector3(0.2f, Screen.Height + 0.2f, -0.05f), frame);
+        if (!Indoor)
+            foreach (var corner in (Vector3[])[Screen.Left, Screen.Right])
+                m.Pipe(new(corner.X * 0.7f, 0, corner.Z - 0.3f), new(corner.X * 0.7f, corner.Y, corner.Z - 0.3f), 0.2f, frame, 6);
+        var step = Paint.Cloth(Indoor ? 0xE9DFD0u : 0x474A82u) with { Line = 0 };
+        var edge = Paint.Cloth(Indoor ? 0xD9C2A4u : 0x52568Fu) with { Line = 0 };
         foreach (var s in Stands)
             for (int i = 0; i < s.Rows; i++)
             {
@@ -71,7 +84,7 @@ public sealed record Court(string Name, bool Indoor, Club Home, Club Guest, Ligh
                 var b = s.To + s.Back * ((i + 1) * s.Run) + Vector3.UnitY * (i * s.Rise);
                 m.Box(Vector3.Min(a, b) - Vector3.UnitY * 0.5f, Vector3.Max(a, b), i % 2 == 0 ? step : edge);
             }
-        var rail = Paint.Cloth(Indoor ? 0x6FA8DCu : 0xC8CCF0u);
+        var rail = Paint.Cloth(Indoor ? 0x9DB9D6u : 0x8489BEu) with { Line = 0 };
         foreach (var s in Stands)
         {
             var up = Vector3.UnitY * (Indoor ? 0.95f : 0.75f);
@@ -110,7 +123,7 @@ public sealed record Court(string Name, bool Indoor, Club Home, Club Guest, Ligh
 
     static void Pylon(ModelMaker m, Vector3 foot)
     {
-        var steel = Paint.Cloth(0x8A92C4);
+        var steel = Paint.Cloth(0x62669F) with { Line = 0 };
         var top = foot + new Vector3(0, 13, 0);
         m.Pipe(foot, top, 0.22f, steel, 6);
         m.Box(top - new Vector3(1.7f, 0, 0.15f), top + new Vector3(1.7f, 2.2f, 0.15f), steel);

@@ -1,7 +1,7 @@
 namespace Art.World3D;
 
 /// <summary>
-/// Sixteen spectators in two poses, 96 x 128 each. What is painted in pure grey takes the colour of the side they cheer for.
+/// Sixteen spectators in two poses, 96 x 128 each, and below them their megaphones. What is pure grey takes a colour of its own.
 /// </summary>
 public static class CrowdArt
 {
@@ -12,19 +12,28 @@ public static class CrowdArt
 
     public static SKBitmap Draw()
     {
-        var sheet = new SKBitmap(new SKImageInfo(Kinds * CellW, CellH * 2, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var sheet = new SKBitmap(new SKImageInfo(Kinds * CellW, CellH * 4, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var c = new SKCanvas(sheet);
         c.Clear(SKColors.Transparent);
         for (int i = 0; i < Kinds; i++)
-        for (int pose = 0; pose < 2; pose++)
+        for (int pose = 0; pose < 4; pose++)
         {
             c.Save();
             c.Translate(i * CellW, pose * CellH);
             c.ClipRect(new(1, 1, CellW - 1, CellH - 1));
-            Person(c, i, pose == 1);
+            if (pose < 2)
+                Person(c, i, pose == 1);
+            else
+                Megaphone(c, pose == 3);
             c.Restore();
         }
         return sheet;
+    }
+
+    static void Megaphone(SKCanvas c, bool up)
+    {
+        Strokes.Fill(c, 0xF0F0F0, up ? "M19 50 L6 14 L30 10 L26 49Z" : "M36 114 L22 84 L44 78 L43 112Z");
+        Strokes.Line(c, 0xB0B0B0, 4, up ? "M7 14 L29 10" : "M23 84 L43 78");
     }
 
     static void Person(SKCanvas c, int kind, bool up)

@@ -2,30 +2,76 @@ using Engine;
 
 namespace Art.World3D;
 
-/// <summary>Everything that a court is made of, painted and modelled. It takes a moment: make it in a job.</summary>
-public sealed class StadiumParts(Court court)
-{
-    public Court Court => court;
-    public Model Solids { get; } = court.Build();
-    public Surface Crowd { get; } = new(CrowdArt.Draw());
-    public Seat[] Seats { get; } = Seating.Fill(court);
-    public Surface Boards { get; } = new(WallArt.Boards(court.Home, court.Guest, !court.Indoor), repeats: true);
-    public Surface Around { get; } = new(court.Indoor ? WallArt.GymWall(court.Home, court.Guest) : SkyArt.Draw(), repeats: true);
-    public Surface? Ceiling { get; } = court.Indoor ? new(WallArt.Ceiling(), repeats: true) : null;
-}
-
-/// <summary>A court in the world: ground, goals with nets, stands full of people, boards, and what lies around.</summary>
-public sealed class Stadium : Component
+/// <summary>
+/// A court in the world: ground, goals with nets, stands, boards, and what lies around, each an object of its own. The
+/// paintings are made in jobs; the crowd and the movie on the screen are the game's to bring.
+/// </summary>
+public sealed class Stadium : Component, IBusy
 {
     const int NetCells = 10;
     static readonly Shader Wood = new("floor", Text("floor"), "INDOOR"),
         Grass = new("floor", Text("floor")),
         NetShader = new("net", Text("net"));
 
-    readonly Computed[] nets = [.. new[] { -1, 1 }.Select(static end => Net(end))];
+    /// <summary>The objects below a stadium. Hiding them all leaves an empty world.</summary>
+    public static readonly IReadOnlyList<string> PartNames = ["ground", "goal", "stands", "audience", "boards", "surroundings", "screen"];
 
-    public Court Court { get; private init; } = null!;
-    public Crowd Crowd { get; private init; } = null!;
+    readonly Computed[] nets = [Net(-1), Net(1)];
+    readonly List<Task> paintings = [];
+
+    public Stadium(Court court)
+    {
+        Court = court;
+        var haze = Shades.Vector(court.CrowdHaze);
+        Crowd = new(Paint(CrowdArt.Draw, repeats: false), CrowdArt.Kinds) { Haze = new(haze.X, haze.Y, haze.Z, 0.42f), Joy = 0.2f };
+        Screen = new(Paint(WallArt.Screen, repeats: false), Scenery.Wall(court.Screen.Left, court.Screen.Right, court.Screen.Height));
+        var floor = new Computed(Phase.Ground, court.Indoor ? Wood : Grass)
+        {
+            Values = [Shades.Vector(Court.LeagueBlue), Shades.Vector(court.Haze)],
+        };
+        var boards = new Scenery(
+            Paint(() => WallArt.Boards(!court.Indoor)),
+            [.. Ring(Court.HalfWidth + Court.Margin, Court.HalfLength + Court.Margin, 0.92f, WallArt.BoardsWidth, 0.25f)]
+        );
+        new SceneObject(court.Name, this)
+            .AddChild(new SceneObject("ground", floor))
+            .AddChild(new SceneObject("goal", new ModelView(Court.BuildGoals()) { OwnsModels = true }, nets[0], nets[1]))
+            .AddChild(new SceneObject("stands", new ModelView(court.BuildStands()) { OwnsModels = true }))
+            .AddChild(new SceneObject("audience", Crowd))
+            .AddChild(new SceneObject("boards", boards))
+            .AddChild(new SceneObject("surroundings", court.Indoor ? Hall() : Bay()))
+            .AddChild(new SceneObject("screen", Screen));
+    }
+
+    public Court Court { get; }
+    public Crowd Crowd { get; }
+    public Scenery Screen { get; }
+
+    /// <summary>Ends when all paintings can be shown.</summary>
+    public Task Painted => Task.WhenAll(paintings);
+    bool IBusy.IsBusy => !Painted.IsCompleted;
+
+    /// <summary>The ball lies in a net and has pushed it so far.</summary>
+    public void PushNet(Vector3 ball, float push)
+    {
+        foreach (var net in nets)
+            net.Set(1, new(ball, push));
+    }
+
+    Surface Paint(Func<SKBitmap> paint, bool repeats = true)
+    {
+        var surface = Surface.Paint(paint, repeats);
+        paintings.Add(surface.Painted);
+        return surface;
+    }
+
+    Component[] Hall() =>
+        [
+            new Scenery(Paint(WallArt.GymWall), [.. Ring(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10, WallArt.WallWidth, 0.5f)]),
+            new Scenery(Paint(WallArt.Ceiling), Roof(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10)),
+        ];
+
+    Component[] Bay() => [new Scenery(Paint(SkyArt.Draw), [.. Sky()]), new Lamps(Court)];
 
     static string Text(string name)
     {
@@ -35,37 +81,6 @@ public sealed class Stadium : Component
     }
 
     static Computed Net(int end) => new(Phase.Glass, NetShader, NetCells * NetCells * 6, 3) { Values = [new(end, 0, 0, 0), Vector4.Zero] };
-
-    public static Stadium Build(StadiumParts parts)
-    {
-        var court = parts.Court;
-        var stadium = new Stadium
-        {
-            Court = court,
-            Crowd = new(parts.Crowd, CrowdArt.Kinds, parts.Seats) { Tint = court.Indoor ? Color.White : new(0.80f, 0.76f, 0.98f) },
-        };
-        var floor = new Computed(Phase.Ground, court.Indoor ? Wood : Grass)
-        {
-            Values = [Shades.Vector(court.Home.Main), Shades.Vector(court.Haze)],
-        };
-        var root = new SceneObject("Stadium", stadium, floor, new ModelView { Model = parts.Solids, OwnsModels = true }, stadium.Crowd);
-        foreach (var net in stadium.nets)
-            root.Add(net);
-        root.Add(new Scenery(parts.Boards, [.. Ring(Court.HalfWidth + Court.Margin, Court.HalfLength + Court.Margin, 0.92f, 16, 0.375f)]));
-        root.Add(new Scenery(parts.Around, [.. court.Indoor ? Ring(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10, 24, 0.5f) : Sky()]));
-        if (parts.Ceiling != null)
-            root.Add(new Scenery(parts.Ceiling, Roof(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10)));
-        if (!court.Indoor)
-            root.Add(new Lamps(court));
-        return stadium;
-    }
-
-    /// <summary>The ball lies in a net and has pushed it so far.</summary>
-    public void PushNet(Vector3 ball, float push)
-    {
-        foreach (var net in nets)
-            net.Set(1, new(ball, push));
-    }
 
     /// <summary>Four walls; the painting covers <paramref name="wide"/> metres and its middle stands in that of each wall.</summary>
     static IEnumerable<Pin> Ring(float x, float z, float height, float wide, float middle)
@@ -80,13 +95,24 @@ public sealed class Stadium : Component
         }
     }
 
+    /// <summary>A drum with the painting on it, closed at the top in the colour of the painting's upper edge.</summary>
     static IEnumerable<Pin> Sky()
     {
         const int Sides = 32;
+        const float Height = 74;
         static Vector3 Foot(int side) => new(-MathF.Sin(MathF.Tau * side / Sides) * 90, -14, -MathF.Cos(MathF.Tau * side / Sides) * 90);
+        static Pin Lid(Vector3 place) => new(place with { Y = Height - 14 }, new(0, 0.002f));
         return Enumerable
             .Range(0, Sides)
-            .SelectMany(static i => Scenery.Wall(Foot(i), Foot(i + 1), 74, i / (float)Sides, (i + 1f) / Sides));
+            .SelectMany(
+                static IEnumerable<Pin> (int i) =>
+                    [
+                        .. Scenery.Wall(Foot(i), Foot(i + 1), Height, i / (float)Sides, (i + 1f) / Sides),
+                        Lid(Foot(i)),
+                        Lid(Foot(i + 1)),
+                        Lid(Vector3.Zero),
+                    ]
+            );
     }
 
     static Pin[] Roof(float x, float z, float y)
@@ -113,36 +139,5 @@ public sealed class Stadium : Component
                 view.Sparks.Add(SparkShape.Glow, lamp, 2.6f, Shine);
             }
         }
-    }
-}
-
-/// <summary>Who sits where: each side's friends in their colours, and some empty seats.</summary>
-static class Seating
-{
-    public static Seat[] Fill(Court court)
-    {
-        var dice = new Random(11);
-        var seats = new List<Seat>();
-        foreach (var stand in court.Stands)
-            for (int row = stand.Rows - 1; row >= 0; row--)
-            {
-                float length = (stand.To - stand.From).Length();
-                for (float at = 0.5f + row % 2 * 0.3f; at < length - 0.3f; at += 0.62f)
-                {
-                    if (dice.NextSingle() < 0.08f)
-                        continue;
-                    var place =
-                        stand.From
-                        + (stand.To - stand.From) * (at / length)
-                        + stand.Back * (row * stand.Run + 0.35f)
-                        + Vector3.UnitY * (row * stand.Rise);
-                    var side = stand.HomeSide || dice.NextSingle() < 0.08f ? court.Home : court.Guest;
-                    uint tint = dice.NextSingle() < 0.72f ? side.Main : side.Second;
-                    seats.Add(
-                        new(place, Shades.Bytes(tint, 1), new(dice.NextSingle(), dice.NextSingle(), dice.NextSingle(), dice.NextSingle()))
-                    );
-                }
-            }
-        return [.. seats];
     }
 }

@@ -3,6 +3,10 @@ namespace Art.World3D;
 /// <summary>Boards with the schools' names, and the gym's walls and ceiling.</summary>
 public static class WallArt
 {
+    /// <summary>Metres after which the paintings repeat.</summary>
+    public const float BoardsWidth = 24,
+        WallWidth = 24;
+
     static SKBitmap Sheet(int w, int h) => new(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
 
     static void Text(SKCanvas c, string text, float x, float y, float size, uint ink, bool upright = false)
@@ -30,37 +34,47 @@ public static class WallArt
         c.DrawRect(x, y, w, h, paint);
     }
 
-    /// <summary>Four boards of 4 m in a row.</summary>
-    public static SKBitmap Boards(Club home, Club guest, bool dusk)
+    /// <summary>The screen while no movie runs.</summary>
+    public static SKBitmap Screen()
     {
-        var sheet = Sheet(2048, 128);
+        var sheet = Sheet(512, 288);
         using var c = new SKCanvas(sheet);
+        Rect(c, 0x1B2B55, 0, 0, 512, 288);
+        foreach (var (i, club) in Players.Clubs.Values.Index())
+            Strokes.Fill(c, club.Main, $"M{66 + i * 78} 190h66l-10 22h-66z");
+        Text(c, "環湾リーグ", 256, 160, 76, 0xF7F9FF);
+        return sheet;
+    }
+
+    /// <summary>Boards of 4 m in a row: each school's, and the league's between them.</summary>
+    public static SKBitmap Boards(bool dusk)
+    {
         (string Text, uint Ground, uint Ink)[] boards =
         [
-            (home.Name, home.Main, home.Second),
-            ("環湾リーグ", 0xF7F9FF, 0x24356B),
-            (home.Motto, home.Second, Shades.Mix(home.Main, 0x101030, 0.2f)),
-            (guest.Roman, guest.Main, guest.Second),
+            .. Players.Clubs.Values.Select(static club => (club.Name, Shades.Mix(club.Main, 0x2B3158, 0.35f), 0xE9ECF8u)),
+            ("環湾リーグ", 0x2B3F78, 0xE9ECF8),
         ];
+        var sheet = Sheet(boards.Length * 512, 128);
+        using var c = new SKCanvas(sheet);
         for (int i = 0; i < boards.Length; i++)
         {
             var b = boards[i];
             Rect(c, b.Ground, i * 512, 0, 512, 128);
             Strokes.Fill(c, Shades.Mix(b.Ground, b.Ink, 0.25f), $"M{i * 512} 0h54l-40 128h-14z M{i * 512 + 512} 128h-54l40 -128h14z");
-            Text(c, b.Text, i * 512 + 256, 92, b.Text.Length > 7 ? 50 : 74, b.Ink);
+            Text(c, b.Text, i * 512 + 256, 92, 70, b.Ink);
             Rect(c, Shades.Mix(b.Ground, 0xFFFFFF, 0.6f), i * 512, 0, 512, 7);
             Rect(c, Shades.Mix(b.Ground, 0x201848, 0.5f), i * 512, 120, 512, 8);
         }
         if (dusk)
             using (var shade = new SKPaint { Color = new(0x38, 0x2C, 0x7A, 46) })
-                c.DrawRect(0, 0, 2048, 128, shade);
+                c.DrawRect(0, 0, sheet.Width, 128, shade);
         return sheet;
     }
 
     /// <summary>A wall 24 m long and 10 m high: wood below, tall windows above, a banner between them.</summary>
-    public static SKBitmap GymWall(Club home, Club guest)
+    public static SKBitmap GymWall()
     {
-        const float M = 2048 / 24f; // pixels a metre
+        const float M = 2048 / WallWidth; // pixels a metre
         var sheet = Sheet(2048, (int)(10 * M));
         using var c = new SKCanvas(sheet);
         Rect(c, 0xFBF2E2, 0, 0, 2048, 10 * M);
@@ -90,8 +104,8 @@ public static class WallArt
             for (int k = 1; k < 4; k++)
                 Rect(c, 0xE8DCC6, x, (0.8f + k * 1.2f) * M - 3, w, 7);
             Rect(c, 0xE8DCC6, x + w / 2 - 4, 0.8f * M, 8, 4.8f * M);
-            if (i % 2 == 1)
-                Banner(c, i == 3 ? guest : home, (i * 4 - 0.72f) * M, 0.7f * M, 1.02f * M, 5.7f * M);
+            if (Players.Clubs.TryGetValue(i, out var club))
+                Banner(c, club, (i * 4 - 0.72f) * M, 0.7f * M, 1.02f * M, 5.7f * M);
         }
         return sheet;
     }

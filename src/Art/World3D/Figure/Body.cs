@@ -70,6 +70,26 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
         return Hold.Mix(Trunk(p), arm, Hold.Smooth((t + 0.06f) / 0.11f) * Hold.Smooth((0.14f - off) / 0.07f));
     }
 
+    /// <summary>The end of a short sleeve hangs on a bone of its own, which flutters.</summary>
+    Hold JerseyHold(Vector3 p, int side) =>
+        Hold.Mix(ArmHold(p, side), new(On(Bone.SleeveL, side)), keeper || p.X < 0.215f ? 0 : Hold.Smooth((AlongArm(p) - 0.08f) / 0.07f));
+
+    /// <summary>The captain's band around one sleeve.</summary>
+    public void AddCaptainMark(ModelMaker m, int side)
+    {
+        var band = Clay.Loft(Shoulder, Hand, 0.1f, 0.003f, new(0.105f, 0.063f, 0.067f, 0.068f), new(0.165f, 0.067f, 0.069f, 0.070f));
+        Part(
+            m,
+            "captain",
+            new(band, new(0.14f, 1.16f, -0.11f), new(0.36f, 1.38f, 0.09f), 0.005f, 140),
+            side,
+            _ => new(On(Bone.UpperArmL, side)),
+            static skin => skin.Paint(1, static p => MathF.Abs(AlongArm(p) - 0.135f) - 0.008f),
+            Paint.Cloth(0xFFE03A),
+            Paint.Cloth(0x24356B)
+        );
+    }
+
     static readonly Field Sleeve = Clay.Loft(
         Shoulder - ArmAxis * 0.03f,
         Hand,
@@ -159,7 +179,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             $"jersey {(keeper ? "" : school.Pattern)}",
             new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, keeper ? 660 : 650),
             1,
-            p => ArmHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
+            p => JerseyHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
             skin =>
             {
                 kit.PaintJersey(skin);

@@ -37,17 +37,6 @@ public sealed class EyeArt(Player who)
         c.DrawPath(white, fill);
         c.Save();
         c.ClipPath(white, antialias: true);
-        Iris(
-            c,
-            62
-                + (
-                    e == Eye.LookIn ? -13
-                    : e == Eye.LookOut ? 13
-                    : 0
-                ),
-            60,
-            e == Eye.Wide ? 0.88f : 1
-        );
         // the lid's shadow on the eyeball
         using var shadow = new SKPaint
         {
@@ -65,6 +54,9 @@ public sealed class EyeArt(Player who)
     static string Upper(Lids l) => $"M17 {l.In} C30 {l.Top - 4} 78 {l.Top - 10} 108 {l.Out}";
 
     static string Opening(Lids l) => Upper(l) + $"C106 {l.Low - 8} 92 {l.Low + 1} 66 {l.Low} C44 {l.Low} 26 {l.Low - 8} 17 {l.In}Z";
+
+    /// <summary>The iris has a cell of its own, so that it can move inside any eye.</summary>
+    public void DrawIris(SKCanvas c) => Iris(c, 63, 61, 1.08f);
 
     void Iris(SKCanvas c, float x, float y, float size)
     {
@@ -125,6 +117,7 @@ public static class MouthArt
         [Mouth.U] = (11, 10, 21, 41),
         [Mouth.E] = (27, 20, 17, 43),
         [Mouth.O] = (16, 14, 13, 50),
+        [Mouth.Laugh] = (36, 18, 10, 54),
         [Mouth.Grit] = (30, 25, 20, 40),
     };
 
@@ -132,7 +125,17 @@ public static class MouthArt
     {
         if (!Open.TryGetValue(m, out var s))
         {
-            Strokes.Line(c, Lip, 4, m == Mouth.Smile ? "M34 21 Q63 42 92 21" : "M42 29 Q63 31 84 29");
+            Strokes.Line(
+                c,
+                Lip,
+                4,
+                m switch
+                {
+                    Mouth.Smile => "M34 21 Q63 42 92 21",
+                    Mouth.Sad => "M44 34 Q63 24 82 34",
+                    _ => "M44 27 Q63 33 82 27",
+                }
+            );
             return;
         }
         float l = 63 - s.Up,
@@ -145,10 +148,10 @@ public static class MouthArt
         c.Save();
         c.ClipPath(inside, antialias: true);
         using var fill = new SKPaint { IsAntialias = true, Color = FaceArt.Ink(0xF08A8A) };
-        if (m is Mouth.A or Mouth.E or Mouth.O)
+        if (m is Mouth.A or Mouth.Laugh or Mouth.E or Mouth.O)
             c.DrawOval(63, s.Bottom + 2, s.Down + 4, (s.Bottom - s.Top) * 0.32f, fill);
         fill.Color = SKColors.White;
-        if (m is Mouth.A or Mouth.E or Mouth.I)
+        if (m is Mouth.A or Mouth.Laugh or Mouth.E or Mouth.I)
             c.DrawRect(20, s.Top - 4, 90, 12, fill);
         c.Restore();
         Strokes.Line(c, Lip, 4, shape);

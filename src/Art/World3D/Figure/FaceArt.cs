@@ -3,8 +3,6 @@ namespace Art.World3D;
 public enum Eye
 {
     Open,
-    LookIn,
-    LookOut,
     Half,
     Closed,
     Joy,
@@ -22,6 +20,8 @@ public enum Mouth
     E,
     O,
     Grit,
+    Laugh,
+    Sad,
 }
 
 public enum Brow
@@ -33,24 +33,26 @@ public enum Brow
 }
 
 /// <summary>
-/// One sheet of 512 x 1024 for each figure: eyes (drawn as its left eye, mirrored for the right), mouths, brows, shirt numbers.
+/// One sheet for each head: eyes (drawn as its left eye, mirrored for the right), the iris, mouths, brows and a blush.
 /// A face changes by naming other cells, so a blink or a vowel costs nothing.
 /// </summary>
 public static class FaceArt
 {
     public const float Width = 512,
-        Height = 1024;
+        Height = 512;
 
-    public static Vector4 Cell(Eye e, bool right) => At((int)e % 4 * 128, (int)e / 4 * 128, 128, 128, right);
+    public static Vector4 Cell(Eye e) => At((int)e % 4 * 128, (int)e / 4 * 128, 128, 128);
 
-    public static Vector4 Cell(Mouth m) => At((int)m % 4 * 128, 256 + (int)m / 4 * 64, 128, 64, false);
+    public static Vector4 Cell(Mouth m) => At((int)m % 4 * 128, 256 + (int)m / 4 * 64, 128, 64);
 
-    public static Vector4 Cell(Brow b, bool right) => At((int)b * 128, 384, 128, 64, right);
+    public static Vector4 Cell(Brow b) => At((int)b * 128, 448, 128, 64);
 
-    public static readonly Vector4 Back = At(0, 512, 256, 320, false),
-        Front = At(256, 512, 160, 160, false);
+    /// <summary>The right eye is the left one mirrored; its iris is mirrored back, so that both shine on the same side.</summary>
+    public static Vector4 Iris(bool right) => At(256, 128, 128, 128, right);
 
-    static Vector4 At(float x, float y, float w, float h, bool flip)
+    public static readonly Vector4 Blush = At(256, 384, 256, 64);
+
+    static Vector4 At(float x, float y, float w, float h, bool flip = false)
     {
         x += 1;
         w -= 2;
@@ -73,13 +75,21 @@ public static class FaceArt
             c.Restore();
         }
         foreach (var e in Enum.GetValues<Eye>())
-            In(Cell(e, false), k => new EyeArt(who).Draw(k, e));
+            In(Cell(e), k => new EyeArt(who).Draw(k, e));
         foreach (var m in Enum.GetValues<Mouth>())
             In(Cell(m), k => MouthArt.Draw(k, m));
         foreach (var b in Enum.GetValues<Brow>())
-            In(Cell(b, false), k => BrowOf(k, who, b));
-        KitArt.Draw(c, who, Back, Front);
+            In(Cell(b), k => BrowOf(k, who, b));
+        In(Iris(false), new EyeArt(who).DrawIris);
+        In(Blush, Cheeks);
         return sheet;
+    }
+
+    static void Cheeks(SKCanvas c)
+    {
+        using var paint = new SKPaint { Color = Ink(0xFF6F7D, 120), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 7) };
+        foreach (int x in (int[])[46, 208])
+            c.DrawOval(x, 31, 27, 13, paint);
     }
 
     static void BrowOf(SKCanvas c, Player who, Brow b)

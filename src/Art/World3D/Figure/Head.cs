@@ -64,6 +64,7 @@ public sealed class Head(Player who, Skeleton bones, float detail)
     /// <summary>Pictures lie a hair's breadth over the skin; the game chooses each one's cell on the sheet.</summary>
     public void AddPictures(ModelMaker m)
     {
+        Picture(m, Slot.Blush, new(0, 1.549f), new(0.124f, 0.031f), 8, 2);
         foreach (int side in (int[])[1, -1])
         {
             Picture(m, side > 0 ? Slot.EyeL : Slot.EyeR, new(0.0350f * side, 1.574f), new(0.066f * side, 0.066f), 4, 4);
@@ -119,6 +120,9 @@ public enum Slot
     BrowL,
     BrowR,
     Mouth,
-    Back,
-    Front,
+    Blush,
+
+    // The shirt is another model, whose slots count from the start again.
+    Back = EyeL,
+    Front = EyeR,
 }

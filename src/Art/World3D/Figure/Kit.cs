@@ -18,6 +18,7 @@ public sealed class Kit(Club school, bool keeper)
     (uint Colour, uint Extra, uint Edge) Pattern =>
         school.Pattern switch
         {
+            _ when school.IsAway => (second, Shades.Mix(second, main, 0.5f), second),
             "wave" => (second, 0x55B4F2, second),
             "birch" => (second, Shades.Mix(main, 0x000000, 0.25f), second),
             "truss" => (second, 0xFFB25E, second),

@@ -7,19 +7,28 @@ public static class KitArt
 {
     public static readonly SKTypeface Bold = new Fonts().First(FontWeight.ExtraBold).Typeface;
 
-    public static void Draw(SKCanvas c, Player who, Vector4 back, Vector4 front)
+    const int Width = 416,
+        Height = 320;
+
+    /// <summary>The cells of the sheet.</summary>
+    public static readonly Vector4 Back = new(0, 0, 256f / Width, 1),
+        Front = new(256f / Width, 0, 160f / Width, 160f / Height);
+
+    public static SKBitmap Draw(Player who)
     {
         var school = who.Club;
-        bool keeper = who.IsKeeper;
-        uint ground = keeper ? school.Keeper : school.Main;
-        uint ink = keeper ? 0xFFFFFF : school.Second;
-        if (school.Pattern == "truss" && !keeper)
-            ink = 0xFFFFFF;
-        uint line = Shades.Mix(ground, 0x101020, 0.55f);
-        SKPoint At(Vector4 r, float x, float y) => new((r.X + r.Z * x) * FaceArt.Width, (r.Y + r.W * y) * FaceArt.Height);
-        Text(c, school.Roman, At(back, 0.5f, 0.16f), 42, ink, line, 196);
-        Text(c, who.Number.ToString(), At(back, 0.5f, 0.90f), 225, ink, line, 215);
-        Text(c, who.Number.ToString(), At(front, 0.5f, 0.86f), 130, ink, line, 140);
+        uint ground = who.IsKeeper ? school.Keeper : school.Main;
+        bool isWhite = who.IsKeeper || (school.Pattern == "truss" && !school.IsAway);
+        uint ink = isWhite ? 0xFFFFFF : school.Second,
+            line = school.IsAway && !who.IsKeeper ? 0xFFFFFF : Shades.Mix(ground, 0x101020, 0.55f);
+        var sheet = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var c = new SKCanvas(sheet);
+        c.Clear(SKColors.Transparent);
+        static SKPoint At(Vector4 r, float x, float y) => new((r.X + r.Z * x) * Width, (r.Y + r.W * y) * Height);
+        Text(c, school.Roman, At(Back, 0.5f, 0.16f), 42, ink, line, 196);
+        Text(c, who.Number.ToString(), At(Back, 0.5f, 0.90f), 225, ink, line, 215);
+        Text(c, who.Number.ToString(), At(Front, 0.5f, 0.86f), 130, ink, line, 140);
+        return sheet;
     }
 
     static void Text(SKCanvas c, string text, SKPoint at, float size, uint ink, uint line, float most)

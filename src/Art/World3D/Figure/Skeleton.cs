@@ -1,6 +1,6 @@
 namespace Art.World3D;
 
-/// <summary>The 37 bones. Helper bones turn half as far as the joint they sit on, so that it keeps its roundness.</summary>
+/// <summary>The 39 bones. Helper bones turn half as far as the joint they sit on, so that it keeps its roundness.</summary>
 public enum Bone
 {
     Root,
@@ -20,6 +20,7 @@ public enum Bone
     HandL,
     FingersL,
     ThumbL,
+    SleeveL,
     HipHalfL,
     ThighL,
     KneeHalfL,
@@ -32,7 +33,7 @@ public enum Bone
 /// <summary>Bones at rest for one height: arms held 45° down, feet a little apart. The figure looks along +Z, its left is +X.</summary>
 public sealed class Skeleton
 {
-    public const int Count = 37,
+    public const int Count = 39,
         Side = Bone.ClavicleR - Bone.ClavicleL;
 
     static readonly (Bone Bone, Bone Parent, float X, float Y, float Z)[] Table =
@@ -54,6 +55,7 @@ public sealed class Skeleton
         (Bone.HandL, Bone.ForeArmL, 0.493f, 1.015f, -0.008f),
         (Bone.FingersL, Bone.HandL, 0.550f, 0.958f, -0.004f),
         (Bone.ThumbL, Bone.HandL, 0.508f, 0.993f, 0.018f),
+        (Bone.SleeveL, Bone.UpperArmL, 0.196f, 1.312f, -0.012f),
         (Bone.HipHalfL, Bone.Hips, 0.085f, 0.905f, 0),
         (Bone.ThighL, Bone.Hips, 0.085f, 0.905f, 0),
         (Bone.KneeHalfL, Bone.ThighL, 0.112f, 0.49f, 0.008f),
@@ -64,10 +66,30 @@ public sealed class Skeleton
 
     public readonly Vector3[] Rest = new Vector3[Count];
     public static readonly int[] Parent = new int[Count];
-    public readonly float Scale,
+    public readonly float Cm,
+        Scale,
         HeadScale;
 
     public Vector3 this[Bone b] => Rest[(int)b];
+
+    /// <summary>The name of a bone's scene object.</summary>
+    public static string NameOf(Bone bone)
+    {
+        if (bone < Bone.ClavicleL)
+            return $"{bone}_C";
+        var (left, side) = bone < Bone.ClavicleR ? (bone, "L") : (bone - Side, "R");
+        return left switch
+        {
+            Bone.SleeveL => $"Cloth_UpperArm_{side}_00",
+            Bone.ShinL => $"ForeLeg_{side}",
+            _ => $"{left.ToString()[..^1]}_{side}",
+        };
+    }
+
+    public static bool IsHair(Bone bone) => bone is Bone.HairFront or Bone.HairBack or Bone.HairTail;
+
+    /// <summary>Where a bone rests, counted from its parent.</summary>
+    public Vector3 Offset(Bone bone) => this[bone] - Rest[Parent[(int)bone]];
 
     static Skeleton()
     {
@@ -81,12 +103,13 @@ public sealed class Skeleton
 
     public Skeleton(float cm)
     {
+        Cm = cm;
         Scale = cm / 175;
-        HeadScale = 1.06f + (Scale - 1) * 0.35f; // tall people have proportionally smaller heads
+        HeadScale = 1.15f + (Scale - 1) * 0.35f; // tall people have proportionally smaller heads
         foreach (var j in Table)
         {
             var p = new Vector3(j.X, j.Y, j.Z) * Scale;
-            if (j.Bone is Bone.HairFront or Bone.HairBack or Bone.HairTail)
+            if (IsHair(j.Bone))
                 p = OnHead(new(j.X, j.Y, j.Z));
             Rest[(int)j.Bone] = p;
             if (j.Bone >= Bone.ClavicleL)

@@ -24,6 +24,14 @@ public static class Motions
         .Select(static motion => Make(motion.Title, motion.Rows))
         .ToDictionary(static clip => clip.Name);
 
+    /// <summary>The motion of this name. One that does not exist is logged once.</summary>
+    public static MotionClip? Find(string name)
+    {
+        if (!All.TryGetValue(name, out var clip))
+            App.Current.Log.WarnOnce($"There is no body motion '{name}'");
+        return clip;
+    }
+
     /// <summary>The title is "name; seconds; loop or once; metres a second".</summary>
     static MotionClip Make(string title, List<string[]> rows)
     {

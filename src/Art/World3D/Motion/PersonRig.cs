@@ -2,8 +2,8 @@ using Engine;
 
 namespace Art.World3D;
 
-/// <summary>Turns a pose into bone matrices, four columns each.</summary>
-public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
+/// <summary>Works out where the bones of a body are in a pose. Hair and sleeves are left to their springs.</summary>
+public sealed class PersonRig(Skeleton bones)
 {
     const float Rad = MathF.PI / 180;
     readonly Vector3[] at = new Vector3[Skeleton.Count];
@@ -23,33 +23,16 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
         at[i] = at[p] + Vector3.Transform(bones.Rest[i] - bones.Rest[p], turn[p]);
     }
 
-    public override int Channels => (int)Channel.Count;
-
-    public override Vector3 At(int bone) => At((Bone)bone);
-
-    public override void CastShadow(Spots spots)
+    /// <summary>A bone's place and turn inside its parent.</summary>
+    public (Vector3 Place, Quaternion Turn) Local(Bone bone)
     {
-        foreach (int toe in (ReadOnlySpan<int>)[(int)Bone.ToeL, (int)Bone.ToeL + Skeleton.Side])
-            spots.Add((At(toe) + At(toe - 1)) / 2 - Vector3.UnitY * 0.05f, 0.19f, 0.5f, 0.5f);
-        spots.Add(At(Bone.Hips), 0.48f, 0.42f, 2.6f);
+        int parent = Skeleton.Parent[(int)bone];
+        var back = Quaternion.Conjugate(turn[parent]);
+        return (Vector3.Transform(at[(int)bone] - at[parent], back), Quaternion.Normalize(back * turn[(int)bone]));
     }
 
-    /// <summary>Metres a second by which the head just moved, in the figure's own space: hair trails behind.</summary>
-    Vector3 Sway(in Matrix4x4 now, float seconds)
-    {
-        var head = Vector3.Transform(at[(int)Bone.Head], now);
-        var way = Vector3.TransformNormal(head - lastHead, Matrix4x4.Transpose(now));
-        lastHead = head;
-        // Whoever was moved to another place did not run there.
-        if (seconds > 0)
-            sway = way.Length() > 1 ? Vector3.Zero : Vector3.Lerp(sway, way / seconds, Math.Min(1, seconds * 12));
-        return sway;
-    }
-
-    Vector3 lastHead,
-        sway;
-
-    public override void Apply(float[] pose, in Matrix4x4 where, float seconds)
+    /// <param name="where">Where the figure stands in the world.</param>
+    public void Apply(float[] pose, in Matrix4x4 where)
     {
         var p = new Pose(pose);
         place = where;
@@ -68,7 +51,6 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
         var back = Quaternion.Slerp(Quaternion.Inverse(chest) * gaze, gaze, Math.Clamp(lying * 1.6f - 0.35f, 0, 0.85f)); // a diver's head goes with him
         Set(Bone.Neck, Quaternion.Slerp(Quaternion.Identity, back, 0.45f));
         Set(Bone.Head, Quaternion.Inverse(turn[(int)Bone.Neck]) * chest * back);
-        Hair(Sway(where, seconds));
         Arm(Bone.ClavicleL, p[Channel.ArmLSwing], p[Channel.ArmLOut], p[Channel.ArmLRoll], p[Channel.ArmLElbow], p[Channel.ArmLFist], 1);
         Arm(Bone.ClavicleR, p[Channel.ArmRSwing], p[Channel.ArmROut], p[Channel.ArmRRoll], p[Channel.ArmRElbow], p[Channel.ArmRFist], -1);
         Leg(
@@ -89,17 +71,6 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
             p[Channel.FootRFree],
             -1
         );
-        Write();
-    }
-
-    void Hair(Vector3 sway)
-    {
-        var v = Vector3.Transform(sway, Quaternion.Inverse(turn[(int)Bone.Head]));
-        float pitch = Math.Clamp(v.Z * 9 - v.Y * 5, -30, 40),
-            roll = Math.Clamp(v.X * 9, -30, 30);
-        Set(Bone.HairFront, Euler(Math.Clamp(pitch * -0.35f, -14, 6), 0, roll * 0.4f));
-        Set(Bone.HairBack, Euler(pitch * 0.6f, 0, roll * 0.6f));
-        Set(Bone.HairTail, Euler(pitch * 1.2f, 0, roll));
     }
 
     /// <summary>Rest is 45° off the body; angles count from an arm that hangs.</summary>
@@ -117,7 +88,7 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
         int o = clavicle - Bone.ClavicleL;
         // the shoulder only swings; the twist about the arm's own axis is spread down to the forearm
         var axis = Vector3.Normalize(new Vector3(side, -1, 0));
-        var swung = Arc(axis, Vector3.Transform(axis, local));
+        var swung = Rotations.FromTo(axis, Vector3.Transform(axis, local));
         var twist = Quaternion.Inverse(swung) * local;
         if (twist.W < 0)
             twist = -twist;
@@ -134,12 +105,6 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
         Set(Bone.HandL + o, Bent(0, -6));
         Set(Bone.FingersL + o, Bent(0, -12 - fist * 0.85f));
         Set(Bone.ThumbL + o, Bent(fist * 0.2f, -fist * 0.3f));
-    }
-
-    static Quaternion Arc(Vector3 from, Vector3 to)
-    {
-        var q = new Quaternion(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to));
-        return q.LengthSquared() < 1e-6f ? Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI) : Quaternion.Normalize(q);
     }
 
     void Leg(int o, Vector3 offset, float pitch, float yaw, float knees, float free, int side)
@@ -201,16 +166,5 @@ public sealed class PersonRig(Skeleton bones) : Rig(Skeleton.Count)
             return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1);
         }
         return Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Axes(rest, Vector3.UnitZ)) * Axes(now, pole));
-    }
-
-    void Write()
-    {
-        for (int i = 0; i < Skeleton.Count; i++)
-        {
-            var m = Matrix4x4.CreateFromQuaternion(turn[i]);
-            m.Translation = at[i] - Vector3.Transform(bones.Rest[i], turn[i]);
-            m *= place;
-            (Columns[i * 4], Columns[i * 4 + 1], Columns[i * 4 + 2], Columns[i * 4 + 3]) = (m.X, m.Y, m.Z, m.W);
-        }
     }
 }

@@ -53,29 +53,70 @@ public static class Solids
 
     public const float BallRadius = 0.115f;
 
-    /// <summary>White with twelve swirling spots in two colours.</summary>
+    /// <summary>The ball of the league's emblem: white, twelve dark panels joined by seams, two of them with a lemon heart.</summary>
     public static Model Ball()
     {
-        var f = Clay.Egg(Vector3.Zero, new(BallRadius));
-        float g = (1 + MathF.Sqrt(5)) / 2;
-        var spots = new List<Vector3>();
+        float golden = (1 + MathF.Sqrt(5)) / 2;
+        var panels = new List<Vector3>();
         foreach (int a in (int[])[-1, 1])
         foreach (int b in (int[])[-1, 1])
-            spots.AddRange([Vector3.Normalize(new(0, a, b * g)), Vector3.Normalize(new(a, b * g, 0)), Vector3.Normalize(new(b * g, 0, a))]);
-        Field Spot(int rest, float size) =>
-            p => 0.1f * (size - spots.Where((_, i) => i % 2 == rest).Max(s => Vector3.Dot(Vector3.Normalize(p), s)));
-        var skin = Skin.Wrap(f, new(-0.13f), new(0.13f), 0.009f).Paint(1, Spot(0, 0.912f)).Paint(2, Spot(1, 0.912f));
+            panels.AddRange([
+                Vector3.Normalize(new(0, a, b * golden)),
+                Vector3.Normalize(new(a, b * golden, 0)),
+                Vector3.Normalize(new(b * golden, 0, a)),
+            ]);
         var m = new ModelMaker();
-        m.Add(
-            Simplify.To(skin, 420, f),
-            Vector3.One,
-            Vector3.Normalize,
-            _ => Still,
-            new(0xFFFFFF, 0xB9BEDC),
-            new(0x2A3B78, 0x1B2452),
-            new(0xFF8A3C, 0xC9523A)
-        );
+        Paint white = new(0xFFFFFF, 0xC3CFE8),
+            ink = new(0x1B2B55, 0x121C3E),
+            lemon = new(0xFFE03A, 0xE0AE2A);
+        foreach (var (index, middle) in panels.Index())
+        {
+            // Each panel owns the twelfth of the ball around it. Its corners point to its five neighbours.
+            var first = panels.First(other => Vector3.Dot(other, middle) is > 0.4f and < 0.5f);
+            Vector3 Neighbour(int i) => Vector3.Transform(first, Quaternion.CreateFromAxisAngle(middle, i * MathF.Tau / 5));
+            for (int i = 0; i < 5; i++)
+            {
+                Vector3 a = Neighbour(i),
+                    b = Neighbour(i + 1),
+                    centre = (middle + a + b) / 3,
+                    cornerA = Vector3.Lerp(middle, a, 0.31f),
+                    cornerB = Vector3.Lerp(middle, b, 0.31f),
+                    heartA = Vector3.Lerp(middle, a, 0.22f),
+                    heartB = Vector3.Lerp(middle, b, 0.22f),
+                    halfA = (middle + a) / 2,
+                    halfB = (middle + b) / 2,
+                    seamTopA = Vector3.Lerp(cornerA, cornerB, 0.09f),
+                    seamTopB = Vector3.Lerp(cornerB, cornerA, 0.09f),
+                    seamEndA = Vector3.Lerp(halfA, centre, 0.085f),
+                    seamEndB = Vector3.Lerp(halfB, centre, 0.085f);
+                Facet(m, index is 0 or 9 ? lemon : ink, middle, heartA, heartB);
+                Facet(m, ink, heartA, cornerA, cornerB, heartB);
+                Facet(m, ink, cornerA, halfA, seamEndA, seamTopA);
+                Facet(m, ink, cornerB, seamTopB, seamEndB, halfB);
+                Facet(m, white, centre, seamEndB, seamTopB, seamTopA, seamEndA);
+            }
+        }
         m.Solid = m.Corners.Count;
+        return m.Finish();
+    }
+
+    /// <summary>A fan of triangles whose corners are pushed onto the ball.</summary>
+    static void Facet(ModelMaker m, Paint paint, params Vector3[] corners)
+    {
+        int first = m.Vertices.Count;
+        foreach (var way in corners.Select(Vector3.Normalize))
+            m.Add(way * BallRadius, way, paint, Still);
+        for (int i = 1; i < corners.Length - 1; i++)
+            m.Corners.AddRange([(ushort)first, (ushort)(first + i), (ushort)(first + i + 1)]);
+    }
+
+    public static Model Earring()
+    {
+        var m = new ModelMaker();
+        const int Sides = 8;
+        static Vector3 At(int i) => new Vector3(0, MathF.Cos(i * MathF.Tau / Sides) - 1, MathF.Sin(i * MathF.Tau / Sides)) * 0.009f;
+        for (int i = 0; i < Sides; i++)
+            m.Pipe(At(i), At(i + 1), 0.0022f, new(0xFFDF6B, 0xD9A038, Line: 0.4f), 4);
         return m.Finish();
     }
 }

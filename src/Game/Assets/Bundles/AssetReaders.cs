@@ -22,6 +22,7 @@ public sealed class AssetReaders
                 : null
         );
         Register(static (bundle, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(bundle, entry) : null);
+        Register(static (bundle, entry) => ModelReader.ReadCostume(bundle, entry));
         Register(static (bundle, entry) => FigureReader.IsFigure(entry) ? FigureReader.Read(bundle) : null);
         Register(static (bundle, entry) => bundle.Find("parts") is { } parts ? new SkeletonPage(ReadSprite(entry), parts.Text) : null);
         Register(static (bundle, entry) => bundle.Find("clips") is { } clips ? SkeletonRig.Read(entry.Text, clips.Text) : null);

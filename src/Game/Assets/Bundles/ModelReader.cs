@@ -1,38 +1,62 @@
 using System.Globalization;
+using Art.Cuts;
 using Art.World3D;
+using QV.Chara;
+using QV.Costume;
+using QV.CutScene;
 
 namespace Tarnwick;
 
-/// <summary>Things of the 3D world travel as a template entry with their models beside it.</summary>
+/// <summary>Things of the 3D world travel as one entry with their models beside it.</summary>
 static class ModelReader
 {
     /// <summary>The kinds of things, by the factory that their template names.</summary>
     static readonly Dictionary<string, Func<Bundle, string, Template>> Kinds = new()
     {
-        ["Model"] = static (bundle, name) => ReadThing(bundle, name),
-        ["Player"] = static (bundle, name) => ReadPlayer(bundle, name),
+        ["Model"] = ReadThing,
+        ["Head"] = ReadHead,
+        ["Body"] = ReadBody,
+        ["Cut"] = ReadCut,
     };
 
     /// <summary>Nothing when the template is of another kind.</summary>
     public static Template? Read(Bundle bundle, string factory, string name) =>
         Kinds.TryGetValue(factory, out var read) ? read(bundle, name) : null;
 
+    /// <summary>Nothing when the bundle holds no costume. The entry's own text is the colour of the wearer's school.</summary>
+    public static CharacterCostumeData? ReadCostume(Bundle bundle, BundleEntry entry) =>
+        bundle.Find("captain") == null
+            ? null
+            : new(SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"), Load(bundle, "captain"), Color.Parse(entry.Text));
+
     static Template ReadThing(Bundle bundle, string name)
     {
         var model = Load(bundle, "near");
-        return new(name, () => new SceneObject(name, new ModelView { Model = model, Shadow = model.Bounds.Radius * 0.57f }), model);
+        return new(name, () => new SceneObject(name, new ModelView(model) { Shadow = model.Bounds.Radius * 0.57f }), model);
     }
 
-    static Template ReadPlayer(Bundle bundle, string name)
+    static Template ReadHead(Bundle bundle, string name)
     {
-        if (
-            !int.TryParse(bundle.Find("player")?.Text, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
-            || !Players.All.TryGetValue(id, out var player)
-        )
-            throw new InvalidDataException($"'{name}' shows nobody who plays");
-        var parts = FigureParts.Of(player, Load(bundle, "near"), Load(bundle, "far"));
-        return new(name, () => PlayerFigure.Create(parts).Object, parts);
+        var (skeleton, near, far) = (SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"));
+        return new(name, () => HeadTemplate.Make(skeleton, near, far), near);
     }
+
+    static Template ReadBody(Bundle bundle, string name)
+    {
+        var (skeleton, plain) = (SkeletonOf(bundle), Load(bundle, "near"));
+        return new(name, () => BodyTemplate.Make(skeleton, plain), plain);
+    }
+
+    static Template ReadCut(Bundle bundle, string name)
+    {
+        var cut = Cut.Parse(bundle.Find("rows")?.Text ?? "");
+        return new(name, () => CutTemplate.Make(cut));
+    }
+
+    static Skeleton SkeletonOf(Bundle bundle) =>
+        float.TryParse(bundle.Find("cm")?.Text, CultureInfo.InvariantCulture, out float cm) && cm is > 50 and < 300
+            ? new(cm)
+            : throw new InvalidDataException("The figure has no height");
 
     static Model Load(Bundle bundle, string entry) =>
         Model.Load((bundle.Find(entry) ?? throw new InvalidDataException($"The model '{entry}' is missing")).Content.Span);

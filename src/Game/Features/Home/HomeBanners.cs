@@ -1,7 +1,7 @@
 namespace QV.Home;
 
 /// <summary>What a banner shows and where it leads.</summary>
-public sealed record HomeBanner(Sprite Picture, Action Tap);
+public sealed record HomeBanner(Sprite Picture, Func<Task> Tap);
 
 /// <summary>The framed strip of banners. It is not there while nothing is offered.</summary>
 public sealed class HomeBanners : SceneView
@@ -21,10 +21,10 @@ public sealed class HomeBanners : SceneView
         strip.Setup([.. banners.Select(Make)]);
     }
 
-    static SceneObject Make(HomeBanner banner)
+    SceneObject Make(HomeBanner banner)
     {
         var button = Area("Banner", banner.Picture);
-        button.Clicked.Add(banner.Tap);
+        OnTap(button, banner.Tap);
         return button.Object;
     }
 }

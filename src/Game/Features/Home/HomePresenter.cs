@@ -7,16 +7,13 @@ namespace QV.Home;
 /// Home: the player comes back here between everything else. Somebody of the team greets him, the server tells what is
 /// new, and all ways lead on from here.
 /// </summary>
-public sealed class HomePresenter(HomeView view) : QVSceneBase
+public sealed class HomePresenter(HomeView view) : MenuSceneBase
 {
     const float FullScreenSeconds = 0.25f,
         ShortestFace = 3;
     readonly HomeModel model = new();
     double spokeAt;
-    bool isTurning,
-        isFull;
-
-    static QVSystemScene SystemScene => QVSystemScene.GetInstance()!;
+    bool isFull;
 
     protected override async Task Initialize()
     {
@@ -26,34 +23,24 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
         // Nothing stands there before the first word.
         view.Speech.AnimationInitialize();
         Wire();
-        try
-        {
-            await PassTutorial();
-            await AskServer();
-            model.Load();
-            view.Header.UpdateView();
-            await ShowFigure();
-        }
-        finally
-        {
-            PracticeSceneFadeManager.Instance.FadeIn().Forget();
-        }
+        await PassTutorial();
+        await AskServer();
+        model.Load();
+        view.Header.UpdateView();
+        await ShowFigure();
         Run(ShowBanners);
-        Run(Welcome);
     }
 
     void Wire()
     {
-        void On(QVButton button, Action act) => button.OnClickAsObservable().Subscribe(_ => act()).RegisterTo(Lifetime);
-        view.Figure.OnPointerDownAsObservable().Subscribe(_ => Speak(model.Answer)).RegisterTo(Lifetime);
-        On(view.Speech.VoiceButton, PlayVoice);
-        On(view.Prev, () => Run(_ => Turn(-1)));
-        On(view.Next, () => Run(_ => Turn(1)));
-        On(view.Costume, () => SystemScene.GoTo(SceneConstants.CHARACTER_ANIM2DCOSTUME));
-        On(view.Header.BuyMedals, () => SystemScene.GoTo(SceneConstants.SHOP_TOP));
-        On(view.FullScreen, () => SetFullScreen(true));
-        On(view.NormalScreen, () => SetFullScreen(false));
-        ProxyBase.OnPresentCount.Subscribe(count => model.VoiceDataReader.IsPresent = count > 0).RegisterTo(Lifetime);
+        On(view.Figure.OnPointerDownAsObservable(), () => Speak(model.Answer));
+        On(ProxyBase.OnPresentCount, count => model.VoiceDataReader.IsPresent = count > 0);
+        OnTap(view.Speech.VoiceButton, PlayVoice);
+        OnTap(view.Prev.Taps.Select(static _ => -1).Merge(view.Next.Taps.Select(static _ => 1)), Turn);
+        OnTap(view.Costume, () => Go(SceneConstants.CHARACTER_ANIM2DCOSTUME));
+        OnTap(view.Header.BuyMedals, () => Go(SceneConstants.SHOP_TOP));
+        OnTap(view.FullScreen, () => SetFullScreen(true));
+        OnTap(view.NormalScreen, () => SetFullScreen(false));
     }
 
     static string Lesson => TutorialManager.ScriptOf(ProxyBase.User?.TutorialStep ?? 0);
@@ -75,20 +62,25 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
 
     // ---- after the curtain
 
-    /// <summary>First what has to be seen, then the greeting.</summary>
-    async Task Welcome(CancellationToken token)
+    protected override void ShowFirstHelp()
     {
-        await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
         if (UserProxy.IsTutorial)
             SystemScene.RunTutorial(ProxyBase.User!.TutorialStep);
-        SystemScene.RunFirstHelp();
-        await Wait.While(static () => SystemScene.IsTutorialRunning, token);
+        base.ShowFirstHelp();
+    }
+
+    /// <summary>First what has to be seen, then the greeting.</summary>
+    protected override async Task Welcome()
+    {
         foreach (var bonus in HomeProxy.Instance.LoginBonus)
-            await view.LoginBonus.Play(bonus, token);
+            await view.LoginBonus.Play(bonus, Lifetime);
+        // Login bonuses come with the first visit of a day.
+        if (HomeProxy.Instance.HasLoginBonus)
+            await PresentBox.HomePresentWarningPresenter.ShowDialog(Lifetime);
         Speak(model.Greet);
         while (true)
         {
-            await Wait.Until(() => Time.RealNow - spokeAt > HomeModel.IdleSeconds && !DialogManager.Instance.IsShow, token);
+            await Wait.Until(() => Time.RealNow - spokeAt > HomeModel.IdleSeconds && !DialogManager.Instance.IsShow, Lifetime);
             Speak(model.Idle);
         }
     }
@@ -102,7 +94,8 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
                 pickup is { page_url: { } page, pickup_banner_resource: { } address }
                 && await WebPicture.Load(address, token) is { } picture
             )
-                banners.Add(new(picture, () => WebViewUtility.ShowWebView(page, "NEWS_APP_NEWS", Lifetime).Forget()));
+                banners.Add(new(picture, () => WebViewUtility.ShowWebView(page, "NEWS_APP_NEWS", Lifetime)));
+        token.ThrowIfCancellationRequested();
         view.Banners.Show(banners);
     }
 
@@ -117,19 +110,9 @@ public sealed class HomePresenter(HomeView view) : QVSceneBase
 
     async Task Turn(int by)
     {
-        if (isTurning)
-            return;
-        isTurning = true;
-        try
-        {
-            model.Turn(by);
-            await ShowFigure();
-            Speak(model.Greet);
-        }
-        finally
-        {
-            isTurning = false;
-        }
+        model.Turn(by);
+        await ShowFigure();
+        Speak(model.Greet);
     }
 
     void Speak(Action choose)

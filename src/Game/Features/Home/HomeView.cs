@@ -10,8 +10,7 @@ namespace QV.Home;
 public sealed class HomeView : SceneView
 {
     const int FigureOrder = 1,
-        HudOrder = 2,
-        DialogOrder = 680;
+        HudOrder = 2;
     const float FigureSize = 0.98f;
     static readonly Dictionary<string, (Daylight Day, Color Light)> Hours = new()
     {
@@ -62,7 +61,7 @@ public sealed class HomeView : SceneView
                 ground.At(Fill),
                 Figure.At(Top, 0, 110, 560, 1400),
                 Group("Hud", controls, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
-                Group("Dialogs").With(new Canvas { Order = DialogOrder }).With(new DialogContainer(LoginBonus))
+                DialogLayer(LoginBonus)
             )
             .With(new CommonPlayerInfoView { Header = Header });
     }

@@ -12,17 +12,12 @@ public sealed class LoginBonusDialog() : FrameDialog("LoginBonusDialog", DialogS
     readonly Label message = Label("Message", "", Face.Talk),
         note = Label("Note", "", Face.Note, Tone.Muted);
 
-    protected override IReadOnlyList<INode> Content
+    protected override IReadOnlyList<INode> Content()
     {
-        get
-        {
-            message.Align = note.Align = TextAlign.Center;
-            days.Add(new RowLayout { Spacing = 9, Align = new(0.5f, 0.5f) });
-            return [message.At(Top, 0, 6, 1000, 54), days.At(Center, 0, 0, 1056, 252), note.At(Bottom, 0, 0, 1000, 66)];
-        }
+        message.Align = note.Align = TextAlign.Center;
+        days.Add(new RowLayout { Spacing = 9, Align = new(0.5f, 0.5f) });
+        return [message.At(Top, 0, 6, 1000, 54), days.At(Center, 0, 0, 1056, 252), note.At(Bottom, 0, 0, 1000, 66)];
     }
-
-    static string Text(string key) => TextManager.Instance.GetText(key);
 
     /// <summary>Ends when the player has seen it; at once for a bonus that the tables do not know.</summary>
     public async Task Play(ULoginBonusVO bonus, CancellationToken token)

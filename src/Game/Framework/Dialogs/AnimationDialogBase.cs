@@ -27,8 +27,9 @@ public abstract class AnimationDialogBase : DialogBase
     public override void Show(params Action?[] actions)
     {
         // A new question cuts the way out of the last one short: swallowed, it would never be answered.
-        if (IsLeaving)
-            motion?.Complete();
+        // Other dialogs that are leaving go too, or they would stay in the blurred picture behind this one.
+        foreach (var dialog in DialogManager.Instance.Displayed.OfType<AnimationDialogBase>().Where(static d => d.IsLeaving).ToArray())
+            dialog.motion?.Complete();
         bool wasOpen = IsShow;
         base.Show(actions);
         if (wasOpen)
@@ -51,6 +52,7 @@ public abstract class AnimationDialogBase : DialogBase
         if (!IsShow || IsLeaving)
             return;
         CanvasGroup.TakesHits = false;
+        App.Current.Input.Pointers.IgnoreRepeat();
         Play(
             Tween
                 .Sequence()
@@ -63,6 +65,13 @@ public abstract class AnimationDialogBase : DialogBase
                 HideCompleted?.Invoke();
             }
         );
+    }
+
+    /// <summary>Takes an open dialog out of sight, or brings it back, at once. Its question stays open.</summary>
+    protected void Conceal(bool isConcealed)
+    {
+        Object.IsActive = IsShow && !isConcealed;
+        background.SafeActive(!isConcealed);
     }
 
     void Play(Tween next, Action end)

@@ -4,10 +4,11 @@ namespace Tollbeck;
 /// A question or a notice on top of the screen. A button without a label is not shown; the dialog closes only when an
 /// action, or whoever asked, closes it.
 /// </summary>
-public abstract class DialogBase : SceneView
+public abstract class DialogBase : UIComponentBase
 {
     bool isReady;
-    TaskCompletionSource<int>? question;
+    TaskCompletionSource<object?>? question;
+    object? dismissal;
 
     /// <summary>The dialog's alpha, and whether it can be tapped.</summary>
     protected CanvasGroup CanvasGroup { get; } = new();
@@ -46,6 +47,7 @@ public abstract class DialogBase : SceneView
         if (IsShow)
             return;
         IsShow = true;
+        App.Current.Input.Pointers.IgnoreRepeat();
         DialogManager.Instance.UpdateDisplayList(this, true);
         Object.IsActive = true;
         (CanvasGroup.Alpha, CanvasGroup.TakesHits) = (1, true);
@@ -76,30 +78,34 @@ public abstract class DialogBase : SceneView
     /// Shows the dialog, closes it at the first tap on a button and tells which one it was. When the flow is cancelled
     /// the dialog goes. A question waits until the dialog is free. When somebody else closes it, the answer is -1.
     /// </summary>
-    public async Task<int> Ask(string title, string description, IReadOnlyList<string> labels, CancellationToken token)
+    public Task<int> Ask(string title, string description, IReadOnlyList<string> labels, CancellationToken token) =>
+        AskFor(-1, () => Show(title, description, labels, [.. labels.Select((_, i) => (Action)(() => Answer(i)))]), token);
+
+    /// <summary>A question with any type of answer: it ends, and the dialog closes, at the first call of <see cref="Answer"/>.</summary>
+    /// <param name="dismissed">The answer when the dialog is closed without one.</param>
+    /// <param name="show">Fills the dialog and shows it, once the dialog is free.</param>
+    protected async Task<T> AskFor<T>(T dismissed, Action show, CancellationToken token)
     {
         if (IsShow)
             await Wait.While(() => IsShow, token);
-        var answer = new TaskCompletionSource<int>(TaskCreationOptions.RunContinuationsAsynchronously);
-        var actions = new Action?[labels.Count];
-        for (int i = 0; i < actions.Length; i++)
-        {
-            int chosen = i;
-            actions[i] = () => answer.TrySetResult(chosen);
-        }
-        Show(title, description, labels, actions);
-        question = answer;
+        var answer = new TaskCompletionSource<object?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        show();
+        (question, dismissal) = (answer, dismissed);
         using var link = token.Register(() => answer.TrySetCanceled(token));
         using var end = Lifetime.Register(() => answer.TrySetCanceled());
         try
         {
-            return await answer.Task;
+            return (T)(await answer.Task)!;
         }
         finally
         {
-            this.Alive()?.Hide();
+            // Once the dialog has closed, it may be showing somebody else's question.
+            if (question == answer)
+                this.Alive()?.Hide();
         }
     }
+
+    protected void Answer(object? value) => question?.TrySetResult(value);
 
     static Label? LabelOf(Button button) => button.Object.GetBelow<Label>(includeInactive: true);
 
@@ -143,7 +149,7 @@ public abstract class DialogBase : SceneView
         if (!IsShow)
             return;
         IsShow = false;
-        question?.TrySetResult(-1);
+        question?.TrySetResult(dismissal);
         question = null;
         DialogManager.Instance.UpdateDisplayList(this, false);
         if (!IsDestroyed)

@@ -36,6 +36,9 @@ public sealed class PracticeSceneFadeManager : Singleton<PracticeSceneFadeManage
     /// <summary>From the start of a cover to the end of the uncover.</summary>
     public bool IsFading { get; private set; }
 
+    /// <summary>Ends when the cover that is leaving now has gone.</summary>
+    public Task Uncovering => uncovering;
+
     /// <summary>Ends when the screen is covered; at once when somebody has begun to cover it already.</summary>
     public Task FadeOut()
     {
@@ -43,16 +46,6 @@ public sealed class PracticeSceneFadeManager : Singleton<PracticeSceneFadeManage
             return Task.CompletedTask;
         IsFading = true;
         return covering = Guard(cover.Cover(TransitionType == TransitionType.NONE ? TransitionType.IN : TransitionType));
-    }
-
-    /// <summary>Covers the screen and opens another one, which uncovers it when it is ready.</summary>
-    /// <param name="args">What that scene gets; without them the last ones stay.</param>
-    public async Task Leave(string scene, object[]? args = null)
-    {
-        await FadeOut();
-        if (args != null)
-            SceneTransitioner.Instance.Args = args;
-        await SceneTransitioner.Instance.NextScene(scene);
     }
 
     /// <summary>Ends when the screen is uncovered; at once when nothing covers it.</summary>

@@ -27,6 +27,10 @@ public abstract class SceneBase : Component, IScene, IFrame
     }
     public string GetSceneName => scene?.Name ?? "";
 
+    /// <summary>The arguments as the scene's record. Read them in the set-up: the next change of scene replaces them.</summary>
+    protected T ArgsAs<T>()
+        where T : SceneArgs => SceneArgs.Read<T>(Args);
+
     public virtual void BeforeTransition() { }
 
     protected override void OnStarted()

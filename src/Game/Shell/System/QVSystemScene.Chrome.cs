@@ -1,4 +1,3 @@
-using R3;
 using static QV.QVConstants.App.SystemSceneConstants;
 
 namespace QV;
@@ -18,7 +17,8 @@ public sealed partial class QVSystemScene
         PracticeSceneFadeManager.Instance.Cover = view.Transition;
         ProxyHooks.Instance.Loader = new WebAccessLoading(view.NowLoading);
         SceneTransitioner.Instance.LoadFailed += OnLoadFailed;
-        view.BackButton.HelpButton.OnClickAsObservable().Subscribe(_ => RunHelp()).RegisterTo(Lifetime);
+        App.Current.Scenes.SceneUnloaded += DropBackAction;
+        OnTap(view.BackButton.HelpButton, RunHelp);
         view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;
         view.SlideMenu.NextTutorial = NextTutorial;
         view.Footer.Chosen = GoTo;

@@ -10,15 +10,30 @@ public sealed partial class QVSystemScene
 
     /// <summary>The screen whose help is shown in place of the current one's.</summary>
     string selectSceneName = "";
+    Scene? backOwner;
 
     public TutorialManager TutorialManager => view.Tutorial;
 
     // ---- the way back
 
-    public void SetBackAction(Action onBack)
+    /// <summary>What the back button and the back key do, until the screen that is shown now has gone.</summary>
+    public void SetBackAction(Func<Task> onBack)
     {
-        selectSceneName = "";
+        (selectSceneName, backOwner) = ("", GetCurrentScene());
         view.BackButton.SetOnBack(onBack);
+    }
+
+    public void SetBackAction(Action onBack) =>
+        SetBackAction(() =>
+        {
+            onBack();
+            return Task.CompletedTask;
+        });
+
+    void DropBackAction(Scene unloaded)
+    {
+        if (unloaded == backOwner)
+            view.BackButton.SetOnBack(null);
     }
 
     public Observable<Unit> BackButtonOnClickAsObservable()
@@ -48,7 +63,7 @@ public sealed partial class QVSystemScene
         if (UserProxy.IsTutorial || !ScenesWithHelpButton.TryGetValue(Current, out var script) || !TutorialScript.Exists(script))
             return;
         string key = QVConstants.App.Tutorial.TUTORIAL_FIRST_OPEN_KEY + visit;
-        if (LocalPrefs.Instance.Get<bool>(key))
+        if (!Shell.ShellHooks.Instance.ShowsFirstHelp || LocalPrefs.Instance.Get<bool>(key))
             return;
         LocalPrefs.Instance.Set(key, true);
         RunTutorial(script, args);
@@ -103,7 +118,6 @@ public sealed partial class QVSystemScene
     /// <summary>Every answer of the server tells counts; some are only the sign to count anew.</summary>
     void ListenToBadges()
     {
-        void On<T>(Observable<T> signal, Action<T> update) => signal.Subscribe(update).RegisterTo(Lifetime);
         On(ProxyBase.OnFriendBadge, OnUpdateFriendBadge);
         On(ProxyBase.OnPresentCount, SetPresentBadge);
         On(ProxyBase.OnStoryBadge, SetStoryBadge);
@@ -116,7 +130,7 @@ public sealed partial class QVSystemScene
     void FollowSchool()
     {
         WearSchool();
-        ProxyBase.OnUserUpdate.Subscribe(static _ => WearSchool()).RegisterTo(Lifetime);
+        On(ProxyBase.OnUserUpdate, WearSchool);
     }
 
     static void WearSchool()

@@ -1,5 +1,3 @@
-using QV.Home;
-
 namespace QV;
 
 /// <summary>What lies over every screen: bars, menu, tutorial, common dialogs, and the cover between scenes.</summary>
@@ -19,9 +17,9 @@ public sealed class QVSystemView : SceneView
     protected override SceneObject Build()
     {
         // The bars lie on a canvas of their own: screens may change below them without painting them anew.
-        var bars = Group("Bars", Footer, BackButton, SlideMenu).With(new Canvas { Order = 100 });
-        var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = 720 }).With(Tutorial);
-        var dialogs = Group("Dialogs").With(new Canvas { Order = 690 }).With(new DialogContainer(News));
+        var bars = Group("Bars", Footer, BackButton, SlideMenu).With(new Canvas { Order = CanvasOrder.Bars });
+        var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = CanvasOrder.Tutorial }).With(Tutorial);
+        var dialogs = Group("Dialogs").With(new Canvas { Order = CanvasOrder.SystemDialogs }).With(new DialogContainer(News));
         return Group("System", bars, dialogs, lessons, Transition, NowLoading);
     }
 }

@@ -3,8 +3,6 @@ namespace QV.Title;
 /// <summary>Brings the player's account from another device. The player signs in on a page of the account service.</summary>
 static class TakeOver
 {
-    static string Text(string key) => TextManager.Instance.GetText(key);
-
     static async Task<int> Ask(string title, string description, CancellationToken token, params string[] buttons) =>
         DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is { } dialog
             ? await dialog.Ask(title, description, buttons, token)

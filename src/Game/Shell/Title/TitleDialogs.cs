@@ -33,39 +33,22 @@ public sealed class MenuContentDialog : AnimationDialogBase
         ),
     ];
 
+    public MenuContentDialog() => (TitleText, Buttons) = (title.Label, [close]);
+
     protected override SceneObject Build()
     {
+        OnTap(close, Hide);
         var frame = Kit.Frame(nameof(MenuContentDialog), DialogSize.Medium, title, close);
         for (int i = 0; i < ways.Length; i++)
+        {
+            var choice = Ways[i].Choice;
+            OnTap(ways[i], () => Answer(choice));
             frame.AddChild(ways[i].At(Edge.TopLeft, 75 + i % 2 * 495, 120 + i / 2 * 174, 465, 132));
+        }
         return frame;
     }
 
-    public async Task<MenuChoice> Choose(CancellationToken token)
-    {
-        title.Text = TextManager.Instance.GetText("TITLE_MENU");
-        var chosen = new TaskCompletionSource<MenuChoice>(TaskCreationOptions.RunContinuationsAsynchronously);
-        void Offer(QVButton button, MenuChoice choice)
-        {
-            button.Clicked.Clear();
-            button.Clicked.Add(() => chosen.TrySetResult(choice));
-        }
-        for (int i = 0; i < ways.Length; i++)
-            Offer(ways[i], Ways[i].Choice);
-        Offer(close, MenuChoice.Close);
-        Show();
-        using var link = token.Register(() => chosen.TrySetCanceled(token));
-        try
-        {
-            return await chosen.Task;
-        }
-        finally
-        {
-            this.Alive()?.Hide();
-        }
-    }
-
-    public override void OnClickAndroidBackKey() => close.Click();
+    public Task<MenuChoice> Choose(CancellationToken token) => AskFor(MenuChoice.Close, () => Show(Text("TITLE_MENU"), ""), token);
 }
 
 /// <summary>Asks for the agreement to the terms, which can be read from here.</summary>
@@ -79,7 +62,7 @@ public sealed class TermsOfService(string name) : FrameDialog(name, DialogSize.M
     ];
     readonly QVButton[] pages = [.. Pages.Select(static page => Kit.Button(page.Page.ToString(), "", page.Icon))];
 
-    protected override IReadOnlyList<INode> Content => [Row()];
+    protected override IReadOnlyList<INode> Content() => [Row()];
 
     SceneObject Row()
     {
@@ -106,7 +89,7 @@ public sealed class TermsOfService(string name) : FrameDialog(name, DialogSize.M
         {
             var (page, _, key) = Pages[i];
             pages[i].Text = TextManager.Instance.GetText(key);
-            pages[i].Clicked.Add(() => WebViewUtility.ShowWebView(page, Lifetime).Forget());
+            OnTap(pages[i], () => WebViewUtility.ShowWebView(page, Lifetime));
         }
         pages[^1].Object.IsActive = QVConstants.Option.Support.HasCommunity;
     }

@@ -2,7 +2,6 @@ using QV.AssetBundle;
 using QV.Master.Database;
 using QV.Shell;
 using QV.Sound;
-using R3;
 
 namespace QV.Title;
 
@@ -113,7 +112,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         var visual = view.KeyVisual;
         (visual.TitleVoiceCharaId, visual.IsVoiceStreamingAssets) = (model.VoiceId, model.IsVoiceStreamingAssets);
         visual.Initialize(Environments.AppVersion, 0, SoundPlayer);
-        visual.OnComplete.Subscribe(_ => Run(OpenButtons)).RegisterTo(Lifetime);
+        On(visual.OnComplete, () => Run(OpenButtons));
         view.ResetKeyVisual();
         isTitleTap = true;
     }
@@ -128,35 +127,10 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
 
     void WireButtons()
     {
-        // One flow at a time: a tap while its own dialog is open changes nothing.
-        void On(QVButton button, Func<Task> flow)
-        {
-            bool isBusy = false;
-            button
-                .OnClickAsObservable()
-                .Subscribe(_ =>
-                {
-                    if (isBusy)
-                        return;
-                    isBusy = true;
-                    Run(async _ =>
-                    {
-                        try
-                        {
-                            await flow();
-                        }
-                        finally
-                        {
-                            isBusy = false;
-                        }
-                    });
-                })
-                .RegisterTo(Lifetime);
-        }
-        On(view.TouchPlane, TitleTap);
-        On(view.MenuButton, OpenMenu);
-        On(view.OpeningButton, PlayOpening);
-        On(view.SupportButton, ContactSupport);
+        OnTap(view.TouchPlane, TitleTap);
+        OnTap(view.MenuButton, OpenMenu);
+        OnTap(view.OpeningButton, PlayOpening);
+        OnTap(view.SupportButton, ContactSupport);
     }
 
     void RefreshButtons()
@@ -184,8 +158,6 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     }
 
     // ---- dialogs, in the words of the text table
-
-    static string Text(string key) => TextManager.Instance.GetText(key);
 
     /// <summary>Asks by name of the dialog; -1 when there is no such dialog.</summary>
     async Task<int> Ask(string dialog, string title, string description, params string[] buttons)

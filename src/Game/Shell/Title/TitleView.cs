@@ -44,7 +44,7 @@ public sealed class TitleView : SceneView
                 )
                 .With(Title),
             Group("Dialogs")
-                .With(new Canvas { Order = 600 })
+                .With(new Canvas { Order = CanvasOrder.SceneDialogs })
                 .With(
                     new DialogContainer(
                         new TermsOfService("TermsOfService"),

@@ -19,7 +19,6 @@ public sealed class Sandbox(int first) : SceneView
         ("音", static () => new SoundPage()),
         ("仲間", static () => new SmallFiguresPage()),
         ("効果", static () => new EffectsPage()),
-        ("3D", static () => new WorldPage()),
         ("道具", static () => new HelpersPage()),
     ];
 

@@ -55,7 +55,9 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         }
     }
 
-    public Observable<Unit> OnClickAsObservable() => clicks ??= new();
+    public override Observable<Unit> Taps => clicks ??= new();
+
+    public Observable<Unit> OnClickAsObservable() => Taps;
 
     public Observable<Unit> OnLongPressAsObservable() => longPresses ??= new();
 
@@ -122,11 +124,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         clicks?.OnNext(Unit.Default);
     }
 
-    void PlaySound()
-    {
-        if (ButtonSeType != SystemSeType.None)
-            UiHooks.Current.PlaySystemSe(SeCueSeetDictionary[ButtonSeType]);
-    }
+    void PlaySound() => UiHooks.Current.Play(ButtonSeType);
 
     public override void PointerDown(PointerEvent e)
     {

@@ -6,6 +6,7 @@ namespace QV.UI;
 public sealed class CommonBackButton : SceneView
 {
     readonly TextPlate label = Band("Label", "", indent: 132);
+    Func<Task>? onBack;
 
     public QVButton BackButton { get; } = Round("Back", "back", Kind.Go);
     public QVButton HelpButton { get; } = Round("Help", "help");
@@ -14,6 +15,7 @@ public sealed class CommonBackButton : SceneView
 
     protected override SceneObject Build()
     {
+        OnTap(BackButton, () => onBack?.Invoke() ?? Task.CompletedTask);
         // The help follows the end of the name, however long that is.
         label.Object.AddChild(HelpButton.At(Right, -126, 0, 66, 66));
         return Group("CommonBackButton", label.At(TopLeft, -51, 21, h: 90), BackButton.At(TopLeft, 36, 27, 78, 78));
@@ -21,12 +23,8 @@ public sealed class CommonBackButton : SceneView
 
     public void SetLabel(string text) => label.Text = text;
 
-    /// <summary>The one thing that the button does from now on.</summary>
-    public void SetOnBack(Action back)
-    {
-        BackButton.Clicked.Clear();
-        BackButton.Clicked.Add(back);
-    }
+    /// <summary>The one thing that the button does from now on; none for nothing.</summary>
+    public void SetOnBack(Func<Task>? back) => onBack = back;
 
     public Observable<Unit> OnClickAsObservable() => BackButton.OnClickAsObservable();
 

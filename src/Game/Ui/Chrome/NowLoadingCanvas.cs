@@ -21,7 +21,7 @@ public sealed class NowLoadingCanvas : SceneView, IFrame
         var sign = Group("Sign", Image("Plate", Parts.Dot, Tone.Ink.Fade(0.72f)).At(Fill), ring.At(Center), ball.At(Center, 0, 0, 42, 42));
         sign.Add(group);
         var root = Group("NowLoadingCanvas", sign.At(Right, 48, 0, 186, 186));
-        root.Add(new Canvas { Order = 950, TakesHits = false });
+        root.Add(new Canvas { Order = CanvasOrder.WaitingSign, TakesHits = false });
         sign.IsActive = false;
         return root;
     }

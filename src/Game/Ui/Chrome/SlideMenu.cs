@@ -61,18 +61,18 @@ public sealed class SlideMenu : SceneView
             var (type, scene, icon, name, note) = Ways[i];
             var way = new MenuWay(type.ToString(), icon, name, note);
             way.Open();
-            way.Button.Clicked.Add(() => Choose(scene));
+            OnTap(way.Button, () => Choose(scene));
             tiles.AddChild(way.At(TopLeft, 40 + i % 2 * 452, 54 + i / 2 * 159, 471, 132));
             buttons[type] = way;
         }
         var close = Button("Close", "とじる", "down", textSize: 42);
-        close.Clicked.Add(() => SetToggle(false));
+        OnTap(close, () => SetToggle(false));
         tiles.AddChild(close.At(TopLeft, 492, 531, 471, 132));
         body = Ground("Body", Parts.LemonDialog, Color.White, tiles).At(BottomRight, 45, -PanelHeight - 120, 996, PanelHeight);
         headBase.Object.AddChild(Label("Menu", "メニュー", Face.Title).At(Center, 60, 21));
         headBase.Object.AddChild(Label("Note", "試合・練習・スカウト", Face.Note).At(Center, 66, -27));
-        headBase.Clicked.Add(() => SetToggle(!IsOpen));
-        hideButton.Clicked.Add(() => SetToggle(false));
+        OnTap(headBase, () => SetToggle(!IsOpen));
+        OnTap(hideButton, () => SetToggle(false));
         hideButton.Object.IsActive = false;
         veil.Object.Add(veilGroup);
         var echo = Image("Echo", Parts.Echo(3), Tone.Lemon);
@@ -86,6 +86,7 @@ public sealed class SlideMenu : SceneView
         if (isOn == IsOpen || !IsClickAllowed())
             return;
         IsOpen = isOn;
+        App.Current.Input.Pointers.IgnoreRepeat();
         hideButton.Object.IsActive = isOn;
         NextTutorial();
         motion?.Kill();
@@ -106,20 +107,14 @@ public sealed class SlideMenu : SceneView
     }
 
     /// <summary>Leaves for another screen, whatever overlays are open.</summary>
-    public async Task NextScene(string scene)
+    public Task NextScene(string scene)
     {
-        if (!App.Current.Scenes.Has(scene))
+        if (App.Current.Scenes.Has(scene))
         {
-            Toasts.Show("この画面はまだ開いていません", "lock");
-            return;
+            Leaving();
+            SetToggle(false);
         }
-        Leaving();
-        SetToggle(false);
-        var transitioner = SceneTransitioner.Instance;
-        transitioner.Args = [];
-        await PracticeSceneFadeManager.Instance.FadeOut();
-        transitioner.RemoveSubSceneAll();
-        await transitioner.NextScene(scene);
+        return Go(scene);
     }
 
     // ---- the screen that is shown, and badges

@@ -11,7 +11,7 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
     readonly Sweep sweep = Make("Sweep", new Sweep { TakesHits = false });
     readonly Image ball = Image("Ball", Parts.Ball);
     readonly SceneObject blocker = Area("Blocker").Object;
-    readonly Canvas canvas = new() { Order = 800 };
+    readonly Canvas canvas = new() { Order = CanvasOrder.Cover };
 
     /// <summary>The screen is covered, or on its way there or back.</summary>
     public bool IsBusy { get; private set; }
@@ -45,8 +45,7 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
     public async Task Uncover()
     {
         sweep.Front = 1;
-        blocker.IsActive = false;
         await Tweens.Value(0.001f, 1, UncoverSeconds, to => sweep.Tail = to, Ease.InOutSine).RealTime().Play(Lifetime);
-        (sweep.Front, sweep.Tail, IsBusy) = (0, 0, false);
+        (sweep.Front, sweep.Tail, IsBusy, blocker.IsActive) = (0, 0, false, false);
     }
 }

@@ -10,7 +10,7 @@ public static class CommonDialogLoader
     [
         (
             "CommonDialogCanvas",
-            700,
+            CanvasOrder.CommonDialogs,
             static () =>
                 [
                     // First, since it opens others above itself.
@@ -28,7 +28,11 @@ public static class CommonDialogLoader
                     new MaintenanceDialog(),
                 ]
         ),
-        ("CommonErrorDialogCanvas", 880, static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]),
+        (
+            "CommonErrorDialogCanvas",
+            CanvasOrder.Errors,
+            static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]
+        ),
     ];
 
     static FrameDialog Common(string name, DialogSize size) => new(name, size, buttons: 3);

@@ -10,12 +10,17 @@ public class FrameDialog : AnimationDialogBase
 {
     const float WidestButton = 330,
         ButtonHeight = 96,
-        Gap = 24;
+        Gap = 24,
+        Side = 48,
+        Head = 72,
+        Foot = 174,
+        LowestHeight = 360;
     readonly string name;
     readonly DialogSize size;
     readonly TextPlate title = Band("title");
     readonly Label description = Label("Description", "", Face.Talk);
     readonly QVButton[] buttons;
+    Vector2 natural;
 
     /// <param name="buttons">The most that it ever shows.</param>
     /// <param name="firstKind">What the first button means: the next step, or something that cannot be undone.</param>
@@ -27,10 +32,36 @@ public class FrameDialog : AnimationDialogBase
         (TitleText, DescriptionText, Buttons, ContentBase) = (title.Label, description, this.buttons, Group("contents"));
     }
 
-    /// <summary>What the dialog shows between title and buttons, placed in the room that is left there.</summary>
-    protected virtual IReadOnlyList<INode> Content => [];
+    /// <summary>What the dialog shows between title and buttons, placed in the room that is left there. Called once.</summary>
+    protected virtual IReadOnlyList<INode> Content() => [];
 
-    float RowWidth => Look.Dialogs[(int)size].Width - 120;
+    /// <summary>The height that the content needs now, for a dialog that shrinks to it.</summary>
+    protected virtual float? ContentHeight => null;
+
+    float RowWidth => Rect.Width - 120;
+
+    public override void Show(params Action?[] actions)
+    {
+        if (!IsShow)
+            Rect.Size =
+                ContentHeight is { } needed ? natural with { Y = Math.Min(needed + Head + Foot, natural.Y) }
+                : ContentBase!.Children.Count == 0 && description.Text != "" ? SizeForText(actions.Length)
+                : natural;
+        base.Show(actions);
+    }
+
+    /// <summary>A dialog that holds nothing but a text is as large as the text needs.</summary>
+    Vector2 SizeForText(int answers)
+    {
+        var (small, medium, large) = (Look.Dialogs[0], Look.Dialogs[1], Look.Dialogs[2]);
+        float widest = Math.Max(natural.X, medium.Width),
+            width = Math.Clamp(RoundUp(description.PreferredWidth + 2 * Side), answers > 2 ? medium.Width : small.Width, widest),
+            height = RoundUp(description.MeasureWithin(width - 2 * Side).Y + Head + Foot + Gap);
+        return new(width, Math.Clamp(height, LowestHeight, large.Height));
+
+        // The frame's pattern is painted once for each size.
+        static float RoundUp(float length) => MathF.Ceiling(length / 30) * 30;
+    }
 
     protected override void SetupButtons(Action?[] actions)
     {
@@ -45,14 +76,13 @@ public class FrameDialog : AnimationDialogBase
         var row = Group("Buttons");
         row.Add(new RowLayout { Spacing = Gap, Align = new(0.5f, 0.5f) });
         foreach (var button in buttons.Reverse())
-        {
             row.AddChild(button);
-        }
-        foreach (var part in Content)
+        foreach (var part in Content())
             ContentBase!.AddChild(part is SceneView view ? view.Open() : part);
         var room = Group("Room", description.At(Fill), ContentBase!);
-        var frame = Frame(name, size, title, null, room, row.At(Bottom, 0, 48, RowWidth, ButtonHeight));
-        room.Rect.Insets = (48, 174, 48, 72);
+        var frame = Frame(name, size, title, null, room, row.At(Bottom, 0, 48, h: ButtonHeight));
+        natural = frame.Rect.Size;
+        room.Rect.Insets = (Side, Foot, Side, Head);
         return frame;
     }
 }

@@ -18,23 +18,20 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
     readonly Label count = Label("Count", "", Face.Number, Tone.Deep);
     readonly SceneObject held = Group("Held");
 
-    protected override IReadOnlyList<INode> Content
+    protected override IReadOnlyList<INode> Content()
     {
-        get
-        {
-            (itemName.Fit, itemName.Align) = (TextFit.Shrink, TextAlign.Left);
-            (text.Wraps, text.Align, text.LineSpacing) = (true, TextAlign.TopLeft, 12);
-            count.Align = TextAlign.Right;
-            held.AddChild(Label("Title", TextOr("SHOP_HAVE_COUNT", "所持数"), Face.Small, Tone.Muted).At(Left, h: 48));
-            held.AddChild(count.At(Right, w: 240, h: 48));
-            return
-            [
-                icon.At(TopLeft, 24, 24, 180, 225),
-                itemName.At(TopLeft, 246, 18, 780, 60),
-                text.At(TopLeft, 246, 96, 780, 210),
-                held.At(BottomLeft, 246, 12, 420, 48),
-            ];
-        }
+        (itemName.Fit, itemName.Align) = (TextFit.Shrink, TextAlign.Left);
+        (text.Wraps, text.Align, text.LineSpacing) = (true, TextAlign.TopLeft, 12);
+        count.Align = TextAlign.Right;
+        held.AddChild(Label("Title", TextOr("SHOP_HAVE_COUNT", "所持数"), Face.Small, Tone.Muted).At(Left, h: 48));
+        held.AddChild(count.At(Right, w: 240, h: 48));
+        return
+        [
+            icon.At(TopLeft, 24, 24, 180, 225),
+            itemName.At(TopLeft, 246, 18, 780, 60),
+            text.At(TopLeft, 246, 96, 780, 210),
+            held.At(BottomLeft, 246, 12, 420, 48),
+        ];
     }
 
     static string TextOr(string key, string otherwise) =>

@@ -15,7 +15,7 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
 
     protected override void OnInit()
     {
-        room = SceneObject.Flat("Toasts", new Canvas { Order = 900, TakesHits = false });
+        room = SceneObject.Flat("Toasts", new Canvas { Order = CanvasOrder.Toasts, TakesHits = false });
         Object.AddChild(room);
     }
 
@@ -50,7 +50,8 @@ public sealed class Toasts : QVSingletonComponent<Toasts>
 
     async Task ShowOne(SceneObject toast, CancellationToken token)
     {
-        room.AddChild(toast.At(Edge.TopLeft, 72, 168));
+        // The upper edge is the one place that no dialog reaches.
+        room.AddChild(toast.At(Edge.Top, 120, 9));
         var group = toast.Add(new CanvasGroup { Alpha = 0 });
         var rest = toast.Rect.AnchoredPosition;
         toast.Rect.AnchoredPosition = rest - new Vector2(160, 32);

@@ -52,8 +52,6 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
         note.Text = Text(clean == "" ? "NAME_INPUT_IS_EMPTY" : "NAME_INPUT_DESCRIPTION_2");
     }
 
-    static string Text(string key) => TextManager.Instance.GetText(key);
-
     /// <summary>Ends when the manager has a name; at once when there is one already.</summary>
     public async Task Ask(CancellationToken token)
     {

@@ -11,13 +11,10 @@ public sealed class UserTitleDetailDialog() : FrameDialog("UserTitleDetailDialog
         trophyImage = Picture("Trophy");
     readonly Label trophyName = Label("TrophyName", "", Face.Lead);
 
-    protected override IReadOnlyList<INode> Content
+    protected override IReadOnlyList<INode> Content()
     {
-        get
-        {
-            trophyName.Align = TextAlign.Center;
-            return [labelImage.At(Center, 0, 0, 480, 96), trophyImage.At(Top, 0, 0, 150, 150), trophyName.At(Bottom, 0, 0, 600, 42)];
-        }
+        trophyName.Align = TextAlign.Center;
+        return [labelImage.At(Center, 0, 0, 480, 96), trophyImage.At(Top, 0, 0, 150, 150), trophyName.At(Bottom, 0, 0, 600, 42)];
     }
 
     /// <summary>Ends when the player has closed it; at once for a title that does not exist.</summary>

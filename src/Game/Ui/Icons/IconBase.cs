@@ -3,8 +3,9 @@ using R3;
 namespace QV.UI;
 
 /// <summary>A small tappable icon in a frame: a picture, an amount on the plate below it, and marks on its corners.</summary>
-public abstract class IconBase(string name) : SceneView
+public abstract class IconBase(string name) : UIComponentBase, ILayout
 {
+    static readonly Vector2 Natural = new(120, 150);
     readonly Image frame = Image("Frame", Parts.ItemFrame(1));
     readonly SceneObject selection = Image("Select", Parts.Panel(30, 0), Tone.Lemon).Object;
     int rarity = 1;
@@ -12,6 +13,9 @@ public abstract class IconBase(string name) : SceneView
     protected ImageLoader Picture { get; } = Kit.Picture("Picture");
     protected ImageLoader EventLabel { get; } = Kit.Picture("EventLabel");
     protected Label AmountText { get; } = Label("Amount", "", Face.Tag, Tone.Paper);
+
+    /// <summary>Holds the pieces at their natural size, and is scaled as a whole to the icon's room.</summary>
+    protected SceneObject Body { get; private set; } = null!;
     protected QVButton Button { get; } = new() { IsScaleForcePivotCenter = false };
 
     /// <summary>From 1 to 4: tells the colours of the frame.</summary>
@@ -35,17 +39,23 @@ public abstract class IconBase(string name) : SceneView
         (AmountText.Align, AmountText.Fit, AmountText.Wraps) = (TextAlign.Center, TextFit.Shrink, false);
         selection.IsActive = false;
         EventLabel.Object.IsActive = false;
-        var root = Sized(
-            name,
-            new(120, 150),
+        Body = Group(
+            "Body",
             selection.At(Fill, -9, -9),
             frame.At(Fill),
             Picture.At(Top, 0, 12, 96, 96),
             AmountText.At(Bottom, 0, 0, 108, 30),
             EventLabel.At(TopLeft, -6, -9, 78, 36)
         );
-        root.Add(Button);
-        return root;
+        return Sized(name, Natural, Body.At(Top, 0, 0, Natural.X, Natural.Y)).With(Button);
+    }
+
+    Vector2 ILayout.PreferredSize => Natural;
+
+    public void Arrange()
+    {
+        float scale = Math.Min(Rect.Width / Natural.X, Rect.Height / (AmountText.Object.IsActive ? Natural.Y : Natural.X));
+        Body.Rect.LocalScale = new(scale, scale, 1);
     }
 
     /// <summary>Shows or hides the plate with the amount.</summary>

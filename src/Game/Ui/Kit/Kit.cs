@@ -18,10 +18,39 @@ public static partial class Kit
 
     // ---- texts and pictures
 
-    public static Label Label(string name, string text = "", Face? face = null, Color? color = null)
+    public static string Text(string key) => TextManager.Instance.GetText(key);
+
+    /// <summary>The text of a key, with its numbered places filled.</summary>
+    public static string Text(string key, params object?[] args) => TextManager.Instance.GetFormatText(key, args);
+
+    public static Label Label(
+        string name,
+        string text = "",
+        Face? face = null,
+        Color? color = null,
+        TextAlign? align = null,
+        TextFit fit = TextFit.Overflow
+    )
     {
-        var label = Make(name, new Label { Text = text, Color = color ?? Tone.Ink });
+        var label = Make(
+            name,
+            new Label
+            {
+                Text = text,
+                Color = color ?? Tone.Ink,
+                Fit = fit,
+            }
+        );
+        label.Align = align ?? label.Align;
         (face ?? Face.Body).Dress(label);
+        return label;
+    }
+
+    /// <summary>A label of one line, whose letters shrink when it is too long for its box.</summary>
+    public static Label Line(string name, string text = "", Face? face = null, Color? color = null, TextAlign? align = null)
+    {
+        var label = Label(name, text, face, color, align ?? TextAlign.Left, TextFit.Shrink);
+        label.Wraps = false;
         return label;
     }
 

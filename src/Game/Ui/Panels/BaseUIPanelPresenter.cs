@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>Base of the panels that <see cref="UIPanelController"/> shows. A panel brings its own looks.</summary>
-public abstract class BaseUIPanelPresenter : SceneView
+public abstract class BaseUIPanelPresenter : UIComponentBase
 {
     /// <summary>A panel without a layer cannot be shown by type.</summary>
     public virtual ELayerType LayerType => ELayerType.None;

@@ -21,7 +21,7 @@ public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
         {
             var layer = new UIPanelLayer();
             var root = Placement.Group($"{type}");
-            root.Add(new Canvas { Order = 600 + (int)type });
+            root.Add(new Canvas { Order = CanvasOrder.Panels + (int)type });
             root.Add(layer);
             Object.AddChild(root);
             layers[type] = layer;
@@ -96,6 +96,7 @@ public sealed class UIPanelLayer : Component
             Object.AddChild(root);
         root.Place = Object.Children.Count;
         root.IsActive = true;
+        App.Current.Input.Pointers.IgnoreRepeat();
         panel.OnShow();
         return panel;
     }

@@ -11,7 +11,7 @@ public sealed class TapEffect : QVSingletonComponent<TapEffect>, IFrame
 
     protected override void OnInit()
     {
-        room = SceneObject.Flat("TapEffect", new Canvas { Order = 10002, TakesHits = false });
+        room = SceneObject.Flat("TapEffect", new Canvas { Order = CanvasOrder.Touches, TakesHits = false });
         Object.AddChild(room);
     }
 

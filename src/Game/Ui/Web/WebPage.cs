@@ -37,7 +37,7 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
     public static WebPage Read(string html)
     {
         var reader = new Reader();
-        foreach (Match piece in Pieces().Matches(html))
+        foreach (System.Text.RegularExpressions.Match piece in Pieces().Matches(html))
             reader.Take(piece);
         return new(reader.End()) { Message = reader.Message };
     }
@@ -83,7 +83,7 @@ public sealed partial record WebPage(IReadOnlyList<PageBlock> Blocks)
             (kind, address) = (next, nextAddress);
         }
 
-        public void Take(Match piece)
+        public void Take(System.Text.RegularExpressions.Match piece)
         {
             string name = piece.Groups["name"].Value.ToLowerInvariant();
             bool isEnd = piece.Groups["close"].Value != "";

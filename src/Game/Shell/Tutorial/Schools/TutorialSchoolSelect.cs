@@ -18,9 +18,7 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
     /// <summary>A school has been chosen.</summary>
     bool isDesc;
 
-    static string Text(string key) => TextManager.Instance.GetText(key);
-
-    static bool HasStories => FirstRoad.Has(SceneConstants.ADVSCENE);
+    static bool HasStories => FirstRoad.HasPrologue;
 
     TutorialSchoolPanel Current => view.Panels[view.Carousel.CurrentIndex];
 
@@ -52,17 +50,16 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
 
     void Wire()
     {
-        void On(QVButton button, Func<Task> flow) => button.OnClickAsObservable().Subscribe(_ => Run(_ => flow())).RegisterTo(Lifetime);
-        On(view.Prev, view.Carousel.Prev);
-        On(view.Next, view.Carousel.Next);
-        On(view.Ok, Decision);
-        On(view.StorySkip, SchoolIntroductionSkip);
-        On(view.CloseAll, () => GoToADV(LastPrologueStory));
-        On(view.TutorialSkip, TutorialAllSkip);
+        OnTap(view.Prev, view.Carousel.Prev);
+        OnTap(view.Next, view.Carousel.Next);
+        OnTap(view.Ok, Decision);
+        OnTap(view.StorySkip, SchoolIntroductionSkip);
+        OnTap(view.CloseAll, () => GoToADV(LastPrologueStory));
+        OnTap(view.TutorialSkip, TutorialAllSkip);
         for (int i = 0; i < view.Flags.Length; i++)
         {
             int index = i;
-            On(view.Flags[i], () => view.Carousel.TurnTo(index));
+            OnTap(view.Flags[i], () => view.Carousel.TurnTo(index));
         }
         view.Swipes.SetActions(left: () => view.Carousel.Next().Forget(), right: () => view.Carousel.Prev().Forget(), tap: Tapped);
         view.Carousel.OnUpdateCardIndexChangeAsObservable.Subscribe(index => Show(index, isAnimated: true)).RegisterTo(Lifetime);
@@ -130,7 +127,7 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
         )
             return;
         if ((await TutorialProxy.Instance.TutorialAllSkip(Lifetime)).IsOk)
-            await GoTo(SceneConstants.TITLE);
+            await Go(SceneConstants.TITLE);
     }
 
     Task<int> Ask(string title, string description, string yes, string no) =>
@@ -141,7 +138,5 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
     // ---- the way on
 
     /// <summary>Opens a story of the prologue.</summary>
-    Task GoToADV(int story) => GoTo(SceneConstants.ADVSCENE, story);
-
-    static Task GoTo(string scene, params object[] args) => PracticeSceneFadeManager.Instance.Leave(scene, args);
+    Task GoToADV(int story) => Go(SceneConstants.ADVSCENE, [story]);
 }

@@ -30,48 +30,45 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
     /// <summary>Told when a row was tapped while the switch is on.</summary>
     public event Action? UsedAtOnce;
 
-    protected override IReadOnlyList<INode> Content
+    protected override IReadOnlyList<INode> Content()
     {
-        get
-        {
-            most.Align = used.Align = TextAlign.Right;
-            rows.Add(
-                new RowLayout
-                {
-                    IsVertical = true,
-                    Spacing = 15,
-                    FillsAcross = true,
-                    FitsContent = true,
-                    Align = new(0, 0),
-                    Padding = new(6, 12, 6, 6),
-                }
-            );
-            amount.Changes.Subscribe(_ => ShowPlan()).RegisterTo(Lifetime);
-            less.Clicked.Add(() => amount.Value--);
-            more.Clicked.Add(() => amount.Value++);
-            return
-            [
-                Scroll("List", rows).At(TopLeft, 0, 0, 591, 384),
-                Label("AtOnce", "タップですぐに使う", Face.Small, Tone.Muted).At(BottomLeft, 12, 3, 300, 54),
-                Immediately.At(BottomLeft, 300, 3),
-                Well(
-                        "Plan",
-                        stamina.At(TopLeft, 33, 18, 300, 48),
-                        from.At(TopLeft, 33, 81, 120, 66),
-                        Icon("Arrow", "right", Tone.Main).At(TopLeft, 123, 96, 36, 36),
-                        to.At(TopLeft, 168, 75, 150, 72),
-                        most.At(TopRight, 27, 102, 90, 42),
-                        after.At(TopLeft, 30, 162, 348, 30),
-                        before.At(TopLeft, 30, 162, 348, 30),
-                        Label("Use", "つかう数", Face.Lead).At(TopLeft, 33, 213, 200, 48),
-                        used.At(TopRight, 33, 213, 120, 48),
-                        less.At(BottomLeft, 21, 24, 60, 60),
-                        amount.At(Bottom, 0, 24, 186, 60),
-                        more.At(BottomRight, 21, 24, 60, 60)
-                    )
-                    .At(TopRight, 0, 0, 411, 384),
-            ];
-        }
+        most.Align = used.Align = TextAlign.Right;
+        rows.Add(
+            new RowLayout
+            {
+                IsVertical = true,
+                Spacing = 15,
+                FillsAcross = true,
+                FitsContent = true,
+                Align = new(0, 0),
+                Padding = new(6, 12, 6, 6),
+            }
+        );
+        amount.Changes.Subscribe(_ => ShowPlan()).RegisterTo(Lifetime);
+        less.Clicked.Add(() => amount.Value--);
+        more.Clicked.Add(() => amount.Value++);
+        return
+        [
+            Scroll("List", rows).At(TopLeft, 0, 0, 591, 384),
+            Label("AtOnce", "タップですぐに使う", Face.Small, Tone.Muted).At(BottomLeft, 12, 3, 300, 54),
+            Immediately.At(BottomLeft, 300, 3),
+            Well(
+                    "Plan",
+                    stamina.At(TopLeft, 33, 18, 300, 48),
+                    from.At(TopLeft, 33, 81, 120, 66),
+                    Icon("Arrow", "right", Tone.Main).At(TopLeft, 123, 96, 36, 36),
+                    to.At(TopLeft, 168, 75, 150, 72),
+                    most.At(TopRight, 27, 102, 90, 42),
+                    after.At(TopLeft, 30, 162, 348, 30),
+                    before.At(TopLeft, 30, 162, 348, 30),
+                    Label("Use", "つかう数", Face.Lead).At(TopLeft, 33, 213, 200, 48),
+                    used.At(TopRight, 33, 213, 120, 48),
+                    less.At(BottomLeft, 21, 24, 60, 60),
+                    amount.At(Bottom, 0, 24, 186, 60),
+                    more.At(BottomRight, 21, 24, 60, 60)
+                )
+                .At(TopRight, 0, 0, 411, 384),
+        ];
     }
 
     /// <param name="title">The stamina's name, over what the chosen item does to it.</param>

@@ -1,0 +1,14 @@
+using Art.World3D;
+using QV.Match;
+
+namespace Client;
+
+static partial class Scenes
+{
+    /// <summary>One scene for each type of league, under the name that the catalogue gives it.</summary>
+    static Feature Stadiums =>
+        new(
+            new SceneRow("bg_stadium_01", static _ => StadiumScene.Make(Court.Stadium)),
+            new SceneRow("bg_stadium_02", static _ => StadiumScene.Make(Court.Gym))
+        );
+}

@@ -1,0 +1,109 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>How a spectator moves.</summary>
+public enum CrowdMotion
+{
+    Still,
+    Sway,
+    Cheer,
+}
+
+/// <summary>One person of the <see cref="Crowd"/> above, who stands where its object does. It has no work in a frame.</summary>
+public sealed class Spectator : Component
+{
+    /// <summary>The column of the crowd's sheet.</summary>
+    public int Kind { get; init; }
+    public CrowdMotion Motion { get; set; }
+    public float Speed { get; set; } = 1;
+
+    /// <summary>"_DT", "_Hue", "_Sat" and "_Val": the time offset of the motion and the colour of the clothes.</summary>
+    public float TimeOffset { get; set; }
+    public float Hue { get; set; }
+    public float Saturation { get; set; } = 1;
+    public float Value { get; set; } = 1;
+
+    /// <summary>The hue of the megaphone; without one the spectator holds none.</summary>
+    public float? MegaphoneHue { get; set; }
+
+    // Components beside this one set its looks when they start, in the same frame and before it is drawn.
+    protected override void OnStarted() => Object.GetAbove<Crowd>()?.MarkStale();
+
+    protected override void OnDestroyed() => Object.GetAbove<Crowd>()?.MarkStale();
+}
+
+/// <summary>
+/// Draws all spectators below its object in one call, one small picture each. They hop, sway and change pose in the shader.
+/// The sheet has a column for each kind and four rows: two poses, then the megaphone in both. What is grey takes a colour.
+/// </summary>
+public sealed class Crowd(Surface sheet, int kinds) : Visual, ILateFrame
+{
+    [StructLayout(LayoutKind.Sequential)]
+    record struct Seat(Vector3 Place, float Kind, Vector4 Colors, Vector3 Motion);
+
+    static readonly VertexLayout Layout = new(
+        44,
+        0,
+        new(0, 4, NumberKind.Float, 0),
+        new(1, 4, NumberKind.Float, 16),
+        new(2, 3, NumberKind.Float, 32)
+    )
+    {
+        IsPerCopy = true,
+    };
+    static readonly Shader Cheering = new("crowd");
+    Mesh? mesh;
+    int count;
+
+    /// <summary>0 sits and watches, 1 jumps.</summary>
+    public float Joy { get; set; }
+
+    /// <summary>The colour that the crowd fades into, so that it stays behind the players; alpha tells how far.</summary>
+    public Color Haze { get; init; }
+
+    internal void MarkStale()
+    {
+        if (mesh != null)
+            App.Current.Drawing.Renderer.Release(mesh);
+        Change(ref mesh, null);
+    }
+
+    public void LateFrame()
+    {
+        if (Time.Delta > 0)
+            World.MarkChanged();
+    }
+
+    protected internal override void Draw(WorldView view)
+    {
+        if (sheet.Take() is not { } picture)
+            return;
+        mesh ??= Gather();
+        if (count > 0)
+            view.Add(Phase.Scenery, Cheering, mesh, picture, 0, 4, count, [new(Joy, kinds, 0, 0), new(Haze.R, Haze.G, Haze.B, Haze.A)]);
+    }
+
+    Mesh Gather()
+    {
+        Seat[] seats =
+        [
+            .. Object
+                .GetAllBelow<Spectator>()
+                .Select(static one => new Seat(
+                    one.Transform.Position,
+                    one.Kind,
+                    new(one.Hue, one.Saturation, one.Value, one.MegaphoneHue ?? -1),
+                    new((int)one.Motion, one.Speed, one.TimeOffset)
+                )),
+        ];
+        count = seats.Length;
+        return App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Seat>(seats), default);
+    }
+
+    protected override void OnDestroyed()
+    {
+        sheet.Dispose();
+        MarkStale();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Engine;
+
+/// <summary>Named values and switches of one visual. Properties go by the numbers of <see cref="IdOf"/>.</summary>
+public sealed class Material
+{
+    readonly Dictionary<int, Vector4> values = [];
+
+    /// <summary>Replaces the visual's usual shader.</summary>
+    public Shader? Shader { get; set; }
+    public HashSet<string> Keywords { get; } = [];
+
+    /// <summary>Rises with each change of a value.</summary>
+    public long Version { get; private set; }
+
+    /// <summary>A property that was never set is zero.</summary>
+    public Vector4 this[int property]
+    {
+        get => values.GetValueOrDefault(property);
+        set
+        {
+            if (this[property] == value)
+                return;
+            values[property] = value;
+            Version++;
+            App.Current.Drawing.World.MarkChanged();
+        }
+    }
+
+    /// <summary>How far the visual's picture is shifted, in parts of its size.</summary>
+    public Vector2 MainTextureOffset
+    {
+        get => this[ShaderHashes.MainTextureOffset].AsVector2();
+        set => this[ShaderHashes.MainTextureOffset] = new(value, 0, 0);
+    }
+
+    /// <summary>How much of the picture shows; all of it until this is set.</summary>
+    public Vector2 MainTextureScale
+    {
+        get => values.GetValueOrDefault(ShaderHashes.MainTextureScale, Vector4.One).AsVector2();
+        set => this[ShaderHashes.MainTextureScale] = new(value, 0, 0);
+    }
+
+    /// <summary>The same name gives the same number in every run.</summary>
+    public static int IdOf(string name) => (int)name.Aggregate(2166136261, static (hash, letter) => (hash ^ letter) * 16777619);
+}
+
+/// <summary>The material properties that the engine's own visuals read.</summary>
+public static class ShaderHashes
+{
+    public static readonly int MainTextureOffset = Material.IdOf("_MainTexOffset"),
+        MainTextureScale = Material.IdOf("_MainTexScale");
+
+    /// <summary>Three regions of a model at rest, each as middle and radius.</summary>
+    public static readonly int VTFTexMain = Material.IdOf("_Tex2Dlod"),
+        VTFTexL = Material.IdOf("_Tex2DlodL"),
+        VTFTexR = Material.IdOf("_Tex2DlodR");
+
+    /// <summary>How far the middle of each region is displaced.</summary>
+    public static readonly int VTFPositionMain = Material.IdOf("_VtfOffset"),
+        VTFPositionL = Material.IdOf("_VtfOffsetL"),
+        VTFPositionR = Material.IdOf("_VtfOffsetR");
+
+    internal static readonly (int Region, int Offset)[] Displacements =
+    [
+        (VTFTexMain, VTFPositionMain),
+        (VTFTexL, VTFPositionL),
+        (VTFTexR, VTFPositionR),
+    ];
+}

@@ -1,0 +1,5 @@
+namespace QV;
+
+/// <param name="IsFull">Everything is downloaded, not only what the first screens need.</param>
+/// <param name="HasAssets">Off, only the master tables are loaded.</param>
+public sealed record LongLoadingArgs(string Next = SceneConstants.HOME, bool IsFull = false, bool HasAssets = true) : SceneArgs;

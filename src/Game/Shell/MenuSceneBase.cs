@@ -1,0 +1,58 @@
+namespace QV;
+
+/// <summary>
+/// The presenter of a menu screen. <c>Initialize</c> runs behind the cover; then the screen is uncovered and its first help
+/// shown. The back button and Escape call <see cref="GoBack"/>. When a call that <c>Initialize</c> demands fails, the player
+/// hears why and is led back.
+/// </summary>
+public abstract class MenuSceneBase : QVSceneBase
+{
+    protected static QVSystemScene SystemScene => QVSystemScene.GetInstance()!;
+
+    /// <summary>Override it to close an inner page first, or to ask before leaving.</summary>
+    protected virtual Task GoBack() => Navigation.GoBack();
+
+    protected virtual void ShowFirstHelp() => SystemScene.RunFirstHelp();
+
+    /// <summary>What follows when the screen is uncovered and its first help is over, such as a dialog that has to be seen.</summary>
+    protected virtual Task Welcome() => Task.CompletedTask;
+
+    /// <summary>Another scene has been asked for, or has come already.</summary>
+    bool IsLeft => IsDestroyed || SceneTransitioner.Instance.IsLoading || ProxyBase.IsLeaving;
+
+    private protected sealed override async Task SetUp()
+    {
+        SystemScene.SetBackAction(GoBack);
+        try
+        {
+            await Initialize();
+        }
+        catch (CallException failed)
+        {
+            Run(_ => TurnBack(failed.Refusal));
+            return;
+        }
+        if (!IsLeft)
+            Run(Arrive);
+    }
+
+    async Task Arrive(CancellationToken token)
+    {
+        await PracticeSceneFadeManager.Instance.FadeIn().WaitAsync(token);
+        ShowFirstHelp();
+        await Wait.While(static () => SystemScene.IsTutorialRunning, token);
+        await Welcome();
+    }
+
+    /// <param name="refusal">What the call has left for its caller to show.</param>
+    async Task TurnBack(Refusal? refusal)
+    {
+        if (refusal != null && !IsLeft)
+        {
+            await PracticeSceneFadeManager.Instance.FadeIn();
+            await MaintenanceDialog.Tell(refusal, Lifetime);
+        }
+        if (!IsLeft)
+            await Navigation.GoBack();
+    }
+}

@@ -1,0 +1,26 @@
+namespace QV.Chara;
+
+/// <summary>Things that one character wears on a body that several share.</summary>
+public sealed class CharaAccessoryCtrl(params CharaAccessoryCtrl.Accessory[] accessories) : Component
+{
+    public sealed class Accessory(Template accessoryTemplate, SceneObject parent, int wearer)
+    {
+        SceneObject? accessory;
+
+        public void Attach(int charaId)
+        {
+            if (charaId == wearer && accessory.Alive() == null)
+                accessory = accessoryTemplate.Make(parent);
+        }
+
+        public void Dettach()
+        {
+            accessory?.Destroy();
+            accessory = null;
+        }
+    }
+
+    public void MakeAttachObj(int charaId) => Array.ForEach(accessories, accessory => accessory.Attach(charaId));
+
+    public void CleanAttached() => Array.ForEach(accessories, static accessory => accessory.Dettach());
+}

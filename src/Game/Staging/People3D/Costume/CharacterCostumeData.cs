@@ -1,0 +1,12 @@
+using Art.World3D;
+
+namespace QV.Costume;
+
+/// <summary>
+/// One character in one costume. Prints and skin are painted onto the corners, so the costume brings the whole body in the
+/// wearer's own measures, with the shirt's number on its sheet.
+/// </summary>
+public sealed record CharacterCostumeData(Skeleton Skeleton, Model Near, Model Far, Model CaptainMark, Color TeamColor) : IDisposable
+{
+    public void Dispose() => Near.Dispose();
+}

@@ -1,0 +1,120 @@
+using Art.World3D;
+
+namespace QV.Chara;
+
+/// <summary>Chooses the pictures of a face from the shape weights that its <see cref="CharaHead"/> writes.</summary>
+public sealed class FaceView : Component, ILateFrame
+{
+    const float Spoken = 0.15f;
+
+    /// <summary>How far the iris moves, in parts of the eye's picture.</summary>
+    static readonly Vector2 GazeReach = new(0.15f, 0.085f);
+
+    /// <summary>The shapes of our heads: the usual ones, a mouth for each expression, a blush, and a smiling mouth that speaks.</summary>
+    public static readonly ExpressionPresets Presets = MakePresets();
+    static readonly string[] Eyes = Names(static type => CharaUtils.GetBlendShapeName(type, "eye_grp1.")!),
+        Mouths = Names(CharaHead.MouthShapeOf);
+
+    const string Cheek = "head_grp1.face_02_smile_cheekweight",
+        HappyCheek = "head_grp1.face_03_happy_cheekweight",
+        SmilingA = "head_grp1.face_smile_a",
+        SmilingI = "head_grp1.face_smile_i",
+        SmilingO = "head_grp1.face_smile_o",
+        SmilingClosed = "head_grp1.face_smile_cl";
+
+    readonly ModelView view;
+
+    public FaceView(ModelView view)
+    {
+        this.view = view;
+        LateFrame();
+    }
+
+    public FaceShapes EyeShapes { get; } = Shapes("eye");
+    public FaceShapes HeadShapes { get; } = Shapes("head");
+
+    /// <summary>What shows now.</summary>
+    public (Eye Right, Eye Left, Brow Brow, Mouth Mouth) Shown { get; private set; }
+
+    static string[] Names(Func<ExpressionType, string> name) => [.. CharaUtils.EnumValues<ExpressionType>().Skip(1).Select(name)];
+
+    static FaceShapes Shapes(string part) =>
+        new(
+            "qv_" + part,
+            Presets
+                .BlendShapeNames.Concat(Presets.AllBlends.Select(static blend => blend.name))
+                .Where(name => name.StartsWith(part + "_", StringComparison.Ordinal))
+        );
+
+    static ExpressionPresets MakePresets()
+    {
+        var presets = new ExpressionPresets();
+        foreach (var preset in presets.Presets)
+            preset.Blends.Add(new(CharaHead.MouthShapeOf(preset.Type)));
+        presets
+            .GetPreset(ExpressionType.Smile)!
+            .Blends.AddRange(new(Cheek), new(SmilingA), new(SmilingI), new(SmilingO), new(SmilingClosed));
+        presets.GetPreset(ExpressionType.Happy)!.Blends.Add(new(HappyCheek));
+        return presets;
+    }
+
+    public void LateFrame()
+    {
+        var look = LookOf(EyeShapes, Eyes);
+        Shown = (
+            EyeOf(look, Common(FaceBlendShapeType.Blink_Eye_R)),
+            EyeOf(look, MathF.Max(Common(FaceBlendShapeType.Blink_Eye_L), look.Winks ? 1 : 0)),
+            look.Brow,
+            MouthOf(look)
+        );
+        // The pictures' x runs outwards from the nose, their y down.
+        var gaze =
+            GazeReach
+            * new Vector2(
+                Common(FaceBlendShapeType.Look_Right) - Common(FaceBlendShapeType.Look_Left),
+                Common(FaceBlendShapeType.Look_Down) - Common(FaceBlendShapeType.Look_Up)
+            );
+        view.SetDecal((int)Slot.EyeL, new(FaceArt.Cell(Shown.Left), 1, FaceArt.Iris(false), gaze with { X = -gaze.X }));
+        view.SetDecal((int)Slot.EyeR, new(FaceArt.Cell(Shown.Right), 1, FaceArt.Iris(true), gaze));
+        view.SetDecal((int)Slot.BrowL, new(FaceArt.Cell(Shown.Brow)));
+        view.SetDecal((int)Slot.BrowR, new(FaceArt.Cell(Shown.Brow)));
+        view.SetDecal((int)Slot.Mouth, new(FaceArt.Cell(Shown.Mouth)));
+        float blush = MathF.Max(HeadShapes.CheekWeight, (HeadShapes[Cheek] + HeadShapes[HappyCheek]) / 100);
+        view.SetDecal((int)Slot.Blush, new(FaceArt.Blush, 0.25f + 0.75f * MathF.Min(blush, 1)));
+    }
+
+    float Common(FaceBlendShapeType type) =>
+        (type < FaceBlendShapeType.Lip_A ? EyeShapes : HeadShapes)[Presets.BlendShapeNames[(int)type]] / 100;
+
+    static FaceLook LookOf(FaceShapes shapes, string[] names)
+    {
+        Span<float> weights = stackalloc float[names.Length];
+        for (int i = 0; i < names.Length; i++)
+            weights[i] = shapes[names[i]] / 100;
+        return Faces.Nearest(weights);
+    }
+
+    static Eye EyeOf(FaceLook look, float closure) =>
+        look.Eye == Eye.Joy || (closure > 0.7f && look.Winks) ? Eye.Joy
+        : closure > 0.7f ? Eye.Closed
+        : closure > 0.3f ? Eye.Half
+        : look.Eye;
+
+    Mouth MouthOf(FaceLook look)
+    {
+        float smilingA = HeadShapes[SmilingA] / 100,
+            a = Common(FaceBlendShapeType.Lip_A) + smilingA,
+            i = Common(FaceBlendShapeType.Lip_I) + HeadShapes[SmilingI] / 100,
+            o = Common(FaceBlendShapeType.Lip_O) + HeadShapes[SmilingO] / 100,
+            widest = MathF.Max(a, MathF.Max(i, o));
+        if (widest < Spoken)
+            return HeadShapes[SmilingClosed] > 50 ? Mouth.Smile : LookOf(HeadShapes, Mouths).Mouth;
+        if (widest == a)
+            return a < 0.5f ? Mouth.E
+                : smilingA > 0 || look.Mouth == Mouth.Laugh ? Mouth.Laugh
+                : Mouth.A;
+        return widest == i ? Mouth.I
+            : o < 0.5f ? Mouth.U
+            : Mouth.O;
+    }
+}

@@ -1,0 +1,46 @@
+using QV.Costume;
+using Tarnwick;
+
+namespace QV.Match.Loader;
+
+/// <summary>Where the 3D parts of matches and cut scenes come from. A path that holds nothing gives none.</summary>
+public interface IModelResourceLoader
+{
+    void Initialize(SceneAssetManager assetManager);
+    Task<Template?> LoadBallModelAsync(string path);
+    Task<Template?> LoadBodyModelAsync(string path);
+    Task<Template?> LoadHeadModelAsync(string path);
+    Task<Template?> LoadCutMotion(string path);
+    Task<Template?> LoadTechniqueSpecialMotion(string path);
+    Task<CharacterCostumeData?> LoadCharacterCostumeData(string path);
+    Task<Template?> LoadAdvCut(string assetFileName);
+}
+
+/// <summary>Loads through a scene's asset manager, so that everything is released with the scene.</summary>
+public sealed class RuntimeModelResourceLoader : IModelResourceLoader
+{
+    SceneAssetManager? assets;
+
+    public void Initialize(SceneAssetManager assetManager) => assets = assetManager;
+
+    public Task<Template?> LoadBallModelAsync(string path) => Load<Template>(path);
+
+    public Task<Template?> LoadBodyModelAsync(string path) => Load<Template>(path);
+
+    public Task<Template?> LoadHeadModelAsync(string path) => Load<Template>(path);
+
+    public Task<Template?> LoadCutMotion(string path) => Load<Template>(path);
+
+    public Task<Template?> LoadTechniqueSpecialMotion(string path) => Load<Template>(path);
+
+    public Task<CharacterCostumeData?> LoadCharacterCostumeData(string path) => Load<CharacterCostumeData>(path);
+
+    public Task<Template?> LoadAdvCut(string assetFileName) => Load<Template>(AssetDataLoad.GetAdvTemplatePath(assetFileName));
+
+    async Task<T?> Load<T>(string path)
+        where T : class
+    {
+        var from = assets ?? throw new InvalidOperationException("The model loader has no asset manager yet");
+        return await from.LoadImmediatelyAsync<T>(path, from.Lifetime);
+    }
+}

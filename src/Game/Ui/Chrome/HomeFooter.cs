@@ -1,0 +1,53 @@
+namespace QV.UI;
+
+/// <summary>The row of shortcuts at the foot of menu screens, with what waits behind each.</summary>
+public sealed class HomeFooter : SceneView
+{
+    static readonly (string Name, string Icon, string Text, string Scene)[] Ways =
+    [
+        ("News", "bell", "おしらせ", SceneConstants.NEWS),
+        ("Mission", "mission", "課題", SceneConstants.MISSION),
+        ("Present", "present", "プレゼント", SceneConstants.PRESENT_BOX),
+        ("PassChat", "chat", "チャット", SceneConstants.STORY_PASS_CHAT),
+        ("Card", "cards", "カード", SceneConstants.CARD_LIST),
+        ("Shop", "shop", "ショップ", SceneConstants.SHOP_TOP),
+    ];
+
+    readonly Dictionary<string, BadgeView> badges = [];
+    readonly List<QVButton> buttons = [];
+
+    /// <summary>Asked when a shortcut was tapped.</summary>
+    public Action<string> Chosen { get; set; } = static _ => { };
+
+    protected override SceneObject Build()
+    {
+        var row = Group("HomeFooter");
+        for (int i = 0; i < Ways.Length; i++)
+        {
+            var (name, icon, text, scene) = Ways[i];
+            var button = Kit.Tile(name, icon, text);
+            if (scene == SceneConstants.PRESENT_BOX)
+                button.With(new Home.PresentBox.TransitionToPresentBoxScene(button));
+            else
+                OnTap(button, () => Chosen(scene));
+            badges[name] = Kit.Badge("Badge");
+            button.Object.AddChild(badges[name].At(Edge.TopRight, -12, -12, 48, 48));
+            row.AddChild(button.At(Edge.BottomLeft, 36 + i * 219, 21, 231, 129));
+            buttons.Add(button);
+        }
+        return row;
+    }
+
+    /// <summary>On the home screen the shortcuts stand in full; elsewhere they leave the room to the screen.</summary>
+    public void SetHome(bool isHome)
+    {
+        foreach (var button in buttons)
+            button.Object.IsActive = isHome;
+    }
+
+    public void SetPresentBadge(int amount) => badges["Present"].SetActive(amount > 0, amount);
+
+    public void SetMissionBadge(int amount) => badges["Mission"].SetActive(amount > 0, 0);
+
+    public void SetPassChatBadge(int amount) => badges["PassChat"].SetActive(amount > 0, amount);
+}

@@ -1,0 +1,20 @@
+using QV.Common.ResIcon;
+
+namespace QV.UI;
+
+/// <summary>What the player has received, with a sentence below it. <see cref="Dialogs.Received"/> opens it.</summary>
+public sealed class ReceivedDialog() : FrameDialog(nameof(ReceivedDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+{
+    readonly RewardStrip strip = new(hasNames: true);
+    readonly Label message = Label("Message", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);
+
+    protected override IReadOnlyList<INode> Content() =>
+        [Well("Rewards", strip.At(Fill, 18, 12)).At(Top, 0, 12, h: 312), message.At(Bottom, h: 138)];
+
+    public Task Tell(string title, string text, IReadOnlyList<ResIconData> rewards, CancellationToken token)
+    {
+        strip.Show(rewards);
+        message.Text = text;
+        return Ask(title, "", [Text("DIALOG_CLOSE")], token);
+    }
+}

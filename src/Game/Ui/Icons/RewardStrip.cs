@@ -1,0 +1,43 @@
+using QV.Common.ResIcon;
+
+namespace QV.UI;
+
+/// <summary>
+/// Rewards side by side: centred while they fit, scrolling when they are more. It needs a height of 162, with names 234; the
+/// scroll bar takes 42 more.
+/// </summary>
+public sealed class RewardStrip(string name = "Rewards", bool hasNames = false) : UIComponentBase, ILayout
+{
+    const float Spacing = 15;
+    readonly SceneObject row = Across(Spacing);
+    ScrollView scroll = null!;
+
+    protected override SceneObject Build() => (scroll = Scroll(name, row, isHorizontal: true)).Object;
+
+    public void Show(IEnumerable<ResIconData> rewards)
+    {
+        row.ReplaceChildren(rewards.Select(Entry));
+        Open();
+        Arrange();
+        scroll.NormalizedPosition = Vector2.Zero;
+    }
+
+    INode Entry(ResIconData reward)
+    {
+        var icon = new RewardResIcon().WithSize(120, 150);
+        icon.SetData(reward);
+        if (!hasNames)
+            return icon;
+        string words = QVConstants.App.Reward.GetName((RewardType)reward.RewardType, reward.ResId) ?? "";
+        return Down(9, icon, Label("Name", words, Face.Note, align: TextAlign.Top, fit: TextFit.Shrink).WithSize(174, 60));
+    }
+
+    Vector2 ILayout.PreferredSize => Vector2.Zero;
+
+    public void Arrange()
+    {
+        float needed = row.Get<RowLayout>()!.PreferredSize.X + 2 * Spacing;
+        row.Rect.Width = Math.Max(needed, Rect.Width);
+        scroll.IsLocked = needed <= Rect.Width;
+    }
+}

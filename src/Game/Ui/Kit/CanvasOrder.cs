@@ -1,0 +1,18 @@
+namespace QV.UI;
+
+/// <summary>What lies above what. A screen's own canvases take the orders below <see cref="Bars"/>.</summary>
+public static class CanvasOrder
+{
+    public const int Bars = 100,
+        Panels = 600,
+        SceneDialogs = 680,
+        SystemDialogs = 690,
+        CommonDialogs = 700,
+        Questions = 710,
+        Tutorial = 720,
+        Cover = 800,
+        Errors = 880,
+        Toasts = 900,
+        WaitingSign = 950,
+        Touches = 10002;
+}
