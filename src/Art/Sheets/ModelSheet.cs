@@ -7,6 +7,7 @@ namespace Art.Sheets;
 /// <summary>Many drawings side by side, for whoever works on people and cards. It needs no world and no window.</summary>
 public static class ModelSheet
 {
+    public const string Kinds = "heads, faces, training, uniform, casual, gestures, stances, cards, awakened";
     const int Width = 2000;
     static readonly FigureMoves Moves = FigureMoves.Read(People.Moves.Text);
 
@@ -17,7 +18,6 @@ public static class ModelSheet
         Whole = new(-300, -420, 300, 1000);
 
     /// <summary>Writes a sheet as a PNG. Fails with <see cref="FormatException"/> when there is no such sheet.</summary>
-    /// <param name="kind">heads, training, uniform, casual, faces, gestures, stances, cards or awakened.</param>
     /// <param name="ids">The people or cards on it; all people when empty.</param>
     /// <param name="cards">The text of cards.tsv.</param>
     public static void Write(string kind, string file, int[] ids, Func<string> cards)
@@ -57,6 +57,8 @@ public static class ModelSheet
 
     static SKImage Grid(SKRect view, int columns, Action<SKCanvas>[] cells)
     {
+        if (cells.Length == 0)
+            throw new FormatException("Nothing has these ids");
         columns = Math.Min(columns, cells.Length);
         float scale = Math.Min(Width / (columns * view.Width), 1400 / view.Height);
         int wide = (int)(view.Width * scale),
