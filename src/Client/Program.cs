@@ -80,7 +80,12 @@ static class Program
         try
         {
             var words = sheet.Split(':', ',');
-            Art.Sheets.ModelSheet.Write(words[0], file, [.. words[1..].Select(int.Parse)], static () => File.ReadAllText("content/cards/cards.tsv"));
+            Art.Sheets.ModelSheet.Write(
+                words[0],
+                file,
+                [.. words[1..].Select(int.Parse)],
+                static () => File.ReadAllText("content/cards/cards.tsv")
+            );
         }
         catch (Exception fault) when (fault is FormatException or KeyNotFoundException or IOException)
         {
