@@ -20,8 +20,15 @@ public sealed class CardFilter(CardFilterType type) : UIComponentBase
         {
             CardFilterType.Position => CardFilterSetting.Positions.Select(static id => Look.Positions[id - 1].Name),
             CardFilterType.Rarity => Look.Rarities.Reverse().Select(static rarity => rarity.Code),
-            CardFilterType.School => DatabaseManager.Instance.SchoolMasterTable.Rows.Take(Schools.All.Count).Select(static school => school.Name),
-            CardFilterType.Year => [Text("CARD_FILTER_YEAR_FORMAT", 3), Text("CARD_FILTER_YEAR_FORMAT", 2), Text("CARD_FILTER_YEAR_FORMAT", 1)],
+            CardFilterType.School => DatabaseManager
+                .Instance.SchoolMasterTable.Rows.Take(Schools.All.Count)
+                .Select(static school => school.Name),
+            CardFilterType.Year =>
+            [
+                Text("CARD_FILTER_YEAR_FORMAT", 3),
+                Text("CARD_FILTER_YEAR_FORMAT", 2),
+                Text("CARD_FILTER_YEAR_FORMAT", 1),
+            ],
             _ => [Text("CARD_FILTER_OWNED"), Text("CARD_FILTER_NOT_OWNED")],
         };
 
@@ -31,9 +38,12 @@ public sealed class CardFilter(CardFilterType type) : UIComponentBase
         foreach (var (i, toggle) in toggles.Index())
             On(toggle.Changes, isOn => Initialize(isOn ? values.Append(i + 1) : values.Except([i + 1])));
         Reset();
-        return Sized($"{type}Filter", new(1464, 78),
+        return Sized(
+            $"{type}Filter",
+            new(1464, 78),
             Line("Heading", Text($"CARD_FILTER_{type}".ToUpperInvariant()), Face.Lead, Tone.Deep).At(Left, 0, 0, 168, 48),
-            Across(3, [.. toggles.Prepend(all).Select(static toggle => toggle.WithSize(212, 78))]).Aligned(0).At(Right, w: 1290));
+            Across(3, [.. toggles.Prepend(all).Select(static toggle => toggle.WithSize(212, 78))]).Aligned(0).At(Right, w: 1290)
+        );
     }
 
     /// <summary>Values without a toggle are dropped.</summary>

@@ -8,7 +8,12 @@ namespace QV.CardList;
 public sealed class CardFilterDialog(bool hasPossess = false) : FrameDialog(nameof(CardFilterDialog), DialogSize.Large, buttons: 3)
 {
     readonly Subject<CardFilterSetting> filters = new();
-    readonly CardFilter[] groups = [.. Enum.GetValues<CardFilterType>().Where(type => hasPossess || type != CardFilterType.Possess).Select(static type => new CardFilter(type))];
+    readonly CardFilter[] groups =
+    [
+        .. Enum.GetValues<CardFilterType>()
+            .Where(type => hasPossess || type != CardFilterType.Possess)
+            .Select(static type => new CardFilter(type)),
+    ];
     string key = "";
 
     public int GetCardFilterLength() => groups.Length;
@@ -26,7 +31,19 @@ public sealed class CardFilterDialog(bool hasPossess = false) : FrameDialog(name
     }
 
     public Task Choose(CancellationToken token) =>
-        AskFor(false, () => Show(Text("COMMON_FILTER"), "", [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")], OnClickApplyBtn, OnClickResetBtn, Hide), token);
+        AskFor(
+            false,
+            () =>
+                Show(
+                    Text("COMMON_FILTER"),
+                    "",
+                    [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")],
+                    OnClickApplyBtn,
+                    OnClickResetBtn,
+                    Hide
+                ),
+            token
+        );
 
     public void OnClickApplyBtn()
     {

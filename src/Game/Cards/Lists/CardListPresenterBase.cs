@@ -23,16 +23,22 @@ public abstract class CardListPresenterBase : MenuSceneBase
         view.ShowCardList(model.Rows);
 
         On(model.OnChangedShowListAsObservable(), view.ShowCardList);
-        On(view.FilterDialog.OnFilterAsObservable(), chosen =>
-        {
-            model.FilterAndSortList(chosen);
-            view.SetFilterContentsActive(chosen.CountActive(groups));
-        });
-        On(view.SortDialog.OnSortAsObservable(), chosen =>
-        {
-            model.FilterAndSortList(chosen);
-            view.SetSortAndAscendingText(chosen);
-        });
+        On(
+            view.FilterDialog.OnFilterAsObservable(),
+            chosen =>
+            {
+                model.FilterAndSortList(chosen);
+                view.SetFilterContentsActive(chosen.CountActive(groups));
+            }
+        );
+        On(
+            view.SortDialog.OnSortAsObservable(),
+            chosen =>
+            {
+                model.FilterAndSortList(chosen);
+                view.SetSortAndAscendingText(chosen);
+            }
+        );
         OnTap(view.SortButton, () => view.SortDialog.Choose(Lifetime));
         OnTap(view.AscendingButton, view.SortDialog.ChangeIsAscending);
         OnTap(view.FilterButton, () => view.FilterDialog.Choose(Lifetime));
@@ -41,5 +47,6 @@ public abstract class CardListPresenterBase : MenuSceneBase
     }
 
     /// <summary>Gives the back bar the title that a scene has in the system's table.</summary>
-    protected static void SetLabelOf(string scene) => SystemScene.SetLabel(QVConstants.App.SystemSceneConstants.ScenesWithBackButton[scene]);
+    protected static void SetLabelOf(string scene) =>
+        SystemScene.SetLabel(QVConstants.App.SystemSceneConstants.ScenesWithBackButton[scene]);
 }

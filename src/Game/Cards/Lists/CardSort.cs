@@ -10,7 +10,11 @@ public readonly record struct CardSort(CardSortType Type = CardSortType.ReceiveD
         Type switch
         {
             CardSortType.ReceiveDay => By(cards, static card => card.Id),
-            CardSortType.Name => By(cards, static card => $"{card.MstChara?.LastNameRuby}\0{card.MstChara?.FirstNameRuby}", StringComparer.Ordinal),
+            CardSortType.Name => By(
+                cards,
+                static card => $"{card.MstChara?.LastNameRuby}\0{card.MstChara?.FirstNameRuby}",
+                StringComparer.Ordinal
+            ),
             CardSortType.School => By(cards, static card => card.MstChara?.SchoolId ?? 0),
             CardSortType.Level => By(cards, static card => card.CardLevel),
             CardSortType.Rarity => By(cards, static card => card.MstCard?.Rarity ?? 0),
@@ -26,7 +30,8 @@ public readonly record struct CardSort(CardSortType Type = CardSortType.ReceiveD
             _ => cards,
         };
 
-    public static float GetReliabilityRatio(UCardDO card) => card.MstCard is { ReliabilityMax: > 0 and var most } ? (float)card.CardReliability / most : 0;
+    public static float GetReliabilityRatio(UCardDO card) =>
+        card.MstCard is { ReliabilityMax: > 0 and var most } ? (float)card.CardReliability / most : 0;
 
     static int SortId(UCardDO card) => card.MstCard?.SortId ?? 0;
 

@@ -6,7 +6,8 @@ namespace QV.CardList;
 /// <summary>Chooses how a card list is sorted and keeps the choice in the preferences. It remembers a choice that was not confirmed.</summary>
 /// <param name="enableOrganizing">Offers the switch that puts deck members last.</param>
 /// <param name="hasPossess">The list holds cards that the player does not own.</param>
-public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPossess = false) : FrameDialog(nameof(CardSortDialog), DialogSize.Medium, buttons: 3)
+public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPossess = false)
+    : FrameDialog(nameof(CardSortDialog), DialogSize.Medium, buttons: 3)
 {
     readonly Subject<CardSort> sorts = new();
     readonly Dictionary<CardSortType, Toggle> toggles = [];
@@ -31,12 +32,18 @@ public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPosses
             On(toggles[type].Changes, () => SetCurrentSortType(type));
         }
         On(organize.Changes, isOn => current = current with { IsOrganizing = isOn });
-        var organizing = Well("Organizing",
+        var organizing = Well(
+            "Organizing",
             Line("Title", Text("CARD_SORT_ORGANIZE_TITLE"), Face.Lead, Tone.Deep).At(TopLeft, 30, 12, 720, 42),
             Line("Note", Text("CARD_SORT_ORGANIZE_DESCRIPTION"), Face.Small, Tone.Muted).At(BottomLeft, 30, 12, 780, 36),
-            organize.At(Right, 30));
+            organize.At(Right, 30)
+        );
         organizing.IsActive = enableOrganizing;
-        return [Grid(4, new(243, 72), 12, [.. toggles.Values]).At(enableOrganizing ? Top : Center, 0, 6, h: 324), organizing.At(Bottom, 0, 18, h: 102)];
+        return
+        [
+            Grid(4, new(243, 72), 12, [.. toggles.Values]).At(enableOrganizing ? Top : Center, 0, 6, h: 324),
+            organizing.At(Bottom, 0, 18, h: 102),
+        ];
     }
 
     /// <summary>Reads the setting of a screen; the first time it stores the default.</summary>
@@ -46,7 +53,11 @@ public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPosses
         if (Prefs.IsExist(key))
         {
             var type = (CardSortType)Prefs.Get<int>(key);
-            current = new(type == CardSortType.Bonus && !HasEvent ? CardSortType.ReceiveDay : type, Prefs.Get<bool>(PrefsAscendingKey), enableOrganizing && Prefs.Get<bool>(PrefsOrganizingKey));
+            current = new(
+                type == CardSortType.Bonus && !HasEvent ? CardSortType.ReceiveDay : type,
+                Prefs.Get<bool>(PrefsAscendingKey),
+                enableOrganizing && Prefs.Get<bool>(PrefsOrganizingKey)
+            );
         }
         else
         {
@@ -58,11 +69,22 @@ public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPosses
     }
 
     public Task Choose(CancellationToken token) =>
-        AskFor(false, () =>
-        {
-            InitializeToggles();
-            Show(Text("COMMON_SORT"), "", [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")], OnClickApplyBtn, OnClickResetBtn, Hide);
-        }, token);
+        AskFor(
+            false,
+            () =>
+            {
+                InitializeToggles();
+                Show(
+                    Text("COMMON_SORT"),
+                    "",
+                    [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")],
+                    OnClickApplyBtn,
+                    OnClickResetBtn,
+                    Hide
+                );
+            },
+            token
+        );
 
     public void SetCurrentSortType(CardSortType type)
     {

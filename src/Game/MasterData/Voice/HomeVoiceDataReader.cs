@@ -41,7 +41,8 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
     {
         if (!registered.TryGetValue(character, out var lines))
             registered[character] = lines = [
-                .. FindByharacterIdPlayType(character, PlayType).Select(static line => new PriorityVoice(line, line.GeneralParam_1.ToLowerInvariant())),
+                .. FindByharacterIdPlayType(character, PlayType)
+                    .Select(static line => new PriorityVoice(line, line.GeneralParam_1.ToLowerInvariant())),
             ];
         return lines;
     }

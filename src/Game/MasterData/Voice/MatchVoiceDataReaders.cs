@@ -5,19 +5,41 @@ namespace QV.MasterData;
 /// <summary>Who speaks at a voice marker of a cut scene.</summary>
 public enum MatchVoicePattern
 {
-    None, Captain, Member,
-    OffsetChara01, OffsetChara02, OffsetChara03, OffsetChara04, OffsetChara05,
-    OffsetChara11, OffsetChara12, OffsetChara13, OffsetChara14, OffsetChara15,
+    None,
+    Captain,
+    Member,
+    OffsetChara01,
+    OffsetChara02,
+    OffsetChara03,
+    OffsetChara04,
+    OffsetChara05,
+    OffsetChara11,
+    OffsetChara12,
+    OffsetChara13,
+    OffsetChara14,
+    OffsetChara15,
 }
 
 public enum MatchVoiceGeneralType
 {
-    GeneralType1, GeneralType2, GeneralType3, GeneralType4, GeneralType5, GeneralType6, GeneralType7, GeneralType8, GeneralType9,
+    GeneralType1,
+    GeneralType2,
+    GeneralType3,
+    GeneralType4,
+    GeneralType5,
+    GeneralType6,
+    GeneralType7,
+    GeneralType8,
+    GeneralType9,
 }
 
 /// <param name="isSchool">The whole team is from one school.</param>
-public sealed class MatchIntroVoiceDataReader(int characterId, MatchVoicePattern playVoicePattern, MatchVoiceGeneralType generalType, bool isSchool)
-    : VoiceDataReader(Moment.MatchIntro, characterId), IMarkerVoiceDataReader
+public sealed class MatchIntroVoiceDataReader(
+    int characterId,
+    MatchVoicePattern playVoicePattern,
+    MatchVoiceGeneralType generalType,
+    bool isSchool
+) : VoiceDataReader(Moment.MatchIntro, characterId), IMarkerVoiceDataReader
 {
     public MatchVoicePattern PlayVoicePattern => playVoicePattern;
 
@@ -30,11 +52,14 @@ public sealed class MatchIntroVoiceDataReader(int characterId, MatchVoicePattern
 
     /// <summary>The line of the highest level that the pair has reached.</summary>
     public static CharacterVoiceMaster? GetCooperationLvCharacterVoiceMaster(int cooperationLv, IEnumerable<CharacterVoiceMaster> lines) =>
-        lines.Where(line => Number(line.GeneralParam_1) is >= 1 and var level && level <= cooperationLv).MaxBy(static line => Number(line.GeneralParam_1));
+        lines
+            .Where(line => Number(line.GeneralParam_1) is >= 1 and var level && level <= cooperationLv)
+            .MaxBy(static line => Number(line.GeneralParam_1));
 }
 
 public sealed class MatchIntroReplyVoiceDataReader(int characterId, MatchVoiceGeneralType generalType, bool isSchool)
-    : VoiceDataReader(Moment.MatchIntroReply, characterId), IMarkerVoiceDataReader
+    : VoiceDataReader(Moment.MatchIntroReply, characterId),
+        IMarkerVoiceDataReader
 {
     public override CharacterVoiceMaster? GetValue() =>
         Lines.FirstOrDefault(line => line.GeneralParam_2 == (isSchool && generalType == MatchVoiceGeneralType.GeneralType4 ? "1" : "0"));
@@ -43,7 +68,8 @@ public sealed class MatchIntroReplyVoiceDataReader(int characterId, MatchVoiceGe
 }
 
 public sealed class MatchBeforeCheerVoiceDataReader(int characterId, int situation)
-    : VoiceDataReader(Moment.MatchBeforeCheer, characterId), IMarkerVoiceDataReader
+    : VoiceDataReader(Moment.MatchBeforeCheer, characterId),
+        IMarkerVoiceDataReader
 {
     public override CharacterVoiceMaster? GetValue() => OneOf(LinesFor($"{situation}")) ?? OneOf(LinesFor(""));
 
@@ -52,7 +78,8 @@ public sealed class MatchBeforeCheerVoiceDataReader(int characterId, int situati
 
 /// <summary>Calls during play. A line without a partner stands in when none fits exactly.</summary>
 public sealed class MatchDuringVoiceDataReader(string playType, int characterId, int partnerCharacterId, int tone, string block)
-    : VoiceDataReader(playType, characterId), IMarkerVoiceDataReader
+    : VoiceDataReader(playType, characterId),
+        IMarkerVoiceDataReader
 {
     IEnumerable<CharacterVoiceMaster> Matching =>
         LinesFor($"{partnerCharacterId}").Where(line => line.GeneralParam_2 == $"{tone}" && line.GeneralParam_3 == block);
@@ -72,16 +99,26 @@ public sealed class MatchGoalVoiceDataReader(int characterId) : VoiceDataReader(
 }
 
 /// <param name="peopleNumber">1 for one speaker, 5 for the team; a pair's line depends on its level and on how the two address each other.</param>
-public sealed class MatchResultVoiceDataReader(int characterId, int targetCharacterId, int cooperationLevel, int peopleNumber, bool victoryFlag)
-    : VoiceDataReader(Moment.MatchResult, characterId), IMarkerVoiceDataReader
+public sealed class MatchResultVoiceDataReader(
+    int characterId,
+    int targetCharacterId,
+    int cooperationLevel,
+    int peopleNumber,
+    bool victoryFlag
+) : VoiceDataReader(Moment.MatchResult, characterId), IMarkerVoiceDataReader
 {
-    IEnumerable<CharacterVoiceMaster> LinesOf(int people) => LinesFor(victoryFlag ? "1" : "0").Where(line => line.GeneralParam_3 == $"{people}");
+    IEnumerable<CharacterVoiceMaster> LinesOf(int people) =>
+        LinesFor(victoryFlag ? "1" : "0").Where(line => line.GeneralParam_3 == $"{people}");
 
-    public override CharacterVoiceMaster? GetValue() => peopleNumber is 1 or 5 ? OneOf(LinesOf(peopleNumber)) : PairLine() ?? OneOf(LinesOf(1));
+    public override CharacterVoiceMaster? GetValue() =>
+        peopleNumber is 1 or 5 ? OneOf(LinesOf(peopleNumber)) : PairLine() ?? OneOf(LinesOf(1));
 
     CharacterVoiceMaster? PairLine() =>
         DatabaseManager.Instance.CCharacterCallNameMasterTable.FindById(Number($"{CharacterId:D3}{targetCharacterId:D3}") ?? 0) is { } call
-            ? OneOf(LinesOf(peopleNumber).Where(line => Number(line.GeneralParam_2) <= cooperationLevel && line.GeneralParam_4 == $"{call.Tone}"))
+            ? OneOf(
+                LinesOf(peopleNumber)
+                    .Where(line => Number(line.GeneralParam_2) <= cooperationLevel && line.GeneralParam_4 == $"{call.Tone}")
+            )
             : null;
 
     public CharacterVoiceMaster? GetMarkerCharacterVoiceMaster() => GetValue();

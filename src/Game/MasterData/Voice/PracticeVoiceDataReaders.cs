@@ -5,18 +5,27 @@ namespace QV.MasterData;
 /// <summary>The lines of a running drill and of its result. Unlike other pickers it compares play types case-sensitively.</summary>
 public sealed class PracticeVoiceDataReader() : KeyedVoiceDataReader(PLAY_TYPE, 0)
 {
-    public const string PLAY_TYPE = "PracticePlaying", PLAY_TYPE_RESULT = "PracticeResult";
+    public const string PLAY_TYPE = "PracticePlaying",
+        PLAY_TYPE_RESULT = "PracticeResult";
 
     public CharacterVoiceMaster? GetValue(int characterId, string eventKey) =>
         FindByCharacterId(characterId).FirstOrDefault(line => line.PlayType == PLAY_TYPE && line.GeneralParam_1 == eventKey);
 
     /// <summary>A line may serve several results: "Success-BigSuccess".</summary>
     public CharacterVoiceMaster? GetValueForResult(int characterId, PracticeMenuResult practiceMenuResult) =>
-        OneOf(FindByCharacterId(characterId).Where(line => line.PlayType == PLAY_TYPE_RESULT && line.GeneralParam_1.Split('-').Contains($"{practiceMenuResult}")));
+        OneOf(
+            FindByCharacterId(characterId)
+                .Where(line => line.PlayType == PLAY_TYPE_RESULT && line.GeneralParam_1.Split('-').Contains($"{practiceMenuResult}"))
+        );
 
     /// <summary>The sound files to load before a drill.</summary>
     public List<string> GetFileNames(int characterId) =>
-        [.. FindByCharacterId(characterId).Where(static line => line.PlayType is PLAY_TYPE or PLAY_TYPE_RESULT).Select(static line => line.FileName).Distinct()];
+        [
+            .. FindByCharacterId(characterId)
+                .Where(static line => line.PlayType is PLAY_TYPE or PLAY_TYPE_RESULT)
+                .Select(static line => line.FileName)
+                .Distinct(),
+        ];
 }
 
 public sealed class PracticeTopVoiceDataReader(int characterId) : KeyedVoiceDataReader("PracticeTop", characterId)

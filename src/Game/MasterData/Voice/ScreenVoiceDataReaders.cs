@@ -41,16 +41,20 @@ public sealed class TitleVoiceDataReader(int characterId) : VoiceDataReader("Tit
 
 public sealed class CardBoardVoiceDataReader(int characterId) : KeyedVoiceDataReader("CardBoard", characterId)
 {
-    public CharacterVoiceMaster? GetAwakenVoice(int cardId) => OneOf(LinesFor(ParamAwaken).Where(line => Number(line.GeneralParam_2) == cardId));
+    public CharacterVoiceMaster? GetAwakenVoice(int cardId) =>
+        OneOf(LinesFor(ParamAwaken).Where(line => Number(line.GeneralParam_2) == cardId));
 
     public CharacterVoiceMaster? GetReleasePanelVoice(IconType iconType) =>
-        LinesFor(iconType switch
-        {
-            IconType.SkillGet => ParamGetSkill,
-            IconType.SkillEnhance or IconType.SkillEvolution => ParamSkillLevelUp,
-            IconType.OffenseUp or IconType.DefenseUp or IconType.PhysicalUp or IconType.MentalUp => ParamAbilityUp,
-            _ => "null",
-        }).FirstOrDefault();
+        LinesFor(
+                iconType switch
+                {
+                    IconType.SkillGet => ParamGetSkill,
+                    IconType.SkillEnhance or IconType.SkillEvolution => ParamSkillLevelUp,
+                    IconType.OffenseUp or IconType.DefenseUp or IconType.PhysicalUp or IconType.MentalUp => ParamAbilityUp,
+                    _ => "null",
+                }
+            )
+            .FirstOrDefault();
 }
 
 public sealed class CharacterBoardVoiceDataReader(int characterId) : VoiceDataReader(Moment.CharacterBoard, characterId)
@@ -82,7 +86,11 @@ public sealed class PlayerVoiceListVoiceDataReader(int characterId) : VoiceDataR
     HashSet<int>? unlocked;
 
     public IReadOnlyList<CharacterVoiceMaster> List { get; } =
-        [.. FindByCharacterId(characterId).Where(static line => line.IsShow == 1 && TimeUtility.IsWithIn(line.OpenAt, line.CloseAt)).OrderBy(static line => line.Id)];
+    [
+        .. FindByCharacterId(characterId)
+            .Where(static line => line.IsShow == 1 && TimeUtility.IsWithIn(line.OpenAt, line.CloseAt))
+            .OrderBy(static line => line.Id),
+    ];
 
     public override CharacterVoiceMaster? GetValue() => null;
 
@@ -91,7 +99,9 @@ public sealed class PlayerVoiceListVoiceDataReader(int characterId) : VoiceDataR
     public bool IsOpen(CharacterVoiceMaster line)
     {
         unlocked ??= [.. ProxyBase.Data?.CharacterVoice.Values.Select(static row => row.VoiceId) ?? []];
-        bool isEarned = line.PlayType.Equals("rankup", StringComparison.OrdinalIgnoreCase) || line.GeneralParam_1.ToLowerInvariant() is "board" or "combination";
+        bool isEarned =
+            line.PlayType.Equals("rankup", StringComparison.OrdinalIgnoreCase)
+            || line.GeneralParam_1.ToLowerInvariant() is "board" or "combination";
         return !isEarned || unlocked.Contains(line.Id);
     }
 }

@@ -44,7 +44,9 @@ public abstract class VoiceDataReader(string playType, int characterId) : IVoice
     public static CharacterVoiceMaster? FindById(int id) => DatabaseManager.Instance.CharacterVoiceMasterTable.FindById(id);
 
     public static IEnumerable<CharacterVoiceMaster> FindByCharacterId(int characterId) =>
-        DatabaseManager.Instance.CharacterVoiceMasterTable.FindByCharacterId(characterId).Where(static line => line.DeletedAt is null or "" or "NULL");
+        DatabaseManager
+            .Instance.CharacterVoiceMasterTable.FindByCharacterId(characterId)
+            .Where(static line => line.DeletedAt is null or "" or "NULL");
 
     public static IEnumerable<CharacterVoiceMaster> FindByharacterIdPlayType(int characterId, string playType) =>
         FindByCharacterId(characterId).Where(line => playType.Equals(line.PlayType, StringComparison.OrdinalIgnoreCase));

@@ -8,13 +8,16 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
     public static readonly Vector2 Natural = new(234, 334);
 
     readonly ImageLoader picture = Picture("Picture");
-    readonly Image frame = Image("Frame"), plate = Image("Plate"), rarity = Image("Rarity", Parts.Rarity(1));
+    readonly Image frame = Image("Frame"),
+        plate = Image("Plate"),
+        rarity = Image("Rarity", Parts.Rarity(1));
     readonly Image mask = Image("Mask", CardLook.Silhouette, Tone.Ink.Fade(0.62f));
     readonly TextPlate position = Tag("Position", "", Tone.Main);
     readonly Label title = Line("Title", "", new Face(21, FontWeight.ExtraBold), Tone.Paper),
         paramTitle = Line("ParamTitle", "", new Face(18, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Right),
         paramValue = Line("ParamValue", "", new Face(27, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Right);
-    Action<int>? onClick, onLongPress;
+    Action<int>? onClick,
+        onLongPress;
     bool hasLongPress;
 
     protected CardStatusPanel Status { get; } = new();
@@ -27,17 +30,28 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
     protected override SceneObject Build()
     {
         Lay(
-            Image("Shadow", CardLook.Shadow).At(Fill, 1, 1), picture.At(Fill, 2, 2), Hidden(Status.At(Fill, 2, 2)),
-            plate.At(Bottom, 0, 2, Natural.X - 4, 102), frame.At(Fill),
-            title.At(BottomLeft, 16, 43, Natural.X - 32, 30), position.At(BottomLeft, 15, 14, 51, 27),
-            paramValue.At(BottomRight, 20, 10, 90, 36), paramTitle.At(BottomRight, 60, 12, 66, 27),
-            Hidden(mask.At(Fill)), rarity.At(TopLeft, -6, -9));
+            Image("Shadow", CardLook.Shadow).At(Fill, 1, 1),
+            picture.At(Fill, 2, 2),
+            Hidden(Status.At(Fill, 2, 2)),
+            plate.At(Bottom, 0, 2, Natural.X - 4, 102),
+            frame.At(Fill),
+            title.At(BottomLeft, 16, 43, Natural.X - 32, 30),
+            position.At(BottomLeft, 15, 14, 51, 27),
+            paramValue.At(BottomRight, 20, 10, 90, 36),
+            paramTitle.At(BottomRight, 60, 12, 66, 27),
+            Hidden(mask.At(Fill)),
+            rarity.At(TopLeft, -6, -9)
+        );
         On(Button.Taps, () => onClick?.Invoke(CardId));
         return base.Build();
     }
 
-    public void Init(UCardDO data, Action<int>? clickCallback = null, Action<int>? longPressCallback = null, CardSortType sortType = CardSortType.Level) =>
-        InitSprite(data, null, clickCallback, longPressCallback, sortType);
+    public void Init(
+        UCardDO data,
+        Action<int>? clickCallback = null,
+        Action<int>? longPressCallback = null,
+        CardSortType sortType = CardSortType.Level
+    ) => InitSprite(data, null, clickCallback, longPressCallback, sortType);
 
     /// <param name="sprite">Without one the card loads its picture itself.</param>
     public void InitSprite(UCardDO data, Sprite? sprite, Action<int>? clickCallback, Action<int>? longPressCallback, CardSortType sortType)
@@ -92,7 +106,9 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
     {
         if (data.CardLevel < 0 || sortType is < CardSortType.ReceiveDay or > CardSortType.Bonus)
             return;
-        paramTitle.Text = Text(CardSortTypeAbbreviationDic.GetValueOrDefault((int)sortType) ?? CardSortTypeAbbreviationDic[(int)CardSortType.Level]);
+        paramTitle.Text = Text(
+            CardSortTypeAbbreviationDic.GetValueOrDefault((int)sortType) ?? CardSortTypeAbbreviationDic[(int)CardSortType.Level]
+        );
         paramValue.Text = sortType switch
         {
             CardSortType.Offence => CardNumbers.Plain(data.StatusOffense),

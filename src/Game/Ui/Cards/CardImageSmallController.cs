@@ -11,17 +11,25 @@ public sealed record CardImageSParam(UCardDO? UCardDo, int Index, bool IsSubCard
 public class CardImageSmallController(string name = "Card") : CardWidget(name, SizeFor(MAIN_VIEW_SIZE))
 {
     /// <summary>The widths of a bench slot and of a starting slot.</summary>
-    public const float SUB_VIEW_SIZE = 100, MAIN_VIEW_SIZE = 210;
+    public const float SUB_VIEW_SIZE = 100,
+        MAIN_VIEW_SIZE = 210;
 
-    readonly ImageLoader picture = Picture("Picture"), frame = Picture("Frame");
+    readonly ImageLoader picture = Picture("Picture"),
+        frame = Picture("Frame");
     readonly Image shadow = Image("Shadow", CardLook.Shadow);
     readonly Image blank = Image("Blank", CardLook.Silhouette);
     readonly MarkImage plus = Icon("Plus", "plus");
     readonly Label level = Shout("Level", "", new Face(39, FontWeight.Black, Leans: true), Tone.Lemon);
-    readonly SceneObject captainMark = Group("Captain", Image("Rim", Parts.Dot, Tone.Ink).At(Fill), Image("Disc", Parts.Dot, Tone.Lemon).At(Fill, 4, 4), Label("C", "C", Face.Title, align: TextAlign.Center).At(Fill));
+    readonly SceneObject captainMark = Group(
+        "Captain",
+        Image("Rim", Parts.Dot, Tone.Ink).At(Fill),
+        Image("Disc", Parts.Dot, Tone.Lemon).At(Fill, 4, 4),
+        Label("C", "C", Face.Title, align: TextAlign.Center).At(Fill)
+    );
     readonly StoryEventIcon storyEventIcon = new();
     readonly EventDoublesSpecialIcon eventDoublesSpecialIcon = new();
-    IDisposable? taps, longPresses;
+    IDisposable? taps,
+        longPresses;
 
     public SceneObject LevelObject => level.Object;
 
@@ -36,7 +44,14 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
     {
         (level.Align, level.Wraps) = (TextAlign.Right, false);
         blank.Object.AddChild(plus.At(Center, 0, 0, 84, 84));
-        Lay(shadow.At(Fill, 2, 2), Hidden(blank.At(Fill)), picture.At(Fill, 3, 3), frame.At(Fill), Hidden(level.At(BottomRight, 15, 9, 150, 48)), Hidden(captainMark.At(TopLeft, -12, -12, 66, 66)));
+        Lay(
+            shadow.At(Fill, 2, 2),
+            Hidden(blank.At(Fill)),
+            picture.At(Fill, 3, 3),
+            frame.At(Fill),
+            Hidden(level.At(BottomRight, 15, 9, 150, 48)),
+            Hidden(captainMark.At(TopLeft, -12, -12, 66, 66))
+        );
         var root = base.Build();
         root.AddChild(storyEventIcon.At(Center, 84, -66, 30, 30));
         root.AddChild(eventDoublesSpecialIcon.At(Center, 33, -66, 30, 30));
@@ -51,8 +66,13 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
     {
         if (Prepare(cardId, isUseUserCard) is not { } card)
             return LoadBlank();
-        string face = isUseUserCard ? card.GetCardNameSmall(CardMaster.GetUserCardDO(cardId)) : AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(imageType));
-        return Task.WhenAll(frame.LoadImage(AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity)), picture.LoadImage(face));
+        string face = isUseUserCard
+            ? card.GetCardNameSmall(CardMaster.GetUserCardDO(cardId))
+            : AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(imageType));
+        return Task.WhenAll(
+            frame.LoadImage(AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity)),
+            picture.LoadImage(face)
+        );
     }
 
     public void InitWithLevel(int cardId, int level, int imageType) => InitWithLevelAsync(cardId, level, imageType).Forget();
@@ -106,18 +126,25 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
 
     /// <param name="clickCallback">Gets card id, slot and group; an empty slot reports card 0.</param>
     /// <param name="longPressCallback">Gets the card id and the cards of its group; an empty slot reports nothing.</param>
-    public void DeckCardInit(CardImageSParam param, SelectMemberTypeState state, IReadOnlyList<int> cardDeskList, Action<int, int, SelectMemberTypeState>? clickCallback, Action<int, IReadOnlyList<int>>? longPressCallback)
+    public void DeckCardInit(
+        CardImageSParam param,
+        SelectMemberTypeState state,
+        IReadOnlyList<int> cardDeskList,
+        Action<int, int, SelectMemberTypeState>? clickCallback,
+        Action<int, IReadOnlyList<int>>? longPressCallback
+    )
     {
         int cardId = param.UCardDo?.CardId ?? 0;
         ShowSlot(param);
         Button.IsInteractable = true;
         SetTap(() => clickCallback?.Invoke(cardId, param.Index, state));
         longPresses?.Dispose();
-        longPresses = OnButtonLongPressAsObservable().Subscribe(_ =>
-        {
-            if (cardId != 0)
-                longPressCallback?.Invoke(cardId, cardDeskList);
-        });
+        longPresses = OnButtonLongPressAsObservable()
+            .Subscribe(_ =>
+            {
+                if (cardId != 0)
+                    longPressCallback?.Invoke(cardId, cardDeskList);
+            });
     }
 
     /// <summary>Only a slot with a card takes taps.</summary>

@@ -9,7 +9,8 @@ public sealed record CardLook(string Title, Sprite Frame, Sprite Rarity, Sprite 
     sealed class Cache : Dictionary<CardMaster, CardLook>;
 
     /// <summary>The outline of a card in white, for masks and selection frames.</summary>
-    public static Sprite Silhouette => Parts.Whole("card silhouette", static (pen, r) => pen.Panel(r, Look.Colors.Paper, r.Width * 0.13f, 0));
+    public static Sprite Silhouette =>
+        Parts.Whole("card silhouette", static (pen, r) => pen.Panel(r, Look.Colors.Paper, r.Width * 0.13f, 0));
 
     public static Sprite Shadow => Parts.Whole("card shadow", static (pen, r) => pen.Panel(r, Look.Colors.Paper, r.Width * 0.13f, 1));
 
@@ -22,11 +23,18 @@ public sealed record CardLook(string Title, Sprite Frame, Sprite Rarity, Sprite 
     static CardLook Make(CardMaster card)
     {
         int rarity = Math.Clamp(card.Rarity, 1, Look.Rarities.Count),
-            school = Math.Clamp(DatabaseManager.Instance.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId ?? 1, 1, Look.Schools.Count);
+            school = Math.Clamp(
+                DatabaseManager.Instance.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId ?? 1,
+                1,
+                Look.Schools.Count
+            );
         return new(
             SplitName(card.Name) is ({ Length: > 0 } title, _) ? title.Trim('[', ']', ' ') : card.Name,
-            Parts.CardFrame(rarity), Parts.Rarity(rarity), PlateOf(school),
-            Look.Positions[Math.Clamp(card.CardAttribute, 1, Look.Positions.Count) - 1]);
+            Parts.CardFrame(rarity),
+            Parts.Rarity(rarity),
+            PlateOf(school),
+            Look.Positions[Math.Clamp(card.CardAttribute, 1, Look.Positions.Count) - 1]
+        );
     }
 
     /// <summary>"[title] character" as its title, brackets included, and the rest.</summary>
@@ -37,9 +45,12 @@ public sealed record CardLook(string Title, Sprite Frame, Sprite Rarity, Sprite 
     }
 
     static Sprite PlateOf(int school) =>
-        Parts.Whole($"card plate {school}", (pen, r) =>
-        {
-            using var card = Shape.Sheet(new SKRect(r.Left, r.Top - r.Width, r.Right, r.Bottom), r.Width * 0.13f);
-            pen.Inside(card, () => pen.CardPlate(r, Look.Schools[school - 1]));
-        });
+        Parts.Whole(
+            $"card plate {school}",
+            (pen, r) =>
+            {
+                using var card = Shape.Sheet(new SKRect(r.Left, r.Top - r.Width, r.Right, r.Bottom), r.Width * 0.13f);
+                pen.Inside(card, () => pen.CardPlate(r, Look.Schools[school - 1]));
+            }
+        );
 }

@@ -14,6 +14,8 @@ public static class CardNumbers
     public static string Format(int value, string format)
     {
         var cache = App.Current.Single<Cache>();
-        return cache.TryGetValue((value, format), out var text) ? text : cache[(value, format)] = value.ToString(format, System.Globalization.CultureInfo.InvariantCulture);
+        return cache.TryGetValue((value, format), out var text)
+            ? text
+            : cache[(value, format)] = value.ToString(format, System.Globalization.CultureInfo.InvariantCulture);
     }
 }

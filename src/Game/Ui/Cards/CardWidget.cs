@@ -25,7 +25,8 @@ public abstract class CardWidget(string name, Vector2 natural) : UIComponentBase
             Body.AddChild(piece);
     }
 
-    protected static T Hidden<T>(T piece) where T : INode
+    protected static T Hidden<T>(T piece)
+        where T : INode
     {
         (piece is SceneView view ? view.Open() : piece.Object).IsActive = false;
         return piece;

@@ -34,7 +34,9 @@ sealed class EventCards
         Doubles.Clear();
         IsStoryEventOpen = QVConstants.StoryEvent.IsStoryEventOpen();
         if (IsStoryEventOpen)
-            Story.UnionWith(tables.EventEffectiveCardMasterTable.FindByEventId(QVConstants.Event.GetOpenEventID()).Select(static row => row.CardId));
+            Story.UnionWith(
+                tables.EventEffectiveCardMasterTable.FindByEventId(QVConstants.Event.GetOpenEventID()).Select(static row => row.CardId)
+            );
         foreach (var row in tables.EventEffectiveCardMasterTable.FindByEventId(QVConstants.EventDoubles.GetOpenAndEndAtEventID()))
             if (tables.CardSkillMasterTable.FindById(row.EventSkillId) is { } skill)
                 Doubles.TryAdd(row.CardId, skill.IconType == (int)EventSkillIconType.POINT);

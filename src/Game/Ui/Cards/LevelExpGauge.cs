@@ -23,15 +23,24 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
         public void SetRange(float min, float max) => (Min, Max, Value) = (min, max, Value);
     }
 
-    readonly Bar card = new(Gauge("CardExp", color: color, bed: Color.Clear)), added = new(Gauge("AddExp", hasBall: false, Tone.Lemon, bed));
+    readonly Bar card = new(Gauge("CardExp", color: color, bed: Color.Clear)),
+        added = new(Gauge("AddExp", hasBall: false, Tone.Lemon, bed));
 
     /// <summary>The card's experience as a whole percentage of its range.</summary>
     public int Percent => (int)(card.Gauge.Value * 100);
 
-    public float CardExp { get => card.Value; set => card.Value = value; }
+    public float CardExp
+    {
+        get => card.Value;
+        set => card.Value = value;
+    }
 
     /// <summary>What the card will have when the addition is done.</summary>
-    public float AddExp { get => added.Value; set => added.Value = value; }
+    public float AddExp
+    {
+        get => added.Value;
+        set => added.Value = value;
+    }
 
     protected override SceneObject Build() => Group(name, added.Gauge.At(Fill), card.Gauge.At(Fill));
 

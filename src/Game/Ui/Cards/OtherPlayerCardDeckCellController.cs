@@ -14,7 +14,12 @@ public sealed class OtherPlayerCardDeckCellController(string name = "Slot") : UI
     public Observable<Unit> OnLongPressCardObservable() => cardImage.OnButtonLongPressAsObservable();
 
     protected override SceneObject Build() =>
-        Sized($"{name}Cell", CardImageSmallController.SizeFor(CardImageSmallController.MAIN_VIEW_SIZE), cardImage.At(Fill), goleiroIcon.At(TopRight, -9, -9, 48, 48));
+        Sized(
+            $"{name}Cell",
+            CardImageSmallController.SizeFor(CardImageSmallController.MAIN_VIEW_SIZE),
+            cardImage.At(Fill),
+            goleiroIcon.At(TopRight, -9, -9, 48, 48)
+        );
 
     public void Initialize(int cardId, int level, int imageType, bool isCaptain, bool isGoalkeeper)
     {

@@ -87,7 +87,12 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         if (imagePath == "" || skillMaster == null)
             ShowNoEventSkill();
         else
-            Show(SkillType.SPECIAL, skillMaster, $"{effectMaster?.SkillLevel}", effectMaster == null ? null : skillMaster.GetDescription(effectMaster.SkillLevel));
+            Show(
+                SkillType.SPECIAL,
+                skillMaster,
+                $"{effectMaster?.SkillLevel}",
+                effectMaster == null ? null : skillMaster.GetDescription(effectMaster.SkillLevel)
+            );
     }
 
     /// <summary>A panel without a skill, with a line that says why.</summary>
