@@ -18,9 +18,22 @@ static partial class Scenes
             Row<CardAlbumListView>(SceneConstants.CARD_ALBUM_LIST, static view => new CardAlbumListPresenter(view)),
             Row<WaitingRoomCardListView>(SceneConstants.WAITING_ROOM, static view => new WaitingRoomCardListPresenter(view)),
             Row<CardDeckView>(SceneConstants.CARD_DECK, static view => new CardDeckPresenter(view)),
-            Row<DeckCardListView>(SceneConstants.DECK_CARD_LIST, static view => new DeckCardListPresenter(view)) with { SampleArgs = static () => new DeckCardListArgs(1, 0, 0, CardListState.SelectMemberTypeState.StarterMember).Pack() },
-            Row<PlayerCardDetailsView>(SceneConstants.PLAYER_CARD_DETAILS, static view => new PlayerCardDetailsPresenter(view)) with { SampleArgs = static () => new CardDetailsArgs(SampleCard).Pack() },
-            Row<PlayerCardDetailsOtherView>(SceneConstants.PLAYER_CARD_DETAILS_OTHER, static view => new PlayerCardDetailsOtherPresenter(view)) with { SampleArgs = static () => new CardDetailsOtherArgs(SampleCard, Type: QVConstants.App.CardDetail.CardDetailOtherType.Scout).Pack() },
+            Row<DeckCardListView>(SceneConstants.DECK_CARD_LIST, static view => new DeckCardListPresenter(view)) with
+            {
+                SampleArgs = static () => new DeckCardListArgs(1, 0, 0, CardListState.SelectMemberTypeState.StarterMember).Pack(),
+            },
+            Row<PlayerCardDetailsView>(SceneConstants.PLAYER_CARD_DETAILS, static view => new PlayerCardDetailsPresenter(view)) with
+            {
+                SampleArgs = static () => new CardDetailsArgs(SampleCard).Pack(),
+            },
+            Row<PlayerCardDetailsOtherView>(
+                SceneConstants.PLAYER_CARD_DETAILS_OTHER,
+                static view => new PlayerCardDetailsOtherPresenter(view)
+            ) with
+            {
+                SampleArgs = static () =>
+                    new CardDetailsOtherArgs(SampleCard, Type: QVConstants.App.CardDetail.CardDetailOtherType.Scout).Pack(),
+            },
             Row<CardTestView>("CardTest", static _ => new CardTestPresenter())
         );
 }

@@ -9,9 +9,21 @@ public sealed class CardAlbumListModel(int characterId, EAlbumType albumType) : 
     HashSet<int> viewed = [];
 
     protected override IEnumerable<UCardDO> CreateUCardList() =>
-        DatabaseManager.Instance.CardMasterTable.Rows
-            .Where(card => (albumType == EAlbumType.Gallery || card.CharacterId == characterId) && TimeUtility.IsOpen(card.OpenAt))
-            .Select(static card => CardMaster.GetUserCardDO(card.Id) ?? new UCardDO(new() { card_id = card.Id, image_type = 1, card_level = -1 }));
+        DatabaseManager
+            .Instance.CardMasterTable.Rows.Where(card =>
+                (albumType == EAlbumType.Gallery || card.CharacterId == characterId) && TimeUtility.IsOpen(card.OpenAt)
+            )
+            .Select(static card =>
+                CardMaster.GetUserCardDO(card.Id)
+                ?? new UCardDO(
+                    new()
+                    {
+                        card_id = card.Id,
+                        image_type = 1,
+                        card_level = -1,
+                    }
+                )
+            );
 
     protected override IEnumerable<InfinityCardListViewCellData> CreateShowList()
     {

@@ -17,7 +17,12 @@ public sealed class CardListInfinityCellData(UCardDO card) : InfinityCardListVie
 
 public sealed class CardListInfinityCell : CardListCell<CardListInfinityCellData>
 {
-    readonly SceneObject organized = Group("Organized", Image("Rim", Parts.Dot).At(Fill), Image("Disc", Parts.Dot, Tone.Deep).At(Fill, 3, 3), Icon("Deck", "team", Tone.Paper, Tone.Lemon).At(Fill, 9, 9));
+    readonly SceneObject organized = Group(
+        "Organized",
+        Image("Rim", Parts.Dot).At(Fill),
+        Image("Disc", Parts.Dot, Tone.Deep).At(Fill, 3, 3),
+        Icon("Deck", "team", Tone.Paper, Tone.Lemon).At(Fill, 9, 9)
+    );
     readonly TextPlate selectOrganized = Tag("InDeck", Text("CARD_LIST_IN_DECK"), Tone.Deep);
 
     protected override SceneObject Build()

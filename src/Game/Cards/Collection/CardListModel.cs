@@ -2,7 +2,8 @@ namespace QV.CardList;
 
 public enum CardListViewType
 {
-    None, Normal,
+    None,
+    Normal,
 
     /// <summary>Every card shows all its values.</summary>
     Status,
@@ -27,7 +28,9 @@ public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TY
             return [];
         var league = data.Deck.Values.SelectMany(static deck => deck.StartingMemberCardIdList.Concat(deck.BenchMemberCaredIdList));
         return QVConstants.Event.IsOpenEvent((int)EventKind.Doubles)
-            ? league.Concat(data.EventDoublesDeck.Values.SelectMany(static deck => deck.StartingMemberCardIdList.Concat(deck.BenchMemberCaredIdList)))
+            ? league.Concat(
+                data.EventDoublesDeck.Values.SelectMany(static deck => deck.StartingMemberCardIdList.Concat(deck.BenchMemberCaredIdList))
+            )
             : league;
     }
 
@@ -43,8 +46,12 @@ public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TY
     protected override InfinityCardListViewCellData CreateListCellData(UCardDO card) =>
         new CardListInfinityCellData(card)
         {
-            SortType = SortType, IsStatus = viewType == CardListViewType.Status, IsSelecting = viewType == CardListViewType.SelectWaitingRoom,
-            SelectedIndex = picked.IndexOf(card.CardId) + 1, IsOrganized = organized.Contains(card.CardId), IsNewBadge = !seen.Contains(card.CardId),
+            SortType = SortType,
+            IsStatus = viewType == CardListViewType.Status,
+            IsSelecting = viewType == CardListViewType.SelectWaitingRoom,
+            SelectedIndex = picked.IndexOf(card.CardId) + 1,
+            IsOrganized = organized.Contains(card.CardId),
+            IsNewBadge = !seen.Contains(card.CardId),
         };
 
     public bool IsMatchViewType(CardListViewType type) => viewType == type;
@@ -70,7 +77,11 @@ public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TY
     public IReadOnlyList<int> GetSelectCardIds() => picked;
 
     public List<string> GetSelectCardNames() =>
-        [.. picked.Select(id => UCardList.Find(card => card.CardId == id)).Select(static card => NameOf(card?.MstCard?.Name ?? "", card?.MstChara?.FullName))];
+        [
+            .. picked
+                .Select(id => UCardList.Find(card => card.CardId == id))
+                .Select(static card => NameOf(card?.MstCard?.Name ?? "", card?.MstChara?.FullName)),
+        ];
 
     // Most card names hold title and character already.
     static string NameOf(string card, string? character) => card.Contains(']') ? card : $"[ {card}] {character}";
@@ -103,5 +114,6 @@ public sealed class CardListModel(TRANSITION_TYPE transitionType = TRANSITION_TY
     /// <summary>The scene whose title and help the list borrows.</summary>
     public string GetBackBtnLabel() => LeadsToDetails ? SceneConstants.CARD_LIST : GetTransitionTypeScene();
 
-    public SceneArgs GetTransitionTypeObject(int cardId) => LeadsToDetails ? new CardDetailsArgs(cardId, ArrowCardIds: GetShowCardList()) : new CardGrowthArgs(cardId);
+    public SceneArgs GetTransitionTypeObject(int cardId) =>
+        LeadsToDetails ? new CardDetailsArgs(cardId, ArrowCardIds: GetShowCardList()) : new CardGrowthArgs(cardId);
 }

@@ -15,7 +15,10 @@ public sealed class CardListPresenter(CardListView view) : CardListPresenterBase
         ShowMode();
         SystemScene.SetSelectSceneName(model.GetBackBtnLabel());
 
-        OnTap(view.ChangeViewButton, () => SetMode(model.IsMatchViewType(CardListViewType.Normal) ? CardListViewType.Status : CardListViewType.Normal));
+        OnTap(
+            view.ChangeViewButton,
+            () => SetMode(model.IsMatchViewType(CardListViewType.Normal) ? CardListViewType.Status : CardListViewType.Normal)
+        );
         OnTap(view.SelectWaitingRoomButton, () => SetMode(CardListViewType.SelectWaitingRoom));
         OnTap(view.CancelButton, () => SetMode(CardListViewType.Normal));
         OnTap(view.DecideButton, MoveToWaitingRoom);
@@ -74,7 +77,10 @@ public sealed class CardListPresenter(CardListView view) : CardListPresenterBase
     async Task MoveToWaitingRoom()
     {
         int[] cards = [.. model.GetSelectCardIds()];
-        if (!await view.NamesDialog.Confirm(model.GetSelectCardNames(), Lifetime) || await WaitRoomProxy.Instance.MoveToWaitRoom(cards, Lifetime) is not { IsOk: true })
+        if (
+            !await view.NamesDialog.Confirm(model.GetSelectCardNames(), Lifetime)
+            || await WaitRoomProxy.Instance.MoveToWaitRoom(cards, Lifetime) is not { IsOk: true }
+        )
             return;
         model.SendCardListToWaitingRoom();
         SetMode(CardListViewType.Normal);

@@ -11,12 +11,24 @@ public sealed class CardListView() : CardListViewBase(static () => new CardListI
         DecideButton = Button("DecidePick", Text("CARD_LIST_TO_WAITING"), "check", Kind.Go);
     public readonly SelectingCardNameListDialog NamesDialog = new();
 
-    SceneObject browsing = null!, picking = null!, ways = null!;
+    SceneObject browsing = null!,
+        picking = null!,
+        ways = null!;
 
     protected override SceneObject Build()
     {
-        ways = Group("CardWays", DeckButton.At(Left, 0, 0, 246, 126), WaitingRoomButton.At(Left, 234, 0, 246, 126), AlbumButton.At(Left, 468, 0, 246, 126));
-        browsing = Group("Browsing", ChangeViewButton.At(Left, 0, 0, 246, 126), SelectWaitingRoomButton.At(Left, 234, 0, 267, 126), ways.At(Left, 534, 0, 714, 126));
+        ways = Group(
+            "CardWays",
+            DeckButton.At(Left, 0, 0, 246, 126),
+            WaitingRoomButton.At(Left, 234, 0, 246, 126),
+            AlbumButton.At(Left, 468, 0, 246, 126)
+        );
+        browsing = Group(
+            "Browsing",
+            ChangeViewButton.At(Left, 0, 0, 246, 126),
+            SelectWaitingRoomButton.At(Left, 234, 0, 267, 126),
+            ways.At(Left, 534, 0, 714, 126)
+        );
         picking = Group("Picking", CancelButton.At(Left, 0, 0, 330, 96), DecideButton.At(Left, 348, 0, 450, 96));
         picking.IsActive = false;
         return ListPage("CardList", Foot(browsing, picking), NamesDialog);

@@ -5,7 +5,10 @@ namespace QV.CardDeck;
 /// <summary>Asks which part of a deck is to be formed automatically, and remembers the answer for the next time.</summary>
 public sealed class AutoDeckDialog() : FrameDialog(nameof(AutoDeckDialog))
 {
-    readonly Toggle[] toggles = [.. AutoTypeTextDictionary.Select(static type => Choice($"Auto{(AutoFormationType)type.Key}", Text(type.Value)))];
+    readonly Toggle[] toggles =
+    [
+        .. AutoTypeTextDictionary.Select(static type => Choice($"Auto{(AutoFormationType)type.Key}", Text(type.Value))),
+    ];
     AutoFormationType current;
 
     protected override IReadOnlyList<INode> Content()

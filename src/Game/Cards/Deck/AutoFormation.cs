@@ -6,11 +6,16 @@ namespace QV.CardDeck;
 /// <summary>Forms a deck from the strongest cards. Of equally strong ones the card that came first wins; stored cards take no part.</summary>
 public sealed class AutoFormation(IEnumerable<UCardDO> owned)
 {
-    readonly UCardDO[] pool = [.. owned.Where(static card => card.IsStorage == 0 && card.MstCard != null).OrderByDescending(GetTotalCardValue)];
+    readonly UCardDO[] pool =
+    [
+        .. owned.Where(static card => card.IsStorage == 0 && card.MstCard != null).OrderByDescending(GetTotalCardValue),
+    ];
 
     /// <summary>Single precision belongs to the rule.</summary>
     public static int GetTotalCardValue(UCardDO card) =>
-        (int)(card.StatusPhysical * PHYSICAL_CORRECTION + (card.StatusOffense + card.StatusDefense) + card.StatusMental * MENTAL_CORRECTION);
+        (int)(
+            card.StatusPhysical * PHYSICAL_CORRECTION + (card.StatusOffense + card.StatusDefense) + card.StatusMental * MENTAL_CORRECTION
+        );
 
     /// <summary>None when there are not enough cards for the starting five.</summary>
     public CurrentDeckParameter? AutoCardDeck(CurrentDeckParameter deck, AutoFormationType type)
@@ -20,7 +25,11 @@ public sealed class AutoFormation(IEnumerable<UCardDO> owned)
             if (AutoSelectMainCardLogic(type == AutoFormationType.All ? [] : deck.BenchCards) is not { } starters)
                 return null;
             // The armband goes to the weakest starter.
-            deck = deck with { StartingCards = [.. starters.Select(static card => card.CardId)], CaptainNumber = starters.IndexOf(starters.MinBy(GetTotalCardValue)!) + 1 };
+            deck = deck with
+            {
+                StartingCards = [.. starters.Select(static card => card.CardId)],
+                CaptainNumber = starters.IndexOf(starters.MinBy(GetTotalCardValue)!) + 1,
+            };
         }
         if (type != AutoFormationType.StartingMember)
             deck = deck with { BenchCards = AutoSelectSubCardLogic(deck.StartingCards) };
@@ -34,7 +43,11 @@ public sealed class AutoFormation(IEnumerable<UCardDO> owned)
         var free = pool.Where(card => !benched.Contains(CharacterOf(card))).ToList();
         if (free.Find(static card => card.MstCard!.CardAttribute == (int)QVConstants.App.Chara.PositionType.Goleiro) is not { } keeper)
             return null;
-        List<UCardDO> starters = [.. free.Where(card => CharacterOf(card) != CharacterOf(keeper)).DistinctBy(CharacterOf).Take(DECK_MEMBERS_MAX - 1), keeper];
+        List<UCardDO> starters =
+        [
+            .. free.Where(card => CharacterOf(card) != CharacterOf(keeper)).DistinctBy(CharacterOf).Take(DECK_MEMBERS_MAX - 1),
+            keeper,
+        ];
         return starters.Count == DECK_MEMBERS_MAX ? starters : null;
     }
 

@@ -14,7 +14,8 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
 
     public static string GetTeamName(int number) => DeckUtility.GetDeckInfo(number)?.Name ?? Text("CARD_DECK_DEFAULT_DECK_NAME", number);
 
-    public static string GetEventDoublesTeamName(int number) => DeckUtility.GetEventDoublesDeckInfo(number)?.Name ?? Text("CARD_DECK_DEFAULT_DECK_NAME", number);
+    public static string GetEventDoublesTeamName(int number) =>
+        DeckUtility.GetEventDoublesDeckInfo(number)?.Name ?? Text("CARD_DECK_DEFAULT_DECK_NAME", number);
 
     protected override SceneObject Build()
     {
@@ -46,7 +47,8 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
             await MaintenanceDialog.Tell(other, Lifetime);
     }
 
-    Task<Answer<UserGetDO>> SaveTeamName(string name) => (CurrentDeckParameter.Of(deckNumber) with { Name = name }).Save(Lifetime, CallOptions.OwnErrors);
+    Task<Answer<UserGetDO>> SaveTeamName(string name) =>
+        (CurrentDeckParameter.Of(deckNumber) with { Name = name }).Save(Lifetime, CallOptions.OwnErrors);
 
     Task<Answer<UserGetDO>> SaveEventDoublesTeamName(string name)
     {
@@ -54,9 +56,13 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
         return EventDoublesDeckProxy.Instance.EventDoublesDeckEdit(
             new()
             {
-                number = deckNumber, name = name,
+                number = deckNumber,
+                name = name,
                 starting_card_ids = deck?.StartingMemberCardIdList.ToArray() ?? new int[QVConstants.EventDoubles.CardDeck.TEAM_MEMBER_MAX],
                 bench_card_ids = deck?.BenchMemberCaredIdList.ToArray() ?? new int[QVConstants.EventDoubles.CardDeck.TEAM_BENCH_MAX],
-            }, Lifetime, CallOptions.OwnErrors);
+            },
+            Lifetime,
+            CallOptions.OwnErrors
+        );
     }
 }

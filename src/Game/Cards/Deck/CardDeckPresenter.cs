@@ -36,7 +36,13 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
     Task Preload()
     {
         var preloader = new CardSmallIconPreloader(SceneAssetManager!);
-        foreach (int card in Enumerable.Range(1, DECK_PAGE_MAX_PAGE).Select(CurrentDeckParameter.Of).SelectMany(static deck => deck.StartingCards.Concat(deck.BenchCards)).Distinct())
+        foreach (
+            int card in Enumerable
+                .Range(1, DECK_PAGE_MAX_PAGE)
+                .Select(CurrentDeckParameter.Of)
+                .SelectMany(static deck => deck.StartingCards.Concat(deck.BenchCards))
+                .Distinct()
+        )
             preloader.AppendIconImage(card);
         return preloader.Preload(Lifetime);
     }
@@ -63,7 +69,11 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         {
             int number = i + 1;
             DeckUtility.GetDeckInfo(number)?.CalcPower();
-            page.CardDeckDataViewInit(CurrentDeckParameter.Of(number), (card, slot, group) => OnDeckCardList(number, card, slot, group), OnCardDetail);
+            page.CardDeckDataViewInit(
+                CurrentDeckParameter.Of(number),
+                (card, slot, group) => OnDeckCardList(number, card, slot, group),
+                OnCardDetail
+            );
         }
         SetPageSync();
     }
@@ -72,7 +82,12 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         ways.OnNext((SceneConstants.DECK_CARD_LIST, new DeckCardListArgs(number, slot, cardId, group)));
 
     void OnCardDetail(int cardId, IReadOnlyList<int> group) =>
-        ways.OnNext((SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: new CardDeckArgs(Page).Pack(), ArrowCardIds: group)));
+        ways.OnNext(
+            (
+                SceneConstants.PLAYER_CARD_DETAILS,
+                new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: new CardDeckArgs(Page).Pack(), ArrowCardIds: group)
+            )
+        );
 
     async Task MainTeamSetting()
     {

@@ -5,7 +5,8 @@ namespace QV.CardDeck;
 /// <summary>Pages side by side, turned by dragging, by the wheel or by the screen. It alone knows which page shows.</summary>
 public sealed class CardDeckSwipeController : ScrollView
 {
-    public const float PageSize = 1270, SwipeJudgDistance = 2;
+    public const float PageSize = 1270,
+        SwipeJudgDistance = 2;
 
     const float TurnSeconds = 0.5f;
 

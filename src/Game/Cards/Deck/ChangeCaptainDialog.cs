@@ -8,7 +8,10 @@ namespace QV.CardDeck;
 public sealed class ChangeCaptainDialog() : FrameDialog(nameof(ChangeCaptainDialog), DialogSize.Large)
 {
     readonly Label teamName = Line("TeamName", "", Face.Title, Tone.Deep);
-    readonly CardDeckCellController[] mainCards = [.. Enumerable.Range(1, DECK_MAX_MAIN_CARD).Select(static slot => new CardDeckCellController($"Captain{slot}"))];
+    readonly CardDeckCellController[] mainCards =
+    [
+        .. Enumerable.Range(1, DECK_MAX_MAIN_CARD).Select(static slot => new CardDeckCellController($"Captain{slot}")),
+    ];
     readonly SkillDataView skill = new();
     readonly DeckTotalsView totals = new(PARAM_ZERO_COLOR_CODE, PARAM_COLOR_COD_WHITE, isDark: false);
 
@@ -35,7 +38,9 @@ public sealed class ChangeCaptainDialog() : FrameDialog(nameof(ChangeCaptainDial
         foreach (var (i, cell) in mainCards.Index())
             cell.CaptainDialogInit(deck.CaptainNumber, new(CardMaster.GetUserCardDO(deck.StartingCards[i]), i, deck.Number - 1), SetSelect);
         SetSelect(deck.CaptainNumber - 1);
-        return await Ask(Text("CHANGE_CAPTAIN_DIALOG_TITLE"), "", [Text(CARD_DECK_DONE_BUTTON), Text(CARD_DECK_RETURN_BUTTON)], token) == 0 ? SelectCaptainIndex + 1 : null;
+        return await Ask(Text("CHANGE_CAPTAIN_DIALOG_TITLE"), "", [Text(CARD_DECK_DONE_BUTTON), Text(CARD_DECK_RETURN_BUTTON)], token) == 0
+            ? SelectCaptainIndex + 1
+            : null;
 
         void SetSelect(int index)
         {

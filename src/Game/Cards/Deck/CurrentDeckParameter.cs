@@ -7,7 +7,14 @@ namespace QV.CardDeck;
 /// nothing the server has refused is sent again later.
 /// </summary>
 /// <param name="CaptainNumber">The captain's starting slot, from 1.</param>
-public sealed record CurrentDeckParameter(int Number, string Name, int CaptainNumber, IReadOnlyList<int> StartingCards, IReadOnlyList<int> BenchCards, bool IsNewDeck)
+public sealed record CurrentDeckParameter(
+    int Number,
+    string Name,
+    int CaptainNumber,
+    IReadOnlyList<int> StartingCards,
+    IReadOnlyList<int> BenchCards,
+    bool IsNewDeck
+)
 {
     public int CaptainCardId => StartingCards.ElementAtOrDefault(CaptainNumber - 1);
 
@@ -23,8 +30,30 @@ public sealed record CurrentDeckParameter(int Number, string Name, int CaptainNu
     /// <summary>Creates the deck, or edits it when the server has it already.</summary>
     public Task<Answer<UserGetDO>> Save(CancellationToken token, CallOptions options = 0) =>
         IsNewDeck
-            ? DeckProxy.Instance.DeckCreate(new() { number = Number, name = Name, captain_number = CaptainNumber, starting_cards = [.. StartingCards], bench_cards = [.. BenchCards] }, token, options)
-            : DeckProxy.Instance.DeckEdit(new() { number = Number, name = Name, captain_number = CaptainNumber, starting_cards = [.. StartingCards], bench_cards = [.. BenchCards] }, token, options);
+            ? DeckProxy.Instance.DeckCreate(
+                new()
+                {
+                    number = Number,
+                    name = Name,
+                    captain_number = CaptainNumber,
+                    starting_cards = [.. StartingCards],
+                    bench_cards = [.. BenchCards],
+                },
+                token,
+                options
+            )
+            : DeckProxy.Instance.DeckEdit(
+                new()
+                {
+                    number = Number,
+                    name = Name,
+                    captain_number = CaptainNumber,
+                    starting_cards = [.. StartingCards],
+                    bench_cards = [.. BenchCards],
+                },
+                token,
+                options
+            );
 
     /// <summary>The same deck with a bench that nobody sits on as an empty list.</summary>
     public CurrentDeckParameter WithoutEmptyBench() => BenchCards.Any(static card => card > 0) ? this : this with { BenchCards = [] };

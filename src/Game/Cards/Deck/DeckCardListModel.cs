@@ -44,29 +44,42 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
 
     public List<int> GetUserCardIds() => [.. OwnedCards.Select(static card => card.CardId)];
 
-    protected override IEnumerable<UCardDO> CreateUCardList() => OwnedCards.Where(card => card.IsStorage == 0 && card.CardId != SelectedCardId);
+    protected override IEnumerable<UCardDO> CreateUCardList() =>
+        OwnedCards.Where(card => card.IsStorage == 0 && card.CardId != SelectedCardId);
 
     protected override IEnumerable<InfinityCardListViewCellData> CreateShowList()
     {
         SetApart(Members.Starters.Concat(Members.Bench));
-        return CardMaster.GetUserCardDO(SelectedCardId) is { } own ? base.CreateShowList().Prepend(CreateListCellData(own)) : base.CreateShowList();
+        return CardMaster.GetUserCardDO(SelectedCardId) is { } own
+            ? base.CreateShowList().Prepend(CreateListCellData(own))
+            : base.CreateShowList();
     }
 
     protected override InfinityCardListViewCellData CreateListCellData(UCardDO card)
     {
-        bool isStarter = Members.Starters.Contains(card.CardId), isBlocked = !isStarter && IsCharacterTaken(card);
+        bool isStarter = Members.Starters.Contains(card.CardId),
+            isBlocked = !isStarter && IsCharacterTaken(card);
         return new DeckCardListCellData(card)
         {
-            SortType = SortType, IsStatus = isStatusView, IsStarterCard = isStarter,
+            SortType = SortType,
+            IsStatus = isStatusView,
+            IsStarterCard = isStarter,
             BenchNo = Members.Bench.ToList().IndexOf(card.CardId) + 1,
             IsEnableFormationCard = !isBlocked,
-            OnCardText = isBlocked ? QVConstants.App.Card.DEFAULT_DECK_ON_CARD_TEXT : card.CardId == SelectedCardId ? Text("CARD_LIST_DECK_REMOVE") : "",
+            OnCardText =
+                isBlocked ? QVConstants.App.Card.DEFAULT_DECK_ON_CARD_TEXT
+                : card.CardId == SelectedCardId ? Text("CARD_LIST_DECK_REMOVE")
+                : "",
         };
     }
 
     bool IsCharacterTaken(UCardDO card) =>
         slot.MemberType == SelectMemberTypeState.StarterMember
-        && Members.Starters.Any(id => id != SelectedCardId && DatabaseManager.Instance.CardMasterTable.FindById(id) is { } other && other.CharacterId == card.MstCard?.CharacterId);
+        && Members.Starters.Any(id =>
+            id != SelectedCardId
+            && DatabaseManager.Instance.CardMasterTable.FindById(id) is { } other
+            && other.CharacterId == card.MstCard?.CharacterId
+        );
 
     public void SwitchCardStatusView()
     {
@@ -111,7 +124,11 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
     static int[] Replace(IEnumerable<int> cards, int old, int with) => [.. cards.Select(id => id == old ? with : id)];
 
     /// <summary>The bench closes up: its empty slots come last.</summary>
-    static DeckMembers Closed(DeckMembers deck) => deck with { Bench = [.. deck.Bench.Select(static id => Math.Max(id, 0)).OrderBy(static id => id == 0)] };
+    static DeckMembers Closed(DeckMembers deck) =>
+        deck with
+        {
+            Bench = [.. deck.Bench.Select(static id => Math.Max(id, 0)).OrderBy(static id => id == 0)],
+        };
 
     /// <summary>The league deck with these members. A captain whose slot is empty hands over to the first starter.</summary>
     public CurrentDeckParameter DeckWith(DeckMembers chosen)
@@ -119,7 +136,12 @@ public class DeckCardListModel(DeckCardListArgs slot, DeckMembers members) : Car
         var deck = CurrentDeckParameter.Of(DeckNo) with { StartingCards = chosen.Starters, BenchCards = chosen.Bench };
         if (deck.IsNewDeck)
             return deck with { CaptainNumber = CardSlotId + 1 };
-        return deck.CaptainCardId > 0 ? deck : deck with { CaptainNumber = Math.Max(chosen.Starters.ToList().FindIndex(static card => card > 0), 0) + 1 };
+        return deck.CaptainCardId > 0
+            ? deck
+            : deck with
+            {
+                CaptainNumber = Math.Max(chosen.Starters.ToList().FindIndex(static card => card > 0), 0) + 1,
+            };
     }
 
     public virtual Task<Answer<UserGetDO>> UpdateDeckMembers(DeckMembers chosen, CancellationToken token) => DeckWith(chosen).Save(token);

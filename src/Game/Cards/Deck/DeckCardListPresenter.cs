@@ -17,7 +17,14 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
     protected override async Task Initialize()
     {
         args = ArgsAs<DeckCardListArgs>();
-        if (args is not { DeckNo: >= DECK_PAGE_MIN_PAGE and <= DECK_PAGE_MAX_PAGE, SlotId: >= 0, MemberType: not CardListState.SelectMemberTypeState.None })
+        if (
+            args
+            is not {
+                DeckNo: >= DECK_PAGE_MIN_PAGE and <= DECK_PAGE_MAX_PAGE,
+                SlotId: >= 0,
+                MemberType: not CardListState.SelectMemberTypeState.None
+            }
+        )
         {
             await GoBack();
             return;
@@ -29,14 +36,19 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
             return;
         }
         view.SetFormationButton(model.IsBenchSlot);
-        view.SetDescriptionText(model.IsBenchSlot ? Text("CARD_LIST_SELECT_BENCH", model.Members.Bench.Count) : Text("CARD_LIST_SELECT_STARTER"));
+        view.SetDescriptionText(
+            model.IsBenchSlot ? Text("CARD_LIST_SELECT_BENCH", model.Members.Bench.Count) : Text("CARD_LIST_SELECT_STARTER")
+        );
         await Initialize(view, model);
         OnTap(view.FormationButton, () => Save(model.Members));
-        OnTap(view.SwitchInfoButton, () =>
-        {
-            model.SwitchCardStatusView();
-            view.SwitchInfoButton.Kind = model.IsStatusView ? Kind.On : Kind.Plain;
-        });
+        OnTap(
+            view.SwitchInfoButton,
+            () =>
+            {
+                model.SwitchCardStatusView();
+                view.SwitchInfoButton.Kind = model.IsStatusView ? Kind.On : Kind.Plain;
+            }
+        );
     }
 
     protected override async Task OnClickCardImage(int cardId)
@@ -61,7 +73,10 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
     }
 
     protected override Task OnLongPressCardImage(int cardId) =>
-        Go(SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: args.Pack(), ArrowCardIds: model.GetUserCardIds()));
+        Go(
+            SceneConstants.PLAYER_CARD_DETAILS,
+            new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: args.Pack(), ArrowCardIds: model.GetUserCardIds())
+        );
 
     protected override async Task GoBack()
     {

@@ -30,11 +30,15 @@ public sealed class PlayerCardDetailsModel(int cardId, IReadOnlyList<int> arrowC
 
     /// <summary>Whether any card of the character has an episode that the player may read and has not.</summary>
     public static bool IsUnreadCardStory(int charaId) =>
-        StoryMaster.GetCardMaster(charaId).SelectMany(static card => StoryMaster.GetStoryCardMasterList(card.Id)).Any(static episode =>
-            TimeUtility.IsOpen(episode.OpenAt)
-            && CardMaster.GetUserCardDO(episode.CardId) is { } card
-            && card.CardReliability >= episode.ReleaseCardReliability
-            && card.IsAwake >= episode.IsAwake
-            && StoryDataController.Instance.IsReadCardStory(episode.Id)
-            && !ProxyBase.Data!.StoryCard.Values.Any(row => row.StoryCardId == episode.Id && row.IsRead > 0));
+        StoryMaster
+            .GetCardMaster(charaId)
+            .SelectMany(static card => StoryMaster.GetStoryCardMasterList(card.Id))
+            .Any(static episode =>
+                TimeUtility.IsOpen(episode.OpenAt)
+                && CardMaster.GetUserCardDO(episode.CardId) is { } card
+                && card.CardReliability >= episode.ReleaseCardReliability
+                && card.IsAwake >= episode.IsAwake
+                && StoryDataController.Instance.IsReadCardStory(episode.Id)
+                && !ProxyBase.Data!.StoryCard.Values.Any(row => row.StoryCardId == episode.Id && row.IsRead > 0)
+            );
 }

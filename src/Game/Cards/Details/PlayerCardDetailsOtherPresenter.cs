@@ -9,7 +9,8 @@ public sealed class PlayerCardDetailsOtherPresenter : PlayerCardDetailsPresenter
     readonly PlayerCardDetailsOtherView view;
     CardDetailsOtherArgs args = new();
 
-    public PlayerCardDetailsOtherPresenter(PlayerCardDetailsOtherView view) : base(view) => this.view = view;
+    public PlayerCardDetailsOtherPresenter(PlayerCardDetailsOtherView view)
+        : base(view) => this.view = view;
 
     protected override async Task Initialize()
     {

@@ -22,8 +22,13 @@ public sealed class PlayerCardDetailsOtherView : PlayerCardDetailsViewBase
         LevelUpGauge.SetMaxExpSilder();
         Skills[0].InitMasterData(SkillType.CAPTAIN, cardId, isSkillMax: true);
         Skills[1].InitMasterData(SkillType.NORMAL, cardId, isSkillMax: true);
-        SetEventSkill(cardId, static skill =>
-            Tables.FirstSkillEffect(skill.EffectGroupId) is { } first ? Tables.CardSkillEffectMasterTable.FindByEffectId(first.EffectId).MaxBy(static effect => effect.SkillLevel) : null);
+        SetEventSkill(
+            cardId,
+            static skill =>
+                Tables.FirstSkillEffect(skill.EffectGroupId) is { } first
+                    ? Tables.CardSkillEffectMasterTable.FindByEffectId(first.EffectId).MaxBy(static effect => effect.SkillLevel)
+                    : null
+        );
     }
 
     public void InitializeExchangeCardView(int cardId)

@@ -11,7 +11,8 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
     CardDetailsArgs args = new();
     PlayerCardDetailsModel model = null!;
 
-    public PlayerCardDetailsPresenter(PlayerCardDetailsView view) : base(view) => this.view = view;
+    public PlayerCardDetailsPresenter(PlayerCardDetailsView view)
+        : base(view) => this.view = view;
 
     protected override async Task Initialize()
     {
@@ -55,7 +56,10 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
         if (App.Current.Scenes.Has(SceneConstants.STORY_CARD_SECTION))
             LocalPrefs.Instance.Set(PLAYER_CARD_TO_STORY, true, autoSave: false);
         var character = model.Card!.MstChara;
-        return Go(SceneConstants.STORY_CARD_SECTION, new StoryCardSectionArgs(character?.SchoolId ?? 0, character?.Id ?? 0, CardId: model.CardId));
+        return Go(
+            SceneConstants.STORY_CARD_SECTION,
+            new StoryCardSectionArgs(character?.SchoolId ?? 0, character?.Id ?? 0, CardId: model.CardId)
+        );
     }
 
     /// <summary>The picture changes only when the server has stored the choice.</summary>
@@ -70,7 +74,10 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
     Task ShowBigImage()
     {
         LogGalleryProxy.Instance.LogGallerySent((int)GalleryType.CardDetailBigCard, model.CardId, Lifetime).Forget();
-        return Task.WhenAll(OpenViewer(model.CardId, model.Card!.ImageType), Wait.RealSeconds(QVConstants.App.Card.CARD_VIEW_THROTTLE_DURATION, Lifetime));
+        return Task.WhenAll(
+            OpenViewer(model.CardId, model.Card!.ImageType),
+            Wait.RealSeconds(QVConstants.App.Card.CARD_VIEW_THROTTLE_DURATION, Lifetime)
+        );
     }
 
     protected override void HandBack() => Args = args.BackScene == null ? null : args.BackOption as object[];

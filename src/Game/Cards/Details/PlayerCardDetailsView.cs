@@ -8,7 +8,8 @@ public sealed class PlayerCardDetailsView : PlayerCardDetailsViewBase
         TrainingBoardButton = Button("TrainingBoard", Text("CARD_DETAIL_BOARD"), "star"),
         StoryButton = Button("CardStory", Text("CARD_DETAIL_STORY"), "story"),
         AwakeSwitchButton = Button("AwakeSwitch", "", "swap", textSize: 27),
-        LeftArrowButton = Round("LeftArrow", "left"), RightArrowButton = Round("RightArrow", "right");
+        LeftArrowButton = Round("LeftArrow", "left"),
+        RightArrowButton = Round("RightArrow", "right");
 
     readonly TextPlate storyNewBadge = New();
     readonly ArrowSway sway = new();
@@ -16,10 +17,16 @@ public sealed class PlayerCardDetailsView : PlayerCardDetailsViewBase
     protected override SceneObject Build()
     {
         StoryButton.Object.AddChild(storyNewBadge.At(TopRight, -6, -15));
-        return DetailsPage(SceneConstants.PLAYER_CARD_DETAILS,
+        return DetailsPage(
+            SceneConstants.PLAYER_CARD_DETAILS,
             sway.Around(LeftArrowButton.At(Left, -21, 0, 78, 78), RightArrowButton.At(Left, 567, 0, 78, 78)),
             AwakeSwitchButton.At(TopRight, 0, -105, 270, 78),
-            Foot(LevelUpButton.At(Left, 0, 0, 390, 105), TrainingBoardButton.At(Left, 399, 0, 420, 105), StoryButton.At(Left, 828, 0, 420, 105)));
+            Foot(
+                LevelUpButton.At(Left, 0, 0, 390, 105),
+                TrainingBoardButton.At(Left, 399, 0, 420, 105),
+                StoryButton.At(Left, 828, 0, 420, 105)
+            )
+        );
     }
 
     public void SetArrowActive(bool isActive) => LeftArrowButton.IsInteractable = RightArrowButton.IsInteractable = isActive;

@@ -10,7 +10,8 @@ public sealed record CardParam(int CardId, int CardLevel, bool IsStarter, bool I
 public sealed class CardInfo(CardParam param) : UIComponentBase
 {
     readonly CardImageSmallController card = new();
-    readonly Image frame = Image("Frame", CardLook.Silhouette), benchMask = Image("Mask", CardLook.Silhouette, Tone.Ink.Fade(0.6f));
+    readonly Image frame = Image("Frame", CardLook.Silhouette),
+        benchMask = Image("Mask", CardLook.Silhouette, Tone.Ink.Fade(0.6f));
     readonly Label benchNumber = Shout("BenchNumber", "", Face.Hero);
 
     public CardParam CardParam => param;
@@ -36,7 +37,13 @@ public sealed class CardInfo(CardParam param) : UIComponentBase
         benchNumber.Align = TextAlign.Center;
         benchMask.Object.AddChild(benchNumber.At(Fill));
         OnTap(card.Button, Select);
-        return Sized(nameof(CardInfo), CardImageSmallController.SizeFor(CardImageSmallController.MAIN_VIEW_SIZE), frame.At(Fill, -6, -6), card.At(Fill), benchMask.At(Fill));
+        return Sized(
+            nameof(CardInfo),
+            CardImageSmallController.SizeFor(CardImageSmallController.MAIN_VIEW_SIZE),
+            frame.At(Fill, -6, -6),
+            card.At(Fill),
+            benchMask.At(Fill)
+        );
     }
 
     protected override void OnStarted()
@@ -63,7 +70,13 @@ public sealed class CardInfo(CardParam param) : UIComponentBase
 
     void ShowMarks()
     {
-        (frame.Object.IsActive, benchMask.Object.IsActive, benchNumber.Text) = (IsStarterMenber || IsBenchMenber, IsBenchMenber, $"{BenchIndex + 1}");
-        frame.Color = CardImageLargeDeckCell.ToColor(IsBenchMenber ? CardImageLargeDeckCell.BENCH_FRAME_COLOR : CardImageLargeDeckCell.STARTER_FRAME_COLOR);
+        (frame.Object.IsActive, benchMask.Object.IsActive, benchNumber.Text) = (
+            IsStarterMenber || IsBenchMenber,
+            IsBenchMenber,
+            $"{BenchIndex + 1}"
+        );
+        frame.Color = CardImageLargeDeckCell.ToColor(
+            IsBenchMenber ? CardImageLargeDeckCell.BENCH_FRAME_COLOR : CardImageLargeDeckCell.STARTER_FRAME_COLOR
+        );
     }
 }

@@ -10,7 +10,12 @@ public sealed class WaitingRoomCardCellData(UCardDO card) : InfinityCardListView
     public int SelectedIndex { get; init; }
 
     /// <summary>Unlike other lists, the waiting room shows the fraction of the percentage.</summary>
-    public string Reliability => field ??= (UCardDo.MstCard is { ReliabilityMax: > 0 and var most } ? UCardDo.CardReliability * 100f / most : 0).ToString("G7", CultureInfo.InvariantCulture) + "%";
+    public string Reliability =>
+        field ??=
+            (UCardDo.MstCard is { ReliabilityMax: > 0 and var most } ? UCardDo.CardReliability * 100f / most : 0).ToString(
+                "G7",
+                CultureInfo.InvariantCulture
+            ) + "%";
 }
 
 public sealed class WaitingRoomCardInfinityCell : CardListCell<WaitingRoomCardCellData>

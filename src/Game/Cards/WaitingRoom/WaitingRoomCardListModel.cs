@@ -25,7 +25,12 @@ public sealed class WaitingRoomCardListModel : CardListModelBase
         picked.Select(CardMaster.GetUserCardDO).OfType<UCardDO>().Union(ShowCardList).Select(CreateListCellData);
 
     protected override InfinityCardListViewCellData CreateListCellData(UCardDO card) =>
-        new WaitingRoomCardCellData(card) { SelectedIndex = picked.IndexOf(card.CardId) + 1, IsStatus = IsStatusView, SortType = SortType };
+        new WaitingRoomCardCellData(card)
+        {
+            SelectedIndex = picked.IndexOf(card.CardId) + 1,
+            IsStatus = IsStatusView,
+            SortType = SortType,
+        };
 
     /// <summary>Picks a card while there is room, or drops it when it is picked.</summary>
     public void SelectCard(int cardId)

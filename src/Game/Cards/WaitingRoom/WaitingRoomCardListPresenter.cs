@@ -56,7 +56,10 @@ public sealed class WaitingRoomCardListPresenter(WaitingRoomCardListView view) :
     async Task PushSelectMainCard()
     {
         int[] cards = [.. model.GetSelectingCardIds()];
-        if (!await view.SelectingDialog.Confirm(cards, Lifetime) || await WaitRoomProxy.Instance.RemoveFromWaitRoom(cards, Lifetime) is not { IsOk: true })
+        if (
+            !await view.SelectingDialog.Confirm(cards, Lifetime)
+            || await WaitRoomProxy.Instance.RemoveFromWaitRoom(cards, Lifetime) is not { IsOk: true }
+        )
             return;
         model.BackMainList(cards);
         SwitchMode();

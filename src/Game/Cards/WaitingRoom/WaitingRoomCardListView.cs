@@ -10,7 +10,8 @@ public sealed class WaitingRoomCardListView() : CardListViewBase(static () => ne
         SelectMainCardButton = Button("DecidePick", Text("WAITING_ROOM_RETURN"), "check", Kind.Go);
     public readonly SelectingCardShowDialog SelectingDialog = new();
 
-    SceneObject browsing = null!, picking = null!;
+    SceneObject browsing = null!,
+        picking = null!;
 
     protected override SceneObject Build()
     {

@@ -24,16 +24,25 @@ public sealed class CardListFullScreenViewer : UIComponentBase
     protected override SceneObject Build()
     {
         viewImage.Image!.KeepsRatio = true;
-        cover = Group("Cover", Image("Background", null, Tone.Ink).At(Fill), Image("Waiting", Parts.Mascot(), Color.White.Fade(0.25f)).At(Center), viewImage.At(Fill), clickButton.At(Fill));
+        cover = Group(
+            "Cover",
+            Image("Background", null, Tone.Ink).At(Fill),
+            Image("Waiting", Parts.Mascot(), Color.White.Fade(0.25f)).At(Center),
+            viewImage.At(Fill),
+            clickButton.At(Fill)
+        );
         cover.IsActive = false;
         clickButton.SetAnimationEnable(false);
-        OnTap(clickButton, async () =>
-        {
-            if (IsAwakeView)
-                await SetLargeAlbumCardImage(cardId);
-            else
-                OnCanvasActive(false);
-        });
+        OnTap(
+            clickButton,
+            async () =>
+            {
+                if (IsAwakeView)
+                    await SetLargeAlbumCardImage(cardId);
+                else
+                    OnCanvasActive(false);
+            }
+        );
         return Group("FullScreenViewer", cover).With(new Canvas { Order = CanvasOrder.Tutorial - 1 });
     }
 

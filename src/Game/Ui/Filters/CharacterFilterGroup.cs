@@ -22,7 +22,8 @@ public sealed class CharacterFilterGroup : BaseFilterGroup
         : this(saveKey, [.. DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static character => character.IsShow == 1)]) { }
 
     CharacterFilterGroup(string saveKey, CharacterMaster[] characters)
-        : base(saveKey, Text("CARD_FILTER_CHARACTER"), [.. characters.Select(static character => character.FullName)], columns: 5) => this.characters = characters;
+        : base(saveKey, Text("CARD_FILTER_CHARACTER"), [.. characters.Select(static character => character.FullName)], columns: 5) =>
+        this.characters = characters;
 
     IEnumerable<(int Id, Toggle Toggle)> Toggles => characters.Select(static character => character.Id).Zip(FollowToggles);
 
@@ -51,7 +52,10 @@ public sealed class CharacterFilterGroup : BaseFilterGroup
         saved ??= new();
         saved.isAllOn = AllToggle.IsOn;
         if (!saved.isAllOn)
-            saved.characterFilterDataList = [.. Toggles.Select(static pair => new CharacterFilterData { characterId = pair.Id, isOn = pair.Toggle.IsOn })];
+            saved.characterFilterDataList =
+            [
+                .. Toggles.Select(static pair => new CharacterFilterData { characterId = pair.Id, isOn = pair.Toggle.IsOn }),
+            ];
         LocalPrefs.Instance.Set(SaveKeyName, saved);
     }
 
@@ -59,6 +63,9 @@ public sealed class CharacterFilterGroup : BaseFilterGroup
     public bool InFilterSetting(int targetId, int characterId)
     {
         var pair = characterId == 0 ? DatabaseManager.Instance.CharacterCombinationMasterTable.FindById(targetId) : null;
-        return AllToggle.IsOn || Toggles.Any(one => one.Toggle.IsOn && (one.Id == characterId || one.Id == pair?.CharacterId_1 || one.Id == pair?.CharacterId_2));
+        return AllToggle.IsOn
+            || Toggles.Any(one =>
+                one.Toggle.IsOn && (one.Id == characterId || one.Id == pair?.CharacterId_1 || one.Id == pair?.CharacterId_2)
+            );
     }
 }
