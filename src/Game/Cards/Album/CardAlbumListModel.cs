@@ -8,6 +8,10 @@ public sealed class CardAlbumListModel(int characterId, EAlbumType albumType) : 
 {
     HashSet<int> viewed = [];
 
+    public int Count => UCardList.Count;
+
+    public int OwnedCount => UCardList.Count(static card => card.CardLevel >= 0);
+
     protected override IEnumerable<UCardDO> CreateUCardList() =>
         DatabaseManager
             .Instance.CardMasterTable.Rows.Where(card =>

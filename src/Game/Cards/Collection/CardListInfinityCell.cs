@@ -35,8 +35,8 @@ public sealed class CardListInfinityCell : CardListCell<CardListInfinityCellData
     protected override void Show(CardListInfinityCellData row)
     {
         // Beside a long value there is no room for the deck mark on the plate.
-        organized.Rect.AnchoredPosition = HasLongValue ? new(12, 93) : new(72, 8);
-        organized.IsActive = row.IsOrganized && !(row.IsStatus && HasLongValue);
+        organized.Rect.AnchoredPosition = HasLongValue ? new(99, 303) : new(72, 8);
+        organized.IsActive = row.IsOrganized;
         selectOrganized.Object.IsActive = row is { IsSelecting: true, IsOrganized: true, SelectedIndex: 0 };
         if (selectOrganized.Object.IsActive)
             SetMask();

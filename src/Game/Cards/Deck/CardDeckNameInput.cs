@@ -6,11 +6,8 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
     const int LongestName = 26;
     const long NameRefused = 9011;
 
-    readonly InputField field = Input("DeckName", maxLength: LongestName);
+    readonly InputField input = Input("DeckName", maxLength: LongestName);
     int deckNumber = 1;
-
-    /// <summary>Told after the server has taken a name.</summary>
-    public event Action? Saved;
 
     public static string GetTeamName(int number) => DeckUtility.GetDeckInfo(number)?.Name ?? Text("CARD_DECK_DEFAULT_DECK_NAME", number);
 
@@ -19,16 +16,16 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
 
     protected override SceneObject Build()
     {
-        field.Validator = TextUtility.ValidateInputField;
-        On(field.Changes, text => field.SetSilently(TextUtility.GetOnValueChange(text)));
-        On(field.Ends, Save);
-        return Panel("Name", field.At(Fill, 6, 6), Icon("Edit", "edit", Tone.Muted).At(Right, 24, 0, 36, 36));
+        input.Validator = TextUtility.ValidateInputField;
+        On(input.Changes, text => input.SetSilently(TextUtility.GetOnValueChange(text)));
+        On(input.Ends, Save);
+        return Panel("Name", input.At(Fill, 6, 6), Icon("Edit", "edit", Tone.Muted).At(Right, 24, 0, 36, 36));
     }
 
     public void SetDeckName(int deckNo)
     {
         deckNumber = deckNo;
-        field.Text = isEventDoubles ? GetEventDoublesTeamName(deckNo) : GetTeamName(deckNo);
+        input.Text = isEventDoubles ? GetEventDoublesTeamName(deckNo) : GetTeamName(deckNo);
     }
 
     async Task Save(string name)
@@ -39,9 +36,7 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
         SetDeckName(deckNumber);
         var answer = await (isEventDoubles ? SaveEventDoublesTeamName(name) : SaveTeamName(name));
         SetDeckName(deckNumber);
-        if (answer.IsOk)
-            Saved?.Invoke();
-        else if (answer.Refusal is { Code: NameRefused } refusal)
+        if (answer.Refusal is { Code: NameRefused } refusal)
             await Dialogs.Tell(Text("NAME_EDIT_ERROR_TITLE"), refusal.Message, Lifetime);
         else if (answer.Refusal is { } other)
             await MaintenanceDialog.Tell(other, Lifetime);

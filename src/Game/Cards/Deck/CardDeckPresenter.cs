@@ -7,6 +7,9 @@ namespace QV.CardDeck;
 
 public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
 {
+    /// <summary>Where the slots lead. They share one stream, so that only one change of screen starts.</summary>
+    readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
+
     int Page => view.Swipe.CurrentPage;
 
     CurrentDeckParameter Deck => CurrentDeckParameter.Of(Page);
@@ -30,8 +33,6 @@ public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
         OnTap(view.AutoDeckButton, SetAutoDeck);
         OnTap(ways, static way => Go(way.Scene, way.Args));
     }
-
-    readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
 
     Task Preload()
     {

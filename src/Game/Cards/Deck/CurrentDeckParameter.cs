@@ -24,7 +24,7 @@ public sealed record CurrentDeckParameter(
 
     public static CurrentDeckParameter Of(int number) =>
         DeckUtility.GetDeckInfo(number) is { } deck
-            ? new(number, deck.Name, deck.CaptainNumber, deck.StartingMemberCardIdList, deck.BenchMemberCaredIdList, IsNewDeck: false)
+            ? new(number, deck.Name ?? "", deck.CaptainNumber, deck.StartingMemberCardIdList, deck.BenchMemberCaredIdList, IsNewDeck: false)
             : new(number, $"{DEFAULT_DECK_NAME}{number}", 1, new int[DECK_MEMBERS_MAX], new int[DECK_MEMBERS_MAX], IsNewDeck: true);
 
     /// <summary>Creates the deck, or edits it when the server has it already.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using QV.Card;
-using QV.CardList;
 
 namespace QV.WaitingRoom;
 

@@ -1,24 +1,7 @@
+using QV.CustomMarker;
 using Moment = QV.QVConstants.App.VoiceSerif.PlayType;
 
 namespace QV.MasterData;
-
-/// <summary>Who speaks at a voice marker of a cut scene.</summary>
-public enum MatchVoicePattern
-{
-    None,
-    Captain,
-    Member,
-    OffsetChara01,
-    OffsetChara02,
-    OffsetChara03,
-    OffsetChara04,
-    OffsetChara05,
-    OffsetChara11,
-    OffsetChara12,
-    OffsetChara13,
-    OffsetChara14,
-    OffsetChara15,
-}
 
 public enum MatchVoiceGeneralType
 {

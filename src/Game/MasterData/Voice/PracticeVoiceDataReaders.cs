@@ -1,5 +1,3 @@
-using QV.Api;
-
 namespace QV.MasterData;
 
 /// <summary>The lines of a running drill and of its result. Unlike other pickers it compares play types case-sensitively.</summary>

@@ -9,17 +9,16 @@ public sealed class ArrowSway : Component, IFrame
     (QVButton Button, SceneObject Holder, int Side)[] arrows = [];
 
     /// <summary>The arrows on a canvas of their own: their motion does not repaint the screen.</summary>
-    public SceneObject Around(QVButton left, QVButton right, int canvasOrder = 1)
+    public SceneObject Around(QVButton left, QVButton right)
     {
         arrows = [(left, Placement.Group("Left", left), -1), (right, Placement.Group("Right", right), 1)];
-        return Placement.Group("Arrows", arrows[0].Holder, arrows[1].Holder).With(new Canvas { Order = canvasOrder }).With(this);
+        return Placement.Group("Arrows", arrows[0].Holder, arrows[1].Holder).With(new Canvas { Order = 1 }).With(this);
     }
 
     public void Frame()
     {
         float way = Reach * (1 - Math.Abs((float)(Time.RealNow / Seconds % 2) - 1));
         foreach (var (button, holder, side) in arrows)
-            // The arrow rests under the pointer, so that it is easy to hit.
-            holder.Rect.AnchoredPosition = new(button.IsInteractable && !button.IsPressed ? side * way : 0, 0);
+            holder.Rect.AnchoredPosition = new(button.IsInteractable ? side * way : 0, 0);
     }
 }

@@ -71,6 +71,6 @@ public abstract class CardListCell<TRow> : CardImageLargeController, IInfinitySc
         eventDoublesSpecialIcon.SetIconViewInCardListView(CardId);
         // In its usual place the mark would hide a value of the status panel.
         if (Row.IsStatus)
-            eventDoublesSpecialIcon.SetPosition(24, 150);
+            eventDoublesSpecialIcon.SetPosition(42, 156);
     }
 }

@@ -4,7 +4,7 @@ namespace QV.Card;
 public sealed class CardStatusPanel : UIComponentBase
 {
     const int ReliabilityRow = 5;
-    const float RowHeight = 29;
+    const float RowHeight = 27;
 
     static readonly string LimitBreakFormat = $"0'/{QVConstants.App.Card.CARD_LIMIT_BREAK_MAX}'";
 
@@ -40,7 +40,7 @@ public sealed class CardStatusPanel : UIComponentBase
 
     void AddLine(int row)
     {
-        float y = 36 + row * RowHeight;
+        float y = 33 + row * RowHeight;
         var line = (Title: Line("Title", Text(Rows[row].Title), Face.Note), Value: Line("Value", "", Face.Tag, align: TextAlign.Right));
         Object.AddChild(line.Title.At(TopLeft, 20, y, 90, RowHeight));
         Object.AddChild(line.Value.At(TopRight, 20, y, 108, RowHeight));
