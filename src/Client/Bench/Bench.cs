@@ -20,6 +20,7 @@ static class Bench
         ("home", HomeBench.Run),
         ("assets", AssetBench.Run),
         ("server", ServerBench.Run),
+        ("simulation", SimulationBench.Run),
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
