@@ -24,6 +24,7 @@ static class Bench
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
+        ("cuts", CutBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)
