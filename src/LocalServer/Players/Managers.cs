@@ -17,7 +17,7 @@ sealed record Manager(int Id, string Name, string Message, int Rank, int Card, i
 static class Managers
 {
     const int FirstId = 1001,
- RanksForRarity = 9;
+ RanksForRarity = 15;
 
     static readonly string[] Moods =
     [
@@ -81,8 +81,8 @@ static class Managers
         Manager MakeManager(int number)
         {
             int rank = 1 + number / 4;
-            // Beginners lend plain cards; a much stronger assist would decide a new player's matches alone.
-            var cards = visit.Master.CardMasterTable.Rows.Where(card => card.Rarity == Math.Min(1 + rank / RanksForRarity, 4)).ToArray();
+            // The rarity of the lent card follows the rank: a much stronger assist would decide a new player's matches alone.
+            var cards = visit.Master.CardMasterTable.Rows.Where(card => card.Rarity == Math.Min(2 + rank / RanksForRarity, 4)).ToArray();
             // Odd steps through the lists give each manager another mix.
             return new(
                 FirstId + number,
@@ -90,7 +90,7 @@ static class Managers
                 Messages[number * 3 % Messages.Length],
                 rank,
                 cards[number * 37 % cards.Length].Id,
-                Math.Min(rank, visit.Master.HighestCardLevel(cards[number * 37 % cards.Length].Rarity, 0)),
+                Math.Min(15 + rank, visit.Master.HighestCardLevel(cards[number * 37 % cards.Length].Rarity, 0)),
                 $"{1 + number % 12}/{1 + number * 5 % 28}"
             );
         }

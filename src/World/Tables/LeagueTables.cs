@@ -71,7 +71,7 @@ static class LeagueTables
     /// The three grades of a class: how many classes they are ahead in strength, and how much of their bench is filled. A rival with
     /// a bench has an assist too. The team of the class-up battle stands between its class and the next.
     /// </summary>
-    static readonly (float Ahead, int Bench)[] Grades = [(-1, 0), (0, 0), (0, 2)];
+    static readonly (float Ahead, int Bench)[] Grades = [(-1, 0), (0, 1), (.6f, 5)];
 
     /// <summary>Teams stand all along a class's points, in three grades; team 0 waits at the end.</summary>
     static void AddRivals(Line line, int place, int classes, IReadOnlyList<Line> rivals, RivalTeams teams, TableSet tables)
@@ -120,7 +120,7 @@ static class LeagueTables
     static void AddLender(Line line, int count, RivalTeams teams, TableSet tables)
     {
         int id = line.Int("id");
-        float strength = .75f * (id - 1) / count;
+        float strength = .15f + .6f * id / count;
         tables.Add(
             line,
             new LeagueAssistNpcMaster

@@ -4,6 +4,7 @@ using QV.Match.Cheer;
 using QV.Match.CutScene;
 using QV.Match.Lottery;
 using QV.Match.Skill;
+using QV.Match.Team;
 using static QV.Match.MatchConst;
 using MatchType = QV.Api.MatchType;
 
@@ -73,8 +74,8 @@ public sealed class MatchRuleTests : MatchTest
                         IsUserSideAction = letter is 'u' or 'U' or 's',
                         IsGoal = char.IsUpper(letter),
                         TechniqueCutType = letter switch { 'u' or 'r' => TechniqueCutType.PASS, 'c' => TechniqueCutType.GOAL_CLEARANCE, _ => TechniqueCutType.SHOOT },
-                        UserGoalCount = letters[..(i + 1)].Count('U'),
-                        RivalGoalCount = letters[..(i + 1)].Count('R'),
+                        UserGoalCount = letters.AsSpan(0, i + 1).Count('U'),
+                        RivalGoalCount = letters.AsSpan(0, i + 1).Count('R'),
                     }
             ),
         ];
@@ -90,7 +91,7 @@ public sealed class MatchRuleTests : MatchTest
     public void The_cheer_falls_where_the_match_turns(string letters, int before, string? shown)
     {
         var plays = Plays(letters);
-        var manager = new CutSceneDataManager(new(World, letters.Length == 10 ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE));
+        var manager = new CutSceneDataManager(new(World, letters.Length == 10 ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE), new MatchUserTeam(), new MatchEnemyTeam());
         var chosen = manager.CollectRawHalfHighlight(plays).ConvertAll(plays.IndexOf);
         Assert.Equal(before, manager.PrevCheerHighlightCutNum);
         if (shown == null)

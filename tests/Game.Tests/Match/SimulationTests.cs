@@ -74,7 +74,7 @@ public sealed class SimulationTests : MatchTest
     public void A_seed_gives_the_same_draws_in_every_run()
     {
         var dice = new MatchDice(42);
-        Assert.Equal("@@PIN@@", $"{dice.Range(0, 100)} {dice.Range(1, 1)} {dice.UpTo(100)} {dice.Staging.Next()}");
+        Assert.Equal("58 1 36.056274 1434747710", $"{dice.Range(0, 100)} {dice.Range(1, 1)} {dice.UpTo(100)} {dice.Staging.Next()}");
     }
 
     [Theory]
