@@ -19,7 +19,17 @@ public sealed class MatchResourceTests
             game.Until("the end of the work", () => work.IsCompleted);
             return work.GetAwaiter().GetResult();
         }
-        void Finish(Task work) => Await(work.ContinueWith(static done => { done.GetAwaiter().GetResult(); return true; }, TaskContinuationOptions.ExecuteSynchronously));
+        void Finish(Task work) =>
+            Await(
+                work.ContinueWith(
+                    static done =>
+                    {
+                        done.GetAwaiter().GetResult();
+                        return true;
+                    },
+                    TaskContinuationOptions.ExecuteSynchronously
+                )
+            );
         MatchResourceAccesor Prepare()
         {
             Await(game.App.Scenes.Load(SceneConstants.MATCH_RESOURCE));
@@ -33,15 +43,23 @@ public sealed class MatchResourceTests
             cuts.CreateAfterCutSceneData(match.Simulation.Redraw(new(true, 0, 1), isActivateSpecialSkill: true));
             return
             [
-                .. cuts.FirstHalfCutSceneDataList.Concat(cuts.SecondHalfCutSceneDataList).Select(static cut =>
-                    $"{cut.UniqueId} {cut.Turn} {cut.ActionMainChara.CardId} {cut.BlockMainChara.CardId} {cut.ResultData!.UserGoalCount}:{cut.ResultData.RivalGoalCount}"),
+                .. cuts
+                    .FirstHalfCutSceneDataList.Concat(cuts.SecondHalfCutSceneDataList)
+                    .Select(static cut =>
+                        $"{cut.UniqueId} {cut.Turn} {cut.ActionMainChara.CardId} {cut.BlockMainChara.CardId} {cut.ResultData!.UserGoalCount}:{cut.ResultData.RivalGoalCount}"
+                    ),
             ];
         }
 
         var deck = DeckUtility.GetDeckInfo(1)!;
         var rival = Await(MatchBattleSelectProxy.Instance.MatchBattleSelect(default)).Value!.First();
         var assist = Await(MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(default)).Value!.First();
-        SceneTransitioner.Instance.CurrentScene!.Args = new LeagueMatchArgs(deck, DeckUtility.GetCombinationLvList(deck), assist, Target: rival).Pack();
+        SceneTransitioner.Instance.CurrentScene!.Args = new LeagueMatchArgs(
+            deck,
+            DeckUtility.GetCombinationLvList(deck),
+            assist,
+            Target: rival
+        ).Pack();
         var first = Prepare();
         int made = 0;
         Finish(first.PrepareMatchObject(() => made++));

@@ -60,7 +60,12 @@ static class SimulationBench
             string score = $"{ends.Average(static end => end.UserGoalCount):0.0}:{ends.Average(static end => end.RivalGoalCount):0.0}";
             double drawn = Percent(static end => end.GetBattleResult() == BattleResult.DRAW),
                 goalless = Percent(static end => end.UserGoalCount + end.RivalGoalCount == 0);
-            return new($"{name}: {score}, {drawn:0}% drawn, {goalless:0}% 0:0", Percent(static end => end.GetBattleResult() == BattleResult.WIN), "% won", 0);
+            return new(
+                $"{name}: {score}, {drawn:0}% drawn, {goalless:0}% 0:0",
+                Percent(static end => end.GetBattleResult() == BattleResult.WIN),
+                "% won",
+                0
+            );
         }
 
         yield return Line("equal teams", MatchType.LEAGUE, static _ => null);
@@ -71,7 +76,12 @@ static class SimulationBench
         yield return Line("equal pairs", MatchType.EVENT_DOUBLES, static _ => null);
         yield return Line("new pair, grade 1", MatchType.EVENT_DOUBLES, static offer => offer.Pairs[0]);
         int played = 0;
-        yield return new("a whole match, with teams and highlights", Bench.Median(500, () => Play(played++, MatchType.LEAGUE, static offer => offer.Rivals[1])), "ms", 2);
+        yield return new(
+            "a whole match, with teams and highlights",
+            Bench.Median(500, () => Play(played++, MatchType.LEAGUE, static offer => offer.Rivals[1])),
+            "ms",
+            2
+        );
     }
 
     static UserTeamBase TeamOf(MatchContext context, UserGetDO user)
@@ -85,7 +95,20 @@ static class SimulationBench
         }
         var cards = deck.StartingMemberCardIdList;
         var pair = new EventDoublesMatchUserTeam();
-        pair.Initialize(context, user, new(new() { starting_card_id_1 = cards[0], starting_card_id_2 = cards[1], bench_card_id_1 = cards[2], bench_card_id_2 = cards[3], bench_card_id_3 = cards[4] }));
+        pair.Initialize(
+            context,
+            user,
+            new(
+                new()
+                {
+                    starting_card_id_1 = cards[0],
+                    starting_card_id_2 = cards[1],
+                    bench_card_id_1 = cards[2],
+                    bench_card_id_2 = cards[3],
+                    bench_card_id_3 = cards[4],
+                }
+            )
+        );
         return pair;
     }
 
@@ -127,11 +150,21 @@ static class SimulationBench
             {
                 using var caller = new Caller(server, SharedSecrets.Load(folder));
                 await caller.Register();
-                var user = await caller.Ask<UserGetResponseVO>("user/get", new UserGetRequestVO { data = ["u_card", "u_deck", "u_character"] });
+                var user = await caller.Ask<UserGetResponseVO>(
+                    "user/get",
+                    new UserGetRequestVO { data = ["u_card", "u_deck", "u_character"] }
+                );
                 var rivals = await caller.Ask<MatchBattleSelectResponseVO>("league/targets");
                 var pairs = await caller.Ask<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target");
                 var assists = await caller.Ask<MatchAssistSelectResponseVO>("league/assists");
-                offers.Add(new(new(user.action), rivals.action.battle_targets, pairs.action.battle_targets, [.. assists.action.assists.Select(static assist => assist.captain_card_info)]));
+                offers.Add(
+                    new(
+                        new(user.action),
+                        rivals.action.battle_targets,
+                        pairs.action.battle_targets,
+                        [.. assists.action.assists.Select(static assist => assist.captain_card_info)]
+                    )
+                );
             }
             return offers;
         }

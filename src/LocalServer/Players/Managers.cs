@@ -17,7 +17,7 @@ sealed record Manager(int Id, string Name, string Message, int Rank, int Card, i
 static class Managers
 {
     const int FirstId = 1001,
- RanksForRarity = 15;
+        RanksForRarity = 15;
 
     static readonly string[] Moods =
     [

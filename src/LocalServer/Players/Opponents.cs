@@ -26,8 +26,10 @@ static class Opponents
             var band = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!;
             return
             [
-                .. visit.Master.LeagueNpcMasterTable.Rows
-                    .Where(team => team.IsClassUpOnly == 0 && team.LeaguePoint >= band.LeaguePointFrom && team.LeaguePoint <= band.LeaguePointTo)
+                .. visit
+                    .Master.LeagueNpcMasterTable.Rows.Where(team =>
+                        team.IsClassUpOnly == 0 && team.LeaguePoint >= band.LeaguePointFrom && team.LeaguePoint <= band.LeaguePointTo
+                    )
                     .Select(team => visit.ShowTeam(team, 0))
                     .OrderBy(static team => team.power),
             ];
@@ -91,7 +93,8 @@ static class Opponents
                 .ToArray();
             LeagueCardInfoVO[] reserves = [.. bench.Select(visit.ShowNpcCard).OfType<LeagueCardInfoVO>()];
             // As for the player, the bench counts in part and an assist in full. A rival's assist is the first card of his bench.
-            int Total(Func<LeagueCardInfoVO, int> status) => starting.Concat(reserves.Take(1)).Sum(status) + reserves.Sum(card => status(card) * BenchPercent / 100);
+            int Total(Func<LeagueCardInfoVO, int> status) =>
+                starting.Concat(reserves.Take(1)).Sum(status) + reserves.Sum(card => status(card) * BenchPercent / 100);
             int mental = visit.Master.LeagueSetting("power_mental_base", 60);
             var target = new LeagueTargetVO
             {
@@ -141,16 +144,18 @@ static class Opponents
                 .Where(manager => visit.RelationTo(manager.Id) == Relation.None)
                 .OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank))
                 .Take(Strangers);
-            var helpers = visit.Master.LeagueAssistNpcMasterTable.Rows.Where(npc => npc.Rank <= visit.User.rank + RanksAbove).Select(npc => new AssistResponseVO
-            {
-                id = $"npc_{npc.Id}",
-                user_rank = npc.Rank,
-                user_name = npc.Name,
-                title_trophy_id = npc.TitleTrophyId,
-                title_label_id = npc.TitleLabelId,
-                last_login_at = visit.Now.Text(),
-                captain_card_info = visit.ShowNpcCard(npc.CaptainNpcCardId)!,
-            });
+            var helpers = visit
+                .Master.LeagueAssistNpcMasterTable.Rows.Where(npc => npc.Rank <= visit.User.rank + RanksAbove)
+                .Select(npc => new AssistResponseVO
+                {
+                    id = $"npc_{npc.Id}",
+                    user_rank = npc.Rank,
+                    user_name = npc.Name,
+                    title_trophy_id = npc.TitleTrophyId,
+                    title_label_id = npc.TitleLabelId,
+                    last_login_at = visit.Now.Text(),
+                    captain_card_info = visit.ShowNpcCard(npc.CaptainNpcCardId)!,
+                });
             return
             [
                 .. friends

@@ -23,7 +23,12 @@ public sealed class MatchRuleTests : MatchTest
     }
 
     [Theory]
-    [InlineData(20, 0, 20, false, 0), InlineData(20, 0.5f, 80, false, 2), InlineData(20, 1, 120, true, 0), InlineData(90, 0.7f, 120, false, 3)]
+    [
+        InlineData(20, 0, 20, false, 0),
+        InlineData(20, 0.5f, 80, false, 2),
+        InlineData(20, 1, 120, true, 0),
+        InlineData(90, 0.7f, 120, false, 3)
+    ]
     public void A_cheer_lifts_the_gauge_by_levels(int before, float valuation, int after, bool isPerfect, int levels)
     {
         var gauge = new TensionData(100) { TensionPoint = before };
@@ -36,17 +41,78 @@ public sealed class MatchRuleTests : MatchTest
     [InlineData(11, 0, 0, false, "10000"), InlineData(21, 0, 0, false, "11111"), InlineData(32, 0, 0, false, "01100")]
     [InlineData(51, 0, 0, false, "11110"), InlineData(21, 2, 1, false, "11111"), InlineData(21, 2, 2, false, "00000")]
     [InlineData(21, 3, 0, false, "00000"), InlineData(21, 3, 0, true, "11111"), InlineData(21, 4, 0, true, "11111")]
-    [InlineData(21, 6, 75, true, "11111"), InlineData(21, 6, 76, true, "00000"), InlineData(21, 6, 0, false, "00000"), InlineData(21, 7, 0, true, "00000")]
+    [
+        InlineData(21, 6, 75, true, "11111"),
+        InlineData(21, 6, 76, true, "00000"),
+        InlineData(21, 6, 0, false, "00000"),
+        InlineData(21, 7, 0, true, "00000")
+    ]
     public void A_skill_reaches_its_targets_when_its_condition_holds(int target, int condition, int value, bool isCheered, string reached)
     {
         int[] cards = Cards(1, 2, 2, 3, 4);
         int id = World.CardMasterTable.FindById(cards[0])!.CaptainSkillId_3;
         var tables = WorldWith(
-            ("m_card_skill", [new { id, trigger_rate = 100, effect_group_id = 1, condition_group_id = 1, target_group_id = 1 }]),
-            ("m_card_skill_condition", [new { id = 1, group_id = 1, type = condition, value_1 = value }]),
-            ("m_card_skill_target", [new { id = 1, group_id = 1, target }]),
-            ("m_card_skill_effect_group", [new { id = 1, group_id = 1, skill_effect_id = 1 }]),
-            ("m_card_skill_effect", [new { id = 1, effect_id = 1, effect_type = 5, skill_level = 1, effect_value_type = 2, effect_value = 15 }])
+            (
+                "m_card_skill",
+                [
+                    new
+                    {
+                        id,
+                        trigger_rate = 100,
+                        effect_group_id = 1,
+                        condition_group_id = 1,
+                        target_group_id = 1,
+                    },
+                ]
+            ),
+            (
+                "m_card_skill_condition",
+                [
+                    new
+                    {
+                        id = 1,
+                        group_id = 1,
+                        type = condition,
+                        value_1 = value,
+                    },
+                ]
+            ),
+            (
+                "m_card_skill_target",
+                [
+                    new
+                    {
+                        id = 1,
+                        group_id = 1,
+                        target,
+                    },
+                ]
+            ),
+            (
+                "m_card_skill_effect_group",
+                [
+                    new
+                    {
+                        id = 1,
+                        group_id = 1,
+                        skill_effect_id = 1,
+                    },
+                ]
+            ),
+            (
+                "m_card_skill_effect",
+                [
+                    new
+                    {
+                        id = 1,
+                        effect_id = 1,
+                        effect_type = 5,
+                        skill_level = 1,
+                        effect_value_type = 2,
+                        effect_value = 15,
+                    },
+                ]
+            )
         );
         var context = new MatchContext(tables, MatchType.LEAGUE);
         var own = Own(context, cards, hasSkills: true);
@@ -58,7 +124,10 @@ public sealed class MatchRuleTests : MatchTest
         var active = manager.Activate(isTutorial: false);
         foreach (var member in own.StartingMembers.Concat(rival.StartingMembers))
             member.CalcSkill(active);
-        Assert.Equal(reached.Select(mark => mark == '1' ? (115, 11) : (100, 10)), own.StartingMembers.Select(member => (member.AfterCalcSkillDefense, member.AfterCalcSkillMental)));
+        Assert.Equal(
+            reached.Select(mark => mark == '1' ? (115, 11) : (100, 10)),
+            own.StartingMembers.Select(member => (member.AfterCalcSkillDefense, member.AfterCalcSkillMental))
+        );
         Assert.All(rival.StartingMembers, member => Assert.Equal(100, member.AfterCalcSkillDefense));
     }
 
@@ -73,7 +142,12 @@ public sealed class MatchRuleTests : MatchTest
                         Turn = i % 10,
                         IsUserSideAction = letter is 'u' or 'U' or 's',
                         IsGoal = char.IsUpper(letter),
-                        TechniqueCutType = letter switch { 'u' or 'r' => TechniqueCutType.PASS, 'c' => TechniqueCutType.GOAL_CLEARANCE, _ => TechniqueCutType.SHOOT },
+                        TechniqueCutType = letter switch
+                        {
+                            'u' or 'r' => TechniqueCutType.PASS,
+                            'c' => TechniqueCutType.GOAL_CLEARANCE,
+                            _ => TechniqueCutType.SHOOT,
+                        },
                         UserGoalCount = letters.AsSpan(0, i + 1).Count('U'),
                         RivalGoalCount = letters.AsSpan(0, i + 1).Count('R'),
                     }
@@ -91,7 +165,11 @@ public sealed class MatchRuleTests : MatchTest
     public void The_cheer_falls_where_the_match_turns(string letters, int before, string? shown)
     {
         var plays = Plays(letters);
-        var manager = new CutSceneDataManager(new(World, letters.Length == 10 ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE), new MatchUserTeam(), new MatchEnemyTeam());
+        var manager = new CutSceneDataManager(
+            new(World, letters.Length == 10 ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE),
+            new MatchUserTeam(),
+            new MatchEnemyTeam()
+        );
         var chosen = manager.CollectRawHalfHighlight(plays).ConvertAll(plays.IndexOf);
         Assert.Equal(before, manager.PrevCheerHighlightCutNum);
         if (shown == null)
@@ -114,7 +192,10 @@ public sealed class MatchRuleTests : MatchTest
         var context = new MatchContext(World, MatchType.LEAGUE);
         int[] cards = Cards(1, 2, 2, 3, 4);
         var own = Own(context, cards);
-        string Colors(bool isClassUp) => World.Costume_3dMasterTable.FindById(Rival(context, own, cards, isClassUp: isClassUp).StartingMembers[0].UniformId)!.CosColorCode;
+        string Colors(bool isClassUp) =>
+            World
+                .Costume_3dMasterTable.FindById(Rival(context, own, cards, isClassUp: isClassUp).StartingMembers[0].UniformId)!
+                .CosColorCode;
         Assert.StartsWith("02", Colors(isClassUp: false));
         Assert.NotEqual(Colors(isClassUp: false), Colors(isClassUp: true));
     }

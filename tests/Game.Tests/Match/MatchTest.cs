@@ -39,7 +39,12 @@ public abstract class MatchTest : GameTest
     protected static int[] Cards(params int[] attributes)
     {
         var characters = new HashSet<int>();
-        return [.. attributes.Select(attribute => World.CardMasterTable.Rows.First(card => card.CardAttribute == attribute && characters.Add(card.CharacterId)).Id)];
+        return
+        [
+            .. attributes.Select(attribute =>
+                World.CardMasterTable.Rows.First(card => card.CardAttribute == attribute && characters.Add(card.CharacterId)).Id
+            ),
+        ];
     }
 
     protected static LeagueCardInfoVO Lent(int card, bool hasSkills = false) =>

@@ -50,13 +50,49 @@ public sealed class SimulationTests : MatchTest
     public void A_match_makes_exactly_the_draws_that_were_worked_out_by_hand()
     {
         int[] courts = [1, 2, 3, 4, 5];
-        var blocks = courts.Select(court => new { court_index = court, ala = 60, pivo = 40 });
+        var blocks = courts.Select(court => new
+        {
+            court_index = court,
+            ala = 60,
+            pivo = 40,
+        });
         var tables = WorldWith(
-            ("m_chara_action_lottery", from type in "12" from court in courts select new { card_position_type = $"{type}", court_index = court, pass = 50, dribble = 30, shoot = 20 + court }),
+            (
+                "m_chara_action_lottery",
+                from type in "12"
+                from court in courts
+                select new
+                {
+                    card_position_type = $"{type}",
+                    court_index = court,
+                    pass = 50,
+                    dribble = 30,
+                    shoot = 20 + court,
+                }
+            ),
             ("m_dribble_block_chara_lottery", blocks),
             ("m_pass_block_chara_lottery", blocks),
-            ("m_pass_direction_lottery", courts.Select(court => new { court_index = court, next = 70, prev = 30 })),
-            ("m_pass_target_lottery", from court in courts from direction in (string[])["Front", "Back"] select new { court_index = court, direction, ala = 10, pivo = 20 }),
+            (
+                "m_pass_direction_lottery",
+                courts.Select(court => new
+                {
+                    court_index = court,
+                    next = 70,
+                    prev = 30,
+                })
+            ),
+            (
+                "m_pass_target_lottery",
+                from court in courts
+                from direction in (string[])["Front", "Back"]
+                select new
+                {
+                    court_index = court,
+                    direction,
+                    ala = 10,
+                    pivo = 20,
+                }
+            ),
             ("m_shoot_correction_lottery", courts.Select(court => new { court_index = court, shoot_correction = court == 4 ? 25 : 0 }))
         );
         var dice = new ScriptedDice(string.Join(' ', ByHand.Select(step => step.Draws)));
@@ -64,9 +100,15 @@ public sealed class SimulationTests : MatchTest
         var own = Own(context, Cards(1, 2));
         var match = new MatchSimulation(context, own, Rival(context, own, Cards(1, 2)), 0, 0);
         match.Play();
-        Assert.Equal(ByHand.Select(step => step.Play).OfType<string>(), match.LotteryManager.LotteryMatchData.Single().HalfData.Select(Tell));
+        Assert.Equal(
+            ByHand.Select(step => step.Play).OfType<string>(),
+            match.LotteryManager.LotteryMatchData.Single().HalfData.Select(Tell)
+        );
         Assert.Empty(dice.Left);
-        Assert.Equal((225, 25, 200), match.Plays[2] is var goal ? (goal.ShootPlayerValue, goal.ShootPlayerCheer, goal.ShootDefenseValue) : default);
+        Assert.Equal(
+            (225, 25, 200),
+            match.Plays[2] is var goal ? (goal.ShootPlayerValue, goal.ShootPlayerCheer, goal.ShootDefenseValue) : default
+        );
     }
 
     /// <summary>The numbers come from another process: a match that is resumed tomorrow must meet the same ones.</summary>
@@ -132,7 +174,9 @@ public sealed class SimulationTests : MatchTest
         int CardOf(int npc) => World.LeagueNpcCardMasterTable.FindById(npc)!.CardId;
         int[][] rivals =
         [
-            .. World.LeagueNpcMasterTable.Rows.Select(t => new[] { t.StartingNpcCardId_1, t.StartingNpcCardId_2, t.StartingNpcCardId_3, t.StartingNpcCardId_4, t.StartingNpcCardId_5 }),
+            .. World.LeagueNpcMasterTable.Rows.Select(t =>
+                new[] { t.StartingNpcCardId_1, t.StartingNpcCardId_2, t.StartingNpcCardId_3, t.StartingNpcCardId_4, t.StartingNpcCardId_5 }
+            ),
             .. World.EventDoublesNpcMasterTable.Rows.Select(t => new[] { t.StartingNpcCardId_1, t.StartingNpcCardId_2 }),
         ];
         var all = World.CardMasterTable.Rows;
@@ -144,10 +188,20 @@ public sealed class SimulationTests : MatchTest
             var others = all.Skip(seed % 50).Where(other => other.CharacterId != card.CharacterId).DistinctBy(other => other.CharacterId);
             var cards = others.Take(rival.Length - 1).Select(other => other.Id).ToList();
             cards.Insert(++seed % rival.Length, card.Id);
-            var context = new MatchContext(World, rival.Length == 2 ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE) { DoublesEventId = 3, StoryEventId = 2 };
+            var context = new MatchContext(World, rival.Length == 2 ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE)
+            {
+                DoublesEventId = 3,
+                StoryEventId = 2,
+            };
             var own = Own(context, [.. cards], hasSkills: true);
             own.SetAssistCardInfo(Lent(card.Id, hasSkills: true));
-            var match = new MatchSimulation(context, own, Rival(context, own, [.. rival.Select(CardOf)], hasSkills: true, isClassUp: seed % 2 == 0), seed, seed);
+            var match = new MatchSimulation(
+                context,
+                own,
+                Rival(context, own, [.. rival.Select(CardOf)], hasSkills: true, isClassUp: seed % 2 == 0),
+                seed,
+                seed
+            );
             match.Play();
             match.CutSceneDataManager.CollectRawHalfHighlight(match.Plays);
             match.Redraw(new(true, card.CharacterId, 1), isActivateSpecialSkill: true);

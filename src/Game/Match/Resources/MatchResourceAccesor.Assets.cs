@@ -39,7 +39,8 @@ public sealed partial class MatchResourceAccesor
     public Dictionary<MatchState, MatchStateLoadBase> MatchStateLoadDoc { get; private set; } = [];
 
     string[] MatchTemplates => Context.IsDoubles ? [.. InGameTemplates, AppearStarPlayerPerformerPath] : InGameTemplates;
-    string[] ResultTemplates => [MatchResultCardControllerPath, Context.IsDoubles ? MatchResult2on2ControllerPath : MatchResultControllerPath];
+    string[] ResultTemplates =>
+        [MatchResultCardControllerPath, Context.IsDoubles ? MatchResult2on2ControllerPath : MatchResultControllerPath];
 
     Template? Loaded(string name) => templates.GetValueOrDefault(AssetDataLoad.GetMatchTemplatePath(name));
 
@@ -74,7 +75,9 @@ public sealed partial class MatchResourceAccesor
     public async Task PrepareMatchObject(Action? onInstantiateComplete = null)
     {
         int leagueClass = ProxyBase.User!.LeagueClassId;
-        int leagueType = Context.Tables.LeagueClassMasterTable.FindById(leagueClass)?.Type ?? throw new InvalidDataException($"There is no league class {leagueClass}");
+        int leagueType =
+            Context.Tables.LeagueClassMasterTable.FindById(leagueClass)?.Type
+            ?? throw new InvalidDataException($"There is no league class {leagueClass}");
         if (!Variables.IsMatchSkip)
             await CutSceneGeneratorManager.InitializePreloadInstances(
                 BallId,
@@ -100,7 +103,11 @@ public sealed partial class MatchResourceAccesor
     /// <summary>The stadium stays hidden until <see cref="SetActiveBgScene"/>.</summary>
     public async Task LoadStadiumScene(int leagueType)
     {
-        bgScene = await SceneAssetManager.LoadSceneImmediatelyAsync(AssetDataLoad.GetMatchStadiumScenePath(leagueType), LoadMode.Additive, Lifetime);
+        bgScene = await SceneAssetManager.LoadSceneImmediatelyAsync(
+            AssetDataLoad.GetMatchStadiumScenePath(leagueType),
+            LoadMode.Additive,
+            Lifetime
+        );
         CutSceneGeneratorManager.StadiumObject = bgScene?.RootObjects is [var stadium, ..] ? stadium : null;
         CutSceneGeneratorManager.StadiumObject.SafeActive(false);
     }

@@ -19,7 +19,10 @@ public sealed partial class MatchResourceAccesor : Component
 
     /// <summary>Null while the scene is not loaded.</summary>
     public static MatchResourceAccesor? Instance =>
-        App.Current.Scenes.Find(SceneConstants.MATCH_RESOURCE)?.RootObjects.FirstOrDefault(static root => root.Name == ObjectName)?.Get<MatchResourceAccesor>();
+        App
+            .Current.Scenes.Find(SceneConstants.MATCH_RESOURCE)
+            ?.RootObjects.FirstOrDefault(static root => root.Name == ObjectName)
+            ?.Get<MatchResourceAccesor>();
 
     static MatchVariables Variables => TemporaryVariable.Match;
     static MatchTeamManager Teams => MatchTeamManager.Instance;
@@ -57,7 +60,8 @@ public sealed partial class MatchResourceAccesor : Component
         Context = new(DatabaseManager.Instance, Variables.MatchType)
         {
             DoublesEventId = TemporaryVariable.EventDoubles.EventId,
-            StoryEventId = QVConstants.Event.GetInSessionEvents().FirstOrDefault(static row => (EventKind)row.EventType == EventKind.Story)?.Id ?? 0,
+            StoryEventId =
+                QVConstants.Event.GetInSessionEvents().FirstOrDefault(static row => (EventKind)row.EventType == EventKind.Story)?.Id ?? 0,
         };
         if (Variables.LeagueMatchResumeDo is { } resume)
             CreateTeamDataFromResumeData(resume);
@@ -88,7 +92,14 @@ public sealed partial class MatchResourceAccesor : Component
         );
     }
 
-    void CreateTeams(UDeckDO? deck, UEventDoublesDeckDO? pair, Dictionary<int, Dictionary<int, int>>? cooperation, AssistResponseVO? assist, LeagueTargetVO? target, bool isClassUp)
+    void CreateTeams(
+        UDeckDO? deck,
+        UEventDoublesDeckDO? pair,
+        Dictionary<int, Dictionary<int, int>>? cooperation,
+        AssistResponseVO? assist,
+        LeagueTargetVO? target,
+        bool isClassUp
+    )
     {
         (SelectedDeckDo, SelectedEventDoublesDeckDo, BattleTargetDo) = (deck, pair, target);
         if (deck != null)
@@ -110,7 +121,13 @@ public sealed partial class MatchResourceAccesor : Component
     {
         var resume = Variables.LeagueMatchResumeDo;
         int seed = resume?.LotterySeed ?? TimeProvider.System.GetLocalNow().Millisecond;
-        simulation = new(Context, Teams.GetUserTeam(), Teams.GetRivalTeam(), seed, resume?.SecondHalfLotterySeed ?? MatchSimulation.NextSeed(seed));
+        simulation = new(
+            Context,
+            Teams.GetUserTeam(),
+            Teams.GetRivalTeam(),
+            seed,
+            resume?.SecondHalfLotterySeed ?? MatchSimulation.NextSeed(seed)
+        );
         simulation.Play(isTutorial);
         var cheer = resume?.CheerInfo;
         if (cheer != null && EndsInHighTouch(cheer))
@@ -123,12 +140,17 @@ public sealed partial class MatchResourceAccesor : Component
 
     /// <summary>The high touch needs the 3D people, so such a match is loaded whole even when its plays are skipped.</summary>
     bool EndsInHighTouch(LeagueResumeCheerInfoVO cheer) =>
-        !Context.IsDoubles && IsLotteryDoHighTouch && cheer.is_cheering_max && cheer.user_score > cheer.target_score
+        !Context.IsDoubles
+        && IsLotteryDoHighTouch
+        && cheer.is_cheering_max
+        && cheer.user_score > cheer.target_score
         && Context.Tables.CardMasterTable.FindById(cheer.card_id) != null;
 
     /// <param name="matchType">Null for the current match.</param>
     public static int GetBenchMemberMax(MatchType? matchType = null) =>
-        (matchType ?? Variables.MatchType) == MatchType.LEAGUE ? QVConstants.Match.InGame.TEAM_BENCH_MAX : QVConstants.Match.InGame.EVENT_TEAM_BENCH_MAX;
+        (matchType ?? Variables.MatchType) == MatchType.LEAGUE
+            ? QVConstants.Match.InGame.TEAM_BENCH_MAX
+            : QVConstants.Match.InGame.EVENT_TEAM_BENCH_MAX;
 
     /// <summary>The steps that the loading gauge counts: each player, the ball and the stadium.</summary>
     public int GetTotalObject() => Variables.IsMatchSkip ? 1 : Teams.GetUserMemberList().Count + Teams.GetRivalMemberList().Count + 2;

@@ -38,7 +38,13 @@ public sealed partial class CutSceneDataManager(MatchContext context, IMatchTeam
         {
             if (play.CutSceneResultType == CutSceneResultType.None)
                 play.CutSceneResultType = CutSceneResultType.SUCCESS;
-            Add(cuts, context.Tables.Highlights((int)play.TechniqueCutType, (int)play.CutSceneResultType, (int)context.MatchType).RandomElementAt(dice), play);
+            Add(
+                cuts,
+                context
+                    .Tables.Highlights((int)play.TechniqueCutType, (int)play.CutSceneResultType, (int)context.MatchType)
+                    .RandomElementAt(dice),
+                play
+            );
         }
         foreach (var cut in cuts)
             AssignCutSceneMember(cut, team => team.FieldPlayers.RandomElementAt(dice));
@@ -77,7 +83,11 @@ public sealed partial class CutSceneDataManager(MatchContext context, IMatchTeam
         foreach (int place in places)
         {
             int group = int.Parse(groups[place], CultureInfo.InvariantCulture);
-            Add(cuts, context.Tables.CHighlightMasterTable.Rows.FirstOrDefault(row => row.TechniqueCutGroupId == group), half.HalfData[place]);
+            Add(
+                cuts,
+                context.Tables.CHighlightMasterTable.Rows.FirstOrDefault(row => row.TechniqueCutGroupId == group),
+                half.HalfData[place]
+            );
         }
         foreach (var (turn, cut) in cuts.Index())
             AssignCutSceneMember(cut, team => team.StartingMembers[turn % (team.StartingMembers.Count - 1)]);
