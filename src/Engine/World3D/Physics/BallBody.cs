@@ -47,7 +47,8 @@ public sealed class BallBody : Component, IFrame
     public event Action<Contact>? Hit;
 
     /// <summary>The speed with which a ball has to leave one point to be at another so many seconds later.</summary>
-    public static Vector3 VelocityTo(Vector3 from, Vector3 to, float seconds) => (to - from) / seconds - Vector3.UnitY * (Gravity * seconds / 2);
+    public static Vector3 VelocityTo(Vector3 from, Vector3 to, float seconds) =>
+        (to - from) / seconds - Vector3.UnitY * (Gravity * seconds / 2);
 
     /// <summary>Throws the ball. Without time for the way nothing happens.</summary>
     public void Throw(Vector3 from, Vector3 to, float seconds)
@@ -95,7 +96,9 @@ public sealed class BallBody : Component, IFrame
         Velocity += pull;
         Transform.Position = place;
         if (Spin != Vector3.Zero)
-            Transform.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.Normalize(Spin), Spin.Length() * seconds) * Transform.Rotation);
+            Transform.Rotation = Quaternion.Normalize(
+                Quaternion.CreateFromAxisAngle(Vector3.Normalize(Spin), Spin.Length() * seconds) * Transform.Rotation
+            );
         if (met == null)
             return;
         touching.Add(met);

@@ -5,7 +5,8 @@ public static class ReloadShader
     public static T AddIfNotGetComponent<T>(SceneObject obj)
         where T : Component, new() => obj.Get<T>() ?? obj.Add<T>();
 
-    public static ReloadAndDestroyShaderComponent GetComponent(SceneObject obj) => AddIfNotGetComponent<ReloadAndDestroyShaderComponent>(obj);
+    public static ReloadAndDestroyShaderComponent GetComponent(SceneObject obj) =>
+        AddIfNotGetComponent<ReloadAndDestroyShaderComponent>(obj);
 
     public static void ReloadAll(SceneObject obj) => GetComponent(obj).ReloadAll();
 }

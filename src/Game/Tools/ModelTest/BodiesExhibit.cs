@@ -9,7 +9,12 @@ namespace QV.Tools;
 sealed class BodiesExhibit : Exhibit
 {
     static readonly string[] MotionNames = [.. Motions.All.Keys];
-    static readonly ParticleKind Glitter = new(SparkShape.Star, 14, 0.7f, Color.Parse("#FFD23F"), Color.White) { Loops = true, Spread = 0.3f, Size = 0.04f };
+    static readonly ParticleKind Glitter = new(SparkShape.Star, 14, 0.7f, Color.Parse("#FFD23F"), Color.White)
+    {
+        Loops = true,
+        Spread = 0.3f,
+        Size = 0.04f,
+    };
     CharaBody[] bodies = [];
     SceneObject ball = null!;
     int motion = Array.IndexOf(MotionNames, "fist_pump");
@@ -21,7 +26,11 @@ sealed class BodiesExhibit : Exhibit
     protected override async Task Arrange()
     {
         Watch(new(0, 0.98f, 0), 5.6f, new(0, 5), 26);
-        bodies = await Task.WhenAll(Person(3, new(-1.5f, 0, 0), 15, isCaptain: true), Person(16, default), Person(1, new(1.4f, 0, 0), -20, kit: 2));
+        bodies = await Task.WhenAll(
+            Person(3, new(-1.5f, 0, 0), 15, isCaptain: true),
+            Person(16, default),
+            Person(1, new(1.4f, 0, 0), -20, kit: 2)
+        );
         ball = await Ball();
         foreach (var body in bodies)
             body.Object.Get<BoneColliderContainer>()!.SetColliderEnabled(true);
@@ -47,11 +56,38 @@ sealed class BodiesExhibit : Exhibit
         ball.AddChild(grip);
         var director = Object.Add(new Director { Wrap = Wrap.Loop });
         var hands = director.Timeline.Add(new CircleControlTrack("bonecollider_01"));
-        hands.Add(new CircleClipAsset { OffsetChara = Reacher.Object, IkDatas = [new(IkTypes.LeftHand, 0.2f)], HandLAttachTarget = grip }, 0, 6);
+        hands.Add(
+            new CircleClipAsset
+            {
+                OffsetChara = Reacher.Object,
+                IkDatas = [new(IkTypes.LeftHand, 0.2f)],
+                HandLAttachTarget = grip,
+            },
+            0,
+            6
+        );
         var glitter = new Template("Glitter", static () => new SceneObject("Glitter", new Particles(Glitter)));
         var others = director.Timeline.Add(new Track("others"));
-        others.Add(new CharaBoneAsset { OffsetChara = Reacher.Object, EffectTemplate = glitter, AimBones = CharaBoneAsset.CharaBones.Hand_L }, 2, 3);
-        others.Add(new BlinkClipAsset { OffsetChara = Reacher.Object, IsRandom = true, InervalRange = new(0.3f, 1) }, 5, 2);
+        others.Add(
+            new CharaBoneAsset
+            {
+                OffsetChara = Reacher.Object,
+                EffectTemplate = glitter,
+                AimBones = CharaBoneAsset.CharaBones.Hand_L,
+            },
+            2,
+            3
+        );
+        others.Add(
+            new BlinkClipAsset
+            {
+                OffsetChara = Reacher.Object,
+                IsRandom = true,
+                InervalRange = new(0.3f, 1),
+            },
+            5,
+            2
+        );
         director.Play();
     }
 
@@ -61,7 +97,10 @@ sealed class BodiesExhibit : Exhibit
         ball.Transform.LocalPosition = new(-1.02f + sin * 0.14f, 1.42f + cos * 0.2f, 0.3f);
         Reacher.Head!.SetEyeLookDirection(new(-0.9f, cos * 0.7f - 0.3f));
         (sin, cos) = MathF.SinCos(Clock * 2.2f);
-        (Runner.Transform.LocalPosition, Runner.Transform.LocalAngles) = (new(sin * 0.6f, 0, cos * 1.4f - 1.4f), new(0, float.RadiansToDegrees(MathF.Atan2(cos * 0.6f, -sin * 1.4f)), 0));
+        (Runner.Transform.LocalPosition, Runner.Transform.LocalAngles) = (
+            new(sin * 0.6f, 0, cos * 1.4f - 1.4f),
+            new(0, float.RadiansToDegrees(MathF.Atan2(cos * 0.6f, -sin * 1.4f)), 0)
+        );
         if (Mover.Animator.Motion.IsDone)
             Mover.Animator.Play(MotionNames[motion], 0.4f);
     }

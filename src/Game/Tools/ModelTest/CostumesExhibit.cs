@@ -23,7 +23,17 @@ sealed class CostumesExhibit : Exhibit
         Array.ForEach(bodies, static body => body.Object.Destroy());
         var all = Players.All.Values.SelectMany(static player => (int[])[1, 2], static (player, kit) => (player, kit));
         bodies = await Task.WhenAll(
-            all.Select((one, i) => Person(one.player.Id, new((i % Columns - Columns / 2) * 0.76f, (2 - i / Columns) * 2.05f, 0), 12, one.kit, one.player.IsKeeper != areSwapped, i % 10 == 4))
+            all.Select(
+                (one, i) =>
+                    Person(
+                        one.player.Id,
+                        new((i % Columns - Columns / 2) * 0.76f, (2 - i / Columns) * 2.05f, 0),
+                        12,
+                        one.kit,
+                        one.player.IsKeeper != areSwapped,
+                        i % 10 == 4
+                    )
+            )
         );
         areSwapped = !areSwapped;
     }

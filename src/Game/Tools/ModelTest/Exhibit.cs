@@ -85,12 +85,26 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
 
     /// <param name="kit">1 at home, 2 away.</param>
     /// <param name="isKeeper">Left out, the character's own position decides.</param>
-    protected async Task<CharaBody> Person(int id, Vector3 place, float turn = 0, int kit = 1, bool? isKeeper = null, bool isCaptain = false)
+    protected async Task<CharaBody> Person(
+        int id,
+        Vector3 place,
+        float turn = 0,
+        int kit = 1,
+        bool? isKeeper = null,
+        bool isCaptain = false
+    )
     {
         const int Goalkeeper = 4;
         var character = DatabaseManager.Instance.CharacterMasterTable.FindById(id)!;
         int costume = character.DefaultCostume_3dId + kit - 1;
-        var made = await CharacterUtilities.GenerateCharacterModel(Object, id, costume, isKeeper ?? character.Position == Goalkeeper, isCaptain, Loader);
+        var made = await CharacterUtilities.GenerateCharacterModel(
+            Object,
+            id,
+            costume,
+            isKeeper ?? character.Position == Goalkeeper,
+            isCaptain,
+            Loader
+        );
         (made!.Transform.LocalPosition, made.Transform.LocalAngles) = (place, new(0, turn, 0));
         var body = made.Get<CharaBody>()!;
         body.Animator.Play("idle", 0, id * 0.37f);

@@ -20,13 +20,18 @@ sealed class FacesExhibit : Exhibit
     protected override async Task Arrange()
     {
         Watch(new(0, 0.03f, 0), 8, new(0, 0), 13);
-        var templates = await Task.WhenAll(Players.All.Keys.Select(id => Loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(id))));
+        var templates = await Task.WhenAll(
+            Players.All.Keys.Select(id => Loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(id)))
+        );
         Lifetime.ThrowIfCancellationRequested();
         heads = [.. templates.Select(template => template!.Make<CharaHead>(Object))];
         List<(string Name, Action<CharaHead> Show)> shows =
         [
             .. Faces.All.Select(static (string, Action<CharaHead>) (look) => (look.Name, head => head.SetTimelineFaceWeight(look.Weights))),
-            .. Vowels.Select(static (string, Action<CharaHead>) (name, at) => (name, head => head.SetLipMorphAmount([.. Vowels.Select((_, i) => i == at ? 1f : 0)]))),
+            .. Vowels.Select(
+                static (string, Action<CharaHead>) (name, at) =>
+                    (name, head => head.SetLipMorphAmount([.. Vowels.Select((_, i) => i == at ? 1f : 0)]))
+            ),
             .. Gazes.Select(static (string, Action<CharaHead>) (gaze) => (gaze.Name, head => head.SetEyeLookDirection(gaze.Way))),
             ("話す", static _ => { }),
             ("目で追う", static _ => { }),
@@ -41,7 +46,10 @@ sealed class FacesExhibit : Exhibit
         }
         Offer("表の表情", () => Array.ForEach(heads, head => head.SetCharaHeadExpressionByMasterId(group++ % FaceGroups + 1)));
         Offer("もどす", () => Array.ForEach(heads, static head => head.ResetExpressionWeight()));
-        Offer("風", () => Array.ForEach(heads, static head => head.UpdateHeadWind(head.JiggleManager!.Wind == null ? Vector3.UnitX : Vector3.Zero)));
+        Offer(
+            "風",
+            () => Array.ForEach(heads, static head => head.UpdateHeadWind(head.JiggleManager!.Wind == null ? Vector3.UnitX : Vector3.Zero))
+        );
     }
 
     protected override void Move()

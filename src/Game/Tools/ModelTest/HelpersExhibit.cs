@@ -32,7 +32,14 @@ sealed class HelpersExhibit : Exhibit
         var model = ball.Get<ModelView>()!.Model;
         var loose = new Template("Ball", () => new SceneObject("Ball", new ModelView(model), new BallBody { Velocity = new(0.8f, 6, 0) }));
         Object.AddChild(new SceneObject("Floor", new BoxCollider { Center = new(0, -1.12f, 0), Size = new(100, 2, 100) }));
-        Object.Add(new LoadTemplateController { LoadButton = Offer("出す"), DeleteButton = Offer("消す"), Templates = [loose] });
+        Object.Add(
+            new LoadTemplateController
+            {
+                LoadButton = Offer("出す"),
+                DeleteButton = Offer("消す"),
+                Templates = [loose],
+            }
+        );
     }
 
     static void Toggle(ResolutionConverter converter)
@@ -46,15 +53,24 @@ sealed class HelpersExhibit : Exhibit
     {
         var count = Label("Count", "", Face.Small);
         View.Stage.AddChild(count.At(TopLeft, 60, 132, 420, 36));
-        var maker = new AudienceMaker { Audiences = [new("Spectator", static () => new("Spectator", new Spectator { Kind = App.Current.Random.Next(CrowdArt.Kinds) }))], DebugLabel = count };
+        var maker = new AudienceMaker
+        {
+            Audiences = [new("Spectator", static () => new("Spectator", new Spectator { Kind = App.Current.Random.Next(CrowdArt.Kinds) }))],
+            DebugLabel = count,
+        };
         var area = new SceneObject("Area", new BoxCollider { Size = new(4, 0, 3), IsEnabled = false });
         area.Transform.LocalPosition = new(-3, 0, -4);
-        Object.AddChild(new SceneObject("Crowd", new Crowd(Surface.Paint(CrowdArt.Draw), CrowdArt.Kinds) { Joy = 0.6f }, maker).AddChild(area));
+        Object.AddChild(
+            new SceneObject("Crowd", new Crowd(Surface.Paint(CrowdArt.Draw), CrowdArt.Kinds) { Joy = 0.6f }, maker).AddChild(area)
+        );
     }
 
     void AddBoard()
     {
-        var board = new Scenery(Surface.Paint(WallArt.Screen), Scenery.Wall(new(-2.6f, 1.4f, -1), new(-1.2f, 1.4f, -1), 0.8f)) { Material = new() };
+        var board = new Scenery(Surface.Paint(WallArt.Screen), Scenery.Wall(new(-2.6f, 1.4f, -1), new(-1.2f, 1.4f, -1), 0.8f))
+        {
+            Material = new(),
+        };
         Object.AddChild(new SceneObject("Board", board, scroll = new(board.Material)));
         Tag(nameof(UVScroll), new(-1.9f, 1.3f, -1));
     }
@@ -65,7 +81,13 @@ sealed class HelpersExhibit : Exhibit
         var pusher = new SpringCollider { Center = new(1.3f, 1.2f, 0.6f), Radius = 0.25f };
         var arm = new SpringBoneArm { SpringBoneCollider = pusher, ArmDatas = [new(SpringBoneUtil.Direction.Back, new(1.1f, 1.2f, 0))] };
         var manager = new SpringManager();
-        var setUp = new springAssing { manager = manager, stiffines = 0.04f, radius = Solids.BallRadius, colliders = [pusher] };
+        var setUp = new springAssing
+        {
+            manager = manager,
+            stiffines = 0.04f,
+            radius = Solids.BallRadius,
+            colliders = [pusher],
+        };
         var link = rope = new SceneObject("Rope", manager, setUp, new SpringBone());
         for (int i = 0; i < 3; i++)
         {
@@ -95,7 +117,13 @@ sealed class HelpersExhibit : Exhibit
     /// <summary>A second camera in a corner of the window.</summary>
     void AddCloseUp(CharaBody body)
     {
-        var camera = new Camera3D { Order = Camera.Order + 2, Viewport = new(0.79f, 0.12f, 0.18f, 0.32f), FieldOfView = 20, Background = Color.Parse("#FFF3D6") };
+        var camera = new Camera3D
+        {
+            Order = Camera.Order + 2,
+            Viewport = new(0.79f, 0.12f, 0.18f, 0.32f),
+            FieldOfView = 20,
+            Background = Color.Parse("#FFF3D6"),
+        };
         var face = body.BoneOf(Bone.Head).Transform.Position + Vector3.UnitY * 0.1f;
         Object.AddChild(new SceneObject("CloseUp", camera));
         camera.Transform.Look(face + new Vector3(0.3f, 0, 1.3f), face);

@@ -48,7 +48,11 @@ public sealed class StadiumExhibit(int leagueType) : Exhibit
 
     async Task<StadiumController> LoadStadium()
     {
-        scene = await Assets.LoadSceneImmediatelyAsync(AssetDataLoad.GetMatchStadiumScenePath(leagueType), LoadMode.Additive, Assets.Lifetime);
+        scene = await Assets.LoadSceneImmediatelyAsync(
+            AssetDataLoad.GetMatchStadiumScenePath(leagueType),
+            LoadMode.Additive,
+            Assets.Lifetime
+        );
         if (IsDestroyed)
             OnDestroyed();
         Lifetime.ThrowIfCancellationRequested();

@@ -56,7 +56,16 @@ sealed class BallPage : SceneView
 
     static SceneObject Box(string name, Vector3 middle, Vector3 size) => new(name, new BoxCollider { Center = middle, Size = size });
 
-    static SceneObject Pole(string name, Vector3 from, Vector3 to) => new(name, new CapsuleCollider { Center = from, End = to, Radius = 0.045f });
+    static SceneObject Pole(string name, Vector3 from, Vector3 to) =>
+        new(
+            name,
+            new CapsuleCollider
+            {
+                Center = from,
+                End = to,
+                Radius = 0.045f,
+            }
+        );
 
     /// <param name="share">From 0 to 1 across and up the picture.</param>
     void Kick(Vector2 share)

@@ -2,7 +2,14 @@ namespace QV;
 
 public static class SpringBoneUtil
 {
-    public enum Direction { None = -1, Top, Bottom, Forward, Back }
+    public enum Direction
+    {
+        None = -1,
+        Top,
+        Bottom,
+        Forward,
+        Back,
+    }
 
     public sealed record SpringBoneArmData(Direction direction, Vector3 center);
 }
