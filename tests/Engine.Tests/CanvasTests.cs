@@ -95,15 +95,20 @@ public sealed class CanvasTests : EngineTest
     [InlineData("<color=#DE2448>赤</color><br><nobr><space=-1.5em>x", "赤\nx")]
     public void Tags_are_read_or_stay(string text, string plain) => Assert.Equal(plain, RichText.Plain(text));
 
-    [Fact]
-    public void Lines_break_where_Japanese_may_break()
+    [Theory]
+    [InlineData("今日は「いい風」です。Goal kick!", 540, "今日は|「いい風」|です。Goal|kick!")]
+    [InlineData("今日からよろしくお願いします！", 1240, "今日からよろしく|お願いします！")]
+    [InlineData("通信状態のよい環境で、もう一度お試しください。", 2040, "通信状態のよい環境で、もう一度|お試しください。")]
+    [InlineData("届いたものを全部受け取りました", 1040, "届いたものを|全部受け取りました")]
+    [InlineData("あああああああ。", 740, "ああああああ|あ。")]
+    public void Lines_break_between_phrases_where_they_can(string text, float width, string expected)
     {
-        var label = new Label { Size = 100, Text = "今日は「いい風」です。Goal kick!" };
-        SceneObject.Flat("label", label).Rect.SizeDelta = new(540, 1000);
+        var label = new Label { Size = 100, Text = text };
+        SceneObject.Flat("label", label).Rect.SizeDelta = new(width, 1000);
         Canvas(label);
         var lines = label.Layout.Lines.Select(line =>
             string.Concat(label.Layout.Items.Skip(line.First).Take(line.Count).Select(i => (char)i.Item.Code)).Trim()
         );
-        Assert.Equal(["今日は「い", "い風」で", "す。Goal", "kick!"], lines);
+        Assert.Equal(expected, string.Join('|', lines));
     }
 }

@@ -41,7 +41,12 @@ public sealed class Painter
 
     public Vector2 ToPixel(Vector2 local) => Vector2.Transform(local, place);
 
-    public void Fill(Rect area, Color color) => Draw(Pages.White, area, color);
+    public void Fill(Rect area, Color color)
+    {
+        // Covers wait at alpha 0 over the whole screen, and blending them is not free.
+        if (color.A > 0)
+            Draw(Pages.White, area, color);
+    }
 
     /// <summary>Shows a whole picture in an area.</summary>
     public void Draw(Picture picture, Rect area, Color color, bool addsLight = false)

@@ -10,6 +10,8 @@ sealed record SoundChannel(SoundSource Source, string[] Categories, string Volum
     /// <summary>The mouth forms these shapes this wide: a, i, u, e, o.</summary>
     static readonly float[] Heights = [1, 0.35f, 0.25f, 0.6f, 0.7f];
 
+    static readonly float[] Silence = new float[Heights.Length];
+
     public float StoredVolume
     {
         get
@@ -47,8 +49,18 @@ sealed record SoundChannel(SoundSource Source, string[] Categories, string Volum
     /// <summary>True unless a sound is being prepared or plays.</summary>
     public bool IsOver => Source.State is not (PlayState.Preparing or PlayState.Playing);
 
-    public IReadOnlyList<float> Vowels => Source.Playback?.Vowels ?? [0, 0, 0, 0, 0];
-    public float MouthHeight => Math.Min(1, Vowels.Zip(Heights, static (vowel, height) => vowel * height).Sum());
+    public IReadOnlyList<float> Vowels => Source.Playback?.Vowels ?? Silence;
+
+    public float MouthHeight
+    {
+        get
+        {
+            float height = 0;
+            for (int i = 0; i < Heights.Length; i++)
+                height += Vowels[i] * Heights[i];
+            return Math.Min(height, 1);
+        }
+    }
 
     public void Prepare(float volume, int startTime, float fadeIn, float pitch, bool loop)
     {

@@ -1,4 +1,5 @@
 using QV.Sound;
+using static QV.QVConstants.App.Se;
 
 namespace QV.UI;
 
@@ -16,6 +17,12 @@ public sealed class UiHooks
             if (RIVudadAroduvo.Instance is { } sounds && sounds.IsAddCaSheSoundData(Sheet))
                 sounds.PlaySe(Sheet, cue).Forget();
         };
+
+    public void Play(SystemSeType type)
+    {
+        if (type != SystemSeType.None)
+            PlaySystemSe(SeCueSeetDictionary[type]);
+    }
 
     /// <summary>Whether a request to the server is under way: taps are swallowed meanwhile.</summary>
     public Func<bool> IsRequesting { get; set; } = static () => AccessManager.Instance.IsRequesting;

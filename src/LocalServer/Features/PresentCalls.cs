@@ -79,8 +79,10 @@ static class PresentCalls
         /// <summary>Presents that were received or missed long ago are forgotten.</summary>
         public void ClearBox()
         {
-            var oldest = (visit.Now - Memory).Text();
-            visit.Rows<UPresentVO>().Remove(present => string.CompareOrdinal(present.receive_limit_at, oldest) < 0);
+            var oldest = visit.Now - Memory;
+            visit
+                .Rows<UPresentVO>()
+                .Remove(present => (Period.Read(present.received_at) ?? Period.Read(present.receive_limit_at)) < oldest);
         }
 
         public void Open(UPresentVO present)

@@ -9,6 +9,9 @@ static class Rewarding
 {
     static readonly TimeSpan PresentLife = TimeSpan.FromDays(30);
 
+    /// <summary>What was bought, or is owed to the player, waits without a deadline.</summary>
+    static readonly RouteId[] NeverExpire = [RouteId.ShopMedal, RouteId.ShopPack, RouteId.ShopSub, RouteId.ShopItem, RouteId.Compensation];
+
     /// <summary>Shells for a copy too many, by rarity.</summary>
     static readonly int[] ShellsFor = [0, 1, 3, 10, 50];
 
@@ -35,7 +38,7 @@ static class Rewarding
                         reward_num = reward.Number,
                         route_id = (int)route,
                         route_params = parameters,
-                        receive_limit_at = (visit.Now + PresentLife).Text(),
+                        receive_limit_at = NeverExpire.Contains(route) ? "" : (visit.Now + PresentLife).Text(),
                     }
                 );
 

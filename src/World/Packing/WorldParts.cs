@@ -24,6 +24,7 @@ public static class WorldParts
         new("Card paintings", CardPaintings.List) { Code = people, Sources = looks },
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
+        new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)
         {
             Code = ["Art/People", "Art/World3D", "World/Models"],

@@ -43,7 +43,6 @@ public sealed class NonceRequestVO : RequestBaseVO;
 
 public sealed class NonceResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public NonceVO action = null!;
 }
@@ -65,7 +64,6 @@ public sealed class RegisterRequestVO : RequestBaseVO
 
 public sealed class RegisterResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public RegisterVO action = null!;
 }
@@ -84,7 +82,6 @@ public sealed class LoginRequestVO : RequestBaseVO
 
 public sealed class LoginResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public LoginVO action = null!;
 }
@@ -139,7 +136,6 @@ public sealed class PlumeryCheckRequestVO : RequestBaseVO;
 
 public sealed class PlumeryCheckResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public PlumeryCheckActionVO action = null!;
 }
@@ -167,7 +163,6 @@ public sealed class PlumeryContentRequestVO : RequestBaseVO;
 
 public sealed class PlumeryContentResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public PlumeryContentActionVO action = null!;
 }
@@ -180,7 +175,6 @@ public sealed class PlumeryContentActionVO
 
 public sealed class PlumeryReceiverResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public PlumeryReceiverActionVO action = null!;
 }

@@ -112,7 +112,6 @@ public sealed class EnhanceItemData
 
 public sealed class CardEnhanceResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public CardEnhanceActionVO action = null!;
 }
@@ -132,7 +131,6 @@ public sealed class CardBoardPanelListRequestVO : RequestBaseVO
 
 public sealed class CardBoardPanelListResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public CardBoardPanelListActionVO action = null!;
 }
@@ -219,7 +217,6 @@ public sealed class CardBoardPanelOpenRequestVO : RequestBaseVO
 
 public sealed class CharacterBoardPanelOpenRequestVO : RequestBaseVO
 {
-    /// <summary>Character.</summary>
     public int character_id;
 
     /// <summary>Id of the board's master row, not the board number.</summary>
@@ -231,7 +228,6 @@ public sealed class CharacterBoardPanelOpenRequestVO : RequestBaseVO
 
 public sealed class CharacterBoardResetRequestVO : RequestBaseVO
 {
-    /// <summary>Character.</summary>
     public int character_id;
 
     /// <summary>Item spent.</summary>
@@ -240,7 +236,6 @@ public sealed class CharacterBoardResetRequestVO : RequestBaseVO
 
 public sealed class Costume3dEditRequestVO : RequestBaseVO
 {
-    /// <summary>Character.</summary>
     public int character_id;
 
     /// <summary>Uniform worn; 0 = keep the present one.</summary>
@@ -252,7 +247,6 @@ public sealed class Costume3dEditRequestVO : RequestBaseVO
 
 public sealed class Anim2DCostumeRequestVO : RequestBaseVO
 {
-    /// <summary>Character.</summary>
     public int character_id;
 
     /// <summary>2D costume worn.</summary>

@@ -8,7 +8,6 @@ public sealed class EventDoublesTopRequestVO : RequestBaseVO
 
 public sealed class EventDoublesTopResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public EventDoublesTopVO action = null!;
 }
@@ -50,7 +49,6 @@ public sealed class EventDoublesDeckEditVO;
 
 public sealed class EventDoublesBattleTargetResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public EventDoublesBattleTargetVO action = null!;
 }
@@ -95,7 +93,7 @@ public sealed class EventDoublesBattleStartResponseVO : ResponseBaseVO;
 
 public sealed class EventDoublesBattleCheerStartRequestVO : RequestBaseVO
 {
-    /// <summary>See values skip_flags.</summary>
+    /// <summary>A value of <c>SkipFlags</c>.</summary>
     public int skip_flags;
 }
 
@@ -112,7 +110,7 @@ public sealed class EventDoublesBattleCheerFinishRequestVO : RequestBaseVO
     /// <summary>As in LeagueBattleCheerFinishRequestVO.</summary>
     public EventDoublesCheerData? cheer_info;
 
-    /// <summary>See values skip_flags.</summary>
+    /// <summary>A value of <c>SkipFlags</c>.</summary>
     public int skip_flags;
 }
 
@@ -165,7 +163,6 @@ public sealed class EventDoublesMatchResultRequestVO : RequestBaseVO
 
 public sealed class EventDoublesMatchResultResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public EventDoublesMatchResultVO action = null!;
 }
@@ -199,7 +196,6 @@ public sealed class EventDoublesMatchResultItemVO
     /// <summary>Item.</summary>
     public int item_id;
 
-    /// <summary>How many.</summary>
     public int num;
 
     /// <summary>As MatchResultItemVO.bonus_type.</summary>
@@ -211,7 +207,7 @@ public sealed class EventDoublesMatchResultItemVO
 
 public sealed class EventDoublesMatchResultAssistVO
 {
-    /// <summary>See values relation.</summary>
+    /// <summary>A value of <c>Relation</c>.</summary>
     public int friend_status;
 
     /// <summary>As AssistResponseVO.id.</summary>
@@ -244,13 +240,11 @@ public sealed class EventDoublesMatchResultAssistVO
 
 public sealed class EventHistoryRequestVO : RequestBaseVO
 {
-    /// <summary>Event.</summary>
     public int event_id;
 }
 
 public sealed class EventHistoryResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public EventHistoryVO action = null!;
 }
@@ -266,7 +260,6 @@ public sealed class EventHistoryDataVO
     /// <summary>Player.</summary>
     public int user_id;
 
-    /// <summary>Event.</summary>
     public int event_id;
 
     /// <summary>0 = the opponent was a player.</summary>
@@ -294,7 +287,6 @@ public sealed class EventHistoryDataVO
 
 public sealed class EventDoublesRankingRequestVO : RequestBaseVO
 {
-    /// <summary>Event.</summary>
     public int event_id;
 
     /// <summary>True = the places around the player.</summary>
@@ -309,7 +301,6 @@ public sealed class EventDoublesRankingRequestVO : RequestBaseVO
 
 public sealed class EventDoublesRankingResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public EventDoublesRankingVO action = null!;
 }

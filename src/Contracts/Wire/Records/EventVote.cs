@@ -4,7 +4,6 @@ public sealed class EventVoteTopRequestVO : RequestBaseVO;
 
 public sealed class EventVoteTopResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public EventVoteTopDataVO action = null!;
 }
@@ -46,14 +45,12 @@ public sealed partial class EventVoteExecRequestVO
         /// <summary>Vote item.</summary>
         public int item_id;
 
-        /// <summary>How many.</summary>
         public int num;
     }
 }
 
 public sealed class EventVoteExecResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public EventVoteExecDataVO action = null!;
 }

@@ -8,7 +8,6 @@ public sealed class HomeTopRequestVO : RequestBaseVO
 
 public sealed class HomeTopResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public HomeTopVO action = null!;
 }
@@ -66,7 +65,6 @@ public sealed class HomeCostumeEditRequestVO : RequestBaseVO
 
 public sealed class NewsResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public NewsVO action = null!;
 }
@@ -132,7 +130,6 @@ public sealed class NewsBannerItemVO
 
 public sealed class PresentListResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public PresentListVO action = null!;
 }
@@ -149,16 +146,15 @@ public sealed class PresentVO
     /// <summary>Present.</summary>
     public int id;
 
-    /// <summary>See values reward_type.</summary>
+    /// <summary>A value of <c>RewardType</c>.</summary>
     public int reward_type;
 
     /// <summary>Id within reward_type.</summary>
     public int reward_id;
 
-    /// <summary>How many.</summary>
     public int reward_num;
 
-    /// <summary>Where it came from; see values route_id in user-tables.txt.</summary>
+    /// <summary>Where it came from; a value of <c>RouteId</c>.</summary>
     public int route_id;
 
     /// <summary>Comma-separated parts of the route's text.</summary>
@@ -182,7 +178,6 @@ public sealed class PresentReceiveRequestVO : RequestBaseVO
 
 public sealed class PresentReceiveResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public PresentReceiveFailListVO action = null!;
 }
@@ -207,7 +202,6 @@ public sealed class PresentReceiveFailVO
 
 public sealed class PresentHistoryResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     public PresentHistoryListVO? action;
 }
 
@@ -225,7 +219,6 @@ public sealed class MissionRequestVO : RequestBaseVO
 
 public sealed class MissionResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public MissionReceiveActionVO action = null!;
 }

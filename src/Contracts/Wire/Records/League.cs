@@ -8,7 +8,6 @@ public sealed class LeagueTopRequestVO : RequestBaseVO
 
 public sealed class LeagueTopResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public LeagueTopVO action = null!;
 }
@@ -27,7 +26,6 @@ public sealed class LeagueTopVO
 
 public sealed class MatchBattleSelectResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public MatchBattleSelectVO action = null!;
 }
@@ -42,7 +40,6 @@ public sealed class MatchAssistSelectVO : RequestBaseVO;
 
 public sealed class MatchAssistSelectResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ActionResponseVO action = null!;
 }
@@ -96,7 +93,7 @@ public sealed class MatchBattleStartResponseVO : ResponseBaseVO
 
 public sealed class LeagueBattleCheerStartRequestVO : RequestBaseVO
 {
-    /// <summary>See values skip_flags.</summary>
+    /// <summary>A value of <c>SkipFlags</c>.</summary>
     public int skip_flags;
 }
 
@@ -113,7 +110,7 @@ public sealed class LeagueBattleCheerFinishRequestVO : RequestBaseVO
     /// <summary>No cheer: the key may be missing, null or a record with card_id 0.</summary>
     public CheerData? cheer_info;
 
-    /// <summary>See values skip_flags.</summary>
+    /// <summary>A value of <c>SkipFlags</c>.</summary>
     public int skip_flags;
 }
 
@@ -166,13 +163,12 @@ public sealed class MatchResultRequestVO : RequestBaseVO
     /// <summary>The cheered character when the high-touch scene follows.</summary>
     public int[] high_touch_character_ids = [];
 
-    /// <summary>See values skip_flags.</summary>
+    /// <summary>A value of <c>SkipFlags</c>.</summary>
     public int skip_flags;
 }
 
 public sealed class MatchResultResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public MatchResultVO action = null!;
 
@@ -201,16 +197,12 @@ public sealed class MatchResultVO
     /// <summary>Not read, as the next four.</summary>
     public USchoolVO[]? u_school;
 
-    /// <summary>Rows of that table.</summary>
     public UStorySchoolVO[]? u_story_school;
 
-    /// <summary>Rows of that table.</summary>
     public UItemVO[]? u_item;
 
-    /// <summary>Rows of that table.</summary>
     public UCardVO[]? u_card;
 
-    /// <summary>Rows of that table.</summary>
     public ULeagueBattleHistoryVO[]? u_league_battle_history;
 }
 
@@ -219,7 +211,6 @@ public sealed class MatchResultItemVO
     /// <summary>Item.</summary>
     public int item_id;
 
-    /// <summary>How many.</summary>
     public int num;
 
     /// <summary>1 normal, 2 win, 3 cheer, 4 event.</summary>
@@ -252,7 +243,7 @@ public sealed class MatchResultAssistVO
     /// <summary>Last login.</summary>
     public string last_login_at = "";
 
-    /// <summary>See values relation.</summary>
+    /// <summary>A value of <c>Relation</c>.</summary>
     public int friend_status;
 
     /// <summary>Friend points earned by the assist.</summary>
@@ -273,7 +264,6 @@ public sealed class MatchHistoryRequestVO : RequestBaseVO
 
 public sealed class MatchHistoryResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public MatchHistoryVO action = null!;
 }
@@ -339,7 +329,6 @@ public sealed class LeagueResumeCheckRequestVO : RequestBaseVO;
 
 public sealed class LeagueResumeCheckResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public LeagueResumeCheckVO action = null!;
 }
@@ -359,7 +348,7 @@ public sealed class LeagueResumeCheckVO
 public sealed class LeagueResumeMatchInfoVO
 {
     // The records below come only while a match is open.
-    /// <summary>See values process_mode.</summary>
+    /// <summary>A value of <c>ProcessMode</c>.</summary>
     public int process_mode;
 
     /// <summary>Consume_mp_mode of the start.</summary>
@@ -406,7 +395,7 @@ public sealed class LeagueResumeMatchInfoVO
 public sealed class LeagueResumeEventDoublesMatchInfoVO
 {
     // The records below come only while a match is open.
-    /// <summary>See values process_mode.</summary>
+    /// <summary>A value of <c>ProcessMode</c>.</summary>
     public int process_mode;
 
     /// <summary>As sent at the start.</summary>
@@ -445,7 +434,6 @@ public sealed class LeagueResumeEventDoublesMatchInfoVO
     /// <summary>The player follows the assist.</summary>
     public bool is_assist_follow;
 
-    /// <summary>Event.</summary>
     public int event_id;
 
     /// <summary>Not read: send the same value in match_info.</summary>
@@ -502,33 +490,23 @@ public sealed class LeagueResumeBeforeUserDataVO
     /// <summary>Exactly one row.</summary>
     public UUserVO[]? u_user;
 
-    /// <summary>Rows of that table.</summary>
     public UCardVO[]? u_card;
 
-    /// <summary>Rows of that table.</summary>
     public UStoryCardVO[]? u_story_card;
 
-    /// <summary>Rows of that table.</summary>
     public UStorySchoolVO[]? u_story_school;
 
-    /// <summary>Rows of that table.</summary>
     public UStoryEventVO[]? u_story_event;
 
-    /// <summary>Rows of that table.</summary>
     public USchoolVO[]? u_school;
 
-    /// <summary>Rows of that table.</summary>
     public ULeagueSeasonVO[]? u_league_season;
 
-    /// <summary>Rows of that table.</summary>
     public UItemVO[]? u_item;
 
-    /// <summary>Rows of that table.</summary>
     public UPasschatVO[]? u_passchat;
 
-    /// <summary>Rows of that table.</summary>
     public UMissionVO[]? u_mission;
 
-    /// <summary>Rows of that table.</summary>
     public UEventDoublesVO[]? u_event_doubles;
 }

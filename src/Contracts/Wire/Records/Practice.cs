@@ -37,7 +37,6 @@ public sealed class PracticeDeckEditResponseVO : ResponseBaseVO;
 
 public sealed class PracticeSDCharaCosRequestVO : RequestBaseVO
 {
-    /// <summary>Character.</summary>
     public int character_id;
 
     /// <summary>SD costume.</summary>
@@ -142,13 +141,11 @@ public sealed class PracticeMenuUseItem
     /// <summary>Item.</summary>
     public int item_id;
 
-    /// <summary>How many.</summary>
     public int amount;
 }
 
 public sealed class PracticeMenuEndResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public PracticeMenuEndVO action = null!;
 }
@@ -168,7 +165,6 @@ public sealed class PracticeMenuRewardData
     /// <summary>Item.</summary>
     public int item_id;
 
-    /// <summary>How many.</summary>
     public int item_num;
 }
 
@@ -180,7 +176,6 @@ public sealed class PracticeEndRequestVO : RequestBaseVO;
 
 public sealed class PracticeEndResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     public PracticeEndVO? action;
 }
 
@@ -192,7 +187,6 @@ public sealed class PracticeEndVO
 
 public sealed class DebugPracticeMotivationRequestVO : RequestBaseVO
 {
-    /// <summary>Character.</summary>
     public int character_id;
 
     /// <summary>0 to 100.</summary>

@@ -2,7 +2,7 @@ namespace QV.Proxy;
 
 public sealed class ResponseCommonVO
 {
-    /// <summary>Result; 0 = success, else see errors.txt.</summary>
+    /// <summary>Result; 0 = success, else the code of the refusal.</summary>
     public int code;
 
     /// <summary>Message shown to the player.</summary>
@@ -182,7 +182,7 @@ public sealed class AssistResponseVO
     /// <summary>Number on the label title.</summary>
     public int title_label_number;
 
-    /// <summary>See values relation.</summary>
+    /// <summary>A value of <c>Relation</c>.</summary>
     public int friend_status;
 
     /// <summary>Last login.</summary>
@@ -225,7 +225,6 @@ public sealed record DesignCardInfo
     /// <summary>Hundredths as integer text, "-125" = -1.25.</summary>
     public string pos_x = "0";
 
-    /// <summary>Likewise.</summary>
     public string pos_y = "0";
 
     /// <summary>Hundredths, 100 = natural size.</summary>

@@ -2,7 +2,6 @@ namespace QV.Proxy;
 
 public sealed class ScoutListResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ScoutListActionResponseVO action = null!;
 }
@@ -50,14 +49,12 @@ public sealed class ScoutDetailRequestVO : RequestBaseVO
 
 public sealed class ScoutDetailResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ScoutDetailActionResponseVO action = null!;
 }
 
 public sealed class ScoutDetailActionResponseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ScoutDetailResultResponseVO result = null!;
 }
@@ -118,7 +115,6 @@ public sealed class ScoutRetryRequestVO : RequestBaseVO
 
 public sealed class ScoutExecResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ScoutExecActionResponseVO action = null!;
 }
@@ -144,7 +140,6 @@ public sealed class ScoutExecResultResponseVO
     /// <summary>Id within reward_type.</summary>
     public int reward_id;
 
-    /// <summary>How many.</summary>
     public int reward_num;
 
     /// <summary>Place in the draw.</summary>
@@ -156,7 +151,6 @@ public sealed class ScoutExecResultResponseVO
     /// <summary>Item given in place of the card; 0 = none.</summary>
     public int convert_item_id;
 
-    /// <summary>How many.</summary>
     public int convert_item_num;
 
     /// <summary>1 = first copy.</summary>
@@ -174,19 +168,17 @@ public sealed class ScoutExecBonusResponseVO
     /// <summary>Id within that type.</summary>
     public int bonus_item_id;
 
-    /// <summary>How many.</summary>
     public int bonus_item_num;
 }
 
 public sealed class ScoutExecBonusDataResponseVO
 {
-    /// <summary>See values reward_type.</summary>
+    /// <summary>A value of <c>RewardType</c>.</summary>
     public int reward_type;
 
     /// <summary>Id within reward_type.</summary>
     public int reward_id;
 
-    /// <summary>How many.</summary>
     public int reward_num;
 
     /// <summary>Given at once, not through the present box.</summary>
@@ -195,7 +187,6 @@ public sealed class ScoutExecBonusDataResponseVO
 
 public sealed class ShopListResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ShopListActionVO action = null!;
 }
@@ -252,14 +243,12 @@ public sealed class ShopMedalExchangeRequestVO : RequestBaseVO
 
 public sealed class ShopMedalExchangeResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ShopMedalExchangeActionVO action = null!;
 }
 
 public sealed class ShopMedalExchangeActionVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ShopMedalExchangeResultVO result = null!;
 }
@@ -273,7 +262,6 @@ public sealed class ShopMedalExchangeResultVO
 
 public sealed class ShopMedalHistoryListResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ShopMedalHistoryListActionVO action = null!;
 }
@@ -304,10 +292,9 @@ public sealed class MedalHistoryVO
     /// <summary>1 paid, 0 free medals.</summary>
     public int is_paid;
 
-    /// <summary>How many.</summary>
     public int num;
 
-    /// <summary>See values route_id in user-tables.txt.</summary>
+    /// <summary>A value of <c>RouteId</c>.</summary>
     public int route_id;
 
     /// <summary>When.</summary>
@@ -318,7 +305,6 @@ public sealed class ExchangeListRequestVO : RequestBaseVO;
 
 public sealed class ExchangeListResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ExchangeListActionVO action = null!;
 }
@@ -359,7 +345,6 @@ public sealed class ExchangeItemRequestVO : RequestBaseVO
 
 public sealed class ExchangeItemResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public ExchangeItemActionVO action = null!;
 }

@@ -23,7 +23,7 @@ public sealed class FriendStatus
     /// <summary>Row id.</summary>
     public int id;
 
-    /// <summary>See values relation.</summary>
+    /// <summary>A value of <c>Relation</c>.</summary>
     public int friend_status;
 }
 
@@ -31,14 +31,12 @@ public sealed class FriendFollowListRequestVO : RequestBaseVO;
 
 public sealed class FriendFollowListResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FollowListResponseAction action = null!;
 }
 
 public sealed class FollowListResponseAction
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FollowListResponseResult result = null!;
 }
@@ -60,14 +58,12 @@ public sealed class FriendFollowerListRequestVO : RequestBaseVO;
 
 public sealed class FriendFollowerListResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FollowerListResponseAction action = null!;
 }
 
 public sealed class FollowerListResponseAction
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FollowerListResponseResult result = null!;
 }
@@ -89,14 +85,12 @@ public sealed class FriendRecommendRequestVO : RequestBaseVO;
 
 public sealed class FriendRecommendResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FriendRecommendAction action = null!;
 }
 
 public sealed class FriendRecommendAction
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FriendRecommendResult result = null!;
 }
@@ -122,14 +116,12 @@ public sealed class FriendSearchRequestVO : RequestBaseVO
 
 public sealed class FriendSearchResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FriendSearchAction action = null!;
 }
 
 public sealed class FriendSearchAction
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FriendSearchResult result = null!;
 }
@@ -183,7 +175,7 @@ public sealed class FriendInformation
     /// <summary>0 normal, 1 awakened.</summary>
     public int leader_card_image_type;
 
-    /// <summary>See values relation.</summary>
+    /// <summary>A value of <c>Relation</c>.</summary>
     public int friend_type;
 }
 
@@ -195,14 +187,12 @@ public sealed class FriendProfileRequestVO : RequestBaseVO
 
 public sealed class FriendProfileResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FriendProfileAction action = null!;
 }
 
 public sealed class FriendProfileAction
 {
-    /// <summary>Payload.</summary>
     [Always]
     public FriendProfileResult result = null!;
 }
@@ -255,7 +245,7 @@ public sealed class FriendUserProfile
     /// <summary>"month/day".</summary>
     public string birthday = "";
 
-    /// <summary>See values relation.</summary>
+    /// <summary>A value of <c>Relation</c>.</summary>
     public int friend_type;
 
     /// <summary>League class.</summary>
@@ -320,7 +310,6 @@ public sealed class FriendProfileCard
     /// <summary>Hundredths as integer text.</summary>
     public string pos_x_1 = "0";
 
-    /// <summary>Likewise.</summary>
     public string pos_y_1 = "0";
 
     /// <summary>Hundredths.</summary>
@@ -338,7 +327,6 @@ public sealed class FriendProfileCard
     /// <summary>Hundredths as integer text.</summary>
     public string pos_x_2 = "0";
 
-    /// <summary>Likewise.</summary>
     public string pos_y_2 = "0";
 
     /// <summary>Hundredths.</summary>
@@ -356,7 +344,6 @@ public sealed class FriendProfileCard
     /// <summary>Hundredths as integer text.</summary>
     public string pos_x_3 = "0";
 
-    /// <summary>Likewise.</summary>
     public string pos_y_3 = "0";
 
     /// <summary>Hundredths.</summary>
@@ -374,7 +361,6 @@ public sealed class FriendProfileCard
     /// <summary>Hundredths as integer text.</summary>
     public string pos_x_4 = "0";
 
-    /// <summary>Likewise.</summary>
     public string pos_y_4 = "0";
 
     /// <summary>Hundredths.</summary>
@@ -392,7 +378,6 @@ public sealed class FriendProfileCard
     /// <summary>Hundredths as integer text.</summary>
     public string pos_x_5 = "0";
 
-    /// <summary>Likewise.</summary>
     public string pos_y_5 = "0";
 
     /// <summary>Hundredths.</summary>
@@ -547,7 +532,6 @@ public sealed class PassChatMessageProtectRequestVO : RequestBaseVO
     /// <summary>Places in the conversation from 1, read then unread; not message ids.</summary>
     public int[] protect_message_numbers = [];
 
-    /// <summary>Likewise.</summary>
     public int[] unprotect_message_numbers = [];
 }
 

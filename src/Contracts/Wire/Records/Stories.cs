@@ -2,7 +2,7 @@ namespace QV.Proxy;
 
 public sealed class StoryEndRequestVO : RequestBaseVO
 {
-    /// <summary>See values story_type.</summary>
+    /// <summary>A value of <c>StoryType</c>.</summary>
     public int story_type;
 
     /// <summary>Episode in the table of that type.</summary>
@@ -44,7 +44,6 @@ public sealed class StoryPhotoReadResponseVO : ResponseBaseVO
 
 public sealed class StoryEventTopRequestVO : RequestBaseVO
 {
-    /// <summary>Event.</summary>
     public int event_id;
 }
 

@@ -17,7 +17,6 @@ public sealed class TakeOverRequestVO : RequestBaseVO
 
 public sealed class TakeOverResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public TakeOverActionVO action = null!;
 }

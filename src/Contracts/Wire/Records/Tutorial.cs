@@ -2,20 +2,18 @@ namespace QV.Proxy;
 
 public sealed class TutorialRequestVO : RequestBaseVO
 {
-    /// <summary>Step reached, see values tutorial_step.</summary>
+    /// <summary>Step reached, a value of <c>TutorialStep</c>.</summary>
     public int next_tutorial_step_num;
 }
 
 public sealed class TutorialPresentResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public TutorialPresentActionVO action = null!;
 }
 
 public sealed class TutorialPresentActionVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public TutorialPresentResultVO result = null!;
 }
@@ -32,7 +30,6 @@ public sealed class TutorialPresentResultVO
 
 public sealed class TutorialMatchResultResponseVO : ResponseBaseVO
 {
-    /// <summary>Payload.</summary>
     [Always]
     public TutorialMatchResultVO action = null!;
 }

@@ -3,7 +3,6 @@ namespace QV.Proxy;
 /// <summary>Ascending id = order of receipt.</summary>
 public sealed class UCardVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Card; once for each player.</summary>
@@ -42,13 +41,10 @@ public sealed class UCardVO : UserBaseVO
     /// <summary>Part added by the card board.</summary>
     public int status_physical_up = -1;
 
-    /// <summary>Likewise.</summary>
     public int status_mental_up = -1;
 
-    /// <summary>Likewise.</summary>
     public int status_offense_up = -1;
 
-    /// <summary>Likewise.</summary>
     public int status_defense_up = -1;
 
     /// <summary>Captain skill.</summary>
@@ -69,19 +65,15 @@ public sealed class UCardVO : UserBaseVO
     /// <summary>Picture: 0 normal, 1 awakened.</summary>
     public int image_type = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCharacterVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>Character.</summary>
     public int character_id = -1;
 
     /// <summary>Uniform worn.</summary>
@@ -99,13 +91,10 @@ public sealed class UCharacterVO : UserBaseVO
     /// <summary>Percent added to all cards of the character.</summary>
     public int status_physical_up = -1;
 
-    /// <summary>Likewise.</summary>
     public int status_mental_up = -1;
 
-    /// <summary>Likewise.</summary>
     public int status_offense_up = -1;
 
-    /// <summary>Likewise.</summary>
     public int status_defense_up = -1;
 
     /// <summary>Bonus of event skills.</summary>
@@ -135,16 +124,13 @@ public sealed class UCharacterVO : UserBaseVO
     /// <summary>Motivation, 0 to 100.</summary>
     public int practice_motivation_num = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCharacterCombinationVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Pair of characters.</summary>
@@ -156,47 +142,38 @@ public sealed class UCharacterCombinationVO : UserBaseVO
     /// <summary>Total points; levels are ranges of it.</summary>
     public int combination_exp = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCostumeSdVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Owned, since the row exists.</summary>
     public int costume_id = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCostumeAnim2dVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Owned, since the row exists.</summary>
     public int costume_id = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 /// <summary>The client sets is_new to 1 itself when a uniform was tried on.</summary>
 public sealed class UCostume3dVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Owned, since the row exists.</summary>
@@ -205,17 +182,14 @@ public sealed class UCostume3dVO : UserBaseVO
     /// <summary>Below 1 = shown as new, 1 = tried on.</summary>
     public int is_new = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 /// <summary>The card columns hold card_id values, not row ids; 0 = empty.</summary>
 public sealed class UDeckVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Deck 1 to 5.</summary>
@@ -257,16 +231,13 @@ public sealed class UDeckVO : UserBaseVO
     /// <summary>Bench 5.</summary>
     public int bench_card_id_5 = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UGashaCardHistoryVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Card drawn.</summary>
@@ -278,16 +249,13 @@ public sealed class UGashaCardHistoryVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UHomeCardVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Card in home slot 1; 0 = none.</summary>
@@ -320,16 +288,13 @@ public sealed class UHomeCardVO : UserBaseVO
     /// <summary>2D costume in home slot 5.</summary>
     public int costume_anim2d_id_5 = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UItemVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Item.</summary>
@@ -338,16 +303,13 @@ public sealed class UItemVO : UserBaseVO
     /// <summary>Held; 0 when used up.</summary>
     public int num = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UPracticeDeckVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Name of the set.</summary>
@@ -380,16 +342,13 @@ public sealed class UPracticeDeckVO : UserBaseVO
     /// <summary>Character in slot 5; 0 = empty.</summary>
     public int character_id_5 = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UPracticeMenuVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Place in the course, 1 to 6.</summary>
@@ -401,7 +360,7 @@ public sealed class UPracticeMenuVO : UserBaseVO
     /// <summary>0 none yet, 1 fail, 2 success, 3 big success, 4 super success.</summary>
     public int result_status = -1;
 
-    /// <summary>See values practice_status; 0 = no menu here.</summary>
+    /// <summary>A value of <c>PracticeStatus</c>; 0 = no menu here.</summary>
     public int practice_menu_status = -1;
 
     /// <summary>2 = clean-up items appear in this menu.</summary>
@@ -410,19 +369,16 @@ public sealed class UPracticeMenuVO : UserBaseVO
     /// <summary>2 = wiping them is rewarded.</summary>
     public int clean_reward_status = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UPracticeVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>See values practice_status; any but 0 = a course can be resumed.</summary>
+    /// <summary>A value of <c>PracticeStatus</c>; any but 0 = a course can be resumed.</summary>
     public int practice_status = -1;
 
     /// <summary>Menus in the course.</summary>
@@ -476,17 +432,14 @@ public sealed class UPracticeVO : UserBaseVO
     /// <summary>Pass in force; 0 = none.</summary>
     public int subscription_id = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 /// <summary>An empty slot is stored as 0, 1, "0", "0", 80, 0, or an untouched card counts as changed.</summary>
 public sealed class UProfileCardVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>0 right, 1 top, 2 bottom, 3 left.</summary>
@@ -510,7 +463,6 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths as integer text.</summary>
     public string? pos_x_1;
 
-    /// <summary>Likewise.</summary>
     public string? pos_y_1;
 
     /// <summary>Hundredths, 100 = natural size.</summary>
@@ -528,7 +480,6 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths as integer text.</summary>
     public string? pos_x_2;
 
-    /// <summary>Likewise.</summary>
     public string? pos_y_2;
 
     /// <summary>Hundredths, 100 = natural size.</summary>
@@ -546,7 +497,6 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths as integer text.</summary>
     public string? pos_x_3;
 
-    /// <summary>Likewise.</summary>
     public string? pos_y_3;
 
     /// <summary>Hundredths, 100 = natural size.</summary>
@@ -564,7 +514,6 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths as integer text.</summary>
     public string? pos_x_4;
 
-    /// <summary>Likewise.</summary>
     public string? pos_y_4;
 
     /// <summary>Hundredths, 100 = natural size.</summary>
@@ -582,7 +531,6 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>Hundredths as integer text.</summary>
     public string? pos_x_5;
 
-    /// <summary>Likewise.</summary>
     public string? pos_y_5;
 
     /// <summary>Hundredths, 100 = natural size.</summary>
@@ -609,16 +557,13 @@ public sealed class UProfileCardVO : UserBaseVO
     /// <summary>1 = shown.</summary>
     public int is_show_character = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UProfileSettingVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>1 = visible to others.</summary>
@@ -639,16 +584,13 @@ public sealed class UProfileSettingVO : UserBaseVO
     /// <summary>1 = others may open the card.</summary>
     public int is_show_profile_card = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class USchoolVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>1 to 5.</summary>
@@ -657,10 +599,8 @@ public sealed class USchoolVO : UserBaseVO
     /// <summary>Opens school stories and rewards.</summary>
     public int story_point = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
@@ -718,7 +658,7 @@ public sealed class UUserVO : UserBaseVO
     /// <summary>Title shown as trophy.</summary>
     public int trophy_title_id = -1;
 
-    /// <summary>See values tutorial_step in api.txt.</summary>
+    /// <summary>A value of <c>TutorialStep</c>.</summary>
     public int tutorial_step = -1;
 
     /// <summary>Above 0 = the store review prompt was shown and is not offered again.</summary>
@@ -760,10 +700,8 @@ public sealed class UUserVO : UserBaseVO
     /// <summary>Version agreed to.</summary>
     public int terms_version = -1;
 
-    /// <summary>Likewise.</summary>
     public int policy_version = -1;
 
-    /// <summary>Likewise.</summary>
     public int global_consent_version = -1;
 
     /// <summary>Never set.</summary>
@@ -775,16 +713,13 @@ public sealed class UUserVO : UserBaseVO
     /// <summary>Advertising id last reported.</summary>
     public string? android_aaid;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class ULeagueBattleHistoryVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>When the match began.</summary>
@@ -799,16 +734,13 @@ public sealed class ULeagueBattleHistoryVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class ULeagueSeasonVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Season.</summary>
@@ -829,16 +761,13 @@ public sealed class ULeagueSeasonVO : UserBaseVO
     /// <summary>Rewards received, not read.</summary>
     public int receive_flag = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class ULoginBonusVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Login bonus.</summary>
@@ -847,17 +776,14 @@ public sealed class ULoginBonusVO : UserBaseVO
     /// <summary>Day reached.</summary>
     public int current_day = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 /// <summary>One row for each chain of ranks; the four columns together name it.</summary>
 public sealed class UMissionVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>1 beginner, 2 daily, 3 character, 4 manager, 5 event, 6 event daily.</summary>
@@ -881,16 +807,13 @@ public sealed class UMissionVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? mission_count_updated_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UMissionSheetVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Beginner sheet.</summary>
@@ -902,16 +825,13 @@ public sealed class UMissionSheetVO : UserBaseVO
     /// <summary>Not read.</summary>
     public int receive_num = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UPasschatVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>1 team, 2 one character, 3 group.</summary>
@@ -923,7 +843,6 @@ public sealed class UPasschatVO : UserBaseVO
     /// <summary>Message ids, comma-separated, in order shown; "#" before an id = protected.</summary>
     public string? read_message_ids;
 
-    /// <summary>Likewise.</summary>
     public string? unread_message_ids;
 
     /// <summary>Not read.</summary>
@@ -935,16 +854,13 @@ public sealed class UPasschatVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? today_character_ids;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UPasschatStoryVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Unlocked, since the row exists.</summary>
@@ -953,68 +869,57 @@ public sealed class UPasschatStoryVO : UserBaseVO
     /// <summary>Above 0 = read.</summary>
     public int is_read = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UPasschatTimerVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Timed delivery that took place.</summary>
     public int passchat_timer_id = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UPracticeHoldRewardVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>See values reward_type.</summary>
+    /// <summary>A value of <c>RewardType</c>.</summary>
     public int reward_type = -1;
 
     /// <summary>Id within reward_type.</summary>
     public int reward_id = -1;
 
-    /// <summary>How many.</summary>
     public int reward_num = -1;
 
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 /// <summary>Lists come from present/list; these rows show what an answer added or changed.</summary>
 public sealed class UPresentVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>See values reward_type in api.txt.</summary>
+    /// <summary>A value of <c>RewardType</c>.</summary>
     public int reward_type = -1;
 
     /// <summary>Id within reward_type.</summary>
     public int reward_id = -1;
 
-    /// <summary>How many.</summary>
     public int reward_num = -1;
 
-    /// <summary>See values route_id.</summary>
+    /// <summary>A value of <c>RouteId</c>.</summary>
     public int route_id = -1;
 
     /// <summary>Comma-separated parts of the route's text.</summary>
@@ -1035,16 +940,13 @@ public sealed class UPresentVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UStoryCardVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Unlocked, since the row exists.</summary>
@@ -1053,16 +955,13 @@ public sealed class UStoryCardVO : UserBaseVO
     /// <summary>Above 0 = read.</summary>
     public int is_read = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UStoryCombinationVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Unlocked, since the row exists.</summary>
@@ -1071,16 +970,13 @@ public sealed class UStoryCombinationVO : UserBaseVO
     /// <summary>Above 0 = read.</summary>
     public int is_read = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UStoryEventVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Unlocked, since the row exists.</summary>
@@ -1089,16 +985,13 @@ public sealed class UStoryEventVO : UserBaseVO
     /// <summary>Above 0 = read.</summary>
     public int is_read = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UStoryOtherVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Unlocked, since the row exists.</summary>
@@ -1107,16 +1000,13 @@ public sealed class UStoryOtherVO : UserBaseVO
     /// <summary>Above 0 = read.</summary>
     public int is_read = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UStorySchoolVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Unlocked, since the row exists.</summary>
@@ -1125,16 +1015,13 @@ public sealed class UStorySchoolVO : UserBaseVO
     /// <summary>Above 0 = read.</summary>
     public int is_read = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UStorySchoolPhotoVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>In the album, since the row exists.</summary>
@@ -1143,19 +1030,15 @@ public sealed class UStorySchoolPhotoVO : UserBaseVO
     /// <summary>Above 0 = looked at.</summary>
     public int is_read = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UTechniqueSignatureVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>Character.</summary>
     public int character_id = -1;
 
     /// <summary>Not read.</summary>
@@ -1164,16 +1047,13 @@ public sealed class UTechniqueSignatureVO : UserBaseVO
     /// <summary>1 = usable.</summary>
     public int is_active = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UTechniqueSpecialVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Special technique.</summary>
@@ -1182,34 +1062,27 @@ public sealed class UTechniqueSpecialVO : UserBaseVO
     /// <summary>1 = usable.</summary>
     public int is_active = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCharacterVoiceVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Unlocked, since the row exists.</summary>
     public int voice_id = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCharacterBoardVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>Character.</summary>
     public int character_id = -1;
 
     /// <summary>Number of the board, not the id of its master row.</summary>
@@ -1224,19 +1097,15 @@ public sealed class UCharacterBoardVO : UserBaseVO
     /// <summary>Practice points spent on it.</summary>
     public int total_practice_pt = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCharacterPanelVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>Character.</summary>
     public int character_id = -1;
 
     /// <summary>Board number.</summary>
@@ -1248,17 +1117,14 @@ public sealed class UCharacterPanelVO : UserBaseVO
     /// <summary>1 = opened.</summary>
     public int is_open = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 /// <summary>One row for each batch; an item's count is the sum over its rows.</summary>
 public sealed class UGashaTicketVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Ticket item.</summary>
@@ -1273,17 +1139,14 @@ public sealed class UGashaTicketVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 /// <summary>Ascending id = order of receipt; the title screen asks for this table by itself.</summary>
 public sealed class UTitleVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Title.</summary>
@@ -1292,34 +1155,27 @@ public sealed class UTitleVO : UserBaseVO
     /// <summary>Number on the title, such as a place in a ranking.</summary>
     public int number = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UMovieVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>In the gallery, since the row exists.</summary>
     public int movie_id = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UEventVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>Event.</summary>
     public int event_id = -1;
 
     /// <summary>Event points.</summary>
@@ -1331,16 +1187,13 @@ public sealed class UEventVO : UserBaseVO
     /// <summary>Not read.</summary>
     public int is_receive_reward = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UEventDoublesVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Two-on-two event.</summary>
@@ -1367,17 +1220,14 @@ public sealed class UEventDoublesVO : UserBaseVO
     /// <summary>Not read.</summary>
     public int is_receive_ranking_reward = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 /// <summary>The card columns hold card_id values; 0 = empty.</summary>
 public sealed class UEventDoublesDeckVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Deck 1 or 2.</summary>
@@ -1416,19 +1266,15 @@ public sealed class UEventDoublesDeckVO : UserBaseVO
     /// <summary>Bench 8.</summary>
     public int bench_card_id_8 = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UEventDoublesBattleHistoryVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
-    /// <summary>Event.</summary>
     public int event_id = -1;
 
     /// <summary>Opponent team.</summary>
@@ -1452,34 +1298,27 @@ public sealed class UEventDoublesBattleHistoryVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UEventStoryKeyConvertVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Story key.</summary>
     public int event_story_key_id = -1;
 
-    /// <summary>How many.</summary>
     public int count = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCardPanelVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Card.</summary>
@@ -1488,16 +1327,13 @@ public sealed class UCardPanelVO : UserBaseVO
     /// <summary>Panel.</summary>
     public int panel_id = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UGashaBoxVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Draw button.</summary>
@@ -1518,16 +1354,13 @@ public sealed class UGashaBoxVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UGashaRollVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Draw button.</summary>
@@ -1542,16 +1375,13 @@ public sealed class UGashaRollVO : UserBaseVO
     /// <summary>Last draw.</summary>
     public string? last_rolled_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UGashaStepVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Scout.</summary>
@@ -1566,16 +1396,13 @@ public sealed class UGashaStepVO : UserBaseVO
     /// <summary>1 = finished.</summary>
     public int is_finished = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UMedalHistoryVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>1 received, 2 spent.</summary>
@@ -1584,10 +1411,9 @@ public sealed class UMedalHistoryVO : UserBaseVO
     /// <summary>1 = paid medals.</summary>
     public int is_paid = -1;
 
-    /// <summary>How many.</summary>
     public int num = -1;
 
-    /// <summary>See values route_id.</summary>
+    /// <summary>A value of <c>RouteId</c>.</summary>
     public int route_id = -1;
 
     /// <summary>When.</summary>
@@ -1596,22 +1422,18 @@ public sealed class UMedalHistoryVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UShopMedalVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Shop entry.</summary>
     public int shop_medal_id = -1;
 
-    /// <summary>How many.</summary>
     public int count = -1;
 
     /// <summary>Extra purchases.</summary>
@@ -1623,22 +1445,18 @@ public sealed class UShopMedalVO : UserBaseVO
     /// <summary>When the count resets.</summary>
     public string? reset_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UExchangeVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Exchange line.</summary>
     public int exchange_item_id = -1;
 
-    /// <summary>How many.</summary>
     public int count = -1;
 
     /// <summary>When the count resets.</summary>
@@ -1647,24 +1465,19 @@ public sealed class UExchangeVO : UserBaseVO
     /// <summary>Not read.</summary>
     public string? deleted_at;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }
 
 public sealed class UCompensationVO : UserBaseVO
 {
-    /// <summary>Owner.</summary>
     public long user_id = -1;
 
     /// <summary>Compensation granted.</summary>
     public int compensation_id = -1;
 
-    /// <summary>Row made.</summary>
     public string? created_at;
 
-    /// <summary>Row changed.</summary>
     public string? updated_at;
 }

@@ -74,6 +74,9 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
     {
         foreach (var bonus in HomeProxy.Instance.LoginBonus)
             await view.LoginBonus.Play(bonus, Lifetime);
+        // Login bonuses come with the first visit of a day.
+        if (HomeProxy.Instance.HasLoginBonus)
+            await PresentBox.HomePresentWarningPresenter.ShowDialog(Lifetime);
         Speak(model.Greet);
         while (true)
         {

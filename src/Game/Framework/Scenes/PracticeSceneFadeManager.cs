@@ -48,16 +48,6 @@ public sealed class PracticeSceneFadeManager : Singleton<PracticeSceneFadeManage
         return covering = Guard(cover.Cover(TransitionType == TransitionType.NONE ? TransitionType.IN : TransitionType));
     }
 
-    /// <summary>Covers the screen and opens another one, which uncovers it when it is ready.</summary>
-    /// <param name="args">What that scene gets; without them the last ones stay.</param>
-    public async Task Leave(string scene, object[]? args = null)
-    {
-        await FadeOut();
-        if (args != null)
-            SceneTransitioner.Instance.Args = args;
-        await SceneTransitioner.Instance.NextScene(scene);
-    }
-
     /// <summary>Ends when the screen is uncovered; at once when nothing covers it.</summary>
     public Task FadeIn()
     {

@@ -37,7 +37,7 @@ public sealed class PresentBoxProxy : ProxyBase<PresentBoxProxy>
         CancellationToken token,
         CallOptions options = 0
     ) =>
-        isTutorial
+        isTutorial && tutorialPresents != null
             ? new(tutorialPresents)
             : await Post(
                 "present/receive",

@@ -101,5 +101,5 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         return true;
     }
 
-    static Task ToTitle() => PracticeSceneFadeManager.Instance.Leave(SceneConstants.TITLE);
+    static Task ToTitle() => Go(SceneConstants.TITLE);
 }

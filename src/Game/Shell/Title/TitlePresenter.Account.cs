@@ -89,7 +89,7 @@ public sealed partial class TitlePresenter
         LocalPrefs.Instance.AllClear();
         ProxyBase.ResetUserGetDO();
         DialogManager.Instance.HideAll();
-        await PracticeSceneFadeManager.Instance.Leave(SceneConstants.TITLE);
+        await Go(SceneConstants.TITLE);
     }
 
     // ---- the gates before the way on; each tells whether the player may pass

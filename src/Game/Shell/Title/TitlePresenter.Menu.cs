@@ -49,7 +49,7 @@ public sealed partial class TitlePresenter
 
     async Task ClearDownloads()
     {
-        if (await Ask(QVConstants.App.CommonDialog.DIALOG, "CACHE_FLUSH_TITLE", "CACHE_FLUSH_MESSAGE", "DIALOG_YES", "DIALOG_NO") != 0)
+        if (!await Dialogs.Confirm(Text("CACHE_FLUSH_TITLE"), Text("CACHE_FLUSH_MESSAGE"), Lifetime, isDestructive: true))
             return;
         view.NonControlField.IsActive = true;
         try
@@ -67,10 +67,8 @@ public sealed partial class TitlePresenter
     {
         string description =
             Text("TITLE_USER_DIALOG_DELETE_BODY_1") + "\n<color=#DE2448>" + Text("TITLE_USER_DIALOG_DELETE_BODY_2") + "</color>";
-        if (DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is not { } dialog)
-            return;
-        string[] answers = [Text("TITLE_USER_DELETE_DIALOG_YES"), Text("TITLE_USER_DELETE_DIALOG_NO")];
-        if (await dialog.Ask(Text("TITLE_USER_DIALOG_DELETE_TILE"), description, answers, Lifetime) == 0)
+        var (yes, no) = (Text("TITLE_USER_DELETE_DIALOG_YES"), Text("TITLE_USER_DELETE_DIALOG_NO"));
+        if (await Dialogs.Confirm(Text("TITLE_USER_DIALOG_DELETE_TILE"), description, Lifetime, yes, no, isDestructive: true))
             await ForgetPlayer();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class TitlePresenter
         }
         if (closed is { } notice)
         {
-            await GoTo(notice.Code == Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE, notice.Message);
+            await Go(notice.Code == Maintenance ? SceneConstants.MAINTENANCE : SceneConstants.TEMPORARY_MAINTENANCE, [notice.Message]);
             return;
         }
         if (!await PassVersion() || !await PassBan() || !await PassTerms() || !await HasPlayer() || !await PassCommunity() || !isTitleTap)
@@ -90,7 +90,7 @@ public sealed partial class TitlePresenter
             if (size > 0)
                 await Go(SceneConstants.LONG_LOADING, new LongLoadingArgs(scene, isFullLoad));
             else
-                await GoTo(scene);
+                await Go(scene);
             return;
         }
         if (GameFiles.FreeSpace < size)
@@ -113,6 +113,4 @@ public sealed partial class TitlePresenter
             return true;
         return await dialog.Ask(Text(kind + "_TITLE"), text, [Text("DIALOG_YES"), Text("DIALOG_NO")], Lifetime) == 0;
     }
-
-    static Task GoTo(string scene, params object[] args) => PracticeSceneFadeManager.Instance.Leave(scene, args);
 }

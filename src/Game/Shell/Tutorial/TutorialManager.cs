@@ -59,7 +59,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Set("Message", ShowMessage);
         Set("MessageTopLayer", _ => { });
         Set("PictureStory", c => shutter.ShowPictures(args.PictureStoryLoadTipsPath, c.file, Next));
-        Set("SceneTransition", static c => PracticeSceneFadeManager.Instance.Leave(c.message_key[0]).Forget());
+        Set("SceneTransition", static c => Navigation.Go(c.message_key[0]).Forget());
         Set("CanvasScaler", _ => { });
         Set("ExecuteAction", c => actions.GetValueOrDefault(c.target)?.Invoke());
         Hold("Wait", _ => { });

@@ -28,7 +28,7 @@ public sealed class Tester : SceneView, IBusy
 
     protected override void OnStarted()
     {
-        load.Clicked.Add(() => Run(TestAssetManager));
+        OnTap(load, () => TestAssetManager(Lifetime));
         load.IsInteractable = false;
         Run(Preload);
     }

@@ -124,11 +124,7 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
         clicks?.OnNext(Unit.Default);
     }
 
-    void PlaySound()
-    {
-        if (ButtonSeType != SystemSeType.None)
-            UiHooks.Current.PlaySystemSe(SeCueSeetDictionary[ButtonSeType]);
-    }
+    void PlaySound() => UiHooks.Current.Play(ButtonSeType);
 
     public override void PointerDown(PointerEvent e)
     {

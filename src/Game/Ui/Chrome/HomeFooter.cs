@@ -26,7 +26,10 @@ public sealed class HomeFooter : SceneView
         {
             var (name, icon, text, scene) = Ways[i];
             var button = Kit.Tile(name, icon, text);
-            OnTap(button, () => Chosen(scene));
+            if (scene == SceneConstants.PRESENT_BOX)
+                button.With(new Home.PresentBox.TransitionToPresentBoxScene(button));
+            else
+                OnTap(button, () => Chosen(scene));
             badges[name] = Kit.Badge("Badge");
             button.Object.AddChild(badges[name].At(Edge.TopRight, -12, -12, 48, 48));
             row.AddChild(button.At(Edge.BottomLeft, 36 + i * 219, 21, 231, 129));

@@ -18,13 +18,7 @@ public sealed class MaintenanceDialog() : FrameDialog(nameof(MaintenanceDialog),
 
     async Task AskAndLeave(CancellationToken token)
     {
-        var texts = TextManager.Instance;
-        await Ask(
-            texts.GetText("SCOUT_MAINTENANCE_DIALOG_TITLE"),
-            texts.GetText("SCOUT_MAINTENANCE_DIALOG_DESCRIPTION"),
-            [texts.GetText("DIALOG_CLOSE")],
-            token
-        );
+        await Ask(Text("SCOUT_MAINTENANCE_DIALOG_TITLE"), Text("SCOUT_MAINTENANCE_DIALOG_DESCRIPTION"), [Text("DIALOG_CLOSE")], token);
         var closed = SceneTransitioner.Instance.CurrentScene;
         await PracticeSceneFadeManager.Instance.FadeOut();
         await SceneTransitioner.Instance.PrevScene();

@@ -10,14 +10,19 @@ public static partial class Kit
 
     /// <summary>
     /// A menu screen: the ground, and the parts in the area that back bar and menu tab leave free. Dialogs among the parts
-    /// go onto the screen's dialog canvas.
+    /// go onto the screen's dialog canvas, a <see cref="MenuHeader"/> beside the back bar.
     /// </summary>
     public static SceneObject Page(string name, params INode[] parts)
     {
-        var area = Placement.Group("Area", [.. parts.Where(static part => part is not DialogBase)]).At(Edge.Center, w: PageWidth);
+        var area = Placement
+            .Group("Area", [.. parts.Where(static part => part is not (DialogBase or MenuHeader))])
+            .At(Edge.Center, w: PageWidth);
         area.Rect.SizeDelta = new(PageWidth, -PageTop - PageBottom);
         area.Rect.AnchoredPosition = new(0, (PageBottom - PageTop) / 2);
-        return Placement.Group(name, Image("Ground", Parts.Ground).At(Edge.Fill), area, DialogLayer([.. parts.OfType<DialogBase>()]));
+        return Placement.Group(
+            name,
+            [Image("Ground", Parts.Ground).At(Edge.Fill), .. parts.OfType<MenuHeader>(), area, DialogLayer([.. parts.OfType<DialogBase>()])]
+        );
     }
 
     /// <summary>A part of a <see cref="Page"/>: the strip of 1260 x 150 below its area, left of the menu tab.</summary>
@@ -83,6 +88,14 @@ public static partial class Kit
     {
         var node = part is SceneView view ? view.Open() : part.Object;
         (node.Get<LayoutSize>() ?? node.Add(new LayoutSize())).Preferred = new(w, h);
+        return part;
+    }
+
+    /// <summary>Makes a part that fills its parent leave this much room above itself, and below.</summary>
+    public static T Below<T>(this T part, float top, float bottom = 0)
+        where T : INode
+    {
+        part.Object.Rect.Insets = (0, bottom, 0, top);
         return part;
     }
 

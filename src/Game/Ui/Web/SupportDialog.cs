@@ -50,7 +50,7 @@ public sealed class SupportDialog : AnimationDialogBase
         for (int i = 0; i < ways.Length; i++)
         {
             var open = Ways[i].Open;
-            ways[i].Clicked.Add(() => open(Showtime).Forget());
+            OnTap(ways[i], () => open(Showtime));
             frame.AddChild(ways[i].At(TopLeft, 75 + i % 2 * Across, 105 + i / 2 * Down, Across - 30, 84));
         }
         return frame;

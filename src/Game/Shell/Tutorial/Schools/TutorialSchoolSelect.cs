@@ -127,7 +127,7 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
         )
             return;
         if ((await TutorialProxy.Instance.TutorialAllSkip(Lifetime)).IsOk)
-            await GoTo(SceneConstants.TITLE);
+            await Go(SceneConstants.TITLE);
     }
 
     Task<int> Ask(string title, string description, string yes, string no) =>
@@ -138,7 +138,5 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
     // ---- the way on
 
     /// <summary>Opens a story of the prologue.</summary>
-    Task GoToADV(int story) => GoTo(SceneConstants.ADVSCENE, story);
-
-    static Task GoTo(string scene, params object[] args) => PracticeSceneFadeManager.Instance.Leave(scene, args);
+    Task GoToADV(int story) => Go(SceneConstants.ADVSCENE, [story]);
 }

@@ -19,8 +19,8 @@ public sealed class CommonPlayerInfoView : Component
     {
         if (Header is not { } header)
             return;
-        header.AP.PlusButton.Clicked.Add(() => Run(token => ShowDialog(false, token)));
-        header.MP.PlusButton.Clicked.Add(() => Run(token => ShowDialog(true, token)));
+        OnTap(header.AP.PlusButton, () => ShowDialog(false, Lifetime));
+        OnTap(header.MP.PlusButton, () => ShowDialog(true, Lifetime));
     }
 
     // ---- figures
@@ -80,7 +80,7 @@ public sealed class CommonPlayerInfoView : Component
             var choice = await Choose(dialog, title, hasMedals, token);
             LocalPrefs.Instance.Set(APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY, dialog.Immediately.IsOn, autoSave: false);
             if (choice == Choice.Shop)
-                QVSystemScene.GetInstance()?.GoTo(SceneConstants.SHOP_BUY_ITEM);
+                await Go(SceneConstants.SHOP_BUY_ITEM);
             if (choice != Choice.Use || dialog.Chosen is not { IsUsable: true } entry)
                 return hasRecovered;
             hasRecovered |= await Use(entry, dialog.Usage, isMp, token);

@@ -1,0 +1,107 @@
+using QV.Loading;
+using R3;
+
+namespace QV.Home.PresentBox;
+
+/// <summary>The present box: what waits for the player, received one by one or a page at a time, and the history.</summary>
+public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
+{
+    readonly PresentBoxModel model = new();
+    readonly PresentBoxItemList pages = new();
+    readonly PresentBoxReceiver receiver = new(view);
+
+    protected override async Task Initialize()
+    {
+        Wire();
+        if (UserProxy.IsTutorial)
+            SystemScene.NextTutorial();
+        bool isLesson = ProxyBase.User?.TutorialStep == (int)TutorialStep.PresentBox;
+        model.CreatePresentList(RowsOf((await PresentBoxProxy.Instance.GetPresentList(isLesson, Lifetime)).Demand()));
+        if (!UserProxy.IsTutorial)
+            await LoadHistory();
+        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. AllRows.SelectMany(IconPaths).Distinct()]);
+        view.FilterDialog.LoadSetting();
+        await Refresh();
+    }
+
+    void Wire()
+    {
+        On(view.Tabs.Chosen, _ => ChangeTab());
+        OnTap(view.Filter, Filter);
+        OnTap(view.PrevPage, () => Turn(-1));
+        OnTap(view.NextPage, () => Turn(1));
+        // One stream for both ways to receive, so that only one receipt runs at a time.
+        OnTap(
+            view.Presents.Tapped.Select(static row => (PresentBoxCellData?)row)
+                .Merge(view.GetAll.Taps.Select(static _ => (PresentBoxCellData?)null)),
+            Receive
+        );
+    }
+
+    IEnumerable<PresentBoxCellData> AllRows => model.PresentBoxList.Concat(model.HistoryList);
+
+    static IEnumerable<PresentBoxCellData> RowsOf(PresentVO[] presents) =>
+        presents.Select(static present => PresentBoxCellData.Of(present, DatabaseManager.Instance, ServerClock.Instance.Last));
+
+    /// <summary>The box works without its history: after a failure the history tab asks again.</summary>
+    async Task LoadHistory()
+    {
+        if ((await PresentBoxProxy.Instance.GetHistory(Lifetime)).Value is { } history)
+            model.CreateHistoryList(RowsOf(history));
+    }
+
+    async Task ChangeTab()
+    {
+        if (view.IsHistoryMode && !model.IsGetHistory)
+            await LoadHistory();
+        await Refresh();
+    }
+
+    async Task Filter()
+    {
+        if (await view.FilterDialog.Choose(Lifetime))
+            await Refresh();
+    }
+
+    /// <param name="one">Null for all presents of the page.</param>
+    async Task Receive(PresentBoxCellData? one)
+    {
+        var receiving = receiver.ReceivePresents(one == null ? pages.CurrentRows : [one], Lifetime);
+        if (one == null)
+            SystemScene.NextTutorial();
+        if (await receiving is not { } receipt)
+            return;
+        model.Apply(receipt);
+        await Refresh();
+    }
+
+    void Turn(int by)
+    {
+        pages.Turn(by);
+        view.Show(pages);
+    }
+
+    /// <summary>Shows the first page of the tab.</summary>
+    async Task Refresh()
+    {
+        await LoadIcons();
+        pages.CreatePageData((view.IsHistoryMode ? model.HistoryList : model.PresentBoxList).Where(view.FilterDialog.Accepts));
+        view.Show(pages);
+    }
+
+    async Task LoadIcons()
+    {
+        foreach (var row in AllRows.Where(static row => row.Icon.RewardItemSprite == null).ToArray())
+        {
+            var sprites = await Task.WhenAll(
+                IconPaths(row).Select(path => SceneAssetManager!.LoadImmediatelyAsync<Sprite>(path, Lifetime))
+            );
+            if (sprites is [.., { } picture])
+                row.Icon.SetSprite(picture, sprites.Length > 1 ? sprites[0] : null);
+        }
+    }
+
+    /// <summary>For a card its frame and its picture, for other rewards one picture.</summary>
+    static IReadOnlyList<string> IconPaths(PresentBoxCellData row) =>
+        QVConstants.Images.PreloadImage.GetPreloadImagePath(row.RewardType, row.RewardId);
+}

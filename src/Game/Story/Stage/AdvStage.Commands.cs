@@ -1,0 +1,121 @@
+namespace QV.ADV;
+
+public sealed partial class AdvStage
+{
+    /// <summary>Makes fresh models for one script and files the commands of the stage.</summary>
+    /// <param name="publishLipSyncDuration">Gets the seconds for which each speaker command wants the mouth to move.</param>
+    /// <param name="advanceMessage">Lets the message window go on after a caption.</param>
+    public void Register(IScriptCommandManager registry, Action<float> publishLipSyncDuration, Action advanceMessage)
+    {
+        RegisterPeople(registry, new(Characters, publishLipSyncDuration));
+        RegisterPictures(registry, Pictures = new(Graphics, Characters));
+        RegisterFades(registry);
+        RegisterEffects(registry);
+        registry.Register(
+            new TitleAnimationCommand(Title),
+            new ContinueAnimationCommand(Caption, advanceMessage),
+            new EndAnimationCommand(Caption, advanceMessage),
+            new WordTelopCommand(Caption, advanceMessage)
+        );
+    }
+
+    void RegisterPeople(IScriptCommandManager registry, Anim2dCharacterModel model)
+    {
+        registry.Register(
+            new anim2dCharacter(model),
+            new Anim2dPosition(model),
+            new Anim2dScale(model),
+            new Anim2dAnimation(model),
+            new A2DFaceExpression(model),
+            new A2DEyeBlinkCommand(model),
+            new A2DLookAtCommand(model),
+            new Anim2dUpdateCommand(model),
+            new Anim2DAutoMouthCommand(model),
+            new Anim2DSpeaker(model),
+            new Anim2DShakeCommand(model),
+            new Anim2DShakeStopCommand(model),
+            new Anim2dFadeIn(model),
+            new Anim2dFadeOut(model),
+            new Anim2dMaskCommand(model),
+            new Anim2dOrderCommand(model),
+            new Anim2dUnLoadCommand(model),
+            new Anim2dMobCharacter(model),
+            new Anim2dCheekCommand(model),
+            new Anim2dSunglassCommand(model),
+            new A2DIsLipSyncCommand(model),
+            new Anim2DSetActiveCommand(model),
+            new Anim2dKatyushaCommand(model),
+            new Anim2DLipSyncValueCommand(model),
+            new Anim2dGlassesCommand(model),
+            new Anim2dAssetBundleUnLoadCommand(model)
+        );
+        var zoom = new ZoomModel(zoomController);
+        registry.Register(new Anim2dZoomCommand(zoom), new Anim2dZoomOutCommand(zoom));
+        var order = new AdvAnim2DRenderOrderModel(Layers);
+        registry.Register(new AdvAnim2DRenderOrderCommand(order), new AdvAnim2DRenderOrderResetCommand(order));
+        var cutIn = new CutInModel(CutIn);
+        registry.Register(
+            new CutInOnCommand(cutIn),
+            new CutInOffCommand(cutIn),
+            new CutInLinkOnCommand(cutIn),
+            new CutInLinkSecondOnCommand(cutIn),
+            new CutInLinkOffCommand(cutIn)
+        );
+    }
+
+    void RegisterPictures(IScriptCommandManager registry, GraphicObjectModel model)
+    {
+        registry.Register(
+            new SpriteCommand(model),
+            new TwoCharacterCommand(model),
+            new TwoScaleCommand(model),
+            new TwoPositionCommand(model),
+            new TwoFaceCommand(model),
+            new TwoBackgroundCommand(model),
+            new TwoEmoticonCommand(model),
+            new TwoCommand(model),
+            new TwoLayerCommand(model),
+            new TwoShowCommand(model),
+            new TwoHideCommand(model),
+            new TwoEffectBackgroundCommand(model),
+            new TwoEffectCommand(model),
+            new TwoComicIconCommand(model)
+        );
+        var (jitter, tremble) = (new ShakeModel(ShakeTarget), new TwShakeModel(ShakeTarget));
+        registry.Register(
+            new ShakeCommand(jitter),
+            new ShakeStopCommand(jitter),
+            new Tw2DShakeCommand(tremble, model),
+            new Tw2DShakeStopCommand(tremble)
+        );
+    }
+
+    void RegisterFades(IScriptCommandManager registry)
+    {
+        var (fade, image) = (new FadeModel(Fades), new FadeImageModel(fadeImage));
+        registry.Register(
+            new FadeCommand(fade),
+            new MaskFadeCommand(fade),
+            new MaskFadeOutCommand(fade),
+            new CrossFadeBackgroundCommand(fade),
+            new TransitionFadeOutCommand(fade),
+            new TransitionFadeInCommand(fade),
+            new FadeImageOnCommand(image),
+            new FadeImageOffCommand(image)
+        );
+    }
+
+    void RegisterEffects(IScriptCommandManager registry)
+    {
+        var (particles, icons) = (new AdvEffectModel(effects), new ComicIconParticleModel(comicIcons));
+        SceneObject[] cameras = [mainCamera, .. Enum.GetValues<EAdvAnim2DLayer>().Select(layer => Layers.Cameras.GetCamera(layer).Object)];
+        registry.Register(
+            new AdvTwoEffectCommand(particles),
+            new AdvTwoEffectEndCommand(particles),
+            new ComicIconParticleCommand(icons),
+            new ComicIconParticleEndCommand(icons),
+            new ImageEffectCommand(cameras),
+            new ImageEffectOffCommand(cameras)
+        );
+    }
+}

@@ -1,0 +1,75 @@
+using QV.Sound;
+
+namespace QV.ADV;
+
+/// <summary>
+/// All that a story shows behind its message window, and the title and captions above it. The stage lies on the canvas of its
+/// parent.
+/// </summary>
+public sealed partial class AdvStage : SceneView
+{
+    const int TelopOrder = 60;
+
+    readonly SceneObject mainCamera = Group(QVConstants.ADV.ADV_MAIN_CAMERA);
+    readonly AdvEffectPresenter effects = new();
+    readonly FadeImagePresenter fadeImage = new();
+    readonly ComicIconParticlePresenter comicIcons;
+    readonly AdvZoomController zoomController;
+
+    public AdvStage()
+    {
+        Characters = new(Layers, Graphics);
+        Fades = new(Graphics);
+        CutIn = new(Characters, Layers);
+        comicIcons = new(Characters, Graphics);
+        zoomController = new(Graphics, Characters, Layers.Cameras);
+        Pictures = new(Graphics, Characters);
+    }
+
+    public GraphicObjectPresenter Graphics { get; } = new();
+    public GraphicObjectModel Pictures { get; private set; }
+    public AdvAnim2DFadeController Layers { get; } = new();
+    public Anim2dCharacterPresenter Characters { get; }
+    public FadePresenter Fades { get; }
+    public CutInPresenter CutIn { get; }
+    public AudioSoundPresenter Sound { get; } = new();
+    public AdvTitlePresenter Title { get; } = new();
+    public CaptionPresenter Caption { get; } = new();
+
+    /// <summary>Everything below the fades; it moves when the stage shakes.</summary>
+    public SceneObject ShakeTarget { get; } = Group(ShakeModel.DefaultTargetId);
+
+    public void SetSoundPlayer(ISoundPlayer soundPlayer)
+    {
+        Sound.SetSoundPlayer(soundPlayer);
+        Title.SoundPlayer = soundPlayer;
+    }
+
+    protected override SceneObject Build()
+    {
+        SceneObject[] backToFront =
+        [
+            Graphics.BackgroundRoot,
+            Graphics.EffectBackgroundRoot,
+            effects.BackgroundParent,
+            Layers.Open(),
+            effects.Anim2DParent,
+            Graphics.GraphicsRoot,
+            comicIcons.Open(),
+            Graphics.EffectGraphicsRoot,
+            effects.GraphicsParent,
+            CutIn.Open(),
+        ];
+        foreach (var part in backToFront)
+            ShakeTarget.AddChild(part);
+        // Scripts shake single parts by these tags.
+        foreach (var part in backToFront.Append(ShakeTarget))
+            part.Tag = part.Name;
+        mainCamera.AddChild(ShakeTarget).AddChild(fadeImage.Open()).AddChild(Fades.Open());
+        return Group("Stage", mainCamera, Group("Telops", Title, Caption).With(new Canvas { Order = TelopOrder }))
+            .With(Characters)
+            .With(Sound)
+            .With(effects)
+            .With(zoomController);
+    }
+}

@@ -1,0 +1,27 @@
+namespace QV.ADV;
+
+/// <summary>The values of the last particle command.</summary>
+public sealed class AdvEffectModel(AdvEffectPresenter presenter)
+{
+    public string Id { get; private set; } = "";
+    public float Duration { get; private set; }
+    public Vector2? Position { get; private set; }
+
+    /// <summary>A factor on the effect's current scale.</summary>
+    public float? Scale { get; private set; }
+    public float? Angle { get; private set; }
+    public Color? Color { get; private set; }
+    public bool Inversion { get; private set; }
+    public bool IsChild { get; private set; }
+
+    public Task CreateParticle(CommandData command)
+    {
+        (Id, Duration, Position, Scale) = (command.RequiredId, command.DurationOrZero, command.OptionalPosition, command.OptionalScale);
+        (Angle, Color, Inversion) = (command.OptionalRotation, command.OptionalColor, command.IsInverted);
+        IsChild = command.HasChild() && command.GetChild();
+        presenter.OnCreate(Id, command.PathOrEmpty, command.HasOrder() ? command.GetOrder() : 0);
+        return presenter.UpdateEffect(this);
+    }
+
+    public void EndParticle(CommandData command) => presenter.OnEnd(command.RequiredId);
+}

@@ -1,0 +1,135 @@
+using QV.Anim2D;
+
+namespace QV.ADV;
+
+/// <summary>
+/// One character on the stage. At position (0, 0) and scale 1 he stands in the middle and shows from the waist up. His look
+/// direction and face parts are written after the motions, and win over them.
+/// </summary>
+public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSource source, ILipsyncInfoter lipSync)
+    : SceneView,
+        ILateFrame
+{
+    /// <summary>The time scale at which automatic mouths and blinks have their natural pace.</summary>
+    const float NaturalTimeScale = 10;
+
+    /// <summary>The neck of somebody of middle height, and how much higher it is for each centimetre, in canvas units.</summary>
+    const float NeckHeight = 30,
+        MiddleHeight = 173,
+        PerCentimetre = 3;
+
+    readonly Dictionary<FigureParameter, float> held = [];
+    readonly List<string> manpSpriteIDs = [];
+
+    public Figure Figure { get; } = Make("Figure", new Figure(source) { Zoom = 1.15f, TakesHits = false });
+    public string CharacterID => characterID;
+    public int CharaMasterId => charaMasterId;
+    public EAdvAnim2DLayer Anim2DLayer { get; internal set; }
+    public IReadOnlyList<string> ManpSpriteIDs => manpSpriteIDs;
+
+    /// <summary>Within a layer, higher orders stand in front.</summary>
+    public int SortingOrder
+    {
+        get;
+        set
+        {
+            field = value;
+            Tree?.Parent?.Get<AdvCamera>()?.Sort();
+        }
+    }
+
+    /// <summary>In stage units.</summary>
+    public Vector2 Position
+    {
+        get => Rect.AnchoredPosition / AdvCamera.CanvasUnits;
+        set => Rect.AnchoredPosition = value * AdvCamera.CanvasUnits;
+    }
+
+    /// <summary>The pace of the automatic mouth; at 0 it is off.</summary>
+    public float AutoMouthTimeScale { get; set; }
+
+    /// <summary>The automatic mouth shows only while a message lets it; otherwise the mouth is left to the voice.</summary>
+    public bool IsCheckLipSync { get; set; }
+
+    /// <summary>The automatic mouth waits until a cut-in has brought the character in.</summary>
+    public bool IsCutInAutoMouth { get; set; }
+
+    protected override SceneObject Build()
+    {
+        float height = DatabaseManager.Instance.CharacterMasterTable.FindById(charaMasterId)?.Height ?? MiddleHeight;
+        Figure.Rect.AnchoredPosition = new(0, NeckHeight + (height - MiddleHeight) * PerCentimetre);
+        return SceneObject.Flat(characterID).AddChild(Figure);
+    }
+
+    public void SetManpSpriteID(string spriteID)
+    {
+        if (!manpSpriteIDs.Contains(spriteID))
+            manpSpriteIDs.Add(spriteID);
+    }
+
+    /// <summary>Shows the first expression whose name contains this one.</summary>
+    public void SetFace(string faceName)
+    {
+        if (Figure.Face.All.FirstOrDefault(face => face.Name.Contains(faceName, StringComparison.Ordinal)) is { } found)
+            Figure.Face.Show(found.Name);
+        else
+            App.Current.Log.WarnOnce($"Figures have no expression '{faceName}'");
+    }
+
+    /// <summary>Plays a motion of the motion table once; false when the table has none of this name for the character.</summary>
+    public bool PlayMotion(string name)
+    {
+        var row = DatabaseManager
+            .Instance.CAnim2dCharacterMotionMasterTable.FindByCharacterId(charaMasterId)
+            .FirstOrDefault(motion => motion.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        var clip = Figure.Motions.All.FirstOrDefault(motion =>
+            row != null
+            && motion.Name.Contains(QVConstants.ADV.MOTION_ANIMATION_NAME, StringComparison.Ordinal)
+            && motion.Name.Contains(row.AnimationPath, StringComparison.OrdinalIgnoreCase)
+        );
+        if (clip != null)
+            Figure.Motions.Play(clip.Name, FigurePriority.Force, loops: false).Forget();
+        else
+            App.Current.Log.WarnOnce($"The character {charaMasterId} has no motion '{name}'");
+        return row != null;
+    }
+
+    public void SetEyeBlink(bool isOn, float mean, float deviation, float timeScale)
+    {
+        var (blink, speed) = (Figure.Blink, timeScale / NaturalTimeScale);
+        // The blink's speed also shortens its pauses, which are meant in seconds.
+        (blink.IsOn, blink.Speed, blink.Interval, blink.Deviation) = (isOn && speed > 0, speed, mean * speed, deviation * speed);
+    }
+
+    public float GetA2DParametersValue(FigureParameter parameter) => held.GetValueOrDefault(parameter, Figure.Pose[parameter]);
+
+    public void SetA2DParameter(FigureParameter parameter, float value) => held[parameter] = value;
+
+    /// <summary>A parameter that figures lack changes nothing.</summary>
+    public void SetA2DParameter(string name, float value)
+    {
+        if (Anim2DParameters.Find(name) is { } parameter)
+            SetA2DParameter(parameter, value);
+    }
+
+    public void LateFrame()
+    {
+        Figure.Color = Object.GetAbove<AdvRenderTexture>()!.GetColor() with { A = 1 };
+        UpdateLipSync();
+        foreach (var (parameter, value) in held)
+            Figure.Pose[parameter] = value;
+    }
+
+    void UpdateLipSync()
+    {
+        var mouth = Figure.Mouth;
+        (mouth.IsAuto, mouth.Speed) = (
+            AutoMouthTimeScale > 0 && IsCheckLipSync && !IsCutInAutoMouth,
+            AutoMouthTimeScale / NaturalTimeScale
+        );
+        if (!mouth.IsAuto)
+            mouth.Open(
+                lipSync.IsPlayingVoice && lipSync.GetLipSyncHeight(characterID) is > 0 and var height ? height * lipSync.LipSyncValue : 0
+            );
+    }
+}

@@ -1,0 +1,21 @@
+namespace QV.ADV;
+
+/// <summary>The last zoom; zooming out keeps its character and amount.</summary>
+public sealed class ZoomModel(AdvZoomController presenter)
+{
+    public string ID { get; private set; } = "";
+    public float Scale { get; private set; }
+    public float Duration { get; private set; }
+
+    public Task UpdateZoomIn(CommandData command)
+    {
+        (ID, Scale, Duration) = (command.IdOrEmpty, command.OptionalScale ?? 0, command.DurationOrZero);
+        return presenter.UpdateZoomIn(this);
+    }
+
+    public Task UpdateZoomOut(CommandData command)
+    {
+        Duration = command.DurationOrZero;
+        return presenter.UpdateZoomOut(this);
+    }
+}

@@ -1,0 +1,50 @@
+namespace QV.ADV;
+
+/// <summary>What picture icons and particle icons share: they follow only the character's x, at an offset.</summary>
+public abstract class ManpuFollower : Component, IManpu
+{
+    Vector2 fromPosition,
+        toPosition,
+        fromScale,
+        toScale;
+
+    /// <summary>The offset from the character in canvas units.</summary>
+    protected Vector2 AddManpVector { get; set; }
+
+    /// <summary>Where the icon stands for a character at this x, before its offset.</summary>
+    protected virtual float FollowX(float characterX) => characterX * QVConstants.ADV.ComicIconRtPosX;
+
+    protected void PlaceBeside(Vector2 character, Vector2 offset)
+    {
+        AddManpVector = offset;
+        Rect.AnchoredPosition = fromPosition = toPosition = offset + new Vector2(FollowX(character.X), character.Y);
+    }
+
+    public void OnSetManpPositions(Vector2 beforePosition, Vector2 afterPosition)
+    {
+        float y = Rect.AnchoredPosition.Y;
+        Rect.AnchoredPosition = fromPosition = toPosition with { Y = y };
+        toPosition = new(FollowX(afterPosition.X) + AddManpVector.X, y);
+    }
+
+    public void OnSetManpScales(float scaleValue) => (fromScale, toScale) = (Transform.LocalScale.AsVector2(), new(scaleValue));
+
+    public void OnSetManpNptScalesValue() => fromScale = toScale = Transform.LocalScale.AsVector2();
+
+    public virtual void OnUpdateManp(float t)
+    {
+        Transform.LocalScale = new(Vector2.Lerp(fromScale, toScale, t), 1);
+        Rect.AnchoredPosition = Vector2.Lerp(fromPosition, toPosition, t);
+    }
+
+    public void OnSetManp()
+    {
+        OnUpdateManp(1);
+        // The next change may name no position, and must not play this move again.
+        fromPosition = toPosition;
+    }
+
+    public abstract void OnSetManpAlpha(float afterAlpha);
+
+    public abstract void OnUpdateAlpha(float t);
+}

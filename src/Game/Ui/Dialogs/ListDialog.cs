@@ -1,0 +1,19 @@
+namespace QV.UI;
+
+/// <summary>A dialog that shows a list and has one button to close it.</summary>
+public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(name, DialogSize.Medium, buttons: 1, Kind.Plain)
+{
+    protected ListView<TRow> Rows { get; } = List("Rows", cell, new(960, 114), spacing: 9);
+
+    protected override IReadOnlyList<INode> Content() => [Rows.At(Fill)];
+
+    /// <summary>Ends when the player has closed it; at once without rows.</summary>
+    public Task Tell(string title, IReadOnlyList<TRow> rows, CancellationToken token) =>
+        rows.Count == 0 ? Task.CompletedTask : AskFor(true, () => ShowRows(title, rows), token);
+
+    void ShowRows(string title, IReadOnlyList<TRow> rows)
+    {
+        Show(title, "", [Text("DIALOG_CLOSE")], () => Answer(true));
+        Rows.Show(rows);
+    }
+}

@@ -1,0 +1,54 @@
+using R3;
+
+namespace QV.UI;
+
+/// <summary>The titles that a player has set: a trophy, and a label with its number. Natural size 438 x 72.</summary>
+public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBase
+{
+    readonly ImageLoader trophyImage = Picture("Trophy"),
+        labelImage = Picture("Label");
+    readonly Label labelNumber = Shout("Number", "", Face.Number);
+    readonly QVButton trophyButton = Area("TrophyButton"),
+        labelButton = Area("LabelButton");
+    readonly SceneObject trophyNotSet = Well("TrophyNotSet", Icon("Icon", "trophy", Tone.Line, Tone.Line).At(Center, 0, 0, 42, 42)),
+        labelNotSet = Well("LabelNotSet", Line("Text", "称号なし", Face.Small, Tone.Muted, TextAlign.Center).At(Fill));
+
+    public Observable<Unit> TrophyButtonOnClickAsObservable() => trophyButton.Taps;
+
+    public Observable<Unit> LabelButtonOnClickAsObservable() => labelButton.Taps;
+
+    protected override SceneObject Build()
+    {
+        trophyButton.ButtonSeType = labelButton.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
+        labelNumber.Align = TextAlign.Right;
+        return Sized(
+            name,
+            new(438, 72),
+            Group("TrophyPlace", trophyNotSet, trophyImage.At(Fill), trophyButton.At(Fill)).At(Left, 0, 0, 72, 72),
+            Group("LabelPlace", labelNotSet, labelImage.At(Fill), labelNumber.At(Fill, 24), labelButton.At(Fill)).At(Right, 0, 0, 360, 72)
+        );
+    }
+
+    /// <summary>An id of 0 means that none is set.</summary>
+    public void Init(int trophyId, int labelId, int number)
+    {
+        (trophyImage.Object.IsActive, trophyNotSet.IsActive) = (trophyId != 0, trophyId == 0);
+        (labelImage.Object.IsActive, labelNotSet.IsActive) = (labelId != 0, labelId == 0);
+        if (trophyId != 0)
+            trophyImage.LoadImage(AssetDataLoad.GetTrophyIconPath(trophyId)).Forget();
+        // Lists reuse the view: nothing of the player before may stay.
+        if (QVConstants.Images.UserTitle.GetUserLabelImageName(labelId, number) is { } path)
+            labelImage.LoadImage(path).Forget();
+        else
+            labelImage.SetSpriteDirectly(null);
+        var band = DatabaseManager.Instance.TitleMasterTable.FindById(labelId)?.GetTitleNumberMaster(number);
+        labelNumber.Object.IsActive = band is { IsDisplayNumber: not 0 };
+        labelNumber.Text = $"{number}";
+    }
+
+    public void SetButtonEnable(bool isActive)
+    {
+        trophyButton.SetButtonEnable(isActive);
+        labelButton.SetButtonEnable(isActive);
+    }
+}

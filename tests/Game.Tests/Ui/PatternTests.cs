@@ -1,0 +1,76 @@
+using QV.UI;
+using Tollbeck;
+
+namespace Game.Tests.Ui;
+
+public sealed class PatternTests : UiTest
+{
+    static readonly Vector2 Middle = new(960, 540);
+
+    sealed class Owner(QVButton button, Func<Task> flow) : Component
+    {
+        protected override void OnStarted() => OnTap(button, flow);
+    }
+
+    [Fact]
+    public void A_tap_starts_one_flow_at_a_time_and_a_double_click_one()
+    {
+        var (started, seconds) = (0, 2.0);
+        var button = Kit.Button("Buy", "Buy").At(Edge.Center);
+        var owner = new Owner(
+            button,
+            () =>
+            {
+                started++;
+                return seconds == 0 ? Task.CompletedTask : Wait.Seconds(seconds, default);
+            }
+        );
+        Show(button.With(owner));
+        int StartedBy(int framesBetween)
+        {
+            started = 0;
+            Tap(Middle);
+            Frames(framesBetween);
+            Tap(Middle);
+            Frames(30);
+            return started;
+        }
+        Assert.Equal(1, StartedBy(framesBetween: 10));
+        seconds = 0.01;
+        Assert.Equal((1, 2), (StartedBy(framesBetween: 2), StartedBy(framesBetween: 5)));
+        // What acts at once, like the plus of a counter, may be tapped as fast as the player likes.
+        seconds = 0;
+        Assert.Equal(2, StartedBy(framesBetween: 1));
+        owner.Destroy();
+        Assert.Equal(0, StartedBy(framesBetween: 5));
+    }
+
+    [Fact]
+    public void A_question_fits_its_text_and_leaves_nothing_behind()
+    {
+        Vector2 SizeFor(string text)
+        {
+            var question = Dialogs.Confirm("Title", text, default, "Yes", "No");
+            Frames(5);
+            var dialog = DialogManager.Instance.CurrentShowDialog!;
+            var size = dialog.Rect.Size;
+            dialog.OnClickAndroidBackKey();
+            Frames(8);
+            Assert.Equal((true, false, true), (question.IsCompletedSuccessfully, question.Result, dialog.IsDestroyed));
+            return size;
+        }
+        var (line, page) = (SizeFor("よろしいですか？"), SizeFor(new string('あ', 200)));
+        Assert.True(line.X < page.X && line.Y < page.Y, $"{line} {page}");
+    }
+
+    sealed record Sample(string Next = "Home", Edge Edge = Edge.Top, bool HasAssets = true, int? Id = null) : SceneArgs;
+
+    [Fact]
+    public void Arguments_take_their_defaults_where_a_slot_is_missing_or_wrong()
+    {
+        var full = new Sample("Shop", Edge.Left, false, 7);
+        Assert.Equal(full, SceneArgs.Read<Sample>(full.Pack()));
+        Assert.Equal(new(), SceneArgs.Read<Sample>(null));
+        Assert.Equal(new(Edge: Edge.Left), SceneArgs.Read<Sample>([5, 1, "no"]));
+    }
+}
