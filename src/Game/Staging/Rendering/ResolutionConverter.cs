@@ -76,6 +76,7 @@ public sealed class ResolutionConverter : Component
         readonly DrawList picture = new();
 
         public int Order => source.Order + 1;
+        public Texture? Target => null;
 
         protected override void OnEnabled() => App.Current.Drawing.Add(this);
 

@@ -1,4 +1,4 @@
-namespace QV;
+namespace QV.Shaders;
 
 /// <summary>Shifts a material's picture up or down. The offset is set, not added up, so that an animation can drive it.</summary>
 public sealed class UVScroll(Material targetMaterial) : Component, IFrame

@@ -41,7 +41,7 @@ sealed class BodiesExhibit : Exhibit
         Runner.Object.Get<VTFController>()!.StartSimulation();
         Reach();
         var name = Label("Motion", "", Face.Body, align: TextAlign.Center);
-        View.Stage.AddChild(name.At(BottomRight, 240, 108, 420, 48));
+        View.Stage.AddChild(name.At(Edge.BottomRight, 240, 36, 420, 48));
         void Step(int by) => Mover.Animator.Play(name.Text = MotionNames[motion = (motion + by + MotionNames.Length) % MotionNames.Length]);
         Step(0);
         Offer("前のしぐさ", () => Step(-1));
@@ -52,7 +52,7 @@ sealed class BodiesExhibit : Exhibit
     void Reach()
     {
         var grip = new SceneObject("Grip");
-        grip.Transform.LocalPosition = new(-0.04f, -0.13f, -0.08f);
+        grip.Transform.LocalPosition = new(-0.12f, -0.06f, -0.1f);
         ball.AddChild(grip);
         var director = Object.Add(new Director { Wrap = Wrap.Loop });
         var hands = director.Timeline.Add(new CircleControlTrack("bonecollider_01"));

@@ -68,8 +68,9 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
     protected void Tag(string text, Vector3 place)
     {
         Lifetime.ThrowIfCancellationRequested();
-        var tag = Label("Tag", text, Face.Small, align: TextAlign.Center);
-        View.Stage.AddChild(tag.At(Center, 0, 0, 330, 36));
+        var tag = Shout("Tag", text, Face.Small);
+        tag.Align = TextAlign.Center;
+        View.Stage.AddChild(tag.At(Edge.Center, 0, 0, 330, 36));
         tags.Add((tag, place));
     }
 

@@ -8,8 +8,8 @@ sealed class FacesExhibit : Exhibit
 {
     const int Columns = 9,
         FaceGroups = 13;
-    const float Across = 0.33f,
-        Down = 0.47f;
+    const float Across = 0.36f,
+        Down = 0.49f;
     static readonly string[] Vowels = ["あ", "い", "う", "え", "お"];
     static readonly (string Name, Vector2 Way)[] Gazes = [("右", new(1, 0)), ("左", new(-1, 0)), ("上", new(0, 1)), ("下", new(0, -1))];
 
@@ -19,7 +19,7 @@ sealed class FacesExhibit : Exhibit
 
     protected override async Task Arrange()
     {
-        Watch(new(0, 0.03f, 0), 8, new(0, 0), 13);
+        Watch(new(0, 0.02f, 0), 8, new(0, 0), 14);
         var templates = await Task.WhenAll(
             Players.All.Keys.Select(id => Loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(id)))
         );
@@ -42,7 +42,7 @@ sealed class FacesExhibit : Exhibit
             head.Transform.LocalAngles = new(0, i % 2 == 0 ? 14 : -10, 0);
             head.Transform.LocalPosition = place - head.Joints[^1].Position;
             show(head);
-            Tag(name, place - Vector3.UnitY * 0.17f);
+            Tag(name, place - Vector3.UnitY * 0.15f);
         }
         Offer("表の表情", () => Array.ForEach(heads, head => head.SetCharaHeadExpressionByMasterId(group++ % FaceGroups + 1)));
         Offer("もどす", () => Array.ForEach(heads, static head => head.ResetExpressionWeight()));

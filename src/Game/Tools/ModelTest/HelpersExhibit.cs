@@ -8,7 +8,7 @@ namespace QV.Tools;
 /// <summary>The small components that no screen uses yet.</summary>
 sealed class HelpersExhibit : Exhibit
 {
-    UVScroll scroll = null!;
+    Shaders.UVScroll scroll = null!;
     SpritesMaskBlendController blend = null!;
     SceneObject rope = null!;
 
@@ -52,7 +52,7 @@ sealed class HelpersExhibit : Exhibit
     void AddCrowd()
     {
         var count = Label("Count", "", Face.Small);
-        View.Stage.AddChild(count.At(TopLeft, 60, 132, 420, 36));
+        View.Stage.AddChild(count.At(Edge.TopLeft, 60, 132, 420, 36));
         var maker = new AudienceMaker
         {
             Audiences = [new("Spectator", static () => new("Spectator", new Spectator { Kind = App.Current.Random.Next(CrowdArt.Kinds) }))],
@@ -72,7 +72,7 @@ sealed class HelpersExhibit : Exhibit
             Material = new(),
         };
         Object.AddChild(new SceneObject("Board", board, scroll = new(board.Material)));
-        Tag(nameof(UVScroll), new(-1.9f, 1.3f, -1));
+        Tag(nameof(Shaders.UVScroll), new(-1.9f, 1.3f, -1));
     }
 
     /// <summary>A chain of balls on springs, and a collider that pushes it aside.</summary>
@@ -107,11 +107,11 @@ sealed class HelpersExhibit : Exhibit
     {
         var image = Image("Blend", Parts.Dot);
         var pattern = new RawImage();
-        image.Object.AddChild(SceneObject.Flat("_BlendTex", pattern).At(Center, 0, 0, 120, 120));
+        image.Object.AddChild(SceneObject.Flat("_BlendTex", pattern).At(Edge.Center, 0, 0, 120, 120));
         var stripes = new Surface(WallArt.Boards(dusk: false), repeats: true);
         (pattern.Texture, pattern.Uv) = (stripes.Take(), new(0, 0, 0.05f, 1));
         Lifetime.Register(stripes.Dispose);
-        View.Stage.AddChild(image.At(BottomLeft, 60, 132, 180, 180).With(blend = new() { TargetImage = image }));
+        View.Stage.AddChild(image.At(Edge.BottomLeft, 60, 132, 180, 180).With(blend = new() { TargetImage = image }));
     }
 
     /// <summary>A second camera in a corner of the window.</summary>

@@ -56,7 +56,7 @@ public sealed class StadiumExhibit(int leagueType) : Exhibit
         if (IsDestroyed)
             OnDestroyed();
         Lifetime.ThrowIfCancellationRequested();
-        return scene!.Roots[0].Get<StadiumController>()!;
+        return scene!.RootObjects[0].Get<StadiumController>()!;
     }
 
     async Task Join((int Who, string Motion, string Face, float X, float Z, float Turn) role)

@@ -86,6 +86,6 @@ sealed class BallPage : SceneView
 
     sealed class Aim(Action<Vector2> tapped) : Component, IPointerDown
     {
-        public void PointerDown(PointerEvent e) => tapped((e.PositionIn(this) - Rect.Area.Min) / Rect.Area.Size);
+        public void PointerDown(PointerEvent e) => tapped((e.In(this) - Rect.Area.Min) / Rect.Area.Size);
     }
 }
