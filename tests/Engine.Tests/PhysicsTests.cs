@@ -4,7 +4,8 @@ public sealed class PhysicsTests : EngineTest
 {
     static BallBody Ball() => new SceneObject("Ball").Show().Add(new BallBody { Radius = 0.1f });
 
-    static SceneObject Box(string name, Vector3 middle, Vector3 size) => new SceneObject(name, new BoxCollider { Center = middle, Size = size }).Show();
+    static SceneObject Box(string name, Vector3 middle, Vector3 size) =>
+        new SceneObject(name, new BoxCollider { Center = middle, Size = size }).Show();
 
     [Theory]
     [InlineData(10), InlineData(144)]

@@ -41,7 +41,12 @@ static class PeopleBench
             Finish(app.Scenes.Load(nameof(ModelTest), LoadMode.Single));
             var test = app.Scenes.Find<ModelTest>()!;
             Finish(test.Show(StadiumPage - 1));
-            yield return new("twelve players and a stadium fetched and loaded", ((StadiumExhibit)test.Shown!).LoadTime.TotalMilliseconds, "ms", 1000);
+            yield return new(
+                "twelve players and a stadium fetched and loaded",
+                ((StadiumExhibit)test.Shown!).LoadTime.TotalMilliseconds,
+                "ms",
+                1000
+            );
 
             Bench.Median(Frames, Frame);
             long before = GC.GetAllocatedBytesForCurrentThread();

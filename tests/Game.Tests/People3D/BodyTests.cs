@@ -15,11 +15,16 @@ public sealed class BodyTests : CharacterTest
     [Fact]
     public void Every_costume_of_the_tables_has_its_files() =>
         Assert.All(
-            DatabaseManager.Instance.Costume_3dMasterTable.Rows.SelectMany(static _ => (bool[])[false, true], static (costume, isKeeper) => (costume, isKeeper)),
+            DatabaseManager.Instance.Costume_3dMasterTable.Rows.SelectMany(
+                static _ => (bool[])[false, true],
+                static (costume, isKeeper) => (costume, isKeeper)
+            ),
             static one =>
             {
                 var wearer = DatabaseManager.Instance.CharacterMasterTable.FindById(one.costume.CharacterId)!;
-                Assert.True(PackedModels.Has(AssetDataLoad.GetCharacterCosTemplatesPath(one.costume.ShapeCode, wearer.SizeCode, one.isKeeper)));
+                Assert.True(
+                    PackedModels.Has(AssetDataLoad.GetCharacterCosTemplatesPath(one.costume.ShapeCode, wearer.SizeCode, one.isKeeper))
+                );
                 Assert.True(PackedModels.Has(AssetDataLoad.GetCharacterMotionTemplatesPath(wearer.Id, one.costume.Id, one.isKeeper)));
             }
         );
@@ -38,7 +43,10 @@ public sealed class BodyTests : CharacterTest
 
         var solver = new PersonRig(new(Players.All[character].Cm));
         solver.Apply(body.Animator.Motion.Pose, body.Transform.World);
-        Assert.All([Bone.ToeL, Bone.FingersL + Skeleton.Side, Bone.Head], bone => Assert.True(Vector3.Distance(solver.At(bone), At(body, bone)) < 0.001f, $"{bone}"));
+        Assert.All(
+            [Bone.ToeL, Bone.FingersL + Skeleton.Side, Bone.Head],
+            bone => Assert.True(Vector3.Distance(solver.At(bone), At(body, bone)) < 0.001f, $"{bone}")
+        );
         Assert.True(Vector3.Distance(body.Head!.Joints[^1].Position, solver.At(Bone.Head)) < 0.001f);
         Assert.Equal(scale, body.HeightAjustScale);
     }
@@ -66,7 +74,12 @@ public sealed class BodyTests : CharacterTest
 
         plain.Animator.Play("moonwalk");
         Assert.True(plain.Animator.Motion.IsDone);
-        Assert.Collection(Logged, static line => Assert.Contains("99999", line), static line => Assert.Contains("CostumeData_0001_10101_f", line), static line => Assert.Contains("moonwalk", line));
+        Assert.Collection(
+            Logged,
+            static line => Assert.Contains("99999", line),
+            static line => Assert.Contains("CostumeData_0001_10101_f", line),
+            static line => Assert.Contains("moonwalk", line)
+        );
 
         Loader.Lost = "Templates/Character/Head";
         Assert.IsType<NullAssetException>(Generate(1, 0).Exception!.InnerException);
@@ -86,9 +99,18 @@ public sealed class BodyTests : CharacterTest
     {
         var body = Person();
         var costume = body.Object.Get<CharaCosCtrl>()!;
-        (float, float) Sleeves() => (body.BoneOf(Bone.SleeveL).Get<SpringBone>()!.Elasticity, body.BoneOf(Bone.SleeveL + Skeleton.Side).Get<SpringBone>()!.Elasticity);
+        (float, float) Sleeves() =>
+            (
+                body.BoneOf(Bone.SleeveL).Get<SpringBone>()!.Elasticity,
+                body.BoneOf(Bone.SleeveL + Skeleton.Side).Get<SpringBone>()!.Elasticity
+            );
         var usual = Sleeves();
-        costume.SetSpringBoneParam([new("Cloth_UpperArm_L_00", 0.9f), new("Cloth_UpperArm_L_00", 1), new("Cape", 1), new("Cloth_UpperArm_R_00", 1)]);
+        costume.SetSpringBoneParam([
+            new("Cloth_UpperArm_L_00", 0.9f),
+            new("Cloth_UpperArm_L_00", 1),
+            new("Cape", 1),
+            new("Cloth_UpperArm_R_00", 1),
+        ]);
         Assert.Equal((1, usual.Item2), Sleeves());
         costume.ResetSpringBoneParam();
         Assert.Equal(usual, Sleeves());
@@ -103,7 +125,16 @@ public sealed class BodyTests : CharacterTest
         target.Transform.Position = At(body, Bone.UpperArmL) + fromShoulder;
         var director = new SceneObject("Cut").Show().Add(new Director());
         var track = director.Timeline.Add(new Track("hands"));
-        track.Add(new CircleClipAsset { OffsetChara = body.Object.Parent, IkDatas = [new(IkTypes.LeftHand, blendIn)], HandLAttachTarget = target }, 0, 1);
+        track.Add(
+            new CircleClipAsset
+            {
+                OffsetChara = body.Object.Parent,
+                IkDatas = [new(IkTypes.LeftHand, blendIn)],
+                HandLAttachTarget = target,
+            },
+            0,
+            1
+        );
         track.Add(new CallClip(), 0, 5);
         director.Play();
         return (body, target, director);

@@ -21,12 +21,14 @@ public sealed class HeadTests : CharacterTest
     /// <summary>The left eye in each of some frames: o is open, - closed.</summary>
     string Eyes(int frames, Action? eachFrame = null) =>
         string.Concat(
-            Enumerable.Range(0, frames).Select(_ =>
-            {
-                eachFrame?.Invoke();
-                Frames(1, 0.125);
-                return face.Shown.Left == Eye.Closed ? '-' : 'o';
-            })
+            Enumerable
+                .Range(0, frames)
+                .Select(_ =>
+                {
+                    eachFrame?.Invoke();
+                    Frames(1, 0.125);
+                    return face.Shown.Left == Eye.Closed ? '-' : 'o';
+                })
         );
 
     [Fact]
@@ -37,7 +39,10 @@ public sealed class HeadTests : CharacterTest
             {
                 head.SetTimelineFaceWeight(Faces.Of(look.Name));
                 Frames();
-                Assert.Equal((look.Name == "shut" ? Eye.Closed : look.Eye, look.Brow, look.Mouth), (face.Shown.Right, face.Shown.Brow, face.Shown.Mouth));
+                Assert.Equal(
+                    (look.Name == "shut" ? Eye.Closed : look.Eye, look.Brow, look.Mouth),
+                    (face.Shown.Right, face.Shown.Brow, face.Shown.Mouth)
+                );
             }
         );
 

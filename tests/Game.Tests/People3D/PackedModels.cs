@@ -10,7 +10,10 @@ namespace Game.Tests.People3D;
 sealed class PackedModels : IModelResourceLoader
 {
     public static readonly WorldContext World = new(Content.Delivered);
-    static readonly Dictionary<string, WorldFile> Files = WorldParts.All.Single(static part => part.Name == "Models").Files(World).ToDictionary(static file => file.LoadPath);
+    static readonly Dictionary<string, WorldFile> Files = WorldParts
+        .All.Single(static part => part.Name == "Models")
+        .Files(World)
+        .ToDictionary(static file => file.LoadPath);
     static readonly ConcurrentDictionary<string, byte[]> Made = new();
 
     /// <summary>Paths that start like this are not in the catalogue.</summary>
@@ -38,5 +41,7 @@ sealed class PackedModels : IModelResourceLoader
         where T : class =>
         path.StartsWith(Lost, StringComparison.Ordinal) || !Files.TryGetValue(path, out var file)
             ? Task.FromException<T?>(new NullAssetException(path))
-            : Task.FromResult((T?)AssetReaders.Instance.Read(Bundle.Open(Made.GetOrAdd(path, _ => file.Make())), file.AssetPath, typeof(T)));
+            : Task.FromResult(
+                (T?)AssetReaders.Instance.Read(Bundle.Open(Made.GetOrAdd(path, _ => file.Make())), file.AssetPath, typeof(T))
+            );
 }

@@ -17,7 +17,10 @@ public sealed class StadiumTests : GameTest
             MaxCount = most,
             XMinInterval = 1,
         };
-        var stand = new SceneObject("Stand", maker).AddChild(new SceneObject("Box", new BoxCollider { Size = new(10, 0, 10) })).AddChild(new SceneObject("Seat")).Show();
+        var stand = new SceneObject("Stand", maker)
+            .AddChild(new SceneObject("Box", new BoxCollider { Size = new(10, 0, 10) }))
+            .AddChild(new SceneObject("Seat"))
+            .Show();
         Frames();
         var seated = stand.GetAllBelow<Spectator>().ToArray();
         Assert.Equal((expected, expected), (maker.Count, seated.DistinctBy(static one => one.Transform.Position).Count()));

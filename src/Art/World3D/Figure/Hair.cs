@@ -46,7 +46,14 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
         foreach (var given in style.Rows)
         {
             // From near, a row is parted into more and finer tufts.
-            var row = detail < 1 || given.Count < 3 || given.Thick < 0.2f ? given : given with { Count = (given.Count * 3 + 1) / 2, Width = given.Width * 0.8f };
+            var row =
+                detail < 1 || given.Count < 3 || given.Thick < 0.2f
+                    ? given
+                    : given with
+                    {
+                        Count = (given.Count * 3 + 1) / 2,
+                        Width = given.Width * 0.8f,
+                    };
             for (int i = 0; i < row.Count; i++)
                 Tuft(m, row, row.Count == 1 ? 0.5f : i / (row.Count - 1f), i);
         }
@@ -111,7 +118,11 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
             way = Vector3.Lerp(way, -Vector3.UnitY, combed * combed * (1 - onTop) * 0.5f);
             way = Vector3.Normalize(way + (new Vector3(0, -row.Fall, 0) * (0.25f + k) + curl * k) * Rate);
             // Neighbours lie at different heights over the scalp, which gives the hair body and layers.
-            float sunk = style.Cap * 0.8f + 0.003f + 0.010f * MathF.Sin(MathF.Min(k + 0.1f, 1) * MathF.PI) * (index % 2 * 0.5f + 0.5f) - Scalp(p) * 0.1f;
+            float sunk =
+                style.Cap * 0.8f
+                + 0.003f
+                + 0.010f * MathF.Sin(MathF.Min(k + 0.1f, 1) * MathF.PI) * (index % 2 * 0.5f + 0.5f)
+                - Scalp(p) * 0.1f;
             if (sunk > 0)
                 p += up * sunk;
         }

@@ -66,8 +66,22 @@ public sealed class Head(Player who, Skeleton bones, float detail)
         Picture(m, Slot.Blush, new(0, 1.549f), new(0.124f, 0.031f), 8, 2);
         foreach (int side in (int[])[1, -1])
         {
-            Picture(m, side > 0 ? Slot.EyeL : Slot.EyeR, new(0.0360f * side, 1.574f), new Vector2(0.068f * side, 0.068f) * MathF.Sqrt(who.Look.EyeSize), 4, 4);
-            Picture(m, side > 0 ? Slot.BrowL : Slot.BrowR, new(0.0355f * side, 1.6095f + who.Look.BrowRise * 0.0008f), new(0.062f * side, 0.031f), 4, 2);
+            Picture(
+                m,
+                side > 0 ? Slot.EyeL : Slot.EyeR,
+                new(0.0360f * side, 1.574f),
+                new Vector2(0.068f * side, 0.068f) * MathF.Sqrt(who.Look.EyeSize),
+                4,
+                4
+            );
+            Picture(
+                m,
+                side > 0 ? Slot.BrowL : Slot.BrowR,
+                new(0.0355f * side, 1.6095f + who.Look.BrowRise * 0.0008f),
+                new(0.062f * side, 0.031f),
+                4,
+                2
+            );
         }
         Picture(m, Slot.Nose, new(0, 1.553f), new(0.024f, 0.024f), 4, 4);
         Picture(m, Slot.Mouth, new(0, 1.5245f), new(0.064f, 0.032f), 4, 2);
