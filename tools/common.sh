@@ -37,3 +37,11 @@ publish() {
     fi
     echo "$out/$1.dll"
 }
+
+# A worktree begins with a copy of the main checkout's world. They must not share one: each tidies away the other's files.
+seed_world() {
+    [ ! -d "$root/.data/world" ] && git=$(git -C "$root" rev-parse --path-format=absolute --git-common-dir 2>/dev/null) || return 0
+    [ -f "$git/../.data/world/finished.json" ] || return 0
+    mkdir -p "$root/.data"
+    cp -R "$git/../.data/world" "$root/.data/world"
+}

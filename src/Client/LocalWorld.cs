@@ -13,11 +13,18 @@ sealed class LocalWorld : IAsyncDisposable
 
     public LocalWorld(DataFolder folder, Options options)
     {
-        // Made at the very first start, and asked for by client and server at the same moment later.
-        world = OpenWorld(folder, SharedSecrets.Load(folder));
+        // Drawn here at the very first start, before client and server ask for them at the same moment.
+        Secrets = SharedSecrets.Load(folder);
+        // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
+        if (!options.WantsServerOnly)
+            Secrets = Secrets.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));
+        world = OpenWorld(folder, Secrets);
         Server = StartServer(folder, options);
         Ready = UntilReady();
     }
+
+    /// <summary>The keys with which a client reads this world.</summary>
+    public SharedSecrets Secrets { get; }
 
     /// <summary>Begins to make both, beside the caller. Whoever asked for them earlier has waited for this.</summary>
     public void Start() => begun.SetResult();
@@ -25,7 +32,7 @@ sealed class LocalWorld : IAsyncDisposable
     async Task<SampleWorld> OpenWorld(DataFolder folder, SharedSecrets secrets)
     {
         await begun.Task.ConfigureAwait(false);
-        return opened = SampleWorld.Open(folder, secrets);
+        return opened = SampleWorld.Open(folder, secrets, new() { Tell = text => Failed(text) });
     }
 
     async Task<GameServer> StartServer(DataFolder folder, Options options)
@@ -37,6 +44,7 @@ sealed class LocalWorld : IAsyncDisposable
                 World = await world.ConfigureAwait(false),
                 Port = options.Port,
                 IsDeveloper = options.IsDeveloper,
+                Failed = text => Failed(text),
             }
         );
         foreach (var (call, fault) in options.Faults)
@@ -51,6 +59,11 @@ sealed class LocalWorld : IAsyncDisposable
     public Task Ready { get; }
 
     async Task UntilReady() => await (await world.ConfigureAwait(false)).Ready;
+
+    public bool IsStarting => !Ready.IsCompleted || !Server.IsCompleted;
+
+    /// <summary>Hears, on any thread, of faults inside the server and of content that could not be made.</summary>
+    public Action<string> Failed { get; set; } = Console.Error.WriteLine;
 
     public float Progress => opened?.Progress ?? 0;
 

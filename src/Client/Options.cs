@@ -10,7 +10,20 @@ sealed class Options
     static readonly (string Name, string Value, string Help, Action<Options, string> Read)[] All =
     [
         ("--scene", "NAME", "opens this scene first", static (o, v) => o.Scene = v),
-        ("--shot", "FILE", "writes a picture of the scene when it is ready, and ends; needs no display", static (o, v) => o.Shot = v),
+        ("--args", "A,B", "arguments of that scene, in place of its sample ones", static (o, v) => o.Args = ReadArgs(v)),
+        (
+            "--player",
+            "KIND",
+            "plays as a made-up player, afresh at each start: new, or veteran, who has everything",
+            static (o, v) => o.Player = ReadPlayer(v)
+        ),
+        ("--do", "STEPS", $"plays these steps first: {DriverScript.Help}", static (o, v) => o.Script = DriverScript.Read(v)),
+        (
+            "--shot",
+            "FILE",
+            "writes a picture of the scene when it is ready, and ends, with 1 after a logged fault; needs no display",
+            static (o, v) => o.shot = v
+        ),
         ("--size", "WxH", "size of the window, as in 1920x1080", static (o, v) => o.Size = ReadSize(v)),
         ("--data", "DIR", "keeps the player's files and the server's database here", static (o, v) => o.Data = v),
         ("--server", "URL", "plays on this server in place of the own one", static (o, v) => o.Server = v),
@@ -28,8 +41,14 @@ sealed class Options
         ("--help", "", "tells the options", static (o, _) => o.WantsHelp = true),
     ];
 
+    string? shot;
+
     public string Scene { get; private set; } = "Splash";
-    public string? Shot { get; private set; }
+    public object[]? Args { get; private set; }
+    public PlayerKind? Player { get; private set; }
+
+    /// <summary>What is played and photographed without a player.</summary>
+    public DriverScript? Script { get; private set; }
     public (int Width, int Height) Size { get; private set; } = (1280, 720);
     public int Page { get; private set; } = 1;
     public string? Data { get; private set; }
@@ -41,7 +60,7 @@ sealed class Options
     public List<(string Call, Fault Fault)> Faults { get; } = [];
 
     /// <summary>Nobody watches: no display and no sound are needed.</summary>
-    public bool IsHidden => Shot != null || WantsFirstFrame;
+    public bool IsHidden => Script is { HasShots: true } || WantsFirstFrame;
     public bool WantsHelp { get; private set; }
 
     public static string Help =>
@@ -59,8 +78,28 @@ sealed class Options
                 throw new OptionException($"{known.Name} wants {known.Value}");
             known.Read(options, known.Value == "" ? "" : arguments[++i]);
         }
+        if (options is { Player: PlayerKind.Veteran, Server: not null })
+            throw new OptionException("The veteran lives on the game's own server: leave out --server");
+        if (options.shot is { } file)
+            (options.Script ??= new()).AddShot(file);
         return options;
     }
+
+    static object[] ReadArgs(string text) => [.. text.Split(',', StringSplitOptions.TrimEntries).Select(ReadArg)];
+
+    static object ReadArg(string text) =>
+        int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number
+        : long.TryParse(text, CultureInfo.InvariantCulture, out long large) ? large
+        : bool.TryParse(text, out bool flag) ? flag
+        : text;
+
+    static PlayerKind ReadPlayer(string text) =>
+        text switch
+        {
+            "new" => PlayerKind.New,
+            "veteran" => PlayerKind.Veteran,
+            _ => throw new OptionException($"There is no player '{text}'; write new or veteran"),
+        };
 
     static (int, int) ReadSize(string text)
     {
@@ -79,6 +118,12 @@ sealed class Options
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
             ? number
             : throw new OptionException($"'{text}' is no number");
+}
+
+enum PlayerKind
+{
+    New,
+    Veteran,
 }
 
 sealed class OptionException(string message) : Exception(message);

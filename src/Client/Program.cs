@@ -2,7 +2,6 @@ using Art.Interface;
 using Engine.Desktop;
 using QV;
 using QV.Contracts;
-using QV.Proxy;
 using QV.Shell;
 
 namespace Client;
@@ -21,62 +20,56 @@ static class Program
             if (options.WantsHelp)
                 Console.Write(Options.Help);
             else if (options.WantsServerOnly)
-                await ServerOnly.Run(FolderOf(options), options);
+                await ServerOnly.Run(Launch.FolderOf(options), options);
             else
-                await Play(options);
+                return await Play(options);
             return 0;
         }
-        catch (Exception fault) when (fault is OptionException or GraphicsException or SceneException or FontException)
+        catch (Exception fault) when (fault is OptionException or GraphicsException or SceneException or FontException or DriverException)
         {
             Console.Error.WriteLine(fault.Message);
             return 1;
         }
     }
 
-    static DataFolder FolderOf(Options options)
+    static async Task<int> Play(Options options)
     {
-        var usual = DataFolder.Default();
-        // A world takes a while to build: all data folders of a machine share one.
-        return options.Data is { } folder ? new DataFolder(folder) { World = usual.World } : usual;
-    }
-
-    static async Task Play(Options options)
-    {
-        var folder = FolderOf(options);
+        var folder = Launch.FolderOf(options);
         bool hasWorld = options.Server == null && options.Scene != nameof(QV.Tools.Sandbox);
-        // Ends after the window: nobody watches it write its last files.
+        // The server closes after the window, so that nobody waits for it to write its last files.
         await using var local = hasWorld ? new LocalWorld(folder, options) : null;
-        Play(options, folder, local);
+        int faults = Play(options, folder, local);
+        return options.IsHidden && faults > 0 ? 1 : 0;
     }
 
-    static void Play(Options options, DataFolder folder, LocalWorld? local)
+    /// <summary>Returns how many warnings and errors were logged.</summary>
+    static int Play(Options options, DataFolder folder, LocalWorld? local)
     {
         // Fonts and colours are read while the system opens the window.
         var fonts = new Fonts().LookAhead();
         _ = Task.Run(static () => Look.Colors);
         using var window = new Window("環湾リーグ", options.Size.Width, options.Size.Height, options.IsHidden);
         using var app = new App(new(window.Renderer, window) { Fonts = fonts, Sound = options.IsHidden ? null : SoundDevice.Open() });
-        app.Log.Written += static (kind, text) => Console.Error.WriteLine($"{kind}: {text}");
-        app.SetSingle(folder);
-        if (options.Server is { } server)
-            Environments.SetEntryPoint(Environments.DefaultEntryPointName, server);
-        Scenes.Register(app, options);
-        if (!app.Scenes.Has(options.Scene))
-            throw new SceneException($"There is no scene '{options.Scene}'. Known: {string.Join(", ", app.Scenes.Names.Order())}");
+        int faults = 0;
+        app.Log.Written += (kind, text) =>
+        {
+            Console.Error.WriteLine($"{kind}: {text}");
+            faults += kind == LogKind.Info ? 0 : 1;
+        };
+        Launch.Start(app, options, folder, local);
         HotReload.Watch(app);
-        Wiring.Connect(app, local);
         ShellHooks.Instance.CallPlayer = window.Call;
         Window.AllowScreenSaver(true);
         ScreenSaver.Instance.Allow = Window.AllowScreenSaver;
-        app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
-        // The first picture has the processor for itself.
+        // Start the server after the first frame, so that it does not delay the window.
         app.Frame(0);
         if (options.WantsFirstFrame)
-            return;
+            return faults;
         local?.Start();
-        if (options.Shot is { } file)
-            Host.Shoot(app, file);
-        else
+        app.Drawing.IsHidden = options.IsHidden;
+        options.Script?.Run(new() { IsStarting = () => local is { IsStarting: true } });
+        if (!options.IsHidden)
             Host.Run(app, window);
+        return faults;
     }
 }

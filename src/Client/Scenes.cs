@@ -5,7 +5,11 @@ using Tollbeck;
 namespace Client;
 
 /// <summary>A scene by its name, and how it is made.</summary>
-sealed record SceneRow(string Name, Func<Options, INode> Make);
+sealed record SceneRow(string Name, Func<Options, INode> Make)
+{
+    /// <summary>Arguments that suit the veteran, for <c>--scene</c> and the test of all scenes. Tables and player are loaded by then.</summary>
+    public Func<object[]>? SampleArgs { get; init; }
+}
 
 /// <summary>What one feature brings: its scenes, and the hooks that it fills at start.</summary>
 sealed record Feature(params SceneRow[] Scenes)
@@ -27,10 +31,12 @@ static partial class Scenes
         nameof(QV.Tools.Sandbox),
     ];
 
+    public static IEnumerable<SceneRow> Rows => Features.SelectMany(static feature => feature.Scenes);
+
     public static void Register(App app, Options options)
     {
         bool hasDialogs = false;
-        foreach (var row in Features.SelectMany(static feature => feature.Scenes))
+        foreach (var row in Rows.Select(row => WithFirstArgs(row, options)))
             app.Scenes.Register(
                 row.Name,
                 () =>
@@ -51,6 +57,22 @@ static partial class Scenes
     /// <summary>The usual row: a view and the presenter that runs it.</summary>
     static SceneRow Row<TView>(string name, Func<TView, Component> present)
         where TView : SceneView, new() => new(name, _ => Scene(new TView(), present));
+
+    /// <summary>Gives the scene that the game starts with its arguments, the first time that it is made.</summary>
+    static SceneRow WithFirstArgs(SceneRow row, Options options)
+    {
+        bool isFirst = row.Name == options.Scene;
+        return row with
+        {
+            Make = _ =>
+            {
+                if (isFirst)
+                    SceneTransitioner.Instance.Args = options.Args ?? row.SampleArgs?.Invoke();
+                isFirst = false;
+                return row.Make(options);
+            },
+        };
+    }
 
     /// <summary>A screen on a canvas of its own, with the presenter that runs it.</summary>
     static SceneObject Scene<T>(T view, Func<T, Component>? present = null)

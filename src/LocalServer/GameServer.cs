@@ -30,6 +30,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Makes calls fail on purpose.</summary>
     public Faults Faults => hall.Faults;
 
+    /// <summary>Adds a player who has everything, and returns his login.</summary>
+    public Task<string> AddVeteran() => Desk.Do(Veteran.Add);
+
     /// <summary>Starts on a worker thread: the caller may be the frame loop.</summary>
     public static Task<GameServer> Start(DataFolder folder, ServerOptions options) => Task.Run(() => Open(folder, options));
 

@@ -1,201 +1,120 @@
-using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
-using Client;
 using Engine.Desktop;
 using QV.Contracts;
-using QV.Proxy;
-using QV.UI;
 
 namespace Client.Tests;
 
 /// <summary>
-/// Plays the whole game as a person would, in a window that nobody sees, or without one: looks for a button by its words or name, taps
-/// where it is, and waits for what should come. With JOURNEY_PICTURES set to a folder each step leaves a picture there;
-/// JOURNEY_SIZE tells how large.
+/// Plays the whole game with its server, without a window. Every warning or error in the game's log fails the journey, unless
+/// it was expected: exceptions, and missing texts, pictures and sounds. With JOURNEY_PICTURES set to a folder each
+/// <see cref="Shoot"/> leaves a picture there; JOURNEY_SIZE tells how large.
 /// </summary>
-public sealed class Journey : IDisposable
+public sealed class Journey : Driver, IDisposable
 {
-    const double LongestWait = 180;
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
-    readonly Options options;
+    readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
+    readonly string[] commandLine;
     readonly DataFolder data;
     readonly Window? window;
-    readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
-    readonly List<string> faults = [];
-    int picture;
+    readonly List<string> faults = [],
+        expected = [];
+    int checkedFaults,
+        picture;
 
-    /// <param name="faults">What the server does wrong on purpose, as on the command line.</param>
+    /// <summary>A new player opens a scene.</summary>
+    /// <param name="faults">What the server does wrong on purpose, as after <c>--fault</c>.</param>
     internal Journey(string scene, params IEnumerable<string> faults)
+        : this(["--scene", scene, .. faults.SelectMany(static fault => new[] { "--fault", fault })]) { }
+
+    /// <summary>A player who has everything and needs no help opens a scene.</summary>
+    /// <param name="options">More of the command line, such as <c>--args</c> and <c>--fault</c>.</param>
+    internal static Journey Veteran(string scene, params string[] options) => new(["--scene", scene, "--player", "veteran", .. options]);
+
+    Journey(string[] options)
     {
-        options = Options.Read([.. faults.SelectMany(static fault => new[] { "--fault", fault })]);
-        // The world is built once for all journeys, beside the game's own.
-        data = new DataFolder(folder) { World = DataFolder.Default().World };
-        (Width, Height) = Options.Read(["--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720"]).Size;
+        commandLine = ["--data", folder, "--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720", .. options];
+        var read = Options.Read(commandLine);
+        data = Launch.FolderOf(read);
         // Drawing takes most of the time, and without pictures nobody looks.
-        window = pictures == null ? null : new("Journey", Width, Height, isHidden: true);
-        Open(scene);
+        window = pictures == null ? null : new("Journey", read.Size.Width, read.Size.Height, isHidden: true);
+        if (read.Faults.Count > 0)
+            Expect(nameof(QV.Proxy.CallException));
+        IsStarting = () => Local!.IsStarting;
+        Open(read);
     }
 
-    [MemberNotNull(nameof(Local), nameof(App))]
-    void Open(string scene)
+    [MemberNotNull(nameof(Local))]
+    void Open(Options options)
     {
         Local = new(data, options);
         Local.Start();
-        App = new(window == null ? new(new RecordingRenderer(Width, Height), new NoInput()) : new(window.Renderer, window))
+        var (width, height) = options.Size;
+        var app = new App(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window))
         {
             Random = new(1),
         };
-        App.Log.Written += (kind, text) => this.faults.Add($"{kind}: {text}");
-        App.SetSingle(data);
-        Scenes.Register(App, options);
-        Wiring.Connect(App, Local);
-        App.Scenes.Load(scene, LoadMode.Single).Forget();
+        app.Drawing.IsHidden = window != null;
+        app.Log.Written += (kind, text) =>
+        {
+            if (kind != LogKind.Info)
+                faults.Add($"{kind}: {text}");
+        };
+        Launch.Start(app, options, data, Local);
     }
 
-    int Width { get; }
-    int Height { get; }
     internal LocalWorld Local { get; private set; }
-    public App App { get; private set; }
 
-    /// <summary>What the game wrote to its log.</summary>
+    /// <summary>The warnings and errors that the game has logged.</summary>
     public IReadOnlyList<string> Faults => faults;
 
-    public void Frames(double seconds)
+    /// <summary>From now on, warnings and errors that contain these words do not fail the journey.</summary>
+    public void Expect(string words) => expected.Add(words);
+
+    /// <summary>Makes a call fail from now on, as <c>--fault</c> does: "present/list=9007*1".</summary>
+    public void Break(string fault)
     {
-        for (double end = App.Clock.RealNow + seconds; App.Clock.RealNow < end; )
-            App.Frame(1 / 30.0);
+        Until("the server", () => Local.Server.IsCompleted);
+        foreach (var (call, read) in Options.Read(["--fault", fault]).Faults)
+            Local.Server.Result.Faults.Set(call, read);
+        Expect(nameof(QV.Proxy.CallException));
     }
 
-    /// <summary>Plays on until something is seen, and fails when it never is.</summary>
-    public void Until(string what, Func<bool> isSeen)
+    protected override void Frame()
     {
-        var watch = Stopwatch.StartNew();
-        while (true)
-        {
-            App.Frame(1 / 30.0);
-            if (isSeen())
-                return;
-            // The first journey builds the world, on a busy machine for minutes.
-            if (!Local.Ready.IsCompleted)
-                watch.Restart();
-            if (watch.Elapsed.TotalSeconds > LongestWait)
-            {
-                Shoot("lost");
-                throw new TimeoutException($"Never saw {what}. On the screen: {Seen}. Log:\n{string.Join('\n', faults.TakeLast(12))}");
-            }
-            // Drawing must not take the processor from those who are waited for.
-            Thread.Sleep(10);
-        }
+        base.Frame();
+        CheckLog();
     }
 
-    public void See(string scene) => Until($"the scene '{scene}'", () => App.Scenes.Find(scene) is { IsLoaded: true } && App.IsSettled);
-
-    /// <summary>Taps a button that carries these words or this name, as soon as it can be tapped.</summary>
-    public void Tap(string button)
+    void CheckLog()
     {
-        // What still moves is not tapped: the finger would come too late.
-        var (before, at) = (Vector2.Zero, Vector2.Zero);
-        Until(
-            $"a button '{button}'",
-            () =>
-            {
-                (before, at) = (at, Find(button) ?? Vector2.Zero);
-                return at != Vector2.Zero && at == before && !App.Input.Pointers.IsRepeat(at);
-            }
-        );
-        Press(at);
-    }
-
-    /// <summary>The same when it can be tapped now; false when not.</summary>
-    public bool TryTap(string button)
-    {
-        if (Find(button) is not { } at)
-            return false;
-        Press(at);
-        return true;
-    }
-
-    void Press(Vector2 at)
-    {
-        App.Input.Send(new(InputKind.PointerDown) { Pointer = Input.Mouse, Position = at });
-        Frames(0.1);
-        App.Input.Send(new(InputKind.PointerUp) { Pointer = Input.Mouse, Position = at });
-        Frames(0.1);
-    }
-
-    public bool Has(string button) => Find(button) != null;
-
-    Vector2? Find(string button) =>
-        App.Scenes.FindAll<Button>().Where(b => IsMeant(b, button)).Select(PointOf).FirstOrDefault(static at => at != null);
-
-    public void Write(string field, string text)
-    {
-        InputField? Find() => App.Scenes.FindAll<InputField>().FirstOrDefault(f => f.Object.Name == field);
-        Until($"a field '{field}'", () => Find() != null);
-        Find()!.Focus();
-        Frames(0.1);
-        App.Input.Send(new(InputKind.Text) { Text = text });
-        Frames(0.1);
-        App.Input.Send(new(InputKind.KeyDown) { Key = Key.Enter });
-        Frames(0.1);
-    }
-
-    public void Press(Key key)
-    {
-        App.Input.Send(new(InputKind.KeyDown) { Key = key });
-        Frames(0.1);
-        App.Input.Send(new(InputKind.KeyUp) { Key = key });
-        Frames(0.1);
-    }
-
-    static bool IsMeant(Button button, string words) =>
-        button.Object.Name == words || button.Object.GetAllBelow<Label>().Any(label => label.Text == words);
-
-    /// <summary>Where a finger would touch it; none while it is locked, covered or out of sight.</summary>
-    static Vector2? PointOf(Button button)
-    {
-        if (!button.CanReact || button.Object.GetAbove<Canvas>() == null)
-            return null;
-        var at = ScreenPoint(button);
-        if (at.X < 0 || at.Y < 0 || at.X >= Screen.Width || at.Y >= Screen.Height)
-            return null;
-        for (var hit = Screen.ObjectAt(at); hit != null; hit = hit.Parent)
-            if (hit == button.Object)
-                return at;
-        return null;
-    }
-
-    static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
-
-    static Vector2 ScreenPoint(Button button)
-    {
-        var middle = button.Rect.Area.Center;
-        return button.Object.GetAbove<Canvas>()!.ToScreen(Flat(button.Object.Transform.ToWorld(new(middle, 0))));
-    }
-
-    string Seen =>
-        string.Join(
-            ", ",
-            App.Scenes.FindAll<Label>().Where(static l => l.Text != "").Select(static l => l.Text.ReplaceLineEndings(" ")).Take(40)
-        );
-
-    /// <summary>Leaves a picture for people who look on.</summary>
-    public void Shoot(string name)
-    {
-        if (pictures == null)
+        if (checkedFaults == faults.Count)
             return;
-        var file = Path.Combine(Directory.CreateDirectory(pictures).FullName, $"{++picture:D2}-{name}");
-        Host.Save(App, file + ".png");
-        if (faults.Count > 0)
-            File.WriteAllLines(file + ".txt", faults);
+        string[] news = [.. faults.Skip(checkedFaults).Where(fault => !expected.Exists(fault.Contains))];
+        checkedFaults = faults.Count;
+        if (news.Length > 0)
+            throw new DriverException($"The game logged:\n{string.Join('\n', news)}");
+    }
+
+    protected override void Fail(string reason)
+    {
+        Save("lost");
+        base.Fail($"{reason}\nLog: {string.Join('\n', faults.TakeLast(12))}");
+    }
+
+    /// <summary>Marks a station of the journey, and leaves a picture of it for people who look on.</summary>
+    public override void Shoot(string name) => Save(name);
+
+    void Save(string name)
+    {
+        if (pictures != null)
+            Host.Save(App, Path.Combine(Directory.CreateDirectory(pictures).FullName, $"{++picture:D2}-{name}.png"));
     }
 
     /// <summary>Ends the game wherever it is, and starts it again on the same device.</summary>
     public void Restart()
     {
         Close();
-        Open("Splash");
+        Open(Options.Read([.. commandLine, "--scene", "Splash"]));
     }
 
     void Close()
@@ -209,5 +128,6 @@ public sealed class Journey : IDisposable
         Close();
         window?.Dispose();
         Directory.Delete(folder, recursive: true);
+        CheckLog();
     }
 }

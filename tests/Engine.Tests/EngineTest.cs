@@ -1,19 +1,9 @@
 namespace Engine.Tests;
 
-/// <summary>An app without a window, whose clock the test moves. Faults stop the test at the end of their frame.</summary>
-public abstract class EngineTest : IDisposable
+/// <summary>An app with a canvas, a finger, and a list of what its components heard.</summary>
+public abstract class EngineTest : AppTest
 {
-    protected readonly RecordingRenderer Renderer = new(1920, 1080);
-    protected readonly App App;
     protected readonly List<string> Heard = [];
-
-    protected EngineTest() => App = new(new(Renderer, new NoInput())) { IsStrict = true, Random = new(1) };
-
-    protected void Frames(int count = 1, double seconds = 0.1)
-    {
-        for (int i = 0; i < count; i++)
-            App.Frame(seconds);
-    }
 
     protected string Told
     {
@@ -41,11 +31,5 @@ public abstract class EngineTest : IDisposable
         Frames();
         App.Input.Send(new(InputKind.PointerUp) { Pointer = Input.Mouse, Position = new(x, y) });
         Frames();
-    }
-
-    public void Dispose()
-    {
-        App.Dispose();
-        GC.SuppressFinalize(this);
     }
 }

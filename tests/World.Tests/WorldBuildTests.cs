@@ -8,7 +8,7 @@ namespace World.Tests;
 public sealed class WorldBuildTests : IDisposable
 {
     readonly string root = Directory.CreateTempSubdirectory("world-test").FullName;
-    readonly SharedSecrets secrets = SharedSecrets.Draw();
+    SharedSecrets secrets = SharedSecrets.Draw();
     readonly List<string> made = [],
         told = [];
 
@@ -77,6 +77,24 @@ public sealed class WorldBuildTests : IDisposable
         File.Delete(Path.Combine(site, "Android", RuntimeConst.EncryptedAssetDirectoryName, item.FileName));
         await Build(start, Text("one", "1"), Text("two", "changed"));
         Assert.Equal(["two"], made);
+    }
+
+    [Fact]
+    public async Task Other_keys_make_only_the_enciphered_files_again()
+    {
+        WorldFile[] files = [Text("plain", "1"), Text("secret", "2") with { EncryptionType = 2 }];
+        await Build(files);
+        secrets = SharedSecrets.Draw();
+        await Build(files);
+        Assert.Equal(["secret"], made);
+    }
+
+    [Fact]
+    public void Every_part_names_code_that_exists()
+    {
+        var digests = new SourceDigests(Content.Delivered);
+        string OfCode(string folder) => digests.Of(new("", static _ => []) { Code = [folder] });
+        Assert.DoesNotContain(WorldParts.All.SelectMany(static part => part.Code), folder => OfCode(folder) == OfCode("none"));
     }
 
     [Fact]

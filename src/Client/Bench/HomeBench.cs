@@ -20,10 +20,7 @@ static class HomeBench
         {
             using var window = new Window("Bench", 1280, 720, isHidden: true);
             using var app = new App(new(window.Renderer, window));
-            app.SetSingle(folder);
-            Scenes.Register(app, Options.Read([]));
-            Wiring.Connect(app, local);
-            app.Scenes.Load(SceneConstants.HOME, LoadMode.Single).Forget();
+            Launch.Start(app, Options.Read(["--scene", SceneConstants.HOME]), folder, local);
             void Frame()
             {
                 app.Frame(1 / 60.0);

@@ -15,16 +15,14 @@ static class PeopleBench
     {
         string root = Directory.CreateTempSubdirectory("bench").FullName;
         var folder = new DataFolder(root) { World = DataFolder.Default().World };
-        var options = Options.Read(["--page", $"{OtherPage}"]);
+        var options = Options.Read(["--scene", nameof(ModelTest), "--page", $"{OtherPage}"]);
         var local = new LocalWorld(folder, options);
         local.Start();
         try
         {
             using var window = new Window("Bench", 1280, 720, isHidden: true);
             using var app = new App(new(window.Renderer, window));
-            app.SetSingle(folder);
-            Scenes.Register(app, options);
-            Wiring.Connect(app, local);
+            Launch.Start(app, options, folder, local);
             void Frame()
             {
                 app.Frame(1 / 60.0);
@@ -38,7 +36,7 @@ static class PeopleBench
                     app.Posts.WaitForPost(TimeSpan.FromMilliseconds(1));
                 }
             }
-            Finish(app.Scenes.Load(nameof(ModelTest), LoadMode.Single));
+            Finish(Task.CompletedTask);
             var test = app.Scenes.Find<ModelTest>()!;
             Finish(test.Show(StadiumPage - 1));
             yield return new(

@@ -1,6 +1,16 @@
+using QV;
+using QV.ADV;
+
 namespace Client;
 
 static partial class Scenes
 {
-    static Feature Story => new();
+    static Feature Story =>
+        new(
+            Row<AdvSceneView>(SceneConstants.ADVSCENE, static view => new AdvController(view)) with
+            {
+                SampleArgs = static () => [10001],
+            },
+            new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))
+        );
 }

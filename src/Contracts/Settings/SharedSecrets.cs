@@ -58,5 +58,13 @@ public sealed record SharedSecrets
         };
     }
 
+    public SharedSecrets WithAssetKeysOf(SharedSecrets other) =>
+        this with
+        {
+            AssetKey = other.AssetKey,
+            AssetVector = other.AssetVector,
+            AssetMask = other.AssetMask,
+        };
+
     public override string ToString() => nameof(SharedSecrets);
 }

@@ -38,6 +38,9 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     public (int Width, int Height) Size { get; private set; } = renderer.Size;
     public float Density { get; private set; } = renderer.Density;
 
+    /// <summary>Nobody sees the window: canvases are laid out and textures kept current, but the window is not drawn.</summary>
+    public bool IsHidden { get; set; }
+
     /// <summary>Frames in which anything was drawn.</summary>
     public long Drawn { get; private set; }
     public event Action? Resized;
@@ -84,6 +87,8 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         bool changed = isSpoiled;
         foreach (var layer in layers)
         {
+            if (IsHidden && layer is not Canvas && layer.Target == null)
+                continue;
             bool looksNew = layer.Prepare(this);
             if (layer.Target != null)
             {
@@ -98,9 +103,9 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             }
             changed |= looksNew;
         }
-        if (!changed)
+        isSpoiled = IsHidden;
+        if (!changed || IsHidden)
             return;
-        isSpoiled = false;
         window.Clear();
         foreach (var layer in layers)
             if (layer.Target == null)

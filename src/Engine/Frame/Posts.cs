@@ -35,12 +35,12 @@ public sealed class Posts : SynchronizationContext
         running.Clear();
     }
 
-    /// <summary>Blocks until something is posted or the time is over. Only tests wait like this.</summary>
+    /// <summary>Blocks until something is posted or the time is over. A limit that has passed already waits for nothing.</summary>
     public bool WaitForPost(TimeSpan limit)
     {
         lock (gate)
             if (waiting.Count > 0)
                 return true;
-        return arrived.WaitOne(limit);
+        return limit > TimeSpan.Zero && arrived.WaitOne(limit);
     }
 }

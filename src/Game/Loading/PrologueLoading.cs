@@ -11,7 +11,7 @@ public sealed class PrologueLoading(ShortLoadingView view) : LoadingBase(view.Ga
         var story = PrologueLoadingController.Instance;
         story.IsFinishADV = false;
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
-        if (FirstRoad.Has(SceneConstants.ADVSCENE))
+        if (FirstRoad.HasPrologue)
             await SceneTransitioner.GetHandler().AddSubScene(SceneConstants.ADVSCENE);
         else
             story.IsFinishADV = true;

@@ -13,13 +13,14 @@ public static class FirstRoad
     /// <summary>Each step with the scene that plays it, and what happens without it.</summary>
     static readonly (string Scene, string Instead)[] PassedOver =
     [
-        // The prologue asks for the manager's name; without it the school selection does.
-        (SceneConstants.ADVSCENE, SceneConstants.SCHOOL_SELECT),
         (SceneConstants.OPENING_MOVIE, SceneConstants.LONG_LOADING),
         (SceneConstants.MATCH_TOP, SceneConstants.HOME),
         (SceneConstants.TIPS_LOADING, SceneConstants.HOME),
         (SceneConstants.PRACTICE_MENU_SEQUENCE, SceneConstants.HOME),
     ];
+
+    /// <summary>The prologue cannot ask for the manager's name yet, so the road begins at the school selection, which does.</summary>
+    public static bool HasPrologue => false;
 
     public static bool Has(string scene) => App.Current.Scenes.Has(scene);
 
@@ -32,7 +33,7 @@ public static class FirstRoad
     }
 
     /// <summary>Where a player begins who has just been made.</summary>
-    public static string FirstScene() => Or(SceneConstants.ADVSCENE);
+    public static string FirstScene() => HasPrologue ? SceneConstants.ADVSCENE : SceneConstants.SCHOOL_SELECT;
 
     // ---- the end of the prologue
 

@@ -8,6 +8,9 @@ public sealed class ShellHooks
     /// <summary>Ends when the game's own server answers; at once for a remote one.</summary>
     public Func<CancellationToken, Task> ServerReady { get; set; } = static _ => Task.CompletedTask;
 
+    /// <summary>Off for the developers' veteran, who knows every screen.</summary>
+    public bool ShowsFirstHelp { get; set; } = true;
+
     /// <summary>Tells something to a player who has minimised the game; an empty text takes it back.</summary>
     public Action<string> CallPlayer { get; set; } = static _ => { };
 }

@@ -60,11 +60,16 @@ static class AccountCalls
         if (!Accounts.Same(wish.signature, Convert.ToHexStringLower(SHA512.HashData(Encoding.UTF8.GetBytes(text)))))
             throw new Refusal(Code.NotAllowed, "登録できませんでした");
         nonces.Remove(nonce => nonce == spent);
+        return new() { action = new() { uuid = OpenAccount(visit) } };
+    }
 
+    /// <summary>Makes a new player and returns his login.</summary>
+    public static string OpenAccount(Visit visit)
+    {
         string login = Accounts.NewSecret();
         visit.Enter(visit.Shared<Account>().Add(new() { login = Accounts.Digest(login) }));
         NewPlayer.Equip(visit);
-        return new() { action = new() { uuid = login } };
+        return login;
     }
 
     static LoginResponseVO Login(Visit visit, LoginRequestVO wish)

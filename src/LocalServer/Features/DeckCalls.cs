@@ -20,7 +20,7 @@ static class DeckCalls
         rules.Add<DeckMainSetRequestVO>("deck/main/set", SetMain);
     }
 
-    static void Save(Visit visit, int number, string name, int captain, int[] starters, int[] bench)
+    public static void Save(Visit visit, int number, string name, int captain, int[] starters, int[] bench)
     {
         if (bench.Length == 0)
             bench = new int[Slots];

@@ -18,8 +18,8 @@ public sealed record ServerMeasurement(double Start, double HomeTop, double Whol
             using var caller = new Caller(server, SharedSecrets.Load(folder));
             await caller.Ask<VersionCheckResponseVO>("version/check");
             double started = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            await caller.Register();
-            await server.Desk.Do(GiveEverything);
+            caller.Login = await server.AddVeteran();
+            await caller.LogIn();
             var all = new UserGetRequestVO { data = [.. UserTable.All.Select(static table => table.Name)] };
             int rows = (await caller.Ask<UserGetResponseVO>("user/get", all)).action is { } answer
                 ? typeof(UserGetVO).GetFields().Sum(field => (field.GetValue(answer) as Array)?.Length ?? 0)
@@ -48,27 +48,5 @@ public sealed record ServerMeasurement(double Start, double HomeTop, double Whol
         }
         Array.Sort(times);
         return times[Runs / 2];
-    }
-
-    /// <summary>Every card, item and title, every episode, and a full box of presents.</summary>
-    static int GiveEverything(Visit visit)
-    {
-        const int presents = 300;
-        visit.Enter(visit.Shared<Account>()[0]);
-        foreach (var card in visit.Master.CardMasterTable.Rows)
-            visit.GainCard(card.Id);
-        foreach (var item in visit.Master.ItemMasterTable.Rows)
-            visit.Keep(item.Id, 10, RouteId.Compensation);
-        foreach (var title in visit.Master.TitleMasterTable.Rows)
-            visit.Give(new(RewardType.UserTitle, title.Id, 0), RouteId.Compensation);
-        foreach (var (_, shelf) in Stories.Shelves)
-        foreach (var episode in shelf.Episodes(visit).ToList())
-            if (!shelf.Open(visit).Contains(episode.Id))
-                shelf.Add(visit, episode.Id);
-        foreach (var mission in visit.Master.MissionMasterTable.Rows)
-            visit.ProgressOf(mission);
-        for (int i = 0; i < presents; i++)
-            visit.AddPresent(new(RewardType.Item, ItemIds.FreeMedals, 1), RouteId.Compensation);
-        return presents;
     }
 }

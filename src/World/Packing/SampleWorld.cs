@@ -10,10 +10,11 @@ namespace QV.World;
 /// </summary>
 public sealed class SampleWorld : IWorld, IDisposable
 {
-    sealed record Finished(string Sources, string Version);
+    sealed record Finished(string Sources, string Keys, string Version);
 
     readonly string folder,
-        contentFolder;
+        contentFolder,
+        keys;
     readonly WorldShelf shelf;
     readonly WorldBuilder builder;
     readonly Action<string> tell;
@@ -28,6 +29,7 @@ public sealed class SampleWorld : IWorld, IDisposable
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         contentFolder = options.ContentFolder;
+        keys = WorldBuilder.DigestOfKeys(secrets);
         tell = options.Tell;
         shelf = new(folder);
         builder = new(options.Parts, contentFolder, shelf, secrets, tell);
@@ -80,9 +82,17 @@ public sealed class SampleWorld : IWorld, IDisposable
 
     void Build()
     {
+        FileStream? turn = null;
         try
         {
-            if (ReadFinished() is { } finished && finished.Sources == sources.Value && shelf.HasCatalog(finished.Version) && shelf.IsWhole)
+            turn = WaitForTurn();
+            shelf.Load();
+            if (
+                ReadFinished() is { } finished
+                && (finished.Sources, finished.Keys) == (sources.Value, keys)
+                && shelf.HasCatalog(finished.Version)
+                && shelf.IsWhole
+            )
             {
                 version = finished.Version;
                 title.SetResult(version);
@@ -96,7 +106,7 @@ public sealed class SampleWorld : IWorld, IDisposable
             version = whole;
             builder.Tidy(first, whole);
             if (builder.IsWhole)
-                SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources.Value, whole)));
+                SafeFile.Write(FinishedFile, JsonSerializer.Serialize(new Finished(sources.Value, keys, whole)));
             ready.SetResult();
         }
         catch (OperationCanceledException)
@@ -112,12 +122,30 @@ public sealed class SampleWorld : IWorld, IDisposable
         }
         finally
         {
-            KeepShelf();
+            if (turn != null)
+                KeepShelf();
+            turn?.Dispose();
             builder.Rest();
         }
     }
 
-    /// <summary>A full disk, or a second game that writes the same list, costs the next start some time, not this one its life.</summary>
+    /// <summary>Games that share the folder build one after another, so that none deletes what another has just made.</summary>
+    FileStream WaitForTurn()
+    {
+        string file = Path.Combine(folder, "building");
+        while (true)
+            try
+            {
+                return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                leaving.Token.WaitHandle.WaitOne(TimeSpan.FromMilliseconds(50));
+                leaving.Token.ThrowIfCancellationRequested();
+            }
+    }
+
+    /// <summary>A full disk costs the next start some time, not this one its life.</summary>
     void KeepShelf()
     {
         try

@@ -36,6 +36,8 @@ sealed class WorldBuilder(
     /// <summary>Whether every file could be made.</summary>
     public bool IsWhole => jobs.TrueForAll(static job => job.Made != null);
 
+    public static string DigestOfKeys(SharedSecrets secrets) => SourceDigests.Sum(secrets.AssetKey, secrets.AssetVector, secrets.AssetMask);
+
     public void List()
     {
         var digests = new SourceDigests(contentFolder);
@@ -47,7 +49,7 @@ sealed class WorldBuilder(
             foreach (var file in part.Files(context))
             {
                 // Enciphered files hang on the keys of this installation.
-                string key = file.EncryptionType == 0 ? "" : secrets.AssetKey + secrets.AssetVector + secrets.AssetMask;
+                string key = file.EncryptionType == 0 ? "" : DigestOfKeys(secrets);
                 var job = new Job(file, SourceDigests.Sum(Form, state, file.AssetPath, file.Recipe, key));
                 if (!all.TryAdd(file.LoadPath, job))
                     tell($"ロードパスが重複しています：LoadPath={file.LoadPath} ({part.Name})");

@@ -1,27 +1,28 @@
 namespace QV.World;
 
-/// <summary>Everything that the world's asset files are made by. A new kind of content is a new row.</summary>
+/// <summary>Everything that the world's asset files are made by. A new kind of content is a new folder and a new row.</summary>
 public static class WorldParts
 {
-    static readonly string[] pictures = ["Art/Interface", "World/Pictures"];
+    // Painters that several parts share. A change in one of these folders repaints every part that names it.
+    static readonly string[] pictures = ["Art/Interface", "Art/Signs", "World/Pictures"],
+        people = ["Art/People", "Art/Cards"],
+        posters = [.. pictures, .. people, "Art/Posters", "World/Places"],
+        small = ["Art/Interface", "Art/People", "Art/Small", "World/SmallFigures"];
 
-    static readonly string[] people = [.. pictures, "Art/People", "Art/Cards"],
-        looks = ["people/drawing", "people/looks.tsv", "people/people.tsv", "schools.tsv"];
-
-    static readonly string[] small = [.. pictures, "Art/People", "Art/Small"];
+    static readonly string[] looks = ["people/drawing", "people/looks.tsv", "people/people.tsv", "schools.tsv"];
 
     public static readonly WorldPart[] All =
     [
-        new("Banners", BannerPictures.List) { Code = people, Sources = looks },
-        new("Items", ItemPictures.List) { Code = pictures },
-        new("Schools", SchoolPictures.List) { Code = pictures },
-        new("Panels", ItemPictures.ListPanels) { Code = pictures },
-        new("Movies", MoviePictures.List) { Code = pictures },
-        new("Cards", CardPictures.List) { Code = pictures },
-        new("Screens", ScreenPictures.List) { Code = pictures },
-        new("People", PeoplePictures.List) { Code = people, Sources = looks },
-        new("Figures", FigureFiles.List) { Code = people, Sources = looks },
-        new("Card paintings", CardPaintings.List) { Code = people, Sources = looks },
+        new("Banners", BannerPictures.List) { Code = [.. posters, "World/Banners"], Sources = looks },
+        new("Items", ItemPictures.List) { Code = [.. pictures, "World/Items"] },
+        new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
+        new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
+        new("Movies", MoviePictures.List) { Code = [.. pictures, "Art/Posters", "World/Places", "World/Movies", "World/StoryCovers"] },
+        new("Cards", CardPictures.List) { Code = [.. pictures, "World/CardParts"] },
+        new("Screens", ScreenPictures.List) { Code = [.. pictures, "Art/Posters", "World/Places", "World/Screens"] },
+        new("People", PeoplePictures.List) { Code = [.. posters, "World/People"], Sources = looks },
+        new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = looks },
+        new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
@@ -31,7 +32,9 @@ public static class WorldParts
             Sources = ["people/models/hair3d.txt", .. looks],
         },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
+        new("Scripts", ScriptFiles.List) { Code = ["World/Packing"] },
+        new("Name plates", NamePlates.List) { Code = ["Art/Interface", "World/Stories"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
-        new("Stories", StoryPictures.List) { Code = people, Sources = looks },
+        new("Stories", StoryPictures.List) { Code = [.. posters, "World/StoryCovers"], Sources = looks },
     ];
 }

@@ -13,12 +13,16 @@ sealed class WorldShelf
 {
     const string Assets = "Android/" + RuntimeConst.EncryptedAssetDirectoryName + "/";
     readonly string index;
-    readonly ConcurrentDictionary<string, Made> made = new();
+    ConcurrentDictionary<string, Made> made = new();
 
     public WorldShelf(string folder)
     {
         Site = Directory.CreateDirectory(Path.Combine(folder, "site")).FullName;
         index = Path.Combine(folder, "made.json");
+    }
+
+    public void Load()
+    {
         if (!File.Exists(index))
             return;
         try

@@ -15,27 +15,9 @@ static class Canvas
     public static PictureContent Paint(int width, int height, int school, Action<Pen, SKRect> paint, float scale = 1) =>
         PictureWriter.Paint(width, height, canvas => paint(new(canvas, School(school)), SKRect.Create(width, height)), scale);
 
-    /// <summary>Letters that fill the room given and no more.</summary>
-    public static void Fit(this Pen pen, string text, float x, float cy, float room, Letters letters, float align = 0)
-    {
-        float width = Pen.Measure(text, letters);
-        if (width > room)
-            letters = letters with { Size = letters.Size * room / width, Thick = letters.Thick * room / width };
-        pen.Text(text, x, cy, letters, align);
-    }
+    public static PictureContent Paint(this Emblem emblem) => Paint(emblem.Size, emblem.Size, emblem.School, emblem.Paint);
 
-    /// <summary>Lines of about equal length, broken where a reader would pause.</summary>
-    public static string[] Break(string text, int lines)
-    {
-        var parts = text.Split('\n');
-        if (parts.Length >= lines || text.Length < 12)
-            return parts;
-        int middle = text.Length / 2;
-        int pause = Enumerable
-            .Range(1, text.Length - 2)
-            .Where(i => text[i - 1] is '、' or '」' or '！' or '…' or ' ' or 'の' or 'は' or 'が' or 'を' or 'で' or 'に')
-            .DefaultIfEmpty(middle)
-            .MinBy(i => Math.Abs(i - middle));
-        return [text[..pause].TrimEnd('、'), text[pause..].TrimStart()];
-    }
+    public static PictureContent Paint(this Poster poster) => Paint(poster.Width, poster.Height, poster.School, poster.Paint);
+
+    public static PictureContent Paint(this Comic comic) => Paint(Comic.Width, Comic.Height, comic.Title.Length, comic.Paint);
 }

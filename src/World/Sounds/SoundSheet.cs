@@ -31,6 +31,7 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
             ),
             .. Singers(context, library.SongText("cheer"), players),
             .. Voices(context),
+            .. VoicedEpisode.All(context).Select(static episode => episode.Sheet),
         ];
     }
 

@@ -5,6 +5,9 @@ namespace QV.World;
 /// <summary>Episodes of all kinds, each leading to the next, with what reading them brings.</summary>
 static class StoryTables
 {
+    /// <summary>The cue sheet of an episode without voices.</summary>
+    public const string NoVoice = "Voice_None";
+
     const int Prologue = 1,
         AwakenedRarity = 4,
         ToldRarity = 3,
@@ -83,7 +86,7 @@ static class StoryTables
                     RewardGroupId = id,
                     AdvResource = $"school_{id}",
                     NextStoryId = i + 1 < lines.Length ? Id(i + 1) : 0,
-                    CueSheet = line.Int("voice") > 0 ? $"Voice_Adv_School_{id}" : "Voice_None",
+                    CueSheet = line.Int("voice") > 0 ? $"Voice_Adv_School_{id}" : NoVoice,
                     OpenAt = "NULL",
                 }
             );

@@ -23,11 +23,7 @@ public sealed class FacadeTests : AssetTest
 
     AssetManager Game
     {
-        get
-        {
-            App.Enter();
-            return AssetManager.Instance;
-        }
+        get { return AssetManager.Instance; }
     }
 
     static byte[] Archive(params string[] names)
@@ -63,19 +59,19 @@ public sealed class FacadeTests : AssetTest
     {
         var waiting = Game.WaitForInitialize();
         Check.Answer("1");
-        Assert.ThrowsAny<Exception>(() => Ended(Game.Initialize()));
-        Assert.ThrowsAny<Exception>(() => Ended(waiting));
+        Assert.ThrowsAny<Exception>(() => RunUntil(Game.Initialize()));
+        Assert.ThrowsAny<Exception>(() => RunUntil(waiting));
         Server.AddText("a", "A").Publish("1");
-        Ended(Game.Initialize());
-        Ended(Game.WaitForInitialize());
-        Assert.Equal("A", Ended(Game.LoadAssetImmediatelyAsync<TextAsset>("a", default))!.Text);
-        Assert.Null(Ended(Game.LoadAssetImmediatelyAsync<TextAsset>("b", default)));
+        RunUntil(Game.Initialize());
+        RunUntil(Game.WaitForInitialize());
+        Assert.Equal("A", RunUntil(Game.LoadAssetImmediatelyAsync<TextAsset>("a", default))!.Text);
+        Assert.Null(RunUntil(Game.LoadAssetImmediatelyAsync<TextAsset>("b", default)));
 
         // The world grew: what is loaded stays, the new is there.
         Server.AddText("b", "B").Publish("2");
         Check.Answer("2");
-        Ended(Game.Reload());
-        Assert.Equal("B", Ended(Game.LoadAssetImmediatelyAsync<TextAsset>("b", default))!.Text);
+        RunUntil(Game.Reload());
+        Assert.Equal("B", RunUntil(Game.LoadAssetImmediatelyAsync<TextAsset>("b", default))!.Text);
         Game.UnloadAsset("a");
         App.Frame(0);
         Assert.DoesNotContain(Told, static line => line.StartsWith("Error") && line.Contains("Unload"));
@@ -86,17 +82,17 @@ public sealed class FacadeTests : AssetTest
     {
         PublishSounds("1");
         Check.Answer("1");
-        Ended(Game.Initialize());
-        Ended(SoundResourceManager.Instance.WaitForInitialize());
+        RunUntil(Game.Initialize());
+        RunUntil(SoundResourceManager.Instance.WaitForInitialize());
         Assert.Equal(["a", "b.acb", "b.awb"], SoundResourceManager.Instance.ArchiveItems.Keys.Order());
         Assert.Equal(Game.CatalogItems!["Bgm"].Size, Game.GetDownloadSize("a", "b.acb"));
         foreach (var (path, content) in ((string, string)[])[("a", "in/a.acb"), ("b.awb", "..\\..\\b.awb")])
         {
-            var sound = Ended(Game.LoadRawAssetImmediatelyAsync(path, false, default))!;
+            var sound = RunUntil(Game.LoadRawAssetImmediatelyAsync(path, false, default))!;
             Assert.StartsWith(Path.Combine(Store, "0123"), sound.AbsolutePath);
             Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
         }
-        Ended(Game.RemoveAssets(["a"]));
+        RunUntil(Game.RemoveAssets(["a"]));
         Assert.DoesNotContain("0123", Stored);
         Assert.False(Game.HasDownloaded("a", withArchive: true));
     }
@@ -106,17 +102,17 @@ public sealed class FacadeTests : AssetTest
     {
         Server.AddText("Image/x", "X").AddText("Image/y", "Y").AddText("ADV/z", "Z").Publish("1");
         Check.Answer("1");
-        Ended(Game.Initialize());
+        RunUntil(Game.Initialize());
         Assert.Single(Game.GetDownloadFolderAssets(["Image/"], "y"));
         Assert.Equal(Game.GetAllDownloadSize("ADV"), Game.GetDownloadFoldersSize(["Image/"]));
         int arrived = 0;
-        Ended(Game.DownloadAssetFolders(["Image/"], [], () => arrived++));
+        RunUntil(Game.DownloadAssetFolders(["Image/"], [], () => arrived++));
         App.Frame(0);
         var progress = SimpleDownloadProgressReceiver.Instance;
         Assert.Equal((2, 2, 2, 1f), (arrived, progress.TotalCount, progress.DownloadedCount, progress.Progress));
         Assert.Equal(["ADV/z"], Game.CatalogItems!.Keys);
         LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
-        Ended(Game.ClearDownloadedAllData());
+        RunUntil(Game.ClearDownloadedAllData());
         Assert.Equal(3, Game.CatalogItems!.Count);
         Assert.False(LocalPrefs.Instance.IsExist("FIRST_DOWNLOADED"));
     }

@@ -16,7 +16,7 @@ public sealed class LoadTests : AssetTest
         Install("1");
     }
 
-    TextAsset Load(string loadPath) => Ended(Assets.LoadImmediatelyAsync<TextAsset>(loadPath, default))!;
+    TextAsset Load(string loadPath) => RunUntil(Assets.LoadImmediatelyAsync<TextAsset>(loadPath, default))!;
 
     [Fact]
     public void A_shared_need_stays_until_its_last_holder_goes()
@@ -47,13 +47,13 @@ public sealed class LoadTests : AssetTest
         File.WriteAllBytes(file, [1]);
         foreach (var path in (string[])[D, "unknown", D])
             Assets.Load<TextAsset>(path, asset => heard.Add(asset?.Text));
-        Assert.Throws<AggregateFileBrokenException>(() => Ended(Assets.Wait()));
+        Assert.Throws<AggregateFileBrokenException>(() => RunUntil(Assets.Wait()));
         Assert.Empty(heard);
         Assert.Same(kept, Load(B));
         Assets.Unload(B);
-        Ended(Assets.Wait());
+        RunUntil(Assets.Wait());
         Assert.Equal(["D", "D", null], heard);
-        Ended(Assets.Wait());
+        RunUntil(Assets.Wait());
         Assert.Equal(3, heard.Count);
         foreach (var path in (string[])[D, D, C])
             Assets.Unload(path);
@@ -69,9 +69,9 @@ public sealed class LoadTests : AssetTest
         var first = Assets.Wait();
         Assets.Load<TextAsset>(C, asset => heard.Add(asset!.Text));
         var second = Assets.Wait();
-        Ended(first);
+        RunUntil(first);
         Assert.Contains("A", heard);
-        Ended(second);
+        RunUntil(second);
         Assert.Equal(["A", "C"], heard);
     }
 
@@ -80,12 +80,12 @@ public sealed class LoadTests : AssetTest
     {
         Server.Add("raw", [1, 2, 3], isBundle: false).Publish("1");
         Install("1");
-        Assert.Null(Ended(Assets.LoadRawImmediatelyAsync("raw", false, default))!.Data);
+        Assert.Null(RunUntil(Assets.LoadRawImmediatelyAsync("raw", false, default))!.Data);
         int? with = null,
             without = null;
         Assets.LoadRaw("raw", true, asset => with = asset!.Data!.Length);
         Assets.LoadRaw("raw", false, asset => without = asset!.Data?.Length);
-        Ended(Assets.Wait());
+        RunUntil(Assets.Wait());
         Assert.Equal((3, null), (with, without));
     }
 
@@ -93,8 +93,8 @@ public sealed class LoadTests : AssetTest
     public void A_missing_picture_is_seen_and_told_once()
     {
         Publish();
-        var sprite = Ended(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default));
-        Assert.Same(sprite, Ended(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default)));
+        var sprite = RunUntil(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default));
+        Assert.Same(sprite, RunUntil(Assets.LoadImmediatelyAsync<Sprite>("Image/none_png", default)));
         var image = new Image { Sprite = sprite };
         SceneObject.Flat("Canvas", new Canvas()).Show().AddChild(SceneObject.Flat("Image", image));
         App.Frame(0);
@@ -109,10 +109,10 @@ public sealed class LoadTests : AssetTest
         var loader = new SceneAssetManager();
         var scene = new SceneObject("Scene", loader).Show();
         loader.Initialize(Assets);
-        var shared = Ended(loader.LoadImmediatelyAsync<TextAsset>(B, default));
+        var shared = RunUntil(loader.LoadImmediatelyAsync<TextAsset>(B, default));
         loader.Load<TextAsset>(B, static _ => { });
-        Ended(loader.Wait());
-        Ended(loader.PreLoadAssetAsync<TextAsset>([C, C], default));
+        RunUntil(loader.Wait());
+        RunUntil(loader.PreLoadAssetAsync<TextAsset>([C, C], default));
         Assert.Same(shared, Load(B));
         Assets.Unload(B);
         scene.Destroy();
@@ -126,8 +126,8 @@ public sealed class LoadTests : AssetTest
         TemplateFactories.Instance.Register("Cell", static data => SceneObject.Flat("Cell", new Label { Text = data }));
         Server.Add("cell", new BundleWriter().Template("cell", "Cell", "told").ToBytes()).Publish("1");
         Install("1");
-        Assert.Equal("told", Ended(Assets.LoadImmediatelyAsync<Label>("cell", default))!.Text);
-        Assert.Equal("cell(Clone)", Ended(Assets.LoadImmediatelyAsync<Template>("cell", default))!.Make().Name);
-        Assert.Null(Ended(Assets.LoadImmediatelyAsync<Button>("cell", default)));
+        Assert.Equal("told", RunUntil(Assets.LoadImmediatelyAsync<Label>("cell", default))!.Text);
+        Assert.Equal("cell(Clone)", RunUntil(Assets.LoadImmediatelyAsync<Template>("cell", default))!.Make().Name);
+        Assert.Null(RunUntil(Assets.LoadImmediatelyAsync<Button>("cell", default)));
     }
 }

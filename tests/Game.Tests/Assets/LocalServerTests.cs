@@ -28,46 +28,46 @@ public sealed class LocalServerTests : AssetTest
             },
         ];
         using var world = SampleWorld.Open(folder, Secrets, new() { Parts = parts });
-        Ended(world.TitleReady);
+        RunUntil(world.TitleReady);
         App.SetSingle(new Transport());
-        var server = Ended(GameServer.Start(folder, new() { World = world }));
+        var server = RunUntil(GameServer.Start(folder, new() { World = world }));
         try
         {
             Environments.SetEntryPoint(EntryPointName.PROD, server.Address);
-            Assert.True(Ended(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
+            Assert.True(RunUntil(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
             var assets = AssetManager.Instance;
-            Ended(assets.Initialize());
-            Assert.Equal(new(1240, 760), Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default))!.Size);
+            RunUntil(assets.Initialize());
+            Assert.Equal(new(1240, 760), RunUntil(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default))!.Size);
 
             // The rest of the world is ready a little later.
-            Ended(world.Ready);
-            Ended(LoginProxy.Instance.VersionCheck("1.0.0", default));
-            Ended(assets.Reload());
+            RunUntil(world.Ready);
+            RunUntil(LoginProxy.Instance.VersionCheck("1.0.0", default));
+            RunUntil(assets.Reload());
             Assert.Equal(
                 new(360, 360),
-                Ended(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Common/teamlogo/common_teamlogo_large_01_png", default))!.Size
+                RunUntil(assets.LoadAssetImmediatelyAsync<Sprite>("Image/Common/teamlogo/common_teamlogo_large_01_png", default))!.Size
             );
 
             // The developers' screen goes the same way as soon as there are tables.
-            Ended(MasterDataDB.Initialize());
-            Ended(MasterDataDB.InitializeDataBase());
+            RunUntil(MasterDataDB.Initialize());
+            RunUntil(MasterDataDB.InitializeDataBase());
             var tester = new QV.AssetBundle.Test.Tester();
             tester.Open().Show();
-            Ended(Wait.Until(() => tester.IsReady, default));
-            Ended(tester.TestAssetManager(default));
+            RunUntil(Wait.Until(() => tester.IsReady, default));
+            RunUntil(tester.TestAssetManager(default));
             Assert.Equal(new(360, 360), tester.CardImage.Sprite!.Size);
             Assert.DoesNotContain(Told, static line => line.Contains("No Sprite 'Image/Common/teamlogo"));
         }
         finally
         {
-            Ended(server.DisposeAsync().AsTask());
+            RunUntil(server.DisposeAsync().AsTask());
         }
 
         // Without the server: what is stored is there, the rest ends in a stand-in.
-        Assert.NotNull(Ended(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default)));
+        Assert.NotNull(RunUntil(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_people_png", default)));
         Assert.Equal(
             new(160, 160),
-            Ended(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_ground_png", default))!.Size
+            RunUntil(AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>("Image/Title/title_ground_png", default))!.Size
         );
     }
 }

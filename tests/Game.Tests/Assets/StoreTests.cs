@@ -10,7 +10,7 @@ public sealed class StoreTests : AssetTest
     const string First = "first",
         Second = "second";
 
-    string? TextOf(string loadPath) => Ended(Assets.LoadImmediatelyAsync<TextAsset>(loadPath, default))?.Text;
+    string? TextOf(string loadPath) => RunUntil(Assets.LoadImmediatelyAsync<TextAsset>(loadPath, default))?.Text;
 
     public enum Trouble
     {
@@ -107,7 +107,7 @@ public sealed class StoreTests : AssetTest
         Assets.Download("xor");
         Assets.Download("aes");
         Assets.Download(First);
-        Assert.ThrowsAny<OperationCanceledException>(() => Ended(Assets.Wait()));
+        Assert.ThrowsAny<OperationCanceledException>(() => RunUntil(Assets.Wait()));
         Assert.Equal([First], Assets.NonDownloadCatalogItem.Keys);
         Assert.Equal(1 + 2 + 4, Server.Asked.Count);
         Assert.Equal("masked", TextOf("xor"));
@@ -120,8 +120,8 @@ public sealed class StoreTests : AssetTest
     {
         Server.AddText(First, "one").Add("odd", [1], isBundle: false, fileName: name).Publish("1");
         Install("1");
-        Ended(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems));
-        Ended(Assets.DeleteFilesAsync([Assets.DownloadedCatalogItem["odd"]], default));
+        RunUntil(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems));
+        RunUntil(Assets.DeleteFilesAsync([Assets.DownloadedCatalogItem["odd"]], default));
         Assert.Equal([Assets.DownloadedCatalogItem[First].FileName], Stored);
         Assert.Equal("one", TextOf(First));
     }
@@ -134,9 +134,9 @@ public sealed class StoreTests : AssetTest
         TextOf(First);
         Server.PublishRaw("2", """{"Items":[]}""");
         Install("2");
-        var files = Ended(Assets.CollectUnusableFilesAsync(default));
+        var files = RunUntil(Assets.CollectUnusableFilesAsync(default));
         Assert.Single(files);
-        Ended(Assets.DeleteFilesAsync(files, default));
+        RunUntil(Assets.DeleteFilesAsync(files, default));
         Assert.Empty(Stored);
     }
 }

@@ -15,7 +15,7 @@ public sealed class RuleTests : NetTest
     void Player(string tables)
     {
         Server.On("maintenance", """{"common":{"server_time":"2026-04-01 12:00:00","user":{""" + tables + "}}}");
-        Assert.True(Ended(MaintenanceProxy.Instance.CheckMaintenance(default)).IsOk);
+        Assert.True(RunUntil(MaintenanceProxy.Instance.CheckMaintenance(default)).IsOk);
     }
 
     /// <summary>Rows count wherever their table lives.</summary>

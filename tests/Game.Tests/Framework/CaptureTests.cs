@@ -9,7 +9,7 @@ public sealed class CaptureTests : NetTest
     [Fact]
     public void A_part_of_the_screen_becomes_a_picture()
     {
-        var file = Ended(ScreenShotCapture.Capture(SceneObject.Flat("Card", new Image()), 64, 48, default));
+        var file = RunUntil(ScreenShotCapture.Capture(SceneObject.Flat("Card", new Image()), 64, 48, default));
         using var picture = SKBitmap.Decode(file);
         Assert.Equal((64, 48), (picture.Width, picture.Height));
         Assert.Equal(SKColors.Black, picture.GetPixel(1, 1));
@@ -19,9 +19,9 @@ public sealed class CaptureTests : NetTest
     public void A_picture_that_cannot_be_written_is_no_picture()
     {
         // An older picture must not pass for the new one.
-        string old = Ended(ScreenShotCapture.Capture(SceneObject.Flat("Card"), 8, 8, default))!;
+        string old = RunUntil(ScreenShotCapture.Capture(SceneObject.Flat("Card"), 8, 8, default))!;
         Directory.Delete(Path.GetDirectoryName(old)!, recursive: true);
         File.WriteAllText(Path.GetDirectoryName(old)!, "in the way");
-        Assert.Null(Ended(ScreenShotCapture.Capture(SceneObject.Flat("Card"), 8, 8, default)));
+        Assert.Null(RunUntil(ScreenShotCapture.Capture(SceneObject.Flat("Card"), 8, 8, default)));
     }
 }

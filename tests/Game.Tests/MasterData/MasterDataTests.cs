@@ -34,7 +34,7 @@ public sealed class MasterDataTests : NetTest
         return file == null ? "" : MasterFiles.Publish([new(file, tables[file])], new(GameFiles.Secrets)).Keys.First();
     }
 
-    void CheckVersion() => Ended(LoginProxy.Instance.VersionCheck("1", default));
+    void CheckVersion() => RunUntil(LoginProxy.Instance.VersionCheck("1", default));
 
     void RestartGame()
     {

@@ -37,7 +37,7 @@ public sealed class CallTests : NetTest
         Open("Home");
         LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
         Server.On(Path, Error(code));
-        var answer = Ended(Call());
+        var answer = RunUntil(Call());
         Assert.Equal(Failure.Refused, answer.Failure);
         Assert.True(MaintenanceProxy.Instance.IsError);
         Frames(10);
@@ -61,7 +61,7 @@ public sealed class CallTests : NetTest
     {
         Open("Home");
         Server.On(Path, Error(code, ""","service_status":3"""));
-        var answer = Ended(Call(CallOptions.OwnErrors));
+        var answer = RunUntil(Call(CallOptions.OwnErrors));
         Frames(10);
         Assert.Equal(heard, answer.Refusal?.Code);
         Assert.Equal(isShown, Shown != null);
@@ -72,11 +72,11 @@ public sealed class CallTests : NetTest
     {
         Open("Title");
         Server.On(Path, Error(9014)).On(Path, """{"common":{"code":0},"code":2109,"error_message":"from below"}""");
-        Ended(Call());
+        RunUntil(Call());
         Frames(5);
         Assert.Null(Shown);
         Assert.True(LocalPrefs.Instance.Get<bool>("USER_BAN"));
-        Ended(Call());
+        RunUntil(Call());
         Frames(5);
         Assert.Equal("サーバーエラー|タイトルへ戻る", Shown);
         Assert.Equal("from below", ShownText);
@@ -89,18 +89,18 @@ public sealed class CallTests : NetTest
         LocalPrefs.Instance.SetAccountId("account");
         const string login = """{"common":{},"action":{"support_id":5}}""";
         Server.On("user/auth", login, "Bearer first").On("user/auth", login, "Bearer second");
-        Ended(LoginProxy.Instance.Login("account", default));
+        RunUntil(LoginProxy.Instance.Login("account", default));
         Server.On(Path, Error(1606)).On(Path, Success).On(Path, Error(1606));
         // Two calls that fail together share one login.
         Server.On("tutorial/skip", Error(1606)).On("tutorial/skip", Success);
         var other = TutorialProxy.Instance.TutorialAllSkip(default);
-        Assert.True(Ended(Call()).IsOk);
-        Assert.True(Ended(other).IsOk);
+        Assert.True(RunUntil(Call()).IsOk);
+        Assert.True(RunUntil(other).IsOk);
         Assert.Null(Shown);
         Assert.Equal(2, Server.Heard.Count(static h => h.Path == "user/auth"));
         Assert.Equal(["first", "second"], Server.Heard.Where(static h => h.Path == Path).Select(static h => h.Token));
 
-        Assert.False(Ended(Call()).IsOk);
+        Assert.False(RunUntil(Call()).IsOk);
         Frames(5);
         Assert.NotNull(Shown);
         Assert.Equal(3, Server.Heard.Count(static h => h.Path == "user/auth"));
@@ -112,21 +112,21 @@ public sealed class CallTests : NetTest
         Open("Home");
         Server.Silent(Path);
         var first = Call();
-        Assert.Equal(Failure.Duplicate, Ended(Call()).Failure);
+        Assert.Equal(Failure.Duplicate, RunUntil(Call()).Failure);
         Assert.True(AccessManager.Instance.IsRequesting);
         Frames(400);
-        Assert.Equal(Failure.Offline, Ended(first).Failure);
+        Assert.Equal(Failure.Offline, RunUntil(first).Failure);
         Assert.False(AccessManager.Instance.IsRequesting);
         Assert.Equal("通信エラー", Shown?.Split('|')[0]);
 
         var dropped = Call();
         AccessManager.Instance.AllCancelRequest();
-        Assert.Equal(Failure.Cancelled, Ended(dropped).Failure);
+        Assert.Equal(Failure.Cancelled, RunUntil(dropped).Failure);
 
         using var scene = new CancellationTokenSource();
         var left = Call(token: scene.Token);
         scene.Cancel();
-        Assert.ThrowsAny<OperationCanceledException>(() => Ended(left));
+        Assert.ThrowsAny<OperationCanceledException>(() => RunUntil(left));
         Assert.False(AccessManager.Instance.IsRequesting);
     }
 
@@ -135,8 +135,8 @@ public sealed class CallTests : NetTest
     {
         Open("Home");
         HasNetwork = false;
-        Assert.Equal(Failure.Offline, Ended(Call()).Failure);
-        Assert.Equal(Failure.Offline, Ended(TutorialProxy.Instance.TutorialAllSkip(default)).Failure);
+        Assert.Equal(Failure.Offline, RunUntil(Call()).Failure);
+        Assert.Equal(Failure.Offline, RunUntil(TutorialProxy.Instance.TutorialAllSkip(default)).Failure);
         Assert.Empty(Server.Heard);
         Frames(5);
         Tap();
@@ -155,7 +155,7 @@ public sealed class CallTests : NetTest
         HasNetwork = false;
         for (int i = 0; i < 2; i++)
         {
-            Assert.Equal(Failure.Offline, Ended(Call()).Failure);
+            Assert.Equal(Failure.Offline, RunUntil(Call()).Failure);
             Frames(5);
             Assert.NotNull(Shown);
             DialogManager.Instance.HideAll();
@@ -194,7 +194,7 @@ public sealed class CallTests : NetTest
                 _ => body,
             };
             Server.OnRaw(Path, body);
-            var answer = Ended(Call());
+            var answer = RunUntil(Call());
             Assert.True(answer.IsOk || answer.Failure is Failure.Unreadable or Failure.Refused);
         }
     }
@@ -216,7 +216,7 @@ public sealed class CallTests : NetTest
             "version/check",
             $$$"""{"common":{},"action":{"api":"{{{told}}}","resource":"","master":"{{{told}}}","master_version":"12"}}"""
         );
-        Assert.True(Ended(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
+        Assert.True(RunUntil(LoginProxy.Instance.VersionCheck("1.0.0", default)).IsOk);
         Assert.Equal((used, used + "12/"), (ProxyBase.Api, ProxyBase.Master));
     }
 
@@ -236,6 +236,6 @@ public sealed class CallTests : NetTest
         Assert.False(list.IsCompleted);
         Tap();
         Assert.Equal("Home", CurrentScene);
-        Assert.Equal(9009, Ended(list).Refusal!.Code);
+        Assert.Equal(9009, RunUntil(list).Refusal!.Code);
     }
 }

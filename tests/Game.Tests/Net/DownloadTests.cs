@@ -21,12 +21,11 @@ public sealed class DownloadTests : NetTest
     [InlineData(HttpStatusCode.NotFound, 5, 5, false)]
     public void A_file_comes_whole_or_not_at_all(HttpStatusCode status, int told, int sent, bool isTaken)
     {
-        App.Enter();
         App.SetSingle(new Transport(new Source(status, told, sent)));
         string file = PlayerFile("movie/a.bin");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, "old");
-        var answer = Ended(AccessManager.Instance.Download("https://files.test/a.bin", file, default));
+        var answer = RunUntil(AccessManager.Instance.Download("https://files.test/a.bin", file, default));
         Assert.Equal(isTaken, answer.IsSuccess);
         Assert.Equal(isTaken ? sent : 3, new FileInfo(file).Length);
         Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!));

@@ -30,7 +30,7 @@ public sealed class FeatureProxyTests : NetTest
                 continue;
             var sender = method.IsGenericMethod ? method.MakeGenericMethod(typeof(ResponseBaseVO)) : method;
             var task = (Task)sender.Invoke(Activator.CreateInstance(proxy), [.. sender.GetParameters().Select(Argument)])!;
-            Ended(task.ContinueWith(static _ => 0, TaskScheduler.Default));
+            RunUntil(task.ContinueWith(static _ => 0, TaskScheduler.Default));
             dynamic answer = ((dynamic)task).Result;
             Assert.True(answer.Failure == Failure.None, $"{proxy.Name}.{method.Name}: {answer.Failure}, {ShownText}");
             var (path, json, _) = Server.Heard[^1];

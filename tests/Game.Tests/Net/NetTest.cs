@@ -6,7 +6,7 @@ using Tollbeck;
 namespace Game.Tests.Net;
 
 /// <summary>A run of the game with a folder of its own, a server that answers as told, and the two error dialogs.</summary>
-public abstract class NetTest : IDisposable
+public abstract class NetTest : AppTest
 {
     protected const string Success = """{"common":{"code":0,"server_time":"2026-04-01 12:00:00"}}""";
     readonly string folder = Directory.CreateTempSubdirectory("net-test").FullName;
@@ -21,20 +21,17 @@ public abstract class NetTest : IDisposable
         Start();
     }
 
-    protected App App { get; private set; } = null!;
-
     protected string PlayerFile(string name) => Path.Combine(folder, "player", name);
 
     /// <summary>Ends the run and starts the next one on the same files.</summary>
     protected void Restart()
     {
-        App.Dispose();
+        StartApp();
         Start();
     }
 
     void Start()
     {
-        App = new(new(new RecordingRenderer(1920, 1080), new NoInput())) { IsStrict = true };
         App.SetSingle(DataFolder.At(folder));
         App.SetSingle(secrets);
         App.SetSingle(new Transport(Server) { HasNetwork = () => HasNetwork });
@@ -46,29 +43,11 @@ public abstract class NetTest : IDisposable
 
     protected void Open(string scene)
     {
-        App.Enter();
         SceneTransitioner.Instance.NextScene(scene).Forget();
         Frames(3);
     }
 
     protected static string CurrentScene => SceneTransitioner.Instance.CurrentScene?.GetSceneName ?? "";
-
-    protected void Frames(int count, double seconds = 0.1)
-    {
-        for (int i = 0; i < count; i++)
-            App.Frame(seconds);
-    }
-
-    /// <summary>Runs frames, in which no time passes, until a call has ended.</summary>
-    protected T Ended<T>(Task<T> call)
-    {
-        for (var limit = DateTime.UtcNow.AddSeconds(3); !call.IsCompleted; App.Frame(0))
-        {
-            Assert.True(DateTime.UtcNow < limit, "the call does not end");
-            App.Posts.WaitForPost(TimeSpan.FromMilliseconds(2));
-        }
-        return call.GetAwaiter().GetResult();
-    }
 
     protected string? Shown => DialogManager.Instance.CurrentShowDialog is Notice { IsShow: true } notice ? notice.Told : null;
 
@@ -80,9 +59,9 @@ public abstract class NetTest : IDisposable
         Frames(10);
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        App.Dispose();
+        base.Dispose();
         Directory.Delete(folder, recursive: true);
         GC.SuppressFinalize(this);
     }

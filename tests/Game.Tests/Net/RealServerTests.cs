@@ -15,12 +15,12 @@ public sealed class RealServerTests : NetTest
     {
         Open("Home");
         App.SetSingle(new Transport());
-        var server = Ended(GameServer.Start(GameFiles.Folder, new() { World = TestWorld.Shared }));
+        var server = RunUntil(GameServer.Start(GameFiles.Folder, new() { World = TestWorld.Shared }));
         try
         {
             Environments.SetEntryPoint(EntryPointName.PROD, server.Address);
             Done(LoginProxy.Instance.VersionCheck("1.0.0", default));
-            Assert.True(Ended(LoadTables()) > 0);
+            Assert.True(RunUntil(LoadTables()) > 0);
             string account = Done(LoginProxy.Instance.Register(Done(LoginProxy.Instance.Nonce(default)), default));
             Assert.Equal(account, LocalPrefs.Instance.AccountId);
             Done(LoginProxy.Instance.Login(account, default));
@@ -44,9 +44,9 @@ public sealed class RealServerTests : NetTest
         }
         finally
         {
-            Ended(server.DisposeAsync().AsTask().ContinueWith(static _ => 0, TaskScheduler.Default));
+            RunUntil(server.DisposeAsync().AsTask().ContinueWith(static _ => 0, TaskScheduler.Default));
         }
-        Assert.Equal(Failure.Offline, Ended(NewsProxy.Instance.GetNewsData(default)).Failure);
+        Assert.Equal(Failure.Offline, RunUntil(NewsProxy.Instance.GetNewsData(default)).Failure);
     }
 
     static async Task<int> LoadTables()
@@ -59,7 +59,7 @@ public sealed class RealServerTests : NetTest
     T Done<T>(Task<Answer<T>> call)
         where T : class
     {
-        var answer = Ended(call);
+        var answer = RunUntil(call);
         Assert.True(answer.IsOk, $"{answer.Failure}: {ShownText}");
         return answer.Value;
     }

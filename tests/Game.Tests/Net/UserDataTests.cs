@@ -11,7 +11,7 @@ public sealed class UserDataTests : NetTest
     void Answer(string tables, string time = "2026-04-01 12:00:00")
     {
         Server.On("maintenance", "{\"common\":{\"server_time\":\"" + time + "\",\"user\":{" + tables + "}}}");
-        Assert.True(Ended(MaintenanceProxy.Instance.CheckMaintenance(default)).IsOk);
+        Assert.True(RunUntil(MaintenanceProxy.Instance.CheckMaintenance(default)).IsOk);
     }
 
     static void Master(DatabaseBuilder common, DatabaseBuilder main)
@@ -61,7 +61,7 @@ public sealed class UserDataTests : NetTest
     public void The_tables_asked_for_come_as_the_store()
     {
         Server.On("user/get", """{"common":{"user":{"u_item":[{"id":1,"num":9}]}},"action":{"u_item":[{"id":1,"item_id":5,"num":2}]}}""");
-        var store = Ended(UserProxy.Instance.UserGet(["u_item"], default)).Value!;
+        var store = RunUntil(UserProxy.Instance.UserGet(["u_item"], default)).Value!;
         Assert.Equal((5, 2), (store.Item[1].ItemId, store.Item[1].Num));
         Assert.Equal("""{"data":["u_item"]}""", Server.Heard[^1].Json);
     }

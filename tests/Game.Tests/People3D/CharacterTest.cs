@@ -12,13 +12,15 @@ public abstract class CharacterTest : GameTest
     protected CharacterTest()
     {
         App.Log.Written += (_, text) => Logged.Add(text);
-        DatabaseManager.Instance.Preload(
+        var tables = new MemoryDatabase(
             new DatabaseBuilder()
                 .Append([.. PackedModels.World.Rows<CharacterMaster>()])
                 .Append([.. PackedModels.World.Rows<Costume_3dMaster>()])
                 .Append([.. PackedModels.World.Rows<CCharacterFaceExpressionMaster>()])
                 .Build()
         );
+        DatabaseManager.Instance.Preload(tables);
+        DatabaseManager.Instance.PreloadCommon(tables);
     }
 
     protected Task<SceneObject?> Generate(int character, int costume, bool isCaptain = false) =>

@@ -6,16 +6,6 @@ namespace Game.Tests.Staging;
 
 public sealed class Anim2DTests : UiTest
 {
-    void Ended(Task work)
-    {
-        for (var limit = DateTime.UtcNow.AddSeconds(30); !work.IsCompleted; Frames(seconds: 0))
-        {
-            Assert.True(DateTime.UtcNow < limit, "the figure never comes");
-            App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
-        }
-        work.GetAwaiter().GetResult();
-    }
-
     [Fact]
     public void Every_wait_for_a_figure_ends_and_the_last_one_asked_for_stays()
     {
@@ -25,12 +15,12 @@ public sealed class Anim2DTests : UiTest
             shown = 0;
         view.IsFailedAsyncLoadAsObservable().Subscribe(_ => failed++);
         for (int i = 0; i < 2; i++)
-            Ended(view.OnInitializedAsync(nobody, 1, isLocal: true));
+            RunUntil(view.OnInitializedAsync(nobody, 1, isLocal: true));
         Assert.Equal((2, 0), (failed, view.Anim2DdCharaId));
 
         var late = view.OnInitializedAsync(1, 1, isLocal: true);
-        Ended(view.OnInitializedAsync(30, 1, isLocal: true));
-        Ended(late);
+        RunUntil(view.OnInitializedAsync(30, 1, isLocal: true));
+        RunUntil(late);
         view.OnInitializedAsObservable().Subscribe(_ => shown++);
         var figure = Assert.Single(App.Scenes.FindAll<Figure>());
         Assert.Equal((1, 30), (shown, view.Anim2DdCharaId));

@@ -17,7 +17,7 @@ public sealed class SmallFigureTests : AssetTest
                 Server.Add(file.LoadPath, file.Make(), assetPath: file.AssetPath);
         Server.Publish("1");
         Install("1");
-        return Ended(
+        return RunUntil(
             CharacterSkeletonDataFactory.CreateAsync(Assets, Who, DominantType.Right, DominantType.Right, DanceLevel.Good, 7, default)
         );
     }
@@ -68,7 +68,7 @@ public sealed class SmallFigureTests : AssetTest
             Assert.NotNull(data.SkeletonDataAsset.Skin.Find(slot.Name) ?? data.SkeletonDataAsset.Skin.Find(slot.Picture!));
         data.Unload();
         Assert.Throws<FormatException>(() =>
-            Ended(CharacterSkeletonDataFactory.CreateAsync(Assets, "01_x", default, default, default, 1, default))
+            RunUntil(CharacterSkeletonDataFactory.CreateAsync(Assets, "01_x", default, default, default, 1, default))
         );
     }
 
@@ -78,7 +78,7 @@ public sealed class SmallFigureTests : AssetTest
         var file = WorldParts.All.First(static part => part.Name == "Small places").Files(new(Content.Delivered)).First();
         Server.Add(file.LoadPath, file.Make(), assetPath: file.AssetPath).Publish("1");
         Install("1");
-        using var place = Ended(Assets.LoadImmediatelyAsync<TrainingPlace>(AssetDataLoad.GetTrainingPlacePath("ground"), default))!;
+        using var place = RunUntil(Assets.LoadImmediatelyAsync<TrainingPlace>(AssetDataLoad.GetTrainingPlacePath("ground"), default))!;
         Assert.Equal(place.Content.Layers.Length, place.Layers.Count);
         Assert.True(place.Layers[0].Size.X > place.Content.Width);
     }

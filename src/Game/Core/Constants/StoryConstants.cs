@@ -93,29 +93,127 @@ public static partial class QVConstants
             PREV_STORY_MODE = "PrevStoryMode",
             IS_ADV_VOICE_PLAY = "isAdvVoicePlay";
 
-        /// <summary>Where the story screens keep what was chosen last.</summary>
+        /// <summary>Where the story screens keep what was chosen last; each kind of story has more such keys.</summary>
         public const string ROUTE_STORY_ALBUM_SCHOOL_ID = "RouteStoryAlbumSchoolId",
-            TABSELECT_STORYTOP = "TABSELECT_STORYTOP",
-            TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS",
-            ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId",
-            ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType",
-            ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart",
-            ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter",
-            ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId",
-            ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId",
-            ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity",
-            DETAIL_SELECT_CARD_ID = "DetailSelectCardId",
-            ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId",
-            ROUTE_STORY_CROSS_FIRST_CHARACTER_ID = "RouteStoryCrossFirstCharacterId",
-            ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId",
-            ROUTE_STORY_EVENT_PART = "RouteStoryEventPart",
-            ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter",
-            ROUTE_STORY_EVENT_ID = "RouteStoryEventId",
-            ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart",
-            ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter",
-            ROUTE_STORY_OTHER_ID = "RouteStoryOtherId",
-            STORY_PASSCHAT_READ_STATUS_KEY = "STORY_PASSCHAT_READ_STATUS_KEY",
-            STORY_PASSCHAT_FILTER_KEY = "StoryPassChatFilterKey";
+            TABSELECT_STORYTOP = "TABSELECT_STORYTOP";
+
+        public const float ArrowImgHalfAlpha = 0.5f,
+            ArrowImgViewAlpha = 1;
+        public const int ScrollArrowViewNum = 7,
+            FirstPartNumber = 1,
+            MinimapCharaNum = 10,
+            StoryReleaseItemNum = 1,
+            TestEventNum = 2;
+        public const string AdvMinimapPath = "Templates/Adv/Minimap/AdvMinimap",
+            PlayStoryAnimationTrigger = "StoryAnimation",
+            PlayRightArrowButton = "RightArrowButton",
+            PlayLeftArrowButton = "LeftArrowButton",
+            StoryTopRewardDescription = "STORY_SCHOOL_POINT_REWARD_TITLE";
+
+        /// <summary>The common setting that names the cue sheet of school episodes without voices.</summary>
+        public const string STORY_SCHOOL_NOT_VOICE = "STORY_SCHOOL_NOT_VOICE";
+
+        public static partial class School
+        {
+            public enum ESchoolSceneType
+            {
+                Chapter,
+                Section,
+            }
+
+            public const string SchoolSectionReleaseText = "ストーリーPt :{0}Ptで解放",
+                ItemCountFormat = "× {0}",
+                ROUTE_STORY_SCHOOL_ID = "RouteStorySchoolId",
+                ROUTE_STORY_SCHOOL_TYPE = "RouteStorySchoolType",
+                ROUTE_STORY_SCHOOL_PART = "RouteStorySchoolPart",
+                ROUTE_STORY_SCHOOL_CHAPTER = "RouteStorySchoolChapter";
+        }
+
+        public static class Card
+        {
+            public enum ECardSceneType
+            {
+                CharacterSelect,
+                Section,
+            }
+
+            public const string ROUTE_STORY_CARD_SCHOOL_ID = "RouteStoryCardSchoolId",
+                ROUTE_STORY_CARD_SCENE_TYPE = "RouteStoryCardSceneType",
+                ROUTE_STORY_CARD_CHARACTER_ID = "RouteStoryCardCharacterId",
+                ROUTE_STORY_CARD_RARITY = "RouteStoryCardRarity",
+                DETAIL_SELECT_CARD_ID = "DetailSelectCardId";
+        }
+
+        public static class Cross
+        {
+            public enum ECrossSceneType
+            {
+                FirstCharacter,
+                SecondCharacter,
+                Section,
+            }
+
+            public const string TABSELECT_STORYCROSS = "TABSELECT_STORYCROSS",
+                ROUTE_STORY_CROSS_SCHOOL_ID = "RouteStoryCrossSchoolId",
+                ROUTE_STORY_CROSS_SCENE_TYPE = "RouteStoryCrossSceneType",
+                ROUTE_STORY_CROSS_FIRST_CHARACTER_ID = "RouteStoryCrossFirstCharacterId",
+                ROUTE_STORY_CROSS_SECOND_CHARACTER_ID = "RouteStoryCrossSecondCharacterId";
+        }
+
+        public static partial class Event
+        {
+            public enum EEventSceneType
+            {
+                Chapter,
+                Section,
+            }
+
+            public const string ReleaseEventPointText = "イベントPt:{0}Ptで解放",
+                ROUTE_STORY_EVENT_SCENE_TYPE = "RouteStoryEventSceneType",
+                ROUTE_STORY_EVENT_PART = "RouteStoryEventPart",
+                ROUTE_STORY_EVENT_CHAPTER = "RouteStoryEventChapter",
+                ROUTE_STORY_EVENT_ID = "RouteStoryEventId";
+        }
+
+        public static class Other
+        {
+            public enum EOtherSceneType
+            {
+                Chapter,
+                Section,
+            }
+
+            /// <summary>The last episode of the prologue, and the series that the prologue is.</summary>
+            public const int PROLOGUE_ID = 1000007,
+                PROLOGUE_OTHER_ID = 1;
+            public const string ROUTE_STORY_OTHER_SCENE_TYPE = "RouteStoryOtherSceneType",
+                ROUTE_STORY_OTHER_PART = "RouteStoryOtherPart",
+                ROUTE_STORY_OTHER_CHAPTER = "RouteStoryOtherChapter",
+                ROUTE_STORY_OTHER_ID = "RouteStoryOtherId";
+        }
+
+        public static class Filter
+        {
+            public enum StoryFilterType
+            {
+                Character,
+                School,
+            }
+
+            /// <summary>The preference key of each screen's filter.</summary>
+            public static readonly IReadOnlyDictionary<string, string> StoryPassChatFilterTypeKeyDic = new Dictionary<string, string>
+            {
+                ["StoryPassChat"] = "StoryPassChatFilterKey",
+            };
+        }
+
+        public static partial class PassChat
+        {
+            public const int PASSCHAT_DOT_NUM = 10,
+                PASSCHAT_SECTION_DOT_NUM = 4,
+                RELEASE_DIALOG_ICON_NUM = 7;
+            public const string STORY_PASSCHAT_READ_STATUS_KEY = "STORY_PASSCHAT_READ_STATUS_KEY";
+        }
     }
 
     /// <summary>2D characters on menu screens.</summary>

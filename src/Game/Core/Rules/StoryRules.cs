@@ -16,18 +16,21 @@ public static partial class QVConstants
 
         /// <summary>The episode before this one was read, or there is none.</summary>
         public static bool IsAlreadyPrevReadScenario(StoryType mode, int storyId) =>
-            Enum.IsDefined(mode) && (Master.EpisodeBefore(mode, storyId) is not { } before || IsRead(mode, before.Id));
+            Enum.IsDefined(mode) && (Master.EpisodeBefore(mode, storyId) is not { } before || Records(mode).Contains((before.Id, true)));
 
-        static bool IsRead(StoryType mode, int id) =>
-            ProxyBase.Data is { } data
-            && mode switch
-            {
-                StoryType.School => data.StorySchool.Values.Any(row => row.StorySchoolId == id && row.IsRead > 0),
-                StoryType.Card => data.StoryCard.Values.Any(row => row.StoryCardId == id && row.IsRead > 0),
-                StoryType.Cross => data.StoryCombination.Values.Any(row => row.StoryCombinationId == id && row.IsRead > 0),
-                StoryType.Event => data.StoryEvent.Values.Any(row => row.StoryEventId == id && row.IsRead > 0),
-                _ => data.StoryOther.Values.Any(row => row.StoryOtherId == id && row.IsRead > 0),
-            };
+        /// <summary>The episodes of a kind that the player has a record of; an unread record means that it is available.</summary>
+        public static IEnumerable<(int Id, bool IsRead)> Records(StoryType mode) =>
+            ProxyBase.Data is not { } data
+                ? []
+                : mode switch
+                {
+                    StoryType.School => data.StorySchool.Values.Select(static row => (row.StorySchoolId, row.IsRead > 0)),
+                    StoryType.Card => data.StoryCard.Values.Select(static row => (row.StoryCardId, row.IsRead > 0)),
+                    StoryType.Cross => data.StoryCombination.Values.Select(static row => (row.StoryCombinationId, row.IsRead > 0)),
+                    StoryType.Event => data.StoryEvent.Values.Select(static row => (row.StoryEventId, row.IsRead > 0)),
+                    StoryType.Other => data.StoryOther.Values.Select(static row => (row.StoryOtherId, row.IsRead > 0)),
+                    _ => [],
+                };
 
         /// <summary>What the last answer of the server has opened, as far as its time has come.</summary>
         static IReadOnlyList<int> Released(StoryType type, Func<UserGetDO, IEnumerable<int>> ids)
@@ -38,13 +41,13 @@ public static partial class QVConstants
                 : [.. ids(data).Except(known).Where(id => Master.Episode(type, id) is { } episode && TimeUtility.IsOpen(episode.OpenAt))];
         }
 
-        public static class School
+        public static partial class School
         {
             public static IReadOnlyList<int> GetReleaseStoryIdList() =>
                 Released(StoryType.School, static data => data.StorySchool.Values.Select(static row => row.StorySchoolId));
         }
 
-        public static class Event
+        public static partial class Event
         {
             public static IReadOnlyList<int> GetReleaseStoryIdList() =>
                 Released(StoryType.Event, static data => data.StoryEvent.Values.Select(static row => row.StoryEventId));
@@ -68,7 +71,7 @@ public static partial class QVConstants
                 ?.Path;
         }
 
-        public static class PassChat
+        public static partial class PassChat
         {
             /// <summary>How well the characters of a chat story know each other on average, and how well they must.</summary>
             public static (int Level, float Needed) CalcStoryReleaseData(int passchatStoryId, IReadOnlyList<int> charaIdList)
@@ -103,6 +106,12 @@ public static partial class QVConstants
             Birthday = -1,
             Match,
             Character,
+        }
+
+        public static class PassChatImageType
+        {
+            public const int STAMP = 0,
+                STILL = 1;
         }
 
         public const int MAX_PROTECT_MESSAGE = 100,

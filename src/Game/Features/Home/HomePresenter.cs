@@ -95,6 +95,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
                 && await WebPicture.Load(address, token) is { } picture
             )
                 banners.Add(new(picture, () => WebViewUtility.ShowWebView(page, "NEWS_APP_NEWS", Lifetime)));
+        token.ThrowIfCancellationRequested();
         view.Banners.Show(banners);
     }
 

@@ -66,6 +66,13 @@ public abstract class AnimationDialogBase : DialogBase
         );
     }
 
+    /// <summary>Takes an open dialog out of sight, or brings it back, at once. Its question stays open.</summary>
+    protected void Conceal(bool isConcealed)
+    {
+        Object.IsActive = IsShow && !isConcealed;
+        background.SafeActive(!isConcealed);
+    }
+
     void Play(Tween next, Action end)
     {
         motion?.Kill();

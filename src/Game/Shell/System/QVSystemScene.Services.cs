@@ -63,7 +63,7 @@ public sealed partial class QVSystemScene
         if (UserProxy.IsTutorial || !ScenesWithHelpButton.TryGetValue(Current, out var script) || !TutorialScript.Exists(script))
             return;
         string key = QVConstants.App.Tutorial.TUTORIAL_FIRST_OPEN_KEY + visit;
-        if (LocalPrefs.Instance.Get<bool>(key))
+        if (!Shell.ShellHooks.Instance.ShowsFirstHelp || LocalPrefs.Instance.Get<bool>(key))
             return;
         LocalPrefs.Instance.Set(key, true);
         RunTutorial(script, args);

@@ -22,8 +22,8 @@ public sealed class Tester : SceneView, IBusy
         Group(
             "AssetTest",
             Image("Ground", Parts.Ground).At(Fill),
-            SceneObject.Flat("Picture", CardImage).At(Right, 240, 60, 480, 480),
-            load.At(BottomRight, 285, 90, 390, 108)
+            SceneObject.Flat("Picture", CardImage).At(BottomRight, 540, 60, 330, 330),
+            load.At(BottomRight, 90, 165, 390, 108)
         );
 
     protected override void OnStarted()
@@ -37,6 +37,7 @@ public sealed class Tester : SceneView, IBusy
     {
         await Wait.Until(static () => AssetManager.Instance.Initialized && MasterDataDB.IsMasterDataLoaded, token);
         Tree.AddChild(new DataParts().At(Left, 60, -15, 936, 1026));
+        Tree.AddChild(new SharedDialogs().At(TopRight, 48, 42, 840, 594));
         load.IsInteractable = true;
     }
 

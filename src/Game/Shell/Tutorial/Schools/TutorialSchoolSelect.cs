@@ -18,7 +18,7 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
     /// <summary>A school has been chosen.</summary>
     bool isDesc;
 
-    static bool HasStories => FirstRoad.Has(SceneConstants.ADVSCENE);
+    static bool HasStories => FirstRoad.HasPrologue;
 
     TutorialSchoolPanel Current => view.Panels[view.Carousel.CurrentIndex];
 

@@ -1,0 +1,102 @@
+using Art.People;
+using Engine;
+
+namespace Art.Posters;
+
+/// <summary>Puts people into pictures.</summary>
+public static class Stage
+{
+    public static readonly FigureMoves Moves = FigureMoves.Read(Art.People.Moves.Text);
+
+    /// <param name="neck">Where the pit of the neck lies.</param>
+    /// <param name="size">Canvas units for one unit of a figure, whose head is 270 units high.</param>
+    /// <param name="mood">The person's own when empty.</param>
+    public static void Stand(
+        SKCanvas canvas,
+        Person who,
+        Clothes clothes,
+        SKPoint neck,
+        float size,
+        string mood = "",
+        string? stance = null,
+        bool hasHead = true
+    )
+    {
+        float scale = size * canvas.TotalMatrix.ScaleY,
+            floor = (canvas.DeviceClipBounds.Bottom / canvas.TotalMatrix.ScaleY - neck.Y) / size + 20;
+        using var whole = PersonPainter.Paint(who, clothes, scale, stance, moves: false, floor);
+        using var figure = hasHead
+            ? whole
+            : whole with
+            {
+                Model = whole.Model with { Layers = [.. whole.Model.Layers.Where(static layer => layer.On != FigurePart.Head)] },
+            };
+        var pose = new FigurePose();
+        Moves.Expression(mood == "" ? who.Mood : mood)?.AddTo(pose);
+        whole.Bear(pose);
+        canvas.Save();
+        canvas.Translate(neck);
+        canvas.Scale(size);
+        figure.Draw(canvas, pose);
+        canvas.Restore();
+    }
+
+    /// <summary>Several people side by side, the first of them in front in the middle; none of them is cut by the others' heads.</summary>
+    /// <param name="ids">Their ids, parted by blanks.</param>
+    /// <param name="room">Where their heads and chests may be; whoever reaches below is cut by the picture.</param>
+    public static void Group(SKCanvas canvas, string ids, SKRect room)
+    {
+        var people = ids.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToArray();
+        float step = people.Length > 1 ? (room.Width - room.Height * 0.6f) / (people.Length - 1) : 0,
+            size = Math.Min(room.Height * 0.00215f, step > 0 ? step / 190 : float.MaxValue);
+        // From the outside to the middle, and every second one a little further back.
+        var places = Enumerable.Range(0, people.Length).OrderByDescending(i => Math.Abs(i - (people.Length - 1) / 2f)).ToArray();
+        for (int i = 0; i < places.Length; i++)
+        {
+            int place = places[i];
+            float x = people.Length > 1 ? room.Left + room.Height * 0.3f + place * step : room.MidX,
+                far = place % 2 * 0.08f;
+            Stand(canvas, Cast.People[people[^(i + 1)]], Clothes.Uniform, new(x, room.Bottom - (140 + far * 400) * size), size * (1 - far));
+        }
+    }
+
+    static readonly (float X, float Y, float Size)[] five =
+    [
+        (0.175f, 475, 0.57f),
+        (0.875f, 465, 0.58f),
+        (0.335f, 510, 0.63f),
+        (0.7f, 500, 0.64f),
+        (0.505f, 505, 0.76f),
+    ];
+
+    /// <summary>A team on a clear ground, from behind to the front.</summary>
+    public static SKImage Five(int width, int height, int[] people, float grown = 1)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        // The places are those of the title's picture, which is 1,100 wide.
+        float scale = width / 1100f;
+        for (int i = 0; i < people.Length; i++)
+        {
+            var (x, y, size) = five[i];
+            Stand(
+                surface.Canvas,
+                Cast.People[people[i]],
+                Clothes.Uniform,
+                new(x * width, height - (800 - y) * scale * grown),
+                size * scale * grown
+            );
+        }
+        return surface.Snapshot();
+    }
+
+    /// <summary>Those of a school whom a text calls by name; its captain when it names nobody.</summary>
+    public static string Named(string text, int school, int most)
+    {
+        var team = Cast.People.Values.Where(person => person.Team?.Id == school).ToArray();
+        var named = team.Where(person => text.Contains(person.Name.Split(' ')[^1], StringComparison.Ordinal)).Take(most).ToArray();
+        return string.Join(
+            ' ',
+            (named.Length > 0 ? named : [.. team.Where(static person => person.Has("captain"))]).Select(static person => person.Id)
+        );
+    }
+}

@@ -1,0 +1,178 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine.Desktop;
+using QV.Shell;
+using Tollbeck;
+
+namespace Client;
+
+/// <summary>
+/// Plays the running game as a person would: finds a button by its name or words, taps where it is, and waits for what should
+/// come. The clock runs as fast as it can, and at its real speed while jobs or requests are under way.
+/// </summary>
+public class Driver
+{
+    const double FrameSeconds = 1 / 30.0;
+
+    /// <summary>A wait fails after this many seconds of game time with nothing under way, or after this many real seconds.</summary>
+    const double LongestIdleWait = 90,
+        LongestRealWait = 180;
+    long lastFrame = Stopwatch.GetTimestamp();
+
+    public App App => App.Current;
+
+    /// <summary>True while the world is built or the server starts; that time is not held against a wait.</summary>
+    public Func<bool> IsStarting { get; set; } = static () => false;
+
+    bool IsWorking => App.Jobs.Count > 0 || IsStarting();
+
+    /// <summary>Nothing is being loaded, or the game waits for an answer to a dialog.</summary>
+    public bool IsSettled => App.IsSettled || (App.Jobs.Count == 0 && App.Scenes.IsSettled && DialogManager.Instance.IsShow);
+
+    protected virtual void Frame()
+    {
+        double seconds = FrameSeconds;
+        if (IsWorking)
+        {
+            App.Posts.WaitForPost(TimeSpan.FromSeconds(FrameSeconds) - Stopwatch.GetElapsedTime(lastFrame));
+            seconds = Math.Min(Stopwatch.GetElapsedTime(lastFrame).TotalSeconds, FrameSeconds);
+        }
+        lastFrame = Stopwatch.GetTimestamp();
+        App.Frame(seconds);
+    }
+
+    public void Frames(double seconds)
+    {
+        for (double end = App.Clock.RealNow + seconds; App.Clock.RealNow < end; )
+            Frame();
+    }
+
+    /// <summary>Plays on until something is seen, and fails when it never is.</summary>
+    public void Until(string what, Func<bool> isSeen)
+    {
+        var watch = Stopwatch.StartNew();
+        double idle = 0;
+        for (Frame(); !isSeen(); Frame())
+        {
+            if (IsStarting())
+                watch.Restart();
+            idle += IsWorking ? 0 : FrameSeconds;
+            // Work that no job counts gets a few real seconds.
+            if ((idle > LongestIdleWait && watch.Elapsed.TotalSeconds > 5) || watch.Elapsed.TotalSeconds > LongestRealWait)
+                Fail($"Never saw {what}.\n{TapTargets.Describe()}");
+        }
+    }
+
+    protected virtual void Fail(string reason) => throw new DriverException(reason);
+
+    /// <summary>Plays on until the screen has been at rest for a while, so that what slides in has arrived.</summary>
+    public void Settle(double seconds = 1)
+    {
+        double since = App.Clock.RealNow;
+        Until(
+            "the screen come to rest",
+            () =>
+            {
+                if (!IsSettled)
+                    since = App.Clock.RealNow;
+                return App.Clock.RealNow - since >= seconds;
+            }
+        );
+    }
+
+    public virtual void See(string scene) => Until($"the scene '{scene}'", () => App.Scenes.Find(scene) is { IsLoaded: true } && IsSettled);
+
+    /// <summary>Whether a button of this name, or with these words, can be tapped now. <see cref="TapTargets"/> tells all spellings.</summary>
+    public bool Has(string button) => TapTargets.Find(button) != null;
+
+    /// <summary>Whether a text on the screen contains these words.</summary>
+    public bool Shows(string words) => TapTargets.Texts.Any(text => text.Contains(words, StringComparison.Ordinal));
+
+    /// <summary>Taps a button as soon as it can be tapped.</summary>
+    public void Tap(string button) => Hold(button, 0.1);
+
+    /// <summary>Taps a button if that is possible now.</summary>
+    public bool TryTap(string button)
+    {
+        if (TapTargets.Find(button) is not { } at || !TakesTapAt(at))
+            return false;
+        Press(at, 0.1);
+        return true;
+    }
+
+    public void Hold(string button, double seconds = 1) => Press(Aim(button), seconds);
+
+    /// <summary>Drags from the middle of a list, slider or button by this many pixels; y points up.</summary>
+    public void Drag(string target, float x, float y)
+    {
+        const int steps = 10;
+        var from = Aim(target);
+        Send(InputKind.PointerDown, from);
+        for (int i = 1; i <= steps; i++)
+            Send(InputKind.PointerMove, from + new Vector2(x, y) * i / steps);
+        Send(InputKind.PointerUp, from + new Vector2(x, y));
+    }
+
+    /// <summary>Types into a field and confirms with Enter.</summary>
+    public void Write(string field, string text)
+    {
+        InputField? Find() => App.Scenes.FindAll<InputField>().FirstOrDefault(f => f.Object.Name == field);
+        Until($"a field '{field}'", () => Find() != null);
+        Find()!.Focus();
+        Frames(0.1);
+        App.Input.Send(new(InputKind.Text) { Text = text });
+        Frames(0.1);
+        Press(Key.Enter);
+    }
+
+    public void Press(Key key)
+    {
+        App.Input.Send(new(InputKind.KeyDown) { Key = key });
+        Frames(0.1);
+        App.Input.Send(new(InputKind.KeyUp) { Key = key });
+        Frames(0.1);
+    }
+
+    /// <summary>Carries out steps as <c>--do</c> takes them: "tap All; tap はい".</summary>
+    public void Do(string steps) => DriverScript.Read(steps).Run(this);
+
+    /// <summary>Writes a picture of the screen.</summary>
+    public virtual void Shoot(string file) => Host.Save(App, file);
+
+    /// <summary>Waits until the target can be touched and has stopped moving.</summary>
+    Vector2 Aim(string target)
+    {
+        Vector2? before = null,
+            at = null;
+        Until(
+            $"a button '{target}'",
+            () =>
+            {
+                (before, at) = (at, TapTargets.Find(target));
+                return at is { } now && before is { } then && Vector2.Distance(now, then) < 0.5f && TakesTapAt(now);
+            }
+        );
+        return at!.Value;
+    }
+
+    /// <summary>The game drops the second half of a double click, and taps before the login or during a request.</summary>
+    bool TakesTapAt(Vector2 at) =>
+        !App.Input.Pointers.IsRepeat(at)
+        && (DialogManager.Instance.IsShow || (!AccessManager.Instance.IsRequesting && App.Scenes.Find<WaitingScene>() == null));
+
+    void Press(Vector2 at, double seconds)
+    {
+        Send(InputKind.PointerDown, at);
+        Frames(seconds);
+        Send(InputKind.PointerUp, at);
+        Frames(0.1);
+    }
+
+    void Send(InputKind kind, Vector2 at)
+    {
+        App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = at });
+        Frame();
+    }
+}
+
+public sealed class DriverException(string message) : Exception(message);

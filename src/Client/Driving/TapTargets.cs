@@ -1,0 +1,72 @@
+using System.Numerics;
+using QV.UI;
+
+namespace Client;
+
+/// <summary>
+/// Finds what can be touched on the screen. A target is an object's name ("Back"), the words on a button ("はい"), either of them
+/// inside a named object ("Header/Back"), the n-th of several from the top left ("Receive#2"), or a pixel of a picture of the
+/// screen ("640,360").
+/// </summary>
+static class TapTargets
+{
+    /// <summary>Where a finger would touch the target; none while it is locked, covered or out of sight.</summary>
+    public static Vector2? Find(string target)
+    {
+        if (target.Split(',') is [var left, var top] && int.TryParse(left, out int x) && int.TryParse(top, out int y))
+            return new(x, Screen.Height - y);
+        if (target.Split('#') is [var name, var count] && int.TryParse(count, out int nth))
+            return PointsOf(name)
+                .OrderByDescending(static at => (int)at!.Value.Y)
+                .ThenBy(static at => at!.Value.X)
+                .ElementAtOrDefault(nth - 1);
+        return PointsOf(target).FirstOrDefault();
+    }
+
+    static IEnumerable<Vector2?> PointsOf(string target) =>
+        Listeners.Where(node => IsMeant(node, target)).Select(PointOf).Where(static at => at != null);
+
+    static IEnumerable<SceneObject> Listeners =>
+        App.Current.Scenes.All().Where(static node => node.Components.Any(static part => part is ITap or IPointerDown or IDrag));
+
+    /// <summary>Everything that takes taps and is within a finger's reach.</summary>
+    public static IEnumerable<SceneObject> Buttons => Listeners.Where(static node => TakesTaps(node) && PointOf(node) != null);
+
+    public static bool TakesTaps(SceneObject node) => node.Components.Any(static part => part is ITap && part.IsRunning);
+
+    static bool IsMeant(SceneObject node, string target) =>
+        node.Name == target
+        || (TakesTaps(node) && WordsOn(node).Contains(target))
+        || (target.Split('/', 2) is [var outer, var inner] && Ancestors(node).Any(above => above.Name == outer) && IsMeant(node, inner));
+
+    static IEnumerable<string> WordsOn(SceneObject node) =>
+        node.GetAllBelow<Label>().Select(static label => label.Text).Where(static text => text != "");
+
+    /// <summary>The object and all above it.</summary>
+    public static IEnumerable<SceneObject> Ancestors(SceneObject? node)
+    {
+        for (; node != null; node = node.Parent)
+            yield return node;
+    }
+
+    static Vector2? PointOf(SceneObject node)
+    {
+        if (node.Canvas == null || node.Get<Selectable>() is { CanReact: false } or QVButton { IsBtnEnabled: false })
+            return null;
+        var at = Screen.FromWorld(node.Transform.ToWorld(new(node.Rect.Area.Center, 0)), node);
+        bool isInside = at.X >= 0 && at.Y >= 0 && at.X < Screen.Width && at.Y < Screen.Height;
+        return isInside && Ancestors(Screen.ObjectAt(at)).Contains(node) ? at : null;
+    }
+
+    public static IEnumerable<string> Texts =>
+        App.Current.Scenes.FindAll<Label>().Select(static label => label.Text).Where(static text => text != "");
+
+    /// <summary>The scenes, buttons and texts of the screen, for the message of a failure.</summary>
+    public static string Describe()
+    {
+        static string Named(SceneObject node) => WordsOn(node).FirstOrDefault() is { } words ? $"{node.Name} ({words})" : node.Name;
+        static string Line(IEnumerable<string> parts) => string.Join(", ", parts.Distinct().Take(60)).ReplaceLineEndings(" ");
+        return $"Scenes: {Line(App.Current.Scenes.Loaded.Select(static scene => scene.Name))}\n"
+            + $"Buttons: {Line(Buttons.Select(Named))}\nTexts: {Line(Texts)}";
+    }
+}

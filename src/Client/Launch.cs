@@ -1,0 +1,60 @@
+using QV.Contracts;
+using QV.Proxy;
+using QV.Shell;
+using QV.Utility;
+using Tollbeck;
+
+namespace Client;
+
+/// <summary>Starts the game in an app as the command line asks: for the program, its tests and its measurements.</summary>
+static class Launch
+{
+    public static void Start(App app, Options options, DataFolder folder, LocalWorld? local)
+    {
+        app.SetSingle(folder);
+        if (local != null)
+            app.SetSingle(local.Secrets);
+        if (options.Server is { } server)
+            Environments.SetEntryPoint(Environments.DefaultEntryPointName, server);
+        Scenes.Register(app, options);
+        if (!app.Scenes.Has(options.Scene))
+            throw new SceneException($"There is no scene '{options.Scene}'. Known: {string.Join(", ", app.Scenes.Names.Order())}");
+        Wiring.Connect(app, local);
+        if (local != null)
+            local.Failed = text => app.Posts.Post(() => app.Log.Error($"Server: {text}"));
+        if (local != null && options.Player == PlayerKind.Veteran)
+            PlayAsVeteran(local);
+        app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
+    }
+
+    static void PlayAsVeteran(LocalWorld local)
+    {
+        var hooks = ShellHooks.Instance;
+        var serverReady = hooks.ServerReady;
+        hooks.ShowsFirstHelp = false;
+        hooks.ServerReady = async token =>
+        {
+            await serverReady(token);
+            if (LocalPrefs.Instance.AccountId != null)
+                return;
+            var server = await local.Server;
+            LocalPrefs.Instance.SetAccountId(await App.Current.Jobs.Track(Task.Run(server.AddVeteran, token)));
+            LocalPrefs.Instance.Set("TERMS_FIRST", true);
+        };
+    }
+
+    /// <summary>The folder of this run. A made-up player has one of his own, and begins afresh at each start.</summary>
+    public static DataFolder FolderOf(Options options)
+    {
+        var usual = DataFolder.Default();
+        string root = options.Data ?? usual.Root;
+        if (options.Player is { } player)
+            root = Path.Combine(root, "players", player.ToString().ToLowerInvariant());
+        // A world takes a while to build: all data folders of a checkout share one.
+        var folder = new DataFolder(root) { World = usual.World };
+        if (options.Player != null)
+            foreach (string state in (string[])[folder.Player, folder.Server])
+                Directory.Delete(state, recursive: true);
+        return folder;
+    }
+}

@@ -1,0 +1,53 @@
+using QV.AssetBundle;
+
+namespace QV.ADV;
+
+/// <summary>With voices or without, and what each has to download, before a school, event or prologue story.</summary>
+public sealed class AdvConfirmVoiceDialog() : FrameDialog(nameof(AdvConfirmVoiceDialog), DialogSize.Medium, buttons: 3)
+{
+    const int Step = 1024;
+    static readonly string[] Units = ["B", "KB", "MB", "GB"];
+
+    readonly Label caution = Label("Caution", "", Face.Small, Tone.Coral, TextAlign.Center, TextFit.Shrink),
+        voiceSize = Line("VoiceSize", "", Face.Small, Tone.Muted, TextAlign.Center);
+
+    protected override IReadOnlyList<INode> Content()
+    {
+        string notes = $"{Text("DIALOG_CONFIRM_DL_VOICE_DATA")}\n{Text("DIALOG_CONFIRM_DL_VOICE_OVER_MEMORY")}";
+        var explanation = Label("Notes", notes, Face.Body, align: TextAlign.Center, fit: TextFit.Shrink);
+        explanation.LineSpacing = 12;
+        return
+        [
+            Line("Question", Text("DIALOG_CONFIRM_WANT_PLAY_VOICE"), Face.Title, align: TextAlign.Center).At(Top, 0, 24, 990, 66),
+            Well("Download", explanation.At(Fill, 24, 12)).At(Top, 0, 114, h: 150),
+            caution.At(Top, 0, 282, 990, 126),
+            // The sizes stand above the buttons that they belong to.
+            Line("SilentSize", Text("DIALOG_CONFIRM_NOT_VOICE_DL_NUMBER", "0.00"), Face.Small, Tone.Muted, TextAlign.Center)
+                .At(Bottom, 0, -24, 300, 36),
+            voiceSize.At(Bottom, 338, -24, 300, 36),
+        ];
+    }
+
+    /// <summary>Whether voices are wanted; null when cancelled.</summary>
+    /// <param name="isMask">The episode has no voices, so they cannot be chosen.</param>
+    public async Task<bool?> Ask(string cueSheet, bool isMask, CancellationToken token)
+    {
+        var (number, unit) = ToReadableSize(cueSheet == "" ? 0 : AssetManager.Instance.GetDownloadSize(cueSheet));
+        voiceSize.Text = Text("DIALOG_CONFIRM_IN_VOICE_DL_NUMBER", number, unit);
+        caution.Text = Text("DIALOG_CONFIRM_STORY_VOICE_DELETE") + (isMask ? "\n\n" + Text("NO_VOICE_CAUTION_DESCRIPTION") : "");
+        Buttons[0].IsInteractable = !isMask;
+        string[] answers =
+        [
+            Text("DIALOG_CONFIRM_IN_VOICE_TEXT"),
+            Text("DIALOG_CONFIRM_NOT_VOICE_TEXT"),
+            Text("DIALOG_CONFIRM_CANCEL_TEXT"),
+        ];
+        int answer = await Ask(Text("DIALOG_CONFIRM_VOICE_TITLE"), "", answers, token);
+        return answer is 0 or 1 ? answer == 0 : null;
+    }
+
+    public static (string Number, string Unit) ToReadableSize(double size, int scale = 0) =>
+        size == 0 ? ("0.00", "MB")
+        : scale == Units.Length - 1 || size <= Step ? ($"{size:#.##}", Units[scale])
+        : ToReadableSize(size / Step, scale + 1);
+}

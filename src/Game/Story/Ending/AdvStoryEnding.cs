@@ -1,0 +1,158 @@
+using QV.Sound;
+using QV.Story;
+using static QV.QVConstants.Story;
+using static QV.QVConstants.Story.School;
+
+namespace QV.ADV;
+
+/// <summary>The end of a read: report it, show its rewards, offer the next episode, leave the scene.</summary>
+public sealed partial class AdvStoryEnding : Component
+{
+    bool isReadComplete;
+
+    /// <summary>The player's choice about voices, which carries over to the next episode.</summary>
+    public bool DefaultVoiceFlag { get; set; }
+
+    static StoryDataController State => StoryDataController.Instance;
+    static SceneTransitioner Transitioner => SceneTransitioner.Instance;
+    static PracticeSceneFadeManager Cover => PracticeSceneFadeManager.Instance;
+
+    public static void StopSounds()
+    {
+        if (RIVudadAroduvo.Instance is not { } sound)
+            return;
+        sound.StopBgm();
+        sound.StopSe();
+        sound.StopVoice();
+    }
+
+    /// <summary>True only for the first caller: the script's end, a skip and the "nextScene" command may meet.</summary>
+    public bool Claim() => !isReadComplete && (isReadComplete = true);
+
+    public async Task OnReadComplete()
+    {
+        if (!Claim())
+            return;
+        await UntilNoDialog();
+        if (State.IsDebugScene)
+            await Leave();
+        else if (UserProxy.IsTutorial)
+            await OnCheckTutorialStep();
+        else
+        {
+            State.SetLocalPresStoryInfo(State.StoryInfo);
+            await OnCheckGetReward();
+            await OnCheckNextStory();
+        }
+    }
+
+    async Task OnCheckGetReward()
+    {
+        var type = (StoryType)State.ReadStoryMode;
+        if (
+            ProxyBase.User == null
+            || State.IsReadStory(State.ReadStoryMode, State.EpisodeID)
+            || !IsAlreadyPrevReadScenario(type, State.EpisodeID)
+        )
+            return;
+        var answer = await StoryProxy.Instance.StoryEndRequest(type, State.EpisodeID, Lifetime, CallOptions.OwnErrors);
+        if (answer.IsOk)
+        {
+            await StoryDialogExecutor.OnAdvResultDialog(Lifetime);
+            return;
+        }
+        // The request layer tells most failures itself, and some of them lead to the title.
+        await Wait.Frame(Lifetime);
+        if (answer.Refusal is { } refusal && !DialogManager.Instance.IsShow)
+            await State.OnErrorCodeDialog(refusal.Code, refusal.Message, Lifetime);
+        await UntilNoDialog();
+    }
+
+    Task UntilNoDialog() => Wait.While(static () => DialogManager.Instance.IsShow || ProxyBase.IsLeaving, Lifetime);
+
+    async Task OnCheckNextStory()
+    {
+        var mode = State.ReadStoryMode;
+        if (
+            State.StoryInfo is { NextStoryId: > 0 } read
+            && StoryMasterNextModelGenerator.GetNextStoryInfor(mode, read.NextStoryId) is { } next
+            && State.IsReadNextStory(mode)
+            && TimeUtility.IsOpen(next.OpenAt)
+            && !IsChat(mode, next.StoryId)
+        )
+        {
+            State.SetNextStoryInfo(mode, read.CharacterId1, read.CharacterId2);
+            State.SetEpisode(next.StoryId, next.AdvResourcesPath);
+            State.IsAdvVoicePlay = DefaultVoiceFlag;
+            if (await OnNextStorySectionDialog())
+            {
+                await OnTransitonNextStorySection();
+                return;
+            }
+            if (mode == StoryManager.Mode.School)
+                SaveSchoolStoryInfoToLocalPrefs(read.StoryId);
+        }
+        State.SetLocalPresStoryInfo(State.StoryInfo);
+        await Leave(State.StoryInfo);
+    }
+
+    /// <summary>Chats are read in the messenger; this scene cannot play their scripts.</summary>
+    static bool IsChat(StoryManager.Mode mode, int storyId) =>
+        DatabaseManager.Instance.Episode((StoryType)mode, storyId)
+            is StoryCombinationMaster { IsPasschat: true }
+                or StoryEventMaster { IsPasschat: > 0 };
+
+    Task<bool> OnNextStorySectionDialog() =>
+        Dialogs.Confirm(
+            Text("DIALOG_NEXT_STORY_TITLE"),
+            Text("DIALOG_NEXT_STORY_DESCRIPTION"),
+            Lifetime,
+            Text("DIALOG_NEXT_STORY_YES"),
+            Text("DIALOG_NEXT_STORY_NO")
+        );
+
+    static void SaveSchoolStoryInfoToLocalPrefs(int storyId)
+    {
+        if (State.GetStorySchoolMaster(storyId) is not { } story)
+            return;
+        LocalPrefs.Instance.Set(ROUTE_STORY_SCHOOL_ID, story.SchoolId, autoSave: false);
+        LocalPrefs.Instance.Set(ROUTE_STORY_SCHOOL_PART, story.Part, autoSave: false);
+        LocalPrefs.Instance.Set(ROUTE_STORY_SCHOOL_CHAPTER, story.Chapter);
+    }
+
+    static async Task OnTransitonNextStorySection()
+    {
+        await FadeOut();
+        if (!State.IsResult)
+        {
+            await Transitioner.NextScene(SceneConstants.STORY_NEXT_SECTION);
+            return;
+        }
+        await Transitioner.RemoveSubScene(SceneConstants.ADVSCENE);
+        await Transitioner.AddSubScene(SceneConstants.STORY_NEXT_SECTION);
+    }
+
+    /// <summary>Returns to the result screen below, or to the screen that opened the story.</summary>
+    /// <param name="info">The story that decides where that is; without one, one step back.</param>
+    public async Task Leave(StoryDataController.ReadStoryInfo? info = null)
+    {
+        (State.IsAdvVoicePlay, State.IsDebugScene) = (false, false);
+        await FadeOut();
+        if (!State.IsResult)
+        {
+            await AdvTransition.OnTransition(State.ReadStoryMode, info);
+            return;
+        }
+        State.IsResult = false;
+        await Transitioner.RemoveSubScene(SceneConstants.ADVSCENE);
+        await Cover.FadeIn();
+        State.OnAdvToResult();
+    }
+
+    static async Task FadeOut()
+    {
+        await Cover.Uncovering;
+        await Cover.FadeOut();
+        StopSounds();
+    }
+}

@@ -1,0 +1,30 @@
+using QV.Story;
+
+namespace QV.ADV;
+
+/// <summary>Leads from the covered story scene to the screen that opened it. Whatever is missing, there is the step back.</summary>
+public static class AdvTransition
+{
+    public static Task OnTransition(StoryManager.Mode mode, StoryDataController.ReadStoryInfo? info)
+    {
+        var school = mode == StoryManager.Mode.School && info != null ? StoryMaster.GetStorySchoolMaster(info.StoryId) : null;
+        switch (info?.PrevStoryScene)
+        {
+            case SceneConstants.PHOTO_ALBUM when school != null:
+                return GoIfThere(SceneConstants.PHOTO_ALBUM, [school.SchoolId, SceneConstants.STORY]);
+            case SceneConstants.PLAYER_CARD_DETAILS:
+                int card = LocalPrefs.Instance.Get<int>(QVConstants.Story.Card.DETAIL_SELECT_CARD_ID);
+                return GoIfThere(
+                    SceneConstants.STORY_CARD,
+                    [StoryMaster.GetCardSchoolId(info.StoryId), 1, info.CharacterId1, 0, info.PrevStoryScene, card]
+                );
+        }
+        if (school != null)
+            (StoryManager.Instance.StoryMode, StoryManager.Instance.SchoolType) = (mode, (StoryManager.School)school.SchoolId);
+        else if (mode == StoryManager.Mode.Prologue)
+            StoryManager.Instance.StoryMode = mode;
+        return GoBack();
+    }
+
+    static Task GoIfThere(string scene, object[] args) => App.Current.Scenes.Has(scene) ? Go(scene, args) : GoBack();
+}

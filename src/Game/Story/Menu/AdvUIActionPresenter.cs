@@ -1,0 +1,143 @@
+using QV.Story;
+using static QV.QVConstants.App.Common;
+
+namespace QV.ADV;
+
+/// <summary>What the story's menu does: auto mode, hiding the windows, the backlog and skipping.</summary>
+public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
+{
+    TextAreaController? textAreaController;
+
+    /// <summary>The player has confirmed a skip.</summary>
+    public event Action? OnReadComplete;
+
+    /// <summary>The player has hidden the message windows.</summary>
+    public bool IsAllHide { get; private set; }
+
+    static StoryDataController State => StoryDataController.Instance;
+    MenuViewer Menu => view.Menu;
+    bool HasCurrentWindow => view.TextAreas.GetCurrentTextAreaList().Count > 0;
+
+    public void Init(TextAreaController controller)
+    {
+        textAreaController = controller;
+        controller.IsAutoPlaying = LocalPrefs.Instance.Get<bool>(QVConstants.ADV.ADV_AUTO_KEY);
+        Menu.OnInitAutoModel(controller.IsAutoPlaying);
+        SetAutoModeUI();
+        OnTap(Menu.AutoButton, OnClickAutoMode);
+        OnTap(Menu.AutoCancellButton, OnClickAutoMode);
+        OnTap(Menu.HideButton, OnAllHideUI);
+        OnTap(Menu.SkipButton, OnSkip);
+        OnTap(Menu.LogButton, OnLogView);
+        OnTap(Menu.OpenPositionButton, OnToggleMenu);
+        OnTap(Menu.ClosePositionButton, OnToggleMenu);
+        On(view.TextAreas.Taps, OnTouch);
+    }
+
+    public bool OnAutoMode() => textAreaController?.IsAutoPlaying == true;
+
+    public void Frame()
+    {
+        if (OnAutoMode() && DialogManager.Instance.IsShow)
+            OnClickAutoMode();
+        view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
+        view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
+    }
+
+    protected override void OnDestroyed() => SetSleepTimeoutSystemSetting();
+
+    void OnTouch()
+    {
+        if (IsAllHide)
+            IsAllHide = false;
+        else
+            view.TextAreas.Touch();
+    }
+
+    void OnToggleMenu()
+    {
+        Menu.ShowMenuButton();
+        OnSetAutoPlayMode();
+    }
+
+    void OnClickAutoMode()
+    {
+        SetAutoPlayMode(!OnAutoMode());
+        IsAllHide = false;
+    }
+
+    /// <summary>Ends auto mode if it is on.</summary>
+    void OnSetAutoPlayMode()
+    {
+        if (OnAutoMode())
+            SetAutoPlayMode(false);
+    }
+
+    void SetAutoPlayMode(bool isAuto)
+    {
+        textAreaController!.IsAutoPlaying = isAuto;
+        LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, isAuto);
+        SetAutoModeUI();
+    }
+
+    void SetAutoModeUI()
+    {
+        var scene = AdvSceneController.Instance!;
+        scene.IsMenuAutoMode = OnAutoMode();
+        scene.AutoModeSubject.OnNext(default);
+        if (OnAutoMode())
+            SetSleepTimeoutNeverSleep();
+        else
+            SetSleepTimeoutSystemSetting();
+        Menu.ShowAuto(OnAutoMode());
+    }
+
+    void OnAllHideUI()
+    {
+        OnSetAutoPlayMode();
+        IsAllHide = !IsAllHide && HasCurrentWindow;
+    }
+
+    async Task OnSkip()
+    {
+        OnSetAutoPlayMode();
+        bool skips =
+            State.ReadStoryMode == StoryManager.Mode.School && State.GetSummaryStoryData() is { } summary
+                ? await Dialogs.Open(
+                    new AdvSynopsisDialog(),
+                    dialog => dialog.Ask(summary.GetSummaryTitleText(State.ReadStoryMode), State.StoryInfo!.Summary, Lifetime)
+                )
+                : await Dialogs.Confirm(
+                    Text("STORY_SKIP_CONFIRM"),
+                    Text("DIALOG_SYNOPSIS_NOT_SCHOOL_DESCRIPTION"),
+                    Lifetime,
+                    Text("DIALOG_SYNOPSIS_YES_TEXT"),
+                    Text("DIALOG_SYNOPSIS_CANCEL_TEXT")
+                );
+        if (skips)
+            OnReadComplete?.Invoke();
+    }
+
+    void OnPlayVoice(ScenarioLogItem line)
+    {
+        view.Stage.Sound.OnLogDialogStopVoice();
+        view.Stage.Sound.OnLogDialogPlayVoice(line.AudioSheet, line.AudioCueName, isLipsync: false);
+    }
+
+    async Task OnLogView()
+    {
+        if (!HasCurrentWindow)
+            return;
+        OnSetAutoPlayMode();
+        view.Stage.Sound.OnLogDialogStopVoice();
+        State.IsAdvLog = true;
+        try
+        {
+            await Dialogs.Open(new ADVLogDialog(), dialog => dialog.Tell(OnPlayVoice, Lifetime));
+        }
+        finally
+        {
+            State.IsAdvLog = false;
+        }
+    }
+}

@@ -1,0 +1,21 @@
+namespace QV.ADV;
+
+/// <summary>A label without ruby that shows only its first characters and knows where its tags stand.</summary>
+public sealed class ScenarioText : Label
+{
+    RichTextFormatter? formatter;
+
+    public TextData TextData { get; } = new();
+
+    public int CurrentLength
+    {
+        get => MaxVisible;
+        set => MaxVisible = value;
+    }
+
+    public void SetText(string text)
+    {
+        (Text, Wraps) = (text, false);
+        (formatter ??= new(this)).GetTextInfo(text, TextData);
+    }
+}

@@ -1,0 +1,57 @@
+using QV.ADV;
+using QV.Sound;
+using QV.Story;
+
+namespace Scenario.Scripts.Commands;
+
+/// <summary>Where the current line stands. The message windows, the menu's auto mode and the voices share it.</summary>
+public sealed class TextAreaController(ITextAreaTerminalConditioner conditioner)
+{
+    /// <summary>Raised with the speaker's id when a line starts typing, is fully shown, and is advanced.</summary>
+    public event Action<string>? OnStartMessage,
+        OnEndMessage,
+        OnMoveNext;
+
+    public ITextAreaTerminalConditioner TextAreaTerminalConditioner => conditioner;
+    public bool IsAutoPlaying { get; set; }
+
+    /// <summary>The line's voice has ended, or it has none.</summary>
+    public bool IsEndVoice { get; set; } = true;
+
+    /// <summary>The line is being advanced.</summary>
+    public bool IsNextMessage { get; set; }
+
+    /// <summary>Auto mode has decided to advance the line.</summary>
+    public bool IsAutoNextMessage { get; set; }
+
+    /// <summary>The line is fully shown.</summary>
+    public bool IsEndMessage { get; private set; }
+
+    public void StartMessage(string speakerId)
+    {
+        (IsNextMessage, IsAutoNextMessage, IsEndVoice, IsEndMessage) = (false, false, true, false);
+        if (AdvSceneController.Instance is { } scene)
+            (scene.IsMenuAutoMode, scene.IsEndMassage) = (IsAutoPlaying, false);
+        OnStartMessage?.Invoke(speakerId);
+    }
+
+    public void EndMessage(string speakerId)
+    {
+        OnEndMessage?.Invoke(speakerId);
+        IsEndMessage = true;
+        AdvSceneController.Instance?.IsEndMassage = true;
+    }
+
+    public void MoveNext(string speakerId)
+    {
+        OnMoveNext?.Invoke(speakerId);
+        (IsNextMessage, IsAutoNextMessage) = (false, false);
+    }
+
+    /// <summary>In auto mode, decides to advance a line that is fully shown and whose voice has ended.</summary>
+    public void SetCheckMessageNextMode() =>
+        IsAutoNextMessage |=
+            IsAutoPlaying
+            && IsEndMessage
+            && (!StoryDataController.Instance.IsAdvVoicePlay || (IsEndVoice && RIVudadAroduvo.Instance?.IsVoicePlayEnd != false));
+}

@@ -1,0 +1,140 @@
+using QV.AssetBundle;
+using QV.Loading;
+using QV.Sound;
+using QV.Story;
+using Mode = QV.Story.StoryManager.Mode;
+
+namespace QV.ADV;
+
+/// <summary>
+/// The root of the story scene: loads the episode that is selected in <see cref="StoryDataController"/>, with what its script
+/// needs, and plays it. Its one argument is true when no download needs announcing; an episode's id, or a script's path, selects it.
+/// </summary>
+public sealed class AdvController(AdvSceneView view) : QVSceneBase
+{
+    const string StorySounds = "Se_UI_Adv";
+
+    readonly AdvSceneController scene = new();
+    readonly LoadedAssetBundleChecker preloader = new();
+    readonly AdvUIActionPresenter menu = new(view);
+    readonly AdvStoryEnding ending = new();
+    readonly CancellationTokenSource stop = new();
+
+    /// <summary>Null until it is loaded, and when it cannot be played.</summary>
+    public AdvScript? Script { get; private set; }
+
+    /// <summary>The script's last command has run.</summary>
+    public bool IsFinished { get; private set; }
+
+    static StoryDataController State => StoryDataController.Instance;
+
+    protected override void OnAttached() => Object.With(scene).With(preloader).With(menu).With(ending);
+
+    protected override Task MostFirst()
+    {
+        // On the way back from the pass-through scene the old arguments return, and above a result screen they are that screen's.
+        if (!State.IsResult && !SceneTransitioner.Instance.IsPrevScene)
+            SelectFromArgs();
+        RIVudadAroduvo.Instance?.IsLipsync = true;
+        bool isShipped = UserProxy.IsTutorial && State.EpisodeID == QVConstants.ADV.ProlougeFineId.ToInt();
+        AssetManager.Instance.ChangeMode(isShipped ? AssetManager.Mode.Inner : AssetManager.Mode.Remote);
+        return Task.CompletedTask;
+    }
+
+    void SelectFromArgs()
+    {
+        if (Args is [int id, ..])
+        {
+            (State.IsAdvVoicePlay, State.IsDebugScene) = (Args is not [_, false], false);
+            if (!Enum.GetValues<Mode>().Any(mode => State.Select(mode, id)))
+                State.SetEditorEpisode(0, "");
+        }
+        else if (Args is [string path])
+        {
+            State.SetEditorEpisode(1, AssetDataLoad.GetAdvStoryInfoScriptPath(path));
+            (State.ReadStoryMode, State.IsDebugScene) = (Mode.None, true);
+        }
+    }
+
+    protected override async Task Initialize()
+    {
+        AdvStoryEnding.StopSounds();
+        State.IsAdvLog = false;
+        scene.OnInit(SceneAssetManager!);
+        ending.DefaultVoiceFlag = State.IsAdvVoicePlay;
+        if (State.ReadStoryMode == Mode.School && State.VoicesOf(State.EpisodeID) == null)
+            State.IsAdvVoicePlay = false;
+
+        ScriptCommandRunner runner;
+        try
+        {
+            runner = await Preload();
+        }
+        catch (Exception fault)
+            when (fault is ScenarioException or FormatException or ArgumentException or OverflowException or KeyNotFoundException)
+        {
+            App.Current.Log.Error(fault is ScenarioException ? fault.Message : $"{State.SelectEpisodePath}: {fault}");
+            Run(Refuse);
+            return;
+        }
+        view.Title.Text = State.IsDebugScene ? "" : State.StoryInfo?.Title ?? "";
+        menu.OnReadComplete += Skip;
+        Play(runner).Forget();
+        view.BlackMask.Object.IsActive = false;
+        await PracticeSceneFadeManager.Instance.FadeIn();
+    }
+
+    async Task<ScriptCommandRunner> Preload()
+    {
+        bool isSkipDialog = Args is [true];
+        if (State is { SelectEpisodePath: "", EpisodeID: > 0, StoryInfo: { } info })
+            State.SetEpisode(State.EpisodeID, info.AdvResourcesPath);
+        await AssetManager.Instance.WaitForInitialize();
+        var script = await AdvScript.Load(State.SelectEpisodePath, Lifetime);
+
+        List<string> assets = [.. script.GetPreloadAssets(State.IsAdvVoicePlay).Distinct(), StorySounds];
+        if (State is { ReadStoryMode: Mode.School, IsAdvVoicePlay: true })
+            assets.Add(State.GetSchoolCueSheet(State.EpisodeID));
+        await preloader.PreloadAsset(SceneAssetManager, assets, tutorialShow: true, isSkipDialog: isSkipDialog);
+
+        ScenarioLogger.Clear();
+        var cursor = new CommandController(script.Commands);
+        var commands = new AdvScriptCommandManager(view, cursor, script.Faults, SoundPlayer, ending);
+        var runner = new ScriptCommandRunner(commands, cursor, script.Faults);
+        runner.Prepare();
+        menu.Init(commands.Messages);
+        Script = script;
+        return runner;
+    }
+
+    async Task Play(ScriptCommandRunner runner)
+    {
+        await runner.Run(stop.Token);
+        IsFinished = true;
+        if (Script!.Faults.All.Count > 0)
+            await Dialogs.Tell(Text("ADV_SCRIPT_ERROR_TITLE"), Text("ADV_SCRIPT_SKIPPED"), Lifetime);
+        if (!State.IsDebugScene)
+            await ending.OnReadComplete();
+    }
+
+    void Skip()
+    {
+        stop.Cancel();
+        ending.OnReadComplete().Forget();
+    }
+
+    /// <summary>Tells that the script cannot be played, and leads back without counting it as read.</summary>
+    async Task Refuse(CancellationToken token)
+    {
+        await PracticeSceneFadeManager.Instance.FadeIn();
+        await Dialogs.Tell(Text("ADV_SCRIPT_ERROR_TITLE"), Text("ADV_SCRIPT_ERROR"), token, Text("ADV_LOG_BACK_BUTTON"));
+        await ending.Leave();
+    }
+
+    protected override void OnDestroyed()
+    {
+        stop.Cancel();
+        RIVudadAroduvo.Instance?.IsLipsync = true;
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,35 @@
+namespace QV.ADV;
+
+/// <summary>The story scene from back to front: stage, message windows, choices, menu.</summary>
+public sealed class AdvSceneView : SceneView
+{
+    /// <summary>Canvas orders. The stage lies below the windows, its telops above the menu.</summary>
+    public const int WindowOrder = 20,
+        MenuOrder = 40,
+        MaskOrder = 90;
+
+    public readonly AdvStage Stage = new();
+    public readonly TextAreaPresenter TextAreas = new();
+    public readonly SelectionPresenter Selection = new();
+    public readonly MenuViewer Menu = new();
+    public readonly TextPlate Title = Band("EpisodeTitle", indent: 42);
+
+    /// <summary>Covers the scene until the script starts.</summary>
+    public readonly Image BlackMask = Image("BlackMask", color: Color.Black);
+
+    protected override SceneObject Build()
+    {
+        Title.Sprite = Parts.Glass;
+        return Group(
+            "ADVScene",
+            Stage,
+            Layer("Messages", WindowOrder, TextAreas),
+            Layer("Choices", WindowOrder + 10, Selection, Title.At(TopLeft, -42, 39, h: 66)),
+            Layer("Controls", MenuOrder, Menu),
+            Layer("Mask", MaskOrder, BlackMask.At(Fill))
+        );
+    }
+
+    static SceneObject Layer(string name, int order, params ReadOnlySpan<INode> parts) =>
+        Group(name, parts).With(new Canvas { Order = order });
+}

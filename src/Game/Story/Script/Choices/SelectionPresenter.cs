@@ -1,0 +1,39 @@
+using Scenario.Scripts.Extensions;
+
+namespace Scenario.Scripts.Commands;
+
+/// <summary>The buttons of a choice, over a veil.</summary>
+public sealed class SelectionPresenter : SceneView, IScriptCommandPresenter
+{
+    readonly SceneObject selectionRoot = Down(33).Aligned(0.5f);
+    readonly Image background = Image("Veil", color: Tone.Ink.Fade(0.35f));
+
+    public bool IsInSelection => background.Object.IsActive;
+
+    protected override SceneObject Build()
+    {
+        background.Object.IsActive = false;
+        return Group("Selection", background.At(Fill), selectionRoot.At(Center, 0, -180, 1080, 600));
+    }
+
+    public void Initialize(SelectionModel model)
+    {
+        model.Presenter = this;
+        model.OnStartSelection += items => selectionRoot.ReplaceChildren(items.Select(MakeButton));
+        model.OnIsInSelection += isOn =>
+        {
+            background.Object.IsActive = isOn;
+            // The tap that ended the last line must not pick an answer, nor that on an answer end the next line.
+            App.Current.Input.Pointers.IgnoreRepeat();
+            if (!isOn)
+                selectionRoot.DestroyChildObject();
+        };
+    }
+
+    static INode MakeButton(SelectionItemModel item, int index)
+    {
+        var button = Button($"Choice{index + 1}", item.Text, textSize: 42).WithSize(960, 114);
+        button.OnClick(item.Select, autoInvalid: true);
+        return button;
+    }
+}

@@ -1,0 +1,83 @@
+using Mode = QV.Story.StoryManager.Mode;
+
+namespace QV.Story;
+
+// The ways into the story scene that do not start from a list: from a result screen, and through the tutorial.
+public sealed partial class StoryDataController
+{
+    Action? onResultToAdv,
+        onAdvToResult;
+
+    /// <summary>The story scene lies above a result screen.</summary>
+    public bool IsResult { get; set; }
+
+    /// <summary>Opens a school story above the result screen. Without such an episode nothing happens, and the result is false.</summary>
+    /// <param name="onStartAdv">Runs when the screen is covered, before the story opens.</param>
+    /// <param name="onBack">Runs when the result screen shows again.</param>
+    public bool ResultTransition(int storyId, Action? onStartAdv, Action? onBack) =>
+        Select(Mode.School, storyId) && OpenAboveResult(GetSchoolCueSheet(storyId), onStartAdv, onBack);
+
+    /// <summary>The same for a cross story.</summary>
+    public bool ResultTransition(int storyId, int characterId1, int characterId2, Action? onStartAdv, Action? onBack) =>
+        Select(Mode.Cross, storyId, characterId1, characterId2) && OpenAboveResult(VoiceCueSheet, onStartAdv, onBack);
+
+    public bool ResultTransitionCardStory(int storyId, Action? onStartAdv, Action? onBack) =>
+        Select(Mode.Player, storyId) && OpenAboveResult("", onStartAdv, onBack);
+
+    public bool ResultTransitionEventStory(int storyId, Action? onStartAdv, Action? onBack) =>
+        Select(Mode.Event, storyId) && OpenAboveResult("", onStartAdv, onBack);
+
+    bool OpenAboveResult(string cueSheet, Action? onStartAdv, Action? onBack)
+    {
+        (VoiceCueSheet, onResultToAdv, onAdvToResult) = (cueSheet, onStartAdv, onBack);
+        SubSceneTransition().Forget();
+        return true;
+    }
+
+    async Task SubSceneTransition()
+    {
+        (IsAdvVoicePlay, IsResult) = (true, true);
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        onResultToAdv?.Invoke();
+        await SceneTransitioner.Instance.AddSubScene(SceneConstants.ADVSCENE);
+    }
+
+    public void OnAdvToResult() => onAdvToResult?.Invoke();
+
+    /// <summary>Tells why a story call was refused. Code 0 means that no answer came.</summary>
+    public Task OnErrorCodeDialog(long code, string message, CancellationToken token)
+    {
+        string key =
+            code == 0 ? "NETWORK_ERROR"
+            : StoryProxy.Instance.IsStay ? "SERVER_ERROR_IS_STAY"
+            : "SERVER_ERROR";
+        return Dialogs.Tell(Text("SERVER_ERROR_TITLE"), Text(key, code, message, ProxyBase.User?.Id, ProxyBase.IP), token);
+    }
+
+    // ---- the tutorial
+
+    static string IntroductionKey(int storyId) => string.Format(QVConstants.ADV.SCHOOL_INTRODUCTION_PLAYED, storyId);
+
+    public void MarkIntroductionPlayed() => LocalPrefs.Instance.Set(IntroductionKey(StoryInfo?.StoryId ?? EpisodeID), true);
+
+    /// <summary>The introduction of every school has been played.</summary>
+    public bool IsAllReadSchool() =>
+        Enumerable
+            .Range(1, Tables.SchoolMasterTable.Rows.Select(static school => school.Id).DefaultIfEmpty().Max())
+            .All(static school =>
+                LocalPrefs.Instance.Get<bool>(IntroductionKey(QVConstants.ADV.SchoolIdPrologueStoryIds.GetValueOrDefault(school)))
+            );
+
+    /// <summary>After a school's introduction: on to this scene while schools remain, else to the last episode of the prologue.</summary>
+    public Task CheckTutorialStorySelect(string sceneName)
+    {
+        var transitioner = SceneTransitioner.Instance;
+        var last = Tables
+            .StoryOtherMasterTable.Rows.Where(static row => row.StoryOtherType == QVConstants.Story.Other.PROLOGUE_OTHER_ID)
+            .MaxBy(static row => row.Section);
+        bool goesToLast = IsAllReadSchool() && last != null && Select(Mode.Prologue, last.Id);
+        transitioner.RemoveSubSceneAll();
+        transitioner.Args = [];
+        return transitioner.NextScene(goesToLast ? SceneConstants.ADVSCENE : sceneName);
+    }
+}

@@ -1,0 +1,90 @@
+namespace QV.UI;
+
+/// <summary>Lists stories that have just been unlocked. They can be read from here; the dialog is hidden meanwhile.</summary>
+public sealed class StoryUnlockDialog()
+    : ListDialog<StoryUnlockElementData>(nameof(StoryUnlockDialog), static () => new StoryUnlockElement())
+{
+    Action? onStartAdv,
+        onBackResult;
+
+    /// <summary>What the screen does when a story starts, and when the player is back from it.</summary>
+    public void Init(Action? onStart, Action? onBack) => (onStartAdv, onBackResult) = (onStart, onBack);
+
+    /// <summary>Ends when the player has closed it; at once when none of the stories qualifies.</summary>
+    public Task ShowDialog(StoryUnlockElementData.StoryType storyType, IEnumerable<int> storyIds, CancellationToken token) =>
+        Tell(
+            Text("STORY_UNLOCK_DIALOG_TITLE"),
+            [.. storyIds.Select(id => StoryUnlockElementData.Of(storyType, id)).OfType<StoryUnlockElementData>()],
+            token
+        );
+
+    /// <summary>Brings the dialog back after a story, which may have opened the next one.</summary>
+    public void ShowDialog()
+    {
+        Rows.Show(Rows.Rows.Select(static row => StoryUnlockElementData.Of(row.ReadStoryType, row.StoryId) ?? row), keepsPlace: true);
+        Conceal(false);
+    }
+
+    protected override void OnCreated() => OnTap(Rows.Tapped, ReadStory);
+
+    public async Task ReadStory(StoryUnlockElementData story)
+    {
+        var hooks = StoryUnlockHooks.Instance;
+        if (story.IsPassChat && hooks.PlayChat is { } playChat)
+            await ReadChat(story, playChat);
+        else if (!story.IsPassChat && hooks.StartStory is { } start)
+            start(story, OnStoryStarts, OnStoryEnds);
+        else
+            Toasts.Show("この画面はまだ開いていません", "lock");
+    }
+
+    void OnStoryStarts()
+    {
+        Conceal(true);
+        onStartAdv?.Invoke();
+    }
+
+    void OnStoryEnds()
+    {
+        this.Alive()?.ShowDialog();
+        onBackResult?.Invoke();
+    }
+
+    async Task ReadChat(StoryUnlockElementData story, Func<StoryUnlockElementData, CancellationToken, Task> play)
+    {
+        bool IsRead() => ProxyBase.Data?.StoryEvent.Values.Any(row => row.StoryEventId == story.StoryId && row.IsRead > 0) ?? false;
+        Conceal(true);
+        try
+        {
+            await play(story, Lifetime);
+            bool wasRead = IsRead();
+            if (
+                story.IsRead
+                && (await StoryProxy.Instance.StoryEndRequest(StoryType.Event, story.StoryId, Lifetime)).IsOk
+                && !wasRead
+                && IsRead()
+            )
+                await StoryUnlockHooks.Instance.ShowChatResult(story, Lifetime);
+        }
+        finally
+        {
+            this.Alive()?.ShowDialog();
+        }
+    }
+}
+
+sealed class StoryUnlockElement : Cell<StoryUnlockElementData>
+{
+    readonly Label title = Line("Title", "", Face.Lead);
+    readonly QVButton read = Button("Read", "", "story");
+
+    public override QVButton MainButton => read;
+
+    protected override SceneObject Build() => Well("Story", title.At(Left, 36, 0, 660, 48), read.At(Right, 24, 0, 222, 78));
+
+    protected override void Show(StoryUnlockElementData row)
+    {
+        (title.Text, read.IsInteractable) = (row.Title, row.IsRead);
+        read.Text = Text(row.IsRead ? "PRACTICE_STORY_UNLOCK_DIALOG_READ_BUTTON" : "PRACTICE_STORY_UNLOCK_DIALOG_READ_BUTTON_LOCK");
+    }
+}

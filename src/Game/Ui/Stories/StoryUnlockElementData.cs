@@ -1,0 +1,72 @@
+using Mode = QV.Proxy.StoryType;
+
+namespace QV.UI;
+
+/// <summary>A story that has just been unlocked.</summary>
+/// <param name="IsRead">The story before it has been read, so this one can be.</param>
+public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlockElementData.StoryType ReadStoryType, bool IsRead)
+{
+    public enum StoryType
+    {
+        SCHOOL,
+        COMBINATION,
+        CARD,
+        EVENT,
+    }
+
+    public const int InvalidID = -1;
+
+    public int CombinationCharacterId1 { get; init; } = InvalidID;
+    public int CombinationCharacterId2 { get; init; } = InvalidID;
+
+    /// <summary>The script of an event story that plays in the chat window; null for all others.</summary>
+    public string? PassChatAdvResources { get; init; }
+    public bool IsPassChat => PassChatAdvResources != null;
+
+    static DatabaseManager Tables => DatabaseManager.Instance;
+
+    /// <summary>Null for a story that does not exist, or whose condition the player does not meet.</summary>
+    public static StoryUnlockElementData? Of(StoryType type, int id) =>
+        type switch
+        {
+            StoryType.SCHOOL => SchoolStory(id),
+            StoryType.COMBINATION => CombinationStory(id),
+            StoryType.CARD => CardStory(id),
+            _ => EventStory(id),
+        };
+
+    static StoryUnlockElementData? SchoolStory(int id) =>
+        Tables.StorySchoolMasterTable.FindById(id) is { } story
+        && (ProxyBase.Data?.School.Values.FirstOrDefault(row => row.SchoolId == story.SchoolId)?.StoryPoint ?? 0) >= story.ReleasePoint
+            ? new(id, story.Title, StoryType.SCHOOL, QVConstants.Story.IsAlreadyPrevReadScenario(Mode.School, id))
+            : null;
+
+    static StoryUnlockElementData? CardStory(int id)
+    {
+        if (Tables.StoryCardMasterTable.FindById(id) is not { } story || !TimeUtility.IsOpen(story.OpenAt))
+            return null;
+        var card = ProxyBase.Data?.Card.Values.FirstOrDefault(row => row.CardId == story.CardId);
+        return (card?.CardReliability ?? 0) >= story.ReleaseCardReliability && (card?.IsAwake ?? 0) >= story.IsAwake
+            ? new(id, story.Title, StoryType.CARD, QVConstants.Story.IsAlreadyPrevReadScenario(Mode.Card, id))
+            : null;
+    }
+
+    static StoryUnlockElementData? CombinationStory(int id) =>
+        Tables.StoryCombinationMasterTable.FindById(id) is { } story
+        && Tables.CharacterCombinationMasterTable.FindById(story.CombinationId) is { } pair
+        && Tables.PairTitle(pair.CharacterId_1, pair.CharacterId_2, story.Section, story.Title) is { Length: > 0 } title
+            ? new(id, title, StoryType.COMBINATION, IsRead: true)
+            {
+                CombinationCharacterId1 = pair.CharacterId_1,
+                CombinationCharacterId2 = pair.CharacterId_2,
+            }
+            : null;
+
+    static StoryUnlockElementData? EventStory(int id) =>
+        Tables.StoryEventMasterTable.FindById(id) is { } story
+            ? new(id, story.Title, StoryType.EVENT, QVConstants.Story.IsAlreadyPrevReadScenario(Mode.Event, id))
+            {
+                PassChatAdvResources = story.IsPasschat > 0 ? story.AdvResource : null,
+            }
+            : null;
+}

@@ -1,0 +1,118 @@
+namespace QV.LocalServer;
+
+/// <summary>A player who has been here for long, so that every screen has something to show: for developers, tests and measurements.</summary>
+static class Veteran
+{
+    const int Rank = 30,
+        Medals = 30_000,
+        Items = 300,
+        Presents = 300,
+        ReceivedPresents = 20,
+        Friends = 12,
+        Decks = 3,
+        Slots = 5;
+
+    /// <summary>Opens his account and returns its login.</summary>
+    public static string Add(Visit visit)
+    {
+        string login = AccountCalls.OpenAccount(visit);
+        var user = visit.User;
+        (user.name, user.tutorial_step) = ("はまかぜ", (int)TutorialStep.End);
+        visit.Rows<UPracticeVO>()[0].is_tutorial_finish = 1;
+        visit.GainRankExperience(visit.Master.UserRankMasterTable.Rows.Take(Rank).Last().RankExpFrom);
+        (user.ap, user.mp) = (visit.ApLimit, visit.MpLimit);
+        GiveCards(visit);
+        user.favorite_character_id = visit.CharacterOf(FormDecks(visit));
+        GiveThings(visit);
+        OpenStories(visit);
+        MakeFriends(visit);
+        FillBox(visit);
+        var diary = visit.Rows<Diary>().Add(new());
+        visit.StartDay(diary);
+        diary.day_at = visit.Now.Text();
+        return login;
+    }
+
+    /// <summary>Every card, in all states of growth from untouched to the highest level.</summary>
+    static void GiveCards(Visit visit)
+    {
+        foreach (var (i, master) in visit.Master.CardMasterTable.Rows.Index())
+        {
+            if (visit.Rows<UCardVO>().Find(row => row.card_id == master.Id) == null)
+                visit.GainCard(master.Id);
+            for (int copies = Math.Min(i % 3, visit.Master.MostLimitBreaks(master.Rarity)); copies > 0; copies--)
+                visit.GainCard(master.Id);
+            var card = visit.OwnedCard(master.Id);
+            long most = visit.Master.MostCardExperience(master.Rarity, card.limit_break_count);
+            visit.Train(card, master, most * (i % 5) / 4, visit.Master.HighestCardLevel(master.Rarity, card.limit_break_count));
+            visit.GainTrust(card, master.ReliabilityMax * (i % 4) / 3);
+        }
+    }
+
+    /// <summary>Each of the first schools plays with its rarest cards. Returns the leader of the main deck.</summary>
+    static int FormDecks(Visit visit)
+    {
+        var schools = visit
+            .Master.CardMasterTable.Rows.OrderByDescending(static card => card.Rarity)
+            .GroupBy(card => visit.Master.CharacterMasterTable.FindById(card.CharacterId)?.SchoolId)
+            .OrderBy(static school => school.Key)
+            .Select(static school => school.ToArray())
+            .Where(static cards => cards.DistinctBy(static card => card.CharacterId).Count() >= Slots);
+        foreach (var (i, cards) in schools.Take(Decks).Index())
+        {
+            int[] starters = [.. cards.DistinctBy(static card => card.CharacterId).Take(Slots).Select(static card => card.Id)];
+            int[] bench = [.. cards.Select(static card => card.Id).Except(starters).Concat(new int[Slots]).Take(Slots)];
+            DeckCalls.Save(visit, i + 1, $"デッキ{i + 1}", 1, starters, bench);
+        }
+        return visit.Rows<UDeckVO>()[0].starting_card_id_1;
+    }
+
+    static void GiveThings(Visit visit)
+    {
+        foreach (var item in visit.Master.ItemMasterTable.Rows)
+            visit.Keep(item.Id, Math.Min(Items, item.NumMax / 2), RouteId.Compensation);
+        visit.Keep(ItemIds.FreeMedals, Medals, RouteId.Compensation);
+        foreach (var title in visit.Master.TitleMasterTable.Rows)
+            visit.Give(new(RewardType.UserTitle, title.Id, 0), RouteId.Compensation);
+        foreach (var mission in visit.Master.MissionMasterTable.Rows)
+            visit.ProgressOf(mission);
+    }
+
+    /// <summary>Every episode is open, and the first third of each kind is read.</summary>
+    static void OpenStories(Visit visit)
+    {
+        foreach (var (_, shelf) in Stories.Shelves)
+        {
+            var episodes = shelf.Episodes(visit).ToList();
+            var open = shelf.Open(visit);
+            foreach (var episode in episodes.Where(episode => !open.Contains(episode.Id)))
+                shelf.Add(visit, episode.Id);
+            foreach (var episode in episodes.Take(episodes.Count / 3))
+                shelf.Read(visit, episode.Id);
+        }
+    }
+
+    static void MakeFriends(Visit visit)
+    {
+        foreach (var (i, manager) in visit.AllManagers.Take(Friends).Index())
+        {
+            var bond = visit.BondWith(manager.Id);
+            (bond.follows, bond.is_followed, bond.is_seen) = (i % 3 == 0 ? 0 : 1, i % 3 == 1 ? 0 : 1, 1);
+        }
+    }
+
+    static void FillBox(Visit visit)
+    {
+        var (items, cards) = (visit.Master.ItemMasterTable.Rows.ToArray(), visit.Master.CardMasterTable.Rows.ToArray());
+        for (int i = 0; i < Presents + ReceivedPresents; i++)
+        {
+            Reward reward =
+                i % 25 == 24
+                    ? new(RewardType.Card, cards[i % cards.Length].Id, 1)
+                    : new(RewardType.Item, items[i % items.Length].Id, 1 + i % 3);
+            var present = visit.AddPresent(reward, RouteId.Compensation);
+            if (i < ReceivedPresents)
+                visit.Open(present);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using System.Text;
+
+namespace QV.World;
+
+/// <summary>
+/// The define file that all episodes import: the hand-written macros, then those for each place, comic icon and person.
+/// Macros take no arguments, so every combination is a macro of its own.
+/// </summary>
+sealed class HouseMacros
+{
+    public const string Name = "house";
+    const string Along = "isWait=NoWait";
+    const int Slots = 5,
+        Guide = 30;
+
+    static readonly string[] Faces = "normal smile laugh angry sad surprised shy determined grin smirk cool gentle wink".Split(' '),
+        Motions = "nod shake bow sigh think lean start cheer laugh".Split(' '),
+        Icons = "surprise question sweat gloom anger note".Split(' '),
+        PlacesWithOwnHour = "bay_morning bay_mist bay_dusk bay_night stadium festival".Split(' '),
+        PlacesByDay = "gym beach classroom clubroom ferry pier stairs greenhouse workshop bridge stage dojo".Split(' ');
+    static readonly (string Suffix, string Tint)[] Hours = [("", "#FFFFFF"), (" dusk", "#FFC9A0"), (" night", "#6F7FB8")];
+
+    readonly StringBuilder text = new();
+
+    /// <summary>What scripts call a person.</summary>
+    public static string KeyOf(Line person) => person["first_roma"].ToLowerInvariant();
+
+    public static string Write(WorldContext world)
+    {
+        var house = new HouseMacros();
+        var people = world.Lines("people/people");
+        house.text.AppendLine(File.ReadAllText(Path.Combine(world.ContentFolder, "stories/macros.txt")));
+        house.Define("empty stage", string.Concat(people.Select(static person => $"[Anim2dUnLoad id={KeyOf(person)} {Along}]")) + "[wait]");
+        house.Define("unmask all", $"[anim2dMask mask=false id={string.Join(',', people.Select(KeyOf))} {Along}]");
+        house.AddPlaces();
+        house.AddIcons();
+        foreach (var person in people)
+            house.AddPerson(person, world.Lines("schools").FirstOrDefault(school => school["id"] == person["school"]));
+        return house.text.ToString();
+    }
+
+    void Define(string name, string body) => text.Append($"[define][{name}]{body}[defineEnd]\n");
+
+    void AddPlaces()
+    {
+        foreach (string place in PlacesWithOwnHour.Concat(PlacesByDay))
+        foreach (var (suffix, tint) in PlacesByDay.Contains(place) ? Hours : Hours[..1])
+            Define(
+                $"place {place}{suffix}",
+                $"[dark][empty stage][2dBackground id=ground path=Image/ADV/Background/{place} color={tint}][light]"
+            );
+    }
+
+    void AddIcons()
+    {
+        for (int slot = 1; slot <= Slots; slot++)
+            foreach (var (index, icon) in Icons.Index())
+                Define(
+                    $"icon {slot} {icon}",
+                    $"[2d id=icon layer=icons path=Image/ADV/Manpu/adv_manpu_{index + 1:D2} position={{icon{slot}}} color=#FFFFFF scale=0.4][icon pop]"
+                );
+    }
+
+    void AddPerson(Line person, Line? school)
+    {
+        string key = KeyOf(person),
+            // The stage knows the guide by her family name.
+            character = person.Int("id") == Guide ? person["last_roma"].ToLowerInvariant() : key,
+            plate = $"path={NamePlates.PathOf(person)} text={school?["name"] ?? "環湾リーグ"},{person["name"].Replace(" ", "{}")}",
+            colour = school?["colour"] ?? "#5A6B7D";
+        Define($"{key} plate", $"[textAreaShow][name {plate}]");
+        Define(key, $"[anim2dSpeaker id={key} timeScale={{mouth}} duration=1.5][{key} plate]");
+        Define($"{key} off", $"[anim2dSpeaker][{key} plate]");
+        foreach (string face in Faces)
+        {
+            string show = $"[anim2dFace id={key} face={face} {Along}]";
+            Define($"{key} {face}", $"[{key}]{show}");
+            if (!Motions.Contains(face))
+                Define($"{key} +{face}", show);
+        }
+        foreach (string motion in Motions)
+            Define(
+                $"{key} +{motion}",
+                $"[anim2dAnimation id={key} animation={motion}{(Faces.Contains(motion) ? $" face={motion}" : "")} {Along}]"
+            );
+        for (int slot = 1; slot <= Slots; slot++)
+            Define(
+                $"{key} in {slot}",
+                $"[anim2dCharacter id={key} characterId={character} costumeType={{wear}} anim2dLayer=1 position={{at{slot}}} scale={{size}} face=normal]"
+                    + $"[anim2dFadeIn id={key} duration=0.2]"
+            );
+        Define($"{key} out", $"[anim2dFadeOut id={key} duration=0.2][Anim2dUnLoad id={key}]");
+        Define($"{key} zoom", $"[anim2dZoomIn id={key} scale=0.5 duration=0.25]");
+        Define(
+            $"{key} cut 1",
+            CutIn("[cut begin]", $"cutInLinkOn id={key} color=#101F3F viewType=0 duration=0.2 leftColor={colour} leftCharaPos={{cutLeft}}")
+        );
+        Define(
+            $"{key} cut 2",
+            CutIn("", $"cutInLinkSecondOn id={key} viewType=1 duration=0.2 rightColor={colour} rightCharaPos={{cutRight}}")
+        );
+
+        string CutIn(string lead, string command) =>
+            $"[anim2dFace id={key} face=determined][anim2dAutoLipSync id={key} timeScale={{mouth}} cutInAutoMouth=true]"
+            + $"[se swish]{lead}[{command}][{key} plate]";
+    }
+}

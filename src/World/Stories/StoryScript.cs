@@ -1,0 +1,43 @@
+using Scenario.Scripts;
+
+namespace QV.World;
+
+/// <summary>A script in the content folder.</summary>
+/// <param name="Name">Its path below the scripts' folder, without extension.</param>
+sealed record StoryScript(string Name, string Text)
+{
+    const string Folder = "stories/scripts";
+
+    public string AssetPath => $"ADV/{Name}.txt";
+    public bool IsScene => Name.StartsWith("Manuscripts/", StringComparison.Ordinal);
+
+    public static StoryScript Read(WorldContext world, string name) =>
+        new(name, File.ReadAllText(Path.Combine(world.ContentFolder, Folder, name + ".txt")));
+
+    public static IEnumerable<StoryScript> All(WorldContext world)
+    {
+        string root = Path.Combine(world.ContentFolder, Folder);
+        return Directory
+            .GetFiles(root, "*.txt", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal)
+            .Select(file => Read(world, Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/')));
+    }
+
+    public ContentException Wrong(int line, string reason) => new($"{Folder}/{Name}.txt", line, reason);
+
+    /// <summary>Parses a scene as the game will.</summary>
+    public void Check(IReadOnlyDictionary<string, string> defines)
+    {
+        try
+        {
+            var parser = new TextParser();
+            parser.Parse(Text, defines);
+            if (parser.MissingImports is [var (line, path), ..])
+                throw Wrong(line, $"there is no define file '{path}'");
+        }
+        catch (ScriptParseException fault)
+        {
+            throw Wrong(fault.Line, fault.Reason);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+namespace Engine.Testing;
+
+/// <summary>
+/// The base of all tests that run an app without a window. The test moves the clock, a fault stops it at the end of its frame,
+/// and whatever it leaves unfinished cannot make it hang. Tests are not <c>async</c>: they wait with <see cref="RunUntil(Task)"/>.
+/// </summary>
+public abstract class AppTest : IAsyncLifetime, IDisposable
+{
+    static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(60);
+    App app = null!;
+    Relay? relay;
+
+    protected AppTest() => StartApp();
+
+    protected RecordingRenderer Renderer { get; private set; } = null!;
+
+    protected App App
+    {
+        get
+        {
+            relay?.Adopt(SynchronizationContext.Current);
+            app.Enter();
+            return app;
+        }
+    }
+
+    /// <summary>Ends the running app, if there is one, and starts a fresh one.</summary>
+    protected void StartApp()
+    {
+        app?.Dispose();
+        Renderer = new(1920, 1080);
+        app = new(new(Renderer, new NoInput())) { IsStrict = true, Random = new(1) };
+    }
+
+    protected void Frames(int count = 1, double seconds = 0.1)
+    {
+        for (int i = 0; i < count; i++)
+            App.Frame(seconds);
+    }
+
+    /// <summary>Runs frames of this length until something holds; fails when it never does.</summary>
+    protected void RunUntil(Func<bool> isDone, double seconds = 0)
+    {
+        for (var limit = DateTime.UtcNow + LongestWait; !isDone(); App.Frame(seconds))
+        {
+            Assert.True(DateTime.UtcNow < limit, "What the test waits for does not happen");
+            if (seconds == 0 || app.Jobs.Count > 0)
+                app.Posts.WaitForPost(TimeSpan.FromMilliseconds(2));
+        }
+    }
+
+    /// <summary>Runs frames, in which no time passes, until the work has ended, and throws its fault.</summary>
+    protected void RunUntil(Task work)
+    {
+        RunUntil(() => work.IsCompleted);
+        work.GetAwaiter().GetResult();
+    }
+
+    protected T RunUntil<T>(Task<T> work)
+    {
+        RunUntil((Task)work);
+        return work.GetAwaiter().GetResult();
+    }
+
+    Task IAsyncLifetime.InitializeAsync()
+    {
+        SynchronizationContext.SetSynchronizationContext(relay = new(this));
+        return Task.CompletedTask;
+    }
+
+    Task IAsyncLifetime.DisposeAsync() => Task.CompletedTask;
+
+    public virtual void Dispose()
+    {
+        app.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>
+    /// The runner wraps this context in its own, and after the test waits until everything posted through it has run: for ever,
+    /// when a continuation arrives after the last frame. So each post goes to the frame and is reported as done at once.
+    /// </summary>
+    sealed class Relay(AppTest test) : SynchronizationContext
+    {
+        readonly Lock gate = new();
+        SynchronizationContext? runner;
+        int unreported;
+
+        public void Adopt(SynchronizationContext? current)
+        {
+            lock (gate)
+            {
+                runner ??= current as Xunit.Sdk.AsyncTestSyncContext;
+                for (; runner != null && unreported > 0; unreported--)
+                    runner.OperationCompleted();
+            }
+        }
+
+        public override void Post(SendOrPostCallback call, object? state)
+        {
+            lock (gate)
+                unreported++;
+            Adopt(null);
+            test.app.Posts.Post(() =>
+            {
+                // The runner's callback reports itself as done once more.
+                runner?.OperationStarted();
+                call(state);
+            });
+        }
+    }
+}
