@@ -66,7 +66,7 @@ public sealed class BodyTests : CharacterTest
     [Fact]
     public void What_is_missing_is_told()
     {
-        Assert.Null(Generate(1, 99999).GetAwaiter().GetResult());
+        Assert.Null(RunUntil(Generate(1, 99999)));
 
         Loader.Lost = "CosData";
         var plain = Person();
@@ -82,7 +82,7 @@ public sealed class BodyTests : CharacterTest
         );
 
         Loader.Lost = "Templates/Character/Head";
-        Assert.IsType<NullAssetException>(Generate(1, 0).Exception!.InnerException);
+        Assert.Throws<NullAssetException>(() => RunUntil(Generate(1, 0)));
     }
 
     [Fact]

@@ -27,5 +27,5 @@ public abstract class CharacterTest : GameTest
         CharacterUtilities.GenerateCharacterModel(new SceneObject("Slot").Show(), character, costume, false, isCaptain, Loader);
 
     protected CharaBody Person(int character = 1, int costume = 0, bool isCaptain = false) =>
-        Generate(character, costume, isCaptain).GetAwaiter().GetResult()!.Get<CharaBody>()!;
+        RunUntil(Generate(character, costume, isCaptain))!.Get<CharaBody>()!;
 }

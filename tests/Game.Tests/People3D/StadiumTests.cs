@@ -31,6 +31,7 @@ public sealed class StadiumTests : GameTest
     public void A_stadium_hides_its_parts_by_name_and_brings_its_light()
     {
         var stadium = StadiumScene.Make(Court.Gym).Show().Get<StadiumController>()!;
+        RunUntil(stadium.Stadium.Painted);
         Assert.Equal((1, Court.Gym.Light), (stadium.StadiumMovieList!.Count, new Camera3D().Light));
         stadium.OnChangeStadiumObject(Stadium.PartNames, false);
         Assert.Empty(App.Drawing.World.Visuals);
