@@ -26,7 +26,10 @@ static class Banner
         var pale = Tone.Mix(school.Main, SKColors.White, 0.55f);
         c.DrawColor(Tone.Mix(school.Main, SKColors.White, 0.16f).WithAlpha(205), SKBlendMode.SrcOver);
         for (int i = 0; i < 14; i++)
-            c.Fill([face, face + Curve.Heading(i * 360f / 14).Times(1300), face + Curve.Heading(i * 360f / 14 + 11).Times(1300)], pale.WithAlpha(150));
+            c.Fill(
+                [face, face + Curve.Heading(i * 360f / 14).Times(1300), face + Curve.Heading(i * 360f / 14 + 11).Times(1300)],
+                pale.WithAlpha(150)
+            );
         c.Haze(face, 440, 400, SKColors.White.WithAlpha(215));
         using var dot = Strokes.Paint(Tone.Of(school.Main).Shade.WithAlpha(150));
         for (int row = 0; row <= H / 24; row++)

@@ -95,7 +95,13 @@ public sealed class CardStudio
         var others = Cast.People.Values.Where(other => other.Team == person.Team && other != person).ToArray();
         var other = others[seed / 7 % others.Length];
         var picture = mates.GetOrAdd((other.Id, shot.Clothes), _ => new(() => Portrait(other, shot.Clothes))).Value;
-        using var far = new SKPaint { ColorFilter = SKColorFilter.CreateLighting(Tone.Mix(Tone.Mix(place.Light, SKColors.White, 0.5f), place.Shade, 0.25f), new(24, 22, 30)) };
+        using var far = new SKPaint
+        {
+            ColorFilter = SKColorFilter.CreateLighting(
+                Tone.Mix(Tone.Mix(place.Light, SKColors.White, 0.5f), place.Shade, 0.25f),
+                new(24, 22, 30)
+            ),
+        };
         c.Save();
         c.Translate(shot.X + (shot.X > W / 2f ? -1 : 1) * (470 + seed % 70), 400 + seed % 50);
         c.RotateDegrees(shot.Slant);
@@ -153,7 +159,28 @@ public sealed class CardStudio
         float gain = 0.5f + 0.5f * drama;
         using var bright = new SKPaint
         {
-            ColorFilter = SKColorFilter.CreateColorMatrix([gain, 0, 0, 0, -0.62f * gain, 0, gain, 0, 0, -0.62f * gain, 0, 0, gain, 0, -0.62f * gain, 0, 0, 0, 1, 0]),
+            ColorFilter = SKColorFilter.CreateColorMatrix([
+                gain,
+                0,
+                0,
+                0,
+                -0.62f * gain,
+                0,
+                gain,
+                0,
+                0,
+                -0.62f * gain,
+                0,
+                0,
+                gain,
+                0,
+                -0.62f * gain,
+                0,
+                0,
+                0,
+                1,
+                0,
+            ]),
             ImageFilter = SKImageFilter.CreateBlur(3, 3, SKShaderTileMode.Clamp),
         };
         small.Canvas.SaveLayer(bright);

@@ -23,7 +23,13 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     /// <param name="isNight">The place sinks into the dark, so that the light stands out more.</param>
     public void Behind(bool isNight)
     {
-        using (var dark = new SKPaint { BlendMode = SKBlendMode.Multiply, Color = isNight ? Tone.Mix(school.Main, new(0xFF100830), 0.6f) : Tone.Mix(school.Main, SKColors.White, 0.2f) })
+        using (
+            var dark = new SKPaint
+            {
+                BlendMode = SKBlendMode.Multiply,
+                Color = isNight ? Tone.Mix(school.Main, new(0xFF100830), 0.6f) : Tone.Mix(school.Main, SKColors.White, 0.2f),
+            }
+        )
             c.DrawRect(All, dark);
         Soft(() =>
         {

@@ -28,7 +28,11 @@ sealed class SceneLight(Shot shot, SKPoint face, Scenery.Place place, SKColor se
             Lighting.Back => Math.Max(0.78f * onFace, 0.15f + 0.75f * Curve.Ease(-80, 220, towards - down * 0.25f)),
             Lighting.Window => Math.Max(Curve.Ease(-0.5f, -0.3f, MathF.Cos((down + towards * 0.62f - 24) / 41)), 0.6f * onFace),
             Lighting.Leaves => Math.Max(
-                Curve.Ease(0.1f, 0.5f, MathF.Sin(towards / 23 + 2 * MathF.Sin(down / 41)) + MathF.Sin((down + towards * 0.7f) / 27 + MathF.Sin(towards / 33))),
+                Curve.Ease(
+                    0.1f,
+                    0.5f,
+                    MathF.Sin(towards / 23 + 2 * MathF.Sin(down / 41)) + MathF.Sin((down + towards * 0.7f) / 27 + MathF.Sin(towards / 33))
+                ),
                 0.3f + 0.45f * onFace
             ),
             _ => 1 - 0.7f * Curve.Ease(60, 620, down - towards * 0.6f),

@@ -56,8 +56,35 @@ static partial class Scenery
     static void Tinted(SKCanvas c, Action<SKCanvas> paint, uint[] ramp)
     {
         byte[] Table(int shift) =>
-            [.. Enumerable.Range(0, 256).Select(i => (byte)Math.Clamp(Curve.Through([.. ramp.Select(color => (float)(color >> shift & 255))], i / 255f), 0, 255))];
-        using var grey = SKColorFilter.CreateColorMatrix([0.3f, 0.5f, 0.2f, 0, 0, 0.3f, 0.5f, 0.2f, 0, 0, 0.3f, 0.5f, 0.2f, 0, 0, 0, 0, 0, 1, 0]);
+            [
+                .. Enumerable
+                    .Range(0, 256)
+                    .Select(i =>
+                        (byte)Math.Clamp(Curve.Through([.. ramp.Select(color => (float)(color >> shift & 255))], i / 255f), 0, 255)
+                    ),
+            ];
+        using var grey = SKColorFilter.CreateColorMatrix([
+            0.3f,
+            0.5f,
+            0.2f,
+            0,
+            0,
+            0.3f,
+            0.5f,
+            0.2f,
+            0,
+            0,
+            0.3f,
+            0.5f,
+            0.2f,
+            0,
+            0,
+            0,
+            0,
+            0,
+            1,
+            0,
+        ]);
         using var colors = SKColorFilter.CreateTable(Table(24), Table(16), Table(8), Table(0));
         using var both = SKColorFilter.CreateCompose(colors, grey);
         using var tint = new SKPaint { ColorFilter = both };

@@ -41,7 +41,14 @@ static partial class Scenery
         void Leaves(int count, float bottom, float size, params uint[] colors)
         {
             for (int i = 0; i < count; i++)
-                using (var leaf = Curve.Oval(random.Next(W), bottom * MathF.Pow(random.NextSingle(), 1.7f), size * (0.6f + random.NextSingle()), size * 0.6f))
+                using (
+                    var leaf = Curve.Oval(
+                        random.Next(W),
+                        bottom * MathF.Pow(random.NextSingle(), 1.7f),
+                        size * (0.6f + random.NextSingle()),
+                        size * 0.6f
+                    )
+                )
                     c.Fill(leaf, C(colors[i % colors.Length]));
         }
         void Birch(float x, float foot, float width, uint color)

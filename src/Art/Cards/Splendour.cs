@@ -39,7 +39,10 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
             var way = Curve.Heading(i * 9 - shot.Slant);
             SKPoint middle = face + way.Times(radius * 1.18f),
                 half = way.Across().Times(i % 4 == 0 ? 11 : 4);
-            c.Fill([face + way.Times(radius * 1.11f), middle + half, face + way.Times(radius * (i % 4 == 0 ? 1.7f : 1.34f)), middle - half], Gold);
+            c.Fill(
+                [face + way.Times(radius * 1.11f), middle + half, face + way.Times(radius * (i % 4 == 0 ? 1.7f : 1.34f)), middle - half],
+                Gold
+            );
         }
     }
 
@@ -53,7 +56,13 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
             float aside = i == 0 ? 0 : Between(-0.9f, 0.9f);
             var end = ball + across.Times(aside * radius);
             var line = Curve.Trace([start.Towards(end, Between(0, 0.3f)), start.Towards(end, 0.62f) + new SKPoint(0, 110), end]);
-            c.Ink(line, i == 0 ? radius * 1.9f : Between(5, 24), i == 0 ? color.WithAlpha(130) : SKColors.White.WithAlpha(200), 1, i == 0 ? 0 : 0.1f);
+            c.Ink(
+                line,
+                i == 0 ? radius * 1.9f : Between(5, 24),
+                i == 0 ? color.WithAlpha(130) : SKColors.White.WithAlpha(200),
+                1,
+                i == 0 ? 0 : 0.1f
+            );
         }
         c.Haze(ball, radius * 2, radius * 2, color, SKBlendMode.Screen);
     }
@@ -72,9 +81,12 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
                 Star(at, size * 1.7f);
                 continue;
             }
-            using var splinter = Curve.Polygon(
-                [at - way.Times(size), at + way.Across().Times(size * Between(0.3f, 0.8f)), at + way.Times(size * 1.3f), at - way.Across().Times(size * 0.3f)]
-            );
+            using var splinter = Curve.Polygon([
+                at - way.Times(size),
+                at + way.Across().Times(size * Between(0.3f, 0.8f)),
+                at + way.Times(size * 1.3f),
+                at - way.Across().Times(size * 0.3f),
+            ]);
             float hue = random.NextSingle();
             c.Fade(splinter, at - way.Times(size), at + way.Times(size), Prism(hue, 235), SKColors.White, Prism(hue + 0.3f, 220));
         }
@@ -104,7 +116,11 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
         foreach (var (share, radius) in ((float, float)[])[(0.55f, 26), (0.72f, 62), (0.86f, 34), (1.05f, 110)])
         {
             var at = source.Towards(new(face.X - shot.From * 460, H - 60), share);
-            c.Fill([.. Enumerable.Range(0, 6).Select(i => at + Curve.Heading(i * 60 + 12).Times(radius))], Prism(share * 2.3f, 46), SKBlendMode.Screen);
+            c.Fill(
+                [.. Enumerable.Range(0, 6).Select(i => at + Curve.Heading(i * 60 + 12).Times(radius))],
+                Prism(share * 2.3f, 46),
+                SKBlendMode.Screen
+            );
         }
     }
 }

@@ -41,7 +41,11 @@ public static class ModelSheet
                 7,
                 [.. Stance.Names.Select((name, i) => Posing(Who()[i % Who().Length], ClothesOf(i % Who().Length), name))]
             ),
-            "cards" or "awakened" => Grid(Art.Cards.Light.All, ids.Length is > 0 and < 9 ? 2 : 4, [.. Cards(cards(), ids, kind == "awakened")]),
+            "cards" or "awakened" => Grid(
+                Art.Cards.Light.All,
+                ids.Length is > 0 and < 9 ? 2 : 4,
+                [.. Cards(cards(), ids, kind == "awakened")]
+            ),
             _ when Enum.TryParse<Clothes>(kind, ignoreCase: true, out var clothes) => Grid(
                 Whole,
                 9,

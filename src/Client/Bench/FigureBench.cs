@@ -34,6 +34,11 @@ static class FigureBench
         // The rarest cards take longest.
         var card = new CardRecipe(1, 4, false, 1, "sky jersey dash dusk | determined | 683 455 1.15 14 | 1 back | 250 560 120");
         yield return new("a card is painted", Bench.Median(9, () => studio.Paint(card).Dispose()), "ms", 300);
-        yield return new("an awakened card is painted", Bench.Median(9, () => studio.Paint(card with { IsAwakened = true }).Dispose()), "ms", 400);
+        yield return new(
+            "an awakened card is painted",
+            Bench.Median(9, () => studio.Paint(card with { IsAwakened = true }).Dispose()),
+            "ms",
+            400
+        );
     }
 }

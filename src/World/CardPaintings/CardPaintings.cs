@@ -42,7 +42,13 @@ static class CardPaintings
         readonly PictureContent?[] ready = new PictureContent?[small.Length];
 
         public CardRecipe Recipe { get; } =
-            CardRecipe.Of(card.Int("id"), card.Int("character"), card.Int("rarity"), side == 2, Read(card, side == 1 ? "picture" : "awakened"));
+            CardRecipe.Of(
+                card.Int("id"),
+                card.Int("character"),
+                card.Int("rarity"),
+                side == 2,
+                Read(card, side == 1 ? "picture" : "awakened")
+            );
 
         public string Path(string shape) => $"Image/Card/{shape}_{card["id"]}_{side}.png";
 
