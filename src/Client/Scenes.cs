@@ -9,6 +9,9 @@ sealed record SceneRow(string Name, Func<Options, INode> Make)
 {
     /// <summary>Arguments that suit the veteran, for <c>--scene</c> and the test of all scenes. Tables and player are loaded by then.</summary>
     public Func<object[]>? SampleArgs { get; init; }
+
+    /// <summary>The steps, as after <c>--do</c>, by which the test of all scenes leaves it; none for a scene that has no way back.</summary>
+    public string? WayOut { get; init; } = "key Escape";
 }
 
 /// <summary>What one feature brings: its scenes, and the hooks that it fills at start.</summary>

@@ -80,6 +80,7 @@ public static class Parts
                 stretches: false
             )
             {
+                Name = name,
                 Natural = natural,
             }
         );
