@@ -6,7 +6,8 @@ public sealed class LayoutCheckTests
 {
     static readonly Dictionary<string, Func<INode[]>> Screens = new()
     {
-        ["Words \"とても長くて入らない文です\" takes"] = static () => [Kit.Label("Words", "とても長くて入らない文です").At(Edge.Center, 0, 0, 120, 40)],
+        ["Words \"とても長くて入らない文です\" takes"] = static () =>
+            [Kit.Label("Words", "とても長くて入らない文です").At(Edge.Center, 0, 0, 120, 40)],
         ["Words \"あと{0}日\" is a key or an unfilled text"] = static () => [Kit.Label("Words", "あと{0}日").At(Edge.Center)],
         ["Face still shows the placeholder"] = static () => [Kit.Image("Face", Placeholders.For("item")).At(Edge.Center, 0, 0, 90, 90)],
         ["Buy lies outside the window (16:9, 4:3)"] = static () => [Button("Buy").At(Edge.Center, 980, 0, 300, 90)],

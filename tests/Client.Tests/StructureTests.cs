@@ -14,8 +14,13 @@ public sealed partial class StructureTests
     public void Nobody_names_the_screens_of_a_feature_and_shared_code_names_nothing_of_it()
     {
         string game = Path.Combine(Checkout.Root, "src", "Game");
-        Source[] sources = [.. Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => Read(game, file)).OfType<Source>()];
-        var owners = sources.SelectMany(static source => source.Declared, static (source, type) => (type, source.Feature)).ToLookup(static pair => pair.type, static pair => pair.Feature);
+        Source[] sources =
+        [
+            .. Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => Read(game, file)).OfType<Source>(),
+        ];
+        var owners = sources
+            .SelectMany(static source => source.Declared, static (source, type) => (type, source.Feature))
+            .ToLookup(static pair => pair.type, static pair => pair.Feature);
         Assert.Contains("Home", owners["HomePresenter"]);
         var breaches =
             from source in sources

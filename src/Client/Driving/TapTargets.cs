@@ -37,7 +37,11 @@ static class TapTargets
     static bool IsMeant(SceneObject node, string target) =>
         node.Name == target
         || (TakesTaps(node) && WordsOn(node).Contains(target))
-        || (target.Split('/', 2) is [var outer, var inner] && Sight.Ancestors(node).Any(above => above.Name == outer) && IsMeant(node, inner));
+        || (
+            target.Split('/', 2) is [var outer, var inner]
+            && Sight.Ancestors(node).Any(above => above.Name == outer)
+            && IsMeant(node, inner)
+        );
 
     static IEnumerable<string> WordsOn(SceneObject node) =>
         node.GetAllBelow<Label>().Select(static label => label.Text).Where(static text => text != "");
