@@ -14,21 +14,33 @@ public sealed class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.
     public void A_scene_opens_without_a_fault_and_has_a_way_out(string scene)
     {
         var row = Scenes.Rows.Single(row => row.Name == scene);
-        var journey = home.Take();
-        var before = journey.App.Scenes.Find(scene);
-        Navigation.Go(scene, row.SampleArgs?.Invoke() ?? []).Forget();
-        journey.Until($"the scene '{scene}'", () => journey.App.Scenes.Find(scene) is { } come && come != before);
-        var opened = journey.App.Scenes.Find(scene)!;
-        Assert.Empty(UnplacedFields(opened));
-        journey.Settle();
-        journey.Shoot(scene);
         if (row.WayOut == null)
+        {
+            home.Dispose();
+            using var alone = Journey.Veteran(scene);
+            alone.See(scene);
+            Inspect(alone, alone.App.Scenes.Find(scene)!);
             return;
+        }
+        var journey = home.Take();
+        Navigation.Go(scene, row.SampleArgs?.Invoke() ?? []).Forget();
+        journey.Until($"the scene '{scene}'", () => journey.App.Scenes.Find(scene) != null);
+        var opened = journey.App.Scenes.Find(scene)!;
+        Inspect(journey, opened);
+        // Loading screens go on by themselves.
         if (opened.IsLoaded)
             journey.Do(row.WayOut);
         journey.Until($"'{row.WayOut}' lead out of the scene '{scene}' (see SceneRow.WayOut)", () => !opened.IsLoaded);
         journey.Settle();
         home.KeepIfAtHome();
+    }
+
+    static void Inspect(Journey journey, Scene scene)
+    {
+        string unplaced = string.Join('\n', UnplacedFields(scene));
+        Assert.True(unplaced == "", unplaced);
+        journey.Settle();
+        journey.Shoot(scene.Name);
     }
 
     /// <summary>The widget fields of the scene's views that their <c>Build</c> forgot.</summary>
@@ -81,7 +93,7 @@ public sealed class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.
         public void Dispose()
         {
             var ended = journey;
-            journey = null;
+            (journey, isAtHome) = (null, false);
             ended?.Dispose();
         }
     }

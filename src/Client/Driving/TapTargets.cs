@@ -43,7 +43,7 @@ static class TapTargets
             && IsMeant(node, inner)
         );
 
-    static IEnumerable<string> WordsOn(SceneObject node) =>
+    public static IEnumerable<string> WordsOn(SceneObject node) =>
         node.GetAllBelow<Label>().Select(static label => label.Text).Where(static text => text != "");
 
     static Vector2? PointOf(SceneObject node)
@@ -63,6 +63,7 @@ static class TapTargets
         static string Named(SceneObject node) => WordsOn(node).FirstOrDefault() is { } words ? $"{node.Name} ({words})" : node.Name;
         static string Line(IEnumerable<string> parts) => string.Join(", ", parts.Distinct().Take(60)).ReplaceLineEndings(" ");
         return $"Scenes: {Line(App.Current.Scenes.Loaded.Select(static scene => scene.Name))}\n"
-            + $"Buttons: {Line(Buttons.Select(Named))}\nTexts: {Line(Texts)}";
+            + $"Buttons: {Line(Buttons.Select(Named))}\nTexts: {Line(Texts)}\n"
+            + $"Busy: {Line(App.Current.Scenes.FindAll<IBusy>().Where(static part => part.IsBusy).Select(static part => $"{part}"))}";
     }
 }

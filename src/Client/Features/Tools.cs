@@ -5,7 +5,7 @@ namespace Client;
 static partial class Scenes
 {
     static Feature Tools =>
-        new(
+        Apart(
             new SceneRow("Sandbox", static options => Scene(new Sandbox(options.Page))),
             new SceneRow("StoryStage", static _ => SceneObject.Flat("StoryStage", new Canvas(), new StagePlayground())),
             new SceneRow("AssetTest", static _ => Scene(new QV.AssetBundle.Test.Tester()))
