@@ -17,7 +17,10 @@ public sealed class FramePacer(App app)
     long last = Stopwatch.GetTimestamp();
     double activeUntil;
 
-    int Rate => app.FrameRate > 0 ? app.FrameRate : app.Clock.RealNow < activeUntil ? ActiveRate : IdleRate;
+    int Rate =>
+        app.FrameRate > 0 ? app.FrameRate
+        : app.Clock.RealNow < activeUntil ? ActiveRate
+        : IdleRate;
 
     /// <summary>Runs one frame and waits until the next is due. A minimised window is not drawn.</summary>
     public void Frame(bool isMinimized)

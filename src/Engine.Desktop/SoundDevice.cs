@@ -33,7 +33,10 @@ public sealed unsafe class SoundDevice : IAudioOut
     /// <summary>ALSA prints a page of complaints where there is no sound card, unless a handler takes them.</summary>
     static void QuietSystemLibrary()
     {
-        if (NativeLibrary.TryLoad("libasound.so.2", out nint alsa) && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler))
+        if (
+            NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler)
+        )
             ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&IgnoreComplaint);
     }
 

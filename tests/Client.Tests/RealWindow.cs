@@ -36,7 +36,8 @@ sealed class RealWindow : IDisposable
     }
 
     /// <summary>What the game wrote to its error output, but for mere notes.</summary>
-    public string Faults => string.Join('\n', log.Where(static line => line != "" && !line.StartsWith($"{LogKind.Info}:", StringComparison.Ordinal)));
+    public string Faults =>
+        string.Join('\n', log.Where(static line => line != "" && !line.StartsWith($"{LogKind.Info}:", StringComparison.Ordinal)));
 
     /// <summary>The screen as it is next reported; null when the game has ended.</summary>
     public ScreenReport? Look()

@@ -36,7 +36,10 @@ public sealed class WindowTests
                 isQuitting = true;
                 window.Look();
             }
-            else if (FirstRoadTests.Ways.Append("TapPlane").Select(way => Find(screen, way)).FirstOrDefault(static way => way != null) is { } button)
+            else if (
+                FirstRoadTests.Ways.Append("TapPlane").Select(way => Find(screen, way)).FirstOrDefault(static way => way != null) is
+                { } button
+            )
                 window.Click(button);
         }
         int exitCode = window.WaitForExit();
@@ -55,7 +58,10 @@ public sealed class WindowTests
     {
         var folder = Directory.CreateTempSubdirectory("shot");
         string picture = Path.Combine(folder.FullName, "home.png");
-        using var game = Process.Start("dotnet", [typeof(Driver).Assembly.Location, "--data", folder.FullName, "--scene", "Home", "--shot", picture, .. options]);
+        using var game = Process.Start(
+            "dotnet",
+            [typeof(Driver).Assembly.Location, "--data", folder.FullName, "--scene", "Home", "--shot", picture, .. options]
+        );
         game.WaitForExit();
         Assert.Equal((exitCode, !options.Contains("tap Nowhere")), (game.ExitCode, File.Exists(picture)));
         folder.Delete(recursive: true);

@@ -27,6 +27,12 @@ public sealed record ScreenReport(string[] Scenes, ScreenReport.Target[] Buttons
     static Target TargetOf(SceneObject button)
     {
         var at = Sight.BoxOf(button).Center;
-        return new(button.Name, [.. TapTargets.WordsOn(button)], (int)at.X, Screen.Height - (int)at.Y, button.Get<InputField>() is { Text: "" });
+        return new(
+            button.Name,
+            [.. TapTargets.WordsOn(button)],
+            (int)at.X,
+            Screen.Height - (int)at.Y,
+            button.Get<InputField>() is { Text: "" }
+        );
     }
 }
