@@ -6,20 +6,31 @@ namespace Client.Tests;
 /// <summary>The program as players start it: a real window, real time, and events of the window system.</summary>
 public sealed class WindowTests
 {
-    static readonly TimeSpan LongestRoad = TimeSpan.FromMinutes(8);
+    static readonly TimeSpan LongestRoad = TimeSpan.FromMinutes(8),
+        LongestStay = TimeSpan.FromMinutes(2);
 
     [Fact]
     public void A_new_player_clicks_and_types_his_way_home_and_quits()
     {
         using var window = new RealWindow();
         var watch = Stopwatch.StartNew();
+        var stay = Stopwatch.StartNew();
+        string before = "";
         bool hasTyped = false,
             isQuitting = false;
         // Each turn does what the screen asks for now, so a click that came too early or too late is simply made again.
         while (window.Look() is { } screen)
         {
             Assert.True(window.Faults == "", window.Faults);
-            Assert.True(watch.Elapsed < LongestRoad, $"The road ends at {JsonSerializer.Serialize(screen)}");
+            string seen = JsonSerializer.Serialize(screen);
+            Assert.True(watch.Elapsed < LongestRoad && stay.Elapsed < LongestStay, $"The road ends at {seen}");
+            // Buttons that still move are not clicked.
+            if (seen != before)
+            {
+                before = seen;
+                stay.Restart();
+                continue;
+            }
             if (Array.Find(screen.Buttons, static button => button.IsEmptyField) is { } field)
             {
                 window.Focus();
@@ -37,7 +48,10 @@ public sealed class WindowTests
                 window.Look();
             }
             else if (
-                FirstRoadTests.Ways.Append("TapPlane").Select(way => Find(screen, way)).FirstOrDefault(static way => way != null) is
+                FirstRoadTests
+                    .Ways.Concat(["TapPlane", "Close"])
+                    .Select(way => Find(screen, way))
+                    .FirstOrDefault(static way => way != null) is
                 { } button
             )
                 window.Click(button);
