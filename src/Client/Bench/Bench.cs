@@ -19,11 +19,15 @@ static class Bench
         ("ui", UiBench.Run),
         ("home", HomeBench.Run),
         ("window", WindowBench.Run),
+        ("stage", StageBench.Run),
         ("assets", AssetBench.Run),
         ("server", ServerBench.Run),
+        ("simulation", SimulationBench.Run),
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
+        ("3d", PeopleBench.Run),
+        ("cuts", CutBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

@@ -28,7 +28,8 @@ static class WindowBench
                 app.Drawing.IsHidden = true;
                 driver.Do(steps);
                 driver.Settle(10);
-                return new($"processor: {name}", Load(app, isMinimized), "%", goal);
+                var (load, pictures) = Measure(app, isMinimized);
+                return new($"{name}, {pictures:0} pictures a second", load, "% core", goal);
             }
             driver.Until("the world", () => !local.IsStarting);
             yield return After("wait TouchPlane", "title", 100);
@@ -44,7 +45,7 @@ static class WindowBench
         }
     }
 
-    static double Load(App app, bool isMinimized)
+    static (double Load, double Pictures) Measure(App app, bool isMinimized)
     {
         var pacer = new FramePacer(app);
         TimeSpan Play(TimeSpan time)
@@ -58,7 +59,6 @@ static class WindowBench
         var before = Environment.CpuUsage.TotalTime;
         long drawn = app.Drawing.Drawn;
         var passed = Play(Measured);
-        Console.WriteLine($"DEBUG {(app.Drawing.Drawn - drawn) / passed.TotalSeconds:0} drawn/s");
-        return 100 * ((Environment.CpuUsage.TotalTime - before) / passed);
+        return (100 * ((Environment.CpuUsage.TotalTime - before) / passed), (app.Drawing.Drawn - drawn) / passed.TotalSeconds);
     }
 }

@@ -5,7 +5,7 @@ public static class WorldParts
 {
     // Painters that several parts share. A change in one of these folders repaints every part that names it.
     static readonly string[] pictures = ["Art/Interface", "Art/Signs", "World/Pictures"],
-        people = ["Art/People", "Art/Cards"],
+        people = ["Art/People", "Art/Cards", "Art/Interface"],
         posters = [.. pictures, .. people, "Art/Posters", "World/Places"],
         small = ["Art/Interface", "Art/People", "Art/Small", "World/SmallFigures"];
 
@@ -32,6 +32,7 @@ public static class WorldParts
             Sources = ["people/models/hair3d.txt", .. looks],
         },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
+        new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Scripts", ScriptFiles.List) { Code = ["World/Packing"] },
         new("Name plates", NamePlates.List) { Code = ["Art/Interface", "World/Stories"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"] },
