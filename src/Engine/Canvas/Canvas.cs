@@ -125,6 +125,8 @@ public sealed class Canvas : Component, ILayer
         return world * Scale + new Vector2(width, height) / 2;
     }
 
+    bool ILayer.IsOpaque => list.IsOpaque;
+
     bool ILayer.Prepare(Drawing drawing)
     {
         if (!isChanged && paintedSize == Pixels)
