@@ -21,6 +21,7 @@ static class Bench
         ("stage", StageBench.Run),
         ("assets", AssetBench.Run),
         ("server", ServerBench.Run),
+        ("simulation", SimulationBench.Run),
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
