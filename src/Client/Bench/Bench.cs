@@ -25,6 +25,7 @@ static class Bench
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
+        ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
     ];
 
