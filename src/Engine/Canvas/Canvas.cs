@@ -78,6 +78,8 @@ public sealed class Canvas : Component, ILayer
         App.Current.Drawing.Resized -= Fill;
     }
 
+    internal bool IsEmpty => list.Commands.Count == 0;
+
     public void MarkChanged() => isChanged = true;
 
     (int Width, int Height) Pixels => target is { } t ? (t.Width, t.Height) : App.Current.Drawing.Size;

@@ -184,7 +184,7 @@ sealed class Backing
         held.Clear();
         standing = still == lastStill && still > 0 ? standing + 1 : 0;
         lastStill = still;
-        if (standing < Patience)
+        if (standing < Patience || AreEmpty(layers, still))
             return 0;
         Fit(drawing);
         drawing.Renderer.Begin(target, drawing.Background);
@@ -194,6 +194,15 @@ sealed class Backing
             held.Add(layers[i]);
         }
         return still;
+    }
+
+    /// <summary>A picture of nothing would cost a full-screen pass in place of a clear.</summary>
+    static bool AreEmpty(List<ILayer> layers, int count)
+    {
+        for (int i = 0; i < count; i++)
+            if (layers[i] is not Canvas { IsEmpty: true })
+                return false;
+        return true;
     }
 
     bool Same(List<ILayer> layers)
