@@ -77,7 +77,7 @@ public sealed class CardStudio
         var picture = places.GetOrAdd(shot.Place + shot.Hour, _ => new(() => Scenery.Picture(place))).Value;
         var tilt = Curve.Heading(Math.Abs(shot.Slant));
         // Large enough that no corner of the tilted picture stays empty.
-        float spare = Math.Max(0, shot.Size - 1) * 0.5f + seed % 4 * 0.06f,
+        float spare = (Math.Max(0, shot.Size - 1) * 0.5f + seed % 4 * 0.06f) * (Math.Abs(shot.Slant) > 10 ? 0 : 1),
             zoom = tilt.Y + tilt.X * W / H + spare;
         c.Save();
         c.Translate(W / 2f, H / 2f);
@@ -156,7 +156,7 @@ public sealed class CardStudio
     {
         const int less = 8;
         using var small = SKSurface.Create(new SKImageInfo(W / less, H / less, SKColorType.Rgba8888, SKAlphaType.Premul));
-        float gain = 0.5f + 0.5f * drama;
+        float gain = 0.35f + 0.35f * drama;
         using var bright = new SKPaint
         {
             ColorFilter = SKColorFilter.CreateColorMatrix([

@@ -50,7 +50,7 @@ sealed class SceneLight(Shot shot, SKPoint face, Scenery.Place place, SKColor se
         int width = figure.Width;
         float scale = (float)width / W,
             edge = (5 + 4 * drama) * shot.Size * scale;
-        Vector4 bright = Vector4.Lerp(Vector4.One, Channels(place.Light), 0.2f + 0.06f * drama) * new Vector4(1.04f, 1.04f, 1.04f, 1),
+        Vector4 bright = Vector4.Lerp(Vector4.One, Channels(place.Light), 0.2f) * new Vector4(1.04f, 1.02f, 1, 1),
             dark = Vector4.Lerp(Vector4.One, Channels(Tone.Mix(place.Shade, Blood, 0.4f)), 0.3f + 0.22f * drama),
             rim = Channels(Tone.Mix(place.Light, SKColors.White, 0.45f)),
             counter = Channels(second),

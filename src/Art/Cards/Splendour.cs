@@ -112,7 +112,7 @@ sealed class Splendour(SKCanvas c, Shot shot, SKPoint face, SKColor light, int s
     /// <summary>What the flare throws across the lens.</summary>
     public void Ghosts()
     {
-        c.Haze(source, 150, 150, light.WithAlpha(130), SKBlendMode.Screen);
+        c.Haze(source, 130, 130, light.WithAlpha(120), SKBlendMode.Screen);
         foreach (var (share, radius) in ((float, float)[])[(0.55f, 26), (0.72f, 62), (0.86f, 34), (1.05f, 110)])
         {
             var at = source.Towards(new(face.X - shot.From * 460, H - 60), share);

@@ -129,7 +129,7 @@ public sealed class PersonPainter
         using var shader = SKShader.CreateLinearGradient(
             new(sitting.Light * 120, 0),
             new(-sitting.Light * 60, 900),
-            [new(0x14FFF2D8), new(0x00FFFFFF), new(0x1C502868), new(0x30402060)],
+            [new(0x14FFF2D8), new(0x00FFFFFF), new(0x10802858), new(0x1A702060)],
             SKShaderTileMode.Clamp
         );
         using var air = new SKPaint { Shader = shader, BlendMode = SKBlendMode.SrcATop };

@@ -9,7 +9,7 @@ static class FigureBench
     public static IEnumerable<Figure> Run()
     {
         var person = Cast.People[1];
-        using var drawn = PersonPainter.Paint(person, Clothes.Uniform, 0.85f);
+        using var drawn = PersonPainter.Paint(person, Clothes.Uniform, 1.05f);
         var body = new FigureBody(drawn.Model);
         var pose = new FigurePose();
         float turn = 0;
@@ -26,7 +26,7 @@ static class FigureBench
         yield return new("what bending allocates", GC.GetAllocatedBytesForCurrentThread() - bytes, "bytes", 1);
         yield return new(
             "a figure is painted",
-            Bench.Median(9, () => PersonPainter.Paint(person, Clothes.Uniform, 0.85f).Dispose()),
+            Bench.Median(9, () => PersonPainter.Paint(person, Clothes.Uniform, 1.05f).Dispose()),
             "ms",
             150
         );
