@@ -25,7 +25,7 @@ sealed class SceneLight(Shot shot, SKPoint face, Scenery.Place place, SKColor se
         return shot.Lighting switch
         {
             Lighting.Side => Math.Max(Curve.Ease(-230, 110, towards - down * 0.3f), 0.9f * onFace),
-            Lighting.Back => Math.Max(0.78f * onFace, 0.15f + 0.75f * Curve.Ease(-80, 220, towards - down * 0.25f)),
+            Lighting.Back => Math.Max(0.78f * onFace, 0.3f + 0.62f * Curve.Ease(-80, 220, towards - down * 0.25f)),
             Lighting.Window => Math.Max(Curve.Ease(-0.5f, -0.3f, MathF.Cos((down + towards * 0.62f - 24) / 41)), 0.6f * onFace),
             Lighting.Leaves => Math.Max(
                 Curve.Ease(

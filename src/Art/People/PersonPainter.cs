@@ -40,7 +40,8 @@ public sealed class PersonPainter
             ["black"] = Tone.Of(new(0xFF2C3036)),
         };
         foreach (var (name, color) in Materials.Zip(colors))
-            tones[name] = Tone.Of(color);
+            // Folds would not show on cloth that is nearly black.
+            tones[name] = Tone.Of(Tone.Shift(color, Math.Max(0, 0.36f - Tone.Lab(color).L), 0, 0));
         body = new(Stance.Of(sitting.Stance ?? person.Stance), person);
     }
 
