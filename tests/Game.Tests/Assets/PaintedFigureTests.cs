@@ -17,7 +17,9 @@ public sealed class PaintedFigureTests
                 pose.Rest();
                 motion.AddTo(pose, time);
                 body.Bend(pose);
-                int arms = body.Meshes.ToArray().Count(static mesh => mesh.Alpha > 0 && mesh.Layer.Name.StartsWith("Arm", StringComparison.Ordinal));
+                int arms = body
+                    .Meshes.ToArray()
+                    .Count(static mesh => mesh.Alpha > 0 && mesh.Layer.Name.StartsWith("Arm", StringComparison.Ordinal));
                 Assert.True(arms == 2, $"{motion.Name} shows {arms} arms after {time} s");
             }
     }
