@@ -17,8 +17,18 @@ static class PeopleBench
         var used = Environment.CpuUsage.TotalTime;
         for (var showing = test.Show(StadiumPage - 1); !showing.IsCompleted; game.Frame())
             game.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
-        yield return new("twelve players and a stadium fetched and loaded", ((StadiumExhibit)test.Shown!).LoadTime.TotalMilliseconds, "ms", 1000);
-        yield return new("  processor time of all threads, with the movie", (Environment.CpuUsage.TotalTime - used).TotalMilliseconds, "ms", 0);
+        yield return new(
+            "twelve players and a stadium fetched and loaded",
+            ((StadiumExhibit)test.Shown!).LoadTime.TotalMilliseconds,
+            "ms",
+            1000
+        );
+        yield return new(
+            "  processor time of all threads, with the movie",
+            (Environment.CpuUsage.TotalTime - used).TotalMilliseconds,
+            "ms",
+            0
+        );
 
         game.Settle(2);
         used = Environment.CpuUsage.TotalTime;
