@@ -123,7 +123,9 @@ public sealed class StoryTests
         Assert.False(State.ResultTransition(404, null, null));
         State.ResultTransition(10001, () => calls.Add("start"), () => calls.Add("back"));
         // Both were read before: no rewards.
-        journey.Do("wait ADVScene; tap OpenMenu; tap Skip; tap Button0; tap 読む; wait 消えた足跡; tap OpenMenu; tap Skip; tap Button0; tap またあとで");
+        journey.Do(
+            "wait ADVScene; tap OpenMenu; tap Skip; tap Button0; tap 読む; wait 消えた足跡; tap OpenMenu; tap Skip; tap Button0; tap またあとで"
+        );
         journey.Until("the way back", () => calls.Count == 2);
         Assert.Equal(["start", "back"], calls);
         Assert.Null(journey.App.Scenes.Find(Scene));
@@ -135,7 +137,14 @@ public sealed class StoryTests
     {
         using var journey = AtHome();
         Navigation
-            .Go(Scene, [Script("[import path=house][riku off]一行め、ゆっくり出てくる長い長い長い長い長いせりふ,読点つき\n[narr]二行め\n[narr]三行め\n[narr]四行め\n[waitInput]")])
+            .Go(
+                Scene,
+                [
+                    Script(
+                        "[import path=house][riku off]一行め、ゆっくり出てくる長い長い長い長い長いせりふ,読点つき\n[narr]二行め\n[narr]三行め\n[narr]四行め\n[waitInput]"
+                    ),
+                ]
+            )
             .Forget();
         journey.Do("wait 一行め; tap Screen; wait 0.6");
         Assert.Single(ScenarioLogger.GetLogs());

@@ -4,7 +4,11 @@ namespace Contracts.Tests;
 
 public sealed class ScriptParserTests
 {
-    static readonly Dictionary<string, string> Imports = new() { ["lib"] = "// note\n[define][M][m][defineEnd][i]", ["self"] = "[import path=self]" };
+    static readonly Dictionary<string, string> Imports = new()
+    {
+        ["lib"] = "// note\n[define][M][m][defineEnd][i]",
+        ["self"] = "[import path=self]",
+    };
 
     static List<CommandData> Parse(string script) => new TextParser().Parse(script, Imports);
 
@@ -22,7 +26,10 @@ public sealed class ScriptParserTests
     public void A_script_becomes_commands(string script, string expected) =>
         Assert.Equal(
             expected,
-            string.Join(' ', Parse(script).Select(c => c.Name + (c.Parameters.Count == 0 ? "" : $"({string.Join(',', c.Parameters.Values)})")))
+            string.Join(
+                ' ',
+                Parse(script).Select(c => c.Name + (c.Parameters.Count == 0 ? "" : $"({string.Join(',', c.Parameters.Values)})"))
+            )
         );
 
     [Theory]
@@ -51,7 +58,8 @@ public sealed class ScriptParserTests
     [Fact]
     public void The_table_form_keeps_only_messages()
     {
-        const string table = "id,command_name,arg_9,other\nremarks\nx,TextSetMessage,\"a,\"\"b\"\"\",\r\n  2,Sound,c,\n3,TextSetMessage_WaitTap,d\n";
+        const string table =
+            "id,command_name,arg_9,other\nremarks\nx,TextSetMessage,\"a,\"\"b\"\"\",\r\n  2,Sound,c,\n3,TextSetMessage_WaitTap,d\n";
         Assert.Equal(["a,\"b\"", "d"], new CsvParser().Parse(table).Select(command => command.Parameters["content"]));
     }
 }

@@ -23,7 +23,7 @@ static class Bench
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
-("story", StoryBench.Run),
+        ("story", StoryBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

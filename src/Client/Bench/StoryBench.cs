@@ -54,7 +54,7 @@ static class StoryBench
                 driver.Until("the script", () => app.Scenes.Find<AdvController>()?.Script != null);
                 double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
                 driver.Settle();
-return time;
+                return time;
             }
         }
         finally

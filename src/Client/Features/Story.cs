@@ -12,6 +12,6 @@ static partial class Scenes
                 SampleArgs = static () => [10001],
             },
             Row<QV.Tools.AdvConfirmView>(nameof(QV.Tools.AdvConfirm), static view => new QV.Tools.AdvConfirm(view)),
-new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))
+            new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))
         );
 }

@@ -13,7 +13,8 @@ public sealed class MessageTextTests : UiTest
     [InlineData("<ruby><r=AB>X</r></ruby>", $"<space=0.00em><space=0.00em>X<space=-1.00em>{Raised}AB{Lowered}")]
     [InlineData("<ruby><r=ABCD>X</r></ruby>", $"<space=0.00em><space=0.00em><cspace=0em>X</cspace><space=-1.35em>{Raised}ABCD{Lowered}")]
     [InlineData("a.b>c", "a.b>c")]
-    public void Ruby_blocks_expand(string text, string expected) => Assert.Equal($"<nobr>{expected}</nobr>", TextRubyUtility.GetExpandRubyText(text));
+    public void Ruby_blocks_expand(string text, string expected) =>
+        Assert.Equal($"<nobr>{expected}</nobr>", TextRubyUtility.GetExpandRubyText(text));
 
     [Fact]
     public void Spacing_by_hand_lasts_for_one_message()
@@ -30,7 +31,9 @@ public sealed class MessageTextTests : UiTest
     {
         var label = Show(Kit.Label("Line").At(Edge.Fill));
         var line = new ScenarioRichText(label) { Text = "あ<color=#FF0000>い</color><ruby><r=きょう.ひ>今日.日</r></ruby>\n.>" };
-        var shown = line.TextRubyTypewriter.Steps().Select(count => string.Concat(label.Layout.Items.Take(count).Where(i => i.Item.Code != 0).Select(i => (char)i.Item.Code)));
+        var shown = line
+            .TextRubyTypewriter.Steps()
+            .Select(count => string.Concat(label.Layout.Items.Take(count).Where(i => i.Item.Code != 0).Select(i => (char)i.Item.Code)));
         Assert.Equal(["あ", "あい", "あい今日きょう", "あい今日きょう日ひ", "あい今日きょう日ひ.", "あい今日きょう日ひ.>"], shown);
     }
 

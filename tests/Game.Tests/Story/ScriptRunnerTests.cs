@@ -41,9 +41,17 @@ public sealed class ScriptRunnerTests : GameTest
 
     [Theory]
     [InlineData("", "", 0)]
-    [InlineData("[N v=A time=1][n v=B time=3 isWait=NoWait][n v=C isWait=NoWait][n v=D time=1][n v=E][n v=F isWait=NoWait]", "A /A B C D /D /B E", 0)]
+    [InlineData(
+        "[N v=A time=1][n v=B time=3 isWait=NoWait][n v=C isWait=NoWait][n v=D time=1][n v=E][n v=F isWait=NoWait]",
+        "A /A B C D /D /B E",
+        0
+    )]
     [InlineData("[goto label=a][n v=A][GotoLabel label=a][n v=B][gotoLabel label=a][n v=C]", "C", 0)]
-    [InlineData("[subroutineStart label=s][n v=col][subroutineEnd][subroutine label=s col=red][subroutine label=s col=blue]", "red blue", 0)]
+    [InlineData(
+        "[subroutineStart label=s][n v=col][subroutineEnd][subroutine label=s col=red][subroutine label=s col=blue]",
+        "red blue",
+        0
+    )]
     [InlineData("[n v=A][goto label=nowhere][n v=B time=x][what][subroutine label=none][n v=C]", "A B C", 4)]
     public void Commands_run_in_order_and_faulty_ones_are_skipped(string script, string order, int faultCount)
     {

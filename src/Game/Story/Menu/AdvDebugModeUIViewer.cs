@@ -12,6 +12,9 @@ public sealed class AdvDebugModeUIViewer(ScriptFaults faults, Func<Task> leave) 
     protected override void OnCreated()
     {
         OnTap(transitionButton, leave);
-        OnTap(debugLogViewButton, () => Dialogs.Tell($"{faults.All.Count} faults", string.Join('\n', faults.All).WithoutMarkup(), Lifetime));
+        OnTap(
+            debugLogViewButton,
+            () => Dialogs.Tell($"{faults.All.Count} faults", string.Join('\n', faults.All).WithoutMarkup(), Lifetime)
+        );
     }
 }

@@ -21,7 +21,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     readonly AdvUIActionPresenter menu = new(view);
     readonly AdvStoryEnding ending = new();
     readonly CancellationTokenSource stop = new();
-TextAsset? mainTextAsset;
+    TextAsset? mainTextAsset;
 
     /// <summary>Null until it is loaded, and when it cannot be played.</summary>
     public AdvScript? Script { get; private set; }
@@ -55,8 +55,13 @@ TextAsset? mainTextAsset;
         else if (Args is [string path])
         {
             State.SetEditorEpisode(1, AssetDataLoad.GetAdvStoryInfoScriptPath(path));
-            State.TransitionDebugScene(); }
-else if (Args is [TextAsset text]) { State.SetEditorEpisode(0, text.Name); mainTextAsset = text; }
+            State.TransitionDebugScene();
+        }
+        else if (Args is [TextAsset text])
+        {
+            State.SetEditorEpisode(0, text.Name);
+            mainTextAsset = text;
+        }
     }
 
     protected override async Task Initialize()
@@ -103,8 +108,12 @@ else if (Args is [TextAsset text]) { State.SetEditorEpisode(0, text.Name); mainT
         ScenarioLogger.Clear();
         var cursor = new CommandController(script.Commands);
         var commands = new AdvScriptCommandManager(view, cursor, script.Faults, SoundPlayer, ending);
-        if (State.IsDebugScene) { LegacyCommands.Register(commands, view.Stage); view.Menu.Object.AddChild(new AdvDebugModeUIViewer(script.Faults, () => ending.Leave()).Open()); }
-var runner = new ScriptCommandRunner(commands, cursor, script.Faults);
+        if (State.IsDebugScene)
+        {
+            LegacyCommands.Register(commands, view.Stage);
+            view.Menu.Object.AddChild(new AdvDebugModeUIViewer(script.Faults, () => ending.Leave()).Open());
+        }
+        var runner = new ScriptCommandRunner(commands, cursor, script.Faults);
         runner.Prepare();
         menu.Init(commands.Messages);
         Script = script;

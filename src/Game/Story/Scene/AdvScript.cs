@@ -18,7 +18,9 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
 
     /// <exception cref="ScenarioException">The script is missing, malformed or empty, or names a path outside the assets.</exception>
     /// <param name="text">The script itself, when it is not to be read from the path.</param>
-public static async Task<AdvScript> Load(string path, string? text, CancellationToken token) { text ??= await Read(path, token) ?? throw new ScenarioException($"{path}: there is no such script");
+    public static async Task<AdvScript> Load(string path, string? text, CancellationToken token)
+    {
+        text ??= await Read(path, token) ?? throw new ScenarioException($"{path}: there is no such script");
         var imports = new Dictionary<string, string>();
         foreach (string name in TextParser.GetImportPaths(text).Distinct())
         {

@@ -11,7 +11,14 @@ public static class LegacyCommands
         stage.Object.Add(new AudioPlayerSingleton());
         var source = stage.Object.Add(new SoundSource());
         var shakes = new ShakeModel(stage.ShakeTarget);
-        registry.Register(new MusicCommand(), new MusicStopCommand(), new SeCommand(), new SeStopCommand(), new VoiceCommand(), new VoiceStopCommand());
+        registry.Register(
+            new MusicCommand(),
+            new MusicStopCommand(),
+            new SeCommand(),
+            new SeStopCommand(),
+            new VoiceCommand(),
+            new VoiceStopCommand()
+        );
         registry.Register(new AudioBgm(), new AudioSe(source), new AudioVoice(source), new AudioSetting(source));
         registry.Register(new SpriteOffCommand(), new PerformanceCommand(), new NameInputCommand(), new SchoolSelectCommand());
         registry.Register(
