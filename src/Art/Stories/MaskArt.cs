@@ -13,7 +13,7 @@ public static class MaskArt
         ["iris"] = static canvas =>
             Fill(canvas, SKShader.CreateRadialGradient(new(240, 135), 276, [SKColors.White, SKColors.Black], SKShaderTileMode.Clamp)),
         ["slant"] = static canvas => Fill(canvas, Ramp(new(514, 103), SKShaderTileMode.Clamp)),
-        ["blinds"] = static canvas => Fill(canvas, Ramp(new(50, 10), SKShaderTileMode.Repeat)),
+        ["blinds"] = static canvas => Fill(canvas, Ramp(new(25, 5), SKShaderTileMode.Mirror)),
     };
 
     static SKShader Ramp(SKPoint end, SKShaderTileMode mode) =>

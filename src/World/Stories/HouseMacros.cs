@@ -31,7 +31,7 @@ sealed class HouseMacros
         var people = world.Lines("people/people");
         house.text.AppendLine(File.ReadAllText(Path.Combine(world.ContentFolder, "stories/macros.txt")));
         house.Define("empty stage", string.Concat(people.Select(static person => $"[Anim2dUnLoad id={KeyOf(person)} {Along}]")) + "[wait]");
-        house.Define("unmask all", $"[anim2dMask mask=false id={string.Join(',', people.Select(KeyOf))}]");
+        house.Define("unmask all", $"[anim2dMask mask=false id={string.Join(',', people.Select(KeyOf))} {Along}]");
         house.AddPlaces();
         house.AddIcons();
         foreach (var person in people)
@@ -57,7 +57,7 @@ sealed class HouseMacros
             foreach (var (index, icon) in Icons.Index())
                 Define(
                     $"icon {slot} {icon}",
-                    $"[2d id=icon layer=icons path=Image/ADV/Manpu/adv_manpu_{index + 1:D2} position={{icon{slot}}} color=#FFFFFF][icon away]"
+                    $"[2d id=icon layer=icons path=Image/ADV/Manpu/adv_manpu_{index + 1:D2} position={{icon{slot}}} color=#FFFFFF scale=0.4][icon pop]"
                 );
     }
 
@@ -91,9 +91,17 @@ sealed class HouseMacros
             );
         Define($"{key} out", $"[anim2dFadeOut id={key} duration=0.2][Anim2dUnLoad id={key}]");
         Define($"{key} zoom", $"[anim2dZoomIn id={key} scale=0.5 duration=0.25]");
-        Define($"{key} cut 1", CutIn($"cutInLinkOn id={key} viewType=0 duration=0.2 leftColor={colour} leftCharaPos={{cutLeft}}"));
-        Define($"{key} cut 2", CutIn($"cutInLinkSecondOn id={key} viewType=1 duration=0.2 rightColor={colour} rightCharaPos={{cutRight}}"));
+        Define(
+            $"{key} cut 1",
+            CutIn("[cut begin]", $"cutInLinkOn id={key} color=#101F3F viewType=0 duration=0.2 leftColor={colour} leftCharaPos={{cutLeft}}")
+        );
+        Define(
+            $"{key} cut 2",
+            CutIn("", $"cutInLinkSecondOn id={key} viewType=1 duration=0.2 rightColor={colour} rightCharaPos={{cutRight}}")
+        );
 
-        string CutIn(string command) => $"[anim2dFace id={key} face=determined][se swish][{command}][{key} plate]";
+        string CutIn(string lead, string command) =>
+            $"[anim2dFace id={key} face=determined][anim2dAutoLipSync id={key} timeScale={{mouth}} cutInAutoMouth=true]"
+            + $"[se swish]{lead}[{command}][{key} plate]";
     }
 }

@@ -32,7 +32,8 @@ sealed partial record VoicedEpisode(StoryScript Script, SoundSheet Sheet)
                 continue;
             string cue = $"{sheet}_{cues.Count + 1:D3}";
             cues.Add($"cue {cue} say {person} {MannerOf(face, words.Value)} {reading}");
-            lines[i] = lines[i].Insert(words.Index, $"[Voice {(face == "off" ? "" : $"id={speaker} ")}cueName={cue} isWait=NoWait]");
+            lines[i] = lines[i]
+                .Insert(words.Index, $"[Voice {(face == "off" ? "" : $"id={speaker} value=1 ")}cueName={cue} isWait=NoWait]");
         }
         return new(script with { Text = string.Join('\n', lines) }, new(sheet, sheet, $"sheet {sheet} Voice\n{string.Join('\n', cues)}\n"));
     }

@@ -21,12 +21,8 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
         RegisterMessages(view);
         RegisterFlow(view, cursor, faults);
         Register(new NextSceneCommand(ending), new TutorialUserNameCommand(), new TutorialMenuActiveCommand(view.Menu));
-        view.Stage.SetSoundPlayer(soundPlayer);
-        view.Stage.Register(
-            this,
-            seconds => Messages.TextAreaTerminalConditioner.A2DAutoLipSyncDuration = seconds,
-            view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction
-        );
+        string voices = isVoiced ? state.GetSchoolCueSheet(state.EpisodeID) : "";
+        view.Stage.Register(this, soundPlayer, Messages, voices, view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction);
 
         AdvSceneController.Instance!.Reset();
         TextRubyUtility.EndMessage();

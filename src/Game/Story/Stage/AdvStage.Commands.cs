@@ -1,14 +1,28 @@
+using QV.Sound;
+
 namespace QV.ADV;
 
 public sealed partial class AdvStage
 {
-    /// <summary>Makes fresh models for one script and files the commands of the stage.</summary>
-    /// <param name="publishLipSyncDuration">Gets the seconds for which each speaker command wants the mouth to move.</param>
+    /// <summary>There from <see cref="Register"/> on.</summary>
+    public AudioSoundPresenter Sound { get; private set; } = null!;
+
+    /// <summary>Files the commands of the stage, for its one script.</summary>
+    /// <param name="voiceCueSheet">The sheet of voices that name none.</param>
     /// <param name="advanceMessage">Lets the message window go on after a caption.</param>
-    public void Register(IScriptCommandManager registry, Action<float> publishLipSyncDuration, Action advanceMessage)
+    public void Register(
+        IScriptCommandManager registry,
+        ISoundPlayer soundPlayer,
+        TextAreaController messages,
+        string voiceCueSheet,
+        Action advanceMessage
+    )
     {
-        RegisterPeople(registry, new(Characters, publishLipSyncDuration));
-        RegisterPictures(registry, Pictures = new(Graphics, Characters));
+        Title.SoundPlayer = soundPlayer;
+        Sound = Object.Add(new AudioSoundPresenter(Characters, soundPlayer, messages));
+        RegisterPeople(registry, new(Characters, messages.TextAreaTerminalConditioner));
+        RegisterPictures(registry, Pictures);
+        RegisterSound(registry, new(Sound, voiceCueSheet));
         RegisterFades(registry);
         RegisterEffects(registry);
         registry.Register(
@@ -89,6 +103,20 @@ public sealed partial class AdvStage
             new Tw2DShakeStopCommand(tremble)
         );
     }
+
+    static void RegisterSound(IScriptCommandManager registry, AudioSoundModel model) =>
+        registry.Register(
+            new AudioMusicCommand(model),
+            new AudioSECommand(model),
+            new AudioVoiceCommand(model),
+            new AudioMusicStopCommand(model),
+            new AudioSEStopCommand(model),
+            new AudioVoiceStopCommand(model),
+            new AudioMusicPauseCommand(model),
+            new AudioSEPauseCommand(model),
+            new AudioVoicePauseCommand(model),
+            new AudioVoiceSetCueSheetCommand(model)
+        );
 
     void RegisterFades(IScriptCommandManager registry)
     {

@@ -1,5 +1,3 @@
-using QV.Sound;
-
 namespace QV.ADV;
 
 /// <summary>
@@ -27,23 +25,16 @@ public sealed partial class AdvStage : SceneView
     }
 
     public GraphicObjectPresenter Graphics { get; } = new();
-    public GraphicObjectModel Pictures { get; private set; }
+    public GraphicObjectModel Pictures { get; }
     public AdvAnim2DFadeController Layers { get; } = new();
     public Anim2dCharacterPresenter Characters { get; }
     public FadePresenter Fades { get; }
     public CutInPresenter CutIn { get; }
-    public AudioSoundPresenter Sound { get; } = new();
     public AdvTitlePresenter Title { get; } = new();
     public CaptionPresenter Caption { get; } = new();
 
     /// <summary>Everything below the fades; it moves when the stage shakes.</summary>
     public SceneObject ShakeTarget { get; } = Group(ShakeModel.DefaultTargetId);
-
-    public void SetSoundPlayer(ISoundPlayer soundPlayer)
-    {
-        Sound.SetSoundPlayer(soundPlayer);
-        Title.SoundPlayer = soundPlayer;
-    }
 
     protected override SceneObject Build()
     {
@@ -68,7 +59,6 @@ public sealed partial class AdvStage : SceneView
         mainCamera.AddChild(ShakeTarget).AddChild(fadeImage.Open()).AddChild(Fades.Open());
         return Group("Stage", mainCamera, Group("Telops", Title, Caption).With(new Canvas { Order = TelopOrder }))
             .With(Characters)
-            .With(Sound)
             .With(effects)
             .With(zoomController);
     }

@@ -16,9 +16,9 @@ static class StageResources
         ["manpu_04_feel_sad"] = static () => Icon(ComicIcon.Gloom, Drift(0, -20)),
         ["manpu_05_anger"] = static () => Icon(ComicIcon.Anger, Pop with { Loops = true, Life = 0.6f }),
         ["manpu_06_note"] = static () => Icon(ComicIcon.Note, Drift(40, 70)),
-        ["petals"] = static () => new(Falling(SparkShape.Paper, 60, 18, Color.Parse("#FFD6E2"), Color.Parse("#FFB7CE"))),
-        ["confetti"] = static () => new(Falling(SparkShape.Paper, 120, 21, Tone.Lemon, Tone.Coral, Tone.Main, Tone.Paper)),
-        ["snow"] = static () => new(Falling(SparkShape.Puff, 120, 15, Color.White)),
+        ["petals"] = static () => Falling(SparkShape.Paper, 110, 24, Color.Parse("#FFD6E2"), Color.Parse("#FFB7CE")),
+        ["confetti"] = static () => Falling(SparkShape.Paper, 180, 27, Tone.Lemon, Tone.Coral, Tone.Main, Tone.Paper),
+        ["snow"] = static () => Falling(SparkShape.Puff, 200, 18, Color.White),
         ["sparkle"] = static () =>
             new(
                 new(SparkShape.Star, 14, 1.1f, Tone.Paper, Tone.Lemon)
@@ -38,8 +38,10 @@ static class StageResources
 
     static ParticleKind Drift(float x, float y) => Pop with { Loops = true, Speed = new(x, y, 0), LastSize = ComicIcons.Size };
 
-    static ParticleKind Falling(SparkShape shape, int count, float size, params Color[] colors) =>
-        new(shape, count, 5, colors)
+    /// <summary>Weather starts at the end of its first round, so that the air is full at once.</summary>
+    static CanvasParticles Falling(SparkShape shape, int count, float size, params Color[] colors)
+    {
+        var kind = new ParticleKind(shape, count, 5, colors)
         {
             Loops = true,
             Room = new(2400, 1500, 0),
@@ -49,6 +51,8 @@ static class StageResources
             LastSize = size,
             Spin = 0.6f,
         };
+        return new(kind) { Age = kind.Life };
+    }
 
     static CanvasParticles Icon(ComicIcon icon, ParticleKind kind) =>
         new(kind) { IsUpright = true, Sprite = Drawn($"{icon}", new(ComicIcons.Size), canvas => ComicIcons.Paint(canvas, icon)) };

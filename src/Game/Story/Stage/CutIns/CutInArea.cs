@@ -9,8 +9,8 @@ public sealed class CutInArea(AdvRenderTexture character, bool isLeft) : SceneVi
         Gap = 9;
 
     /// <summary>Brings a character who rests at (0, -2) on the left, or (0.2, -2) on the right, to the middle of his half.</summary>
-    static readonly Vector2 LeftView = new(-470, 715),
-        RightView = new(400, 715);
+    static readonly Vector2 LeftView = new(-470, 705),
+        RightView = new(400, 705);
 
     readonly UIParallelogram background = Make("Background", new UIParallelogram { Width = Lean, TakesHits = false });
     readonly CanvasGroup bgCanvasGroup = new() { Alpha = 0 };

@@ -14,7 +14,7 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     const float NaturalTimeScale = 10;
 
     /// <summary>The neck of somebody of middle height, and how much higher it is for each centimetre, in canvas units.</summary>
-    const float NeckHeight = 30,
+    const float NeckHeight = 6,
         MiddleHeight = 173,
         PerCentimetre = 3;
 

@@ -4,7 +4,7 @@ namespace QV.ADV;
 /// Reads the character commands and hands them to the presenter. Its properties are those that outlast a command or are read
 /// again while one runs, so commands that run together share them.
 /// </summary>
-public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, Action<float> publishLipSyncDuration)
+public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITextAreaTerminalConditioner conditioner)
 {
     const string GuideKey = "chinami";
     const float DefaultMean = 3,
@@ -119,7 +119,9 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, Act
     public void UpdateSpeaker(CommandData command)
     {
         var (id, timeScale) = (command.IdOrEmpty, command.TimeScaleOrZero);
-        publishLipSyncDuration(command.HasDuration() ? command.GetDuration() : QVConstants.ADV.ADV_DEFAULT_AUTO_LIPSYNC_DURATION);
+        conditioner.A2DAutoLipSyncDuration = command.HasDuration()
+            ? command.GetDuration()
+            : QVConstants.ADV.ADV_DEFAULT_AUTO_LIPSYNC_DURATION;
         if (command.HasNoSpeaker() && command.GetNoSpeaker())
             presenter.GetA2DModel(id)?.AutoMouthTimeScale = timeScale;
         else if (id != "")

@@ -1,5 +1,6 @@
 using System.Globalization;
 using QV.Sound;
+using QV.Story;
 
 namespace QV.ADV;
 
@@ -30,12 +31,13 @@ public sealed partial class Anim2dCharacterPresenter : ILipsyncInfoter
     {
         if (
             Array.IndexOf(speakers, id) < 0
+            || StoryDataController.Instance.IsAdvLog
             || RIVudadAroduvo.Instance is not { IsLipsync: true } sound
             || AdvSceneController.Instance?.AudioCallbackTag == QVConstants.ADV.AudioSoundCallbackStopTag
         )
             return -1;
         float level = sound.GetMouthInfo() * LipSyncThresholdValue;
-        return level <= (silentLevel ??= ReadSilentLevel()) ? 0 : level;
+        return StoryDataController.Instance.LocalVoiceJudgeValue >= 1 && level <= (silentLevel ??= ReadSilentLevel()) ? 0 : level;
     }
 
     static float ReadSilentLevel()

@@ -1,0 +1,70 @@
+using QV.ADV;
+
+namespace QV.Tools;
+
+/// <summary>For developers: plays short scripts on a story stage without a message window.</summary>
+public sealed class StagePlayground : QVSceneBase
+{
+    /// <summary>Reaches what no story command does.</summary>
+    sealed class Extra(string keyword, Func<CommandData, Task> run) : StageCommand(keyword, run);
+
+    readonly AdvSceneController story = new();
+    AdvStage? stage;
+
+    public AdvStage Stage => stage ?? throw new InvalidOperationException("No script was played yet");
+    public ScriptCommandManager Registry { get; private set; } = new();
+    public TextAreaController? Messages { get; private set; }
+    public ScriptFaults Faults { get; private set; } = new("sample");
+
+    protected override async Task Initialize()
+    {
+        Object.Add(story).OnInit(SceneAssetManager!);
+        var samples = Across(6, [.. StageSamples.All.Select(Offer)]).At(Edge.Bottom, 0, 24, 1860, 78);
+        Object.AddChild(samples.With(new Canvas { Order = CanvasOrder.Bars }));
+        await Play(StageSamples.Opening);
+    }
+
+    INode Offer((string Name, string Script) sample)
+    {
+        var button = Button(sample.Name, sample.Name, textSize: 24);
+        button.Clicked.Add(() => Play(StageSamples.Opening + sample.Script).Forget());
+        return button.WithSize(198, 78);
+    }
+
+    /// <summary>Plays a script on an empty stage, in place of the one that runs.</summary>
+    public Task Play(string script)
+    {
+        stage?.Object.Destroy();
+        var plainTitle = new TitleAnimationPresenter();
+        Object.AddChild((stage = new()).Open().AddChild(plainTitle.Open()));
+        (Registry, Faults) = (new(), new("sample"));
+        stage.Register(Registry, SoundPlayer, Messages = new(new TextAreaVoiceDisableTerminalConditioner()), "", static () => { });
+        Registry.Register(
+            new TwShakeCommand(new(stage.ShakeTarget)),
+            new WaitCommand(),
+            new Extra("talk", _ => Now(stage.Characters.OnSetLipsync)),
+            new Extra("plainTitle", data => plainTitle.UpdateTitleAnimation(TitleAnimationModel.Read(data))),
+            new Extra("darken", data => Now(() => stage.Pictures.SetDarkness(data.GetId(), data.GetValue()))),
+            new Extra("clearPictures", _ => Now(stage.Pictures.ClearModel))
+        );
+        return Continue(script);
+    }
+
+    /// <summary>Plays a script on the stage as it is.</summary>
+    public Task Continue(string script)
+    {
+        var runner = new ScriptCommandRunner(
+            Registry,
+            new CommandController(new TextParser().Parse(script.ReplaceLineEndings(""))),
+            Faults
+        );
+        runner.Prepare();
+        return runner.Run(Stage.Lifetime);
+    }
+
+    static Task Now(Action change)
+    {
+        change();
+        return Task.CompletedTask;
+    }
+}
