@@ -34,7 +34,7 @@ sealed class StoryReader(Journey journey)
             () =>
             {
                 if (view.Selection.IsInSelection)
-                    view.Selection.Object.AllBelow<QVButton>().Take(answer).Last().Click();
+                    view.Selection.Object.GetAllBelow<QVButton>().Take(answer).Last().Click();
                 else
                     view.TextAreas.Touch();
                 return controller.IsFinished;

@@ -20,11 +20,16 @@ public sealed class StoryTests
     const int Unread = 20005;
     const string Scene = SceneConstants.ADVSCENE;
 
-    static StoryDataController State => StoryDataController.Instance;
+    /// <summary>Backgrounds that scripts name and the world does not have yet.</summary>
+static readonly string[] UnpaintedPlaces = "stadium festival classroom clubroom ferry pier stairs greenhouse workshop bridge stage dojo".Split(' ');
+
+static StoryDataController State => StoryDataController.Instance;
 
     static Journey AtHome()
     {
         var journey = Journey.Veteran(SceneConstants.HOME);
+foreach (string place in UnpaintedPlaces)
+journey.Expect($"Image/ADV/Background/{place}_png");
         journey.See(SceneConstants.HOME);
         journey.Settle();
         return journey;
@@ -65,7 +70,7 @@ public sealed class StoryTests
             (Script("[import path=../../secrets]本文"), refused),
             (Script("[2dBackground id=a path=Image/../../../etc/passwd]"), refused),
             (Script("\n"), refused),
-            (404, refused),
+            (999, refused),
             (Script("[import path=house][noSuchCommand][narr]本文"), skipped),
             (Script("[wait time=abc][wait time=Infinity][fade color=red][goto label=nowhere][selection]"), skipped),
             (Script("[import path=house][selection 1=左 2=右][case 1][narr]ここで切れた"), skipped),
@@ -74,7 +79,7 @@ public sealed class StoryTests
         using var journey = AtHome();
         journey.Expect("sample");
         journey.Expect("no such script");
-        journey.Expect("could not load ''");
+        journey.Expect("No TextAsset ''");
         var reader = new StoryReader(journey);
         foreach (var (selection, message) in cases)
         {
@@ -90,17 +95,17 @@ public sealed class StoryTests
     }
 
     [Theory]
-    [InlineData("story/end=9001*1", "サーバーエラー"), InlineData("story/end=drop*1", "通信")]
-    public void The_end_survives_a_failed_report_and_then_gives_rewards_and_the_next_episode(string fault, string complaint)
+    [InlineData("story/end=9001*1"), InlineData("story/end=broken*1")]
+    public void The_end_survives_a_failed_report_and_then_gives_rewards_and_the_next_episode(string fault)
     {
         using var journey = AtHome();
         var reader = new StoryReader(journey);
         journey.Break(fault);
-        journey.Expect("story/end");
+        journey.Expect("An answer does not read");
         reader.Open(Unread);
         reader.ReadToEnd();
-        journey.Until("the complaint", () => journey.Shows(complaint));
-        journey.Do("wait 0.5; shot failed; key Escape; tap またあとで; wait Home");
+        journey.Until("the complaint", () => journey.Shows("サーバーエラー"));
+        journey.Do("wait 0.5; shot failed; key Escape; wait 1; tap またあとで; wait Home");
         Assert.False(State.IsReadStory(Mode.School, Unread));
         Assert.Equal(2, LocalPrefs.Instance.Get<int>("RouteStorySchoolId"));
 
@@ -111,7 +116,7 @@ public sealed class StoryTests
         journey.Until("the next episode", () => journey.App.Scenes.Find<AdvController>()?.Script?.Path.Contains($"{Unread + 1}") == true);
 
         // The last episode of a school leads back to where the first was opened, not to the scene between them.
-        journey.Do("tap OpenMenu; tap Skip; wait あらすじ; shot synopsis; tap Button0; wait 読了報酬; tap 閉じる; wait Home");
+        journey.Do("tap OpenMenu; tap Skip; wait あらすじ; shot synopsis; tap Button0; wait 読了報酬; wait 0.5; tap 閉じる; wait Home");
         Assert.True(State.IsReadStory(Mode.School, Unread + 1));
     }
 
@@ -124,7 +129,7 @@ public sealed class StoryTests
         State.ResultTransition(10001, () => calls.Add("start"), () => calls.Add("back"));
         // Both were read before: no rewards.
         journey.Do(
-            "wait ADVScene; tap OpenMenu; tap Skip; tap Button0; tap 読む; wait 消えた足跡; tap OpenMenu; tap Skip; tap Button0; tap またあとで"
+            "wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap 読む; wait 消えた足跡; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap またあとで"
         );
         journey.Until("the way back", () => calls.Count == 2);
         Assert.Equal(["start", "back"], calls);

@@ -1,8 +1,9 @@
+using Game.Tests.Ui;
 using QV.ADV;
 using QV.UI;
 using Scenario.Scripts.Commands;
 
-namespace Game.Tests;
+namespace Game.Tests.Story;
 
 public sealed class MessageTextTests : UiTest
 {

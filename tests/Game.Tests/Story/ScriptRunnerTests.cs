@@ -1,7 +1,7 @@
 using Scenario.Scripts;
 using Scenario.Scripts.Commands;
 
-namespace Game.Tests;
+namespace Game.Tests.Story;
 
 public sealed class ScriptRunnerTests : GameTest
 {
