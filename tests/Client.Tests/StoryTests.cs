@@ -21,15 +21,16 @@ public sealed class StoryTests
     const string Scene = SceneConstants.ADVSCENE;
 
     /// <summary>Backgrounds that scripts name and the world does not have yet.</summary>
-static readonly string[] UnpaintedPlaces = "stadium festival classroom clubroom ferry pier stairs greenhouse workshop bridge stage dojo".Split(' ');
+    static readonly string[] UnpaintedPlaces =
+        "stadium festival classroom clubroom ferry pier stairs greenhouse workshop bridge stage dojo".Split(' ');
 
-static StoryDataController State => StoryDataController.Instance;
+    static StoryDataController State => StoryDataController.Instance;
 
     static Journey AtHome()
     {
         var journey = Journey.Veteran(SceneConstants.HOME);
-foreach (string place in UnpaintedPlaces)
-journey.Expect($"Image/ADV/Background/{place}_png");
+        foreach (string place in UnpaintedPlaces)
+            journey.Expect($"Image/ADV/Background/{place}_png");
         journey.See(SceneConstants.HOME);
         journey.Settle();
         return journey;

@@ -21,6 +21,9 @@ public sealed class StoryScriptTests
     public void Every_reading_can_be_spoken()
     {
         foreach (var row in new WorldContext(Content.Delivered).Lines("stories/readings").Where(row => row["reading"] != ""))
-            Assert.All(Reading.Phrases(row["reading"]), phrase => Assert.True(phrase.Morae is [{ Vowel: not '\0' }, ..], $"line {row.Number}"));
+            Assert.All(
+                Reading.Phrases(row["reading"]),
+                phrase => Assert.True(phrase.Morae is [{ Vowel: not '\0' }, ..], $"line {row.Number}")
+            );
     }
 }

@@ -85,14 +85,29 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
     public Task PlayBgm(string cueSheet, CancellationToken token = default) => PlayBgm(cueSheet, "", token);
 
     /// <summary>Music that still waits for its sheet gives way to the next.</summary>
-public async Task PlayBgm(string cueSheet, string cueName, CancellationToken token = default)
-{
-waitingMusic?.Cancel();
-using var wait = waitingMusic = CancellationTokenSource.CreateLinkedTokenSource(token);
-try { await PlayLoaded(cueSheet, wait.Token, () => { bgm.Choose(cueSheet, cueName); bgm.Source.Play(); }); }
-catch (OperationCanceledException) when (waitingMusic != wait) { }
-finally { if (waitingMusic == wait) waitingMusic = null; }
-}
+    public async Task PlayBgm(string cueSheet, string cueName, CancellationToken token = default)
+    {
+        waitingMusic?.Cancel();
+        using var wait = waitingMusic = CancellationTokenSource.CreateLinkedTokenSource(token);
+        try
+        {
+            await PlayLoaded(
+                cueSheet,
+                wait.Token,
+                () =>
+                {
+                    bgm.Choose(cueSheet, cueName);
+                    bgm.Source.Play();
+                }
+            );
+        }
+        catch (OperationCanceledException) when (waitingMusic != wait) { }
+        finally
+        {
+            if (waitingMusic == wait)
+                waitingMusic = null;
+        }
+    }
 
     public Task PlaySe(string cueSheet, IReadOnlyDictionary<string, string>? selectorInfo = null, CancellationToken token = default) =>
         PlaySe(cueSheet, "", selectorInfo, token);

@@ -49,7 +49,10 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         if (Args is [int id, ..])
         {
             (State.IsAdvVoicePlay, State.IsDebugScene) = (Args is not [_, false], false);
-            if (!Enum.GetValues<Mode>().Any(mode => StoryMasterNextModelGenerator.GetNextStoryInfor(mode, id) is { IsChat: false } && State.Select(mode, id)))
+            if (
+                !Enum.GetValues<Mode>()
+                    .Any(mode => StoryMasterNextModelGenerator.GetNextStoryInfor(mode, id) is { IsChat: false } && State.Select(mode, id))
+            )
                 State.SetEditorEpisode(0, "");
         }
         else if (Args is [string path])
