@@ -45,9 +45,10 @@ public sealed class HomeTests
 
     static void CloseAll(Journey journey)
     {
-        while (journey.Has("閉じる"))
+        string[] ways = ["TapPlane", "閉じる"];
+        while (ways.Any(journey.Has))
         {
-            journey.Tap("閉じる");
+            _ = ways.Any(journey.TryTap);
             journey.Frames(1);
         }
     }

@@ -24,6 +24,7 @@ static class Bench
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
         ("story", StoryBench.Run),
+        ("cuts", CutBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

@@ -1,5 +1,8 @@
 using QV;
 using QV.ADV;
+using QV.Story;
+using QV.UI;
+using static QV.UI.StoryUnlockElementData.StoryType;
 
 namespace Client;
 
@@ -13,5 +16,20 @@ static partial class Scenes
             },
             Row<QV.Tools.AdvConfirmView>(nameof(QV.Tools.AdvConfirm), static view => new QV.Tools.AdvConfirm(view)),
             new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))
-        );
+        )
+        {
+            Connect = static _ => StoryUnlockHooks.Instance.StartStory = ReadUnlockedStory,
+        };
+
+    static void ReadUnlockedStory(StoryUnlockElementData story, Action onStart, Action onBack)
+    {
+        var (state, id) = (StoryDataController.Instance, story.StoryId);
+        _ = story.ReadStoryType switch
+        {
+            SCHOOL => state.ResultTransition(id, onStart, onBack),
+            COMBINATION => state.ResultTransition(id, story.CombinationCharacterId1, story.CombinationCharacterId2, onStart, onBack),
+            CARD => state.ResultTransitionCardStory(id, onStart, onBack),
+            _ => state.ResultTransitionEventStory(id, onStart, onBack),
+        };
+    }
 }

@@ -125,6 +125,7 @@ public sealed class Camera3D : Component, ILayer
         post.Release(renderer);
         view.Sparks.Release(renderer);
         view.Spots.Release(renderer);
+        view.Ribbons.Release(renderer);
     }
 
     void ReleaseScene()
@@ -224,6 +225,7 @@ public sealed class Camera3D : Component, ILayer
         foreach (var visual in seen)
             visual.Draw(view);
         view.Spots.Show(view, renderer);
+        view.Ribbons.Show(renderer);
         view.Sparks.Show(view, renderer);
     }
 

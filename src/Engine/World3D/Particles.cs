@@ -22,20 +22,36 @@ public sealed record ParticleKind(SparkShape Shape, int Count, float Life, param
 
     /// <summary>Turns a second; paper also tumbles.</summary>
     public float Spin { get; init; }
+
+    /// <summary>Seconds until the last one is gone, unless it loops.</summary>
+    public float Total => Delay + Duration + Life;
+}
+
+/// <summary>An effect that can be shown at any age, so that a timeline can drive it.</summary>
+public interface IParticleSystem
+{
+    void Simulate(float seconds);
 }
 
 /// <summary>
 /// Dust, confetti, sparks of a shot. Each is worked out from its age, so a shower can be shown at any time, forwards and
 /// backwards.
 /// </summary>
-public sealed class Particles(ParticleKind kind) : Visual, ILateFrame
+public sealed class Particles(ParticleKind kind) : Visual, ILateFrame, IParticleSystem
 {
     /// <summary>Seconds since the start. It runs by itself unless <see cref="IsHeld"/>.</summary>
     public float Age { get; set; }
     public bool IsHeld { get; set; }
-    public bool IsOver => !kind.Loops && Age > kind.Delay + kind.Duration + kind.Life;
+    public bool IsOver => !kind.Loops && Age > kind.Total;
 
     public void Restart() => Age = 0;
+
+    /// <summary>Holds the shower at an age.</summary>
+    public void Simulate(float seconds)
+    {
+        (Age, IsHeld) = (seconds, true);
+        World.MarkChanged();
+    }
 
     public void LateFrame()
     {

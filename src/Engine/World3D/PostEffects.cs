@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>What happens to a camera's picture after it is drawn.</summary>
-public sealed record Effects
+public readonly record struct Effects()
 {
     public static readonly Effects None = new();
 

@@ -57,6 +57,10 @@ public sealed class WorldView
     public Light Light { get; private set; } = Light.Studio;
     public Sparks Sparks { get; } = new();
     public Spots Spots { get; } = new();
+    public Ribbons Ribbons => field ??= new(this);
+
+    /// <summary>The picture's width divided by its height.</summary>
+    public float Aspect => 1 / (Spread * new Vector3(ToPicture.M11, ToPicture.M21, ToPicture.M31).Length());
 
     /// <summary>A second picture, for shaders that mix two.</summary>
     public Texture? Soft { get; set; }

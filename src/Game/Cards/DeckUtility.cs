@@ -22,12 +22,12 @@ public static class DeckUtility
         GetDeckInfo(number)?.StartingMemberCardIdList.TrueForAll(static card => card != 0) ?? false;
 
     /// <summary>Each owned card counts once for each list that names it.</summary>
-    public static DeckPower CalcParameter(IReadOnlyList<int> startingMemberList, IReadOnlyList<int> benchMemberList)
+    public static DeckPower CalcParameter(IReadOnlyList<int> startingMemberList, IReadOnlyList<int> benchMemberList, UserGetDO? user = null)
     {
         float mentalShare =
             (DatabaseManager.Instance.LeagueSettingMasterTable.FindBySettingKey("power_mental_base")?.SettingValue ?? 60) / 100f;
         var sum = new DeckPower();
-        foreach (var card in ProxyBase.Data?.Card.Values ?? [])
+        foreach (var card in (user ?? ProxyBase.Data)?.Card.Values ?? [])
         {
             if (startingMemberList.Contains(card.CardId))
                 sum += Strength(card, static value => value, mentalShare);

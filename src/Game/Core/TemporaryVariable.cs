@@ -21,6 +21,11 @@ public static class TemporaryVariable
 
 public sealed class MatchVariables
 {
+    public Api.MatchType MatchType { get; set; } = Api.MatchType.LEAGUE;
+
+    /// <summary>The player wants the result without watching the match.</summary>
+    public bool IsMatchSkip { get; set; }
+
     /// <summary>A match that was broken off and is to go on.</summary>
     public LeagueResumeCheckDO? LeagueMatchResumeDo { get; set; }
 

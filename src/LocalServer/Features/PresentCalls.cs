@@ -24,7 +24,7 @@ static class PresentCalls
         {
             if (presents.Find(row => row.id == id) is not { } present || !string.IsNullOrEmpty(present.received_at))
                 throw new Refusal(Code.NotAllowed, "もう受け取ったプレゼントです");
-            int fault = Period.HasNotEnded(present.receive_limit_at, visit.Now)
+            int fault = IsInTime(present, visit.Now)
                 ? present.reward_type == (int)RewardType.Item && !visit.HasRoom(present.reward_id, present.reward_num)
                     ? Code.PresentOverLimit
                     : 0
@@ -37,6 +37,9 @@ static class PresentCalls
         visit.Count(MissionAction.Present, wish.present_ids.Distinct().Count() - failed.Count);
         return new() { action = new() { failed_presents = [.. failed] } };
     }
+
+    static bool IsInTime(UPresentVO present, DateTime now) =>
+        string.IsNullOrEmpty(present.receive_limit_at) || Period.HasNotEnded(present.receive_limit_at, now);
 
     static PresentHistoryResponseVO ListHistory(Visit visit) =>
         new()
@@ -72,9 +75,7 @@ static class PresentCalls
     extension(Visit visit)
     {
         public IEnumerable<UPresentVO> OpenPresents() =>
-            visit
-                .Look<UPresentVO>()
-                .Where(present => string.IsNullOrEmpty(present.received_at) && Period.HasNotEnded(present.receive_limit_at, visit.Now));
+            visit.Look<UPresentVO>().Where(present => string.IsNullOrEmpty(present.received_at) && IsInTime(present, visit.Now));
 
         /// <summary>Presents that were received or missed long ago are forgotten.</summary>
         public void ClearBox()

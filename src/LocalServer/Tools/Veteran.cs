@@ -101,17 +101,25 @@ static class Veteran
         }
     }
 
+    /// <summary>The first page holds one present for each outcome: too many of an item, a limit break, and a card that has no more use.</summary>
     static void FillBox(Visit visit)
     {
         var (items, cards) = (visit.Master.ItemMasterTable.Rows.ToArray(), visit.Master.CardMasterTable.Rows.ToArray());
-        for (int i = 0; i < Presents + ReceivedPresents; i++)
+        // What his ranks have brought would fill the first page.
+        visit.Rows<UPresentVO>().Remove(static _ => true);
+        RouteId[] routes = [RouteId.Compensation, RouteId.LoginBonus, RouteId.MissionReceive];
+        for (int i = -ReceivedPresents; i < Presents; i++)
         {
-            Reward reward =
-                i % 25 == 24
-                    ? new(RewardType.Card, cards[i % cards.Length].Id, 1)
-                    : new(RewardType.Item, items[i % items.Length].Id, 1 + i % 3);
-            var present = visit.AddPresent(reward, RouteId.Compensation);
-            if (i < ReceivedPresents)
+            var (item, card) = (items[Math.Abs(i) % items.Length], cards[Math.Abs(i) % cards.Length]);
+            Reward reward = i switch
+            {
+                3 => new(RewardType.Item, items[^1].Id, items[^1].NumMax),
+                5 => new(RewardType.Card, card.Id, visit.Master.MostLimitBreaks(card.Rarity) + 1),
+                _ when i % 25 == 24 => new(RewardType.Card, card.Id, 1),
+                _ => new(RewardType.Item, item.Id, 1 + Math.Abs(i) % 3),
+            };
+            var present = visit.AddPresent(reward, routes[Math.Abs(i) % routes.Length]);
+            if (i < 0)
                 visit.Open(present);
         }
     }

@@ -27,7 +27,7 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
                     sheet.Value.Song == "" ? "" : library.SongText(sheet.Value.Song)
                 )),
             .. players.Select(static player =>
-                Sheet(Everything, $"Se_DecidingSkill_Chara{player:D4}", "Se", "cue DecidingSkill effect skill")
+                Sheet(Everything, $"Se_DecidingSkill_Chara{player:D4}", "Se", "cue DecidingSkill effect cut-awaken")
             ),
             .. Singers(context, library.SongText("cheer"), players),
             .. Voices(context),

@@ -1,4 +1,5 @@
 using System.Reflection;
+using QV.MasterData;
 
 namespace QV.World;
 
@@ -18,6 +19,15 @@ sealed class Checks(TableSet tables)
             Resolve(tables[reference.Table], column, isOptional, reference);
         foreach (var table in tables.All.Where(table => table.Has("RewardType")))
             Rewards(table);
+        SkillTargets(tables[nameof(CardSkillTargetMaster)]);
+    }
+
+    /// <summary>A target that the simulation does not know would end the match in which its skill activates.</summary>
+    static void SkillTargets(Table table)
+    {
+        foreach (var (row, source) in table.Rows)
+            if (row is CardSkillTargetMaster { Target: var code } && !SkillTables.Targets.ContainsValue(code))
+                throw table.Wrong(source, $"{code} is no target of a skill");
     }
 
     static void Unique(Table table, PropertyInfo[] key)

@@ -29,16 +29,19 @@ static class SkillTables
         ["meter"] = 6,
     };
 
-    static readonly Dictionary<string, int> Targets = new()
+    public static readonly Dictionary<string, int> Targets = new()
     {
-        ["self"] = 1,
-        ["team"] = 2,
-        ["pivo"] = 3,
-        ["ala"] = 4,
-        ["fixo"] = 5,
-        ["goleiro"] = 6,
-        ["school"] = 7,
-        ["year"] = 8,
+        ["self"] = 11,
+        ["team"] = 21,
+        ["pivo"] = 31,
+        ["ala"] = 32,
+        ["fixo"] = 33,
+        ["goleiro"] = 34,
+        ["school"] = 41,
+        ["year"] = 42,
+        ["field"] = 51,
+        ["bench"] = 52,
+        ["character"] = 61,
     };
 
     /// <summary>The id of a skill at its first, second or third stage.</summary>
@@ -75,19 +78,16 @@ static class SkillTables
     static void AddTargets(Line line, int group, TableSet tables)
     {
         var words = line.Words("who");
-        // Everybody but the goalkeeper has no number of its own.
-        string[] kinds = words[0] == "field" ? ["pivo", "ala", "fixo"] : [words[0]];
-        foreach (var kind in kinds)
-            tables.Add(
-                line,
-                new CardSkillTargetMaster
-                {
-                    Id = tables.Next<CardSkillTargetMaster>(),
-                    GroupId = group,
-                    Target = line.Find(Targets, kind, "who"),
-                    Value = words.Length > 1 ? line.ToInt(words[1], "who") : 0,
-                }
-            );
+        tables.Add(
+            line,
+            new CardSkillTargetMaster
+            {
+                Id = tables.Next<CardSkillTargetMaster>(),
+                GroupId = group,
+                Target = line.Find(Targets, words[0], "who"),
+                Value = words.Length > 1 ? line.ToInt(words[1], "who") : 0,
+            }
+        );
     }
 
     static void AddStage(Line line, int skill, int stage, TableSet tables)

@@ -1,7 +1,9 @@
 using System.Globalization;
+using Art.Cuts;
 using Art.World3D;
 using QV.Chara;
 using QV.Costume;
+using QV.CutScene;
 
 namespace Tarnwick;
 
@@ -14,6 +16,7 @@ static class ModelReader
         ["Model"] = ReadThing,
         ["Head"] = ReadHead,
         ["Body"] = ReadBody,
+        ["Cut"] = ReadCut,
     };
 
     /// <summary>Nothing when the template is of another kind.</summary>
@@ -42,6 +45,12 @@ static class ModelReader
     {
         var (skeleton, plain) = (SkeletonOf(bundle), Load(bundle, "near"));
         return new(name, () => BodyTemplate.Make(skeleton, plain), plain);
+    }
+
+    static Template ReadCut(Bundle bundle, string name)
+    {
+        var cut = Cut.Parse(bundle.Find("rows")?.Text ?? "");
+        return new(name, () => CutTemplate.Make(cut));
     }
 
     static Skeleton SkeletonOf(Bundle bundle) =>

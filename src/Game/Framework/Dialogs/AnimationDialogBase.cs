@@ -27,8 +27,9 @@ public abstract class AnimationDialogBase : DialogBase
     public override void Show(params Action?[] actions)
     {
         // A new question cuts the way out of the last one short: swallowed, it would never be answered.
-        if (IsLeaving)
-            motion?.Complete();
+        // Other dialogs that are leaving go too, or they would stay in the blurred picture behind this one.
+        foreach (var dialog in DialogManager.Instance.Displayed.OfType<AnimationDialogBase>().Where(static d => d.IsLeaving).ToArray())
+            dialog.motion?.Complete();
         bool wasOpen = IsShow;
         base.Show(actions);
         if (wasOpen)

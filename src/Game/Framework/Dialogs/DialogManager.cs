@@ -35,7 +35,8 @@ public sealed class DialogManager : Singleton<DialogManager>
 
     public DialogBase? GetDialog(string name) => dialogs.Find(d => d.GetName == name);
 
-    public DialogBase? CurrentShowDialog => displayed.FindLast(static d => d.IsShow);
+    internal IReadOnlyList<DialogBase> Displayed => displayed;
+    public DialogBase? CurrentShowDialog => displayed.FindLast(static d => d is { IsShow: true, Object.IsActive: true });
     public bool IsShow => CurrentShowDialog != null;
 
     public void HideAll()

@@ -35,12 +35,18 @@ public class FrameDialog : AnimationDialogBase
     /// <summary>What the dialog shows between title and buttons, placed in the room that is left there. Called once.</summary>
     protected virtual IReadOnlyList<INode> Content() => [];
 
+    /// <summary>The height that the content needs now, for a dialog that shrinks to it.</summary>
+    protected virtual float? ContentHeight => null;
+
     float RowWidth => Rect.Width - 120;
 
     public override void Show(params Action?[] actions)
     {
         if (!IsShow)
-            Rect.Size = ContentBase!.Children.Count == 0 && description.Text != "" ? SizeForText(actions.Length) : natural;
+            Rect.Size =
+                ContentHeight is { } needed ? natural with { Y = Math.Min(needed + Head + Foot, natural.Y) }
+                : ContentBase!.Children.Count == 0 && description.Text != "" ? SizeForText(actions.Length)
+                : natural;
         base.Show(actions);
     }
 

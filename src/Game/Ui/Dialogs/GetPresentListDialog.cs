@@ -19,7 +19,7 @@ sealed class GetPresentCell : Cell<GetPresentCellData>
         amount = Line("Amount", "", Face.Number, align: TextAlign.Right);
 
     protected override SceneObject Build() =>
-        Well("Reward", icon.At(Left, 24, 0, 96, 96), name.At(Left, 144, 0, 570, 48), amount.At(Right, 36, 0, 198, 48));
+        Well("Reward", icon.At(Left, 24, 0, 87, 87), name.At(Left, 144, 0, 570, 48), amount.At(Right, 36, 0, 198, 48));
 
     protected override void Show(GetPresentCellData row)
     {

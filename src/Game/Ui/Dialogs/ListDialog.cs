@@ -3,7 +3,11 @@ namespace QV.UI;
 /// <summary>A dialog that shows a list and has one button to close it.</summary>
 public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(name, DialogSize.Medium, buttons: 1, Kind.Plain)
 {
-    protected ListView<TRow> Rows { get; } = List("Rows", cell, new(960, 114), spacing: 9);
+    int count;
+
+    protected ListView<TRow> Rows { get; } = List("Rows", cell, new(960, 105), spacing: 9);
+
+    protected override float? ContentHeight => count * (Rows.ItemSize.Y + Rows.Spacing.Y) + 24;
 
     protected override IReadOnlyList<INode> Content() => [Rows.At(Fill)];
 
@@ -13,6 +17,7 @@ public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(
 
     void ShowRows(string title, IReadOnlyList<TRow> rows)
     {
+        count = rows.Count;
         Show(title, "", [Text("DIALOG_CLOSE")], () => Answer(true));
         Rows.Show(rows);
     }

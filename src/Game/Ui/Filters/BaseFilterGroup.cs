@@ -39,7 +39,7 @@ public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadO
             GetType().Name,
             new(Width, HeadingHeight + height),
             Line("Heading", heading, Face.Lead, Tone.Deep).At(TopLeft, 12, 0, 600, 42),
-            Grid(columns, cell, Spacing, all).At(Bottom, h: height)
+            Grid(columns, cell, Spacing, all).At(BottomLeft, 0, 0, Math.Min(columns, all.Length) * (cell.X + Spacing) - Spacing, height)
         );
     }
 

@@ -2,7 +2,7 @@ using QV.Common.ResIcon;
 
 namespace QV.Home.PresentBox;
 
-/// <param name="TotalItemAmount">What the player would have held with the present; 0 for an item that he has never held.</param>
+/// <param name="TotalItemAmount">What the player would have held with the present.</param>
 public sealed record ItemMaxCellData(int ItemId, string ItemName, long TotalItemAmount, int ItemMaxAmount);
 
 /// <summary>The presents that stay in the box because the player cannot hold that many of their item.</summary>
@@ -18,7 +18,7 @@ public sealed class PresentBoxGetItemMaxDialog()
                 let item = DatabaseManager.Instance.ItemMasterTable.FindById(present.RewardId)
                 where item != null
                 let held = ProxyBase.Data?.Item.Values.FirstOrDefault(row => row.VO.item_id == item.Id)
-                select new ItemMaxCellData(item.Id, present.RewardName, held?.VO.num + (long)present.RewardAmount ?? 0, item.NumMax),
+                select new ItemMaxCellData(item.Id, present.RewardName, (held?.VO.num ?? 0L) + present.RewardAmount, item.NumMax),
             ],
             token
         );
@@ -33,10 +33,10 @@ sealed class ItemMaxCell : Cell<ItemMaxCellData>
     protected override SceneObject Build() =>
         Well(
             "Item",
-            icon.At(Left, 24, 0, 96, 96),
+            icon.At(Left, 24, 0, 87, 87),
             name.At(Left, 144, 0, 450, 48),
-            Line("Note", Text("PRESENT_BOX_ITEM_MAX_AMOUNTS"), Face.Note, Tone.Muted, TextAlign.Right).At(TopRight, 36, 15, 318, 33),
-            amounts.At(BottomRight, 36, 15, 318, 48)
+            Line("Note", Text("PRESENT_BOX_ITEM_MAX_AMOUNTS"), Face.Note, Tone.Muted, TextAlign.Right).At(TopRight, 36, 12, 318, 33),
+            amounts.At(BottomRight, 36, 12, 318, 48)
         );
 
     protected override void Show(ItemMaxCellData row)

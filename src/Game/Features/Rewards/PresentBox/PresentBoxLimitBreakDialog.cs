@@ -22,7 +22,7 @@ sealed class LimitBreakCell : Cell<LimitBreakCellData>
     protected override SceneObject Build() =>
         Well(
             "Card",
-            icon.At(Left, 24, 0, 96, 96),
+            icon.At(Left, 24, 0, 87, 87),
             name.At(Left, 144, 0, 480, 48),
             Across(15, before, Icon("Arrow", "right", Tone.Muted).WithSize(33, 33), after, max).Aligned(1).At(Right, 36, w: 300)
         );

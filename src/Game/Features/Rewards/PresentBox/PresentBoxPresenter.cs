@@ -31,11 +31,10 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
         OnTap(view.PrevPage, () => Turn(-1));
         OnTap(view.NextPage, () => Turn(1));
         // One stream for both ways to receive, so that only one receipt runs at a time.
-        OnTap(
-            view.Presents.Tapped.Select(static row => (PresentBoxCellData?)row)
-                .Merge(view.GetAll.Taps.Select(static _ => (PresentBoxCellData?)null)),
-            Receive
-        );
+        var one = view.Presents.Tapped.Select(static row => new[] { row });
+        var page = view.GetAll.Taps.Select(_ => pages.CurrentRows.ToArray());
+        OnTap(one.Merge(page), Receive);
+        OnTap(view.GetAll, SystemScene.NextTutorial);
     }
 
     IEnumerable<PresentBoxCellData> AllRows => model.PresentBoxList.Concat(model.HistoryList);
@@ -63,13 +62,9 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
             await Refresh();
     }
 
-    /// <param name="one">Null for all presents of the page.</param>
-    async Task Receive(PresentBoxCellData? one)
+    async Task Receive(PresentBoxCellData[] presents)
     {
-        var receiving = receiver.ReceivePresents(one == null ? pages.CurrentRows : [one], Lifetime);
-        if (one == null)
-            SystemScene.NextTutorial();
-        if (await receiving is not { } receipt)
+        if (await receiver.ReceivePresents(presents, Lifetime) is not { } receipt)
             return;
         model.Apply(receipt);
         await Refresh();

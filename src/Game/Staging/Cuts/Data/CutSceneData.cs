@@ -1,27 +1,35 @@
+using QV.Api;
+using QV.Match.Lottery;
+
 namespace QV.CutScene;
 
 /// <summary>
 /// Who is shown in one cut scene. Each side lists its main character first and its goalkeeper last; a member's place in the
 /// list decides his slot in the cut motions.
 /// </summary>
-public sealed partial class CutSceneData
+public sealed class CutSceneData
 {
     public const int MAIN_INDEX = 0;
 
     public CutSceneData() { }
 
-    public CutSceneData(CHighlightMaster highlightMaster)
+    public CutSceneData(CHighlightMaster highlightMaster, LotteryResultData resultData)
     {
-        (HighlightMaster, UniqueId) = (highlightMaster, highlightMaster.Id);
+        (HighlightMaster, UniqueId, ResultData) = (highlightMaster, highlightMaster.Id, resultData);
+        (Turn, IsUserSide) = (resultData.Turn, resultData.IsUserSideAction);
+        (TechniqueSignatureCutType, CutSceneResultType) = (resultData.TechniqueCutType, resultData.CutSceneResultType);
         CreateCutMotionInfoList(highlightMaster.TechniqueCutGroupId);
     }
 
     /// <summary>The id of the highlight.</summary>
     public int UniqueId { get; set; }
     public string CutSceneCategoryType { get; set; } = "";
-    public int TechniqueSignatureCutType { get; }
+
+    /// <summary>The simulated play that is shown.</summary>
+    public LotteryResultData? ResultData { get; set; }
+    public TechniqueCutType TechniqueSignatureCutType { get; }
     public int Turn { get; set; }
-    public int CutSceneResultType { get; set; }
+    public CutSceneResultType CutSceneResultType { get; set; }
 
     /// <summary>The user's team performs the action.</summary>
     public bool IsUserSide { get; set; }

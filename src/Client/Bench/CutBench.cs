@@ -1,0 +1,112 @@
+using System.Diagnostics;
+using Engine.Desktop;
+using QV.Chara;
+using QV.Contracts;
+using QV.Tools;
+
+namespace Client;
+
+/// <summary>Cuts with twelve players before full stands.</summary>
+static class CutBench
+{
+    const string KickOff = "1001";
+    static readonly string[] Plays = ["4101 4102", "5101 5102", "6101 6102", "qv_skill_0012 6901 6902"];
+
+    public static IEnumerable<Figure> Run()
+    {
+        string root = Directory.CreateTempSubdirectory("bench").FullName;
+        var folder = new DataFolder(root) { World = DataFolder.Default().World };
+        var options = Options.Read(["--scene", "CutBench"]);
+        var local = new LocalWorld(folder, options);
+        local.Start();
+        try
+        {
+            using var window = new Window("Bench", 1280, 720, isHidden: true);
+            using var app = new App(new(window.Renderer, window));
+            var rehearsal = new CutRehearsal();
+            app.Scenes.Register(options.Scene, () => new SceneObject(options.Scene, rehearsal));
+            Launch.Start(app, options, folder, local);
+            return [.. Measure(app, window, rehearsal)];
+        }
+        finally
+        {
+            Task.Run(async () => await local.DisposeAsync()).GetAwaiter().GetResult();
+            Directory.Delete(root, recursive: true);
+        }
+    }
+
+    static IEnumerable<Figure> Measure(App app, Window window, CutRehearsal rehearsal)
+    {
+        var player = rehearsal.Player;
+        Until(() => rehearsal.IsInitialized && app.IsSettled);
+        long start = Stopwatch.GetTimestamp();
+        Await(Task.WhenAll(rehearsal.SetStadium(1), rehearsal.SetCast([1, 2, 3, 4, 5, 6], [21, 22, 23, 24, 25, 16])));
+        yield return new(
+            "twelve players and a stadium, downloaded and loaded",
+            Stopwatch.GetElapsedTime(start).TotalMilliseconds,
+            "ms",
+            1000
+        );
+
+        // The kick-off has ten slots, so the two substitutes warm up beside it.
+        foreach (var (i, substitute) in new[] { rehearsal.Own[^1], rehearsal.Rivals[^1] }.Index())
+        {
+            var body = player.GeneratorManager.GetCharaInstance(substitute)!;
+            body.SetParent(rehearsal.Object);
+            body.Transform.LocalPosition = new(2, 0, i * 4 - 2);
+            body.Get<CharaBody>()!.Animator.Play("run");
+        }
+        List<double> frames = new(4000),
+            changes = [];
+        List<long> bytes = new(4000);
+        Play(KickOff);
+        frames.Clear();
+        bytes.Clear();
+        Play(KickOff);
+        yield return new("a frame with twelve players", Median(frames), "ms", 16);
+        yield return new("allocation in a frame of a cut", Median(bytes), "bytes", 1);
+
+        frames.Clear();
+        changes.Clear();
+        Array.ForEach(Plays, Play);
+        yield return new("the longest frame at a change of cut", changes.Max(), "ms", 33);
+        yield return new("a frame of plays with close-ups and effects", Median(frames), "ms", 16);
+        yield return new("the longest frame of those plays", frames.Max(), "ms", 0);
+
+        // Everything is loaded first, as a match does it.
+        void Play(string chain)
+        {
+            Await(
+                Task.WhenAll(CutRehearsal.Chain(chain).CutMotionList.Select(motion => player.LoadCutMotion(motion, addRefCountFlag: true)))
+            );
+            var cut = player.CurrentCutMotionController;
+            bool isOver = false;
+            var starting = rehearsal.Play(chain, () => isOver = true);
+            while (!isOver && !starting.IsFaulted)
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread(),
+                    begin = Stopwatch.GetTimestamp();
+                app.Frame(1 / 60.0);
+                window.Renderer.Finish();
+                (cut == player.CurrentCutMotionController ? frames : changes).Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+                bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                cut = player.CurrentCutMotionController;
+            }
+            Await(starting);
+        }
+
+        void Await(Task work)
+        {
+            Until(() => work.IsCompleted);
+            work.GetAwaiter().GetResult();
+        }
+
+        void Until(Func<bool> isDone)
+        {
+            for (; !isDone(); app.Frame(0))
+                app.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
+        }
+    }
+
+    static T Median<T>(List<T> values) => values.Order().ElementAt(values.Count / 2);
+}

@@ -1,0 +1,41 @@
+using MatchType = QV.Api.MatchType;
+
+namespace QV.Match;
+
+/// <summary>Everything outside the two teams that the simulation reads.</summary>
+public sealed record MatchContext(IMasterTables Tables, MatchType MatchType)
+{
+    public MatchDice Dice { get; init; } = new();
+
+    /// <summary>The two-on-two event that is played, and the story event that runs; 0 for none.</summary>
+    public int DoublesEventId { get; init; }
+    public int StoryEventId { get; init; }
+
+    /// <summary>Null until the match is on the screen. Skills that wait for a cheer do not activate before that.</summary>
+    public CheerState? Cheer { get; set; }
+
+    public bool IsDoubles => MatchType == MatchType.EVENT_DOUBLES;
+    public int Halves => IsDoubles ? 1 : MatchConst.MATCH_HALF_MAX;
+}
+
+/// <summary>The cheer, as the conditions of skills see it.</summary>
+/// <param name="CharacterId">Who is cheered; 0 before anybody is chosen.</param>
+/// <param name="Rate">How well it went; 1 is a full gauge.</param>
+public sealed record CheerState(bool IsFinished, int CharacterId, float Rate)
+{
+    /// <summary>The cheer of a resumed match, from what the server has kept.</summary>
+    public static CheerState Resumed(IMasterTables tables, LeagueResumeCheerInfoVO cheer) =>
+        new(
+            true,
+            tables.CardMasterTable.FindById(cheer.card_id)?.CharacterId ?? 0,
+            CalcCheerRateGauge(tables, cheer.music_id, cheer.music_score)
+        );
+
+    /// <summary>0 for a song that is unknown or has no notes.</summary>
+    public static float CalcCheerRateGauge(IMasterTables tables, int musicId, int musicScore)
+    {
+        int good = tables.LeagueSetting("cheer_notes_judgment_value_good", MatchConst.OTO_GAME_GOOD_ONCE_SCORE);
+        float full = tables.MusicMasterTable.FindById(musicId) is { } music ? music.CheeringGaugeBase / 100f * (music.NotesNum * good) : 0;
+        return full > 0 ? musicScore / full : 0;
+    }
+}

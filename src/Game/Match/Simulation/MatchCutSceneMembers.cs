@@ -1,0 +1,41 @@
+using QV.Match;
+using QV.Match.Team;
+
+namespace QV.CutScene;
+
+/// <summary>Casts a cut scene from the teams of a match.</summary>
+public static class MatchCutSceneMembers
+{
+    extension(CutSceneData data)
+    {
+        public void FillActionMember(IMatchTeam team, ICutSceneMember? main, Random? dice = null) =>
+            data.FillActionMember(team.StartingMembers, main, dice);
+
+        public void FillBlockMember(IMatchTeam team, ICutSceneMember? main, Random? dice = null) =>
+            data.FillBlockMember(team.StartingMembers, main, dice);
+    }
+
+    extension(CutSceneData)
+    {
+        public static ICutSceneMember? ChooseMainActionCharacter(bool isUserSide, Random? dice = null) =>
+            FieldPlayers(isUserSide).RandomElementAt(dice);
+
+        public static ICutSceneMember? ChooseMainBlockCharacter(bool isUserSide, Random? dice = null) =>
+            FieldPlayers(isUserSide).RandomElementAt(dice);
+
+        public static ICutSceneMember GetGoleiroCharacter(bool isUserSide) => Starters(isUserSide).First(static member => member.IsGoleiro);
+
+        /// <summary>The other field players, shuffled without a draw from the match's dice.</summary>
+        public static ICutSceneMember[] CollectAssistCharacters(bool isUserSide, ICutSceneMember mainActionCharacter)
+        {
+            var others = Array.FindAll(FieldPlayers(isUserSide), member => member != mainActionCharacter);
+            App.Current.Random.Shuffle(others);
+            return others;
+        }
+    }
+
+    static IReadOnlyList<ICutSceneMember> Starters(bool isUserSide) =>
+        isUserSide ? MatchTeamManager.Instance.GetUserMemberList() : MatchTeamManager.Instance.GetRivalMemberList();
+
+    static ICutSceneMember[] FieldPlayers(bool isUserSide) => [.. Starters(isUserSide).Where(static member => !member.IsGoleiro)];
+}

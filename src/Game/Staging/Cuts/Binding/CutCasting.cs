@@ -1,0 +1,49 @@
+using static QV.QVConstants.CutBind;
+
+namespace QV.CutScene;
+
+/// <summary>The rules that put the members of both sides into the slots of a cut motion.</summary>
+public static class CutCasting
+{
+    /// <summary>Whether the first two members of a slot group change places.</summary>
+    /// <param name="isMain">The group of slot 01; otherwise that of slot 11.</param>
+    public static bool IsSwap(bool isMain, bool isOpponent, AssistType assistType) =>
+        isMain ? assistType == (isOpponent ? AssistType.RivalSub : AssistType.Sub) : assistType is AssistType.Rival or AssistType.RivalSub;
+
+    /// <summary>Fills the bind data's cast. Goalkeeper slots are served first, the others in the given order.</summary>
+    public static void Assign(CutBindData data, IReadOnlyCollection<string> slots)
+    {
+        var motion = data.MotionInfo;
+        var (first, second) = motion.IsOpponent ? (data.BlockTeam, data.ActionTeam) : (data.ActionTeam, data.BlockTeam);
+        data.Cast.Clear();
+        List<CutBindCharaData> own = Line(first, MAIN_GOLEIRO_OFFSET, isMain: true),
+            other = Line(second, BLOCK_GOLEIRO_OFFSET, isMain: false);
+        foreach (string slot in slots.Except([MAIN_GOLEIRO_OFFSET, BLOCK_GOLEIRO_OFFSET]))
+        {
+            if (slot == BLOCK_MAIN_STREAM && second.Members.Count == 0)
+                break;
+            var (line, prefix) = slot.Contains(ACTION_ASSIST_CHARA_OFFSET)
+                ? (own, ACTION_ASSIST_CHARA_OFFSET)
+                : (other, BLOCK_ASSIST_CHARA_OFFSET);
+            if (line.ElementAtOrDefault(int.Parse(slot.Replace(prefix, "")) - 1) is { MemberObjectInstance: not null } entry)
+                data.Cast[slot] = entry;
+        }
+
+        // A group in the order of its numbered slots.
+        List<CutBindCharaData> Line(CutBindCharaGroupData group, string goal, bool isMain)
+        {
+            List<CutBindCharaData> line = [.. group.Members];
+            if (slots.Contains(goal) && group.GoleiroData is { MemberObjectInstance: not null } keeper)
+            {
+                data.Cast[goal] = keeper;
+                line.Remove(keeper);
+                line.Add(keeper);
+            }
+            if (motion.IsIgnoreMain && motion.IsOpponent != isMain)
+                return [.. line.Skip(1)];
+            if (IsSwap(isMain, motion.IsOpponent, motion.AssistType) && line.Count >= 2)
+                line.Reverse(0, 2);
+            return line;
+        }
+    }
+}

@@ -1,0 +1,188 @@
+using Art.World3D;
+using QV.Chara;
+using QV.Shaders;
+using QV.Timeline;
+
+namespace QV.CutScene;
+
+/// <summary>The root of one cut motion. It puts characters and the ball into the template's slots and binds its tracks by name.</summary>
+public sealed class CutMotionController : Component, ILateFrame
+{
+    public const string UI_DIRECTOR_BINDING_NAME = "UI Director Track",
+        SOUND_TRACK_BINDING_NAME = "Sound Track",
+        SPECIAL_SKILL_TRACK_BINDING_NAME = "Special Skill Track",
+        CHARACTER_HEIGHT_ADJUST_BINDING_NAME = "Character Height Adjust Track",
+        STADIUM_CONTROL_BINDING_NAME = "Stadium Control Track";
+    const string Offset = "offset_";
+
+    readonly OrderedDictionary<string, SceneObject> fixedOffsets = [],
+        slots = [];
+    readonly List<SceneObject> placed = [];
+    readonly HashSet<Track> bindingSources = [];
+    readonly HeightCorrection height = new();
+    SceneObject? stadiumRoot;
+    CutScenePlayer? player;
+    CutBindData? assigned,
+        bound;
+
+    public Director Director { get; private set; } = null!;
+    public Camera3D? TimelineCamera { get; private set; }
+    public Transform? Camera { get; private set; }
+    public Transform? Ball { get; private set; }
+
+    /// <summary>By the index of the clip on the player's timeline.</summary>
+    public IReadOnlyList<CutBindData> BindDatas { get; set; } = [];
+    public CutMotionInfo? CutPlayMotionInfo { get; private set; }
+    public bool IsAdjustHeightCamera { get; set; } = true;
+
+    /// <summary>The members by slot name: those on show while the cut motion plays, otherwise those assigned last.</summary>
+    public IReadOnlyDictionary<string, ICutSceneMember> CutPlayMemberDic =>
+        new OrderedDictionary<string, ICutSceneMember>(
+            (bound ?? assigned)?.Cast.Select(static slot => KeyValuePair.Create(slot.Key, slot.Value.Member)) ?? []
+        );
+
+    /// <summary>Finds the template's named parts. A cut motion that is playing is left as it is.</summary>
+    /// <param name="isSetActive">Hides the template, as a freshly loaded one must be.</param>
+    public void Initialize(bool isSetActive)
+    {
+        if (bound != null)
+            return;
+        Director = Object.Get<Director>() ?? throw new InvalidDataException($"The cut motion '{Name}' has no director");
+        (Director.Wrap, Director.IsManual, Director.Time, assigned) = (Wrap.Hold, true, 0, null);
+        fixedOffsets.Clear();
+        slots.Clear();
+        foreach (var part in Object.Tree(includeInactive: true))
+            if (part.Name == "qv_camera_ctrl")
+                Camera = part.GetBelow<Camera3D>(includeInactive: true)?.Transform;
+            else if (part.Name == "qv_camera")
+                TimelineCamera = part.Get<Camera3D>();
+            else if (part.Name == "qv_ball_translate")
+                Ball = part.Transform;
+            else if (part.Name.StartsWith(Offset, StringComparison.Ordinal))
+                (part.Name.StartsWith(QVTimelineUtil.CHARA_OFFSET_TRANSFORM, StringComparison.Ordinal) ? slots : fixedOffsets).Add(
+                    part.Name,
+                    part
+                );
+        stadiumRoot = QVTimelineUtil.FindPath(Object, "qv_stadium_ctrl");
+        if (isSetActive)
+            HideObject();
+    }
+
+    public void HideObject() => Object.IsActive = false;
+
+    public void SetCameraInstanceInCameraController(Transform cameraTrans) => Camera?.Object.SetParentKeepingPlace(cameraTrans.Object);
+
+    public void SetMotionCharacter(CutBindData bindData)
+    {
+        CutCasting.Assign(assigned = bindData, slots.Keys);
+        if (slots.ContainsKey(QVConstants.CutBind.ACTION_MAIN_STREAM) && !bindData.Cast.ContainsKey(QVConstants.CutBind.ACTION_MAIN_STREAM))
+            App.Current.Log.WarnOnce($"The cut '{Name}' plays without its main character");
+    }
+
+    public void Bind(int id, CutScenePlayer cutScenePlayer)
+    {
+        Unbind();
+        var data = bound = BindDatas[id];
+        (player, IsAdjustHeightCamera, CutPlayMotionInfo) = (cutScenePlayer, cutScenePlayer.IsAdjustHeightCamera, data.MotionInfo);
+        if (data.CameraTrans is { } cameraParent)
+            SetCameraInstanceInCameraController(cameraParent);
+        foreach (var (name, thing) in data.MatchObjectInstanceDic)
+            if (fixedOffsets.TryGetValue(name, out var offset) && !thing.IsDestroyed)
+                Place(thing, offset);
+        // A member who is assigned to two slots ends in the later one.
+        foreach (var (slot, entry) in data.Cast.Reverse().DistinctBy(static slot => slot.Value.MemberObjectInstance))
+            if (entry.MemberObjectInstance.Alive() is { } character)
+                BindCharacter(slot, character);
+        SetCameraTrackMute(data.IsUserSideAction != data.IsOpponent);
+        BindTrack(data.HostEventList, static name => name == "Event");
+        BindTrack(data.HostEventList, static name => name == "SE");
+        BindTrack(player, static name => name is SOUND_TRACK_BINDING_NAME or SPECIAL_SKILL_TRACK_BINDING_NAME);
+        BindTrack(player, static name => name == CHARACTER_HEIGHT_ADJUST_BINDING_NAME);
+        BindTrack(player.GeneratorManager, static name => name == STADIUM_CONTROL_BINDING_NAME);
+        BindTrack(player.PlayingScene?.Object, static name => name == UI_DIRECTOR_BINDING_NAME);
+        if (player.IsSecondHalf)
+            stadiumRoot?.Transform.LocalAngles = new(0, 180, 0);
+        TimelineHelper.CreateAllEffectInstance(Director);
+        player.SetCutMotionCharaData(this);
+    }
+
+    void BindTrack(Component? to, Predicate<string> fits) => to?.BindTrack(Director, fits, bindingSources);
+
+    void BindTrack(SceneObject? to, Predicate<string> fits)
+    {
+        if (Director.Timeline.Tracks.Find(track => fits(track.Name)) is not { } track)
+            return;
+        track.Binding = to;
+        bindingSources.Add(track);
+    }
+
+    void Place(SceneObject thing, SceneObject offset)
+    {
+        (thing.Transform.LocalPosition, thing.Transform.LocalRotation, thing.Transform.LocalScale) = (
+            Vector3.Zero,
+            Quaternion.Identity,
+            Vector3.One
+        );
+        thing.SetParent(offset);
+        placed.Add(thing);
+    }
+
+    void BindCharacter(string slot, SceneObject character)
+    {
+        Place(character, slots[slot]);
+        var body = character.Get<CharaBody>();
+        body?.Bind();
+        if (slot == QVConstants.CutBind.ACTION_MAIN_STREAM)
+            height.Follow(body);
+        if (
+            slot.Split('_') is not [_, var trackName]
+            || character.Get<BodyAnimator>() is not { } animator
+            || !Director.Timeline.Tracks.Exists(track => Fits(track.Name))
+        )
+            return;
+        BindTrack(animator, Fits);
+        string suffix = trackName.Replace("chara", "");
+        character.GetBelow<CharaHead>(includeInactive: true)?.Bind(Director, suffix, bindingSources);
+        character.GetBelow<CharaCosCtrl>(includeInactive: true)?.Bind(Director, suffix, bindingSources);
+        character.GetBelow<VTFController>(includeInactive: true)?.Bind(Director, bindingSources);
+        character.Get<BoneColliderContainer>()?.Bind(Director, suffix, bindingSources);
+
+        bool Fits(string name) => name.StartsWith(trackName, StringComparison.Ordinal);
+    }
+
+    void SetCameraTrackMute(bool usesFirst)
+    {
+        if (Named("camera1") is { } first && Named("camera2") is { } second)
+            (first.IsMuted, second.IsMuted) = (!usesFirst, usesFirst);
+
+        Track? Named(string start) => Director.Timeline.Tracks.Find(track => track.Name.StartsWith(start, StringComparison.Ordinal));
+    }
+
+    /// <summary>Ends the clips that are active, clears the bindings and returns what was placed to the player's pool.</summary>
+    public void Unbind()
+    {
+        if (bound == null)
+            return;
+        bound = null;
+        Director.Stop();
+        TimelineHelper.DeleteAllEffectInstance(Director);
+        foreach (var track in bindingSources)
+            track.Binding = null;
+        bindingSources.Clear();
+        if (player?.CutSceneObjectPool.Alive() is { } pool)
+            foreach (var thing in placed.Where(static thing => !thing.IsDestroyed))
+                thing.SetParent(pool);
+        placed.Clear();
+        height.Follow(null);
+    }
+
+    // An object is disabled before its children are destroyed, so the characters get out in time.
+    protected override void OnDisabled() => Unbind();
+
+    public void LateFrame()
+    {
+        // The camera and ball of a directed cut are worked out from the bound bodies and need no correction.
+        if (IsAdjustHeightCamera && Camera != null && Object.Get<CutPerformance>() == null)
+            height.Apply(Camera, Ball);
+    }
+}

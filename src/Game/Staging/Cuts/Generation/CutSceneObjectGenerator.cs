@@ -1,0 +1,27 @@
+using QV.Match.Loader;
+
+namespace QV.CutScene;
+
+/// <summary>Spawns the objects that all cut motions share.</summary>
+sealed class CutSceneObjectGenerator(SceneObject parent, IModelResourceLoader loader)
+{
+    readonly Dictionary<string, SceneObject> matchObjects = [];
+
+    /// <summary>By the name of the offset that takes them.</summary>
+    public IReadOnlyDictionary<string, SceneObject> MatchObjects => matchObjects;
+
+    public async Task CreateAllMatchObjectInstances(int ballId, Action? onInstantiateComplete, CancellationToken token)
+    {
+        string path = AssetDataLoad.GetBallTemplatesPath(ballId);
+        var template = await loader.LoadBallModelAsync(path) ?? throw new FileNotFoundException($"There is no ball '{path}'");
+        token.ThrowIfCancellationRequested();
+        // A story prepares its next cut while one plays, so a ball of the same kind stays where it is.
+        const string key = QVConstants.Match.InGame.BALL_BINDING_KEY;
+        if (matchObjects.GetValueOrDefault(key).Alive() is var old && old?.Name != template.Name)
+        {
+            old?.Destroy();
+            (matchObjects[key] = template.Make(parent)).Name = template.Name;
+        }
+        onInstantiateComplete?.Invoke();
+    }
+}

@@ -1,0 +1,46 @@
+using QV.Chara;
+using QV.CutScene;
+using PlayType = QV.QVConstants.App.VoiceSerif.PlayType;
+
+namespace QV.CustomMarker;
+
+/// <summary>Who speaks at a voice marker.</summary>
+public enum MatchVoicePattern
+{
+    None,
+    Captain,
+    Member,
+    OffsetChara01,
+    OffsetChara02,
+    OffsetChara03,
+    OffsetChara04,
+    OffsetChara05,
+    OffsetChara11,
+    OffsetChara12,
+    OffsetChara13,
+    OffsetChara14,
+    OffsetChara15,
+}
+
+/// <summary>A marker that carries a line, which is chosen and loaded before the cut plays.</summary>
+public abstract record BaseMatchMarker
+{
+    public CharacterVoiceMaster? VoiceMaster { get; protected set; }
+
+    /// <param name="members">The cut motion's members by slot name.</param>
+    public abstract Task LoadVoiceAsset(CutScenePlayer player, IReadOnlyDictionary<string, ICutSceneMember> members);
+}
+
+public sealed record MatchVoiceMarker(MatchVoicePattern PlayVoicePattern, PlayType PlayType) : BaseMatchMarker
+{
+    public bool IsVoicePlay => VoiceMaster != null;
+    public CharaHead? PlayVoiceCharaHead { get; private set; }
+
+    public override async Task LoadVoiceAsset(CutScenePlayer player, IReadOnlyDictionary<string, ICutSceneMember> members)
+    {
+        if (player.SoundPlayer is not { } sound || player.ChooseVoice(this, members) is not var (speaker, line))
+            return;
+        (VoiceMaster, PlayVoiceCharaHead) = (line, player.GeneratorManager.GetCharaHeadInstance(speaker));
+        await sound.LoadAsyncVoice(line.FileName);
+    }
+}

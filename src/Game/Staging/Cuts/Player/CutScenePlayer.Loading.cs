@@ -1,0 +1,179 @@
+using QV.CustomMarker;
+using QV.Timeline;
+
+namespace QV.CutScene;
+
+public sealed partial class CutScenePlayer
+{
+    /// <summary>The timeline of one play, and for each of its clips the cut motion and what is bound to it.</summary>
+    public sealed class TimelineAssetHolder
+    {
+        readonly List<(CutMotionInfo Motion, CutMotionController Controller)> clips = [];
+        readonly List<CutBindData> bindDatas = [];
+        readonly Track track;
+
+        public TimelineAssetHolder() => track = TimelineAsset.Add(new Track("CutTrack"));
+
+        public TimelineAsset TimelineAsset { get; } = new();
+
+        public CutMotionController[] GetCutMotionController() => [.. clips.Select(static clip => clip.Controller)];
+
+        internal IEnumerable<CutMarker> Markers => track.Markers.Select(static marker => (CutMarker)marker.Data!);
+
+        internal CutBindData BindDataOf(CutMarker marker) => bindDatas[marker.Clip];
+
+        /// <param name="exitRate">How much of the cut motion plays, in percent.</param>
+        internal void AddCutClip(CutMotionInfo motion, CutMotionController controller, CutScenePlayer player, int exitRate)
+        {
+            var timeline = controller.Director.Timeline;
+            var clip = track.Append(
+                new CutClipAsset(clips.Count, controller, player, bindDatas) { Name = controller.Name },
+                timeline.Length * (exitRate / 100f)
+            );
+            // Markers move up to this timeline, where they are also reached when a jump passes over their whole cut motion.
+            foreach (var marker in timeline.Tracks.SelectMany(static inner => inner.Markers).Where(marker => marker.Time <= clip.Length))
+                track.Markers.Add(marker with { Time = clip.Start + marker.Time, Data = new CutMarker(marker, controller, clips.Count) });
+            clips.Add((motion, controller));
+        }
+
+        public void Bind(ICutSceneDataSource dataSource, CutScenePlayer player)
+        {
+            bindDatas.Clear();
+            foreach (var (motion, controller) in clips)
+            {
+                var data = dataSource.GetBindData(motion, controller);
+                data.HostEventList = player.hostEventList;
+                foreach (var (name, thing) in player.GeneratorManager.GetMatchObjectInstanceDictionary())
+                    data.MatchObjectInstanceDic[name] = thing;
+                controller.SetMotionCharacter(data);
+                bindDatas.Add(data);
+            }
+        }
+    }
+
+    readonly List<CutMotionController> uncached = [];
+
+    /// <summary>Instances of cut motions are taken from <see cref="CutCache"/>. Otherwise each play makes its own.</summary>
+    public bool isCache { get; set; } = true;
+    public CutMotionCache CutCache { get; set; } = new();
+    public bool IsUseVoiceMaker { get; set; } = true;
+
+    public async Task<TimelineAssetHolder> GetTimelineHolder(ICutSceneDataSource dataSource)
+    {
+        var info = dataSource.GetCutSceneInfo();
+        if (info == null)
+            App.Current.Log.Warn($"The cut scene of highlight {dataSource.GetCutSceneData().UniqueId} has no cut motions");
+        var holder = await CreateTimelineHolderAsync(dataSource, info ?? new());
+        holder.Bind(dataSource, this);
+        return holder;
+    }
+
+    /// <summary>A cut motion that cannot be loaded is left out.</summary>
+    public async Task<TimelineAssetHolder> CreateTimelineHolderAsync(ICutSceneDataSource dataSource, CutSceneInfo cutSceneInfo)
+    {
+        var holder = new TimelineAssetHolder();
+        foreach (var motion in cutSceneInfo.CutMotionList.ToArray())
+        {
+            if (await LoadCutMotion(motion, addRefCountFlag: false) is not (_, { } controller))
+                continue;
+            foreach (
+                var clip in controller
+                    .Director.Timeline.Find(CutMotionController.SPECIAL_SKILL_TRACK_BINDING_NAME)
+                    ?.Clips.OfType<SpecialSkillClip>()
+                    ?? []
+            )
+                clip.CharacterId = dataSource.GetMainChara()?.CharacterId ?? 0;
+            holder.AddCutClip(motion, controller, this, RowOf(motion)?.CutExitRate ?? 100);
+        }
+        return holder;
+    }
+
+    /// <summary>Makes sure that the cut motion has an instance. One that is missing or damaged is logged and has no controller.</summary>
+    public async Task<(string AssetName, CutMotionController? Controller)> LoadCutMotion(CutMotionInfo cutMotionInfo, bool addRefCountFlag)
+    {
+        var (name, type) =
+            cutMotionInfo.AssetFileName != ""
+                ? (cutMotionInfo.AssetFileName, cutMotionInfo.CutMotionType)
+                : (
+                    cutMotionInfo.GetMotionAssetName(RowOf(cutMotionInfo)?.IsLeagueDistribute == 1, GeneratorManager.LeagueType),
+                    CutMotionType.Motion
+                );
+        string reason = "it is not in the catalogue";
+        try
+        {
+            if (name != "" && await LoadCutMotionTemplate(name, type, addRefCountFlag) is { } controller)
+                return (name, controller);
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            reason = fault.Message;
+        }
+        App.Current.Log.WarnOnce($"The cut '{(name == "" ? cutMotionInfo.TechniqueCutId : name)}' is left out: {reason}");
+        return ("", null);
+    }
+
+    async Task<CutMotionController?> LoadCutMotionTemplate(string name, CutMotionType type, bool addRefCountFlag)
+    {
+        if (Cached() is { } known)
+            return known;
+        var loader = GeneratorManager.ResourceLoader;
+        var template = await (
+            type switch
+            {
+                CutMotionType.Adv => loader.LoadAdvCut(name),
+                CutMotionType.TechniqueSpecial => loader.LoadTechniqueSpecialMotion(name),
+                _ => loader.LoadCutMotion(name),
+            }
+        );
+        Lifetime.ThrowIfCancellationRequested();
+        // Another load of the same name may have ended first.
+        if (Cached() is not null and var meanwhile)
+            return meanwhile;
+        if (template?.Make().Add(new CutMotionController()) is not { } controller)
+            return null;
+        controller.Initialize(isSetActive: true);
+        director.Object.AddChild(controller);
+        if (isCache)
+            CutCache.AddCutMotionController(name, controller);
+        else
+            uncached.Add(controller);
+        return controller;
+
+        CutMotionController? Cached()
+        {
+            if (!isCache || CutCache.GetCutMotionController(name) is not { } cached)
+                return null;
+            if (addRefCountFlag)
+                CutCache.AddCutMotionController(name, cached);
+            cached.Initialize(isSetActive: false);
+            return cached;
+        }
+    }
+
+    void ReleaseUncached(TimelineAssetHolder keep)
+    {
+        foreach (var controller in uncached.Except(keep.GetCutMotionController()))
+            controller.Object.Destroy();
+        uncached.RemoveAll(static controller => controller.IsDestroyed);
+    }
+
+    /// <summary>Chooses and loads the lines of the voice markers, and loads the sheets of the sound clips.</summary>
+    public async Task LoadMarkerAsset(ICutSceneDataSource dataSource, TimelineAssetHolder? assetHolder = null)
+    {
+        assetHolder ??= await GetTimelineHolder(dataSource);
+        foreach (var controller in assetHolder.GetCutMotionController())
+        {
+            controller.Object.Get<MatchVoiceMarkerReceiver>()?.IsEnabled = IsUseVoiceMaker;
+            foreach (var clip in controller.Director.Timeline.Tracks.SelectMany(static track => track.Clips).OfType<SoundClip>())
+                SoundPlayer?.LoadSe(clip.CueSheet).Forget();
+        }
+        if (!IsUseVoiceMaker)
+            return;
+        foreach (var marker in assetHolder.Markers)
+            if (marker.Data is BaseMatchMarker voiced)
+                await voiced.LoadVoiceAsset(
+                    this,
+                    assetHolder.BindDataOf(marker).Cast.ToDictionary(static slot => slot.Key, static slot => slot.Value.Member)
+                );
+    }
+}

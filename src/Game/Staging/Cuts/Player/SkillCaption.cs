@@ -1,0 +1,56 @@
+namespace QV.CutScene;
+
+/// <summary>The name of a special technique, on a band across the lower part of the screen.</summary>
+sealed class SkillCaption : SceneView
+{
+    static readonly KeyClip Entrance = new(
+        """
+        Band x 0 1500 | .22 0 OutCubic
+        Stripe x .05 -2200 | .3 0 OutCubic
+        Name x .1 500 | .34 0 OutBack | 3 -30
+        Name alpha .1 0 | .2 1
+        """
+    );
+
+    readonly Label title = Shout("Name", "", new(84, FontWeight.Black, Leans: true), Tone.Paper);
+    readonly Animator animator = new();
+    SceneObject caption = null!;
+    CancellationTokenSource? waiting;
+
+    protected override SceneObject Build()
+    {
+        caption = Group(
+            "Caption",
+            Image("Band", color: Tone.Ink.Fade(0.82f)).At(Center, 0, 0, 2800, 144),
+            Image("Stripe", color: Tone.Main).At(Center, 0, -84, 2800, 12),
+            title.At(Center, 0, 0, 1700, 120)
+        );
+        title.Align = TextAlign.Center;
+        caption.At(Bottom, 0, 120, 1920, 144).With(animator.Add("In", Entrance, caption)).IsActive = false;
+        caption.Transform.Turn = 3;
+        return Group("SkillName", caption).With(new Canvas { Order = 490, TakesHits = false });
+    }
+
+    public async Task Show(string name, float delaySeconds)
+    {
+        Cancel();
+        using var own = waiting = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        try
+        {
+            await Wait.Seconds(delaySeconds, own.Token);
+            (title.Text, caption.IsActive) = (name, true);
+            animator.Play("In");
+            await Wait.Seconds(delaySeconds, own.Token);
+            Hide();
+        }
+        finally
+        {
+            if (waiting == own)
+                waiting = null;
+        }
+    }
+
+    public void Hide() => caption.IsActive = false;
+
+    public void Cancel() => waiting?.Cancel();
+}

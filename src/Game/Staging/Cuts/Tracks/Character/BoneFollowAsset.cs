@@ -1,0 +1,35 @@
+namespace QV.Timeline;
+
+/// <summary>Shows a copy of a template at a bone below a root while it is active.</summary>
+public sealed class BoneFollowAsset(SceneObject root, Template followerTemplate, string targetBone) : TimelineClip
+{
+    SceneObject? follower;
+
+    public Vector3 PositionOffset { get; init; }
+
+    /// <summary>Degrees.</summary>
+    public Vector3 RotateOffset { get; init; }
+
+    /// <summary>The follower does not take the bone's rotation.</summary>
+    public bool FreezeRotate { get; init; }
+
+    protected override void OnStart(Director director)
+    {
+        follower = followerTemplate.Make(root);
+        follower.IsActive = true;
+        if (root.Tree().FirstOrDefault(part => part.Name == targetBone) is { } bone)
+            follower.Add(new ParentConstraint(this, bone));
+    }
+
+    protected override void OnEnd(Director director) => follower?.Destroy();
+
+    sealed class ParentConstraint(BoneFollowAsset clip, SceneObject bone) : Component, ILateFrame
+    {
+        public void LateFrame()
+        {
+            Transform.Position = bone.Transform.ToWorld(clip.PositionOffset);
+            if (!clip.FreezeRotate)
+                Transform.Rotation = bone.Transform.Rotation * Angles.ToRotation(clip.RotateOffset);
+        }
+    }
+}

@@ -1,0 +1,21 @@
+using QV.Shaders;
+
+namespace QV.Timeline;
+
+/// <summary>Blows out the bound character's shirt, from the clip's first frame until the cut ends.</summary>
+public sealed class VTFClipAsset : TimelineClip
+{
+    VTFController? started;
+
+    protected override void OnFrame(Director director, double time, float weight)
+    {
+        if (started == null)
+            (started = this.Bound<VTFController>())?.StartSimulation();
+    }
+
+    protected override void OnGraphStop(Director director)
+    {
+        started.Alive()?.ResetSimulation();
+        started = null;
+    }
+}

@@ -1,0 +1,141 @@
+using QV.CutScene;
+using QV.Timeline;
+
+namespace QV.Tools;
+
+/// <summary>A stadium, two sides and a cut-scene player, without a match around them. The developer scene, tests and the benchmark use it.</summary>
+public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
+{
+    const int Ball = 50,
+        KeeperPosition = 4;
+
+    /// <summary>The card id is the character's, because no card takes part.</summary>
+    public sealed record Member(int CharacterId, bool IsGoleiro, int UniformId, int TeamId) : ICutSceneMember
+    {
+        public int CardId => CharacterId;
+        public bool IsCaptain { get; init; }
+        public int IsAwake => 0;
+    }
+
+    Scene? stadium;
+
+    public CutScenePlayer Player { get; } = new();
+    public ICutSceneMember[] Own { get; private set; } = [];
+    public ICutSceneMember[] Rivals { get; private set; } = [];
+
+    /// <summary>Cues for the interface and calls of players, by name.</summary>
+    public event Action<string>? Cued;
+
+    protected override Task Initialize()
+    {
+        Object.Scene!.Add(Player.Open());
+        Player.PlayingScene = this;
+        return Task.CompletedTask;
+    }
+
+    public async Task SetStadium(int leagueType)
+    {
+        if (stadium != null)
+            await App.Current.Scenes.Unload(stadium);
+        stadium = await SceneAssetManager!.LoadSceneImmediatelyAsync(
+            AssetDataLoad.GetMatchStadiumScenePath(leagueType),
+            LoadMode.Additive,
+            Lifetime
+        );
+        Player.GeneratorManager.StadiumObject = stadium?.RootObjects[0];
+        await (Player.GeneratorManager.Stadium?.Painted ?? Task.CompletedTask);
+    }
+
+    /// <summary>Character ids, the main characters first. The rivals wear their second kit.</summary>
+    public Task SetCast(IEnumerable<int> own, IEnumerable<int> rivals) => SetCast(Side(own, uniformType: 0), Side(rivals, uniformType: 1));
+
+    public Task SetCast(ICutSceneMember[] own, ICutSceneMember[] rivals)
+    {
+        Player.Stop();
+        (Own, Rivals) = (own, rivals);
+        return Player.GeneratorManager.InitializePreloadInstances(
+            Ball,
+            0,
+            [.. own, .. rivals],
+            SceneAssetManager,
+            isClearCharaInstancesCash: true
+        );
+    }
+
+    /// <summary>The first goalkeeper of a side keeps goal; any other plays on the field.</summary>
+    static Member[] Side(IEnumerable<int> characters, int uniformType)
+    {
+        var tables = DatabaseManager.Instance;
+        int keeper = characters.FirstOrDefault(id => tables.CharacterMasterTable.FindById(id)?.Position == KeeperPosition);
+        return
+        [
+            .. characters.Distinct().Select((id, i) => new Member(id, id == keeper, Uniform(id), uniformType + 1) { IsCaptain = i == 0 }),
+        ];
+
+        int Uniform(int id) =>
+            tables.Costume_3dMasterTable.FindByCharacterId(id).FirstOrDefault(costume => costume.UniformType == uniformType)?.Id ?? 0;
+    }
+
+    /// <summary>Cut ids and the names of techniques, such as "4101 4102" or "qv_skill_0012".</summary>
+    public static CutSceneInfo Chain(string chain) =>
+        new()
+        {
+            CutMotionList =
+            [
+                .. chain
+                    .Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                    .SelectMany(static cut =>
+                        (
+                            int.TryParse(cut, out int id)
+                                ? new SimpleCutSceneInfo(id, CutMotionType.Motion)
+                                : (CutSceneInfo)new SkillCutSceneInfo(cut)
+                        ).CutMotionList
+                    ),
+            ],
+        };
+
+    /// <summary>Every play of the tables, then every other cut and every technique, as chains with their names.</summary>
+    public static IEnumerable<(string Chain, string Name)> Repertoire()
+    {
+        var tables = DatabaseManager.Instance;
+        var plays = tables
+            .CHighlightMasterTable.All.Select(static play =>
+                (Cuts: new CutSceneInfo(play).CutMotionList.ConvertAll(static cut => cut.TechniqueCutId), play.HighlightDescription)
+            )
+            .ToArray();
+        return plays
+            .Select(static play => (string.Join(' ', play.Cuts), play.HighlightDescription))
+            .Concat(
+                tables
+                    .TechniqueCutMasterTable.All.Where(cut => !plays.Any(play => play.Cuts.Contains(cut.Id)))
+                    .Select(static cut => ($"{cut.Id}", cut.CutName))
+            )
+            .Concat(tables.TechniqueSpecialMasterTable.All.Select(static technique => (technique.ResourceName, technique.Name)))
+            .DistinctBy(static entry => entry.Item1);
+    }
+
+    /// <summary>Plays a chain and holds its last frame.</summary>
+    /// <param name="isUserSide">False shows it through the second camera.</param>
+    public Task Play(string chain, Action? onComplete = null, bool isUserSide = true)
+    {
+        var data = new CutSceneData { IsUserSide = isUserSide };
+        data.FillActionMember(Own, Own.FirstOrDefault());
+        // As in a match, the goalkeeper is the main defender against a shot.
+        bool isShot = chain.Split(' ').Any(static cut => cut is ['6', _, _, _]);
+        data.FillBlockMember(Rivals, Rivals.FirstOrDefault(rival => rival.IsGoleiro == isShot) ?? Rivals.FirstOrDefault());
+        var source = new CutScenePlayer.DirectCutSceneDataSource(Chain(chain), data, Player.GeneratorManager);
+        return Player.Play(source, Wrap.Hold, onComplete);
+    }
+
+    public void OnPlayUiDirector(DirectorType type, string actionArgs) => Cued?.Invoke($"{type}");
+
+    public void OnEmitCharaWords(WordType type, string target) => Cued?.Invoke($"{type} {target}");
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Player.Tree?.Destroy();
+        if (stadium != null)
+            App.Current.Scenes.Unload(stadium).Forget();
+    }
+}

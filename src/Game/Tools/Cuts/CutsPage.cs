@@ -1,0 +1,128 @@
+using QV.Timeline;
+using R3;
+
+namespace QV.Tools;
+
+/// <summary>Plays any cut or chain of cuts, with any cast, in either stadium. It needs the world, so it is a scene of its own.</summary>
+public sealed class CutsPage : SceneView, IBusy
+{
+    readonly CutRehearsal rehearsal = new();
+    readonly InputField chain = Input("Chain", "カットの番号"),
+        own = Input("Own", "味方の番号"),
+        rivals = Input("Rivals", "相手の番号");
+    readonly QVButton previous = Button("Previous", "前"),
+        next = Button("Next", "次"),
+        play = Button("Play", "再生", kind: Kind.Go),
+        last = Button("Last", "最後へ"),
+        transition = Button("Transition", "切り替え"),
+        extras = Button("Extras", "ほかの部品");
+    readonly Toggle gym = Choice("Gym", "体育館"),
+        secondCamera = Choice("SecondCamera", "相手側"),
+        fast = Choice("Fast", "1.5倍"),
+        paused = Choice("Paused", "停止");
+    readonly Label title = Shout("Title", "", Face.Lead, Tone.Paper),
+        cues = Shout("Cues", "", Face.Small, Tone.Paper);
+    (string Chain, string Name)[] repertoire = [];
+    (bool IsGym, string Own, string Rivals)? loaded;
+    int shown,
+        transitions;
+
+    public bool IsBusy { get; private set; } = true;
+
+    protected override SceneObject Build()
+    {
+        (own.Text, rivals.Text) = ("1 2 3 4 5", "21 22 23 24 25");
+        var panel = Group(
+            "Cuts",
+            title.At(TopLeft, 60, 36, 1500, 54),
+            cues.At(TopLeft, 60, 90, 1800, 42),
+            Row(102, (previous, 108), (chain, 420), (next, 108), (play, 180), (own, 450), (rivals, 450)),
+            Row(24, (gym, 204), (secondCamera, 204), (fast, 204), (paused, 180), (last, 204), (transition, 240), (extras, 276))
+        );
+        return panel.With(rehearsal);
+
+        static SceneObject Row(float y, params (INode Part, float Width)[] parts) =>
+            Group(
+                    "Row",
+                    [
+                        .. parts.Select(
+                            (part, i) => part.Part.At(Left, parts[..i].Sum(static before => before.Width + 12), 0, part.Width, 66)
+                        ),
+                    ]
+                )
+                .At(BottomLeft, 60, y, 1800, 66);
+    }
+
+    protected override void OnStarted() => Run(Open);
+
+    async Task Open(CancellationToken token)
+    {
+        await Wait.Until(() => rehearsal.IsInitialized, token);
+        var player = rehearsal.Player;
+        repertoire = [.. CutRehearsal.Repertoire()];
+        rehearsal.Cued += Note;
+        this.On(player.OnMatchVoiceMarker, voice => Note(voice.VoiceMaster?.VoiceWords ?? $"{voice.PlayType}"));
+        this.OnTap(previous, () => Step(-1));
+        this.OnTap(next, () => Step(1));
+        this.OnTap(play, Play);
+        this.OnTap(last, player.SetLastFrame);
+        this.OnTap(transition, () => player.TransitionController.Show((CutSceneTransitionController.TransitionType)(transitions++ % 5)));
+        this.OnTap(extras, () => IsBusy ? Task.CompletedTask : ExtraTracks.Play(rehearsal));
+        this.On(fast.Changes, static isFast => Time.Scale = isFast ? 1.5f : 1);
+        this.On(paused.Changes, isPaused => (isPaused ? player.Pause : (Action)player.Resume)());
+        this.OnTap(gym.Changes.Merge(secondCamera.Changes), _ => Play());
+        IsBusy = false;
+        await Step(0);
+    }
+
+    void Note(string cue) => cues.Text += $"{cue.ReplaceLineEndings("")}　";
+
+    /// <summary>A player's own intro or technique is cast with him and his school.</summary>
+    Task Step(int by)
+    {
+        shown = (shown + by + repertoire.Length) % repertoire.Length;
+        chain.Text = repertoire[shown].Chain;
+        var people = DatabaseManager.Instance.CharacterMasterTable;
+        if (int.TryParse(chain.Text.Replace("qv_skill_", ""), out int id) && people.FindById(id) is { } main)
+            own.Text = string.Join(
+                ' ',
+                people
+                    .All.Where(mate => mate.SchoolId == main.SchoolId && Art.World3D.Players.All.ContainsKey(mate.Id))
+                    .OrderBy(mate => mate != main)
+                    .Select(static mate => mate.Id)
+            );
+        return Play();
+    }
+
+    async Task Play()
+    {
+        if (IsBusy)
+            return;
+        IsBusy = true;
+        try
+        {
+            (bool IsGym, string Own, string Rivals) wanted = (gym.IsOn, own.Text, rivals.Text);
+            if (wanted.IsGym != loaded?.IsGym)
+                await rehearsal.SetStadium(wanted.IsGym ? 2 : 1);
+            if ((wanted.Own, wanted.Rivals) != (loaded?.Own, loaded?.Rivals))
+                await rehearsal.SetCast(Numbers(wanted.Own), Numbers(wanted.Rivals));
+            loaded = wanted;
+            (title.Text, cues.Text) = (repertoire.FirstOrDefault(entry => entry.Chain == chain.Text).Name ?? "", "");
+            paused.SetSilently(false);
+            rehearsal.Player.CancellSpecialSkillNameText();
+            rehearsal.Player.HideSpecialSkillNameText();
+            await rehearsal.Play(chain.Text, isUserSide: !secondCamera.IsOn);
+            if (chain.Text.StartsWith("qv_skill", StringComparison.Ordinal))
+                rehearsal.Player.ShowSpecialSkillNameTextAsync(title.Text, 3).Forget();
+        }
+        finally
+        {
+            IsBusy = false;
+        }
+
+        static int[] Numbers(string text) =>
+            [.. text.Split(' ').Select(static word => int.TryParse(word, out int id) ? id : 0).Where(static id => id > 0)];
+    }
+
+    protected override void OnDestroyed() => Time.Scale = 1;
+}

@@ -1,0 +1,71 @@
+using Art.World3D;
+using QV.Chara;
+using QV.CutScene;
+using QV.Timeline;
+
+namespace QV.Tools;
+
+/// <summary>Shows the kinds of clips and the helpers that no directed cut uses, by adding them to one.</summary>
+static class ExtraTracks
+{
+    const string Host = "8102";
+
+    public static async Task Play(CutRehearsal rehearsal)
+    {
+        var player = rehearsal.Player;
+        var motion = CutRehearsal.Chain(Host).CutMotionList[0];
+        player.Stop();
+        player.CutCache.DeleteCache(motion.AssetFileName);
+        if (await player.LoadCutMotion(motion, addRefCountFlag: false) is not (_, { } cut))
+            return;
+        player.CheerMember = rehearsal.Own.FirstOrDefault();
+        AddClips(rehearsal, cut.Object, cut.Director.Timeline);
+        await rehearsal.Play(Host, () => player.CutCache.DeleteCache(motion.AssetFileName));
+    }
+
+    static void AddClips(CutRehearsal rehearsal, SceneObject root, TimelineAsset timeline)
+    {
+        var sparks = new Template(
+            "Sparks",
+            static () =>
+                new SceneObject("Sparks", new Particles(new(SparkShape.Star, 20, 0.6f, Color.White) { Loops = true, Spread = 0.6f }))
+        );
+        Add("time", new TimeScaleClip(0.4f), 0.6, 0.4);
+        Add("follower", new BoneFollowAsset(root.Find("offset_chara01")!, sparks, Skeleton.NameOf(Bone.HandL)), 0, 4);
+        Add("words", new CharaWordsAsset(WordType.PassGive, "01"), 0.7, 0.5).Binding = rehearsal.Object;
+        Add("springBoneTrack_01", new SpringBoneAsset(new SpringBoneParam(Skeleton.NameOf(Bone.SleeveL), 0.02f)), 0, 4);
+        Add("VTF", new VTFClipAsset(), 1, 1);
+        Add(CutMotionController.CHARACTER_HEIGHT_ADJUST_BINDING_NAME, new CharacterHeightAdjustAsset(), 3, 1);
+        timeline
+            .Add(new EffectTrack("floor"))
+            .Add(
+                new EffectClip(sparks, Skeleton.NameOf(Bone.Head))
+                {
+                    PositionName = "offset_chara02",
+                    EffectGeneratePoint = EffectGeneratePoint.Floor,
+                },
+                0,
+                4
+            );
+        rehearsal.Player.AddTransitionClip(timeline.Add(new Track("fade") { Binding = root.Add(new Flash()) }), 3);
+        if (
+            DatabaseManager
+                .Instance.CharacterVoiceMasterTable.FindByCharacterId(rehearsal.Player.CheerMember?.CharacterId ?? 0)
+                .RandomElementAt() is
+            { } line
+        )
+            Add("voice", new VoicePlayAsset(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName), 2.8, 0.5);
+        if (rehearsal.Player.GeneratorManager.StadiumObject is not { } stadium)
+            return;
+        root.Add(new HideOGoal(stadium));
+        if (stadium.Find("surroundings")?.GetBelow<Scenery>() is { } sky)
+            Add("sky", new SkyboxAsset(sky, static () => new(SkyArt.Draw(), repeats: true)), 2, 0.5);
+
+        Track Add(string name, TimelineClip clip, double start, double length)
+        {
+            var track = timeline.Add(new Track(name));
+            track.Add(clip, start, length);
+            return track;
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using Art.Cuts;
+using QV.CutScene;
+using QV.Timeline;
+using QV.Tools;
+using QV.World;
+using R3;
+
+namespace Client.Tests;
+
+public sealed class CutPlayerTests : IDisposable
+{
+    static readonly CutLibrary Library = new(Directory.GetFiles(Path.Combine(Content.Delivered, "cuts"), "*.txt").Select(File.ReadAllText));
+    readonly Journey journey = Journey.Veteran("CutTest");
+    readonly CutRehearsal rehearsal;
+    readonly List<string> voices = [],
+        cues = [];
+
+    public CutPlayerTests()
+    {
+        journey.See("CutTest");
+        rehearsal = journey.App.Scenes.Find<CutRehearsal>()!;
+        Player.OnMatchVoiceMarker.Subscribe(marker => voices.Add($"{marker.PlayType}"));
+        rehearsal.Cued += cues.Add;
+    }
+
+    CutScenePlayer Player => rehearsal.Player;
+    Director Director => Player.GetDirector();
+
+    public void Dispose() => journey.Dispose();
+
+    void Await(Task work)
+    {
+        if (!work.IsCompleted)
+            journey.Until("the end of a load", () => work.IsCompleted);
+        work.GetAwaiter().GetResult();
+    }
+
+    void PlayThrough(string chain, double frame = 0.1, Action? onStart = null)
+    {
+        int completions = 0;
+        voices.Clear();
+        cues.Clear();
+        Await(rehearsal.Play(chain, () => completions++));
+        onStart?.Invoke();
+        for (int i = 0; completions == 0; i++, journey.App.Frame(frame))
+            Assert.True(i < 1000, $"{chain} does not end");
+        journey.Frames(0.01);
+        Assert.Equal(1, completions);
+    }
+
+    static string Written(string chain, string kind, int word) =>
+        string.Join(' ', chain.Split(' ').SelectMany(id => Library[id].All(kind)).Select(cue => cue[word]));
+
+    [Fact]
+    public void Every_cut_ends_with_each_marker_once_and_in_order()
+    {
+        string[] chains = [.. CutRehearsal.Repertoire().Select(static entry => entry.Chain)];
+        Assert.Equal(
+            Library.Cuts.Select(static cut => cut.Id).Order(),
+            chains.SelectMany(static chain => chain.Split(' ')).Distinct().Order()
+        );
+        foreach (var (speed, frame) in ((float, double)[])[(1, 0.11), (1.5f, 0.25)])
+        foreach (string chain in chains)
+        {
+            Time.Scale = speed;
+            PlayThrough(chain, frame);
+            Assert.Equal($"{chain}: {Written(chain, "voice", 1)}", $"{chain}: {string.Join(' ', voices)}");
+            Assert.Equal($"{chain}: {Written(chain, "ui", 0)}", $"{chain}: {string.Join(' ', cues)}");
+        }
+        Await(rehearsal.SetCast([2, 5], [22, 24]));
+        foreach (string chain in chains)
+        {
+            PlayThrough(chain, onStart: Player.SetLastFrame);
+            Assert.Equal($"{chain}: {Written(chain, "voice", 1)}", $"{chain}: {string.Join(' ', voices)}");
+            Assert.Distinct(cues);
+            Player.Stop();
+            Assert.All(Player.GeneratorManager.StadiumObject!.Children, static part => Assert.True(part.IsActive));
+        }
+    }
+
+    [Fact]
+    public void A_missing_cut_costume_or_member_is_logged_and_the_chain_goes_on()
+    {
+        string[] told = ["cut '4999'", "qv_skill_0099", "costume 123", "Character 999", "Card 999"];
+        Array.ForEach(told, journey.Expect);
+        Await(rehearsal.SetCast([new CutRehearsal.Member(1, false, 123, 1), new CutRehearsal.Member(999, false, 10101, 1)], []));
+        PlayThrough("4101 4999 qv_skill_0099 4102");
+        Assert.Equal(Written("4101 4102", "voice", 1), string.Join(' ', voices));
+        Assert.Equal([1], Player.CurrentCutMotionController!.CutPlayMemberDic.Values.Select(static member => member.CharacterId));
+        PlayThrough("4999");
+        Assert.All(told, words => Assert.Contains(journey.Faults, fault => fault.Contains(words)));
+    }
+
+    [Fact]
+    public void Plays_pause_loop_stop_and_follow_each_other()
+    {
+        var data = new CutSceneData { ActionMembers = [.. rehearsal.Own], BlockMembers = [.. rehearsal.Rivals] };
+        var info = CutRehearsal.Chain("8111 8111");
+        info.CutMotionList[1] = new() { TechniqueCutId = 8111, IsOpponent = true };
+        var source = new CutScenePlayer.DirectCutSceneDataSource(info, data, Player.GeneratorManager);
+        int Main() => Player.CurrentCutMotionController!.CutPlayMemberDic["offset_chara01"].CharacterId;
+
+        // One cached cut motion serves both clips, each with a cast of its own.
+        Await(Player.Play(source, Wrap.Loop, () => cues.Add("looped")));
+        Assert.Equal(1, Main());
+        journey.Frames(2);
+        Assert.Equal(21, Main());
+        Player.Pause();
+        double paused = Director.Time;
+        journey.Frames(5);
+        Assert.Equal(paused, Director.Time);
+        Player.Resume();
+        journey.Frames(1.5);
+        Assert.Equal(1, Main());
+        Player.Stop();
+        journey.Frames(4);
+        Assert.False(Player.GetCurrentCutCamera()!.IsRunning);
+
+        Await(
+            Player.Play(
+                source,
+                new CutScenePlayer.PlayOption(0.5f, 0.8f),
+                () => Player.Play(source, Wrap.Hold, () => cues.Add("second")).Forget()
+            )
+        );
+        Assert.Equal(1.5, Director.Time, 1);
+        journey.Frames(1 + 3);
+        Assert.Equal(["second"], cues);
+        Assert.True(Player.GetCurrentCutCamera()!.IsRunning);
+
+        // The characters outlive a cut motion that is destroyed while it shows them.
+        Player.CutCache.ReleaseInstance();
+        Player.isCache = false;
+        PlayThrough("4101 4102");
+        PlayThrough("8111");
+        Assert.Single(Director.Object.Children);
+        Assert.All(rehearsal.Own, member => Assert.NotNull(Player.GeneratorManager.GetCharaInstance(member)));
+
+        Player.ShowSpecialSkillNameTextAsync("一つ目", 1).Forget();
+        Player.CancellSpecialSkillNameText();
+        Player.ShowSpecialSkillNameTextAsync("二つ目", 1).Forget();
+        journey.Frames(1.5);
+        Assert.True(journey.Shows("二つ目"));
+    }
+}

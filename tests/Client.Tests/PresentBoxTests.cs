@@ -1,0 +1,122 @@
+using QV;
+using QV.LocalServer;
+using QV.Proxy;
+using QV.Rules;
+using QV.Utility;
+using Tollbeck;
+
+namespace Client.Tests;
+
+public sealed class PresentBoxTests
+{
+    const string Close = "閉じる";
+
+    /// <summary>Moves the deadline of the player's first open present, behind the client's back.</summary>
+    static void SetDeadline(Journey journey, TimeSpan fromNow)
+    {
+        var done = Task.Run(() =>
+            journey.Local.Server.Result.Desk.Do(visit =>
+            {
+                visit.Enter(visit.Shared<Account>()[^1]);
+                int id = visit.OpenPresents().First().id;
+                return visit.Rows<UPresentVO>().Find(row => row.id == id)!.receive_limit_at = (visit.Now + fromNow).Text();
+            })
+        );
+        journey.Until("the new deadline", () => done.IsCompletedSuccessfully);
+    }
+
+    static void Read(Journey journey, string words, string answer = Close)
+    {
+        journey.Until(words, () => DialogManager.Instance.IsShow && journey.Shows(words));
+        journey.Settle();
+        journey.Shoot(words);
+        journey.Tap(answer);
+        journey.Frames(0.5);
+    }
+
+    static void See(Journey journey, string words) => journey.Until(words, () => journey.Shows(words));
+
+    [Fact]
+    public void The_box_pages_filters_and_tells_every_outcome_in_order()
+    {
+        using var journey = Journey.Veteran("PresentBox");
+        journey.See("PresentBox");
+        journey.Shoot("box");
+        journey.Tap("PrevPage");
+        See(journey, "11/11");
+        journey.Tap("NextPage");
+
+        SetDeadline(journey, TimeSpan.FromMinutes(-1));
+        journey.Tap("GetAll");
+        string[] outcomes = ["期限が切れて", "期限切れのプレゼント", "持ちきれない", "件のプレゼント", "限界突破", "代わりのプレゼント"];
+        foreach (string outcome in outcomes)
+            Read(journey, outcome);
+        journey.Tap("Get");
+        Read(journey, "1件のプレゼント");
+
+        journey.Tap("受け取り履歴");
+        See(journey, "1/2");
+        journey.Shoot("history");
+        Assert.False(journey.Has("GetAll") || journey.Has("Get"));
+        journey.Tap("プレゼント");
+
+        // A cancelled selection is forgotten; a decided one holds.
+        foreach (var (answer, pages) in ((string, string)[])[("キャンセル", "1/10"), ("OK", "1/1")])
+        {
+            journey.Tap("Filter");
+            journey.Tap("カード");
+            Read(journey, "受け取り期限", answer);
+            journey.Until(pages, () => TapTargets.Texts.Contains(pages));
+        }
+        journey.Shoot("cards");
+        journey.Press(Key.Escape);
+        journey.See("Home");
+    }
+
+    [Fact]
+    public void No_refusal_and_no_exception_leaves_the_player_stuck()
+    {
+        using var journey = new Journey("Home");
+        journey.See("Home");
+        SetDeadline(journey, TimeSpan.FromDays(2));
+        while (!journey.Shows("もうすぐ受け取り期限"))
+        {
+            journey.Until("help or a bonus", () => journey.TryTap("TapPlane") || journey.TryTap(Close));
+            journey.Settle();
+        }
+        Read(journey, "もうすぐ受け取り期限");
+
+        journey.Break("present/list=1000*1");
+        journey.Tap("Present");
+        Read(journey, "サーバーエラー", "OK");
+        journey.See("Home");
+
+        journey.Break("present/history=1000*1");
+        journey.Tap("Present");
+        Read(journey, "サーバーエラー", "OK");
+        See(journey, "届いたプレゼント");
+        journey.Until("the end of the help", () => !journey.TryTap("TapPlane") && journey.Has("GetAll"));
+
+        journey.Break("present/receive=1000*1");
+        journey.Tap("GetAll");
+        Read(journey, "サーバーエラー", "OK");
+
+        journey.Expect("on purpose");
+        FailBehindTheCover().Forget();
+        Read(journey, "問題が発生しました");
+
+        journey.Tap("GetAll");
+        Read(journey, "件のプレゼント");
+        See(journey, "プレゼントはありません");
+        journey.Tap("受け取り履歴");
+        See(journey, $"{ServerClock.Instance.Now.Year}/");
+        journey.Tap("Back");
+        journey.See("Home");
+    }
+
+    static async Task FailBehindTheCover()
+    {
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        throw new InvalidOperationException("on purpose");
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Art.Cuts;
+using Art.World3D;
+using Engine;
+
+namespace World.Tests;
+
+/// <summary>Finds the faults of a cut that a few pictures do not show: a kick beside the ball, a lens inside a body, a jump.</summary>
+sealed class CutCheck(CutAction action, bool isSecondCamera)
+{
+    const float Tick = 1 / 30f;
+    readonly Cut cut = action.Cut;
+
+    public IEnumerable<string> Faults =>
+        Steps()
+            .Concat(Moments())
+            .DistinctBy(static fault => fault.What)
+            .Select(fault => $"{cut.Block.Id}: {fault.What} at {fault.Time:0.00}");
+
+    IEnumerable<(float Time, string What)> Steps()
+    {
+        var block = cut.Block;
+        foreach (var (slot, actor) in action.Actors)
+        foreach (
+            var move in actor
+                .Steps.Select(static step => step.Move)
+                .Where(move => move.MeetsBall && move.Time >= block.Start && move.Time < block.End)
+        )
+            if (cut.Flights.Any(flight => flight.Time == move.Time && flight.Place == new Place.Body(slot, BodyPart.Waist)))
+                if (Gap(actor.Posed(move.Time), action.Ball(move.Time)) > 0.3f)
+                    yield return (move.Time, $"{slot} misses the ball");
+        foreach (var cue in block.Cues.Where(static cue => cue.Kind is "shot" or "sound" or "voice" or "ui" or "skill"))
+            if (cue.Time < block.Start || cue.Time >= block.End)
+                yield return (cue.Time, $"{cue.Kind} {cue[0]} lies outside the cut");
+        foreach (var goal in block.All("ui").Where(cue => cue[0] == "Goal" && action.ShowsBall(cue.Time)))
+            if (action.Ball(goal.Time) is not { X: > -Court.GoalHalf and < Court.GoalHalf, Y: < Court.GoalHeight, Z: > Court.HalfLength })
+                yield return (goal.Time, "the ball is not in the goal");
+    }
+
+    IEnumerable<(float Time, string What)> Moments()
+    {
+        for (float shown = 0; shown < cut.Clock.Length; shown += Tick)
+        {
+            float time = cut.Clock.ActionAt(shown);
+            var (shot, view) = (cut.ShotAt(shown), action.CameraAt(shown, isSecondCamera));
+            var only = cut.Block.All("only").LastOrDefault(cue => cue.Time <= time && time <= cue.Time + cue.Number(0));
+            // Where the picture is cut, anything may be put elsewhere.
+            bool isInShot = time > shot.Time + Tick;
+            if (isInShot && action.ShowsBall(time) && cut.Flights[action.FlightAt(time)] is { Holds: true } held && time > held.Time + Tick)
+                if (Vector3.Distance(action.Ball(time), action.Ball(time - Tick)) > 18 * Tick)
+                    yield return (time, "the ball jumps");
+            foreach (var (slot, actor) in action.Actors.Where(actor => only?.Has(actor.Key) ?? true))
+            {
+                var waist = actor.Part(BodyPart.Waist, time);
+                if (action.ShowsBall(time) && Vector3.Distance(action.Ball(time), waist) < 0.12f)
+                    yield return (time, $"the ball is in {slot}");
+                if (Gap(actor.Posed(time), view.Eye) < 0.3f)
+                    yield return (time, $"the camera is in {slot}");
+                if (isInShot && Vector3.Distance(waist, actor.Part(BodyPart.Waist, time - Tick)) > 13 * Tick)
+                    yield return (time, $"{slot} jumps");
+                if (Hides(view, waist) && !Names(shot.Subject, slot))
+                    yield return (time, $"{slot} hides the subject");
+            }
+        }
+    }
+
+    static bool Names(Place place, string slot) =>
+        place is Place.Middle middle ? middle.Of.Any(one => Names(one, slot)) : (place as Place.Body)?.Slot == slot;
+
+    /// <summary>The point is in the middle of the picture and much nearer than the subject.</summary>
+    static bool Hides(CameraKey view, Vector3 point)
+    {
+        var local = Vector3.Transform(point, Matrix4x4.CreateLookAt(view.Eye, view.Target, Vector3.UnitY));
+        float across = Math.Abs(local.X / local.Z) / MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * 9 / 16;
+        return local.Z < 0 && -local.Z < Math.Min(Vector3.Distance(view.Eye, view.Target) * 0.7f, 2.5f) && across < 0.4f;
+    }
+
+    static float Gap(PersonRig body, Vector3 point) =>
+        Enumerable
+            .Range(1, Skeleton.Count - 1)
+            .Where(static bone => !Skeleton.IsHair((Bone)bone) && (Bone)bone is not (Bone.SleeveL or Bone.SleeveL + Skeleton.Side))
+            .Min(bone => Vector3.Distance(body.At((Bone)bone), point));
+}
