@@ -121,8 +121,20 @@ public sealed class StoryTests
         Assert.True(State.IsReadStory(Mode.School, Unread + 1));
     }
 
-    [Fact]
-    public void A_story_above_a_result_screen_goes_through_its_next_episode_and_hands_back()
+    [Theory]
+[InlineData("resource=500*1", "朝六時"), InlineData("resource=500", "タイトルへ")]
+public void A_failed_download_is_tried_again_or_leads_out(string fault, string outcome)
+{
+using var journey = AtHome();
+journey.Break(fault);
+journey.Expect("");
+Navigation.Go(Scene, [10001]).Forget();
+journey.Until(outcome, () => journey.Shows(outcome));
+journey.Shoot("download");
+}
+
+[Fact]
+public void A_story_above_a_result_screen_goes_through_its_next_episode_and_hands_back()
     {
         using var journey = AtHome();
         List<string> calls = [];
@@ -174,7 +186,7 @@ public sealed class StoryTests
         using var journey = AtHome();
         (Mode Mode, int Id, string Steps, bool HasVoice)[] cases =
         [
-            (Mode.School, 10001, "tap ボイスあり", true),
+            (Mode.School, 10001, "wait KB; tap ボイスあり", true),
             (Mode.School, 10002, "wait この話にボイスはありません; tap ボイスなし", false),
             (Mode.Player, 200030011, "tap OK", true),
             (Mode.Cross, 300701, "tap VoiceOff; tap OK", false),
