@@ -122,19 +122,19 @@ public sealed class StoryTests
     }
 
     [Theory]
-[InlineData("resource=500*1", "朝六時"), InlineData("resource=500", "タイトルへ")]
-public void A_failed_download_is_tried_again_or_leads_out(string fault, string outcome)
-{
-using var journey = AtHome();
-journey.Break(fault);
-journey.Expect("");
-Navigation.Go(Scene, [10001]).Forget();
-journey.Until(outcome, () => journey.Shows(outcome));
-journey.Shoot("download");
-}
+    [InlineData("resource=500*1", "朝六時"), InlineData("resource=500", "タイトルへ")]
+    public void A_failed_download_is_tried_again_or_leads_out(string fault, string outcome)
+    {
+        using var journey = AtHome();
+        journey.Break(fault);
+        journey.Expect("");
+        Navigation.Go(Scene, [10001]).Forget();
+        journey.Until(outcome, () => journey.Shows(outcome));
+        journey.Shoot("download");
+    }
 
-[Fact]
-public void A_story_above_a_result_screen_goes_through_its_next_episode_and_hands_back()
+    [Fact]
+    public void A_story_above_a_result_screen_goes_through_its_next_episode_and_hands_back()
     {
         using var journey = AtHome();
         List<string> calls = [];

@@ -14,7 +14,7 @@ public sealed class MessageTextTests : UiTest
     [InlineData("<ruby><r=AB>X</r></ruby>", $"<space=0.00em><space=0.00em>X<space=-1.00em>{Raised}AB{Lowered}")]
     [InlineData("<ruby><r=ABCD>X</r></ruby>", $"<space=0.00em><space=0.00em><cspace=0em>X</cspace><space=-1.35em>{Raised}ABCD{Lowered}")]
     [InlineData("<ruby><r=A>X</r></ruby>", $"<space=0.00em><space=0.00em>X<space=-1.00em>{Raised}A{Lowered}<space=0.50em>")]
-[InlineData("a.b>c", "a.b>c")]
+    [InlineData("a.b>c", "a.b>c")]
     public void Ruby_blocks_expand(string text, string expected) =>
         Assert.Equal($"<nobr>{expected}</nobr>", TextRubyUtility.GetExpandRubyText(text));
 

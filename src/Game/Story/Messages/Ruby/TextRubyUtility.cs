@@ -114,9 +114,9 @@ public static partial class TextRubyUtility
     }
 
     /// <summary>After a short reading: at least back to the end of the base text, or the next character would overlap it.</summary>
-static string EndSpace(int r, int k2) => r < k2 ? Space(Math.Max((k2 - r) * 0.25f, 1 - r * 0.5f)) : "";
+    static string EndSpace(int r, int k2) => r < k2 ? Space(Math.Max((k2 - r) * 0.25f, 1 - r * 0.5f)) : "";
 
-static string Space(float em) => $"<space={em:F2}em>";
+    static string Space(float em) => $"<space={em:F2}em>";
 
     static string Cspace(float em, string text) => $"<cspace={em}em>{text}</cspace>";
 
