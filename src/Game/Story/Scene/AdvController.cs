@@ -107,11 +107,6 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         if (State is { ReadStoryMode: Mode.School, IsAdvVoicePlay: true })
             assets.Add(State.GetSchoolCueSheet(State.EpisodeID));
         await preloader.PreloadAsset(SceneAssetManager, assets, tutorialShow: true, isSkipDialog: isSkipDialog);
-        // The checker downloads by load path, but brings into memory by asset path.
-        await preloader.Preload(
-            SceneAssetManager,
-            assets.Select(static path => path.Replace("_png", ".png").Replace("_template", ".template")).Except(assets)
-        );
 
         ScenarioLogger.Clear();
         var cursor = new CommandController(script.Commands);
