@@ -37,12 +37,12 @@ public sealed class StoryTests
     }
 
     static void Remove(Journey journey, string asset)
-{
-var removal = AssetManager.Instance.RemoveAssets([asset]);
-journey.Until($"{asset} removed", () => removal.IsCompleted);
-}
+    {
+        var removal = AssetManager.Instance.RemoveAssets([asset]);
+        journey.Until($"{asset} removed", () => removal.IsCompleted);
+    }
 
-static TextAsset Script(string text) => new("sample", Encoding.UTF8.GetBytes(text));
+    static TextAsset Script(string text) => new("sample", Encoding.UTF8.GetBytes(text));
 
     [Fact]
     public void Every_scene_script_runs_to_its_end_through_each_branch()
@@ -133,8 +133,8 @@ static TextAsset Script(string text) => new("sample", Encoding.UTF8.GetBytes(tex
     {
         using var journey = AtHome();
         Remove(journey, "ADV/Manuscripts/School/school_10001_txt");
-journey.Break(fault);
-journey.Expect("ダウンロード");
+        journey.Break(fault);
+        journey.Expect("ダウンロード");
         Navigation.Go(Scene, [10001]).Forget();
         journey.Until(outcome, () => journey.Shows(outcome));
         journey.Shoot("download");
@@ -191,8 +191,8 @@ journey.Expect("ダウンロード");
     public void The_voice_question_depends_on_the_story_and_decides_how_it_is_read()
     {
         using var journey = AtHome();
-Remove(journey, "Voice_Adv_School_10001");
-(Mode Mode, int Id, string Steps, bool HasVoice)[] cases =
+        Remove(journey, "Voice_Adv_School_10001");
+        (Mode Mode, int Id, string Steps, bool HasVoice)[] cases =
         [
             (Mode.School, 10001, "wait KB; tap ボイスあり", true),
             (Mode.School, 10002, "wait この話にボイスはありません; tap ボイスなし", false),
