@@ -26,6 +26,7 @@ static class Bench
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
         ("story", StoryBench.Run),
+        ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
     ];
 
