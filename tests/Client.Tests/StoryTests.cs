@@ -128,7 +128,7 @@ public sealed class StoryTests
     }
 
     [Theory]
-    [InlineData("resource=500*1", "朝六時"), InlineData("resource=500", "タイトルへ")]
+    [InlineData("resource=500*1", "wait 朝六時"), InlineData("resource=500", "wait はい; wait 1; tap はい; wait Title")]
     public void A_failed_download_is_tried_again_or_leads_out(string fault, string outcome)
     {
         using var journey = AtHome();
@@ -136,8 +136,7 @@ public sealed class StoryTests
         journey.Break(fault);
         journey.Expect("ダウンロード");
         Navigation.Go(Scene, [10001]).Forget();
-        journey.Until(outcome, () => journey.Shows(outcome));
-        journey.Shoot("download");
+        journey.Do(outcome);
     }
 
     [Fact]
@@ -211,7 +210,26 @@ public sealed class StoryTests
     }
 
     [Fact]
-    public void Badges_and_chains_follow_what_was_read()
+public void In_the_tutorial_an_introduction_leads_to_the_schools_and_the_last_episode_home()
+{
+using var journey = new Journey(SceneConstants.SCHOOL_SELECT);
+journey.Expect("Image/ADV/Background/");
+journey.See(SceneConstants.SCHOOL_SELECT);
+var reader = new StoryReader(journey);
+reader.Open(1000002);
+reader.ReadToEnd();
+journey.See(SceneConstants.SCHOOL_SELECT);
+Assert.True(LocalPrefs.Instance.Get<bool>("SCHOOL_INTRODUCTION_PLAYED_1000002"));
+
+journey.Break("tutorial/step=9001*1");
+reader.Open(1000007);
+reader.ReadToEnd();
+journey.Until("the end of the prologue", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(Scene) == null);
+Assert.True(ProxyBase.User!.TutorialStep >= 1000);
+}
+
+[Fact]
+public void Badges_and_chains_follow_what_was_read()
     {
         using var journey = AtHome();
         Assert.Equal([true, true, false], new[] { 10001, Unread, Unread + 1 }.Select(State.IsReadSchoolStory));

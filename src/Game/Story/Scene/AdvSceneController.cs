@@ -7,7 +7,8 @@ namespace QV.ADV;
 public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
 {
     readonly List<string> advUsingAssets = [];
-    SceneAssetManager? assetManager;
+    readonly Dictionary<string, Task<Sprite?>> namePlates = [];
+SceneAssetManager? assetManager;
 
     public bool IsPlayVoiceMessage { get; set; }
     public string CueSheet { get; private set; } = "";
@@ -45,7 +46,10 @@ public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
         }
     }
 
-    /// <summary>Releases one load of this path.</summary>
+    /// <summary>Each plate is loaded once, so that it shows in the same frame as its name.</summary>
+public Task<Sprite?> LoadNamePlate(string path) => namePlates.TryGetValue(path, out var load) ? load : namePlates[path] = LoadAssetAsyncLoadAssetAsync<Sprite>(AssetDataLoad.GetAdvSpritePath(path), Lifetime);
+
+/// <summary>Releases one load of this path.</summary>
     public void UnloadAssets(string path)
     {
         if (advUsingAssets.Remove(path))

@@ -1,4 +1,3 @@
-using QV.ADV;
 using QV.AssetBundle;
 using QV.Story;
 
@@ -6,32 +5,14 @@ namespace QV.Tools;
 
 public sealed class AdvConfirmView : SceneView
 {
-    const float SampleWidth = 450;
-
     public readonly ListView<AdvScenarioCellData> Scripts = List("Scripts", static () => new AdvScenarioCell(), new(570, 66), columns: 3);
-    readonly ScenarioText broken = Make("Broken", new ScenarioText { Color = Tone.Ink });
-    readonly Label ruby = Label("Ruby", "", Face.Talk),
-        table = Label("Table", "", Face.Talk);
+    public readonly QVButton Switch = Button("Switch", "台本 / 部品", "swap");
+    public readonly StoryPartsPage Samples = new();
 
-    protected override SceneObject Build() =>
-        Page(
-            "AdvConfirm",
-            Scripts.At(Fill),
-            Foot(broken.At(Left, w: SampleWidth, h: 140), ruby.At(Left, 510, 0, 360, 90), table.At(Left, 900, 0, 360, 90))
-        );
-
-    /// <summary>Samples of the text helpers that stories do not use: line breaking, simple ruby, and scripts in table form.</summary>
-    protected override void OnStarted()
+    protected override SceneObject Build()
     {
-        broken.SetText(
-            new RichTextFormatter(broken).Replace(
-                "「まだ間に合う」と、湊は<b>全速力</b>で走った。Full speed で、港まで。",
-                (int)broken.Size,
-                SampleWidth
-            )
-        );
-        new TextRubyTypewriter(ruby).Play(TextRubyUtility.GetExpandText("<r=なぎ>凪</r><r=はま>浜</r>の<r=あさ>朝</r>"), 4, 0.25f, null);
-        table.Text = new CsvParser().Parse("id,command_name,arg_9\n番号,命令,本文\n1,TextSetMessage,\"表の一行, 読了\"")[0].GetContent();
+        Samples.Open().IsActive = false;
+        return Page("AdvConfirm", Scripts.At(Fill), Samples, Foot(Switch.At(Left)));
     }
 }
 
@@ -57,6 +38,7 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
             );
         view.Scripts.Show(tests.Concat(episodes));
         OnTap(view.Scripts.Tapped, static row => row.Open());
+        OnTap(view.Switch, () => (view.Scripts.Object.IsActive, view.Samples.Object.IsActive) = (view.Samples.Object.IsActive, view.Scripts.Object.IsActive));
         return Task.CompletedTask;
     }
 
