@@ -210,26 +210,26 @@ public sealed class StoryTests
     }
 
     [Fact]
-public void In_the_tutorial_an_introduction_leads_to_the_schools_and_the_last_episode_home()
-{
-using var journey = new Journey(SceneConstants.SCHOOL_SELECT);
-journey.Expect("Image/ADV/Background/");
-journey.See(SceneConstants.SCHOOL_SELECT);
-var reader = new StoryReader(journey);
-reader.Open(1000002);
-reader.ReadToEnd();
-journey.See(SceneConstants.SCHOOL_SELECT);
-Assert.True(LocalPrefs.Instance.Get<bool>("SCHOOL_INTRODUCTION_PLAYED_1000002"));
+    public void In_the_tutorial_an_introduction_leads_to_the_schools_and_the_last_episode_home()
+    {
+        using var journey = new Journey(SceneConstants.SCHOOL_SELECT);
+        journey.Expect("Image/ADV/Background/");
+        journey.See(SceneConstants.SCHOOL_SELECT);
+        var reader = new StoryReader(journey);
+        reader.Open(1000002);
+        reader.ReadToEnd();
+        journey.See(SceneConstants.SCHOOL_SELECT);
+        Assert.True(LocalPrefs.Instance.Get<bool>("SCHOOL_INTRODUCTION_PLAYED_1000002"));
 
-journey.Break("tutorial/step=9001*1");
-reader.Open(1000007);
-reader.ReadToEnd();
-journey.Until("the end of the prologue", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(Scene) == null);
-Assert.True(ProxyBase.User!.TutorialStep >= 1000);
-}
+        journey.Break("tutorial/step=9001*1");
+        reader.Open(1000007);
+        reader.ReadToEnd();
+        journey.Until("the end of the prologue", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(Scene) == null);
+        Assert.True(ProxyBase.User!.TutorialStep >= 1000);
+    }
 
-[Fact]
-public void Badges_and_chains_follow_what_was_read()
+    [Fact]
+    public void Badges_and_chains_follow_what_was_read()
     {
         using var journey = AtHome();
         Assert.Equal([true, true, false], new[] { 10001, Unread, Unread + 1 }.Select(State.IsReadSchoolStory));

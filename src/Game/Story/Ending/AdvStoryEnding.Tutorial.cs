@@ -43,9 +43,15 @@ public sealed partial class AdvStoryEnding
     Task ReportStep(int step) =>
         Trouble.UntilDone(async () => (await TutorialProxy.Instance.TutorialStep(step, Lifetime)).Demand(), Lifetime);
 
-    Task OpenDownloadDialog(long size) => Dialogs.Tell(Text("FIRST_DL_TITLE"), Text("FIRST_DL_SIZE_INFO", QVConstants.App.Common.GetDownloadSizeMB(size)), Lifetime, Text("DIALOG_YES"));
+    Task OpenDownloadDialog(long size) =>
+        Dialogs.Tell(
+            Text("FIRST_DL_TITLE"),
+            Text("FIRST_DL_SIZE_INFO", QVConstants.App.Common.GetDownloadSizeMB(size)),
+            Lifetime,
+            Text("DIALOG_YES")
+        );
 
-static async Task GoToSchools(string scene)
+    static async Task GoToSchools(string scene)
     {
         await FadeOut();
         State.MarkIntroductionPlayed();
@@ -57,7 +63,7 @@ static async Task GoToSchools(string scene)
     {
         long size = endsPrologue ? PendingDownload : 0;
         if (size >= QVConstants.App.Common.DOWNLOAD_CONFIRM_SIZE)
-await OpenDownloadDialog(size);
+            await OpenDownloadDialog(size);
         State.SetLocalPresStoryInfo(State.StoryInfo);
         await FadeOut();
         if (endsPrologue && size <= 0 && !MasterDataDB.IsMasterDataLoaded)

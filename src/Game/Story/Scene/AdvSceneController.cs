@@ -8,7 +8,7 @@ public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
 {
     readonly List<string> advUsingAssets = [];
     readonly Dictionary<string, Task<Sprite?>> namePlates = [];
-SceneAssetManager? assetManager;
+    SceneAssetManager? assetManager;
 
     public bool IsPlayVoiceMessage { get; set; }
     public string CueSheet { get; private set; } = "";
@@ -47,9 +47,12 @@ SceneAssetManager? assetManager;
     }
 
     /// <summary>Each plate is loaded once, so that it shows in the same frame as its name.</summary>
-public Task<Sprite?> LoadNamePlate(string path) => namePlates.TryGetValue(path, out var load) ? load : namePlates[path] = LoadAssetAsyncLoadAssetAsync<Sprite>(AssetDataLoad.GetAdvSpritePath(path), Lifetime);
+    public Task<Sprite?> LoadNamePlate(string path) =>
+        namePlates.TryGetValue(path, out var load)
+            ? load
+            : namePlates[path] = LoadAssetAsyncLoadAssetAsync<Sprite>(AssetDataLoad.GetAdvSpritePath(path), Lifetime);
 
-/// <summary>Releases one load of this path.</summary>
+    /// <summary>Releases one load of this path.</summary>
     public void UnloadAssets(string path)
     {
         if (advUsingAssets.Remove(path))

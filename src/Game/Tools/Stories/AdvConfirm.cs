@@ -38,7 +38,11 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
             );
         view.Scripts.Show(tests.Concat(episodes));
         OnTap(view.Scripts.Tapped, static row => row.Open());
-        OnTap(view.Switch, () => (view.Scripts.Object.IsActive, view.Samples.Object.IsActive) = (view.Samples.Object.IsActive, view.Scripts.Object.IsActive));
+        OnTap(
+            view.Switch,
+            () =>
+                (view.Scripts.Object.IsActive, view.Samples.Object.IsActive) = (view.Samples.Object.IsActive, view.Scripts.Object.IsActive)
+        );
         return Task.CompletedTask;
     }
 

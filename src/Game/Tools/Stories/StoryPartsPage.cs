@@ -50,7 +50,10 @@ public sealed class StoryPartsPage : SceneView
 
     async Task ShowSlowMotion(CancellationToken token)
     {
-        if (await AssetManager.Instance.LoadAssetImmediatelyAsync<FigureSource>(AssetDataLoad.FormatAnim2dPath(1, 1), token) is not { } source)
+        if (
+            await AssetManager.Instance.LoadAssetImmediatelyAsync<FigureSource>(AssetDataLoad.FormatAnim2dPath(1, 1), token)
+            is not { } source
+        )
             return;
         person.AddChild(Figure.Open(source, out var figure, order: 1, zoom: 0.4f));
         figure.Object.Add(new A2DMotionPlayer()).PlayMotion("mtn_nod");
