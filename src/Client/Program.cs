@@ -19,6 +19,8 @@ static class Program
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);
+            else if (options.Sheet is { } sheet)
+                WriteSheet(sheet, options.SheetFile);
             else if (options.WantsServerOnly)
                 await ServerOnly.Run(Launch.FolderOf(options), options);
             else
@@ -71,5 +73,23 @@ static class Program
         if (!options.IsHidden)
             Host.Run(app, window);
         return faults;
+    }
+
+    static void WriteSheet(string sheet, string file)
+    {
+        try
+        {
+            var words = sheet.Split(':', ',');
+            Art.Sheets.ModelSheet.Write(
+                words[0],
+                file,
+                [.. words[1..].Select(int.Parse)],
+                static () => File.ReadAllText("content/cards/cards.tsv")
+            );
+        }
+        catch (Exception fault) when (fault is FormatException or KeyNotFoundException or IOException)
+        {
+            throw new OptionException($"The sheet '{sheet}' cannot be drawn: {fault.Message}");
+        }
     }
 }

@@ -18,11 +18,14 @@ static class Bench
         ("start", StartBench.Run),
         ("ui", UiBench.Run),
         ("home", HomeBench.Run),
+        ("stage", StageBench.Run),
         ("assets", AssetBench.Run),
         ("server", ServerBench.Run),
+        ("simulation", SimulationBench.Run),
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
+        ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
     ];
 

@@ -8,6 +8,8 @@ public static class TemporaryVariable
         public readonly MatchVariables Match = new();
         public readonly EventDoublesVariables EventDoubles = new();
         public readonly ShopVariables Shop = new();
+        public readonly CardDetailVariables CardDetail = new();
+        public readonly ScoutVariables Scout = new();
     }
 
     static Shelf Held => App.Current.Single<Shelf>();
@@ -15,12 +17,19 @@ public static class TemporaryVariable
     public static EventDoublesVariables EventDoubles => Held.EventDoubles;
     public static ShopVariables Shop => Held.Shop;
 
+    public static CardDetailVariables EventDoublesPlayerCardDetail => Held.CardDetail;
+
+    public static ScoutVariables Scout => Held.Scout;
+
     /// <summary>Nothing of one player may reach the next.</summary>
     public static void Clear() => App.Current.SetSingle(new Shelf());
 }
 
 public sealed class MatchVariables
 {
+    /// <summary>The deck that the player chose for the next league match, or -1.</summary>
+    public int CurrentDeckNo { get; set; } = -1;
+
     public Api.MatchType MatchType { get; set; } = Api.MatchType.LEAGUE;
 
     /// <summary>The player wants the result without watching the match.</summary>
@@ -44,4 +53,16 @@ public sealed class ShopVariables
     /// <summary>The shop was opened: its mark stays off until the game is started anew.</summary>
     public bool IsViewShopBadgeOptionScene { get; set; }
     public bool IsShopBadge { get; set; }
+}
+
+public sealed class CardDetailVariables
+{
+    /// <summary>Set before the card details open: they show statuses with the two-on-two bonus, and clear it when they close.</summary>
+    public bool isPrevSceneEventDoubles { get; set; }
+}
+
+public sealed class ScoutVariables
+{
+    /// <summary>The draw that the result screen shows.</summary>
+    public ScoutExecActionResponseVO? ScoutExecApiData { get; set; }
 }

@@ -13,8 +13,13 @@ public abstract partial class QVSceneBase
     /// <summary>A scene that has a use of its own for the back key takes it here.</summary>
     protected virtual bool EnableIngameAndroidBackKey() => false;
 
+    /// <summary>An overlay that covers the whole screen: the scenes below it do not hear the back key.</summary>
+    protected virtual bool TakesBackKeyAlone => false;
+
     protected override void OnAndroidBackKey()
     {
+        if (App.Current.Scenes.FindAll<QVSceneBase>().Any(static scene => scene.TakesBackKeyAlone))
+            return;
         var system = QVSystemScene.GetInstance();
         if (PracticeSceneFadeManager.Instance.IsFading || system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false })
             return;

@@ -16,7 +16,8 @@ sealed record Manager(int Id, string Name, string Message, int Rank, int Card, i
 /// <summary>The managers of the other clubs around the bay. They are always the same, and stronger by number.</summary>
 static class Managers
 {
-    const int FirstId = 1001;
+    const int FirstId = 1001,
+        RanksForRarity = 15;
 
     static readonly string[] Moods =
     [
@@ -79,8 +80,9 @@ static class Managers
 
         Manager MakeManager(int number)
         {
-            var cards = visit.Master.CardMasterTable.Rows;
             int rank = 1 + number / 4;
+            // The rarity of the lent card follows the rank: a much stronger assist would decide a new player's matches alone.
+            var cards = visit.Master.CardMasterTable.Rows.Where(card => card.Rarity == Math.Min(2 + rank / RanksForRarity, 4)).ToArray();
             // Odd steps through the lists give each manager another mix.
             return new(
                 FirstId + number,
@@ -88,7 +90,7 @@ static class Managers
                 Messages[number * 3 % Messages.Length],
                 rank,
                 cards[number * 37 % cards.Length].Id,
-                Math.Min(5 + rank, visit.Master.HighestCardLevel(cards[number * 37 % cards.Length].Rarity, 0)),
+                Math.Min(15 + rank, visit.Master.HighestCardLevel(cards[number * 37 % cards.Length].Rarity, 0)),
                 $"{1 + number % 12}/{1 + number * 5 % 28}"
             );
         }

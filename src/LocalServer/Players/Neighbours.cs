@@ -32,6 +32,7 @@ static class Neighbours
             if (visit.LookAt<UCardVO>(manager.Id).Find(card => card.card_id == manager.Card) is not { } own)
                 return shown;
             (shown.is_awake, shown.image_type, shown.limit_break_count) = (own.is_awake, own.image_type, own.limit_break_count);
+            shown.event_skill_level = own.limit_break_count + 1;
             (shown.captain_skill_id, shown.captain_skill_level) = (own.captain_skill_id, own.captain_skill_level);
             (shown.normal_skill_id, shown.normal_skill_level) = (own.normal_skill_id, own.normal_skill_level);
             (shown.status_offense, shown.status_defense) = (own.status_offense, own.status_defense);

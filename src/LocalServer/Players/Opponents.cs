@@ -5,29 +5,33 @@ static class Opponents
 {
     const int Grades = 3,
         Goalkeeper = 4,
+        BenchPercent = 30,
+        RanksAbove = 10,
         Strangers = 6,
         MostFriends = 6;
 
     extension(Visit visit)
     {
-        /// <summary>One rival for each grade: somewhat weaker than the player's points say, equal, and stronger.</summary>
+        /// <summary>One rival for each grade: from the weakest third of the class's teams, from the middle one and from the strongest.</summary>
         public LeagueTargetVO[] FindRivals()
         {
-            var teams = visit
-                .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0)
-                .OrderBy(static team => team.LeaguePoint)
-                .ToList();
-            int place = Math.Clamp(
-                teams.FindLastIndex(team => team.LeaguePoint <= visit.User.league_point),
-                0,
-                Math.Max(0, teams.Count - 1)
-            );
-            int first = Math.Clamp(place - 2, 0, Math.Max(0, teams.Count - 2 * Grades));
+            var teams = visit.TeamsOfClass();
+            int share = Math.Max(teams.Count / Grades, 1);
+            return [.. teams.Chunk(share).Take(Grades).Select((tier, grade) => Graded(tier[visit.Random.Next(tier.Length)], grade))];
+        }
+
+        /// <summary>The teams of the player's class, the weakest first.</summary>
+        List<LeagueTargetVO> TeamsOfClass()
+        {
+            var band = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)!;
             return
             [
-                .. Enumerable
-                    .Range(0, Grades)
-                    .Select(grade => visit.ShowTeam(teams[Math.Min(first + 2 * grade + visit.Random.Next(2), teams.Count - 1)], grade)),
+                .. visit
+                    .Master.LeagueNpcMasterTable.Rows.Where(team =>
+                        team.IsClassUpOnly == 0 && team.LeaguePoint >= band.LeaguePointFrom && team.LeaguePoint <= band.LeaguePointTo
+                    )
+                    .Select(team => visit.ShowTeam(team, 0))
+                    .OrderBy(static team => team.power),
             ];
         }
 
@@ -40,13 +44,7 @@ static class Opponents
                 Grades - 1
             );
 
-        public LeagueTargetVO WeakestRival() =>
-            visit.ShowTeam(
-                visit
-                    .Master.LeagueNpcMasterTable.Rows.Where(static team => team.IsClassUpOnly == 0)
-                    .MinBy(static team => team.LeaguePoint)!,
-                0
-            );
+        public LeagueTargetVO WeakestRival() => visit.TeamsOfClass()[0];
 
         LeagueTargetVO ShowTeam(LeagueNpcMaster team, int grade) =>
             visit.ShowTeam(
@@ -93,6 +91,10 @@ static class Opponents
                 .OfType<LeagueCardInfoVO>()
                 .OrderBy(card => visit.Master.CardMasterTable.FindById(card.card_id)!.CardAttribute == Goalkeeper)
                 .ToArray();
+            LeagueCardInfoVO[] reserves = [.. bench.Select(visit.ShowNpcCard).OfType<LeagueCardInfoVO>()];
+            // As for the player, the bench counts in part and an assist in full. A rival's assist is the first card of his bench.
+            int Total(Func<LeagueCardInfoVO, int> status) =>
+                starting.Concat(reserves.Take(1)).Sum(status) + reserves.Sum(card => status(card) * BenchPercent / 100);
             int mental = visit.Master.LeagueSetting("power_mental_base", 60);
             var target = new LeagueTargetVO
             {
@@ -103,15 +105,15 @@ static class Opponents
                 captain_card_id = starting[0].card_id,
                 captain_card_image_type = starting[0].image_type,
                 image_type = starting[0].image_type,
-                power_offense = starting.Sum(static card => card.status_offense),
-                power_defense = starting.Sum(static card => card.status_defense),
-                power_physical = starting.Sum(static card => card.status_physical),
-                power_mental = starting.Sum(card => (int)Math.Ceiling(card.status_mental * mental / 100.0)),
+                power_offense = Total(static card => card.status_offense),
+                power_defense = Total(static card => card.status_defense),
+                power_physical = Total(static card => card.status_physical),
+                power_mental = Total(static card => card.status_mental),
                 target_grade = grade,
                 starting_cards = starting,
-                bench_cards = [.. bench.Select(visit.ShowNpcCard).OfType<LeagueCardInfoVO>()],
+                bench_cards = reserves,
             };
-            target.power = target.power_offense + target.power_defense + target.power_physical + target.power_mental;
+            target.power = target.power_offense + target.power_defense + target.power_physical + target.power_mental * mental / 100;
             return target;
         }
 
@@ -124,7 +126,7 @@ static class Opponents
                 return null;
             var shown = visit.ShowCard(npc.CardId, npc.Level);
             shown.is_awake = shown.image_type = npc.IsAwake;
-            shown.limit_break_count = npc.LimitBreakCount;
+            (shown.limit_break_count, shown.event_skill_level) = (npc.LimitBreakCount, npc.LimitBreakCount + 1);
             shown.captain_skill_id = Stage(npc.CaptainSkillNumber, card.CaptainSkillId_1, card.CaptainSkillId_2, card.CaptainSkillId_3);
             shown.captain_skill_level = npc.CaptainSkillLevel;
             shown.normal_skill_id = Stage(npc.NormalSkillNumber, card.NormalSkillId_1, card.NormalSkillId_2, card.NormalSkillId_3);
@@ -132,7 +134,7 @@ static class Opponents
             return shown;
         }
 
-        /// <summary>Friends first, then strangers, then those who always help.</summary>
+        /// <summary>Friends first, then strangers, then those who always help, as far as they are near the player's rank.</summary>
         public AssistResponseVO[] FindAssists()
         {
             var managers = visit.Everybody.Where(static manager => manager.Card != 0).ToArray();
@@ -142,16 +144,18 @@ static class Opponents
                 .Where(manager => visit.RelationTo(manager.Id) == Relation.None)
                 .OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank))
                 .Take(Strangers);
-            var helpers = visit.Master.LeagueAssistNpcMasterTable.Rows.Select(npc => new AssistResponseVO
-            {
-                id = $"npc_{npc.Id}",
-                user_rank = npc.Rank,
-                user_name = npc.Name,
-                title_trophy_id = npc.TitleTrophyId,
-                title_label_id = npc.TitleLabelId,
-                last_login_at = visit.Now.Text(),
-                captain_card_info = visit.ShowNpcCard(npc.CaptainNpcCardId)!,
-            });
+            var helpers = visit
+                .Master.LeagueAssistNpcMasterTable.Rows.Where(npc => npc.Rank <= visit.User.rank + RanksAbove)
+                .Select(npc => new AssistResponseVO
+                {
+                    id = $"npc_{npc.Id}",
+                    user_rank = npc.Rank,
+                    user_name = npc.Name,
+                    title_trophy_id = npc.TitleTrophyId,
+                    title_label_id = npc.TitleLabelId,
+                    last_login_at = visit.Now.Text(),
+                    captain_card_info = visit.ShowNpcCard(npc.CaptainNpcCardId)!,
+                });
             return
             [
                 .. friends
@@ -170,6 +174,12 @@ static class Opponents
                 .. helpers.Where(static helper => helper.captain_card_info != null),
             ];
         }
+    }
+
+    static LeagueTargetVO Graded(LeagueTargetVO team, int grade)
+    {
+        team.target_grade = grade;
+        return team;
     }
 
     static int Stage(int number, params ReadOnlySpan<int> skills) => skills[Math.Clamp(number, 1, skills.Length) - 1];

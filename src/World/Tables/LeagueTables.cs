@@ -67,7 +67,13 @@ static class LeagueTables
         );
     }
 
-    /// <summary>Teams stand all along a class's points, each a little stronger than the one before; team 0 waits at the end.</summary>
+    /// <summary>
+    /// The three grades of a class: how many classes they are ahead in strength, and how much of their bench is filled. A rival with
+    /// a bench has an assist too. The team of the class-up battle stands between its class and the next.
+    /// </summary>
+    static readonly (float Ahead, int Bench)[] Grades = [(-1, 0), (0, 1), (.6f, 5)];
+
+    /// <summary>Teams stand all along a class's points, in three grades; team 0 waits at the end.</summary>
     static void AddRivals(Line line, int place, int classes, IReadOnlyList<Line> rivals, RivalTeams teams, TableSet tables)
     {
         int id = line.Int("id");
@@ -81,10 +87,11 @@ static class LeagueTables
 
         void AddTeam(int number, string manager, string team)
         {
+            var (ahead, bench) = number == 0 ? (.5f, Grades[1].Bench) : Grades[(number - 1) * Grades.Length / RivalsInClass];
             float way = (number == 0 ? RivalsInClass + 1 : number) / (RivalsInClass + 1f),
-                power = Math.Clamp((place - .5f + way) / (classes - 1), 0, 1);
-            // Every third team comes from one school.
-            var squad = teams.Squad(id * 100 + number, power, number % 3 == 0 ? 1 + (id + number) % 5 : 0);
+                power = Math.Clamp((place + ahead) / classes, 0, 1);
+            // Benches fill from class to class, as the player's does. Every third team comes from one school.
+            var squad = teams.Squad(id * 100 + number, power, number % 3 == 0 ? 1 + (id + number) % 5 : 0, bench + place / 2);
             tables.Add(
                 line,
                 new LeagueNpcMaster

@@ -8,7 +8,8 @@ sealed class RivalTeams(TableSet tables)
     const int Keeper = 4;
 
     /// <summary>Positions of the starters; the goalkeeper stands last.</summary>
-    static readonly int[] Five = [1, 2, 2, 3, Keeper];
+    static readonly int[] Five = [1, 2, 2, 3, Keeper],
+        Pairs = [1, 2, 2, 3, 3, 1, 2, 3, Keeper, Keeper];
 
     readonly ILookup<(int Position, int Rarity), CardMaster> cards = tables
         .Rows<CardMaster>()
@@ -18,11 +19,21 @@ sealed class RivalTeams(TableSet tables)
     /// <summary>A starting five and as many for the bench.</summary>
     /// <param name="strength">From 0, a team of beginners, to 1, the best of the bay.</param>
     /// <param name="school">All starters come from this school; 0 mixes them.</param>
-    public int[] Squad(int team, float strength, int school) =>
-        Make(team, strength, [.. Five, .. Five], (slot, card) => school == 0 || slot >= Five.Length || schools[card.CharacterId] == school);
+    /// <param name="bench">Places of the bench that are filled; the others are 0.</param>
+    public int[] Squad(int team, float strength, int school, int bench) =>
+        [
+            .. Make(
+                team,
+                strength,
+                [.. Five, .. Five.Take(bench)],
+                (slot, card) => school == 0 || slot >= Five.Length || schools[card.CharacterId] == school
+            ),
+            .. new int[Five.Length],
+        ];
 
-    /// <summary>Two starters who get on, and eight more.</summary>
-    public int[] Pair(int team, float strength) => Make(team, strength, [1, 2, 2, 3, 3, 1, 2, 3, Keeper, Keeper], (_, _) => true);
+    /// <summary>Two starters who get on, and up to eight more: the stronger the pair, the fuller its bench.</summary>
+    public int[] Pair(int team, float strength) =>
+        [.. Make(team, strength, [.. Pairs.Take(2 + (int)(strength * 20))], (_, _) => true), .. new int[Pairs.Length]];
 
     /// <summary>One card, for a manager who lends it.</summary>
     public int Captain(int manager, float strength) => Make(manager, strength, [1 + manager % 4], (_, _) => true)[0];

@@ -1,6 +1,9 @@
 using System.Numerics;
 using QV.ADV;
+using QV.Sound;
+using QV.Story;
 using QV.Tools;
+using Scenario.Scripts;
 using static QV.ADV.EAdvAnim2DLayer;
 
 namespace Client.Tests;
@@ -48,6 +51,7 @@ public sealed class StageTests : IDisposable
     [Fact]
     public void Commands_end_when_what_they_name_is_missing()
     {
+        Array.ForEach(["none", "anim2d_0000", "sample:"], game.Expect);
         Run(
             "[anim2dCharacter id=x characterId=nobody][anim2dFadeIn id=x duration=999][anim2dZoomIn id=x duration=999]"
                 + "[anim2dZoomOut duration=999][cutInOn leftCharaId=a rightCharaId=x duration=999][cutInOff duration=999]"
@@ -115,6 +119,7 @@ public sealed class StageTests : IDisposable
     [Fact]
     public void A_cut_in_gives_everybody_back_as_he_was_and_always_closes()
     {
+        game.Expect("no motion 'none'");
         Run("[anim2dUpdate id=a inversion=true scale=1.2]");
         foreach (
             string cutIn in (string[])
@@ -174,6 +179,26 @@ public sealed class StageTests : IDisposable
         game.Frames(0.1);
         Assert.True(script.IsCompleted);
         Assert.Empty(game.Faults);
+    }
+
+    [Fact]
+    public void A_voice_moves_its_speaker_and_holds_auto_mode_whatever_starts_beside_it()
+    {
+        var (state, sound) = (StoryDataController.Instance, RIVudadAroduvo.Instance!);
+        state.Select(StoryManager.Mode.School, 10001);
+        string sheet = state.GetSchoolCueSheet(10001);
+        string voice = $"[SE cueSheet=Se_Whistle_Outdoor pitch=600 isWait=NoWait][Voice id=a value=1 cueSheet={sheet} cueName={sheet}_001]";
+        (state.IsAdvVoicePlay, playground.Messages!.IsAutoPlaying) = (true, true);
+        var script = playground.Continue(voice);
+        game.Until("an open mouth", () => Person("a").Figure.Pose[FigureParameter.MouthA] > 0.1f);
+        Assert.Equal((0, false), (Person("b").Figure.Pose[FigureParameter.MouthA], script.IsCompleted));
+        Assert.Equal($"{sheet}_001", ScenarioLogger.AudioCueName);
+        Finish(script);
+        Assert.True(sound.IsVoicePlayEnd && playground.Messages.IsEndVoice);
+
+        state.IsAdvVoicePlay = false;
+        Run(voice + "[wait time=0.1]");
+        Assert.False(sound.IsVoicePlaying);
     }
 
     public void Dispose() => game.Dispose();

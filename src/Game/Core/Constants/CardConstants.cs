@@ -150,6 +150,8 @@ public static partial class QVConstants
                 BenchMember,
             }
 
+            public const string AUTO_FORMATION_TYPE_KEY = "AUTO_FORMATION_TYPE_KEY";
+
             public static readonly IReadOnlyDictionary<int, string> AutoTypeTextDictionary = new Dictionary<int, string>
             {
                 [0] = "AUTO_FORMATION_ALL",
@@ -157,7 +159,7 @@ public static partial class QVConstants
                 [2] = "AUTO_FORMATION_BENCH_MEMBER",
             };
 
-            /// <summary>A status that a change would raise, keep or lower, in the order of the comparison dialog.</summary>
+            /// <summary>A status that a change would lower, keep or raise, in the order of the comparison dialog.</summary>
             public static readonly IReadOnlyList<string> StatusComparisonColorCode = ["#F53F80", "#002864", "#0061FF"];
         }
 

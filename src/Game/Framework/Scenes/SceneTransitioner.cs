@@ -149,6 +149,9 @@ public sealed class SceneTransitioner
         await Scenes.Unload(old);
     }
 
+    /// <summary>Replaces the arguments with which a step back opens a scene again, such as the page that it shows now.</summary>
+    public void KeepArgs(string sceneName, object[] args) => sceneArgs[sceneName] = args;
+
     // ---- overlays
 
     /// <summary>Opens a scene on top of this one. An overlay that is open already stays as it is.</summary>

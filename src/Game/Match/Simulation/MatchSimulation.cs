@@ -20,7 +20,7 @@ public sealed class MatchSimulation
         TensionData = new(user.TeamTotalPhysical);
         CardSkillManager = new(context, user, rival);
         LotteryManager = new(context, user, rival, TensionData, CardSkillManager);
-        CutSceneDataManager = new(context);
+        CutSceneDataManager = new(context, user, rival);
     }
 
     public int LotterySeed { get; }

@@ -1,14 +1,15 @@
 namespace QV.ADV;
 
 /// <summary>
-/// All that a story shows behind its message window, and the title and captions above it. The stage lies on the canvas of its
-/// parent.
+/// All that a story shows behind its message window, and the title and captions above it. People never stand still, so the
+/// stage has a canvas of its own.
 /// </summary>
 public sealed partial class AdvStage : SceneView
 {
-    const int TelopOrder = 60;
+    const int StageOrder = 1,
+        TelopOrder = 60;
 
-    readonly SceneObject mainCamera = Group(QVConstants.ADV.ADV_MAIN_CAMERA);
+    readonly SceneObject mainCamera = Group(QVConstants.ADV.ADV_MAIN_CAMERA).With(new Canvas { Order = StageOrder });
     readonly AdvEffectPresenter effects = new();
     readonly FadeImagePresenter fadeImage = new();
     readonly ComicIconParticlePresenter comicIcons;

@@ -36,7 +36,7 @@ public sealed class StagePlayground : QVSceneBase
     {
         stage?.Object.Destroy();
         var plainTitle = new TitleAnimationPresenter();
-        Object.AddChild((stage = new()).Open().AddChild(plainTitle.Open()));
+        Object.AddChild((stage = new()).Open().AddChild(plainTitle.Open().With(new Canvas { Order = AdvSceneView.WindowOrder })));
         (Registry, Faults) = (new(), new("sample"));
         stage.Register(Registry, SoundPlayer, Messages = new(new TextAreaVoiceDisableTerminalConditioner()), "", static () => { });
         Registry.Register(
@@ -45,6 +45,10 @@ public sealed class StagePlayground : QVSceneBase
             new Extra("talk", _ => Now(stage.Characters.OnSetLipsync)),
             new Extra("plainTitle", data => plainTitle.UpdateTitleAnimation(TitleAnimationModel.Read(data))),
             new Extra("darken", data => Now(() => stage.Pictures.SetDarkness(data.GetId(), data.GetValue()))),
+            new Extra("tint", data => Picture(data).UpdateColor(data.GetColor())),
+            new Extra("restore", data => Picture(data).UpdateBackground(data, Picture(data).Sprite)),
+            new Extra("conceal", data => Now(() => stage.Layers.SetAnim2DFadeIn(stage.Characters.GetA2DModel(data.GetId())!, Color.Clear))),
+            new Extra("paths", data => stage.Caption.Show(Paths(data.GetCharacterId(), data.GetAnimation()), 1, isMask: false)),
             new Extra("clearPictures", _ => Now(stage.Pictures.ClearModel))
         );
         return Continue(script);
@@ -61,6 +65,11 @@ public sealed class StagePlayground : QVSceneBase
         runner.Prepare();
         return runner.Run(Stage.Lifetime);
     }
+
+    SpriteModel Picture(CommandData command) => Stage.Pictures.GetSpriteModel(command.GetId())!;
+
+    static string Paths(string key, string motion) =>
+        $"{AdvAnim2DCharacterConfig.GetPreafaPath(key)}\n{AdvAnim2DCharacterConfig.GetMotionPath(key, motion)}";
 
     static Task Now(Action change)
     {

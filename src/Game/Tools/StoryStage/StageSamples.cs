@@ -33,7 +33,8 @@ public static class StageSamples
             [anim2dShake id=s charaID=b width=0.04 duration=0.3 loop=true shakeType=2][anim2dShakeStop id=s delay=0.8][wait time=0.8]
             [anim2dAnimation id=a animation=cheer face=grin][anim2dScale id=a scale=1.1 duration=0.3]
             [anim2dPosition id=b position=1.2,0 rotation=-6 duration=0.4][anim2dZoomIn id=a scale=0.6 duration=0.3][wait time=0.8]
-            [anim2dZoomOut duration=0.3][anim2dFadeOut id=b duration=0.6][Anim2dUnLoad id=b][Anim2dAssetUnload characterId=riku]
+            [anim2dZoomOut duration=0.3][conceal id=a][anim2dFadeIn id=a duration=0.4][paths characterId=riku animation=nod]
+            [anim2dFadeOut id=b duration=0.6][Anim2dUnLoad id=b][Anim2dAssetUnload characterId=riku]
             """
         ),
         (
@@ -49,7 +50,8 @@ public static class StageSamples
             [2dComicIcon id=i layer=front path=Image/ADV/Manpu/adv_manpu_03 anim2DCharaID=b position=360,330]
             [2dEffect id=e layer=front path=Image/ADV/Manpu/adv_manpu_01 position=-540,360]
             [2dEffectBackground id=night path=Image/ADV/Background/bay_night color=#FFFFFF80]
-            [shake width=18 interval=0][wait time=0.4][shakeStop][twShake id=Anim2D duration=0.4][wait time=1.2][clearPictures]
+            [shake width=18 interval=0][wait time=0.4][shakeStop][twShake id=Anim2D duration=0.4][wait time=1.2]
+            [tint id=t color=#FF8FB8][restore id=s position=-720,240][wait time=0.6][clearPictures]
             """
         ),
         (

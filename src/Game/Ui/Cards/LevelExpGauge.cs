@@ -1,59 +1,91 @@
 namespace QV.UI;
 
-/// <summary>The experience of a card: what it has within its level, and over that what is about to be added.</summary>
-public sealed class LevelExpGauge(string name = "LevelExpGauge") : SceneView
+/// <summary>The experience of a card: what it has within its level, and under that what is about to be added.</summary>
+public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = null, Color? bed = null) : UIComponentBase
 {
-    readonly Gauge cardExp = Gauge("CardExp", bed: Color.Clear),
-        addExp = Gauge("AddExp", hasBall: false, Tone.Lemon);
-    float min,
-        max = 1,
-        value;
-
-    /// <summary>The card's experience as a whole percentage of its level.</summary>
-    public int Percent => (int)(Part * 100);
-
-    float Part => max > min ? Math.Clamp((value - min) / (max - min), 0, 1) : 0;
-
-    protected override SceneObject Build() => Group(name, addExp.At(Fill), cardExp.At(Fill));
-
-    public void OnInit() => (AddExp, CardExp) = (0, min);
-
-    /// <summary>The range of a level; an empty one shows nothing.</summary>
-    public void SetExpGaugeParameter(float min, float max)
+    /// <summary>A gauge that keeps its value within a range.</summary>
+    sealed class Bar(Gauge gauge)
     {
-        (this.min, this.max) = (min, max);
-        cardExp.Value = Part;
+        public Gauge Gauge => gauge;
+        public float Min { get; private set; }
+        public float Max { get; private set; } = 1;
+
+        public float Value
+        {
+            get;
+            set
+            {
+                field = Math.Clamp(value, Min, Math.Max(Min, Max));
+                gauge.Value = Max > Min ? (field - Min) / (Max - Min) : 0;
+            }
+        }
+
+        public void SetRange(float min, float max) => (Min, Max, Value) = (min, max, Value);
     }
 
-    public void SetInitExpValue(float min, float max)
-    {
-        value = 0;
-        SetExpGaugeParameter(min, max);
-    }
+    readonly Bar card = new(Gauge("CardExp", color: color, bed: Color.Clear)),
+        added = new(Gauge("AddExp", hasBall: false, Tone.Lemon, bed));
+
+    /// <summary>The card's experience as a whole percentage of its range.</summary>
+    public int Percent => (int)(card.Gauge.Value * 100);
 
     public float CardExp
     {
-        get => value;
-        set
-        {
-            this.value = value;
-            cardExp.Value = Part;
-        }
+        get => card.Value;
+        set => card.Value = value;
     }
 
-    /// <summary>What the card will have when the addition is done, as a part of the level from 0 to 1.</summary>
+    /// <summary>What the card will have when the addition is done.</summary>
     public float AddExp
     {
-        get => addExp.Value;
-        set => addExp.Value = value;
+        get => added.Value;
+        set => added.Value = value;
     }
 
-    public void SetCardExpValue(int from, int to) => CardExp = to > 0 ? min + (max - min) * from / to : min;
+    protected override SceneObject Build() => Group(name, added.Gauge.At(Fill), card.Gauge.At(Fill));
+
+    public void OnInit() => (AddExp, CardExp) = (0, 0);
+
+    /// <summary>The range of a level; an empty one shows nothing.</summary>
+    public void SetExpGaugeParameter(float min, float max) => card.SetRange(min, max);
+
+    public void SetInitExpValue(float min, float max)
+    {
+        card.SetRange(min, max);
+        CardExp = min;
+    }
+
+    public void SetAddGaugeParameter(float min, float max) => added.SetRange(min, max);
+
+    public int GetAddGaugeMin() => (int)added.Min;
+
+    public int GetAddGaugeMax() => (int)added.Max;
+
+    /// <summary>Fills a gauge whose range is 0 to 1.</summary>
+    public void SetMaxExpSilder() => CardExp = 1;
+
+    public void SetCardExpValue(float value) => CardExp = value;
+
+    public void SetCardExpValue(int from, int to) => CardExp = to > 0 ? (float)from / to : 0;
+
+    /// <summary>Leaves the gauge alone unless both numbers are positive.</summary>
+    public void SetCardExpValueToInt(int from, int to)
+    {
+        if (from > 0 && to > 0)
+            SetCardExpValue(from, to);
+    }
+
+    public void SetCardExpValueToInt(int from, int to, int mag) => CardExp = to == 0 ? 0 : from / to * mag;
+
+    public void SetAddExpValue(float value) => AddExp = value;
 
     public void SetAddExpValue(int from, int to) => AddExp = to > 0 ? (float)from / to : 0;
 
-    public void SetExpGaugeActive(bool flag) => cardExp.Object.IsActive = flag;
+    /// <summary>The percentage of the card's own experience, not that of the addition.</summary>
+    public float GetAddExpValue() => Percent;
+
+    public void SetExpGaugeActive(bool flag) => card.Gauge.Object.IsActive = flag;
 
     /// <summary>Lets the card's experience run to a value.</summary>
-    public Tween MoveTo(float to, float seconds) => Tweens.To(() => value, v => CardExp = v, to, seconds, Ease.InOutSine);
+    public Tween MoveTo(float to, float seconds) => Tweens.To(() => CardExp, v => CardExp = v, to, seconds, Ease.InOutSine);
 }

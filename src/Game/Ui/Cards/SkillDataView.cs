@@ -27,10 +27,11 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             Tone.Mist,
             icon.At(Left, 18, 0, 84, 84),
             kind.At(TopLeft, 9, 6, 42, 42),
-            title.At(TopLeft, 120, 9, 420, 45),
+            title.At(Top, h: 45),
             level.At(TopRight, 18, 12),
             description.At(Fill, 120, 54)
         );
+        title.Rect.Insets = (120, -54, 111, 9);
         description.Rect.Insets = (120, 12, 18, 54);
         return root;
     }
@@ -72,9 +73,40 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             Show(type, Master.CardSkillMasterTable.FindById(GetMaxSkillId(type, cardId)), isSkillMax ? Highest : Lowest, null);
     }
 
+    /// <summary>The same with icons that the caller has loaded.</summary>
+    public void InitOtherPlayerData(Sprite? skillIconSmallSprite, Sprite? skillIconSprite, int lv, int skillId)
+    {
+        kind.SetSpriteDirectly(skillIconSmallSprite);
+        icon.SetSpriteDirectly(skillIconSprite);
+        ShowTexts(Master.CardSkillMasterTable.FindById(skillId), $"{lv}", null);
+    }
+
+    /// <summary>An event skill that the caller has looked up; an empty path means that the card has none.</summary>
+    public void InitMasterData(string imagePath, CardSkillMaster? skillMaster, CardSkillEffectMaster? effectMaster)
+    {
+        if (imagePath == "" || skillMaster == null)
+            ShowNoEventSkill();
+        else
+            Show(
+                SkillType.SPECIAL,
+                skillMaster,
+                $"{effectMaster?.SkillLevel}",
+                effectMaster == null ? null : skillMaster.GetDescription(effectMaster.SkillLevel)
+            );
+    }
+
+    /// <summary>A panel without a skill, with a line that says why.</summary>
+    public void ShowEmpty(SkillType type, string why) => Show(type, null, "", why);
+
     public void UpdateCaptainSkillDescription(UCardDO card) => ShowLevel(SkillType.CAPTAIN, card.CaptainSkillId, card.CaptainSkillLevel);
 
-    public void SetExchangeSkillLevelText() => SetLevel(Lowest);
+    public void SetExchangeSkillLevelText()
+    {
+        if (icon.Object.IsActive)
+            SetLevel(Lowest);
+    }
+
+    public void SetSkillIconColor(Color color) => icon.Image!.Color = color;
 
     /// <summary>The card's skill of this kind at its last stage; 0 when there is none.</summary>
     public static int GetMaxSkillId(SkillType type, int cardId) =>
@@ -96,9 +128,15 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
         {
             int lv = levelOf(skill);
             Show(SkillType.SPECIAL, skill, $"{lv}", skill.GetDescription(lv));
-            return;
         }
-        Show(SkillType.SPECIAL, null, "", Text("DESCRIPTION"));
+        else
+            ShowNoEventSkill();
+    }
+
+    void ShowNoEventSkill()
+    {
+        ShowEmpty(SkillType.SPECIAL, Text("DESCRIPTION"));
+        (level.Text, level.Color, level.Object.IsActive) = (Text("LEVEL_TEXT"), Tone.Muted, true);
         title.Text = Text("TITLE");
         title.Color = Tone.Muted;
 
@@ -115,9 +153,14 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     void Show(SkillType type, CardSkillMaster? skill, string lv, string? words)
     {
         kind.LoadImage(AssetDataLoad.GetSkillIconPath(type)).Forget();
-        icon.Object.IsActive = skill != null;
         if (skill != null)
             icon.LoadImage(AssetDataLoad.GetSkillIconPath(skill.IconType)).Forget();
+        ShowTexts(skill, lv, words);
+    }
+
+    void ShowTexts(CardSkillMaster? skill, string lv, string? words)
+    {
+        icon.Object.IsActive = skill != null;
         (title.Text, title.Color) = (skill?.Name ?? "", Tone.Ink);
         description.Text = words ?? skill?.Description ?? "";
         SetLevel(skill == null ? "" : lv);
@@ -126,6 +169,6 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     void SetLevel(string lv)
     {
         level.Object.IsActive = lv != "";
-        level.Text = $"Lv.{lv}";
+        (level.Text, level.Color) = ($"Lv.{lv}", Tone.Deep);
     }
 }

@@ -3,9 +3,21 @@ namespace QV.Common.ItemIcon;
 /// <summary>An item with the number that the player owns, or gets.</summary>
 public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
 {
+    readonly TextPlate rare = Tag("Rare", "RARE", Tone.Deep),
+        eventMark = New("Event", "EVENT");
+
     /// <summary>None when the id is unknown.</summary>
     public ItemMaster? ItemMaster { get; private set; }
     public bool IsEventIcon => ItemMaster is { EventId: > 0 };
+
+    protected override SceneObject Build()
+    {
+        var root = base.Build();
+        Body.AddChild(rare.At(TopRight, -6, 84, h: 30));
+        Body.AddChild(eventMark.At(TopLeft, -6, -9, h: 30));
+        rare.Object.IsActive = eventMark.Object.IsActive = false;
+        return root;
+    }
 
     public void InitializeView(int itemId, int? num = null, bool isImageThumb = false) =>
         InitializeView(DatabaseManager.Instance.ItemMasterTable.FindById(itemId), num, isImageThumb);
@@ -17,10 +29,26 @@ public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
         if (num is { } count)
             UpdateItemNum(count);
         Picture.LoadImage(QVConstants.App.Item.GetItemIconPath(itemMaster, isImageThumb)).Forget();
-        ShowEvent(itemMaster?.EventId ?? 0).Forget();
+        UpdateEventIconView();
     }
 
     public void InitializeView(UItemDO item, bool isShowHoldNum) => InitializeView(item.VO.item_id, isShowHoldNum ? item.VO.num : null);
+
+    public void InitializeView(string iconPath) => Picture.LoadImage(iconPath).Forget();
+
+    public void InitializeView(Sprite sprite) => UpdateItemImage(sprite);
+
+    /// <summary>Shows another item; the count stays.</summary>
+    public void UpdateItemImage(int itemId) => InitializeView(itemId);
+
+    public void UpdateItemImage(Sprite sprite) => Picture.SetSpriteDirectly(sprite);
+
+    public void SetRareIconActive(bool isActive) => rare.Object.IsActive = isActive;
+
+    public void SetEventIconActive(bool isActive) => eventMark.Object.IsActive = isActive;
+
+    /// <summary>An event's item keeps its mark after the event has ended.</summary>
+    public void UpdateEventIconView() => SetEventIconActive(IsEventIcon);
 
     public void UpdateItemNum(int num)
     {
@@ -35,7 +63,8 @@ public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
     {
         ShowTextView(false);
         SetSelectFrameActive(false);
-        EventLabel.Object.IsActive = false;
+        SetRareIconActive(false);
+        SetEventIconActive(false);
         Picture.SetSpriteDirectly(null);
     }
 

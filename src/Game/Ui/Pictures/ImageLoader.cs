@@ -128,6 +128,8 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
     {
         if (Image is { } target)
             target.Sprite = sprite;
+        // A load that is still under way must not replace it.
+        Begin(null);
         IsLoaded = true;
     }
 

@@ -60,6 +60,13 @@ public sealed class AdvAnim2DFadeController : SceneView
         camera.Sort();
     }
 
+    /// <summary>Hides a character, and gives the fade-in layer the colour in which he will start.</summary>
+    public void SetAnim2DFadeIn(A2DModelCore core, Color startColor)
+    {
+        SetLayer(core, FadeAnim2D);
+        images[FadeInAnim2D].SetColor(startColor);
+    }
+
     public void SetFade(Color startColor, Color endColor, float t, EAdvAnim2DLayer layer)
     {
         if (AfterFade.ContainsKey(layer))

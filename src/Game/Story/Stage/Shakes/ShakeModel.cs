@@ -1,6 +1,6 @@
 namespace QV.ADV;
 
-/// <summary>The jitters of the stage by id. An id other than the default one is the tag of the object to shake.</summary>
+/// <summary>The jitters of the stage by id. An id other than the default one is the tag of the part to shake.</summary>
 public sealed class ShakeModel(SceneObject defaultTarget)
 {
     public const string DefaultTargetId = "Graphics";
@@ -9,9 +9,7 @@ public sealed class ShakeModel(SceneObject defaultTarget)
     internal static string IdOf(CommandData command) => command.HasId() ? command.GetId() : DefaultTargetId;
 
     internal static SceneObject? TargetOf(CommandData command, SceneObject defaultTarget) =>
-        command.IdOrEmpty is not "" and var tag
-            ? defaultTarget.GetAbove<Canvas>()?.Object.Tree().FirstOrDefault(node => node.Tag == tag)
-            : defaultTarget;
+        command.IdOrEmpty is not "" and var tag ? defaultTarget.Tree().FirstOrDefault(node => node.Tag == tag) : defaultTarget;
 
     public void Play(CommandData command) => Play(command, TargetOf(command, defaultTarget));
 

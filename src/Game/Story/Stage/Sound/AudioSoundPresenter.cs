@@ -9,13 +9,23 @@ public sealed class AudioSoundPresenter(Anim2dCharacterPresenter characters, ISo
     /// <summary>The kind of the last command; the wait for an effect ends when another sound starts.</summary>
     ESoundType soundType;
 
+    /// <summary>The music that waits for its sheet. A stop or another piece cancels it.</summary>
+    StorySound? comingMusic;
+    bool isMusicPrepared;
+
     static StoryDataController State => StoryDataController.Instance;
     static RIVudadAroduvo Manager => RIVudadAroduvo.Instance!;
 
     /// <summary>The first episode of a new player is read before anything is downloaded.</summary>
     static bool IsPrologue => State.EpisodeID == QVConstants.ADV.ProlougeFineId.ToInt() && UserProxy.IsTutorial;
 
-    public void PrepareSoundData(ESoundType type, string cueSheet) => Load(type, cueSheet).Forget();
+    /// <summary>Only one piece of music can be loaded at a time, so only the first is loaded ahead.</summary>
+    public void PrepareSoundData(ESoundType type, string cueSheet)
+    {
+        if (type != ESoundType.BGM || !isMusicPrepared)
+            Load(type, cueSheet).Forget();
+        isMusicPrepared |= type == ESoundType.BGM;
+    }
 
     /// <summary>Only voices are waited for: music and effects start when their sheet is there.</summary>
     Task Load(ESoundType type, string cueSheet)
@@ -54,10 +64,22 @@ public sealed class AudioSoundPresenter(Anim2dCharacterPresenter characters, ISo
             (Manager.IsLipsync, characters.LipSyncValue) = (true, sound.LipSyncValue);
         }
         await Load(sound.Type, sound.CueSheet).WaitAsync(Lifetime);
-        if (sound.IsPlayable)
+        // The load may be the one that the preparation began, which the player does not wait for again.
+        if (isVoice && !Manager.IsAddCaSheSoundData(sound.CueSheet))
+            await Manager.LoadVoice(sound.CueSheet).WaitAsync(Lifetime);
+        if (sound.Type == ESoundType.BGM)
+            StartMusic(comingMusic = sound).Forget();
+        else if (sound.IsPlayable)
             Start(sound);
         if (State is { IsAdvVoicePlay: true, ReadStoryMode: StoryManager.Mode.School or StoryManager.Mode.Prologue })
             await Accompany(sound);
+    }
+
+    async Task StartMusic(StorySound music)
+    {
+        await Wait.Until(() => !ReferenceEquals(comingMusic, music) || player.IsLoadedBgm(music.CueSheet), Lifetime);
+        if (ReferenceEquals(comingMusic, music))
+            Start(music);
     }
 
     void Start(StorySound sound)
@@ -106,6 +128,8 @@ public sealed class AudioSoundPresenter(Anim2dCharacterPresenter characters, ISo
 
     void Stop(ESoundType type, float fadeOut)
     {
+        if (type == ESoundType.BGM)
+            comingMusic = null;
         Action<float> stop =
             type == ESoundType.BGM ? player.StopBgm
             : type == ESoundType.SE ? player.StopSe

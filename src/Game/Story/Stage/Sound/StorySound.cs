@@ -22,5 +22,5 @@ public sealed record StorySound(ESoundType Type, string CueSheet, string CueName
     public bool HasSelector => Selector != "" && Label != "";
 
     /// <summary>A selector chooses within a named cue; without one nothing plays.</summary>
-    public bool IsPlayable => Type == ESoundType.BGM || !HasSelector || CueName != "";
+    public bool IsPlayable => !HasSelector || CueName != "";
 }

@@ -1,14 +1,11 @@
-using System.Globalization;
-
 namespace QV.MasterData;
 
 /// <summary>
 /// Chooses what characters say on the home screen. What fits the day comes first and is said once; after that anything
 /// that fits is as good.
 /// </summary>
-public sealed class HomeVoiceDataReader
+public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
 {
-    const string PlayType = "Home";
     const int DefaultPriority = 50;
     static readonly Dictionary<string, int> CategoryPriority = new()
     {
@@ -44,17 +41,15 @@ public sealed class HomeVoiceDataReader
     {
         if (!registered.TryGetValue(character, out var lines))
             registered[character] = lines = [
-                .. DatabaseManager
-                    .Instance.CharacterVoiceMasterTable.FindByCharacterId(character)
-                    .Where(static line =>
-                        line.DeletedAt is null or "" or "NULL" && line.PlayType.Equals(PlayType, StringComparison.OrdinalIgnoreCase)
-                    )
+                .. FindByharacterIdPlayType(character, PlayType)
                     .Select(static line => new PriorityVoice(line, line.GeneralParam_1.ToLowerInvariant())),
             ];
         return lines;
     }
 
     public IEnumerable<CharacterVoiceMaster> GetVoiceMasterList(int character) => LinesOf(character).Select(static line => line.Voice);
+
+    public override CharacterVoiceMaster? GetValue() => null;
 
     /// <param name="others">The characters on the home cards: some lines are about them.</param>
     public CharacterVoiceMaster? GetValue(int character, DateTime now, IReadOnlyList<int> others)
@@ -99,8 +94,6 @@ public sealed class HomeVoiceDataReader
         && DatabaseManager.Instance.CharacterCombinationMasterTable.FindById(id) is { } row
         && (others.Contains(row.CharacterId_1) || others.Contains(row.CharacterId_2))
         && ProxyBase.Data?.CharacterCombination.Values.Any(own => own.CombinationId == id && own.CombinationLv >= level) == true;
-
-    static int? Number(string? text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     /// <summary>"7/20" as 720.</summary>
     static int? DayOf(string? text) => text?.Split('/') is [var month, var day] ? Number(month) * 100 + Number(day) : null;

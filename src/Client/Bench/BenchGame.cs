@@ -1,0 +1,46 @@
+using Engine.Desktop;
+using QV.Contracts;
+
+namespace Client;
+
+/// <summary>A new player's game in a hidden window, stepped frame by frame.</summary>
+sealed class BenchGame : IDisposable
+{
+    readonly string root = Directory.CreateTempSubdirectory("bench").FullName;
+    readonly Window window = new("Bench", 1280, 720, isHidden: true);
+    readonly LocalWorld local;
+
+    public BenchGame(params string[] commandLine)
+    {
+        var (options, folder) = (Options.Read(commandLine), new DataFolder(root) { World = DataFolder.Default().World });
+        (local = new(folder, options)).Start();
+        Launch.Start(App = new(new(window.Renderer, window)), options, folder, local);
+    }
+
+    public App App { get; }
+
+    public void Frame()
+    {
+        App.Frame(1 / 60.0);
+        window.Renderer.Finish();
+    }
+
+    /// <summary>Plays until nothing has been loading for this long.</summary>
+    public void Settle(double seconds)
+    {
+        for (double rest = seconds; rest > 0; rest = App.IsSettled ? rest - 1 / 60.0 : seconds)
+        {
+            Frame();
+            if (!App.IsSettled)
+                App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
+        }
+    }
+
+    public void Dispose()
+    {
+        App.Dispose();
+        window.Dispose();
+        Task.Run(async () => await local.DisposeAsync()).GetAwaiter().GetResult();
+        Directory.Delete(root, recursive: true);
+    }
+}

@@ -1,0 +1,176 @@
+using QV.Contracts;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Match;
+using QV.Match.Lottery;
+using QV.Match.Team;
+using QV.Proxy;
+using QV.World;
+using MatchType = QV.Api.MatchType;
+
+namespace Client;
+
+/// <summary>How fast a match is simulated, and how the world's numbers are balanced for a new player.</summary>
+static class SimulationBench
+{
+    const int Matches = 10_000,
+        Players = 20;
+
+    /// <summary>What the server offers one new player.</summary>
+    sealed record Offer(UserGetDO User, LeagueTargetVO[] Rivals, LeagueTargetVO[] Pairs, LeagueCardInfoVO[] Assists);
+
+    sealed class TablesOnly(MasterWorld world) : IWorld
+    {
+        public IReadOnlyDictionary<string, byte[]> Tables(DateTime month) => world.Files;
+
+        public IReadOnlyList<Notice> Notices(DateTime month) => [];
+
+        public string Files => "";
+        public string ResourceVersion => "";
+    }
+
+    public static IEnumerable<Figure> Run()
+    {
+        var world = MasterWorld.Build(Content.Delivered, TimeProvider.System.GetLocalNow().Date);
+        var offers = Task.Run(() => AskServer(new TablesOnly(world))).GetAwaiter().GetResult();
+        var tables = world.Database();
+        using var app = new App(new(new RecordingRenderer(16, 9), new NoInput()));
+        DatabaseManager.Instance.Preload(tables);
+        DatabaseManager.Instance.PreloadCommon(tables);
+
+        LotteryResultData Play(int number, MatchType type, Func<Offer, LeagueTargetVO?> rivalOf, bool isCheered = false)
+        {
+            var offer = offers[number % Players];
+            var context = new MatchContext(tables, type);
+            var user = TeamOf(context, offer.User);
+            user.SetAssistCardInfo(offer.Assists[number / Players % offer.Assists.Length]);
+            EnemyTeamBase rival = context.IsDoubles ? new EventDoublesMatchEnemyTeam() : new MatchEnemyTeam();
+            rival.Initialize(context, rivalOf(offer) ?? Mirror(user), user, isClassUpBattle: false);
+            var match = new MatchSimulation(context, user, rival, number, number + 1);
+            match.Play();
+            match.CutSceneDataManager.CollectRawHalfHighlight(match.Plays);
+            if (isCheered)
+                match.Redraw(new(true, user.StartingMembers[0].CharacterId, 1), isActivateSpecialSkill: true);
+            return match.LotteryManager.LastLotteryResultData!;
+        }
+        Figure Line(string name, MatchType type, Func<Offer, LeagueTargetVO?> rivalOf, bool isCheered = false)
+        {
+            var ends = Enumerable.Range(0, Matches).Select(number => Play(number, type, rivalOf, isCheered)).ToList();
+            double Percent(Func<LotteryResultData, bool> holds) => 100.0 * ends.Count(holds) / Matches;
+            string score = $"{ends.Average(static end => end.UserGoalCount):0.0}:{ends.Average(static end => end.RivalGoalCount):0.0}";
+            double drawn = Percent(static end => end.GetBattleResult() == BattleResult.DRAW),
+                goalless = Percent(static end => end.UserGoalCount + end.RivalGoalCount == 0);
+            return new(
+                $"{name}: {score}, {drawn:0}% drawn, {goalless:0}% 0:0",
+                Percent(static end => end.GetBattleResult() == BattleResult.WIN),
+                "% won",
+                0
+            );
+        }
+
+        yield return Line("equal teams", MatchType.LEAGUE, static _ => null);
+        yield return Line("equal, cheered", MatchType.LEAGUE, static _ => null, isCheered: true);
+        foreach (int grade in Enumerable.Range(0, 3))
+            yield return Line($"new player, grade {grade + 1}", MatchType.LEAGUE, offer => offer.Rivals[grade]);
+        yield return Line("grade 3, cheered", MatchType.LEAGUE, static offer => offer.Rivals[2], isCheered: true);
+        yield return Line("equal pairs", MatchType.EVENT_DOUBLES, static _ => null);
+        yield return Line("new pair, grade 1", MatchType.EVENT_DOUBLES, static offer => offer.Pairs[0]);
+        int played = 0;
+        yield return new(
+            "a whole match, with teams and highlights",
+            Bench.Median(500, () => Play(played++, MatchType.LEAGUE, static offer => offer.Rivals[1])),
+            "ms",
+            2
+        );
+    }
+
+    static UserTeamBase TeamOf(MatchContext context, UserGetDO user)
+    {
+        var deck = user.Deck.Values.First();
+        if (!context.IsDoubles)
+        {
+            var team = new MatchUserTeam();
+            team.Initialize(context, user, deck);
+            return team;
+        }
+        var cards = deck.StartingMemberCardIdList;
+        var pair = new EventDoublesMatchUserTeam();
+        pair.Initialize(
+            context,
+            user,
+            new(
+                new()
+                {
+                    starting_card_id_1 = cards[0],
+                    starting_card_id_2 = cards[1],
+                    bench_card_id_1 = cards[2],
+                    bench_card_id_2 = cards[3],
+                    bench_card_id_3 = cards[4],
+                }
+            )
+        );
+        return pair;
+    }
+
+    /// <summary>A rival with the user's own cards and totals.</summary>
+    static LeagueTargetVO Mirror(IMatchTeam user) =>
+        new()
+        {
+            captain_card_id = user.StartingMembers[0].CardId,
+            power = user.TeamTotalParam,
+            power_offense = user.TeamTotalOffense,
+            power_defense = user.TeamTotalDefense,
+            power_physical = user.TeamTotalPhysical,
+            power_mental = user.TeamTotalMental,
+            starting_cards =
+            [
+                .. user.StartingMembers.Select(static member => new LeagueCardInfoVO
+                {
+                    card_id = member.CardId,
+                    captain_skill_id = member.CaptainSkillId,
+                    captain_skill_level = member.CaptainSkillLevel,
+                    normal_skill_id = member.NormalSkillId,
+                    normal_skill_level = member.NormalSkillLevel,
+                    status_offense = member.Offense,
+                    status_defense = member.Defense,
+                    status_physical = member.Physical,
+                    status_mental = member.Mental,
+                }),
+            ],
+        };
+
+    static async Task<List<Offer>> AskServer(IWorld world)
+    {
+        var folder = new DataFolder(Directory.CreateTempSubdirectory("simulation").FullName);
+        try
+        {
+            await using var server = await GameServer.Start(folder, new() { World = world, Seed = 1 });
+            var offers = new List<Offer>();
+            while (offers.Count < Players)
+            {
+                using var caller = new Caller(server, SharedSecrets.Load(folder));
+                await caller.Register();
+                var user = await caller.Ask<UserGetResponseVO>(
+                    "user/get",
+                    new UserGetRequestVO { data = ["u_card", "u_deck", "u_character"] }
+                );
+                var rivals = await caller.Ask<MatchBattleSelectResponseVO>("league/targets");
+                var pairs = await caller.Ask<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target");
+                var assists = await caller.Ask<MatchAssistSelectResponseVO>("league/assists");
+                offers.Add(
+                    new(
+                        new(user.action),
+                        rivals.action.battle_targets,
+                        pairs.action.battle_targets,
+                        [.. assists.action.assists.Select(static assist => assist.captain_card_info)]
+                    )
+                );
+            }
+            return offers;
+        }
+        finally
+        {
+            Directory.Delete(folder.Root, recursive: true);
+        }
+    }
+}

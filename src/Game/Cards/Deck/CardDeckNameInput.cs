@@ -1,0 +1,63 @@
+namespace QV.CardDeck;
+
+/// <summary>The name field of a deck screen. It saves when an edit ends, and creates the deck if the server has none of that number.</summary>
+public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponentBase
+{
+    const int LongestName = 26;
+    const long NameRefused = 9011;
+
+    readonly InputField input = Input("DeckName", maxLength: LongestName);
+    int deckNumber = 1;
+
+    public static string GetTeamName(int number) => DeckUtility.GetDeckInfo(number)?.Name ?? Text("CARD_DECK_DEFAULT_DECK_NAME", number);
+
+    public static string GetEventDoublesTeamName(int number) =>
+        DeckUtility.GetEventDoublesDeckInfo(number)?.Name ?? Text("CARD_DECK_DEFAULT_DECK_NAME", number);
+
+    protected override SceneObject Build()
+    {
+        input.Validator = TextUtility.ValidateInputField;
+        On(input.Changes, text => input.SetSilently(TextUtility.GetOnValueChange(text)));
+        On(input.Ends, Save);
+        return Panel("Name", input.At(Fill, 6, 6), Icon("Edit", "edit", Tone.Muted).At(Right, 24, 0, 36, 36));
+    }
+
+    public void SetDeckName(int deckNo)
+    {
+        deckNumber = deckNo;
+        input.Text = isEventDoubles ? GetEventDoublesTeamName(deckNo) : GetTeamName(deckNo);
+    }
+
+    async Task Save(string name)
+    {
+        // The field also ends its edit when the screen goes.
+        if (!IsRunning)
+            return;
+        SetDeckName(deckNumber);
+        var answer = await (isEventDoubles ? SaveEventDoublesTeamName(name) : SaveTeamName(name));
+        SetDeckName(deckNumber);
+        if (answer.Refusal is { Code: NameRefused } refusal)
+            await Dialogs.Tell(Text("NAME_EDIT_ERROR_TITLE"), refusal.Message, Lifetime);
+        else if (answer.Refusal is { } other)
+            await MaintenanceDialog.Tell(other, Lifetime);
+    }
+
+    Task<Answer<UserGetDO>> SaveTeamName(string name) =>
+        (CurrentDeckParameter.Of(deckNumber) with { Name = name }).Save(Lifetime, CallOptions.OwnErrors);
+
+    Task<Answer<UserGetDO>> SaveEventDoublesTeamName(string name)
+    {
+        var deck = DeckUtility.GetEventDoublesDeckInfo(deckNumber);
+        return EventDoublesDeckProxy.Instance.EventDoublesDeckEdit(
+            new()
+            {
+                number = deckNumber,
+                name = name,
+                starting_card_ids = deck?.StartingMemberCardIdList.ToArray() ?? new int[QVConstants.EventDoubles.CardDeck.TEAM_MEMBER_MAX],
+                bench_card_ids = deck?.BenchMemberCaredIdList.ToArray() ?? new int[QVConstants.EventDoubles.CardDeck.TEAM_BENCH_MAX],
+            },
+            Lifetime,
+            CallOptions.OwnErrors
+        );
+    }
+}

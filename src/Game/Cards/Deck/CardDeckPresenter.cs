@@ -1,0 +1,130 @@
+using QV.Loading;
+using QV.Temporary;
+using static QV.CardDeck.CardDeckMessage;
+using static QV.CardListState;
+
+namespace QV.CardDeck;
+
+public sealed class CardDeckPresenter(CardDeckView view) : MenuSceneBase
+{
+    /// <summary>Where the slots lead. They share one stream, so that only one change of screen starts.</summary>
+    readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
+
+    int Page => view.Swipe.CurrentPage;
+
+    CurrentDeckParameter Deck => CurrentDeckParameter.Of(Page);
+
+    static int MainDeck => ProxyBase.User?.MainDeckNumber ?? DECK_PAGE_MIN_PAGE;
+
+    protected override async Task Initialize()
+    {
+        int asked = ArgsAs<CardDeckArgs>().Number;
+        await Preload();
+        On(view.Swipe.Pages, SetPageSync);
+        view.Swipe.PageChangeNotAnimation(asked == 0 ? MainDeck : asked);
+        ReDeckCreate();
+
+        foreach (var (i, toggle) in view.PageToggles.Index())
+            On(toggle.Changes, () => Turn(i + 1));
+        OnTap(view.LeftArrowButton, () => Turn(Page - 1));
+        OnTap(view.RightArrowButton, () => Turn(Page + 1));
+        OnTap(view.MainTeamButton, MainTeamSetting);
+        OnTap(view.ChangeCaptainButton, ChangeCaptain);
+        OnTap(view.AutoDeckButton, SetAutoDeck);
+        OnTap(ways, static way => Go(way.Scene, way.Args));
+    }
+
+    Task Preload()
+    {
+        var preloader = new CardSmallIconPreloader(SceneAssetManager!);
+        foreach (
+            int card in Enumerable
+                .Range(1, DECK_PAGE_MAX_PAGE)
+                .Select(CurrentDeckParameter.Of)
+                .SelectMany(static deck => deck.StartingCards.Concat(deck.BenchCards))
+                .Distinct()
+        )
+            preloader.AppendIconImage(card);
+        return preloader.Preload(Lifetime);
+    }
+
+    void Turn(int page)
+    {
+        if (view.Swipe.IsAnimation)
+            view.SetToggleCheckBox(Page);
+        else
+            view.Swipe.PageChange(page);
+    }
+
+    void SetPageSync()
+    {
+        view.SetPageSync(Deck, Page == MainDeck);
+        // The way back to this screen leads to the deck that was shown last.
+        SceneTransitioner.Instance.KeepArgs(GetSceneName, new CardDeckArgs(Page).Pack());
+    }
+
+    /// <summary>Shows all five decks as the server has them now.</summary>
+    void ReDeckCreate()
+    {
+        foreach (var (i, page) in view.CardDecks.Index())
+        {
+            int number = i + 1;
+            DeckUtility.GetDeckInfo(number)?.CalcPower();
+            page.CardDeckDataViewInit(
+                CurrentDeckParameter.Of(number),
+                (card, slot, group) => OnDeckCardList(number, card, slot, group),
+                OnCardDetail
+            );
+        }
+        SetPageSync();
+    }
+
+    void OnDeckCardList(int number, int cardId, int slot, SelectMemberTypeState group) =>
+        ways.OnNext((SceneConstants.DECK_CARD_LIST, new DeckCardListArgs(number, slot, cardId, group)));
+
+    void OnCardDetail(int cardId, IReadOnlyList<int> group) =>
+        ways.OnNext(
+            (
+                SceneConstants.PLAYER_CARD_DETAILS,
+                new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: new CardDeckArgs(Page).Pack(), ArrowCardIds: group)
+            )
+        );
+
+    async Task MainTeamSetting()
+    {
+        if (!Deck.CanBeMain)
+            await view.WarningDialog.Tell(Text(CARD_DECK_WARNING_DIALOG_BODY), Lifetime);
+        else if (await DeckProxy.Instance.DeckMainSet(Page, Lifetime) is { IsOk: true })
+            ReDeckCreate();
+    }
+
+    async Task ChangeCaptain()
+    {
+        var deck = Deck;
+        if (await view.CaptainDialog.Choose(deck, Lifetime) is { } captain)
+            await Save(deck.WithoutEmptyBench() with { CaptainNumber = captain });
+    }
+
+    async Task SetAutoDeck()
+    {
+        if (await view.AutoDialog.Choose(Lifetime) is not { } type)
+            return;
+        if (new AutoFormation(ProxyBase.Data!.Card.Values).AutoCardDeck(Deck, type) is { } formed)
+            await Save(formed);
+        else
+            await view.WarningDialog.Tell(Text("AUTO_FORMATION_TOO_FEW"), Lifetime);
+    }
+
+    async Task Save(CurrentDeckParameter deck)
+    {
+        if (await deck.Save(Lifetime) is { IsOk: true })
+            ReDeckCreate();
+    }
+
+    protected override Task GoBack()
+    {
+        if (SceneTransitioner.Instance.PrevSceneName == SceneConstants.MATCH_BATTLE_SELECT)
+            TemporaryVariable.Match.CurrentDeckNo = Page;
+        return base.GoBack();
+    }
+}

@@ -1,0 +1,30 @@
+namespace QV.CardDeck;
+
+/// <summary>Shows the card in a starting slot beside the one that is to replace it.</summary>
+public sealed class CardStatusComparisonDialog() : FrameDialog(nameof(CardStatusComparisonDialog), DialogSize.Large)
+{
+    readonly ComparisonCardController beforeCard = new("Before"),
+        afterCard = new("After");
+
+    /// <summary>0 when the value falls, 1 when it stays, 2 when it rises.</summary>
+    public static int GetComparisonType(int beforeValue, int afterValue) => 1 + Math.Sign(afterValue.CompareTo(beforeValue));
+
+    protected override IReadOnlyList<INode> Content() =>
+        [
+            beforeCard.At(Left, 0, 6, 678, 570),
+            Icon("Arrow", "right", Tone.Deep).At(Center, 0, 0, 90, 90),
+            afterCard.At(Right, 0, 6, 678, 570),
+        ];
+
+    public async Task<bool> Confirm(UCardDO before, UCardDO after, CancellationToken token)
+    {
+        beforeCard.Initialize(before, before);
+        afterCard.Initialize(after, before);
+        return await Ask(
+                Text("CARD_STATUS_COMPARISON_DIALOG_TITLE"),
+                "",
+                [Text("CARD_STATUS_COMPARISON_DIALOG_BUTTON_POSITIVE"), Text("CARD_STATUS_COMPARISON_DIALOG_BUTTON_NEGATIVE")],
+                token
+            ) == 0;
+    }
+}

@@ -1,0 +1,56 @@
+using QV.Common;
+using static QV.CardDeck.CardDeckMessage;
+using static QV.QVConstants.App.Skill;
+
+namespace QV.CardDeck;
+
+/// <summary>Shows the starters of a deck; the one that is tapped is to be captain.</summary>
+public sealed class ChangeCaptainDialog() : FrameDialog(nameof(ChangeCaptainDialog), DialogSize.Large)
+{
+    readonly Label teamName = Line("TeamName", "", Face.Title, Tone.Deep);
+    readonly CardDeckCellController[] mainCards =
+    [
+        .. Enumerable.Range(1, DECK_MAX_MAIN_CARD).Select(static slot => new CardDeckCellController($"Captain{slot}")),
+    ];
+    readonly SkillDataView skill = new();
+    readonly DeckTotalsView totals = new(PARAM_ZERO_COLOR_CODE, PARAM_COLOR_COD_WHITE, isDark: false);
+
+    public int SelectCaptainIndex { get; private set; }
+
+    protected override IReadOnlyList<INode> Content()
+    {
+        teamName.HasMarkup = false;
+        return
+        [
+            teamName.At(TopLeft, 123, -6, 600, 57),
+            Line("Body", Text("CHANGE_CAPTAIN_DIALOG_BODY"), Face.Body, align: TextAlign.Right).At(TopRight, 123, 0, 600, 48),
+            Across(42, mainCards).At(Top, 0, 75, h: 300),
+            skill.At(Top, 0, 402, 1218, 138),
+            totals.At(Top, 0, 552),
+        ];
+    }
+
+    /// <summary>The captain's slot from 1; none when the player goes back.</summary>
+    public async Task<int?> Choose(CurrentDeckParameter deck, CancellationToken token)
+    {
+        teamName.Text = deck.Name;
+        totals.Show(DeckUtility.CalcParameter(deck.StartingCards, deck.BenchCards));
+        foreach (var (i, cell) in mainCards.Index())
+            cell.CaptainDialogInit(deck.CaptainNumber, new(CardMaster.GetUserCardDO(deck.StartingCards[i]), i, deck.Number - 1), SetSelect);
+        SetSelect(deck.CaptainNumber - 1);
+        return await Ask(Text("CHANGE_CAPTAIN_DIALOG_TITLE"), "", [Text(CARD_DECK_DONE_BUTTON), Text(CARD_DECK_RETURN_BUTTON)], token) == 0
+            ? SelectCaptainIndex + 1
+            : null;
+
+        void SetSelect(int index)
+        {
+            SelectCaptainIndex = index;
+            skill.InitUserData(SkillType.CAPTAIN, deck.StartingCards.ElementAtOrDefault(index));
+            foreach (var (i, cell) in mainCards.Index())
+            {
+                cell.SetSelect(i == index);
+                cell.SetShowCaptainIcon(i == index);
+            }
+        }
+    }
+}

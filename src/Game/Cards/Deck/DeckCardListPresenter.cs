@@ -1,0 +1,91 @@
+using QV.CardList;
+using static QV.CardDeck.CardDeckMessage;
+
+namespace QV.CardDeck.CardList;
+
+/// <summary>Fills one slot of a deck. The two-on-two event derives from it with a model of its own.</summary>
+public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBase
+{
+    DeckCardListArgs args = new();
+    DeckCardListModel model = null!;
+
+    /// <summary>The screen whose slot is being filled.</summary>
+    protected virtual string DeckScene => SceneConstants.CARD_DECK;
+
+    protected virtual DeckCardListModel CreateModel(DeckCardListArgs slot) => new(slot);
+
+    protected override async Task Initialize()
+    {
+        args = ArgsAs<DeckCardListArgs>();
+        if (
+            args
+            is not {
+                DeckNo: >= DECK_PAGE_MIN_PAGE and <= DECK_PAGE_MAX_PAGE,
+                SlotId: >= 0,
+                MemberType: not CardListState.SelectMemberTypeState.None
+            }
+        )
+        {
+            await GoBack();
+            return;
+        }
+        model = CreateModel(args);
+        if (args.SlotId >= (model.IsBenchSlot ? model.Members.Bench : model.Members.Starters).Count)
+        {
+            await GoBack();
+            return;
+        }
+        view.SetFormationButton(model.IsBenchSlot);
+        view.SetDescriptionText(
+            model.IsBenchSlot ? Text("CARD_LIST_SELECT_BENCH", model.Members.Bench.Count) : Text("CARD_LIST_SELECT_STARTER")
+        );
+        await Initialize(view, model);
+        OnTap(view.FormationButton, () => Save(model.Members));
+        OnTap(
+            view.SwitchInfoButton,
+            () =>
+            {
+                model.SwitchCardStatusView();
+                view.SwitchInfoButton.Kind = model.IsStatusView ? Kind.On : Kind.Plain;
+            }
+        );
+    }
+
+    protected override async Task OnClickCardImage(int cardId)
+    {
+        var choice = model.SelectCard(cardId);
+        if (choice.Error is { } error)
+            await Dialogs.Tell(Text(CARD_DECK_WARNING_DIALOG_TITLE), error, Lifetime);
+        else if (choice.ToSave is { } members && await IsConfirmed(cardId))
+            await Save(members);
+    }
+
+    /// <summary>Only a card that replaces another one needs a second look.</summary>
+    async Task<bool> IsConfirmed(int cardId) =>
+        cardId == model.SelectedCardId
+        || CardMaster.GetUserCardDO(model.SelectedCardId) is not { } before
+        || await view.ComparisonDialog.Confirm(before, CardMaster.GetUserCardDO(cardId)!, Lifetime);
+
+    async Task Save(DeckMembers members)
+    {
+        if (await model.UpdateDeckMembers(members, Lifetime) is { IsOk: true })
+            await GoBack();
+    }
+
+    protected override Task OnLongPressCardImage(int cardId) =>
+        Go(
+            SceneConstants.PLAYER_CARD_DETAILS,
+            new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: args.Pack(), ArrowCardIds: model.GetUserCardIds())
+        );
+
+    protected override async Task GoBack()
+    {
+        if (SceneTransitioner.Instance.PrevSceneName == DeckScene)
+            await base.GoBack();
+        else
+        {
+            // The deck screen takes this one's place on the way back.
+            await Go(DeckScene, new CardDeckArgs(args.DeckNo), SceneTransitioner.Instance.PrevSceneName);
+        }
+    }
+}

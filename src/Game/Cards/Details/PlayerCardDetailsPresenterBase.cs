@@ -1,0 +1,62 @@
+using QV.Temporary;
+
+namespace QV.PlayerCardDetails;
+
+/// <summary>The ways into and out of the details, as a screen of their own or as an overlay that leaves the bars of the screen below alone.</summary>
+public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase view) : QVSceneBase
+{
+    bool isFade = true,
+        isOverlay;
+
+    protected override bool TakesBackKeyAlone => isOverlay;
+
+    /// <summary>The last step of the set-up.</summary>
+    protected void Arrive(bool isFade, bool isSubScene)
+    {
+        (this.isFade, isOverlay) = (isFade, SceneTransitioner.Instance.IsSubScene(GetSceneName) && (isSubScene || !isFade));
+        if (isOverlay)
+            view.ShowAsOverlay();
+        else
+            QVSystemScene.GetInstance()!.SetBackAction(BackSceneTransition);
+        OnTap(view.OverlayBack, BackSceneTransition);
+        Run(static _ => PracticeSceneFadeManager.Instance.FadeIn());
+    }
+
+    protected override void OnAndroidBackKey()
+    {
+        if (isOverlay)
+            view.OverlayBack.Click();
+        else
+            base.OnAndroidBackKey();
+    }
+
+    /// <summary>Gives the screen that opened this one what it has asked to get back.</summary>
+    protected abstract void HandBack();
+
+    async Task BackSceneTransition()
+    {
+        if (view.FullScreenViewer.TryClose())
+            return;
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
+        HandBack();
+        if (!isOverlay)
+        {
+            await GoBack();
+            return;
+        }
+        var fade = PracticeSceneFadeManager.Instance;
+        if (isFade)
+            await fade.FadeOut();
+        await SceneTransitioner.Instance.RemoveSubScene(GetSceneName);
+        if (isFade)
+            await fade.FadeIn();
+    }
+
+    /// <summary>The whole illustration is painted only when the player asks for it.</summary>
+    protected Task OpenViewer(int cardId, int imageType)
+    {
+        var load = view.FullScreenViewer.SetLargeCardImage(cardId, imageType);
+        view.FullScreenViewer.OnCanvasActive(true);
+        return load;
+    }
+}

@@ -1,0 +1,99 @@
+using QV.Card;
+using R3;
+using static QV.QVConstants.App.Card;
+
+namespace QV.CardList;
+
+/// <summary>The frame of every card list: the cards, the bar that sorts and filters them, and the two dialogs behind it.</summary>
+/// <param name="enableOrganizing">The list sets deck members apart.</param>
+/// <param name="hasPossess">The list holds cards that the player does not own.</param>
+public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, bool enableOrganizing = false, bool hasPossess = false)
+    : SceneView
+{
+    public const string ASCENDING_TEXT = "▲",
+        DESCENDING_TEXT = "▼";
+
+    public readonly QVButton SortButton = Button("Sort", "", "sort", textSize: 27),
+        AscendingButton = Button("Ascending", ASCENDING_TEXT, textSize: 27),
+        FilterButton = Button("Filter", Text("COMMON_FILTER"), "filter", textSize: 27);
+    public readonly CardSortDialog SortDialog = new(enableOrganizing, hasPossess);
+    public readonly CardFilterDialog FilterDialog = new(hasPossess);
+    public readonly InfinityScrollView Cards = List(
+        "Cards",
+        () => makeCell().Open(),
+        CardImageLargeController.Natural,
+        columns: 7,
+        new(18, 24),
+        new(12, 15, 12, 15),
+        Text("CARD_LIST_EMPTY_DESCRIPTION")
+    );
+
+    readonly Label description = Line("Description", "", Face.Small, Tone.Muted),
+        count = Line("Count", "", Face.Title, align: TextAlign.Right);
+    readonly BadgeView filterBadge = Badge("FilterCount");
+    readonly Subject<(int Index, int CardId)> clicks = new(),
+        longPresses = new();
+
+    public Observable<(int Index, int CardId)> OnClickCardImageObservable => clicks;
+
+    public Observable<(int Index, int CardId)> OnLongPressCardImageObservable => longPresses;
+
+    /// <summary>Where a long press has no use, it counts as a tap.</summary>
+    protected virtual bool HasLongPress => false;
+
+    /// <summary>The page with the list on it, and the screen's own parts and dialogs.</summary>
+    protected SceneObject ListPage(string name, params INode[] parts)
+    {
+        FilterButton.Object.AddChild(filterBadge.At(TopRight, -12, -15, 42, 42));
+        var bar = Group(
+            "ListBar",
+            SortButton.At(Left, 0, 0, 291, 78),
+            AscendingButton.At(Left, 288, 0, 102, 78),
+            FilterButton.At(Right, 0, 0, 252, 78)
+        );
+        return Page(
+            name,
+            [
+                Cards.At(Fill, -9, -6),
+                bar.At(TopRight, 0, -105, 639, 78),
+                count.At(TopRight, 657, -96, 150, 60),
+                description.At(TopLeft, 576, -90, 420, 48),
+                SortDialog,
+                FilterDialog,
+                .. parts,
+            ]
+        );
+    }
+
+    /// <summary>The list stays scrolled where it is.</summary>
+    public void ShowCardList(IReadOnlyList<InfinityCardListViewCellData> rows)
+    {
+        Action<int, int>? click = OnClickCardImageButton,
+            longPress = HasLongPress ? OnLongPressCardImageButton : null;
+        foreach (var row in rows)
+            (row.OnClickCallback, row.OnLongPressCallback) = (click, longPress);
+        count.Text = Text("CARD_LIST_COUNT", rows.Count);
+        Cards.SetData(rows, isResetScrollBar: false);
+        // A list that has become shorter must not stay scrolled beyond its end.
+        if (Cards.Offset.Y > Cards.Room.Y)
+        {
+            Cards.Offset = Cards.Room with { X = 0 };
+            Cards.Refresh(isResetScrollBar: false);
+        }
+    }
+
+    public void OnClickCardImageButton(int idx, int cardId) => clicks.OnNext((idx, cardId));
+
+    public void OnLongPressCardImageButton(int idx, int cardId) => longPresses.OnNext((idx, cardId));
+
+    public void SetSortAndAscendingText(CardSort sort)
+    {
+        SortButton.Text = Text(CardSortTypeTextDic.GetValueOrDefault(sort.Type, "COMMON_SORT"));
+        AscendingButton.Text = sort.IsAscending ? ASCENDING_TEXT : DESCENDING_TEXT;
+    }
+
+    /// <param name="groups">How many groups narrow the list.</param>
+    public void SetFilterContentsActive(int groups) => (FilterButton.Kind, filterBadge.Count) = (groups > 0 ? Kind.On : Kind.Plain, groups);
+
+    public void SetDescriptionText(string text) => description.Text = text;
+}

@@ -1,0 +1,68 @@
+using QV.CardList;
+
+namespace QV.WaitingRoom;
+
+public sealed class WaitingRoomCardListPresenter(WaitingRoomCardListView view) : CardListPresenterBase
+{
+    readonly WaitingRoomCardListModel model = new();
+
+    protected override async Task Initialize()
+    {
+        view.SetWaitingRoomListEmpty(model.GetWaitingRoomCardNum() == 0);
+        await Initialize(view, model);
+        ShowState();
+        On(model.OnChangedShowListAsObservable(), ShowState);
+        OnTap(view.SwitchStatusButton, model.SwitchStatusView);
+        OnTap(view.BackMainCardButton, SwitchMode);
+        OnTap(view.CancelButton, SwitchMode);
+        OnTap(view.SelectMainCardButton, PushSelectMainCard);
+    }
+
+    protected override async Task GoBack()
+    {
+        if (model.IsWaitingRoom)
+            await base.GoBack();
+        else
+            SwitchMode();
+    }
+
+    void SwitchMode()
+    {
+        App.Current.Input.Pointers.IgnoreRepeat();
+        model.SwitchWaitingRoomStatus();
+    }
+
+    void ShowState()
+    {
+        view.SwitchWaitingRoomObjects(model.IsWaitingRoom);
+        view.SwitchStatusButton.Kind = model.IsStatusView ? Kind.On : Kind.Plain;
+        view.SelectMainCardButton.IsInteractable = model.GetSelectingCardIds().Count > 0;
+        view.SetDescriptionText(Text(model.IsWaitingRoom ? "CARD_LIST_SHOW_DETAIL" : "WAITING_ROOM_SELECT_RETURN_CARD"));
+        if (model.IsWaitingRoom)
+            SetLabelOf(SceneConstants.WAITING_ROOM);
+        else
+            SystemScene.SetLabel("カード選択");
+    }
+
+    protected override async Task OnClickCardImage(int cardId)
+    {
+        if (model.IsWaitingRoom)
+            await Go(SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId, ArrowCardIds: model.GetShowCardList()));
+        else
+            model.SelectCard(cardId);
+    }
+
+    /// <summary>After a refusal the picks stay.</summary>
+    async Task PushSelectMainCard()
+    {
+        int[] cards = [.. model.GetSelectingCardIds()];
+        if (
+            !await view.SelectingDialog.Confirm(cards, Lifetime)
+            || await WaitRoomProxy.Instance.RemoveFromWaitRoom(cards, Lifetime) is not { IsOk: true }
+        )
+            return;
+        model.BackMainList(cards);
+        SwitchMode();
+        Toasts.Show(Text("WAITING_ROOM_RETURN_DONE", cards.Length), "check");
+    }
+}

@@ -1,0 +1,26 @@
+using QV.CardList;
+
+namespace QV.WaitingRoom;
+
+public sealed class WaitingRoomCardListView() : CardListViewBase(static () => new WaitingRoomCardInfinityCell())
+{
+    public readonly QVButton SwitchStatusButton = Tile("ChangeView", "swap", Text("CARD_LIST_STATUS_VIEW")),
+        BackMainCardButton = Tile("BackMainCard", "cards", Text("WAITING_ROOM_RETURN")),
+        CancelButton = Button("CancelPick", Text("DIALOG_CANCEL")),
+        SelectMainCardButton = Button("DecidePick", Text("WAITING_ROOM_RETURN"), "check", Kind.Go);
+    public readonly SelectingCardShowDialog SelectingDialog = new();
+
+    SceneObject browsing = null!,
+        picking = null!;
+
+    protected override SceneObject Build()
+    {
+        browsing = Group("Browsing", SwitchStatusButton.At(Left, 0, 0, 246, 126), BackMainCardButton.At(Left, 234, 0, 267, 126));
+        picking = Group("Picking", CancelButton.At(Left, 0, 0, 330, 96), SelectMainCardButton.At(Left, 348, 0, 450, 96));
+        return ListPage("WaitingRoom", Foot(browsing, picking), SelectingDialog);
+    }
+
+    public void SwitchWaitingRoomObjects(bool isBrowsing) => (browsing.IsActive, picking.IsActive) = (isBrowsing, !isBrowsing);
+
+    public void SetWaitingRoomListEmpty(bool isEmpty) => SwitchStatusButton.IsInteractable = BackMainCardButton.IsInteractable = !isEmpty;
+}

@@ -1,0 +1,72 @@
+using static QV.CardListState;
+using static QV.QVConstants.App.CardDetail;
+
+namespace QV;
+
+/// <summary>Where a tap on a card of the card list leads.</summary>
+public enum TRANSITION_TYPE
+{
+    NONE,
+    CARD_DETAIL,
+    CARD_ENHANCE,
+    CARD_BOARD,
+}
+
+public sealed record CardListArgs(TRANSITION_TYPE Purpose = TRANSITION_TYPE.CARD_DETAIL) : SceneArgs;
+
+public enum EAlbumType
+{
+    /// <summary>The cards of one character.</summary>
+    Profile,
+    Gallery,
+}
+
+/// <summary>The album reads only character and type; the slots before them keep those two in their places.</summary>
+public sealed record CardAlbumArgs(
+    int DeckNumber = 0,
+    int TargetCardId = 0,
+    int ListType = 3,
+    int CharacterId = 1,
+    EAlbumType Type = EAlbumType.Gallery
+) : SceneArgs;
+
+/// <param name="Number">0 opens the main deck.</param>
+public sealed record CardDeckArgs(int Number = 0) : SceneArgs;
+
+/// <param name="SlotId">From 0, within the slot's group.</param>
+/// <param name="CardId">The card in the slot now, or 0.</param>
+public sealed record DeckCardListArgs(
+    int DeckNo = 0,
+    int SlotId = 0,
+    int CardId = 0,
+    SelectMemberTypeState MemberType = SelectMemberTypeState.None
+) : SceneArgs;
+
+/// <param name="IsFade">Off, the screen is an overlay that closes without the cover.</param>
+/// <param name="BackOption">The arguments that are handed back to <paramref name="BackScene"/>.</param>
+/// <param name="ArrowCardIds">The cards that the arrows step through; zeros are skipped.</param>
+public sealed record CardDetailsArgs(
+    int CardId = 0,
+    bool IsFade = true,
+    bool IsSubScene = false,
+    string? BackScene = null,
+    object? BackOption = null,
+    IReadOnlyList<int>? ArrowCardIds = null
+) : SceneArgs;
+
+/// <param name="CardInfo">The card itself, when it is another player's.</param>
+public sealed record CardDetailsOtherArgs(
+    int CardId = 0,
+    bool IsFade = true,
+    bool IsSubScene = false,
+    CardDetailOtherType Type = 0,
+    string? BackScene = null,
+    object? BackOption = null,
+    LeagueCardInfoVO? CardInfo = null
+) : SceneArgs;
+
+/// <summary>For the scenes "CardEnhance" and "CardBoard".</summary>
+public sealed record CardGrowthArgs(int CardId = 0) : SceneArgs;
+
+/// <param name="Rarity">0 for any.</param>
+public sealed record StoryCardSectionArgs(int SchoolId = 0, int CharacterId = 0, int Rarity = 0, int CardId = 0) : SceneArgs;

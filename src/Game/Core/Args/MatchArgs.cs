@@ -1,0 +1,21 @@
+namespace QV;
+
+/// <summary>What the screens before a league match hand to its loading.</summary>
+/// <param name="Cooperation">By character id: how well he plays with each of the other starters.</param>
+public sealed record LeagueMatchArgs(
+    UDeckDO? Deck = null,
+    Dictionary<int, Dictionary<int, int>>? Cooperation = null,
+    AssistResponseVO? Assist = null,
+    MatchBattleStartRequestVO? Request = null,
+    bool IsClassUp = false,
+    LeagueTargetVO? Target = null
+) : SceneArgs;
+
+/// <summary>The same for a two-on-two match.</summary>
+public sealed record DoublesMatchArgs(
+    UEventDoublesDeckDO? Deck = null,
+    Dictionary<int, Dictionary<int, int>>? Cooperation = null,
+    AssistResponseVO? Assist = null,
+    EventDoublesBattleStartRequestVO? Request = null,
+    LeagueTargetVO? Target = null
+) : SceneArgs;

@@ -1,0 +1,52 @@
+namespace QV.MasterData;
+
+/// <summary>The lines of a running drill and of its result. Unlike other pickers it compares play types case-sensitively.</summary>
+public sealed class PracticeVoiceDataReader() : KeyedVoiceDataReader(PLAY_TYPE, 0)
+{
+    public const string PLAY_TYPE = "PracticePlaying",
+        PLAY_TYPE_RESULT = "PracticeResult";
+
+    public CharacterVoiceMaster? GetValue(int characterId, string eventKey) =>
+        FindByCharacterId(characterId).FirstOrDefault(line => line.PlayType == PLAY_TYPE && line.GeneralParam_1 == eventKey);
+
+    /// <summary>A line may serve several results: "Success-BigSuccess".</summary>
+    public CharacterVoiceMaster? GetValueForResult(int characterId, PracticeMenuResult practiceMenuResult) =>
+        OneOf(
+            FindByCharacterId(characterId)
+                .Where(line => line.PlayType == PLAY_TYPE_RESULT && line.GeneralParam_1.Split('-').Contains($"{practiceMenuResult}"))
+        );
+
+    /// <summary>The sound files to load before a drill.</summary>
+    public List<string> GetFileNames(int characterId) =>
+        [
+            .. FindByCharacterId(characterId)
+                .Where(static line => line.PlayType is PLAY_TYPE or PLAY_TYPE_RESULT)
+                .Select(static line => line.FileName)
+                .Distinct(),
+        ];
+}
+
+public sealed class PracticeTopVoiceDataReader(int characterId) : KeyedVoiceDataReader("PracticeTop", characterId)
+{
+    /// <param name="param">"locker", "Start" or "Wait".</param>
+    public CharacterVoiceMaster? GetValue(string param) => LinesFor(param).FirstOrDefault();
+}
+
+public sealed class PracticeStartVoiceDataReader(int characterId) : KeyedVoiceDataReader("PracticeStart", characterId)
+{
+    /// <param name="param">"Ball" or "Whistle".</param>
+    public CharacterVoiceMaster? GetValue(string param) => LinesFor(param).FirstOrDefault();
+}
+
+public sealed class PracticeResultVoiceDataReader(int characterId) : KeyedVoiceDataReader("PracticeResult", characterId)
+{
+    /// <summary>The line for a pair that has risen to this level.</summary>
+    public CharacterVoiceMaster? GetValue(int lv) =>
+        LinesFor("CombinationLv").FirstOrDefault(line => Number(line.GeneralParam_2) <= lv && lv <= Number(line.GeneralParam_3));
+}
+
+public sealed class PracticeUseItemVoiceDataReader(int characterId) : VoiceDataReader("PracticeUseItem", characterId);
+
+public sealed class PracticeCleanupVoiceDataReader(int characterId) : VoiceDataReader("PracticeCleanup", characterId);
+
+public sealed class PracticeChangeCostumeVoiceDataReader(int characterId) : VoiceDataReader("PracticeChangeCostume", characterId);

@@ -1,0 +1,16 @@
+using QV.Sound;
+
+namespace QV.Match.Sound;
+
+/// <summary>Loads the music of the cheer's rhythm game.</summary>
+public sealed class MatchDorAzuvSoundLoader
+{
+    readonly RIVudadAroduvo sound = RIVudadAroduvo.Instance!;
+
+    public void LoadDorAzuvBgm(string cueSheet) => sound.LoadDorAzuvBgm(cueSheet).Forget();
+
+    public void UnLoadDorAzuvBgm(string cueSheet) => sound.UnloadCueSheet(cueSheet);
+
+    /// <summary>A singer without a sheet has nothing to wait for.</summary>
+    public bool IsLoadedDorAzuvBgm(string? cueSheet) => string.IsNullOrEmpty(cueSheet) || sound.IsLoadedBgm(cueSheet);
+}

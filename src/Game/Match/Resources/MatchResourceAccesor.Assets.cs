@@ -1,0 +1,141 @@
+using QV.Loading;
+using static QV.Match.MatchConst;
+using static QV.QVConstants.MatchResource;
+
+namespace QV.Match;
+
+// What a match loads before it starts and gives back at its end. A skipped match loads no people, stadium or cuts.
+public sealed partial class MatchResourceAccesor
+{
+    const int BallId = 50;
+    static readonly string[] InGameTemplates =
+    [
+        TensionParticlePerformerRightPath,
+        TensionParticlePerformerLeftPath,
+        MatchJudgePerformerPath,
+        MatchTimerPerformerPath,
+        ShootUiPerformerPath,
+        GoalPerformerPath,
+        CheerSelectPerformerPath,
+        CheerResultPerformerPath,
+    ];
+
+    readonly LoadedAssetBundleChecker loadedAssetBundleChecker = new();
+    readonly Dictionary<string, Template?> templates = [];
+    Scene? bgScene;
+
+    public Template? BeforeMatchView => Loaded(BeforeMatchViewPath);
+    public Template? TensionParticlePerformerRight => Loaded(TensionParticlePerformerRightPath);
+    public Template? TensionParticlePerformerLeft => Loaded(TensionParticlePerformerLeftPath);
+    public Template? MatchJudgePerformer => Loaded(MatchJudgePerformerPath);
+    public Template? MatchTimerPerformer => Loaded(MatchTimerPerformerPath);
+    public Template? ShootUiPerformer => Loaded(ShootUiPerformerPath);
+    public Template? GoalPerformer => Loaded(GoalPerformerPath);
+    public Template? CheerSelectPerformer => Loaded(CheerSelectPerformerPath);
+    public Template? CheerResultPerformer => Loaded(CheerResultPerformerPath);
+    public Template? AppearStarPlayerPerformer => Loaded(AppearStarPlayerPerformerPath);
+    public Template? MatchResultCardController => Loaded(MatchResultCardControllerPath);
+    public Template? MatchResultController => Loaded(ResultTemplates[1]);
+    public Dictionary<MatchState, MatchStateLoadBase> MatchStateLoadDoc { get; private set; } = [];
+
+    string[] MatchTemplates => Context.IsDoubles ? [.. InGameTemplates, AppearStarPlayerPerformerPath] : InGameTemplates;
+    string[] ResultTemplates =>
+        [MatchResultCardControllerPath, Context.IsDoubles ? MatchResult2on2ControllerPath : MatchResultControllerPath];
+
+    Template? Loaded(string name) => templates.GetValueOrDefault(AssetDataLoad.GetMatchTemplatePath(name));
+
+    public Task PrepareMatchInGameEffect() => Load([BeforeMatchViewPath, .. MatchTemplates]);
+
+    public Task PrepareMatchResultEffect() => Load(ResultTemplates);
+
+    async Task Load(string[] names)
+    {
+        foreach (string path in names.Select(AssetDataLoad.GetMatchTemplatePath))
+            templates[path] = await SceneAssetManager.LoadImmediatelyAsync<Template>(path, Lifetime);
+    }
+
+    /// <param name="effectName">A load path.</param>
+    public void UnloadMatchEffect(string effectName)
+    {
+        if (templates.Remove(effectName))
+            SceneAssetManager.Unload(effectName);
+    }
+
+    public void UnloadMatchInGameEffect() => Unload(MatchTemplates);
+
+    public void UnloadMatchResultEffect() => Unload(ResultTemplates);
+
+    void Unload(string[] names)
+    {
+        foreach (string name in names)
+            UnloadMatchEffect(AssetDataLoad.GetMatchTemplatePath(name));
+    }
+
+    /// <param name="onInstantiateComplete">Called for each model that is made.</param>
+    public async Task PrepareMatchObject(Action? onInstantiateComplete = null)
+    {
+        int leagueClass = ProxyBase.User!.LeagueClassId;
+        int leagueType =
+            Context.Tables.LeagueClassMasterTable.FindById(leagueClass)?.Type
+            ?? throw new InvalidDataException($"There is no league class {leagueClass}");
+        if (!Variables.IsMatchSkip)
+            await CutSceneGeneratorManager.InitializePreloadInstances(
+                BallId,
+                leagueType,
+                [.. Teams.GetUserMemberList(), .. Teams.GetRivalMemberList()],
+                SceneAssetManager,
+                onInstantiateComplete,
+                isClearCharaInstancesCash: true
+            );
+        await PreloadImage();
+    }
+
+    public Task PreloadImage()
+    {
+        var icons = new CardSmallIconPreloader(SceneAssetManager);
+        foreach (var own in Teams.GetUserMemberList())
+            icons.AppendIconImage(own.CardId, isAwake: own.IsAwake == 1);
+        foreach (var rival in Teams.GetRivalMemberList())
+            icons.AppendIconImage(rival.CardId, isUseUserCard: false, rival.IsAwake);
+        return loadedAssetBundleChecker.PreloadAsset(SceneAssetManager, icons.PreloadPaths);
+    }
+
+    /// <summary>The stadium stays hidden until <see cref="SetActiveBgScene"/>.</summary>
+    public async Task LoadStadiumScene(int leagueType)
+    {
+        bgScene = await SceneAssetManager.LoadSceneImmediatelyAsync(
+            AssetDataLoad.GetMatchStadiumScenePath(leagueType),
+            LoadMode.Additive,
+            Lifetime
+        );
+        CutSceneGeneratorManager.StadiumObject = bgScene?.RootObjects is [var stadium, ..] ? stadium : null;
+        CutSceneGeneratorManager.StadiumObject.SafeActive(false);
+    }
+
+    public void SetActiveBgScene()
+    {
+        if (Variables.IsMatchSkip || bgScene == null)
+            return;
+        CutSceneGeneratorManager.StadiumObject.SafeActive(true);
+        App.Current.Scenes.Active = bgScene;
+    }
+
+    /// <summary>Lets each state of the match scene load its cut scenes, one after another.</summary>
+    public async Task PrepareLoadCutScene(IEnumerable<MatchStateLoadBase> loaders)
+    {
+        if (Variables.IsMatchSkip)
+            return;
+        MatchStateLoadDoc = loaders.ToDictionary(static loader => loader.MatchState);
+        foreach (var (_, loader) in MatchStateLoadDoc.OrderBy(static entry => entry.Key))
+            await loader.LoadCutScene(Teams.GetUserTeam(), Teams.GetRivalTeam());
+    }
+
+    public void UnloadSceneAssetBundle()
+    {
+        SceneAssetManager.Unload(AssetDataLoad.GetMatchStadiumScenePath(CutSceneGeneratorManager.LeagueType));
+        CashCutSceneData.ReleaseInstance();
+        if (bgScene != null)
+            App.Current.Scenes.Unload(bgScene).Forget();
+        bgScene = null;
+    }
+}

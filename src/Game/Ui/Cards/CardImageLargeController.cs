@@ -1,0 +1,128 @@
+using static QV.QVConstants.App.Card;
+
+namespace QV.Card;
+
+/// <summary>A card with its rarity, title, position and one value; a panel over the picture can show all its values.</summary>
+public class CardImageLargeController(string name = "Card") : CardWidget(name, Natural)
+{
+    public static readonly Vector2 Natural = new(234, 334);
+
+    readonly ImageLoader picture = Picture("Picture");
+    readonly Image frame = Image("Frame"),
+        plate = Image("Plate"),
+        rarity = Image("Rarity", Parts.Rarity(1));
+    readonly Image mask = Image("Mask", CardLook.Silhouette, Tone.Ink.Fade(0.5f));
+    readonly TextPlate position = Tag("Position", "", Tone.Main);
+    readonly Label title = Line("Title", "", new Face(21, FontWeight.ExtraBold), Tone.Paper),
+        paramTitle = Line("ParamTitle", "", new Face(18, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Right),
+        paramValue = Line("ParamValue", "", new Face(27, FontWeight.Black, Leans: true), Tone.Lemon, TextAlign.Right);
+    Action<int>? onClick,
+        onLongPress;
+    bool hasLongPress;
+
+    protected CardStatusPanel Status { get; } = new();
+
+    /// <summary>Shows the illustration that the player chose; otherwise always the first one.</summary>
+    public bool IsViewAwake { get; set; } = true;
+
+    public int CardId { get; private set; }
+
+    protected override SceneObject Build()
+    {
+        Lay(
+            Image("Shadow", CardLook.Shadow).At(Fill, 1, 1),
+            picture.At(Fill, 2, 2),
+            Hidden(Status.At(Fill, 2, 2)),
+            plate.At(Bottom, 0, 2, Natural.X - 4, 102),
+            frame.At(Fill),
+            title.At(BottomLeft, 16, 43, Natural.X - 32, 30),
+            position.At(BottomLeft, 15, 14, 51, 27),
+            paramValue.At(BottomRight, 20, 10, 90, 36),
+            paramTitle.At(BottomRight, 60, 12, 66, 27),
+            Hidden(mask.At(Fill)),
+            rarity.At(TopLeft, -6, -9)
+        );
+        On(Button.Taps, () => onClick?.Invoke(CardId));
+        return base.Build();
+    }
+
+    public void Init(
+        UCardDO data,
+        Action<int>? clickCallback = null,
+        Action<int>? longPressCallback = null,
+        CardSortType sortType = CardSortType.Level
+    ) => InitSprite(data, null, clickCallback, longPressCallback, sortType);
+
+    /// <param name="sprite">Without one the card loads its picture itself.</param>
+    public void InitSprite(UCardDO data, Sprite? sprite, Action<int>? clickCallback, Action<int>? longPressCallback, CardSortType sortType)
+    {
+        Prepare(data.CardId, data.MstCard, clickCallback, longPressCallback);
+        if (sprite == null && data.MstCard is { } card)
+            picture.LoadImage(IsViewAwake ? card.GetCardNameLargeSmall(data) : card.GetNotAwakeCardNameLargeSmall()).Forget();
+        else
+            picture.SetSpriteDirectly(sprite);
+        SetValueLabel(data, sortType);
+    }
+
+    /// <summary>A card by its id alone, in its first illustration.</summary>
+    public void InitScoutResult(int cardId, Action<int>? clickCallback)
+    {
+        if (Prepare(cardId, DatabaseManager.Instance.CardMasterTable.FindById(cardId), clickCallback, null) is { } card)
+            picture.LoadImage(AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(0))).Forget();
+    }
+
+    public void InitScoutResult(int cardId, IReadOnlyDictionary<int, Sprite> cardSprites, Action<int>? clickCallback)
+    {
+        Prepare(cardId, DatabaseManager.Instance.CardMasterTable.FindById(cardId), clickCallback, null);
+        picture.SetSpriteDirectly(cardSprites.GetValueOrDefault(cardId));
+    }
+
+    CardMaster? Prepare(int cardId, CardMaster? card, Action<int>? clickCallback, Action<int>? longPressCallback)
+    {
+        Open();
+        (CardId, onClick, onLongPress) = (cardId, clickCallback, longPressCallback);
+        // An observed long press swallows the tap, so it is observed only where it has a use.
+        if (longPressCallback != null && !hasLongPress)
+            ObserveLongPress();
+        mask.Object.IsActive = Status.Object.IsActive = false;
+        paramTitle.Text = paramValue.Text = "";
+        if (card == null)
+            return null;
+        var look = CardLook.Of(card);
+        (frame.Sprite, plate.Sprite, rarity.Sprite, title.Text) = (look.Frame, look.Plate, look.Rarity, look.Title);
+        (position.Text, position.Color) = (look.Position.Code, look.Position.Color.ToColor());
+        rarity.SetNativeSize();
+        return card;
+    }
+
+    void ObserveLongPress()
+    {
+        hasLongPress = true;
+        On(OnButtonLongPressAsObservable(), () => onLongPress?.Invoke(CardId));
+    }
+
+    /// <summary>Shows the value by which the list is sorted, or else the level. A card that is not owned has no value.</summary>
+    public void SetValueLabel(UCardDO data, CardSortType sortType)
+    {
+        if (data.CardLevel < 0 || sortType is < CardSortType.ReceiveDay or > CardSortType.Bonus)
+            return;
+        paramTitle.Text = Text(
+            CardSortTypeAbbreviationDic.GetValueOrDefault((int)sortType) ?? CardSortTypeAbbreviationDic[(int)CardSortType.Level]
+        );
+        paramValue.Text = sortType switch
+        {
+            CardSortType.Offence => CardNumbers.Plain(data.StatusOffense),
+            CardSortType.Defence => CardNumbers.Plain(data.StatusDefense),
+            CardSortType.Physical => CardNumbers.Plain(data.StatusPhysical),
+            CardSortType.Mental => CardNumbers.Plain(data.StatusMental),
+            CardSortType.Reliability => CardNumbers.Trust(data),
+            CardSortType.GrowRate => CardNumbers.Percent(data.CardGrowRate),
+            _ => CardNumbers.Plain(data.CardLevel),
+        };
+        paramTitle.Rect.AnchoredPosition = new(-23 - Math.Min(paramValue.PreferredWidth, paramValue.Rect.Width), 12);
+    }
+
+    public void ShowStatusView(bool isShown) => Status.Object.IsActive = isShown;
+
+    public void SetMask() => mask.Object.IsActive = true;
+}

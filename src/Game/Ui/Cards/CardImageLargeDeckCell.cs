@@ -1,0 +1,66 @@
+namespace QV.Card;
+
+public sealed class DeckCardListCellData(UCardDO card) : InfinityCardListViewCellData(card)
+{
+    public bool IsStarterCard { get; init; }
+
+    /// <summary>The place on the bench, from 1; below that the card is not on the bench.</summary>
+    public int BenchNo { get; init; }
+
+    /// <summary>The row takes taps.</summary>
+    public bool IsEnableFormationCard { get; init; } = true;
+
+    /// <summary>Written over the dimmed card.</summary>
+    public string OnCardText { get; init; } = "";
+}
+
+/// <summary>A card that may go into a deck: it shows where it stands now, or why it cannot be chosen.</summary>
+public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
+{
+    public const string STARTER_FRAME_COLOR = "#FF6C00",
+        BENCH_FRAME_COLOR = "#009DFF";
+
+    static readonly Color Starter = ToColor(STARTER_FRAME_COLOR),
+        Bench = ToColor(BENCH_FRAME_COLOR);
+
+    readonly TextPlate member = Tag("Member", "", Starter),
+        onCardText = Tag("OnCardText", "", Tone.Coral);
+
+    public static Color ToColor(string text) =>
+        Color.TryParse(text, out var color)
+            ? color
+            : throw new ArgumentOutOfRangeException(
+                nameof(text),
+                $"色の指定が#rrggbb形式か#rrggbbaa形式になっていません。指定のcolor:{text}"
+            );
+
+    protected override SceneObject Build()
+    {
+        var root = base.Build();
+        Lay(member.At(TopRight, -6, -9), onCardText.At(Top, 0, 117, 222, 42));
+        return root;
+    }
+
+    protected override void Show(DeckCardListCellData row)
+    {
+        bool isBench = row.BenchNo > 0,
+            hasText = !isBench && row.OnCardText != "";
+        Button.SetButtonEnable(row.IsEnableFormationCard);
+        ShowPick(row.BenchNo);
+        ShowHalo(isBench || row.IsStarterCard, isBench ? Bench : Starter);
+        member.Object.IsActive = isBench || row.IsStarterCard;
+        (member.Text, member.Color) = isBench
+            ? (Text("AUTO_FORMATION_BENCH_MEMBER"), Bench)
+            : (Text("AUTO_FORMATION_STARTING_MEMBER"), Starter);
+        (onCardText.Object.IsActive, onCardText.Text, onCardText.Color) = (
+            hasText,
+            row.OnCardText,
+            row.IsEnableFormationCard ? Tone.Coral : Tone.Muted
+        );
+        if (hasText)
+            SetMask();
+        if (row.IsStatus)
+            Status.SetTextValue(row.UCardDo, isBench || hasText);
+        ShowEventMarks();
+    }
+}

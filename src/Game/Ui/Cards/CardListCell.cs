@@ -1,0 +1,76 @@
+using QV.StoryEvent;
+
+namespace QV.Card;
+
+/// <summary>A card in a recycling list, with the marks that all lists share.</summary>
+public abstract class CardListCell<TRow> : CardImageLargeController, IInfinityScrollViewExecutor
+    where TRow : InfinityCardListViewCellData
+{
+    readonly Action<int> click,
+        longPress;
+    readonly Image halo = Image("Halo", CardLook.Silhouette);
+    readonly Image disc = Image("Pick", Parts.Dot, Tone.Lemon);
+    readonly Label number = Line("Number", "", Face.Hero, align: TextAlign.Center);
+    readonly TextPlate newBadge = New();
+    readonly StoryEventIcon storyEventIcon = new();
+    readonly EventDoublesSpecialIcon eventDoublesSpecialIcon = new();
+
+    protected CardListCell() => (click, longPress) = (OnClickCardImage, OnLongPressCardImage);
+
+    public TRow Row { get; private set; } = null!;
+
+    public int ListIndex { get; private set; }
+
+    protected override SceneObject Build()
+    {
+        Lay(Hidden(halo.At(Fill, -8, -8)));
+        var root = base.Build();
+        disc.Object.AddChild(number.At(Fill, 9));
+        Lay(
+            Hidden(disc.At(Top, 0, 84, 96, 96)),
+            Hidden(newBadge.At(TopRight, -6, -9)),
+            storyEventIcon.Open(),
+            eventDoublesSpecialIcon.Open()
+        );
+        return root;
+    }
+
+    public void SetViewCellData(int idx, IInfinityScrollViewCellData data)
+    {
+        (ListIndex, Row) = (idx, (TRow)data);
+        InitSprite(Row.UCardDo, Row.CardSprite, click, Row.OnLongPressCallback == null ? null : longPress, Row.SortType);
+        ShowStatusView(Row.IsStatus);
+        Show(Row);
+    }
+
+    /// <summary>Sets everything that the cell adds to the plain card.</summary>
+    protected abstract void Show(TRow row);
+
+    public virtual void OnClickCardImage(int cardId) => Row.OnClickCallback?.Invoke(ListIndex, cardId);
+
+    public virtual void OnLongPressCardImage(int cardId) => Row.OnLongPressCallback?.Invoke(ListIndex, cardId);
+
+    protected void ShowNewBadge(bool isNew) => newBadge.Object.IsActive = isNew;
+
+    protected void ShowHalo(bool isShown, Color color) => (halo.Object.IsActive, halo.Color) = (isShown, color);
+
+    /// <param name="place">The card's place among the picked ones, from 1; below that it is not picked.</param>
+    protected void ShowPick(int place)
+    {
+        disc.Object.IsActive = place > 0;
+        ShowHalo(place > 0, Tone.Lemon);
+        if (place <= 0)
+            return;
+        number.Text = CardNumbers.Plain(place);
+        SetMask();
+    }
+
+    protected void ShowEventMarks()
+    {
+        storyEventIcon.SetCardListView(CardId, Row.IsStatus);
+        eventDoublesSpecialIcon.SetIconViewInCardListView(CardId);
+        // In its usual place the mark would hide a value of the status panel.
+        if (Row.IsStatus)
+            eventDoublesSpecialIcon.SetPosition(42, 156);
+    }
+}

@@ -1,0 +1,90 @@
+using static QV.QVConstants.App.Se;
+
+namespace QV.Home;
+
+// Toggles that show their state on parts of the screen's own. All follow silent changes at once.
+
+/// <summary>Tints an image.</summary>
+public class ImageColorToggle : Toggle
+{
+    public ImageColorToggle() =>
+        Clicked.Add(() =>
+        {
+            if (ButtonSeType != SystemSeType.None)
+                UiHooks.Current.Play(ButtonSeType);
+        });
+
+    public required Image TargetImage { get; init; }
+
+    public Color OnColor { get; init; } = Color.White;
+
+    public Color OffColor { get; init; } = Color.White;
+
+    /// <summary>Played at every tap, whether it changes the state or not.</summary>
+    public SystemSeType ButtonSeType { get; set; } = SystemSeType.None;
+
+    protected sealed override void ShowState() => SetIsOn(IsOn);
+
+    /// <summary>Draws a state without taking it.</summary>
+    public virtual void SetIsOn(bool on) => TargetImage.Color = on ? OnColor : OffColor;
+}
+
+/// <summary>Tints an image and a label.</summary>
+public class ImageTextColorToggle : ImageColorToggle
+{
+    public Label? TargetText { get; init; }
+
+    public Color OnTextColor { get; init; } = Color.White;
+
+    public Color OffTextColor { get; init; } = Color.White;
+
+    public override void SetIsOn(bool on)
+    {
+        base.SetIsOn(on);
+        TargetText?.Color = on ? OnTextColor : OffTextColor;
+    }
+}
+
+/// <summary>Changes the image's sprite too.</summary>
+public class ImageTextureColorTextColorToggle : ImageTextColorToggle
+{
+    public required Sprite OnSprite { get; init; }
+
+    public required Sprite OffSprite { get; init; }
+
+    public override void SetIsOn(bool on)
+    {
+        base.SetIsOn(on);
+        TargetImage.Sprite = on ? OnSprite : OffSprite;
+    }
+}
+
+/// <summary>Changes the sprite, and greys the label while it is off.</summary>
+public sealed class ImageTextureTextColorToggle : ImageTextureColorTextColorToggle
+{
+    public ImageTextureTextColorToggle() => OffTextColor = new(0.5f, 0.5f, 0.5f);
+}
+
+/// <summary>Shows one of two objects.</summary>
+public sealed class ActiveObjectToggle : Toggle
+{
+    public required SceneObject OnActiveObject { get; init; }
+
+    public required SceneObject OffActiveObject { get; init; }
+
+    protected override void ShowState() => SetIsOn(IsOn);
+
+    public void SetIsOn(bool on) => (OnActiveObject.IsActive, OffActiveObject.IsActive) = (on, !on);
+}
+
+/// <summary>Tints an image by the state of a toggle that lives elsewhere: <c>On(toggle.Values, look.Toggle)</c>.</summary>
+public sealed class ToggleChangeColor(Image targetImage, Color onColor, Color offColor)
+{
+    public void Toggle(bool isOn) => targetImage.Color = isOn ? onColor : offColor;
+}
+
+/// <summary>The same for an image's sprite.</summary>
+public sealed class ToggleChangeImage(Image setImage, Sprite onSprite, Sprite offSprite)
+{
+    public void Toggle(bool isOn) => setImage.Sprite = isOn ? onSprite : offSprite;
+}
