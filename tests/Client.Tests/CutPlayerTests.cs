@@ -82,7 +82,11 @@ public sealed class CutPlayerTests : IDisposable
     public void A_keeper_in_a_side_of_two_throws_to_his_partner_in_a_texture()
     {
         Await(rehearsal.SetCast([2, 5], [22, 24]));
-        var source = new CutScenePlayer.DirectCutSceneDataSource(CutRehearsal.Chain("3001"), new() { ActionMembers = [.. rehearsal.Own] }, Player.GeneratorManager);
+        var source = new CutScenePlayer.DirectCutSceneDataSource(
+            CutRehearsal.Chain("3001"),
+            new() { ActionMembers = [.. rehearsal.Own] },
+            Player.GeneratorManager
+        );
         var texture = journey.App.Drawing.Renderer.CreateTarget(64, 36);
         Await(Player.Play(source, new CutScenePlayer.PlayOption(0, 1), null, cameraDepth: 18, renderTexture: texture));
         var members = Player.CurrentCutMotionController!.CutPlayMemberDic;

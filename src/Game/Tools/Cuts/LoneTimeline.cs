@@ -29,11 +29,17 @@ static class LoneTimeline
             hopper = new("Hopper");
         var director = new Director();
         var templates = new SceneTemplateChange();
-        var root = new SceneObject(Name, director, templates, new Goal_ctrl(stadium, store, hopper)).AddChild(eye).AddChild(store).AddChild(hopper);
+        var root = new SceneObject(Name, director, templates, new Goal_ctrl(stadium, store, hopper))
+            .AddChild(eye)
+            .AddChild(store)
+            .AddChild(hopper);
         eye.Transform.Look(new(2, 1.2f, 10), new(0, 0.8f, 15));
         director
             .Timeline.Add(new(store.Name) { Binding = store })
-            .Append(new CallClip { Frame = time => hopper.Transform.LocalPosition = new(0, 0.11f + MathF.Abs(MathF.Sin((float)time * 4)), 15) }, 3);
+            .Append(
+                new CallClip { Frame = time => hopper.Transform.LocalPosition = new(0, 0.11f + MathF.Abs(MathF.Sin((float)time * 4)), 15) },
+                3
+            );
         templates.SetTemplates(background: null, ball, charas: [], playOverLoad: false);
         return root;
     }

@@ -11,11 +11,24 @@ sealed class CutWarmUp : Visual
         var target = renderer.CreateTarget(Pixels, Pixels);
         var camera = new Camera3D { Target = target };
         var stage = scene.Add(
-            new SceneObject("WarmUp", camera, new CutWarmUp(), new Backdrop(BackdropPattern.Rays), new RushLines { Strength = 0.02f }, new Flash { Color = Color.White.Fade(0.001f) })
+            new SceneObject(
+                "WarmUp",
+                camera,
+                new CutWarmUp(),
+                new Backdrop(BackdropPattern.Rays),
+                new RushLines { Strength = 0.02f },
+                new Flash { Color = Color.White.Fade(0.001f) }
+            )
         );
         try
         {
-            foreach (var effects in new Effects[] { new() { Focus = 1 }, new() { Bloom = 1 } })
+            foreach (
+                var effects in new Effects[]
+                {
+                    new() { Focus = 1 },
+                    new() { Bloom = 1 },
+                }
+            )
             {
                 camera.Effects = effects;
                 await Wait.EndOfFrame(token);
