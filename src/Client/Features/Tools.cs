@@ -5,7 +5,7 @@ namespace Client;
 static partial class Scenes
 {
     static Feature Tools =>
-        new(
+        Apart(
             new SceneRow("Sandbox", static options => Scene(new Sandbox(options.Page))),
             new SceneRow("ModelTest", static options => Scene(new ModelTestView(options.Page), static view => new ModelTest(view))),
             new SceneRow("CutTest", static _ => Scene(new CutsPage())),
