@@ -39,7 +39,7 @@ public sealed class CardStudio
         Ground(c, shot, place, card.Seed);
         if (energy == null)
         {
-            if (card.Rarity < SSR && shot.Size < 1.45f && card.Seed % 3 != 0)
+            if (card.Rarity < SSR && LeavesRoom(shot) && card.Seed % 3 != 0)
                 Mate(c, person, shot, place, card.Seed);
             splendour?.Rush();
         }
@@ -88,6 +88,9 @@ public sealed class CardStudio
         c.DrawImage(picture, -W / 2f, -H / 2f, smooth);
         c.Restore();
     }
+
+    /// <summary>Not a close-up, and no hand reaches out to where a friend would stand.</summary>
+    static bool LeavesRoom(Shot shot) => shot.Size < 1.45f && Stance.Of(shot.Stance) is { Left.Wrist.X: < 260, Right.Wrist.X: < 260 };
 
     /// <summary>Somebody of the same school in the distance, out of focus.</summary>
     void Mate(SKCanvas c, Person person, Shot shot, Scenery.Place place, int seed)
