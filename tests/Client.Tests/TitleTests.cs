@@ -49,7 +49,12 @@ public sealed class TitleTests
         journey.Until("the movie", () => journey.App.Scenes.Find<MoviePlayer>() is { State: MovieState.Playing });
         journey.Frames(9);
         journey.Shoot("opening");
-        journey.Tap("スキップ");
+        journey.Do("tap MovieButton; tap Pause; tap Skip; tap キャンセル");
+        var movie = journey.App.Scenes.Find<MoviePlayer>()!;
+        float stoppedAt = movie.Time;
+        journey.Frames(1);
+        Assert.Equal(stoppedAt, movie.Time);
+        journey.Do("tap Play; tap Skip; tap Button0");
         journey.Until("the title", () => journey.Has("メニュー"));
         journey.Shoot("title");
     }
