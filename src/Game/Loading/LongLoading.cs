@@ -21,7 +21,12 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
     public static CatalogItem[] GetDownloadAsset() =>
         ProxyBase.User is { TutorialStep: (int)TutorialStep.Prologue }
             ? []
-            : [.. LoadingDownloadDialogController.GetMissing(SceneConstants.TITLE).Union(Assets.GetDownloadAssets(TitleCalls().Concat(GetTutorialInGameDownloadAssets())))];
+            :
+            [
+                .. LoadingDownloadDialogController
+                    .GetMissing(SceneConstants.TITLE)
+                    .Union(Assets.GetDownloadAssets(TitleCalls().Concat(GetTutorialInGameDownloadAssets()))),
+            ];
 
     /// <summary>The tutorial's match, for players who have it still before them.</summary>
     static string[] GetTutorialInGameDownloadAssets() =>

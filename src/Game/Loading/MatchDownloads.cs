@@ -63,7 +63,8 @@ public static class MatchDownloads
 
     /// <summary>A character's body and the data of his uniform; nothing when the tables lack one of them.</summary>
     public static string[] GetCharacterModelAssets(int characterId, int uniformId, bool isGoleiro) =>
-        Tables.CharacterMasterTable.FindById(characterId) is { } character && Tables.Costume_3dMasterTable.FindById(uniformId) is { } uniform
+        Tables.CharacterMasterTable.FindById(characterId) is { } character
+        && Tables.Costume_3dMasterTable.FindById(uniformId) is { } uniform
             ?
             [
                 AssetDataLoad.GetCharacterCosTemplatesPath(uniform.ShapeCode, character.SizeCode, isGoleiro),

@@ -82,7 +82,8 @@ public sealed class CardStillPreloader(SceneAssetManager assets) : PreloaderBase
 {
     public void AppendImage(int cardId, bool isShowBg) => AppendImage(PathOf(cardId, isShowBg));
 
-    public Task<Sprite?> ImagePreloadTask(int cardId, bool isShowBg, CancellationToken token) => PreloadTask(PathOf(cardId, isShowBg), token);
+    public Task<Sprite?> ImagePreloadTask(int cardId, bool isShowBg, CancellationToken token) =>
+        PreloadTask(PathOf(cardId, isShowBg), token);
 
     static string PathOf(int cardId, bool isShowBg) =>
         Tables.CardMasterTable.FindById(cardId) is not { } card ? ""
@@ -94,7 +95,8 @@ public sealed class ItemIconPreloader(SceneAssetManager assets) : PreloaderBase(
 {
     public void AppendIconImage(int itemId, bool isImageThumb) => AppendImage(PathOf(itemId, isImageThumb));
 
-    public Task<Sprite?> IconImageTask(int itemId, bool isImageThumb, CancellationToken token) => PreloadTask(PathOf(itemId, isImageThumb), token);
+    public Task<Sprite?> IconImageTask(int itemId, bool isImageThumb, CancellationToken token) =>
+        PreloadTask(PathOf(itemId, isImageThumb), token);
 
     static string PathOf(int itemId, bool isImageThumb) =>
         QVConstants.App.Item.GetItemIconPath(Tables.ItemMasterTable.FindById(itemId), isImageThumb);

@@ -78,7 +78,12 @@ public static class Blends
         static (a, b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A),
         Engine.Color.Mix,
         static (a, b, on) =>
-            new(Pick(a.R, b.R, on & Channels.R), Pick(a.G, b.G, on & Channels.G), Pick(a.B, b.B, on & Channels.B), Pick(a.A, b.A, on & Channels.A))
+            new(
+                Pick(a.R, b.R, on & Channels.R),
+                Pick(a.G, b.G, on & Channels.G),
+                Pick(a.B, b.B, on & Channels.B),
+                Pick(a.A, b.A, on & Channels.A)
+            )
     );
 
     static float Pick(float kept, float written, Channels on) => on == 0 ? kept : written;

@@ -34,7 +34,14 @@ public static class TweenParts
         new(Blends.Vector3, () => node.Object.Transform.Position, at => node.Object.Transform.Position = at) { TweenAsset = asset };
 
     public static TweenComponent<Vector3> WorldAngles(INode node, TweenAsset<Vector3> asset) =>
-        new(Blends.Vector3, () => Angles.Of(node.Object.Transform.Rotation), turn => node.Object.Transform.Rotation = Angles.ToRotation(turn)) { TweenAsset = asset };
+        new(
+            Blends.Vector3,
+            () => Angles.Of(node.Object.Transform.Rotation),
+            turn => node.Object.Transform.Rotation = Angles.ToRotation(turn)
+        )
+        {
+            TweenAsset = asset,
+        };
 
     public static TweenComponent<float> LightIntensity(StageLight light, TweenAsset<float> asset) =>
         new(Blends.Number, () => light.Intensity, intensity => light.Intensity = intensity) { TweenAsset = asset };

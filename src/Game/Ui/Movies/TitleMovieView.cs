@@ -32,7 +32,12 @@ public sealed class TitleMovieView : SceneView
         OnTap(play, () => SetPaused(false));
         OnTap(pause, () => SetPaused(true));
         OnTap(skip, AskToSkip);
-        controls = Group("Controls", play.At(TopRight, 342, 48, 300, 96), pause.At(TopRight, 342, 48, 300, 96), skip.At(TopRight, 48, 48, 270, 96));
+        controls = Group(
+            "Controls",
+            play.At(TopRight, 342, 48, 300, 96),
+            pause.At(TopRight, 342, 48, 300, 96),
+            skip.At(TopRight, 48, 48, 270, 96)
+        );
         controls.IsActive = false;
         return Group("MovieView", player.At(Fill), screen.At(Fill), controls).With(fade);
     }
