@@ -39,6 +39,7 @@ sealed class Options
             static (o, v) => o.Faults.Add(ReadFault(v))
         ),
         ("--first-frame", "", "ends after the first drawn frame; for measurements", static (o, _) => o.WantsFirstFrame = true),
+        ("--report", "", "prints scenes and buttons as lines of JSON; for the test of the window", static (o, _) => o.WantsReport = true),
         (
             "--sheet",
             "KIND",
@@ -61,6 +62,7 @@ sealed class Options
     public string? Data { get; private set; }
     public string? Server { get; private set; }
     public bool WantsFirstFrame { get; private set; }
+    public bool WantsReport { get; private set; }
     public bool WantsServerOnly { get; private set; }
     public int Port { get; private set; }
     public bool IsDeveloper { get; private set; }

@@ -58,6 +58,8 @@ static class Program
             Console.Error.WriteLine($"{kind}: {text}");
             faults += kind == LogKind.Info ? 0 : 1;
         };
+        if (!options.IsHidden && app.Parts.Sound is not SoundDevice { IsReal: true })
+            app.Log.Info("There is no sound device: the game plays without sound.");
         Launch.Start(app, options, folder, local);
         HotReload.Watch(app);
         ShellHooks.Instance.CallPlayer = window.Call;
@@ -68,6 +70,8 @@ static class Program
         if (options.WantsFirstFrame)
             return faults;
         local?.Start();
+        if (options.WantsReport)
+            ScreenReport.Start(app);
         app.Drawing.IsHidden = options.IsHidden;
         options.Script?.Run(new() { IsStarting = () => local is { IsStarting: true } });
         if (!options.IsHidden)
