@@ -8,11 +8,12 @@ namespace Game.Tests.Shell;
 public sealed class ShutterTests : UiTest
 {
     static readonly Vector2[] Places = [new(360, 540), new(960, 540), new(1560, 540)];
-    readonly TouchShutter shutter = new();
+    readonly TouchShutter shutter;
     readonly SceneObject[] buttons;
 
     public ShutterTests()
     {
+        shutter = new();
         buttons = [.. Places.Select(static place => Kit.Area("Button").At(Edge.Center, place.X - 960, 0, 200, 200).Object)];
         Show(Placement.Group("Screen", [.. buttons, shutter]));
         shutter.Darken();

@@ -116,7 +116,7 @@ public sealed partial class TitlePresenter
             return;
         isTitleTap = false;
         // Right after the tutorial's match the screens fetch what they need by themselves.
-        bool skipsLoading = scene != SceneConstants.TITLE && ProxyBase.User?.GetTutorialStep == TutorialStep.MatchEnd;
+        bool skipsLoading = scene != SceneConstants.TITLE && ProxyBase.User?.GetTutorialStep == TutorialStep.MatchEnded;
         await (skipsLoading ? Go(scene) : Download(scene, isFullLoad));
     }
 
