@@ -9,10 +9,7 @@ static partial class Scenes
     static Feature Loading =>
         new(
             new SceneRow(SceneConstants.LONG_LOADING, static _ => Scene(new LoadingView(), static view => new LongLoading(view))),
-            new SceneRow(SceneConstants.SHORT_LOADING, static _ => ShortLoadingScene())
-            {
-                WayOut = null,
-            },
+            new SceneRow(SceneConstants.SHORT_LOADING, static _ => ShortLoadingScene()) { WayOut = null },
             new SceneRow(
                 SceneConstants.PROLOGUE_LOADING,
                 static _ => Scene(new ShortLoadingView(), static view => new PrologueLoading(view))

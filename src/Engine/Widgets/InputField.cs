@@ -215,7 +215,10 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     /// <summary>Moves on among the fields that have the same parent, round and round.</summary>
     void FocusNeighbour(int by)
     {
-        var fields = (Object.Parent?.Children ?? []).SelectMany(static node => node.GetAll<InputField>()).Where(static field => field.IsRunning && field.CanReact).ToList();
+        var fields = (Object.Parent?.Children ?? [])
+            .SelectMany(static node => node.GetAll<InputField>())
+            .Where(static field => field.IsRunning && field.CanReact)
+            .ToList();
         if (fields.Count < 2)
             return;
         var next = fields[(fields.IndexOf(this) + by + fields.Count) % fields.Count];

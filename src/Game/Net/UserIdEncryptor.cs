@@ -34,7 +34,12 @@ public static class UserIdEncryptor
         using var aes = Aes.Create();
         aes.Key = KeyFor(salt, dt, tm, rid);
         var cipher = aes.EncryptCbc(Encoding.UTF8.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(userId))), aes.IV);
-        return (salt + Convert.ToHexString(aes.IV) + Convert.ToHexString(Encoding.UTF8.GetBytes(Convert.ToBase64String(cipher))), dt, tm, rid);
+        return (
+            salt + Convert.ToHexString(aes.IV) + Convert.ToHexString(Encoding.UTF8.GetBytes(Convert.ToBase64String(cipher))),
+            dt,
+            tm,
+            rid
+        );
     }
 
     /// <summary>The key of one query, as the support page has to rebuild it.</summary>

@@ -98,7 +98,12 @@ public static class Trouble
         await Wait.Until(static () => DialogManager.Instance.GetDialog("ErrorDialog") != null, token);
         await DialogManager
             .Instance.GetDialog("ErrorDialog")!
-            .Ask("すでに開いています", "環湾リーグは、ほかのウィンドウで開いています。\nつづきは、そちらで遊んでください。", ["終了する"], token);
+            .Ask(
+                "すでに開いています",
+                "環湾リーグは、ほかのウィンドウで開いています。\nつづきは、そちらで遊んでください。",
+                ["終了する"],
+                token
+            );
         App.Current.Quitting.Cancel();
         throw new OperationCanceledException(App.Current.Quitting.Token);
     }

@@ -86,7 +86,8 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
         SoundPlayer.Unload(sheet);
     }
 
-    static string ShippedVoice => $"TitleCallData/{QVConstants.App.TitleCall.CreateVoiceId(QVConstants.App.TitleCall.DEFAULT_CHARACTER_ID)}.acb";
+    static string ShippedVoice =>
+        $"TitleCallData/{QVConstants.App.TitleCall.CreateVoiceId(QVConstants.App.TitleCall.DEFAULT_CHARACTER_ID)}.acb";
 
     /// <summary>Whom the title has chosen says the makers' name; at the very first start there is nobody yet.</summary>
     static string VoiceFile => LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL) ?? "";

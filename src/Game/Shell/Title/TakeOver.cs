@@ -14,7 +14,12 @@ static class TakeOver
         if (linked.Value.is_register != 1)
             await Offer(token);
         else
-            await Dialogs.Tell(Text("DIALOG_TAKEOVER_UNNESSARY_TITLE"), Text("DIALOG_TAKEOVER_UNNESSARY_DESCRIPTION"), token, Text("DIALOG_OK"));
+            await Dialogs.Tell(
+                Text("DIALOG_TAKEOVER_UNNESSARY_TITLE"),
+                Text("DIALOG_TAKEOVER_UNNESSARY_DESCRIPTION"),
+                token,
+                Text("DIALOG_OK")
+            );
     }
 
     /// <summary>Lets the player choose the kind of account, and opens the title anew when it has come. False when he chose none.</summary>

@@ -67,7 +67,13 @@ public sealed partial class TitlePresenter
 
     /// <param name="what">"PRACTICE" or "MATCH", as in the keys of the texts.</param>
     Task<bool> AskToResume(string what) =>
-        Dialogs.Confirm(Text($"RESUME_{what}_TITLE"), Text($"RESUME_{what}_MESSAGE"), Lifetime, Text($"RESUME_{what}_YES"), Text($"RESUME_{what}_NO"));
+        Dialogs.Confirm(
+            Text($"RESUME_{what}_TITLE"),
+            Text($"RESUME_{what}_MESSAGE"),
+            Lifetime,
+            Text($"RESUME_{what}_YES"),
+            Text($"RESUME_{what}_NO")
+        );
 
     async Task ResumePractice()
     {
@@ -123,7 +129,8 @@ public sealed partial class TitlePresenter
     /// <summary>Whoever closed the game during the first download gets the opening that goes with it.</summary>
     static Task Download(string next, bool isFullLoad)
     {
-        bool isFirst = !isFullLoad && ProxyBase.User?.GetTutorialStep == TutorialStep.PresentBox && !LocalPrefs.Instance.Get<bool>("FIRST_DOWNLOADED");
+        bool isFirst =
+            !isFullLoad && ProxyBase.User?.GetTutorialStep == TutorialStep.PresentBox && !LocalPrefs.Instance.Get<bool>("FIRST_DOWNLOADED");
         return Go(isFirst ? SceneConstants.OPENING_MOVIE : SceneConstants.LONG_LOADING, new LongLoadingArgs(next, isFullLoad));
     }
 

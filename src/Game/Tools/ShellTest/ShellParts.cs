@@ -61,7 +61,11 @@ sealed class ShellParts : SceneView
 
     SceneObject Widgets()
     {
-        var (points, toggle, words) = (new PointView("Points", "friends"), Switch("Toggle"), new ToggleChangeMcText(answer, "DIALOG_YES", "DIALOG_NO"));
+        var (points, toggle, words) = (
+            new PointView("Points", "friends"),
+            Switch("Toggle"),
+            new ToggleChangeMcText(answer, "DIALOG_YES", "DIALOG_NO")
+        );
         points.SetValue(1_000_000);
         points.SetBuyAction(static () => Toasts.Show("Buy"));
         On(toggle.Changes, words.Toggle);
@@ -72,14 +76,19 @@ sealed class ShellParts : SceneView
             Down(18, toggle.WithSize(114, 54), answer.With(words).WithSize(114, 48)).WithSize(150, 288),
             Drum().WithSize(270, 288),
             Switches().WithSize(330, 288),
-            Group("Blinker", Image("Ball", Parts.Ball).At(Center, 0, 0, 96, 96)).With(new CanvasGroup()).With(new Blinker(0, 1)).WithSize(120, 288),
+            Group("Blinker", Image("Ball", Parts.Ball).At(Center, 0, 0, 96, 96))
+                .With(new CanvasGroup())
+                .With(new Blinker(0, 1))
+                .WithSize(120, 288),
             Image("Foil", null, Tone.Coral).With(new XDViewFoil())
         );
     }
 
     SceneObject Drum()
     {
-        var rows = Enumerable.Range(0, DrumValues).Select(static i => Line("Value", $"{i + 1}", Face.Title, align: TextAlign.Center).At(Top, 0, i * DrumRow, 120, DrumRow));
+        var rows = Enumerable
+            .Range(0, DrumValues)
+            .Select(static i => Line("Value", $"{i + 1}", Face.Title, align: TextAlign.Center).At(Top, 0, i * DrumRow, 120, DrumRow));
         var drum = new ValueFitter
         {
             Content = Group("Values", [.. rows]).At(TopLeft, w: 120, h: DrumValues * DrumRow).Rect,

@@ -18,7 +18,10 @@ public sealed class ShellTest(LoadingView view) : LoadingBase(view.Gauge)
     {
         SetDummyLoad();
         await DummyLoad();
-        await LoadAssetAndProgress([.. Schools.All.Select(static school => AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id))], step: 2);
+        await LoadAssetAndProgress(
+            [.. Schools.All.Select(static school => AssetDataLoad.GetCommonTeamlogoLargeImagePath(school.Id))],
+            step: 2
+        );
         await view.Pombo.Leave(isNext: true);
         await Go(SceneConstants.HOME);
     }

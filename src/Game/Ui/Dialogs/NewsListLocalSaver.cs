@@ -16,7 +16,8 @@ public static class NewsListLocalSaver
         {
             try
             {
-                return System.Text.Json.JsonSerializer.Deserialize<Saved>(LocalPrefs.Instance.Get<string>(Key) ?? "{}")?.newsSaveArray ?? [];
+                return System.Text.Json.JsonSerializer.Deserialize<Saved>(LocalPrefs.Instance.Get<string>(Key) ?? "{}")?.newsSaveArray
+                    ?? [];
             }
             catch (System.Text.Json.JsonException)
             {
@@ -30,5 +31,6 @@ public static class NewsListLocalSaver
     public static void SaveOne(NewsItemVO item) =>
         SaveAllNews([.. NewsSaveList.Where(seen => seen.newsId != item.id), new(item.id, item.start_at ?? "")]);
 
-    public static void SaveAllNews(NewsSaveItem[] list) => LocalPrefs.Instance.Set(Key, System.Text.Json.JsonSerializer.Serialize(new Saved(list)));
+    public static void SaveAllNews(NewsSaveItem[] list) =>
+        LocalPrefs.Instance.Set(Key, System.Text.Json.JsonSerializer.Serialize(new Saved(list)));
 }
