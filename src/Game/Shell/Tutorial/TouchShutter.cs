@@ -40,7 +40,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         arrowRoot = Group("ArrowRoot", arrow.At(Center, 0, 0, 96, 96));
         front.ReplaceChildren([arrowRoot, message.At(Center)]);
         var tree = Group("TouchShutter", cover.At(Fill), frame, unmaskFrame, tapPlane.At(Fill), front);
-        tree.IsActive = false;
+        tree.IsActive = tapPlane.Object.IsActive = false;
         return tree;
     }
 
