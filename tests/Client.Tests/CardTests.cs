@@ -14,11 +14,13 @@ public sealed class CardTests
     /// <summary>Reads the player's rows from the server, behind the client's back.</summary>
     static T OnServer<T>(Journey journey, Func<Visit, T> read)
     {
-        var done = Task.Run(() => journey.Local.Server.Result.Desk.Do(visit =>
-        {
-            visit.Enter(visit.Shared<Account>()[^1]);
-            return read(visit);
-        }));
+        var done = Task.Run(() =>
+            journey.Local.Server.Result.Desk.Do(visit =>
+            {
+                visit.Enter(visit.Shared<Account>()[^1]);
+                return read(visit);
+            })
+        );
         journey.Until("the server's rows", () => done.IsCompleted);
         return done.Result;
     }
@@ -28,18 +30,31 @@ public sealed class CardTests
         journey.Settle();
         var deck = OnServer(journey, visit => visit.Rows<UDeckVO>().Find(row => row.number == number))!;
         var page = journey.App.Scenes.FindAll<CardDeckView>().Single().CardDecks[number - 1];
-        Assert.Equal(deck.Starters().Concat(deck.Bench()), page.Object.GetAllBelow<CardImageSmallController>().Select(static card => card.ShownCard?.Id ?? 0));
+        Assert.Equal(
+            deck.Starters().Concat(deck.Bench()),
+            page.Object.GetAllBelow<CardImageSmallController>().Select(static card => card.ShownCard?.Id ?? 0)
+        );
         return deck;
     }
 
     static int[] Stored(Journey journey)
     {
         journey.Settle();
-        return OnServer(journey, static visit => visit.Rows<UCardVO>().Where(static card => card.is_storage == 1).Select(static card => card.card_id).Order().ToArray());
+        return OnServer(
+            journey,
+            static visit =>
+                visit.Rows<UCardVO>().Where(static card => card.is_storage == 1).Select(static card => card.card_id).Order().ToArray()
+        );
     }
 
     static UCardDO[] Listed(Journey journey) =>
-        [.. journey.App.Scenes.FindAll<CardListViewBase>().Single().Cards.DataList.Cast<QV.UI.InfinityCardListViewCellData>().Select(static row => row.UCardDo)];
+        [
+            .. journey
+                .App.Scenes.FindAll<CardListViewBase>()
+                .Single()
+                .Cards.DataList.Cast<QV.UI.InfinityCardListViewCellData>()
+                .Select(static row => row.UCardDo),
+        ];
 
     /// <summary>Steps as the driver takes them, and "card N", which taps the N-th card of the list.</summary>
     static void Do(Journey journey, string steps)
@@ -61,17 +76,28 @@ public sealed class CardTests
     }
 
     static void PassTitle(Journey journey) =>
-        journey.Until("home", () =>
-        {
-            _ = journey.TryTap("閉じる") || journey.TryTap("同意する") || journey.TryTap("はい") || journey.TryTap("TapPlane") || journey.TryTap("TouchPlane");
-            return QVSystemScene.GetCurrentScene()?.Name == "Home" && journey.IsSettled && journey.Has("Card");
-        });
+        journey.Until(
+            "home",
+            () =>
+            {
+                _ =
+                    journey.TryTap("閉じる")
+                    || journey.TryTap("同意する")
+                    || journey.TryTap("はい")
+                    || journey.TryTap("TapPlane")
+                    || journey.TryTap("TouchPlane");
+                return QVSystemScene.GetCurrentScene()?.Name == "Home" && journey.IsSettled && journey.Has("Card");
+            }
+        );
 
     [Fact]
     public void Sort_and_filter_outlast_a_restart_and_a_stored_card_comes_back()
     {
         using var journey = Journey.Veteran("CardList");
-        Do(journey, "wait CardList; tap Sort; tap SortLevel; tap Organize; tap OK; tap Ascending; tap Filter; tap Rarity3; tap Year1; tap Year2; tap Year3; tap OK");
+        Do(
+            journey,
+            "wait CardList; tap Sort; tap SortLevel; tap Organize; tap OK; tap Ascending; tap Filter; tap Rarity3; tap Year1; tap Year2; tap Year3; tap OK"
+        );
         int[] order = [.. Listed(journey).Select(static card => card.CardId)];
         Assert.All(Listed(journey), static card => Assert.Equal(2, card.MstCard!.Rarity));
         Assert.Equal(Listed(journey).Max(static card => card.CardLevel), Listed(journey)[0].CardLevel);
@@ -106,11 +132,17 @@ public sealed class CardTests
         Assert.Equal("チーム4<b>風組", Deck(journey, 4).name);
         Look(journey, "empty deck");
 
-        Do(journey, "tap Deck4/Starter1; wait DeckCardList; card 0; wait CardDeck; tap Deck4/Starter3; wait DeckCardList; card 1; wait CardDeck");
+        Do(
+            journey,
+            "tap Deck4/Starter1; wait DeckCardList; card 0; wait CardDeck; tap Deck4/Starter3; wait DeckCardList; card 1; wait CardDeck"
+        );
         Do(journey, "tap Deck4/Bench1; wait DeckCardList; card 4; card 3; tap Formation; wait CardDeck");
         var built = Deck(journey, 4);
         int third = built.starting_card_id_3;
-        Assert.Equal([true, false, true, false, false, true, true, false, false, false], built.Starters().Concat(built.Bench()).Select(static card => card != 0));
+        Assert.Equal(
+            [true, false, true, false, false, true, true, false, false, false],
+            built.Starters().Concat(built.Bench()).Select(static card => card != 0)
+        );
 
         Do(journey, "tap Deck4/Starter1; wait DeckCardList; card 1");
         Look(journey, "comparison");
@@ -119,7 +151,10 @@ public sealed class CardTests
         Assert.Equal((third, 3, "チーム4<b>風組"), (swapped.starting_card_id_1, swapped.captain_number, swapped.name));
 
         // The details lead back to the deck that was shown, not to the one that the screen was opened with.
-        Do(journey, "hold Deck4/Starter1; wait PlayerCardDetails; tap RightArrow; key Escape; wait CardDeck; drag Decks -300 0; wait 1; tap AutoDeck; tap はい; tap MainTeam");
+        Do(
+            journey,
+            "hold Deck4/Starter1; wait PlayerCardDetails; tap RightArrow; key Escape; wait CardDeck; drag Decks -300 0; wait 1; tap AutoDeck; tap はい; tap MainTeam"
+        );
         Assert.DoesNotContain(0, Deck(journey, 5).Starters());
         Assert.Equal(5, OnServer(journey, static visit => visit.User.main_deck_number));
         Look(journey, "formed");
@@ -129,15 +164,17 @@ public sealed class CardTests
     public void A_new_player_is_shown_round_every_screen()
     {
         using var journey = new Journey("CardList");
-        foreach (var (way, scene) in ((string, string)[])[("", "CardList"), ("ToDeck", "CardDeck"), ("ToWaitingRoom", "WaitingRoom"), ("ToAlbum", "CardAlbumList")])
+        foreach (
+            var (way, scene) in ((string, string)[])
+                [("", "CardList"), ("ToDeck", "CardDeck"), ("ToWaitingRoom", "WaitingRoom"), ("ToAlbum", "CardAlbumList")]
+        )
         {
             if (way != "")
                 journey.Tap(way);
             journey.See(scene);
             Look(journey, scene);
             journey.TryTap("Help");
-            do
-                Look(journey, scene);
+            do Look(journey, scene);
             while (journey.TryTap("TapPlane"));
             if (way != "")
                 Do(journey, "key Escape; wait CardList");
@@ -173,7 +210,13 @@ public sealed class CardTests
     /// <summary>Scene, arguments, the call, the steps that send it, and those that send it again after a refusal.</summary>
     static readonly (string Scene, object[] Args, string Call, string Steps, string? Again)[] Requests =
     [
-        ("CardList", [], "card/storage/add", "tap Sort; tap Organize; tap OK; tap SelectWaitingRoom; card 0; tap DecidePick; tap はい", "tap DecidePick; tap はい"),
+        (
+            "CardList",
+            [],
+            "card/storage/add",
+            "tap Sort; tap Organize; tap OK; tap SelectWaitingRoom; card 0; tap DecidePick; tap はい",
+            "tap DecidePick; tap はい"
+        ),
         ("WaitingRoom", [], "card/storage/remove", "tap BackMainCard; card 0; tap DecidePick; tap はい", "tap DecidePick; tap はい"),
         ("CardDeck", [4], "deck/create", "tap AutoDeck; tap はい", null),
         ("CardDeck", [2], "deck/edit", "tap ChangeCaptain; tap Captain2; tap 変更する", null),
@@ -184,18 +227,34 @@ public sealed class CardTests
     ];
 
     static string Snapshot(IEnumerable<UCardVO> cards, IEnumerable<UDeckVO> decks, int mainDeck) =>
-        string.Join(';', [
-            $"{mainDeck}",
-            .. cards.OrderBy(static card => card.card_id).Select(static card => $"{card.is_storage}{card.image_type}"),
-            .. decks.OrderBy(static deck => deck.number).Select(static deck => $"{deck.name} {deck.captain_number} {string.Join(' ', deck.Starters())}")]);
+        string.Join(
+            ';',
+            [
+                $"{mainDeck}",
+                .. cards.OrderBy(static card => card.card_id).Select(static card => $"{card.is_storage}{card.image_type}"),
+                .. decks
+                    .OrderBy(static deck => deck.number)
+                    .Select(static deck => $"{deck.name} {deck.captain_number} {string.Join(' ', deck.Starters())}"),
+            ]
+        );
 
     /// <summary>What the server has, which the client's copy must equal.</summary>
     static string Agreed(Journey journey)
     {
         journey.Settle();
-        string server = OnServer(journey, static visit => Snapshot(visit.Rows<UCardVO>(), visit.Rows<UDeckVO>(), visit.User.main_deck_number));
+        string server = OnServer(
+            journey,
+            static visit => Snapshot(visit.Rows<UCardVO>(), visit.Rows<UDeckVO>(), visit.User.main_deck_number)
+        );
         var data = ProxyBase.Data!;
-        Assert.Equal(server, Snapshot(data.Card.Values.Select(static card => card.VO), data.Deck.Values.Select(static deck => deck.VO), ProxyBase.User!.MainDeckNumber));
+        Assert.Equal(
+            server,
+            Snapshot(
+                data.Card.Values.Select(static card => card.VO),
+                data.Deck.Values.Select(static deck => deck.VO),
+                ProxyBase.User!.MainDeckNumber
+            )
+        );
         return server;
     }
 

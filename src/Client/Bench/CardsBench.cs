@@ -11,7 +11,8 @@ namespace Client;
 /// <summary>The card list of a player with 300 cards. The sample world has fewer, so some of them are owned more than once.</summary>
 static class CardsBench
 {
-    const int Cards = 300, ScrollFrames = 240;
+    const int Cards = 300,
+        ScrollFrames = 240;
 
     public static IEnumerable<Figure> Run()
     {
@@ -39,7 +40,13 @@ static class CardsBench
             driver.Settle();
 
             var model = new CardListModel();
-            yield return new("slowest sort", Enum.GetValues<QVConstants.App.Card.CardSortType>().Max(type => Bench.Median(41, () => model.FilterAndSortList(new CardSort(type)))), "ms", 2);
+            yield return new(
+                "slowest sort",
+                Enum.GetValues<QVConstants.App.Card.CardSortType>()
+                    .Max(type => Bench.Median(41, () => model.FilterAndSortList(new CardSort(type)))),
+                "ms",
+                2
+            );
 
             var list = app.Scenes.Find<CardListView>()!.Cards;
             Action scroll = () =>
@@ -55,7 +62,12 @@ static class CardsBench
             long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < ScrollFrames; i++)
                 scroll();
-            yield return new("allocation in a scrolling frame", (GC.GetAllocatedBytesForCurrentThread() - before) / (double)ScrollFrames, "bytes", 1);
+            yield return new(
+                "allocation in a scrolling frame",
+                (GC.GetAllocatedBytesForCurrentThread() - before) / (double)ScrollFrames,
+                "bytes",
+                1
+            );
 
             void Frame()
             {

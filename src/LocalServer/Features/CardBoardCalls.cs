@@ -114,9 +114,9 @@ static class CardBoardCalls
     /// <summary>Opens one panel, whatever it asks for and costs.</summary>
     public static void Release(Visit visit, UCardVO card, CardPanelMaster panel)
     {
-            visit.Rows<UCardPanelVO>().Add(new() { card_id = card.card_id, panel_id = panel.Id });
-            foreach (var effect in visit.Master.PanelEffects(panel))
-                Apply(visit, card, effect);
+        visit.Rows<UCardPanelVO>().Add(new() { card_id = card.card_id, panel_id = panel.Id });
+        foreach (var effect in visit.Master.PanelEffects(panel))
+            Apply(visit, card, effect);
     }
 
     static void Apply(Visit visit, UCardVO card, CardPanelEffectMaster effect)

@@ -80,7 +80,13 @@ static class Veteran
             visit.SetValues(card, master);
         }
         var playing = visit.Rows<UDeckVO>().SelectMany(static deck => deck.Starters().Concat(deck.Bench()));
-        foreach (int card in visit.Master.CardMasterTable.Rows.Where(static card => card.Rarity == 1).Select(static card => card.Id).Except(playing).TakeLast(Stored))
+        foreach (
+            int card in visit
+                .Master.CardMasterTable.Rows.Where(static card => card.Rarity == 1)
+                .Select(static card => card.Id)
+                .Except(playing)
+                .TakeLast(Stored)
+        )
             visit.OwnedCard(card).is_storage = 1;
     }
 

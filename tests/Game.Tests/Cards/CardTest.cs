@@ -24,20 +24,53 @@ public abstract class CardTest : NetTest
     protected CardTest()
     {
         var tables = new DatabaseBuilder()
-            .Append([.. Cards.Select(static card => new CardMaster
-            {
-                Id = card.Id, Name = $"[{card.Id}]", CharacterId = card.Id / 10, CardAttribute = card.Position, Rarity = card.Rarity, ReliabilityMax = card.MostTrust, SortId = card.Id, OpenAt = "2020-01-01 00:00:00",
-            })])
-            .Append([.. Enumerable.Range(1, 8).Select(static id => new CharacterMaster { Id = id, SchoolId = 1 + id % 2, SchoolYear = 1 + id % 3, LastNameRuby = $"{9 - id}", Position = 1 })])
-            .Append([new CTextMaster { Id = 1, TextKey = "CARD_LIST_DECK_REMOVE", TextValue = "はずす" }])
+            .Append([
+                .. Cards.Select(static card => new CardMaster
+                {
+                    Id = card.Id,
+                    Name = $"[{card.Id}]",
+                    CharacterId = card.Id / 10,
+                    CardAttribute = card.Position,
+                    Rarity = card.Rarity,
+                    ReliabilityMax = card.MostTrust,
+                    SortId = card.Id,
+                    OpenAt = "2020-01-01 00:00:00",
+                }),
+            ])
+            .Append([
+                .. Enumerable
+                    .Range(1, 8)
+                    .Select(static id => new CharacterMaster
+                    {
+                        Id = id,
+                        SchoolId = 1 + id % 2,
+                        SchoolYear = 1 + id % 3,
+                        LastNameRuby = $"{9 - id}",
+                        Position = 1,
+                    }),
+            ])
+            .Append([
+                new CTextMaster
+                {
+                    Id = 1,
+                    TextKey = "CARD_LIST_DECK_REMOVE",
+                    TextValue = "はずす",
+                },
+            ])
             .Open();
         DatabaseManager.Instance.Preload(tables);
         DatabaseManager.Instance.PreloadCommon(tables);
-        var owned = Cards.Where(static card => card.Level > 0).Select(static (card, i) =>
-            $$"""{"id":{{i + 1}},"card_id":{{card.Id}},"card_level":{{card.Level}},"card_reliability":{{card.Trust}},"limit_break_count":0,"status_offense":{{card.Offense}},"status_defense":0,"status_physical":0,"status_mental":0,"is_storage":{{(card.Id == 71 ? 1 : 0)}}}""");
-        Receive($$"""
+        var owned = Cards
+            .Where(static card => card.Level > 0)
+            .Select(
+                static (card, i) =>
+                    $$"""{"id":{{i + 1}},"card_id":{{card.Id}},"card_level":{{card.Level}},"card_reliability":{{card.Trust}},"limit_break_count":0,"status_offense":{{card.Offense}},"status_defense":0,"status_physical":0,"status_mental":0,"is_storage":{{(card.Id == 71 ? 1 : 0)}}}"""
+            );
+        Receive(
+            $$"""
             "u_user":[{"id":1,"main_deck_number":1}],"u_card":[{{string.Join(',', owned)}}]
-            """);
+            """
+        );
     }
 
     protected static int[] Ids(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
@@ -46,10 +79,16 @@ public abstract class CardTest : NetTest
 
     protected void GiveDeck(int number, string starters, string bench, int captain = 1)
     {
-        static string Slots(string name, string cards) => string.Concat(Ids(cards).Select((card, i) => $",\"{name}_card_id_{i + 1}\":{card}"));
-        Receive($$"""
-            "u_deck":[{"id":{{number}},"number":{{number}},"name":"A","captain_number":{{captain}}{{Slots("starting", starters)}}{{Slots("bench", bench)}}}]
-            """);
+        static string Slots(string name, string cards) =>
+            string.Concat(Ids(cards).Select((card, i) => $",\"{name}_card_id_{i + 1}\":{card}"));
+        Receive(
+            $$"""
+            "u_deck":[{"id":{{number}},"number":{{number}},"name":"A","captain_number":{{captain}}{{Slots("starting", starters)}}{{Slots(
+                "bench",
+                bench
+            )}}}]
+            """
+        );
     }
 
     void Receive(string tables)

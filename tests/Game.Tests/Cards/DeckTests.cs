@@ -14,7 +14,8 @@ public sealed class DeckTests : CardTest
 {
     const string Empty = "0 0 0 0 0";
 
-    static string Told(CurrentDeckParameter? deck) => deck == null ? "refused" : $"{Words(deck.StartingCards)} | {Words(deck.BenchCards)} | C{deck.CaptainNumber}";
+    static string Told(CurrentDeckParameter? deck) =>
+        deck == null ? "refused" : $"{Words(deck.StartingCards)} | {Words(deck.BenchCards)} | C{deck.CaptainNumber}";
 
     [Theory]
     // One card of a character, the earlier of two equal ones, nothing stored, and the weakest as captain.
@@ -32,7 +33,20 @@ public sealed class DeckTests : CardTest
 
     [Fact]
     public void A_total_weighs_physical_and_mental_less() =>
-        Assert.Equal(248, AutoFormation.GetTotalCardValue(new(new() { status_physical = 100, status_offense = 50, status_defense = 60, status_mental = 80 })));
+        Assert.Equal(
+            248,
+            AutoFormation.GetTotalCardValue(
+                new(
+                    new()
+                    {
+                        status_physical = 100,
+                        status_offense = 50,
+                        status_defense = 60,
+                        status_mental = 80,
+                    }
+                )
+            )
+        );
 
     [Theory]
     [InlineData(1, "11 21 0 0 0", 0, 21, "21 11 0 0 0 | 31 41 0 0 0 | C1")]
@@ -79,11 +93,21 @@ public sealed class DeckTests : CardTest
         Assert.Equal("0 21 0 0 0 | 31 41 51 61 11 | C2", Told(model.DeckWith(model.Members)));
         model.SelectCard(41);
         Assert.NotNull(model.SelectCard(21).Error);
-        Assert.Equal([(4, false), (1, false), (0, false), (2, false), (3, false)], model.Rows.Cast<DeckCardListCellData>().Select(static row => (row.BenchNo, row.IsStarterCard)));
+        Assert.Equal(
+            [(4, false), (1, false), (0, false), (2, false), (3, false)],
+            model.Rows.Cast<DeckCardListCellData>().Select(static row => (row.BenchNo, row.IsStarterCard))
+        );
     }
 
     [Theory]
-    [InlineData(2, 1904, 1, 2), InlineData(2, 1906, 1, 3), InlineData(2, 1300, 2, 3), InlineData(2, 1200, -2, 1), InlineData(5, 5070, 9, 5), InlineData(1, 9, -9, 1)]
+    [
+        InlineData(2, 1904, 1, 2),
+        InlineData(2, 1906, 1, 3),
+        InlineData(2, 1300, 2, 3),
+        InlineData(2, 1200, -2, 1),
+        InlineData(5, 5070, 9, 5),
+        InlineData(1, 9, -9, 1)
+    ]
     public void A_drag_ends_on_the_nearest_page_and_a_flick_on_the_next(int page, float offset, float lastStep, int end) =>
         Assert.Equal(end, CardDeckSwipeController.PageAfterDrag(page, offset, lastStep, 5));
 

@@ -10,14 +10,28 @@ public sealed class VoicePickerTests : GameTest
     /// <summary>Play type and the four selection texts; the line's id is its place, from 1.</summary>
     static readonly string[] Lines =
     [
-        "CARDENHANCE,,,,,null", "cardenhance,,,,,NULL",
-        "MatchIntro,3,1", "MatchIntro,3,0", "MatchIntroReply,,0",
-        "MatchBeforeCheer,1", "MatchBeforeCheer",
-        "MatchShoot,7,2,a", "MatchShoot",
-        "MatchResult,1,,1", "MatchResult,1,4,2,2", "MatchResult,1,3,2,1", "MatchResult,1,3,2,2",
-        "MatchVersus,0", "MatchVersus,7",
-        "PracticeResult,Success-BigSuccess", "PracticeResult,CombinationLv,3,5", "practiceplaying,kick",
-        "Favorite,x", "Favorite,0", "CardBoard,AbilityUp", "CardBoard,Awaken,55",
+        "CARDENHANCE,,,,,null",
+        "cardenhance,,,,,NULL",
+        "MatchIntro,3,1",
+        "MatchIntro,3,0",
+        "MatchIntroReply,,0",
+        "MatchBeforeCheer,1",
+        "MatchBeforeCheer",
+        "MatchShoot,7,2,a",
+        "MatchShoot",
+        "MatchResult,1,,1",
+        "MatchResult,1,4,2,2",
+        "MatchResult,1,3,2,1",
+        "MatchResult,1,3,2,2",
+        "MatchVersus,0",
+        "MatchVersus,7",
+        "PracticeResult,Success-BigSuccess",
+        "PracticeResult,CombinationLv,3,5",
+        "practiceplaying,kick",
+        "Favorite,x",
+        "Favorite,0",
+        "CardBoard,AbilityUp",
+        "CardBoard,Awaken,55",
     ];
 
     public VoicePickerTests()
@@ -31,7 +45,17 @@ public sealed class VoicePickerTests : GameTest
     }
 
     static CharacterVoiceMaster Line(int id, string[] texts) =>
-        new() { Id = id, CharacterId = 12, PlayType = texts[0], GeneralParam_1 = texts[1], GeneralParam_2 = texts[2], GeneralParam_3 = texts[3], GeneralParam_4 = texts[4], DeletedAt = texts[5] };
+        new()
+        {
+            Id = id,
+            CharacterId = 12,
+            PlayType = texts[0],
+            GeneralParam_1 = texts[1],
+            GeneralParam_2 = texts[2],
+            GeneralParam_3 = texts[3],
+            GeneralParam_4 = texts[4],
+            DeletedAt = texts[5],
+        };
 
     [Fact]
     public void Each_picker_finds_the_line_of_its_situation_or_none()
