@@ -9,11 +9,11 @@ need_dotnet() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: see https://dot.net" >&2; exit 1; }
 }
 
-# Installs the system's drawing libraries and Japanese fonts where Debian's package tools are at hand.
+# Installs the system's drawing libraries and Japanese fonts, and the packages named, where Debian's package tools are at hand.
 need_system() {
     [ "$(uname)" = Linux ] && command -v dpkg >/dev/null || return 0
     missing=
-    for package in libegl1 libgl1 libgl1-mesa-dri fontconfig fonts-mplus fonts-noto-cjk; do
+    for package in libegl1 libgl1 libgl1-mesa-dri fontconfig fonts-mplus fonts-noto-cjk "$@"; do
         dpkg -s "$package" >/dev/null 2>&1 || missing="$missing $package"
     done
     [ -z "$missing" ] && return 0
@@ -32,7 +32,7 @@ publish() {
     out="$root/artifacts/$1"
     if [ ! -f "$out/$1.dll" ] || [ -n "$(find "$root/src" "$root/content" "$root"/*.props "$root/$2" \
         \( -name bin -o -name obj \) -prune -o -type f -newer "$out/$1.dll" -print -quit)" ]; then
-        dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2
+        dotnet publish "$root/$2" -c Release -o "$out" -p:PublishReadyToRun=true -v quiet --nologo >&2 || return 1
         touch "$out/$1.dll"
     fi
     echo "$out/$1.dll"

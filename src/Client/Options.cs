@@ -1,4 +1,5 @@
 using System.Globalization;
+using Art.Sheets;
 using QV.LocalServer;
 
 namespace Client;
@@ -38,6 +39,13 @@ sealed class Options
             static (o, v) => o.Faults.Add(ReadFault(v))
         ),
         ("--first-frame", "", "ends after the first drawn frame; for measurements", static (o, _) => o.WantsFirstFrame = true),
+        ("--report", "", "prints scenes and buttons as lines of JSON; for the test of the window", static (o, _) => o.WantsReport = true),
+        (
+            "--sheet",
+            "KIND",
+            $"draws people or cards side by side into the file of --shot, without a world: {ModelSheet.Kinds}; faces:1,16 picks by id",
+            static (o, v) => o.Sheet = v
+        ),
         ("--help", "", "tells the options", static (o, _) => o.WantsHelp = true),
     ];
 
@@ -54,6 +62,7 @@ sealed class Options
     public string? Data { get; private set; }
     public string? Server { get; private set; }
     public bool WantsFirstFrame { get; private set; }
+    public bool WantsReport { get; private set; }
     public bool WantsServerOnly { get; private set; }
     public int Port { get; private set; }
     public bool IsDeveloper { get; private set; }
@@ -61,6 +70,8 @@ sealed class Options
 
     /// <summary>Nobody watches: no display and no sound are needed.</summary>
     public bool IsHidden => Script is { HasShots: true } || WantsFirstFrame;
+    public string? Sheet { get; private set; }
+    public string SheetFile => shot ?? throw new OptionException("--sheet wants --shot FILE");
     public bool WantsHelp { get; private set; }
 
     public static string Help =>

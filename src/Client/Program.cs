@@ -19,6 +19,8 @@ static class Program
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);
+            else if (options.Sheet is { } sheet)
+                WriteSheet(sheet, options.SheetFile);
             else if (options.WantsServerOnly)
                 await ServerOnly.Run(Launch.FolderOf(options), options);
             else
@@ -56,6 +58,8 @@ static class Program
             Console.Error.WriteLine($"{kind}: {text}");
             faults += kind == LogKind.Info ? 0 : 1;
         };
+        if (!options.IsHidden && app.Parts.Sound is not SoundDevice { IsReal: true })
+            app.Log.Info("There is no sound device: the game plays without sound.");
         Launch.Start(app, options, folder, local);
         HotReload.Watch(app);
         ShellHooks.Instance.CallPlayer = window.Call;
@@ -66,10 +70,30 @@ static class Program
         if (options.WantsFirstFrame)
             return faults;
         local?.Start();
+        if (options.WantsReport)
+            ScreenReport.Start(app);
         app.Drawing.IsHidden = options.IsHidden;
         options.Script?.Run(new() { IsStarting = () => local is { IsStarting: true } });
         if (!options.IsHidden)
             Host.Run(app, window);
         return faults;
+    }
+
+    static void WriteSheet(string sheet, string file)
+    {
+        try
+        {
+            var words = sheet.Split(':', ',');
+            Art.Sheets.ModelSheet.Write(
+                words[0],
+                file,
+                [.. words[1..].Select(int.Parse)],
+                static () => File.ReadAllText("content/cards/cards.tsv")
+            );
+        }
+        catch (Exception fault) when (fault is FormatException or KeyNotFoundException or IOException)
+        {
+            throw new OptionException($"The sheet '{sheet}' cannot be drawn: {fault.Message}");
+        }
     }
 }

@@ -9,6 +9,9 @@ sealed record SceneRow(string Name, Func<Options, INode> Make)
 {
     /// <summary>Arguments that suit the veteran, for <c>--scene</c> and the test of all scenes. Tables and player are loaded by then.</summary>
     public Func<object[]>? SampleArgs { get; init; }
+
+    /// <summary>The steps, as after <c>--do</c>, by which the test of all scenes leaves it. A scene with none is opened as the first one.</summary>
+    public string? WayOut { get; init; } = "key Escape";
 }
 
 /// <summary>What one feature brings: its scenes, and the hooks that it fills at start.</summary>
@@ -57,6 +60,9 @@ static partial class Scenes
     /// <summary>The usual row: a view and the presenter that runs it.</summary>
     static SceneRow Row<TView>(string name, Func<TView, Component> present)
         where TView : SceneView, new() => new(name, _ => Scene(new TView(), present));
+
+    /// <summary>Scenes that no screen leads to and that lead nowhere: tools, and parts of other scenes.</summary>
+    static Feature Apart(params SceneRow[] rows) => new([.. rows.Select(static row => row with { WayOut = null })]);
 
     /// <summary>Gives the scene that the game starts with its arguments, the first time that it is made.</summary>
     static SceneRow WithFirstArgs(SceneRow row, Options options)

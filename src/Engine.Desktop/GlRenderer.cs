@@ -254,6 +254,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 texture = command.Texture;
                 gl.ActiveTexture(TextureUnit.Texture0);
                 gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
+                if (texture.HasSquarePixels)
+                    gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
             }
             if (command.Mask != mask)
             {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SkiaSharp;
 
 namespace Engine.Desktop;
@@ -9,18 +8,9 @@ public static class Host
     public static void Run(App app, Window window)
     {
         window.Paused += app.SetPaused;
-        long last = Stopwatch.GetTimestamp();
+        var pacer = new FramePacer(app);
         while (!window.IsClosed && !app.Quitting.IsCancellationRequested)
-        {
-            long now = Stopwatch.GetTimestamp();
-            long drawn = app.Drawing.Drawn;
-            app.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
-            last = now;
-            // Showing a frame waits for the display. When there was nothing to show, wait here until something is
-            // posted or the next frame is due.
-            if (app.Drawing.Drawn == drawn || window.IsMinimized)
-                app.Posts.WaitForPost(TimeSpan.FromSeconds(1 / 60.0) - Stopwatch.GetElapsedTime(now));
-        }
+            pacer.Frame(window.IsMinimized);
         window.Paused -= app.SetPaused;
     }
 

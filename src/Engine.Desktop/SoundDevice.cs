@@ -18,6 +18,7 @@ public sealed unsafe class SoundDevice : IAudioOut
     /// <summary>Opens the system's device, or the pretended one; none when even that fails.</summary>
     public static SoundDevice? Open()
     {
+        QuietSystemLibrary();
         var device = new SoundDevice();
         if (device.TryOpen())
             return device;
@@ -28,6 +29,22 @@ public sealed unsafe class SoundDevice : IAudioOut
         device.Dispose();
         return null;
     }
+
+    /// <summary>ALSA prints a page of complaints where there is no sound card, unless a handler takes them.</summary>
+    static void QuietSystemLibrary()
+    {
+        if (
+            NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler)
+        )
+            ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&IgnoreComplaint);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void IgnoreComplaint() { }
+
+    /// <summary>False for the pretended device.</summary>
+    public bool IsReal => SDL_GetCurrentAudioDriver() != "dummy";
 
     bool TryOpen()
     {

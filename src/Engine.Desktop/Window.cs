@@ -21,6 +21,8 @@ public sealed unsafe class Window : IInputSource, IDisposable
         this.title = title;
         if (isHidden)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        else
+            SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
         // The game shows text under composition itself, inside its own fields.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))

@@ -54,7 +54,7 @@ public sealed class FirstRoadTests
     }
 
     /// <summary>What a patient player taps, the most urgent first.</summary>
-    static readonly string[] Ways =
+    internal static readonly string[] Ways =
     [
         "OK",
         "はい",

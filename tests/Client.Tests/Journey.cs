@@ -92,7 +92,7 @@ public sealed class Journey : Driver, IDisposable
         string[] news = [.. faults.Skip(checkedFaults).Where(fault => !expected.Exists(fault.Contains))];
         checkedFaults = faults.Count;
         if (news.Length > 0)
-            throw new DriverException($"The game logged:\n{string.Join('\n', news)}");
+            throw new DriverException($"The journey met faults:\n{string.Join('\n', news)}");
     }
 
     protected override void Fail(string reason)
@@ -101,8 +101,17 @@ public sealed class Journey : Driver, IDisposable
         base.Fail($"{reason}\nLog: {string.Join('\n', faults.TakeLast(12))}");
     }
 
-    /// <summary>Marks a station of the journey, and leaves a picture of it for people who look on.</summary>
-    public override void Shoot(string name) => Save(name);
+    /// <summary>Marks a station of the journey: checks its layout, and leaves a picture of it for people who look on.</summary>
+    public override void Shoot(string name)
+    {
+        Save(name);
+        if (LayoutCheck.Run(App) is not { Count: > 0 } found)
+            return;
+        // What was only passing by on its way in or out is no fault.
+        Frames(0.6);
+        faults.AddRange(LayoutCheck.Run(App).Intersect(found).Select(fault => $"Layout at '{name}': {fault}"));
+        CheckLog();
+    }
 
     void Save(string name)
     {

@@ -6,6 +6,9 @@ namespace Art.Cards;
 /// <summary>All that it takes to paint one side of a card, as a line of text that travels in place of a large picture.</summary>
 public sealed record CardRecipe(int Person, bool IsAwakened, int Seed, string Shot)
 {
+    public static CardRecipe Of(int card, int person, int rarity, bool isAwakened, string shot) =>
+        new(person, isAwakened, card / 1000 * 7 + person * 13 + (isAwakened ? 2 : 1), shot);
+
     public string For(CardShape shape) =>
         string.Create(CultureInfo.InvariantCulture, $"{shape} {Person} {(IsAwakened ? 1 : 0)} {Seed} {Shot}");
 

@@ -83,7 +83,7 @@ public sealed class CardStudio
 
     SKImage Portrait(Person person)
     {
-        using var figure = PersonPainter.Paint(person, Clothes.Uniform, 0.5f, moves: false);
+        using var figure = PersonPainter.Paint(person, Clothes.Uniform, 0.5f, new());
         using var surface = SKSurface.Create(new SKImageInfo(420, 660, SKColorType.Rgba8888, SKAlphaType.Premul));
         var pose = new FigurePose();
         moves.Expression(person.Mood)!.AddTo(pose);
@@ -97,7 +97,7 @@ public sealed class CardStudio
     {
         // A slanted figure shows a little more than an upright one.
         float floor = (H - shot.Y) / shot.Size + 70;
-        using var figure = PersonPainter.Paint(person, shot.Clothes, shot.Size * scale, shot.Stance, moves: false, floor);
+        using var figure = PersonPainter.Paint(person, shot.Clothes, shot.Size * scale, new(shot.Stance) { Floor = floor });
         using var surface = SKSurface.Create(new SKImageInfo((int)(W * scale), (int)(H * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         var c = surface.Canvas;
         c.Scale(scale);

@@ -93,7 +93,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
         Glow(c, BallAt.X, BallAt.Y, 240, glow);
         c.Save();
         c.RotateDegrees(-20 * from, BallAt.X, BallAt.Y);
-        Art.People.Extras.Ball(c, BallAt, 118, school.Main);
+        Art.People.Extras.Ball(c, BallAt, 118, from);
         c.Restore();
     }
 

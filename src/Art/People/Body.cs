@@ -1,27 +1,40 @@
 namespace Art.People;
 
 /// <summary>Maps the upright drawing (178 cm, pit of the neck at 0,0) to one person in one stance.</summary>
-sealed class Body(Stance stance, float cm, float build)
+sealed class Body(Stance stance, Person person)
 {
-    public Stance Stance { get; } = stance;
-    public float Tall { get; } = 0.93f * (cm - 24) / 154;
-    public float Wide { get; } = 0.9f * (0.5f + 0.5f * (cm - 24) / 154) * build;
+    public const float Hips = 510;
+    const float Knees = 930;
 
-    /// <summary>Long legs look better than true ones: the trunk is pressed a little.</summary>
-    const float Trunk = 0.92f;
+    readonly float waisted = person.Has("girl") ? 1 : 0;
+
+    public Stance Stance { get; } = stance;
+    public float Tall { get; } = (person.Cm - 24) / 154;
+    public float Wide { get; } = (0.5f + 0.5f * (person.Cm - 24) / 154) * person.Build;
 
     public SKPoint At(SKPoint p)
     {
-        float y = p.Y < 620 ? p.Y * Trunk : p.Y - 620 * (1 - Trunk);
-        float v = Math.Clamp(p.Y / 560, -0.2f, 2.2f),
-            u = Math.Clamp(v, 0, 1);
-        float slope = Stance.Shoulders + (Stance.Hips - Stance.Shoulders) * u;
-        // a turned body: its middle moves over, the far side grows narrow
-        float bulge = Math.Max(0, 1 - p.X * p.X / (190f * 190f)),
-            far = 1 - Stance.Turn * Math.Clamp(p.X, -190, 190) * 0.00003f;
-        return new(
-            p.X * far * Wide + Stance.Turn * bulge + Stance.Shift * (v < 1 ? MathF.Sin(u * 1.57f) : 1 - 1.2f * (v - 1)),
-            y * Tall + p.X * slope * (v < 1.2f ? 1 : Math.Max(0, 1 - (v - 1.2f) * 2))
-        );
+        float down = Curve.Ease(60, Hips, p.Y),
+            slope = float.Lerp(Stance.Shoulders, Stance.Hips, down) * (1 - Curve.Ease(600, 1100, p.Y)),
+            form = 1 + waisted * (0.2f * Curve.Ease(300, 540, p.Y) - 0.08f * Curve.Ease(190, 300, p.Y));
+        // The middle of a turned trunk moves over, most at the chest; its sides stay.
+        float front = Math.Max(0, 1 - p.X * p.X / (150 * 150)) * Curve.Ease(-70, 130, p.Y) * (1 - 0.8f * Curve.Ease(420, 720, p.Y)),
+            x = p.X * form * (1 - 0.06f * Math.Abs(Stance.Turn)) + Stance.Turn * 28 * front;
+        // Long legs look better than true ones, so the trunk is pressed a little; the shoulders drop towards the arms.
+        float y =
+            p.Y
+            - 44 * Curve.Ease(150, 600, p.Y)
+            + 44 * Curve.Ease(680, 1000, p.Y)
+            + 10 * Curve.Ease(60, 150, Math.Abs(p.X)) * (1 - Curve.Ease(40, 200, p.Y));
+        return new(x * Wide + Stance.Shift * Curve.Ease(100, Hips + 40, p.Y), y * Tall + Math.Clamp(p.X, -220, 220) * slope);
+    }
+
+    /// <summary>The same for a point of one leg; side -1 is the left one.</summary>
+    public SKPoint OnLeg(SKPoint p, int side)
+    {
+        int first = side < 0 ? 0 : 2;
+        float thigh = Math.Clamp(p.Y - 560, 0, Knees - 560),
+            shin = Math.Max(0, p.Y - Knees);
+        return At(p) + new SKPoint(thigh * Stance.Legs[first] + shin * Stance.Legs[first + 1], 0);
     }
 }

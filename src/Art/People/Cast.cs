@@ -1,7 +1,7 @@
 namespace Art.People;
 
 /// <summary>What a school wears on the pitch.</summary>
-public sealed record Team(int Id, SKColor Main, SKColor Trim, SKColor Pants, SKColor Alt, string Pattern, SKColor[] Keeper);
+public sealed record Team(int Id, SKColor Main, SKColor Trim, SKColor Pants, SKColor Alt, string Pattern, SKColor[] Keeper, string Collar);
 
 /// <summary>The sets of clothes that everybody has, numbered as in the game.</summary>
 public enum Clothes
@@ -19,6 +19,9 @@ public sealed record Person(int Id, string Name, Team? Team, int Position, int N
     public required SKColor Eyes { get; init; }
     public required SKColor Skin { get; init; }
     public required Traits Look { get; init; }
+
+    /// <summary>How he stands while he talks, and how he poses for a picture.</summary>
+    public required string Rest { get; init; }
     public required string Stance { get; init; }
     public required string Mood { get; init; }
     public required string Casual { get; init; }
@@ -52,7 +55,8 @@ public static class Cast
                 Colors(team.Kit[1])[0],
                 Colors(team.Kit[1])[1],
                 team.Kit[2],
-                Colors(team.Kit[3])
+                Colors(team.Kit[3]),
+                team.Kit[4]
             ))
             .ToDictionary(static team => team.Id);
     }
@@ -65,9 +69,6 @@ public static class Cast
 
     static Person Read(IReadOnlyDictionary<string, string> person, IReadOnlyDictionary<string, string> look)
     {
-        float[] eye = Sources.Numbers(look["eye"]),
-            brow = Sources.Numbers(look["brow"]),
-            face = Sources.Numbers(look["face"]);
         return new(
             int.Parse(person["id"]),
             person["name"],
@@ -82,17 +83,8 @@ public static class Cast
             HairColors = Colors(look["hair_colours"]),
             Eyes = Colors(look["eyes"])[0],
             Skin = Colors(look["skin"])[0],
-            Look = new()
-            {
-                EyeSize = eye[0],
-                EyeOpen = eye[1],
-                EyeTilt = eye[2],
-                BrowTilt = brow[0],
-                BrowWeight = brow[1],
-                BrowRise = brow[2],
-                Length = face[0],
-                Jaw = face[1],
-            },
+            Look = Traits.Read(look["face"], look["eye"], look["brow"], look["mouth"]),
+            Rest = look["rest"],
             Stance = look["stance"],
             Mood = look["mood"],
             Casual = look["casual"],

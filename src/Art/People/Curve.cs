@@ -33,23 +33,10 @@ static class Curve
         int n = points.Length;
         if (map != null)
             points = points.Select(q => (map(q.P), q.Corner)).ToArray();
-        SKPoint At(int i) => closed ? points[(i + n) % n].P : points[Math.Clamp(i, 0, n - 1)].P;
-        SKPoint Handle(int i, int side)
-        {
-            var p = At(i);
-            if (points[(i + n) % n].Corner)
-                return p;
-            var d = At(i + 1) - At(i - 1);
-            float len = d.Length;
-            if (len < 1e-4f)
-                return p;
-            float reach = SKPoint.Distance(p, At(i + side)) * 0.36f * side / len;
-            return new(p.X + d.X * reach, p.Y + d.Y * reach);
-        }
         using var b = new SKPathBuilder();
         b.MoveTo(points[0].P);
         for (int i = 0; i < (closed ? n : n - 1); i++)
-            b.CubicTo(Handle(i, 1), Handle(i + 1, -1), At(i + 1));
+            b.CubicTo(Handle(points, closed, i, 1), Handle(points, closed, i + 1, -1), points[(i + 1) % n].P);
         if (closed)
             b.Close();
         return b.Detach();
@@ -69,20 +56,81 @@ static class Curve
         return b.Detach();
     }
 
-    /// <summary>A shape around a bent line, with a radius at every joint and a round end: fingers and arms.</summary>
-    public static SKPath Tube(params (SKPoint At, float Radius)[] joints)
+    public static SKPath Polygon(SKPoint[] corners)
     {
-        var left = new List<SKPoint>();
-        var right = new List<SKPoint>();
-        SKPoint along = default;
-        for (int i = 0; i < joints.Length; i++)
+        using var b = new SKPathBuilder();
+        b.AddPoly(corners, true);
+        return b.Detach();
+    }
+
+    /// <summary>The curve of <see cref="Smooth(IReadOnlyList{SKPoint}, bool)"/> as a dense row of points.</summary>
+    public static SKPoint[] Trace(IEnumerable<SKPoint> points, bool closed = false) =>
+        Trace([.. points.Select(static p => (p, false))], closed);
+
+    public static SKPoint[] Trace(string text, bool closed = false, Func<SKPoint, SKPoint>? map = null) =>
+        Trace([.. Points(text).Select(q => (map?.Invoke(q.P) ?? q.P, q.Corner))], closed);
+
+    public static SKPoint[] Trace((SKPoint P, bool Corner)[] points, bool closed)
+    {
+        int n = points.Length;
+        List<SKPoint> trace = [points[0].P];
+        for (int i = 0; i < (closed ? n : n - 1); i++)
         {
-            var (at, radius) = joints[i];
-            var d = joints[Math.Min(i + 1, joints.Length - 1)].At - joints[Math.Max(i - 1, 0)].At;
-            along = new(d.X / d.Length * radius, d.Y / d.Length * radius);
-            left.Add(new(at.X - along.Y, at.Y + along.X));
-            right.Insert(0, new(at.X + along.Y, at.Y - along.X));
+            SKPoint from = points[i].P,
+                to = points[(i + 1) % n].P,
+                first = Handle(points, closed, i, 1),
+                second = Handle(points, closed, i + 1, -1);
+            int steps = Math.Clamp((int)(SKPoint.Distance(from, to) / 4), 4, 12);
+            for (int step = 1; step <= steps; step++)
+                trace.Add(Cubic(from, first, second, to, step / (float)steps));
         }
-        return Smooth([.. left, joints[^1].At + along, .. right], true);
+        return [.. trace];
+    }
+
+    static SKPoint Handle((SKPoint P, bool Corner)[] points, bool closed, int i, int side)
+    {
+        int n = points.Length;
+        SKPoint At(int at) => closed ? points[(at + n) % n].P : points[Math.Clamp(at, 0, n - 1)].P;
+        return points[i % n].Corner
+            ? At(i)
+            : At(i) + (At(i + 1) - At(i - 1)).Unit().Times(SKPoint.Distance(At(i), At(i + side)) * 0.36f * side);
+    }
+
+    public static SKPoint Cubic(SKPoint a, SKPoint b, SKPoint c, SKPoint d, float t)
+    {
+        float u = 1 - t;
+        return a.Times(u * u * u) + b.Times(3 * u * u * t) + c.Times(3 * u * t * t) + d.Times(t * t * t);
+    }
+
+    public static SKPoint Times(this SKPoint p, float factor) => new(p.X * factor, p.Y * factor);
+
+    public static SKPoint Towards(this SKPoint from, SKPoint to, float share) => from + (to - from).Times(share);
+
+    public static SKPoint Unit(this SKPoint p) => p.Times(1 / (p.Length + 1e-6f));
+
+    /// <summary>A quarter turn: what points down then points right.</summary>
+    public static SKPoint Across(this SKPoint p) => new(p.Y, -p.X);
+
+    /// <summary>A direction in degrees: 0 is down, 90 right.</summary>
+    public static SKPoint Heading(float degrees) => new(MathF.Sin(degrees * MathF.PI / 180), MathF.Cos(degrees * MathF.PI / 180));
+
+    /// <summary>Rises softly from 0 to 1 while a value runs between two others.</summary>
+    public static float Ease(float from, float to, float value)
+    {
+        float t = Math.Clamp((value - from) / (to - from), 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    /// <summary>A smooth curve through evenly spaced values, read at a share from 0 to 1.</summary>
+    public static float Through(float[] values, float share)
+    {
+        float x = Math.Clamp(share, 0, 1) * (values.Length - 1);
+        int i = Math.Min((int)x, values.Length - 2);
+        float t = x - i,
+            b = values[i],
+            c = values[i + 1],
+            a = i > 0 ? values[i - 1] : 2 * b - c,
+            d = i + 2 < values.Length ? values[i + 2] : 2 * c - b;
+        return b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
     }
 }

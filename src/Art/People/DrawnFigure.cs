@@ -37,15 +37,11 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
         return new(new(scale, [head.X, head.Y], joints, hips, [.. layers]), page.Snapshot());
     }
 
-    /// <summary>How its stance turns and tilts the head.</summary>
-    public (float Turn, float Tilt) Bearing { get; init; }
+    /// <summary>How its stance tilts the head.</summary>
+    public float Tilt { get; init; }
 
-    /// <summary>Adds the turn of the head that belongs to its stance.</summary>
-    public void Bear(FigurePose pose)
-    {
-        pose[FigureParameter.AngleX] += Bearing.Turn;
-        pose[FigureParameter.Tilt] += Bearing.Tilt;
-    }
+    /// <summary>Adds the tilt of the head that belongs to its stance.</summary>
+    public void Bear(FigurePose pose) => pose[FigureParameter.Tilt] += Tilt;
 
     /// <summary>Paints the figure in a pose, its neck at the canvas's origin.</summary>
     public void Draw(SKCanvas canvas, FigurePose pose)

@@ -1,8 +1,9 @@
+using Art.Interface;
 using Engine;
 
 namespace Art.People;
 
-/// <summary>What single people carry: shirt numbers, glasses, plasters, earrings, the captain's band, a ball.</summary>
+/// <summary>What single people carry: shirt numbers, glasses, plasters, earrings, a ball.</summary>
 static class Extras
 {
     // strokes of the digits on a field of 40 x 70
@@ -33,30 +34,30 @@ static class Extras
                         c.Edge(path, width, paint);
     }
 
-    public static Part Glasses(SKColor color) =>
+    public static Part Glasses(Face face, SKColor color) =>
         new(
             "glasses",
             new(-104, -40, 104, 44),
             c =>
             {
-                foreach (int s in (int[])[-1, 1])
+                foreach (int side in (int[])[-1, 1])
                 {
-                    using var lens = Curve.Shape("11,-13 16,-20 44,-23 70,-20 74,-12 70,14 58,23 30,24 15,17", p => new(p.X * s, p.Y + 2));
-                    c.Fill(lens, new SKColor(0x22BFE0FF));
+                    SKPoint On(SKPoint p) => face.At(new(p.X * side, p.Y)) + new SKPoint(face.Turn * 4, 0);
+                    using var lens = Curve.Shape("11,-10 16,-17 44,-20 72,-18 76,-10 72,14 61,22 28,22 15,16", On);
+                    c.Fill(lens, new SKColor(0x1CBFE0FF));
                     c.Within(
                         lens,
                         () =>
-                        {
-                            using var glint = Curve.Shape(s < 0 ? "-66,-30! -50,-30! -72,30! -88,30!" : "34,-30! 48,-30! 26,30! 12,30!");
-                            c.Fill(glint, SKColors.White.WithAlpha(60));
-                        }
+                            c.Fill(
+                                Curve.Trace("58,-30! 70,-30! 48,30! 36,30!", true, p => On(new(side < 0 ? 88 - p.X : p.X, p.Y))),
+                                SKColors.White.WithAlpha(50)
+                            )
                     );
-                    c.Edge(lens, 3.6f, color);
-                    using var side = Curve.Line("72,-14 84,-15 96,-12", p => new(p.X * s, p.Y + 2));
-                    c.Edge(side, 3.6f, color);
+                    c.Edge(lens, 1.8f, color);
+                    c.Ink(Curve.Trace("11,-9 16,-17 44,-20 72,-18 77,-11", false, On), 4.2f, color, 0.1f, 0);
+                    c.Ink([On(new(75, -13)), new(side * 86, -10)], 3.4f, color, 0, 0);
                 }
-                using var bridge = Curve.Line("-12,-8 0,-12 12,-8");
-                c.Edge(bridge, 3.4f, color);
+                c.Ink(Curve.Trace("-12,-7 0,-10 12,-7", false, p => face.At(p) + new SKPoint(face.Turn * 4, 0)), 3, color, 0, 0);
             }
         )
         {
@@ -66,104 +67,48 @@ static class Extras
             Fade = FigureParameter.Glasses,
         };
 
-    public static void Plaster(SKCanvas c)
-    {
-        c.Save();
-        c.Translate(-50, 44);
-        c.RotateDegrees(-14);
-        using var strip = Curve.Rounded(SKRect.Create(-17, -6, 34, 12), 5);
-        c.Edge(strip, 2.4f, new SKColor(0xFFB07A5A));
-        c.Fill(strip, new SKColor(0xFFF3CFA4));
-        using var pad = Curve.Rounded(SKRect.Create(-6, -6, 12, 12), 1);
-        c.Fill(pad, new SKColor(0xFFE2B285));
-        c.Restore();
-    }
-
-    public static void Earring(SKCanvas c)
-    {
-        using var ring = Curve.Oval(-91, 37, 4, 4);
-        c.Edge(ring, 3.4f, new SKColor(0xFF6A5A30));
-        c.Fill(ring, new SKColor(0xFFFFE08A));
-    }
-
-    public static Part Held(string thing, SKPoint at, float size, SKColor color, SKPoint hand) =>
-        new(
-            thing,
-            new(at.X - size * 1.3f, at.Y - size * 3.4f, at.X + size * 1.9f, at.Y + size * 1.1f),
-            c =>
-            {
-                if (thing == "ball")
-                    Ball(c, at, size, color);
-                else
-                {
-                    Bento(c, at, size);
-                    foreach (int i in (int[])[0, 1])
-                        using (var stick = Curve.Line($"{hand.X + 40},{hand.Y - 30 + i * 9} {hand.X - 96},{hand.Y - 92 + i * 5}"))
-                            c.Ink(stick, 6, new(0xFF7A2A2C), 0.1f, 0.6f);
-                }
-            }
-        )
-        {
-            On =
-                at.X < 0 ? FigurePart.ArmL
-                : at.X > 0 ? FigurePart.ArmR
-                : FigurePart.Body,
-        };
-
-    static void Bento(SKCanvas c, SKPoint at, float size)
+    public static void Plaster(SKCanvas c, SKPoint at, float degrees)
     {
         c.Save();
         c.Translate(at);
-        c.Scale(size / 100);
-        c.RotateDegrees(-3);
-        void Put(string shape, uint color, uint line = 0xFF4A2430, float edge = 3)
-        {
-            using var path = Curve.Shape(shape);
-            c.Edge(path, edge, new(line));
-            c.Fill(path, new(color));
-        }
-        Put("-112,-34! 112,-34! 102,46! 92,54 -92,54 -102,46!", 0xFF8E1E2C);
-        Put("-112,-34! -96,-62! 96,-62! 112,-34!", 0xFF5A1420);
-        Put("-98,-36! -86,-58! -4,-58! -6,-36!", 0xFFFFFFFB, 0xFFC8C0C8);
-        using var plum = Curve.Oval(-48, -48, 9, 6);
-        c.Fill(plum, new(0xFFD8304A));
-        Put("4,-38! 6,-60 26,-72 44,-62 46,-38!", 0xFFB8682C);
-        Put("40,-38! 44,-62 62,-68 74,-58 72,-38!", 0xFFC87A38);
-        Put("66,-36! 68,-56! 96,-56! 100,-36!", 0xFFFFD84E, 0xFFB08020);
-        Put("-6,-36! 0,-54 8,-60 12,-50 10,-36!", 0xFF6CB04A, 0xFF3A6A2A);
-        using var band = Curve.Line("-106,2 0,4 106,2");
-        c.Edge(band, 5, new(0xFFF2C35B));
+        c.RotateDegrees(degrees);
+        using var strip = Curve.Rounded(SKRect.Create(-15, -5.5f, 30, 11), 4);
+        c.Edge(strip, 2.2f, new SKColor(0xFFB07A5A));
+        c.Fill(strip, new SKColor(0xFFFFF0DA));
+        using var pad = Curve.Rounded(SKRect.Create(-5, -5.5f, 10, 11), 1);
+        c.Fill(pad, new SKColor(0xFFEBC8A0));
         c.Restore();
     }
 
-    public static void Ball(SKCanvas c, SKPoint at, float r, SKColor color)
+    public static void Earring(SKCanvas c, SKPoint at)
     {
-        c.Save();
-        c.Translate(at);
-        c.Scale(r / 100);
-        using var ball = Curve.Oval(0, 0, 100, 100);
-        c.Edge(ball, 5, new SKColor(0xFF3A3450));
-        c.Fill(ball, new SKColor(0xFFFDFCFA));
+        using var ring = Curve.Oval(at.X, at.Y + 5, 4, 7);
+        c.Edge(ring, 4.6f, new SKColor(0xFF6A5A30));
+        c.Edge(ring, 2.4f, new SKColor(0xFFFFE08A));
+    }
+
+    /// <summary>The ball of the game's logo, with a shadow that makes it round.</summary>
+    public static void Ball(SKCanvas c, SKPoint at, float radius, float light, float degrees = 14)
+    {
+        using var ball = Curve.Oval(at.X, at.Y, radius, radius);
         c.Within(
             ball,
             () =>
             {
-                // three bands that wind around the ball
-                for (int i = 0; i < 3; i++)
-                {
-                    c.RotateDegrees(120);
-                    using var band = Curve.Shape("-6,-16! 24,-40 60,-58 120,-60! 120,-14! 70,-18 36,-6 12,14!");
-                    c.Fill(band, color);
-                    using var thin = Curve.Line("20,24 46,8 76,2 110,6");
-                    c.Edge(thin, 5, new SKColor(0xFF3A3450));
-                }
-                c.RotateDegrees(0);
-                using var shade = Curve.Shape("110,-80! 70,-20 56,40 0,76 -70,72! -60,120 110,120");
-                c.Fill(shade, new SKColor(0xFFB2ADD8), 5, SKBlendMode.Multiply);
-                using var glint = Curve.Oval(-40, -46, 20, 13);
-                c.Fill(glint, SKColors.White.WithAlpha(220), 4);
+                c.Save();
+                c.RotateDegrees(degrees, at.X, at.Y);
+                new Pen(c, Look.Schools[0]).Ball(at.X, at.Y, radius * 0.975f);
+                c.Restore();
+                using var lit = Curve.Oval(at.X + light * radius * 0.24f, at.Y - radius * 0.26f, radius * 1.02f, radius * 1.02f);
+                using var shadow = ball.Op(lit, SKPathOp.Difference);
+                c.Fill(shadow, new(0xFFB4B6DE), 0, SKBlendMode.Multiply);
+                c.Haze(
+                    at + new SKPoint(light * 0.42f, -0.48f).Times(radius),
+                    radius * 0.42f,
+                    radius * 0.34f,
+                    SKColors.White.WithAlpha(120)
+                );
             }
         );
-        c.Restore();
     }
 }

@@ -2,110 +2,130 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>One eye with its brow, in layers. Side -1 lies on the left of the picture.</summary>
-sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
+/// <summary>One eye with its brow, in layers. Its own x runs from -26 at the nose to 26; side -1 lies on the left of the picture.</summary>
+sealed class Eye
 {
-    const float Apart = 41;
-    static readonly SKColor White = new(0xFFFBF8F8),
-        Shadow = new(0x6E3E3660);
+    const float Apart = 42,
+        Half = 26;
+    static readonly SKColor White = new(0xFFFDFAF8),
+        Shadow = new(0x5A40306A);
 
-    readonly string name = side < 0 ? "L" : "R";
-    readonly FigureParameter shut = side < 0 ? FigureParameter.ShutL : FigureParameter.ShutR;
-    readonly SKColor ink = Tone.Mix(hair.Line, new SKColor(0xFF2A1A26), 0.6f);
-    readonly float wide = look.EyeSize,
-        high = look.EyeSize * look.EyeOpen;
-    readonly float sin = MathF.Sin(-look.EyeTilt * MathF.PI / 180),
-        cos = MathF.Cos(look.EyeTilt * MathF.PI / 180);
+    /// <summary>How thick the upper lash is, from the nose outwards.</summary>
+    static readonly float[] Lash = [0.8f, 3.2f, 4.6f, 5.3f, 5.8f, 6.2f, 5.6f];
 
-    // Heights over the eye's own x, from -25 at the nose to 25: the lids, and the lines on which they meet, calm and smiling.
-    static float Upper(float x) => -14 + 0.0012f * MathF.Pow(Math.Abs(x - 1), 3);
+    readonly Face face;
+    readonly Tone hair,
+        iris;
+    readonly int side;
+    readonly string name;
+    readonly FigureParameter shut;
+    readonly SKColor ink;
+    readonly float[] upper,
+        lower;
+    readonly float middle,
+        narrowed,
+        wide,
+        high,
+        slope;
 
-    static float Lower(float x) => 17 - 0.012f * (x - 2) * (x - 2);
+    public Eye(Face face, Tone hair, SKColor color, int side)
+    {
+        (this.face, this.hair, iris, this.side) = (face, hair, Tone.Of(color), side);
+        (name, shut) = side < 0 ? ("L", FigureParameter.ShutL) : ("R", FigureParameter.ShutR);
+        ink = Tone.Mix(hair.Line, new SKColor(0xFF22141E), 0.72f);
+        var lids = Traits.Drawings["eyes"][Look.Eye];
+        (upper, lower) = (Sources.Numbers(lids[1]), Sources.Numbers(lids[2]));
+        (middle, narrowed) = (face.At(new(side * Apart, 0)).X, face.Narrowed(side * Apart));
+        (wide, high) = (Look.EyeSize * narrowed * 0.94f, Look.EyeSize * Look.EyeOpen);
+        slope = -MathF.Tan(Look.EyeTilt * MathF.PI / 180);
+    }
 
-    static float Shut(float x) => 13 - 0.010f * x * x;
+    Traits Look => face.Look;
 
-    static float Smile(float x) => -1 + 0.017f * x * x;
+    // Heights over the eye's own x: the lids, and the lines on which they meet, calm and smiling.
+    float Upper(float x) => Curve.Through(upper, (x + Half) / (2 * Half));
+
+    float Lower(float x) => Curve.Through(lower, (x + Half) / (2 * Half));
+
+    static float Shut(float x) => 11 - 0.011f * x * x;
+
+    static float Smile(float x) => -4 + 0.017f * x * x;
 
     /// <summary>0 on the lower lid, 1 on the upper one.</summary>
-    static float Share(float x, float y) => Math.Clamp((Lower(x) - y) / (Lower(x) - Upper(x)), -0.2f, 1.2f);
+    float Share(float x, float y) => Math.Clamp((Lower(x) - y) / Math.Max(Lower(x) - Upper(x), 4), -0.2f, 1.2f);
 
     /// <summary>From the eye's own frame to the head.</summary>
-    SKPoint Place(SKPoint p) => new(side * (Apart + p.X * wide * cos - p.Y * high * sin), p.X * wide * sin + p.Y * high * cos);
+    SKPoint Place(SKPoint p) => new(middle + side * p.X * wide, p.Y * high + p.X * slope);
 
-    /// <summary>A lid moves along the upright of the eye by so much at its own x and y.</summary>
+    /// <summary>Points of a line that follows the lids, by their height at each x.</summary>
+    SKPoint[] Along(float from, float to, Func<float, float> height) =>
+        [.. Enumerable.Range(0, 25).Select(i => float.Lerp(from, to, i / 24f)).Select(x => Place(new(x, height(x))))];
+
+    /// <summary>A lid moves down by so much at its own x and y.</summary>
     Key Lid(FigureParameter param, Func<float, float, float> by, FigureParameter? times = null) =>
         new(
             param,
             p =>
             {
-                float x = p.X * side - Apart,
-                    across = (x * cos + p.Y * sin) / wide,
-                    up = (p.Y * cos - x * sin) / high;
-                float d = by(Math.Clamp(across, -26, 30), up) * high;
-                return new(-side * d * sin, d * cos);
+                float x = (p.X - middle) * side / wide;
+                return new(0, by(Math.Clamp(x, -Half, Half + 4), (p.Y - x * slope) / high) * high);
             },
             times
         );
 
     public IEnumerable<Part> Parts()
     {
-        var box = new SKRect(side * Apart - 44, -36, side * Apart + 44, 32);
-        var smile = Lid(shut, (x, _) => Smile(x) - Shut(x), FigureParameter.EyeSmile);
-        var open = new FigureSpan(shut, -1, 0.75f);
-        Key[] upper =
+        var box = new SKRect(middle - 44, -42, middle + 44, 34);
+        var open = new FigureSpan(shut, -1, 0.7f);
+        Key[] lid =
         [
-            Lid(shut, (x, _) => Shut(x) - Upper(x) - 2),
-            smile,
-            Lid(FigureParameter.Wide, (_, _) => -4),
-            Lid(FigureParameter.LidAngle, (x, _) => x * 0.2f),
+            Lid(shut, (x, _) => Shut(x) - Upper(x)),
+            Lid(shut, static (x, _) => Smile(x) - Shut(x), FigureParameter.EyeSmile),
+            Lid(FigureParameter.Wide, static (_, _) => -4.5f),
+            Lid(FigureParameter.LidAngle, static (x, _) => x * 0.17f),
         ];
+        // Smiling cheeks push the lower lid up.
+        float Cheek(float x) => -3.2f * Math.Max(0, 1 - x * x / (Half * Half));
         Key[] between =
         [
-            Lid(shut, (x, y) => Shut(x) - Lower(x) + (Lower(x) - Upper(x)) * Share(x, y)),
-            smile,
-            Lid(FigureParameter.Wide, (x, y) => -4 * Share(x, y)),
-            Lid(FigureParameter.LidAngle, (x, y) => x * 0.2f * Share(x, y)),
+            Lid(shut, (x, y) => (Shut(x) - Upper(x)) * Share(x, y)),
+            Lid(shut, (x, y) => (Smile(x) - Shut(x)) * Share(x, y), FigureParameter.EyeSmile),
+            Lid(FigureParameter.EyeSmile, (x, y) => Cheek(x) * (1 - Share(x, y))),
+            Lid(FigureParameter.Wide, (x, y) => -4.5f * Share(x, y)),
+            Lid(FigureParameter.LidAngle, (x, y) => x * 0.17f * Share(x, y)),
         ];
-        yield return new("eyeWhite" + name, box, c => Shape(c, "-23,7 -18,-6 -7,-14.5 9,-16 22,-10 25,0 23,10 12,17 -6,17 -18,12", White))
-        {
-            Columns = 8,
-            Rows = 8,
-            Keys = between,
-        };
-        yield return new("iris" + name, box, Iris)
-        {
-            Columns = 8,
-            Rows = 3,
-            Grid = Opening([0, 0.12f, 0.9f, 1]),
-            Window = [1, 1, 1, 0],
-            Keys = between,
-            Slides = [(FigureParameter.EyeX, new(6.5f, 0)), (FigureParameter.EyeY, new(0, -5))],
-        };
-        yield return new("lidShade" + name, box, c => c.Clear(Shadow))
-        {
-            Columns = 8,
-            Rows = 2,
-            Grid = Opening([0, 0.2f, 0.28f]),
-            Window = [1, 1, 0],
-            Keys = between,
-        };
+        Part Between(string part, Action<SKCanvas> paint, float[] rows, float[] strengths, bool slides = false) =>
+            new(part + name, box, paint)
+            {
+                Columns = 12,
+                Rows = rows.Length - 1,
+                Grid = Opening(rows),
+                Window = strengths,
+                Keys = between,
+                Show = open,
+                Slides = slides ? [(FigureParameter.EyeX, new(7 * narrowed, 0)), (FigureParameter.EyeY, new(0, -4.5f))] : [],
+            };
+        yield return Between("eyeWhite", static c => c.Clear(White), [0, 0.94f, 1.03f], [1, 1, 0]);
+        yield return Between("iris", Iris, [0, 0.95f, 1.02f], [1, 1, 0], slides: true);
+        yield return Between("lidShade", static c => c.Clear(Shadow), [0, 0.2f, 0.27f], [1, 1, 0]);
         yield return new("lashLow" + name, box, LowerLash)
         {
             Columns = 8,
-            Keys = [Lid(FigureParameter.EyeSmile, (_, _) => -2.5f)],
+            Keys = [Lid(FigureParameter.EyeSmile, (x, _) => Cheek(x))],
             Show = open,
         };
         yield return new("lash" + name, box, UpperLash)
         {
-            Columns = 10,
-            Keys = upper,
+            Columns = 14,
+            Keys = lid,
+            Ghost = face.Has("veiled") ? 0 : 0.25f,
             Show = open,
         };
         yield return new("lashShut" + name, box, ShutLash)
         {
-            Columns = 12,
-            Keys = [Lid(FigureParameter.EyeSmile, (x, _) => Smile(x) - Shut(x))],
-            Show = new(shut, 0.75f, 2),
+            Columns = 14,
+            Keys = [Lid(FigureParameter.EyeSmile, static (x, _) => (Smile(x) - Shut(x)) * 0.9f)],
+            Show = new(shut, 0.7f, 9),
         };
     }
 
@@ -113,84 +133,102 @@ sealed class Eye(Traits look, Tone skin, Tone hair, SKColor iris, int side)
     Func<float, float, SKPoint> Opening(float[] rows) =>
         (u, v) =>
         {
-            float x = -24.5f + u * 49,
-                upper = Upper(x) + 0.5f;
-            return Place(new(x, upper + (Lower(x) - 0.3f - upper) * rows[(int)MathF.Round(v * (rows.Length - 1))]));
+            float x = (u * 2 - 1) * (Half - 0.6f);
+            return Place(new(x, float.Lerp(Upper(x) - 0.6f, Lower(x), rows[(int)MathF.Round(v * (rows.Length - 1))])));
         };
-
-    void Shape(SKCanvas c, string points, SKColor color, float blur = 0)
-    {
-        using var shape = Curve.Shape(points, Place);
-        c.Fill(shape, color, blur);
-    }
 
     void UpperLash(SKCanvas c)
     {
-        using var lash = Curve.Shape(
-            "-24.5,8! -20,-5 -9,-15.5 8,-18.5 22,-14 30.5,-4! 26.5,7! 23,-2 18,-8 8,-12.5 -6,-12 -17,-4.5 -21,2.5",
-            Place
-        );
-        c.Fade(lash, Place(new(-26, 0)), Place(new(34, 0)), ink, ink, Tone.Mix(ink, skin.Line, 0.35f));
-        Shape(c, "18,-15! 27,-13 34,-12! 29,-8 26,-6!", ink);
+        float weight = (face.Has("lashes") ? 1.2f : 1) / high,
+            end = Upper(Half);
+        float Top(float x) => Upper(x) - Curve.Through(Lash, (x + Half) / (2 * Half)) * weight;
+        c.Ink(Along(-19, 21, x => Top(x) - 3.6f + x * 0.03f), 1.4f, face.Skin.Deep, 0.25f, 0.6f);
+        if (face.Has("liner"))
+            c.Ink([.. Along(6, Half, x => Top(x) - 1), Place(new(37, end - 7))], 4.5f, new(0xD0D8383C));
+        c.Ink(Along(-Half, Half, x => Upper(x) + 0.8f), 2.2f, Tone.Mix(ink, new(0xFFB04848), 0.55f), 0.2f, 0.1f);
+        using var lash = Curve.Polygon([
+            .. Along(-Half - 1, Half - 1, Top),
+            Place(new(Half + 6.5f, end + (end - Upper(Half - 6)) * 0.3f - 1)),
+            Place(new(Half + 2.2f, end + 2)),
+            Place(new(Half - 2, Lower(Half - 2) + 1)),
+            Place(new(Half - 1.8f, end + 1.5f)),
+            .. Along(Half - 4, -Half - 1, x => Upper(x) + 0.5f),
+        ]);
+        var warm = Tone.Mix(ink, new(0xFF9A4040), 0.55f);
+        c.Fade(lash, Place(new(-Half, 0)), Place(new(Half + 7, 0)), warm, ink, ink, ink, ink, warm);
+        foreach (float x in face.Has("lashes") ? (float[])[9, 16, 22] : [19])
+            c.Fill([Place(new(x - 6, Top(x - 6) + 1)), Place(new(x + 7, Top(x) - 2.8f)), Place(new(x + 3, Top(x + 3) + 2))], ink);
     }
 
     void LowerLash(SKCanvas c)
     {
-        using var lash = Curve.Line("25,7 21,13 12,18 0,19", Place);
-        c.Ink(lash, 2.4f, ink, 0.15f, 0.85f);
+        c.Ink(Along(22, -9, x => Lower(x) + 0.6f), 2, Tone.Mix(ink, face.Skin.Line, 0.55f), 0.25f, 0.7f);
+        c.Ink(Along(-Half, -18, x => Lower(x) + 0.3f), 1.3f, face.Skin.Deep);
+        if (face.Has("lashes"))
+            foreach (float x in (float[])[12, 18])
+                c.Fill([Place(new(x - 2.4f, Lower(x - 2))), Place(new(x + 3, Lower(x) + 4.4f)), Place(new(x + 1.4f, Lower(x + 1)))], ink);
     }
 
     void ShutLash(SKCanvas c)
     {
-        var points = Enumerable.Range(0, 9).Select(i => -25 + i * 6.9f).Select(x => Place(new(x, Shut(x)))).ToArray();
-        using var lash = Curve.Smooth(points, false);
-        c.Ink(lash, 5.2f, ink, 0.6f, 0.25f);
+        c.Ink(Along(-Half + 1, Half + 3, Shut), 5, ink, 0.6f, 0.22f);
+        c.Ink(Along(-16, 16, static x => Shut(x) - 8), 1.3f, face.Skin.Deep);
     }
 
     void Iris(SKCanvas c)
     {
-        var t = Tone.Of(iris);
         c.Save();
-        c.Translate(Place(new(0.5f, -0.8f)));
-        c.Scale(look.EyeSize);
-        using var ball = Curve.Oval(0, 0, 15, 19);
-        c.Fade(ball, new(0, -17), new(0, 16), t.Line, t.Deep, t.Base, t.Light);
-        using var glow = Curve.Oval(0, 10, 10, 7);
-        c.Fill(glow, Tone.Shift(t.Light, 0.08f, 0, 0).WithAlpha(210), 1.6f);
-        using var ring = Curve.Oval(0, 0, 14.2f, 18.2f);
-        c.Edge(ring, 1.8f, t.Deep);
-        using var pupil = Curve.Oval(0, -1, 5, 7.4f);
-        c.Fill(pupil, t.Line, 0.5f);
-        // both eyes catch the same light, so the spots are not mirrored
-        using var large = Curve.Oval(-5.5f, -7, 4.4f, 5.2f);
+        // A turned face keeps looking at the viewer.
+        c.Translate(Place(new(-0.5f, (Upper(0) + Lower(0)) / 2 - 1.2f)) + new SKPoint(-face.Turn * 4.5f, 0));
+        c.Scale(Look.EyeSize * Look.Iris * (0.4f + 0.6f * narrowed), Look.EyeSize * Look.Iris);
+        var (l, a, b) = Tone.Lab(iris.Base);
+        SKColor glow = Tone.FromLab(Math.Min(0.95f, l + 0.24f), a * 0.9f - 0.01f, b * 0.9f + 0.025f),
+            dark = Tone.Mix(iris.Line, ink, 0.5f);
+        using var ball = Curve.Oval(0, 0, 14, 17.5f);
+        c.Fade(ball, new(0, -14), new(0, 14), dark, iris.Deep, iris.Base, iris.Light);
+        c.Fill(Curve.Trace("-10.5,5! -5,8 0,8.8 5,8 10.5,5! 7,12.5 0,15.4 -7,12.5", true), glow.WithAlpha(215));
+        for (int ray = -3; ray <= 3; ray++)
+            c.Ink(Curve.Trace([Curve.Heading(ray * 24).Times(8), Curve.Heading(ray * 24).Times(14)]), 1, iris.Shade.WithAlpha(120));
+        using var halo = Curve.Oval(0, -1, 8.2f, 10.2f);
+        c.Fill(halo, iris.Deep.WithAlpha(110));
+        using var pupil = Curve.Oval(0, -1, face.Has("slit") ? 2.8f : 4.6f, 6.8f);
+        c.Fill(pupil, dark);
+        c.Edge(ball, 1.7f, dark);
+        // Both eyes catch the same light, so the spots are not mirrored.
+        c.Haze(new(-face.Light * 7, -6), 6, 5, Tone.Mix(glow, new(0xFFB8C8FF), 0.6f).WithAlpha(150));
+        using var large = Curve.Oval(face.Light * 6.2f, -3.6f, 4, 3.7f);
         c.Fill(large, SKColors.White);
-        using var small = Curve.Oval(6.5f, 8, 2.2f, 2.7f);
-        c.Fill(small, SKColors.White.WithAlpha(230));
+        using var small = Curve.Oval(-face.Light * 7, 7, 1.7f, 1.7f);
+        c.Fill(small, SKColors.White.WithAlpha(235));
         c.Restore();
     }
 
     public Part Brow()
     {
-        float slope = -MathF.Tan(look.BrowTilt * MathF.PI / 180);
-        SKPoint At(SKPoint p) => new(side * (Apart + p.X), -34 - look.BrowRise + p.Y * look.BrowWeight + p.X * slope);
+        float rise = -MathF.Tan(Look.BrowTilt * MathF.PI / 180),
+            height = Upper(0) * high - 20 - Look.BrowRise;
+        SKPoint At(SKPoint p) => new(middle + side * p.X * narrowed, height + p.Y * (0.35f + 0.72f * Look.BrowWeight) + p.X * rise);
+        float Outwards(SKPoint p) => (p.X - middle) * side / narrowed;
         return new(
             "brow" + name,
-            new(side * Apart - 46, -70, side * Apart + 46, -6),
+            new(middle - 46, -76, middle + 46, -6),
             c =>
             {
-                using var brow = Curve.Shape("-23,-1! -8,-4.5 10,-6.5 24,-4.5 36,3! 22,0.5 8,0.5 -8,2.5 -22,5!", At);
-                c.Fill(brow, Tone.Mix(hair.Deep, hair.Shade, 0.3f));
+                var brow = Curve.Trace(Traits.Drawings["brows"][Look.Brow][1], true, At);
+                // A pale edge keeps a dark brow readable before dark hair.
+                c.Outline(brow, face.Skin.Shade.WithAlpha(110), 1.3f);
+                c.Fill(brow, Tone.Mix(hair.Deep, hair.Line, 0.6f));
             }
         )
         {
-            Columns = 4,
+            Columns = 6,
             Depth = 2,
-            Ghost = 0.4f,
+            Ghost = face.Has("veiled") ? 0.3f : 0.72f,
             Keys =
             [
-                new(FigureParameter.BrowY, _ => new(0, -9)),
-                new(FigureParameter.BrowAngle, p => new(0, (p.X * side - Apart) * 0.28f)),
-                new(FigureParameter.BrowBend, p => new(0, 0.006f * MathF.Pow(p.X * side - Apart, 2) - 3)),
+                new(FigureParameter.BrowY, static _ => new(0, -8)),
+                new(FigureParameter.BrowAngle, p => new(0, Outwards(p) * 0.26f)),
+                new(FigureParameter.BrowBend, p => new(0, 0.006f * Outwards(p) * Outwards(p) - 3)),
             ],
         };
     }

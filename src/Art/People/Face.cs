@@ -2,115 +2,146 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>The head without hair, eyes and mouth.</summary>
-static class Face
+/// <summary>The head without hair, eyes and mouth. Its origin lies between the eyes.</summary>
+/// <param name="turn">Drawn turned to the right, from -1 to 1.</param>
+/// <param name="light">The side that the light comes from.</param>
+sealed class Face(Person person, Tone skin, float turn, float light)
 {
-    const string Outline =
-        "0,-130 52,-118 80,-78 86,-30 84,4 81,34 75,60 60,86 36,109 14,123 0,125.5 -14,123 -36,109 -60,86 -75,60 -81,34 -84,4 -86,-30 -80,-78 -52,-118";
+    /// <summary>How far the points of a jaw, from temple to chin, move in a full turn: on the side that turns away, and on the near one.</summary>
+    static readonly float[] Far = [-3, -6, 0, 3, 11, 21, 25],
+        Near = [0, 4, 7, 11, 20, 25, 25];
 
-    /// <summary>Skull, ears, the marks that do not move, the shadow that the hair throws, and what the person wears on his skin.</summary>
-    public static Part Skin(Tone skin, Traits look, Action<SKCanvas> shadow, Action<SKCanvas> worn) =>
-        new(
-            "face",
-            new(-112, -140, 112, 140),
-            c =>
-            {
-                SKPoint Form(SKPoint p) =>
-                    new(p.X * (1 + look.Jaw * Math.Clamp((p.Y - 10) / 60, 0, 1)), p.Y > 0 ? p.Y * (1 + look.Length) : p.Y);
-                using var face = Curve.Shape(Outline, Form);
-                using var ear = Curve.Shape("78,-12 90,-22 100,-12 99,8 92,28 82,38 76,30");
-                foreach (int s in (int[])[-1, 1])
-                {
-                    c.Save();
-                    c.Scale(s, 1);
-                    c.Edge(ear, 4f, skin.Line);
-                    c.Fill(ear, s > 0 ? skin.Shade : skin.Base);
-                    using var inner = Curve.Line("95,-11 89,-13 85,-4 88,6 83,16");
-                    c.Ink(inner, 2.4f, skin.Deep);
-                    c.Restore();
-                }
-                c.Edge(face, 4f, skin.Line);
-                c.Fill(face, skin.Base);
-                c.Within(
-                    face,
-                    () =>
-                    {
-                        using var side = Curve.Shape("96,-40 78,-20 79,20 72,52 58,80 34,106 10,122 0,140 110,130", Form);
-                        c.Fill(side, skin.Shade, 0.8f);
-                        foreach (int s in (int[])[-1, 1])
-                            using (var flush = Curve.Oval(s * 50, 34, 20, 11))
-                                c.Fill(flush, new SKColor(0x30F07868), 7);
-                        shadow(c);
-                        foreach (int s in (int[])[-1, 1])
-                        {
-                            using var warm = Curve.Oval(s * 49, -6, 30, 20);
-                            c.Fill(warm, skin.Shade.WithAlpha(80), 7);
-                            using var crease = Curve.Line(
-                                "-13,-21 -3,-26 9,-27 21,-22 28,-14",
-                                p => new(s * (41 + p.X * look.EyeSize), p.Y * look.EyeSize * look.EyeOpen)
-                            );
-                            c.Ink(crease, 1.6f, skin.Deep);
-                        }
-                    }
-                );
-                worn(c);
-            }
-        )
+    readonly (SKPoint P, bool Corner)[] jaw = Curve.Points(Traits.Drawings["jaws"][person.Look.Jaw][1]);
+
+    public Traits Look => person.Look;
+    public Tone Skin => skin;
+    public float Turn => turn;
+    public float Light => light;
+    public float Chin => jaw[^1].P.Y * Look.Length;
+
+    public bool Has(string extra) => person.Has(extra);
+
+    /// <summary>Where a point of the face seen from the front lies on the turned one.</summary>
+    public SKPoint At(SKPoint p) =>
+        new(p.X * (1 - 0.14f * Math.Abs(turn)) + turn * (30 - 0.0042f * p.X * p.X), p.Y > 0 ? p.Y * Look.Length : p.Y);
+
+    /// <summary>How much narrower the turn makes what lies at this x.</summary>
+    public float Narrowed(float x) => Math.Min(1.02f, 1 - 0.14f * Math.Abs(turn) - turn * 0.003f * x);
+
+    IEnumerable<(SKPoint P, bool Corner)> Side(int side) =>
+        jaw.Select(
+            (q, i) =>
+                (new SKPoint(side * q.P.X + turn * (side * turn > 0 ? Far : Near)[i], q.P.Y * (q.P.Y > 0 ? Look.Length : 1)), q.Corner)
+        );
+
+    /// <param name="fringe">Paints the shadow that the hair throws.</param>
+    public Part Head(Action<SKCanvas> fringe) =>
+        new("face", new(-112, -140, 112, 140), c => Paint(c, fringe))
         {
             Columns = 14,
             Rows = 14,
-            Keys = [new(FigureParameter.Jaw, p => new(0, 7 * Math.Clamp((p.Y - 50) / 70, 0, 1)))],
+            Keys = [new(FigureParameter.Jaw, static p => new(0, 5 * Math.Clamp((p.Y - 45) / 55, 0, 1)))],
         };
 
-    public static IEnumerable<Part> Marks(Tone skin)
+    void Paint(SKCanvas c, Action<SKCanvas> fringe)
     {
-        yield return new(
-            "cheek",
-            new(-84, 8, 84, 62),
-            c =>
+        var outline = Curve.Trace(
+            [(new(-62, -108), false), (new(0, -130), false), (new(62, -108), false), .. Side(1), .. Side(-1).Reverse().Skip(1)],
+            true
+        );
+        Ear(c, -1);
+        Ear(c, 1);
+        c.Outline(outline, skin.Line, 1.8f);
+        c.Fill(outline, skin.Base);
+        c.Within(
+            outline,
+            () =>
             {
-                foreach (int s in (int[])[-1, 1])
+                c.Haze(At(new(light * 14, 30)), 70, 60, skin.Light.WithAlpha(170));
+                foreach (int side in (int[])[-1, 1])
                 {
-                    using var blush = Curve.Oval(s * 50, 34, 19, 10);
-                    c.Fill(blush, new SKColor(0xA0FF7C7C), 6);
-                    for (int i = 0; i < 3; i++)
-                        using (var dash = Curve.Line($"{s * 50 - 8 + i * 8},30 {s * 50 - 12 + i * 8},40"))
-                            c.Ink(dash, 2, new SKColor(0xC0E8606A));
+                    c.Haze(At(new(side * 50, 33)), 32, 17, new(Has("rosy") ? 0x58F8807Au : 0x24F8806Eu));
+                    c.Haze(At(new(side * 43, -16)), 36, 19, skin.Shade.WithAlpha(170));
                 }
+                var cheek = Curve.Trace(Side(-(int)light).Select(static q => q.P));
+                c.Fill(Strokes.Taper(cheek, 9 + 16 * Math.Max(0, turn * light), 0, 0.75f, light), skin.Shade);
+                fringe(c);
+                Marks(c);
             }
-        )
+        );
+    }
+
+    void Ear(SKCanvas c, int side)
+    {
+        float inwards = side * turn > 0 ? 18 * Math.Abs(turn) : 3 * Math.Abs(turn);
+        SKPoint On(SKPoint p) => new(side * (p.X - inwards), p.Y);
+        var ear = Curve.Trace("72,0 84,-10 94,-12 99,0 96,18 88,35 79,41 70,36", true, On);
+        c.Outline(ear, skin.Line, 1.7f);
+        c.Fill(ear, side == light ? skin.Base : Tone.Mix(skin.Base, skin.Shade, 0.6f));
+        c.Fill(Curve.Trace("78,4 88,-4 93,2 89,18 80,30", true, On), skin.Shade);
+        c.Ink(Curve.Trace("83,3 90,-5 94,1 91,15", false, On), 1.7f, skin.Deep);
+        c.Ink(Curve.Trace("83,8 88,14 83,26", false, On), 1.6f, skin.Deep);
+        if (side < 0 && Has("earring"))
+            Extras.Earring(c, On(new(85, 37)));
+    }
+
+    /// <summary>Moles, freckles, scars and lines of age, as faces.txt draws them.</summary>
+    void Marks(SKCanvas c)
+    {
+        foreach (var (name, row) in Traits.Drawings["marks"])
         {
-            Fade = FigureParameter.Cheek,
-            Columns = 4,
-        };
-        yield return new(
-            "nose",
-            new(-14, 8, 18, 60),
-            c =>
+            if (!Has(name))
+                continue;
+            var color = row[1] switch
             {
-                using var bridge = Curve.Line("6,14 7,24 5,32");
-                c.Ink(bridge, 1.4f, skin.Shade);
-                using var nose = Curve.Line("5,39 8.5,47.5 3,51");
-                c.Ink(nose, 2.2f, skin.Deep, 0.8f, 0.3f);
-                using var glint = Curve.Oval(1, 42, 2, 2.6f);
-                c.Fill(glint, SKColors.White.WithAlpha(170), 0.8f);
-            }
-        )
+                "line" => skin.Line,
+                "deep" => skin.Deep,
+                _ => SKColor.Parse(row[1]),
+            };
+            foreach (var stroke in row[3..])
+                c.Ink(Curve.Trace(stroke, false, At), SectionText.Number(row[2]), color);
+        }
+        if (Has("plaster"))
+            Extras.Plaster(c, At(new(-50, 44)), -14);
+        if (Has("nosetape"))
+            Extras.Plaster(c, At(new(0, 24)) + new SKPoint(turn * 4, 0), 3);
+    }
+
+    public IEnumerable<Part> Features()
+    {
+        yield return new("cheek", new(-96, 4, 96, 62), Blush) { Fade = FigureParameter.Cheek, Columns = 4 };
+        yield return new("nose", new(-64, 0, 64, 64), Nose) { Depth = 10 };
+    }
+
+    void Blush(SKCanvas c)
+    {
+        foreach (int side in (int[])[-1, 1])
         {
-            Depth = 12,
-        };
-        yield return new(
-            "lip",
-            new(-14, 84, 14, 98),
-            c =>
-            {
-                using var lip = Curve.Line("-6,90 0,91 7,89");
-                c.Ink(lip, 2.6f, skin.Shade);
-            }
-        )
-        {
-            Keys = [new(FigureParameter.Jaw, _ => new(0, 18))],
-            Depth = 3,
-        };
+            c.Haze(At(new(side * 45, 33)), 34 * Narrowed(side * 45), 17, new(0xA8FF6E76));
+            for (int i = 0; i < 4; i++)
+                c.Ink(Curve.Trace($"{side * 45 - 9 + i * 8},28 {side * 45 - 14 + i * 8},39", false, At), 1.6f, new(0xB0E0505E));
+        }
+    }
+
+    void Nose(SKCanvas c)
+    {
+        // The nose points to where the face turns; its shadow falls away from the light.
+        float way = turn == 0 ? -light : Math.Sign(turn),
+            reach = 2 + 9 * Math.Abs(turn);
+        SKPoint On(float x, float y) => At(new(0, y)) + new SKPoint(x, 0);
+        SKPoint tip = On(way * reach, 40),
+            under = On(way * (reach - 5.5f), 47),
+            bridge = On(way * reach * 0.3f, Look.Jaw == "round" ? 29 : 18);
+        c.Haze(On(way * reach * 0.6f, 38), 13, 11, new(0x30F8806E));
+        c.Fill(Curve.Trace([(bridge, true), (tip, true), (under, true), (On(way * reach * 0.7f - light * 7, 42), true)], true), skin.Shade);
+        c.Ink(
+            Curve.Trace([(bridge.Towards(tip, 0.4f), false), (tip + new SKPoint(way, 1), false), (under, false)], false),
+            1.9f,
+            Tone.Mix(skin.Deep, skin.Line, 0.5f),
+            0.7f,
+            0.3f
+        );
+        using var glint = Curve.Oval(tip.X - way * 3 + light * 2, tip.Y - 4, 1.7f, 2.6f);
+        c.Fill(glint, SKColors.White.WithAlpha(190));
     }
 }

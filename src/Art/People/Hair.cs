@@ -1,39 +1,77 @@
 namespace Art.People;
 
 /// <summary>A hair style in the colours of one person: what hangs behind the body, before the shoulders, and around the face.</summary>
-sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
+/// <param name="wind">Blows the ends to the right.</param>
+sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float wind)
 {
-    const string Cap = "-90,-20 -100,-70 -90,-124 -52,-160 0,-170 52,-160 90,-124 100,-70 90,-20 70,-70 0,-100 -70,-70";
+    const string Cap = "-83,4! -97,-40 -101,-92 -66,-152 0,-175 66,-152 101,-92 97,-40 83,4! 76,-40 60,-76 0,-92 -60,-76 -76,-40",
+        Nape = "-84,-70 -88,0 -70,48 -40,72 0,76 40,72 70,48 88,0 84,-70 0,-120";
 
-    static readonly (float Side, float Wide, float Up, float Down, byte Alpha, float Blur)[] Streaks =
+    /// <summary>The strokes of light on one lock: where across it, how far they reach up and down, and how wide they are.</summary>
+    static readonly (float Side, float Up, float Down, float Width)[] Glints =
     [
-        (-0.12f, 0.6f, 0.12f, 0.14f, 120, 3),
-        (-0.55f, 0.13f, 0.10f, 0.19f, 255, 0),
-        (-0.24f, 0.17f, 0.05f, 0.12f, 255, 0),
-        (0.1f, 0.08f, 0.11f, 0.06f, 255, 0),
-        (0.32f, 0.12f, 0.02f, 0.08f, 230, 0),
-        (0.6f, 0.06f, 0.05f, 0.12f, 200, 0),
+        (-0.56f, 8, 11, 4),
+        (-0.28f, 13, 19, 7),
+        (-0.04f, 7, 9, 7),
+        (0.2f, 9, 13, 5),
+        (0.56f, 6, 9, 2.6f),
     ];
 
     readonly HairRow[] rows = HairRow.Styles[style];
 
+    SKColor Ink => Tone.Mix(tone.Deep, tone.Line, 0.65f);
+
+    /// <summary>On a turned head, hair before the face moves with it and hair behind it the other way.</summary>
+    SKPoint Turned(SKPoint p, bool isFront)
+    {
+        float front = isFront ? Math.Max(0, 1 - p.X * p.X / (108 * 108)) * (0.35f + 0.65f * Curve.Ease(-170, -60, p.Y)) : -0.3f;
+        return new(p.X + face.Turn * (34 * front - 5), p.Y);
+    }
+
+    Strand[] Locks(string layer) =>
+        [
+            .. rows.Where(row => row.Layer == layer)
+                .SelectMany(static row => row.Locks())
+                .Select(strand => Blown(strand.Moved(p => Turned(p, layer is "bang" or "shell" or "sweep")))),
+        ];
+
+    Strand Blown(Strand strand)
+    {
+        float reach = SKPoint.Distance(strand.Root, strand.Tip) / 200,
+            by = wind * (14 + 16 * strand.Chance) * reach * reach;
+        return strand with
+        {
+            Tip = strand.Tip + new SKPoint(by, -Math.Abs(by) * 0.35f),
+            Arrives = strand.Arrives + new SKPoint(by * 0.2f, 0),
+        };
+    }
+
+    SKPoint[] Shape(string layer, string otherwise) =>
+        Curve.Trace(rows.FirstOrDefault(row => row.Layer == layer)?.Points ?? otherwise, true, p => Turned(p, layer == "cap"));
+
     public Part Behind()
     {
-        var locks = Locks("back");
-        var box = Box(locks);
+        Strand[] back = Locks("back"),
+            tail = Locks("tail"),
+            rear = Locks("rear");
+        var box = Box([.. back, .. tail, .. rear]);
         return new(
             "hairBack",
             box,
             c =>
             {
-                Draw(c, locks, null, tone with { Base = tone.Shade, Shade = tone.Deep, Light = tone.Base });
-                Ties(c, "tieback");
+                var dark = tone with { Base = Tone.Mix(tone.Shade, tone.Deep, 0.35f), Shade = tone.Deep };
+                Draw(c, tail, null, tone);
+                Ties(c, "knot");
+                Draw(c, back, Shape("nape", Nape), dark, shines: false);
+                c.Haze(new(0, 70), 85, 110, tone.Line.WithAlpha(150), SKBlendMode.SrcATop);
+                Draw(c, rear, null, tone with { Base = Tone.Mix(tone.Base, tone.Shade, 0.55f) }, shines: false);
             }
         )
         {
-            Depth = -45,
+            Depth = -24,
             Round = 0,
-            Swing = Math.Min(34, box.Height * 0.06f),
+            Swing = Math.Min(34, box.Height * 0.05f),
             Columns = 6,
             Rows = 10,
         };
@@ -48,7 +86,7 @@ sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
                 Box(locks),
                 c =>
                 {
-                    Draw(c, locks, null, tone);
+                    Draw(c, locks, null, tone, shines: false);
                     Ties(c, "tie");
                 }
             )
@@ -63,127 +101,151 @@ sealed class Hair(string style, Tone tone, Tone dye, Tone tie)
 
     public Part Front()
     {
-        var locks = Locks("shell", "sweep", "side", "bang");
+        Strand[] locks = [.. Locks("shell"), .. Locks("sweep"), .. Locks("bang")],
+            strays = Locks("stray");
         return new(
             "hairFront",
-            Box(locks),
+            Box([.. locks, .. strays]),
             c =>
             {
-                foreach (var fade in rows.Where(r => r.Layer == "fade"))
+                foreach (var row in rows.Where(static row => row.Layer == "shaved"))
                 foreach (int side in (int[])[-1, 1])
-                    using (var shaved = Curve.Shape(fade.Roots, p => new(p.X * side, p.Y)))
-                        c.Fill(shaved, tone.Shade.WithAlpha(190), 2.5f);
-                using var cap = Curve.Shape(rows.FirstOrDefault(r => r.Layer == "cap")?.Roots ?? Cap);
-                Draw(c, locks, cap, tone);
+                    c.Fill(
+                        Curve.Trace(row.Points, true, p => Turned(new(p.X * side, p.Y), true)),
+                        Tone.Mix(tone.Shade, face.Skin.Shade, 0.3f)
+                    );
+                Draw(c, strays, null, tone, shines: false);
+                Draw(c, locks, Shape("cap", Cap), tone);
+                // Short lines show how the locks part at the crown.
+                foreach (var strand in Locks("bang").Where(static strand => strand.Hugs && strand.Tip.Y < 12))
+                    c.Ink(
+                        strand.Line(0.05f + 0.08f * strand.Chance, 0.26f + 0.1f * strand.Chance, 0.2f),
+                        2,
+                        tone.Deep.WithAlpha(150),
+                        0.3f,
+                        0.7f
+                    );
+                c.Haze(Turned(new(face.Light * 34, -112), true), 95, 52, tone.Light.WithAlpha(85), SKBlendMode.SrcATop);
+                c.Haze(new(-face.Light * 112, -30), 62, 130, tone.Deep.WithAlpha(120), SKBlendMode.SrcATop);
+                // The skin shines through the ends of the fringe.
+                c.Haze(face.At(new(0, -4)), 84, 58, Tone.Mix(face.Skin.Shade, tone.Light, 0.4f).WithAlpha(150), SKBlendMode.SrcATop);
+                Ties(c, "pin");
             }
         )
         {
-            Depth = 10,
-            Swing = 7,
+            Depth = 8,
+            Swing = 6,
             Columns = 8,
             Rows = 8,
-            Rim = Tone.Mix(tone.Light, SKColors.White, 0.45f).WithAlpha(200),
-            Plain = new(-84, -120, 84, 130),
         };
     }
 
-    /// <summary>The shadow that bangs and sides throw on the skin.</summary>
-    public void Shadow(SKCanvas c, SKColor color)
+    /// <summary>The shadow that the fringe throws on the skin.</summary>
+    public void Shadow(SKCanvas c)
     {
         c.Save();
-        c.Translate(4, 12);
-        foreach (var l in Locks("side", "bang"))
-            using (var o = l.Outline())
-                c.Fill(o, color);
+        c.Translate(-face.Light * 4, 11);
+        c.Fill(Shape("cap", Cap), face.Skin.Shade);
+        foreach (var strand in Locks("bang").Concat(Locks("shell")))
+            c.Fill((strand with { Width = strand.Width * 1.12f }).Outline(), face.Skin.Shade);
         c.Restore();
     }
 
     void Ties(SKCanvas c, string layer)
     {
-        foreach (var r in rows.Where(r => r.Layer == layer))
-            using (var line = Curve.Line(r.Roots))
-            {
-                c.Edge(line, r.Width[0] + 4, tie.Line);
-                c.Edge(line, r.Width[0], tie.Base);
-            }
+        foreach (var row in rows.Where(row => row.Layer == layer))
+        {
+            using var line = Curve.Line(row.Points, p => Turned(p, layer == "pin"));
+            float width = layer == "pin" ? 4.5f : 13;
+            c.Edge(line, width + 3.4f, tie.Line);
+            c.Edge(line, width, tie.Base);
+        }
     }
-
-    Strand[] Locks(params string[] layers) =>
-        layers
-            .SelectMany(layer => rows.Where(r => r.Layer.TrimStart('=') == layer))
-            .SelectMany(r => r.Locks())
-            .SelectMany((l, i) => l.Split(i))
-            .ToArray();
 
     static SKRect Box(Strand[] locks)
     {
-        var box = new SKRect(-104, -174, 104, 0);
-        foreach (var l in locks)
-            using (var o = l.Outline())
-                box.Union(o.Bounds);
-        box.Inflate(10, 10);
+        var box = new SKRect(-108, -174, 108, 80);
+        foreach (var strand in locks)
+            using (var outline = Curve.Polygon(strand.Outline()))
+                box.Union(outline.Bounds);
+        box.Inflate(26, 26);
         return box;
     }
 
-    /// <summary>One outline around all, then each lock from behind with shadow, shade, lines and light.</summary>
-    void Draw(SKCanvas c, Strand[] locks, SKPath? cap, Tone tone)
+    /// <summary>One outline around all, then each lock from behind. Lines and shadows begin halfway, so the crown stays one calm mass.</summary>
+    void Draw(SKCanvas c, Strand[] locks, SKPoint[]? mass, Tone colors, bool shines = true)
     {
-        var outlines = locks.Select(l => l.Outline()).ToArray();
-        foreach (var o in outlines.Append(cap).OfType<SKPath>())
-            c.Edge(o, 3.6f, tone.Line);
-        if (cap != null)
-            c.Fill(cap, tone.Base);
-        // of three locks the last is the broad one, see Strand.Split
-        for (int i = 0; i < locks.Length; i++)
-            Draw(c, locks[i], outlines[i], i % 3 != 2, locks[i].Dye >= 1 ? dye : tone);
-        using var light = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-        light.Shader = SKShader.CreateLinearGradient(
-            new(-70, -170),
-            new(60, 30),
-            [SKColors.White.WithAlpha(46), SKColors.White.WithAlpha(0), tone.Deep.WithAlpha(72)],
-            SKShaderTileMode.Clamp
-        );
-        c.DrawPaint(light);
-    }
-
-    void Draw(SKCanvas c, Strand l, SKPath outline, bool thin, Tone tone)
-    {
-        bool tips = l.Dye is > 0 and < 1;
-        if (!thin)
+        (Strand Lock, bool IsThin)[] all =
+        [
+            .. locks.SelectMany(static strand =>
+                strand.Width > 30 && strand.Chance * 3 % 1 < 0.62f
+                    ? new[] { (strand.Companion(), true), (strand, false) }
+                    : [(strand, false)]
+            ),
+        ];
+        foreach (var (strand, _) in all)
+        foreach (float side in (float[])[-1, 1])
+            c.Ink(strand.Line(0, 1, side), 3.8f, tone.Line, 0, 0.2f);
+        if (mass != null)
         {
-            c.Save();
-            c.Translate(2, 6);
-            c.Fill(outline, tone.Deep.WithAlpha(130), 4, SKBlendMode.SrcATop);
-            c.Restore();
+            c.Outline(mass, tone.Line, 1.7f);
+            using var path = Curve.Polygon(mass);
+            c.Fade(path, new(0, -135), new(0, -70), colors.Base, colors.Shade);
         }
-        c.Fade(outline, l.Root, l.Tip, tone.Base, tone.Base, Tone.Mix(tone.Base, tone.Shade, thin ? 0.8f : 0.25f));
-        if (tips)
-            c.Fade(outline, l.At(l.Dye - 0.1f), l.At(0.95f), dye.Base.WithAlpha(0), dye.Base);
-        using (var dark = l.Slice(0.2f, 1, t => 0.8f - 0.9f * MathF.Min(1, t * 1.4f), _ => 1))
-            c.Within(outline, () => c.Fill(dark, tips ? tone.Shade.WithAlpha(110) : tone.Shade, 1));
-        foreach (int s in (int[])[-1, 1])
-            using (var edge = l.Side(s, thin ? 0.45f : 0.3f, 1))
-                c.Ink(edge, thin ? 1.5f : 2.1f, tone.Line, 0.8f, 0.05f);
-        if (thin)
-            return;
-        using (var strand = l.Side(0.3f, 0.35f, 0.9f))
-            c.Ink(strand, 1.4f, tone.Deep, 0.6f, 0.4f);
-        using (var strand = l.Side(-0.45f, 0.3f, 0.8f))
-            c.Ink(strand, 1.2f, tone.Light, 0.5f, 0.5f);
-        Shine(c, l, tone.Light);
+        for (int i = 0; i < all.Length; i++)
+        {
+            Draw(c, all[i].Lock, all[i].IsThin, all[i].Lock.Dye >= 1 ? dye : colors);
+            if (shines && !all[i].IsThin)
+                Shine(c, all[i].Lock, all[i].Lock.Dye >= 1 ? dye : colors);
+        }
     }
 
-    /// <summary>The band of light that runs around the head, broken up by every lock.</summary>
-    static void Shine(SKCanvas c, Strand l, SKColor light)
+    void Draw(SKCanvas c, Strand strand, bool isThin, Tone colors)
     {
-        float Above(float t) => l.At(t).Y + 108 - l.At(t).X * l.At(t).X * 0.0035f;
-        float at = 0.1f;
-        while (at < 0.8f && Above(at) * Above(at + 0.02f) > 0)
-            at += 0.02f;
-        if (at >= 0.8f)
+        float chance = strand.Chance,
+            from = 0.22f + 0.26f * chance,
+            dark = (strand.On(0.7f, 1).X - strand.On(0.7f, -1).X) * face.Light < 0 ? 1 : -1;
+        if (!isThin)
+            foreach (float side in (float[])[-1, 1])
+                c.Fill(Strokes.Taper(strand.Line(from, 1, side), side == dark ? 17 : 9, 0.7f, 0.1f), colors.Shade, SKBlendMode.SrcATop);
+        using var path = Curve.Polygon(strand.Outline());
+        if (strand.Dye is > 0 and < 1)
+            c.Fade(path, strand.At(strand.Dye), strand.At(0.92f), colors.Base, dye.Base);
+        else if (isThin)
+            c.Fade(path, strand.At(0.3f), strand.At(0.7f), colors.Base, colors.Shade);
+        else
+            c.Fill(path, colors.Base);
+        if (!isThin)
+        {
+            c.Fill(
+                [.. strand.Line(from + 0.12f, 1, dark, -0.5f * dark), .. strand.Line(1, from + 0.12f, dark)],
+                colors.Shade.WithAlpha(170)
+            );
+            c.Ink(strand.Line(0.52f, 0.86f, -0.72f * dark), 2.4f, colors.Light.WithAlpha(130));
+            c.Ink(strand.Line(0.5f + 0.1f * chance, 0.9f, -0.35f * dark, -0.1f * dark), 1.2f, colors.Deep.WithAlpha(170));
+        }
+        c.Ink(strand.Line(isThin ? 0.55f : from, 1, dark), 1.9f, Ink, 0.5f, 0.15f);
+        c.Ink(strand.Line(isThin ? 0.55f : from + 0.2f, 1, -dark), 1.5f, Ink, 0.5f, 0.15f);
+    }
+
+    /// <summary>The ring of light around the head: each lock carries its piece, with teeth along the hair.</summary>
+    void Shine(SKCanvas c, Strand strand, Tone colors)
+    {
+        float Below(float t) => strand.At(t).Y + 106 - strand.At(t).X * strand.At(t).X * 0.0014f;
+        float at = 0.12f;
+        while (at < 0.72f && Below(at) * Below(at + 0.01f) > 0)
+            at += 0.01f;
+        if (at >= 0.72f)
             return;
-        foreach (var (s, w, up, down, alpha, blur) in Streaks)
-            using (var spot = l.Slice(at - up, at + down, t => s - w * MathF.Sin(t * MathF.PI), t => s + w * MathF.Sin(t * MathF.PI)))
-                c.Fill(spot, light.WithAlpha(alpha), blur);
+        float unit = 0.02f / SKPoint.Distance(strand.At(at - 0.01f), strand.At(at + 0.01f)),
+            chance = strand.Chance;
+        bool isLit = strand.At(at).X * face.Light > -30;
+        var bright = Tone.Shift(colors.Light, isLit ? 0.1f : 0, -0.004f, 0);
+        c.Ink(strand.Line(at - 24 * unit, at + 30 * unit, -0.1f), strand.Width * 0.6f, colors.Light.WithAlpha(70));
+        foreach (var (side, up, down, width) in Glints)
+        {
+            float reach = unit * (0.6f + 0.8f * ((chance * 5 + side * 1.3f + 2) % 1));
+            c.Ink(strand.Line(at - up * reach, at + down * reach, side), width * strand.Width / 42, bright);
+        }
     }
 }

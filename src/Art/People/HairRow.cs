@@ -2,61 +2,49 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>A row of locks: one for every tip, their roots spread along a curve.</summary>
-sealed record HairRow(string Layer, string Roots, string Tips, float[] Width, float[] Bend, float[] Curl, int Order, float Dye)
+/// <summary>A row of hair.txt: locks whose roots are spread between two points, or one shape.</summary>
+sealed class HairRow(string[] cells)
 {
-    public static readonly Dictionary<string, HairRow[]> Styles = Read();
+    public static readonly Dictionary<string, HairRow[]> Styles = Sources
+        .Sections("hair")
+        .ToDictionary(static style => style.Key, static style => style.Value.Select(static row => new HairRow(row)).ToArray());
 
-    static Dictionary<string, HairRow[]> Read() =>
-        Sources
-            .Sections("hair")
-            .ToDictionary(
-                s => s.Key,
-                s =>
-                    s.Value.Select(r => new HairRow(
-                            r[0],
-                            r[1],
-                            r.ElementAtOrDefault(2) ?? "",
-                            Sources.Numbers(r, 3, 40),
-                            Sources.Numbers(r, 4, 0),
-                            Sources.Numbers(r, 5, 0),
-                            (int)Sources.Numbers(r, 6, 1)[0],
-                            Sources.Numbers(r, 7, 0)[0]
-                        ))
-                        .ToArray()
-            );
+    public string Layer { get; } = cells[0].TrimStart('=');
+    public string Points => cells[1];
 
-    static float Along(float[] v, float t)
-    {
-        float x = t * (v.Length - 1);
-        int i = Math.Min((int)x, v.Length - 2);
-        return v.Length == 1 ? v[0] : v[i] + (v[i + 1] - v[i]) * (x - i);
-    }
+    float Option(string name, float otherwise) =>
+        cells.ElementAtOrDefault(3)?.Split(' ') is { } words && Array.IndexOf(words, name) is >= 0 and var at
+            ? SectionText.Number(words[at + 1])
+            : otherwise;
 
-    public IEnumerable<Strand> Locks() => Layer[0] == '=' ? Locks(1).Concat(Locks(-1)) : Locks(1);
+    public IEnumerable<Strand> Locks() => cells[0][0] == '=' ? Locks(1).Concat(Locks(-1)) : Locks(1);
 
     IEnumerable<Strand> Locks(int side)
     {
-        using var roots = Curve.Line(Roots, p => new(p.X * side, p.Y));
-        using var m = new SKPathMeasure(roots, false, 2);
-        var tips = Curve.Points(Tips);
-        var all = tips.Select(
-                (tip, i) =>
-                {
-                    float t = tips.Length == 1 ? 0.5f : i / (tips.Length - 1f);
-                    m.GetPosition(m.Length * t, out var root);
-                    return new Strand(
-                        root,
-                        new(tip.P.X * side, tip.P.Y),
-                        Along(Width, t),
-                        Along(Bend, t) * side,
-                        Along(Curl, t) * side,
-                        Dye,
-                        Layer.EndsWith("sweep")
-                    );
-                }
-            )
-            .ToList();
-        return Order == 0 ? all.OrderByDescending(l => Math.Abs(all.IndexOf(l) - (all.Count - 1) / 2f)).ToList() : all;
+        var roots = Curve.Points(Points);
+        var tips = cells[2].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        float arch = Option("arch", 1);
+        for (int i = 0; i < tips.Length; i++)
+        {
+            var v = Sources.Numbers(tips[i].Replace(',', ' '));
+            // The mirrored half differs a little, or the hair would look stamped.
+            float off = side < 0 ? MathF.Sin(v[0] + v[1] * 1.7f) : 0;
+            SKPoint root =
+                    roots[0].P.Towards(roots[^1].P, tips.Length == 1 ? 0 : i / (tips.Length - 1f)) - new SKPoint(0, arch == 1 ? 12 : 0),
+                tip = new(v[0] + 2 * off, v[1] + 8 * off),
+                way = tip - root;
+            // A lock first follows the round of the skull, and ends in the direction given.
+            var arrives = tip - Curve.Heading(v[2]).Times(Math.Min(way.Length * 0.4f, Math.Abs(v[2]) > 25 ? 52 : 150));
+            if (Layer == "bang" && Math.Abs(v[2]) <= 25)
+                arrives.X += Math.Clamp(way.X * 0.22f, -9, 9);
+            var leaves = root + way.Times(0.3f).Towards(new(Math.Clamp(way.X * 0.8f, -112, 112), Math.Min(way.Y * 0.03f, 6)), arch);
+            yield return new Strand(root, leaves, arrives, tip, v[3])
+            {
+                Hugs = arch == 1 && Layer != "tail",
+                Dye = Option("dye", 0),
+                Wave = Option("wave", 0) * side,
+                Blunt = Option("blunt", 0),
+            }.Moved(p => new(p.X * side, p.Y));
+        }
     }
 }

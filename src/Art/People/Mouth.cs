@@ -2,106 +2,128 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>One picture of a wide open mouth whose grid folds into every shape that speech and mood need.</summary>
-static class Mouth
+/// <summary>A line for the shut mouth, and one picture of a wide open one whose grid folds into every shape that speech and mood need.</summary>
+sealed class Mouth(Face face)
 {
-    const float Y = 79,
-        Half = 44,
-        Top = -20,
-        Bottom = 28,
-        Lip = 2.2f; // the drawn mouth
+    const float Lip = 2;
 
     /// <summary>Half width; height of the upper line in the middle and at the corners; height of the lower line in the middle.</summary>
     readonly record struct Form(float Wide, float Upper, float Corner, float Lower);
 
-    static readonly Form Closed = new(18, 1.2f, -0.8f, 1.2f);
+    static readonly Form Closed = new(14, 0.5f, -0.5f, 0.5f),
+        Drawn = new(26, -8, 0, 20);
     static readonly (FigureParameter Param, Form Form)[] Forms =
     [
-        (FigureParameter.MouthA, new(21, -6, -1, 23)),
-        (FigureParameter.MouthI, new(24, -3, -2, 8)),
-        (FigureParameter.MouthU, new(9, -3, 1, 9)),
-        (FigureParameter.MouthE, new(22, -5, -1, 13)),
-        (FigureParameter.MouthO, new(13, -7, 2, 18)),
-        (FigureParameter.Smile, new(22, 3, -6, 3.6f)),
-        (FigureParameter.Frown, new(18, -1.5f, 5, -1.5f)),
+        (FigureParameter.MouthA, new(18, -6, -1, 20)),
+        (FigureParameter.MouthI, new(19, -2.5f, -1, 9)),
+        (FigureParameter.MouthU, new(7, -3, 1, 7)),
+        (FigureParameter.MouthE, new(20, -5.5f, -1, 14)),
+        (FigureParameter.MouthO, new(10, -8, 3, 17)),
+        (FigureParameter.Smile, new(19.5f, 1.5f, -5, 2.5f)),
+        (FigureParameter.Frown, new(15, -1.5f, 6, -1)),
     ];
 
-    // rows of the grid, measured from the two lip lines: the lines keep their thickness, only the inside folds
-    static readonly (float Share, float Over)[] Rows = [(0, -Lip), (0, Lip), (0.33f, 0), (0.66f, 0), (1, -Lip), (1, Lip + 1)];
+    // Rows of the grid, measured from the two lip lines: the lines keep their thickness, only the inside folds.
+    static readonly (float Share, float Over)[] Rows = [(0, -Lip), (0, Lip * 0.6f), (0.33f, 0), (0.66f, 0), (1, -Lip * 0.6f), (1, Lip)];
 
-    static SKPoint At(float u, float v, float wide, float upper, float corner, float lower)
+    readonly SKPoint middle = face.At(new(0, 0)) + new SKPoint(0, face.Chin * 0.645f);
+    readonly float wide = face.Look.MouthWidth * face.Narrowed(0);
+
+    SKColor Ink => Tone.Mix(face.Skin.Line, new(0xFF6A2430), 0.5f);
+
+    SKPoint Place(SKPoint p) => middle + new SKPoint(p.X * wide, p.Y - p.X * face.Look.MouthSlant / 18);
+
+    /// <param name="u">From -1 at one corner to 1 at the other.</param>
+    /// <param name="share">From 0 on the upper lip to 1 on the lower one.</param>
+    static SKPoint On(Form f, float u, float share)
     {
-        var (share, over) = Rows[(int)MathF.Round(v * (Rows.Length - 1))];
-        u = u * 2 - 1;
-        float round = 1 - u * u,
-            top = corner + (upper - corner) * round,
-            bottom = corner + (lower - corner) * round;
-        return new(u * wide * 1.06f, Y + top + (bottom - top) * share + over);
+        float round = Math.Max(0, 1 - u * u);
+        return new(
+            u * f.Wide,
+            f.Corner + float.Lerp((f.Upper - f.Corner) * MathF.Pow(round, 0.7f), (f.Lower - f.Corner) * MathF.Pow(round, 0.62f), share)
+        );
     }
 
-    static Func<float, float, SKPoint> Grid(Form f) => (u, v) => At(u, v, f.Wide, f.Upper, f.Corner, f.Lower);
+    /// <summary>Columns lie closer near the corners, where the lips bend most.</summary>
+    static float Column(float u) => MathF.Sin((u - 0.5f) * MathF.PI);
 
-    public static IEnumerable<Part> Parts(Tone skin)
-    {
-        // shut: a line of its own
-        yield return new(
-            "mouthShut",
-            new(-26, Y - 12, 26, Y + 12),
-            c =>
-            {
-                using var line = Curve.Line($"-18,{Y - 1.5f} -8,{Y + 1.2f} 0,{Y} 8,{Y + 1.2f} 18,{Y - 1.5f}");
-                c.Ink(line, 3.2f, skin.Line, 0.35f, 0.35f);
-            }
-        )
+    Func<float, float, SKPoint> Grid(Form f) =>
+        (u, v) =>
         {
-            Columns = 10,
+            var (share, over) = Rows[(int)MathF.Round(v * (Rows.Length - 1))];
+            float across = Column(u);
+            return Place(On(f, across, share) + new SKPoint(over * (share * 2 - 1) * across * across * across * 0.6f, over));
+        };
+
+    public IEnumerable<Part> Parts()
+    {
+        var box = new SKRect(middle.X - 40, middle.Y - 18, middle.X + 40, middle.Y + 30);
+        float Across(SKPoint p) => (p.X - middle.X) / wide;
+        yield return new("mouthShut", box, Shut)
+        {
+            Columns = 12,
             Depth = 4,
-            Show = new(FigureParameter.Open, -1, 0.08f),
+            Show = new(FigureParameter.Open, -1, 0.1f),
             Keys =
             [
-                new(FigureParameter.Smile, p => new(p.X * 0.22f, 2 - p.X * p.X * 0.019f)),
-                new(FigureParameter.Frown, p => new(0, -2.5f + p.X * p.X * 0.017f)),
+                new(FigureParameter.Smile, p => new(Across(p) * 0.34f, 2.4f - Across(p) * Across(p) * 0.03f)),
+                new(FigureParameter.Frown, p => new(Across(p) * -0.12f, -1.5f + Across(p) * Across(p) * 0.024f)),
             ],
         };
-        var drawn = new Form(Half, Top, 0, Bottom);
-        yield return new("mouth", new(-50, Y + Top - 6, 50, Y + Bottom + 6), c => Draw(c, skin))
-        {
-            Columns = 16,
-            Rows = Rows.Length - 1,
-            Grid = Grid(drawn),
-            Rest = Grid(Closed),
-            Shapes = [.. Forms.Select(f => (f.Param, Grid(f.Form)))],
-            Depth = 4,
-            Show = new(FigureParameter.Open, 0.08f, 9),
-        };
+        Part Folding(string name, bool isBiting, FigureSpan show) =>
+            new(name, box, c => Open(c, isBiting))
+            {
+                Columns = 16,
+                Rows = Rows.Length - 1,
+                Grid = Grid(Drawn),
+                Rest = Grid(Closed),
+                Shapes = [.. Forms.Select(f => (f.Param, Grid(f.Form)))],
+                Depth = 4,
+                Show = show,
+            };
+        yield return Folding("mouth", isBiting: false, new(FigureParameter.Open, 0.1f, 9));
+        yield return Folding("teeth", isBiting: true, new(FigureParameter.MouthI, 0.6f, 9));
     }
 
-    static void Draw(SKCanvas c, Tone skin)
+    void Shut(SKCanvas c)
     {
-        SKPath Lips(float height) =>
-            Curve.Smooth(
-                Enumerable.Range(0, 13).Select(i => i / 6f - 1).Select(u => new SKPoint(u * Half, Y + height * (1 - u * u))).ToArray(),
-                false
-            );
-        using var upper = Lips(Top);
-        using var lower = Lips(Bottom);
-        using var b = new SKPathBuilder(upper);
-        b.AddPath(lower, SKPathAddMode.Append);
-        using var inside = upper.Op(lower, SKPathOp.Union);
-        c.Fill(inside, new SKColor(0xFF8E2F3E));
+        float corner = -face.Look.MouthCurve;
+        c.Haze(Place(new(0, 4)), 13, 6, new(0x48F07870));
+        c.Ink(Curve.Trace([Place(new(-15, corner)), Place(new(-7, 0.3f + corner * 0.2f)), Place(new(3, 0.5f))]), 2.3f, Ink, 0.2f, 0.7f);
+        c.Ink(Curve.Trace([Place(new(15, corner)), Place(new(8, 0.3f + corner * 0.25f)), Place(new(-1, 0.6f))]), 2.3f, Ink, 0.2f, 0.7f);
+        c.Ink(Curve.Trace("-5,9.5 0,10.4 5,9.5", false, Place), 2.4f, face.Skin.Shade);
+    }
+
+    void Open(SKCanvas c, bool isBiting)
+    {
+        SKPoint[] Row(float share) => [.. Enumerable.Range(0, 33).Select(i => Place(On(Drawn, Column(i / 32f), share)))];
+        SKPoint[] upper = Row(0),
+            lower = Row(1),
+            inside = [.. upper, .. Enumerable.Reverse(lower)];
+        c.Fill(inside, new(isBiting ? 0xFFFFFCF8 : 0xFF8C2E3E));
         c.Within(
             inside,
             () =>
             {
-                using var dark = Curve.Oval(0, Y + 2, 40, 12);
-                c.Fill(dark, new SKColor(0xFF5E1B2C), 3);
-                using var teeth = Curve.Shape($"-36,{Y - 26}! 36,{Y - 26}! 30,{Y - 7} 0,{Y - 6} -30,{Y - 7}");
-                c.Fill(teeth, new SKColor(0xFFFFFBF6));
-                using var tongue = Curve.Oval(0, Y + 26, 29, 12);
-                c.Fill(tongue, new SKColor(0xFFE5798A));
+                if (isBiting)
+                {
+                    foreach (int side in (int[])[-1, 1])
+                        c.Ink(
+                            [Place(new(side * 26, 2)), Place(new(side * 17, 7)), Place(new(side * 8, 8))],
+                            2.4f,
+                            new(0xFFC0A0A8),
+                            0.1f,
+                            0.8f
+                        );
+                    return;
+                }
+                c.Fill(Curve.Trace("-24,20 -15,9 0,6.5 15,9 24,20 0,28", true, Place), new(0xFFEE8C90));
+                c.Fill(Curve.Trace("-28,-14! 28,-14! 22,-2! 12,-1.6 0,-1.6 -12,-1.6 -22,-2!", true, Place), new(0xFFFFFCF8));
+                if (face.Has("fang"))
+                    c.Fill([Place(new(10, -2)), Place(new(15, 6)), Place(new(20, -2))], new(0xFFFFFCF8));
             }
         );
-        c.Ink(lower, 2f, skin.Line, 0.25f, 0.25f);
-        c.Ink(upper, 2.8f, skin.Line, 0.12f, 0.12f);
+        c.Ink(lower, 1.3f, Ink, 0, 0);
+        c.Ink(upper, 1.8f, Ink, 0, 0);
     }
 }

@@ -43,10 +43,6 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
     /// <summary>Shown only while a parameter lies between two values.</summary>
     public FigureSpan? Show { get; init; }
     public Key[] Keys { get; init; } = [];
-    public SKColor Rim { get; init; }
-
-    /// <summary>An oval that gets no rim light: where bangs hang before the face.</summary>
-    public SKRect? Plain { get; init; }
 
     /// <summary>The picture without its empty margin, and where it lies in the figure.</summary>
     public (SKImage Image, SKRect Box) Render(float scale)
@@ -62,9 +58,6 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         c.Scale(scale);
         c.Translate(-Box.Left, -Box.Top);
         Paint(c);
-        Air(c);
-        if (Rim.Alpha > 0)
-            RimLight(surface, scale);
         using var whole = surface.Snapshot();
         if (Grid != null)
             return (
@@ -135,41 +128,4 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
 
     static float[] Flat(IEnumerable<SKPoint> points) =>
         [.. points.SelectMany(static p => new[] { MathF.Round(p.X, 1), MathF.Round(p.Y, 1) })];
-
-    /// <summary>Light from above left, cool air towards the feet: binds the flat colours together.</summary>
-    void Air(SKCanvas c)
-    {
-        using var air = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-        bool head = On == FigurePart.Head;
-        air.Shader = SKShader.CreateLinearGradient(
-            head ? new(-90, -150) : new(-160, 0),
-            head ? new(60, 150) : new(60, 1000),
-            [new(0x1CFFF6E0), new(0x00FFFFFF), head ? new(0x08402878) : new(0x24482058)],
-            SKShaderTileMode.Clamp
-        );
-        c.DrawPaint(air);
-    }
-
-    /// <summary>A bright line just inside every outline that faces the light behind the figure.</summary>
-    void RimLight(SKSurface surface, float scale)
-    {
-        using var shape = surface.Snapshot();
-        var c = surface.Canvas;
-        c.ResetMatrix();
-        using var onTop = new SKPaint { BlendMode = SKBlendMode.SrcATop };
-        using var near = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(Rim, SKBlendMode.SrcIn) };
-        using var far = new SKPaint { BlendMode = SKBlendMode.DstOut, ImageFilter = SKImageFilter.CreateBlur(scale * 0.8f, scale * 0.8f) };
-        c.SaveLayer(onTop);
-        c.DrawImage(shape, -3.4f * scale, 1.5f * scale, SKSamplingOptions.Default, near);
-        if (Plain is { } plain)
-        {
-            c.Scale(scale);
-            c.Translate(-Box.Left, -Box.Top);
-            using var none = new SKPaint { BlendMode = SKBlendMode.DstOut };
-            c.DrawOval(plain, none);
-            c.ResetMatrix();
-        }
-        c.DrawImage(shape, -8.5f * scale, 3 * scale, SKSamplingOptions.Default, far);
-        c.Restore();
-    }
 }

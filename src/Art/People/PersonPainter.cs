@@ -5,55 +5,56 @@ namespace Art.People;
 /// <summary>Puts one person together: every part from behind to the front.</summary>
 public sealed class PersonPainter
 {
-    static readonly SKColor Rim = new(0xB0FFF4E0);
+    /// <summary>The drawn arms that motions show in place of the right one.</summary>
+    static readonly (FigureParameter Parameter, string Arm)[] Gestures =
+    [
+        (FigureParameter.Up, "cheer"),
+        (FigureParameter.Chin, "chin"),
+        (FigureParameter.Chest, "chest"),
+        (FigureParameter.Nape, "nape"),
+        (FigureParameter.Palm, "offer"),
+    ];
+
+    static readonly string[] Materials = ["main", "trim", "pants", "alt"];
 
     readonly Person person;
     readonly Clothes clothes;
+    readonly Sitting sitting;
     readonly Outfit outfit;
-    readonly Tone skin;
     readonly Dictionary<string, Tone> tones;
     readonly Body body;
-    readonly Arm left,
-        right;
 
-    /// <summary>Takes the place of the right one when the figure cheers.</summary>
-    readonly Arm? raised;
-
-    PersonPainter(Person person, Clothes clothes, Stance stance, bool moves)
+    PersonPainter(Person person, Clothes clothes, Sitting sitting)
     {
-        (this.person, this.clothes) = (person, clothes);
+        (this.person, this.clothes, this.sitting) = (person, clothes, sitting);
         var (wears, colors) = Dress();
         outfit = Wardrobe.Outfits[wears];
-        skin = Tone.Skin(person.Skin);
-        tones = new() { ["skin"] = skin, ["white"] = Tone.Of(new(0xFFFCFAF8)) };
-        foreach (var (name, color) in materials.Zip(colors))
+        tones = new()
+        {
+            ["skin"] = Tone.Skin(person.Skin),
+            ["white"] = Tone.Of(new(0xFFFCFAF8)),
+            ["gold"] = Tone.Of(new(0xFFFFD84E)),
+            ["red"] = Tone.Of(new(0xFFA82834)),
+            ["brown"] = Tone.Of(new(0xFFC07838)),
+            ["green"] = Tone.Of(new(0xFF6CB04A)),
+            ["black"] = Tone.Of(new(0xFF2C3036)),
+        };
+        foreach (var (name, color) in Materials.Zip(colors))
             tones[name] = Tone.Of(color);
-        body = new(stance, person.Cm, person.Build);
-        left = new(body, -1);
-        right = new(body, 1);
-        if (moves)
-            raised = new(new(stance with { Right = Stance.Of("up").Right }, person.Cm, person.Build), 1);
+        body = new(Stance.Of(sitting.Stance ?? person.Stance), person);
     }
 
-    static readonly string[] materials = ["main", "trim", "pants", "alt"];
-
+    /// <summary>A figure that moves: it stands at rest and has all the arms that motions show.</summary>
     /// <param name="scale">Pixels for one unit; a head is 270 units high.</param>
-    /// <param name="moves">Also draws what only motions show.</param>
-    /// <param name="floor">Nothing below this height is seen, so it is not drawn.</param>
-    public static DrawnFigure Paint(
-        Person person,
-        Clothes clothes,
-        float scale,
-        string? stance = null,
-        bool moves = true,
-        float floor = Feet
-    ) => new PersonPainter(person, clothes, Stance.Of(stance ?? person.Stance), moves) { floor = Math.Min(floor, Feet) }.Build(scale);
+    public static DrawnFigure Paint(Person person, Clothes clothes, float scale) =>
+        new PersonPainter(person, clothes, new(person.Rest)).Build(scale, Gestures);
 
-    /// <summary>Figures end a little below the knees.</summary>
-    const float Feet = 1160;
-    float floor;
+    /// <summary>A figure for a still picture.</summary>
+    public static DrawnFigure Paint(Person person, Clothes clothes, float scale, Sitting sitting) =>
+        new PersonPainter(person, clothes, sitting).Build(scale, []);
 
-    bool IsKeeper => clothes == Clothes.Uniform && person.Keeper;
+    bool IsKeeper => clothes == Clothes.Uniform && person is { Keeper: true, Team: not null };
+    float Floor => Math.Min(sitting.Floor, Sitting.Feet);
 
     (string Outfit, SKColor[] Colors) Dress() =>
         (clothes, person.Team) switch
@@ -68,130 +69,115 @@ public sealed class PersonPainter
             (_, { } team) => ("jersey", [team.Main, team.Trim, team.Pants, team.Alt]),
         };
 
-    DrawnFigure Build(float scale)
+    DrawnFigure Build(float scale, (FigureParameter Parameter, string Arm)[] gestures)
     {
+        var stance = body.Stance;
+        var face = new Face(person, tones["skin"], Math.Clamp((sitting.Turn ?? stance.Look) / 30, -1, 1), sitting.Light);
         var hairTone = Tone.Of(person.HairColors[0]);
-        var hair = new Hair(person.Hair, hairTone, Tone.Of(person.HairColors[^1]), tones["main"]);
-        Eye[] eyes = [new(person.Look, skin, hairTone, person.Eyes, -1), new(person.Look, skin, hairTone, person.Eyes, 1)];
-        Arm[] arms = [right, left];
+        var hair = new Hair(person.Hair, face, hairTone, Tone.Of(person.HairColors[^1]), tones["trim"], sitting.Wind);
+        Eye[] eyes = [new(face, hairTone, person.Eyes, -1), new(face, hairTone, person.Eyes, 1)];
+        Arm left = new(body, stance.Left, -1, sitting.Light),
+            right = new(body, stance.Right, 1, sitting.Light);
+        List<(ArmLayer Layer, Part Part)> arms = [Limb(right, FigurePart.ArmR, new(FigureParameter.Gesture, -1, 0.5f))];
+        arms.Insert(stance.IsMirrored ? 0 : 1, Limb(left, FigurePart.ArmL, null));
+        foreach (var (parameter, pose) in gestures)
+            arms.Add(Limb(new(body, ArmPose.All[pose], 1, sitting.Light), FigurePart.ArmUp, new(parameter, 0.5f, 9)));
+        IEnumerable<Part> Arms(ArmLayer layer) => arms.Where(arm => arm.Layer == layer).Select(static arm => arm.Part);
         List<Part> parts =
         [
             hair.Behind(),
-            .. arms.Where(a => a.Pose.Behind).Select(Limb),
-            new("body", new(-260, -110, 260, floor), Wear)
+            .. Arms(ArmLayer.Behind),
+            new("body", new(-300, -120, 300, Floor), Wear)
             {
                 On = FigurePart.Body,
                 Columns = 8,
-                Rows = 20,
-                Rim = Rim,
+                Rows = 24,
             },
-            .. Held("ball"),
-            .. arms.Where(a => !a.Pose.Behind).Select(Limb),
-            .. raised is { } up ? [Limb(up)] : Array.Empty<Part>(),
-            .. Held("bento"),
+            .. stance.Holds is { } thing ? [Held(thing)] : Array.Empty<Part>(),
+            .. Arms(ArmLayer.Front),
             .. hair.Over(),
-            Face.Skin(skin, person.Look, c => hair.Shadow(c, skin.Shade), Worn),
-            .. Face.Marks(skin),
-            .. eyes.SelectMany(e => e.Parts()),
-            .. Mouth.Parts(skin),
-            .. eyes.Select(e => e.Brow()),
+            face.Head(hair.Shadow),
+            .. face.Features(),
+            .. eyes.SelectMany(static eye => eye.Parts()),
+            .. new Mouth(face).Parts(),
+            .. eyes.Select(static eye => eye.Brow()),
+            .. person.Has("glasses") ? [Extras.Glasses(face, new(0xFF3A3440))] : Array.Empty<Part>(),
             hair.Front(),
+            .. Arms(ArmLayer.Top),
         ];
-        if (person.Has("glasses"))
-            parts.Add(Extras.Glasses(new(0xFF3A3440)));
-        return DrawnFigure.Build(
-            parts,
-            body.At(new(0, -12)) + new SKPoint(0, -156),
-            [left.Shoulder, right.Shoulder],
-            540 * body.Tall,
-            scale
-        ) with
-        {
-            Bearing = (body.Stance.Look, body.Stance.Tilt),
-        };
+        var head = new SKPoint(face.Turn * 5, -face.Chin - 41 * body.Tall);
+        return DrawnFigure.Build(parts, head, [left.Shoulder, right.Shoulder], Body.Hips * body.Tall, scale) with { Tilt = stance.Tilt };
     }
 
     void Wear(SKCanvas c)
     {
-        string print = (clothes, person.Team) switch
-        {
-            (Clothes.Uniform, { } team) => team.Pattern + " print",
-            (Clothes.Training, { }) => "print",
-            _ => "",
-        };
-        Wardrobe.Wear(c, $"{outfit.Body} {print} {outfit.Over}", tones, body.At, () => Print(c));
+        var wardrobe = new Wardrobe(c, tones, sitting.Light);
+        // The leg on the side that turns away lies behind.
+        foreach (int side in body.Stance.Turn > 0 ? (int[])[1, -1] : [-1, 1])
+            wardrobe.Wear(outfit.Legs, p => body.OnLeg(p, side), side);
+        wardrobe.Wear(outfit.Body, body.At);
+        if (clothes != Clothes.Casual && person.Team is { } team)
+            Print(c, wardrobe, team);
+        wardrobe.Wear(outfit.Over.Replace("kitcollar", person.Team?.Collar), body.At);
+        wardrobe.Finish();
     }
 
-    void Print(SKCanvas c)
+    void Print(SKCanvas c, Wardrobe wardrobe, Team team)
     {
-        // On a body turned this way, the sleeve would hide the crest.
-        float aside = Math.Max(0, body.Stance.Turn);
-        Wardrobe.Wear(c, "crest", tones, p => body.At(new(p.X - aside, p.Y)));
-        if (clothes == Clothes.Uniform)
-            Number(c);
-    }
-
-    void Number(SKCanvas c)
-    {
-        // a dark number gets a light edge, a light one a dark edge
+        wardrobe.Wear(clothes == Clothes.Uniform ? team.Pattern + " crest" : "crest", body.At);
+        if (clothes != Clothes.Uniform)
+            return;
+        // A dark number gets a light edge, a light one a dark edge.
         var edge = Tone.Lab(tones["trim"].Base).L < 0.5f ? tones["alt"].Base : tones["main"].Line;
-        Extras.Number(c, person.Number, new(0, 268), 1.3f, tones["trim"].Base, edge, body.At);
+        Extras.Number(c, person.Number, new(0, 246), 1.1f, tones["trim"].Base, edge, body.At);
     }
 
-    void Worn(SKCanvas c)
+    Part Held(Thing thing)
     {
-        if (person.Has("plaster"))
-            Extras.Plaster(c);
-        if (person.Has("earring"))
-            Extras.Earring(c);
-    }
-
-    IEnumerable<Part> Held(string thing) =>
-        body.Stance.Holds == thing
-            ? [Extras.Held(thing, body.Stance.At, body.Stance.Size, person.Team?.Main ?? tones["main"].Base, right.Wrist)]
-            : [];
-
-    Part Limb(Arm arm)
-    {
-        var part =
-            arm == raised ? FigurePart.ArmUp
-            : arm == left ? FigurePart.ArmL
-            : FigurePart.ArmR;
-        string shoulder =
-            outfit.Shoulder
-            + (arm.Pose.Upper > 90 ? "up" : "")
-            + (clothes == Clothes.Uniform && arm != left && person.Has("captain") ? " armband" : "");
-        // pieces are drawn for one width; they grow with the sleeve that they end in
-        float wide = outfit.Loose > 0 ? (33 + outfit.Loose) / 48 - 1 : 0,
-            narrow = (17 + outfit.Loose) / 34;
-        var hand = IsKeeper ? tones["alt"] : skin;
-        var box = arm.Box;
-        box.Bottom = Math.Clamp(box.Bottom, box.Top + 1, Math.Max(floor, box.Top + 1));
+        var at = body.At(thing.At);
         return new(
-            $"{part}",
-            box,
+            thing.Name,
+            new(at.X - thing.Size * 1.5f, at.Y - thing.Size * 1.5f, at.X + thing.Size * 1.5f, at.Y + thing.Size * 1.5f),
             c =>
-                arm.Draw(
-                    c,
-                    skin,
-                    hand,
-                    new(
-                        outfit.Loose > 0 ? tones["main"] : null,
-                        outfit.Loose,
-                        () => Wardrobe.Wear(c, shoulder, tones, p => arm.Along(new(p.X * (1 + wide * Math.Clamp(p.Y / 90, 0, 1)), p.Y))),
-                        () => Wardrobe.Wear(c, outfit.Cuff, tones, p => arm.AtWrist(new(p.X * narrow, p.Y)))
-                    )
-                )
+            {
+                if (thing.Name == "ball")
+                {
+                    Extras.Ball(c, at, thing.Size, sitting.Light);
+                    return;
+                }
+                var wardrobe = new Wardrobe(c, tones, sitting.Light);
+                wardrobe.Wear(thing.Name, p => at + p.Times(thing.Size / 100));
+                wardrobe.Finish();
+            }
         )
         {
-            On = part,
+            On = FigurePart.Body,
             Columns = 2,
-            Rows = 4,
-            Rim = arm == left ? default : Rim,
-            Show =
-                arm == left ? null
-                : arm == raised ? new(FigureParameter.Up, 0.5f, 2)
-                : new(FigureParameter.Up, -1, 0.5f),
+            Rows = 2,
         };
+    }
+
+    (ArmLayer, Part) Limb(Arm arm, FigurePart part, FigureSpan? show)
+    {
+        Tone? Material(string name) => tones.TryGetValue(name, out var tone) ? tone : null;
+        var sleeve = new Sleeve(tones["main"], outfit.Loose, Material(outfit.Cuff))
+        {
+            Stripe = Material(outfit.Stripe),
+            Band = clothes == Clothes.Uniform && arm.Side > 0 && person.Has("captain") ? tones["gold"] : null,
+        };
+        var box = arm.Box;
+        box.Bottom = Math.Clamp(Floor, box.Top + 1, box.Bottom);
+        // An arm that rests on the body goes with it.
+        bool isPlanted = part != FigurePart.ArmUp && !arm.Pose.Swings && box.Top > -100;
+        return (
+            arm.Pose.Layer,
+            new($"{part}{show?.Parameter}", box, c => arm.Draw(c, tones["skin"], IsKeeper ? tones["white"] : null, sleeve))
+            {
+                On = isPlanted ? FigurePart.Body : part,
+                Columns = 5,
+                Rows = 12,
+                Show = show,
+            }
+        );
     }
 }

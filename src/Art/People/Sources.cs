@@ -16,9 +16,11 @@ static class Sources
 
     public static Dictionary<string, List<string[]>> Sections(string name) => SectionText.Read(Text(name + ".txt"));
 
-    public static IEnumerable<IReadOnlyDictionary<string, string>> Sheet(string name)
+    public static IEnumerable<IReadOnlyDictionary<string, string>> Sheet(string name) => Rows(Text(name + ".tsv"));
+
+    public static IEnumerable<IReadOnlyDictionary<string, string>> Rows(string sheet)
     {
-        var lines = Text(name + ".tsv").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var lines = sheet.Split('\n', StringSplitOptions.RemoveEmptyEntries);
         var columns = lines[0].Split('\t');
         return lines
             .Skip(1)

@@ -2,25 +2,50 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>One arm: directions of its bones in degrees (0 = down, + = away from the body), foreshortening, and the hand.</summary>
-sealed record ArmPose(float Upper, float Fore, string Hand, float HandTurn, float UpperLength, float ForeLength, bool Behind)
+/// <summary>Where an arm lies in the order of drawing.</summary>
+enum ArmLayer
 {
-    public static ArmPose Read(string cell)
+    Behind,
+    Front,
+
+    /// <summary>Before the face.</summary>
+    Top,
+}
+
+/// <summary>One drawn arm, as the one on the right of the upright body.</summary>
+/// <param name="HandTurn">Degrees by which the hand bends at the wrist.</param>
+/// <param name="Near">How much larger the hand is because it reaches towards the viewer.</param>
+/// <param name="Swings">It hangs free, so motions may swing it.</param>
+sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn, float Near, ArmLayer Layer, bool Swings)
+{
+    public static readonly Dictionary<string, ArmPose> All = Sources.Sections("stances")["arms"].ToDictionary(static row => row[0], Read);
+
+    static ArmPose Read(string[] row)
     {
-        var v = cell.Split(' ');
+        var joints = Curve.Points(row[1]);
+        string[] hand = row[2].Split(' '),
+            layer = row[3].Split(' ');
         return new(
-            SectionText.Number(v[0]),
-            SectionText.Number(v[1]),
-            v[2],
-            SectionText.Number(v[3]),
-            SectionText.Number(v[4]),
-            SectionText.Number(v[5]),
-            v[6] == "behind"
+            joints[0].P,
+            joints[1].P,
+            hand[0],
+            SectionText.Number(hand[1]),
+            SectionText.Number(hand[2]),
+            Enum.Parse<ArmLayer>(layer[0], ignoreCase: true),
+            layer is [_, "swings"]
         );
     }
 }
 
+/// <summary>Something in the hands, at a point of the upright body.</summary>
+sealed record Thing(string Name, SKPoint At, float Size);
+
 /// <summary>How a body stands. The upright drawing is bent by these.</summary>
+/// <param name="Shoulders">The slope of the shoulders; <paramref name="Hips"/> is that of the hips.</param>
+/// <param name="Shift">How far the hips stand aside.</param>
+/// <param name="Turn">The trunk turns to the right, from -1 to 1.</param>
+/// <param name="Look">Degrees by which the head turns; <paramref name="Tilt"/> tilts it.</param>
+/// <param name="Legs">How far thigh and shin lean to the right, first of the left leg.</param>
 sealed record Stance(
     float Shoulders,
     float Hips,
@@ -28,36 +53,38 @@ sealed record Stance(
     float Turn,
     float Look,
     float Tilt,
+    float[] Legs,
     ArmPose Left,
     ArmPose Right,
-    string Holds,
-    SKPoint At,
-    float Size
+    Thing? Holds
 )
 {
-    static readonly Dictionary<string, Stance> All = Sources
-        .Sections("stances")["stances"]
-        .ToDictionary(
-            r => r[0],
-            r =>
-            {
-                var v = Sources.Numbers(r, 1, 0);
-                var thing = r.Length > 4 ? r[4].Split(' ', ',') : ["", "0", "0", "0"];
-                return new Stance(
-                    v[0],
-                    v[1],
-                    v[2],
-                    v[3],
-                    v[4],
-                    v[5],
-                    ArmPose.Read(r[2]),
-                    ArmPose.Read(r[3]),
-                    thing[0],
-                    new(SectionText.Number(thing[1]), SectionText.Number(thing[2])),
-                    SectionText.Number(thing[3])
-                );
-            }
+    static readonly Dictionary<string, Stance> All = Sources.Sections("stances")["stances"].ToDictionary(static row => row[0], Read);
+
+    public static IEnumerable<string> Names => All.Keys;
+
+    /// <summary>The left arm is drawn first, not last.</summary>
+    public bool IsMirrored { get; private init; }
+
+    static Stance Read(string[] row)
+    {
+        float[] trunk = Sources.Numbers(row[1]),
+            head = Sources.Numbers(row[2]);
+        var arms = row[4].Split(' ');
+        var thing = row.ElementAtOrDefault(5)?.Split(' ');
+        return new(
+            trunk[0],
+            trunk[1],
+            trunk[2],
+            trunk[3],
+            head[0],
+            head[1],
+            Sources.Numbers(row[3]),
+            ArmPose.All[arms[0]],
+            ArmPose.All[arms[1]],
+            thing == null ? null : new(thing[0], Curve.Points(thing[1])[0].P, SectionText.Number(thing[2]))
         );
+    }
 
     public static bool Has(string name) => All.ContainsKey(name.TrimStart('~'));
 
@@ -67,6 +94,20 @@ sealed record Stance(
         if (name[0] != '~')
             return All[name];
         var s = All[name[1..]];
-        return new(-s.Shoulders, -s.Hips, -s.Shift, -s.Turn, -s.Look, -s.Tilt, s.Right, s.Left, s.Holds, new(-s.At.X, s.At.Y), s.Size);
+        return new(
+            -s.Shoulders,
+            -s.Hips,
+            -s.Shift,
+            -s.Turn,
+            -s.Look,
+            -s.Tilt,
+            [-s.Legs[2], -s.Legs[3], -s.Legs[0], -s.Legs[1]],
+            s.Right,
+            s.Left,
+            s.Holds is { } thing ? thing with { At = new(-thing.At.X, thing.At.Y) } : null
+        )
+        {
+            IsMirrored = true,
+        };
     }
 }

@@ -1,81 +1,82 @@
 namespace Art.People;
 
-/// <summary>One lock of hair: a bent spine from root to tip, widest near its root.</summary>
-readonly record struct Strand(SKPoint Root, SKPoint Tip, float Width, float Bend, float Curl, float Dye, bool Swept)
+/// <summary>One lock of hair: a bent spine from root to tip, widest in its middle.</summary>
+/// <param name="Leaves">Pulls the spine where it leaves the root; <paramref name="Arrives"/> does so before the tip.</param>
+sealed record Strand(SKPoint Root, SKPoint Leaves, SKPoint Arrives, SKPoint Tip, float Width)
 {
-    public SKPoint At(float t)
+    const int Steps = 20;
+
+    /// <summary>1 colours the whole lock, less only its end from there on.</summary>
+    public float Dye { get; init; }
+
+    /// <summary>How far the spine swings to its sides.</summary>
+    public float Wave { get; init; }
+
+    /// <summary>Keeps its width until near its end: 0 is a long point, 1 cut straight.</summary>
+    public float Blunt { get; init; }
+
+    /// <summary>A number from 0 to 1 that makes it differ from its neighbours.</summary>
+    public float Chance => Math.Abs(Tip.X * 0.731f + Tip.Y * 0.377f + Width * 0.113f) % 1;
+
+    /// <summary>Lies on the round of the head until near its end.</summary>
+    public bool Hugs { get; init; }
+
+    /// <summary>Presses a point softly into the round of the hair.</summary>
+    SKPoint Hugging(SKPoint p, float t)
     {
-        float dx = Tip.X - Root.X,
-            dy = Tip.Y - Root.Y,
-            bow = Bend + Curl,
-            u = 1 - t;
-        float a = 3 * u * u * t,
-            b = 3 * u * t * t,
-            along = a * 0.3f + b * 0.75f + t * t * t,
-            aside = a * Bend + b * bow;
-        return new(Root.X + dx * along - dy * aside, Root.Y + dy * along + dx * aside);
+        if (!Hugs || p.Y > -40)
+            return p;
+        float far = new SKPoint(p.X / 114, (p.Y + 48) / 130).Length,
+            over = (far - 1 + MathF.Sqrt((far - 1) * (far - 1) + 0.003f)) / 2;
+        return p.Towards(new(0, -48), over / far * (1 - Curve.Ease(0.6f, 1, t)) * Curve.Ease(-40, -70, p.Y));
     }
 
-    float Half(float t)
-    {
-        if (Swept)
-            return Width * 0.5f * MathF.Sin(MathF.PI * MathF.Pow(t, 0.8f));
-        float grow = Math.Min(1, t / 0.35f);
-        return Width * 0.5f * (0.6f + 0.4f * grow * grow * (3 - 2 * grow)) * Math.Max(0, 1 - MathF.Pow(t, 1.9f));
-    }
+    public SKPoint At(float t) =>
+        Curve.Cubic(Root, Leaves, Arrives, Tip, t)
+        + (Wave == 0 ? default : (Tip - Root).Unit().Across().Times(Wave * MathF.Sin((1 - t) * 9.5f) * Curve.Ease(0.2f, 0.6f, t)));
+
+    float Half(float t) =>
+        Width
+        * 0.5f
+        * (0.12f + 0.88f * MathF.Sin(Math.Min(1, t / 0.42f) * MathF.PI / 2))
+        * MathF.Pow(Math.Max(0, 1 - MathF.Pow(Math.Max(0, t - 0.42f) / 0.58f, 2 + 6 * Blunt)), 1.25f);
 
     /// <summary>A point on the lock: t along it, s from -1 (one edge) to 1 (the other).</summary>
     public SKPoint On(float t, float s)
     {
-        var p = At(t);
-        var d = At(Math.Min(1, t + 0.01f)) - At(Math.Max(0, t - 0.01f));
-        float h = Half(t) * s / (d.Length + 1e-5f);
-        return new(p.X + d.Y * h, p.Y - d.X * h);
+        t = Math.Clamp(t, 0, 1);
+        return Hugging(
+            At(t) + (At(Math.Min(1, t + 0.01f)) - At(Math.Max(0, t - 0.01f))).Unit().Across().Times(Math.Max(0, Half(t)) * s),
+            t
+        );
     }
 
-    /// <summary>The part of the lock between two lengths and two sides.</summary>
-    public SKPath Slice(float t0, float t1, Func<float, float> left, Func<float, float> right)
+    /// <summary>A line along the lock, from one side to another.</summary>
+    public SKPoint[] Line(float from, float to, float side, float? endSide = null)
     {
-        const int n = 18;
-        var pts = new SKPoint[2 * n + 2];
-        for (int i = 0; i <= n; i++)
+        var points = new SKPoint[Steps + 1];
+        for (int i = 0; i <= Steps; i++)
+            points[i] = On(float.Lerp(from, to, i / (float)Steps), float.Lerp(side, endSide ?? side, i / (float)Steps));
+        return points;
+    }
+
+    public SKPoint[] Outline() => [.. Line(0, 1, -1), .. Line(1, 0, 1)];
+
+    /// <summary>A thin lock that parts from this one near its end.</summary>
+    public Strand Companion()
+    {
+        float side = Chance < 0.5f ? -1 : 1,
+            end = 0.9f + 0.1f * (Chance * 7 % 1);
+        var away = (Tip - Arrives).Unit().Across().Times(side * Width * 0.46f);
+        return this with { Arrives = Arrives + away.Times(0.9f), Tip = At(end) + away, Width = Width * 0.3f };
+    }
+
+    public Strand Moved(Func<SKPoint, SKPoint> by) =>
+        this with
         {
-            float t = t0 + (t1 - t0) * i / n;
-            pts[i] = On(t, left(i / (float)n));
-            pts[2 * n + 1 - i] = On(t, right(i / (float)n));
-        }
-        using var b = new SKPathBuilder();
-        b.AddPoly(pts, true);
-        return b.Detach();
-    }
-
-    public SKPath Outline() => Slice(0, 1, _ => -1, _ => 1);
-
-    public SKPath Side(float s, float t0, float t1)
-    {
-        var pts = new SKPoint[14];
-        for (int i = 0; i < pts.Length; i++)
-            pts[i] = On(t0 + (t1 - t0) * i / (pts.Length - 1), s);
-        using var b = new SKPathBuilder();
-        b.AddPoly(pts, false);
-        return b.Detach();
-    }
-
-    /// <summary>Thin strands beside a lock, so that its tip looks cut and not stamped; the lock itself comes last.</summary>
-    public IEnumerable<Strand> Split(int i)
-    {
-        foreach (int s in (int[])[-1, 1])
-        {
-            float back = 0.72f + 0.13f * ((i * 7 + s * 3 + 5) % 5) / 4f;
-            SKPoint a = On(back, s * 1.5f),
-                b = On(Math.Min(1, back + 0.08f), s * 2.4f);
-            yield return this with
-            {
-                Root = On(0.12f, s * 0.2f),
-                Tip = new((a.X + b.X) / 2, (a.Y + b.Y) / 2),
-                Width = Width * 0.5f,
-            };
-        }
-        yield return this;
-    }
+            Root = by(Root),
+            Leaves = by(Leaves),
+            Arrives = by(Arrives),
+            Tip = by(Tip),
+        };
 }

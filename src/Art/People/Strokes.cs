@@ -3,6 +3,9 @@ namespace Art.People;
 /// <summary>What every part is painted with: flat fills, soft shadows inside a shape, tapered ink.</summary>
 static class Strokes
 {
+    /// <summary>How wide the line around a figure is.</summary>
+    public const float Line = 2.1f;
+
     public static SKPaint Paint(SKColor color, float blur = 0, SKBlendMode mode = SKBlendMode.SrcOver) =>
         new()
         {
@@ -77,5 +80,76 @@ static class Strokes
         b.AddPoly([.. left, .. right], true);
         using var shape = b.Detach();
         c.Fill(shape, color, blur, mode);
+    }
+
+    public static void Fill(this SKCanvas c, SKPoint[] shape, SKColor color, SKBlendMode mode = SKBlendMode.SrcOver)
+    {
+        using var path = Curve.Polygon(shape);
+        c.Fill(path, color, 0, mode);
+    }
+
+    /// <summary>The line around a shape, to be painted before its fill. It is heavier below, as a pen draws it.</summary>
+    public static void Outline(this SKCanvas c, SKPoint[] shape, SKColor color, float width = Line)
+    {
+        using var path = Curve.Polygon(shape);
+        c.Save();
+        c.Translate(0.15f * width, 0.3f * width);
+        c.Edge(path, width * 2, color);
+        c.Restore();
+    }
+
+    public static void Within(this SKCanvas c, SKPoint[] clip, Action paint)
+    {
+        using var path = Curve.Polygon(clip);
+        c.Within(path, paint);
+    }
+
+    public static void Ink(this SKCanvas c, SKPoint[] line, float width, SKColor color, float rise = 0.5f, float fall = 0.5f) =>
+        c.Fill(Taper(line, width, rise, fall), color);
+
+    public static void Ink(this SKCanvas c, string line, float width, SKColor color, float rise = 0.5f, float fall = 0.5f) =>
+        c.Ink(Curve.Trace(line), width, color, rise, fall);
+
+    /// <summary>The shape of a line that starts and ends thin.</summary>
+    /// <param name="aside">0 swells to both sides of the line, 1 and -1 to one side only.</param>
+    public static SKPoint[] Taper(SKPoint[] line, float width, float rise, float fall, float aside = 0)
+    {
+        int n = line.Length;
+        float length = 1e-4f,
+            gone = 0;
+        for (int i = 1; i < n; i++)
+            length += SKPoint.Distance(line[i - 1], line[i]);
+        var shape = new SKPoint[2 * n];
+        for (int i = 0; i < n; i++)
+        {
+            gone += i > 0 ? SKPoint.Distance(line[i - 1], line[i]) : 0;
+            float t = gone / length,
+                swell = Math.Min(rise <= 0 ? 1 : Math.Min(1, t / rise), fall <= 0 ? 1 : Math.Min(1, (1 - t) / fall));
+            var across = (line[Math.Min(i + 1, n - 1)] - line[Math.Max(i - 1, 0)])
+                .Unit()
+                .Across()
+                .Times(width * 0.5f * MathF.Sin(swell * MathF.PI / 2));
+            shape[i] = line[i] + across.Times(aside + 1);
+            shape[^(i + 1)] = line[i] + across.Times(aside - 1);
+        }
+        return shape;
+    }
+
+    /// <summary>A spot that fades out towards its edge; much cheaper than a blurred shape.</summary>
+    public static void Haze(this SKCanvas c, SKPoint at, float rx, float ry, SKColor color, SKBlendMode mode = SKBlendMode.SrcOver)
+    {
+        using var shader = SKShader.CreateRadialGradient(
+            default,
+            1,
+            [color, color.WithAlpha((byte)(color.Alpha * 0.72f)), color.WithAlpha((byte)(color.Alpha * 0.2f)), color.WithAlpha(0)],
+            [0, 0.35f, 0.72f, 1],
+            SKShaderTileMode.Clamp
+        );
+        using var paint = new SKPaint { Shader = shader, BlendMode = mode };
+        c.Save();
+        c.Translate(at);
+        c.Scale(rx, ry);
+        c.DrawRect(-1, -1, 2, 2, paint);
+        c.Restore();
     }
 }

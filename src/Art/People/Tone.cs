@@ -19,15 +19,21 @@ readonly record struct Tone(SKColor Base, SKColor Shade, SKColor Deep, SKColor L
         );
     }
 
-    /// <summary>Skin: shadows stay warm.</summary>
-    public static Tone Skin(SKColor c) =>
-        new(
+    /// <summary>Skin: the palest is warmed most, and shadows stay warm.</summary>
+    public static Tone Skin(SKColor color)
+    {
+        var c = Mix(color, new(0xFFFCCFAC), 0.3f);
+        return new(
             c,
-            Shift(c, -0.085f, 0.035f, -0.004f),
-            Shift(c, -0.19f, 0.06f, 0f),
-            Shift(c, 0.04f, -0.01f, 0f),
-            Mix(Shift(c, -0.42f, 0.05f, 0f), new SKColor(0xFF6B2B33), 0.35f)
+            Shift(c, -0.095f, 0.034f, -0.004f),
+            Shift(c, -0.22f, 0.062f, -0.004f),
+            Shift(c, 0.045f, -0.008f, 0.006f),
+            Mix(Shift(c, -0.44f, 0.05f, 0f), new SKColor(0xFF5E2630), 0.45f)
         );
+    }
+
+    /// <summary>What a shadow multiplies cloth of this colour by, with all that is printed on it.</summary>
+    public SKColor Dusk => Mix(new(0xFFB8B4DE), new(0xFFD0AEB8), Math.Clamp(Lab(Base).B * 12, 0, 1));
 
     public static SKColor Mix(SKColor a, SKColor b, float t)
     {

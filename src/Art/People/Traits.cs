@@ -1,14 +1,50 @@
+using Engine;
+
 namespace Art.People;
 
-/// <summary>How one face differs from the common one. 0 (or 1) is the common face.</summary>
-public sealed record Traits
+/// <summary>What tells one face from another. Jaws, eyes and brows are named drawings of faces.txt.</summary>
+public sealed record Traits(string Jaw, string Eye, string Brow)
 {
-    public float Length { get; init; } // longer lower face
-    public float Jaw { get; init; } // broader jaw
-    public float EyeSize { get; init; } = 1;
-    public float EyeOpen { get; init; } = 1; // height against width
-    public float EyeTilt { get; init; } // outer corner up (+) or down (-), in degrees
-    public float BrowTilt { get; init; }
-    public float BrowWeight { get; init; } = 1;
-    public float BrowRise { get; init; }
+    /// <summary>Stretches the face below the eyes; 1 leaves it as drawn.</summary>
+    public float Length { get; private init; }
+    public float EyeSize { get; private init; }
+
+    /// <summary>The height of the eye against its width.</summary>
+    public float EyeOpen { get; private init; }
+
+    /// <summary>Degrees by which the outer corner rises.</summary>
+    public float EyeTilt { get; private init; }
+    public float Iris { get; private init; }
+    public float BrowTilt { get; private init; }
+    public float BrowWeight { get; private init; }
+    public float BrowRise { get; private init; }
+    public float MouthWidth { get; private init; }
+
+    /// <summary>How far the corners of the resting mouth rise, and how much higher the right one is.</summary>
+    public float MouthCurve { get; private init; }
+    public float MouthSlant { get; private init; }
+
+    internal static readonly Dictionary<string, Dictionary<string, string[]>> Drawings = Sources
+        .Sections("faces")
+        .ToDictionary(static kind => kind.Key, static kind => kind.Value.ToDictionary(static row => row[0]));
+
+    /// <summary>Reads the cells "jaw length", "shape size openness tilt iris", "shape tilt weight rise" and "width curve slant".</summary>
+    internal static Traits Read(string face, string eye, string brow, string mouth)
+    {
+        static float At(string cell, int word) => SectionText.Number(cell.Split(' ')[word]);
+        return new(face.Split(' ')[0], eye.Split(' ')[0], brow.Split(' ')[0])
+        {
+            Length = At(face, 1),
+            EyeSize = At(eye, 1),
+            EyeOpen = At(eye, 2),
+            EyeTilt = At(eye, 3),
+            Iris = At(eye, 4),
+            BrowTilt = At(brow, 1),
+            BrowWeight = At(brow, 2),
+            BrowRise = At(brow, 3),
+            MouthWidth = At(mouth, 0),
+            MouthCurve = At(mouth, 1),
+            MouthSlant = At(mouth, 2),
+        };
+    }
 }

@@ -2,104 +2,124 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>Names of the pieces that make up one set of clothes.</summary>
-sealed record Outfit(string Body, string Over, string Shoulder, string Cuff, float Loose);
+/// <summary>Names of the pieces that make up one set of clothes, and how its sleeves are made.</summary>
+/// <param name="Legs">Drawn once for each leg.</param>
+/// <param name="Over">Drawn over the print.</param>
+sealed record Outfit(string Legs, string Body, string Over, float Loose, string Cuff, string Stripe);
 
-/// <summary>Clothes are lists of strokes in a text file; this paints them onto a body or along an arm.</summary>
-static class Wardrobe
+/// <summary>Clothes are lists of strokes in a text file; this paints them onto a body.</summary>
+/// <param name="light">The side that the light comes from; shadows are drawn for the left.</param>
+sealed class Wardrobe(SKCanvas c, IReadOnlyDictionary<string, Tone> tones, float light)
 {
-    sealed record Stroke(string Kind, string Tone, float Width, string Points, bool Both);
-
-    static readonly SKColor Shadow = new(0xFFB2ADD8),
-        Deep = new(0xFF8E86BE);
+    /// <param name="Sides">'=' for a stroke on both sides, '^' for the right half of one shape, '*' for one that follows the light.</param>
+    sealed record Stroke(string Kind, char Sides, string Tone, float Width, (SKPoint P, bool Corner)[] Points);
 
     static readonly Dictionary<string, List<string[]>> Data = Sources.Sections("outfits");
 
-    static readonly Dictionary<string, Stroke[]> Pieces = Data.Where(p => p.Key != "outfits")
-        .ToDictionary(
-            p => p.Key,
-            p =>
-                p.Value.Select(r => new Stroke(
-                        r[0].TrimStart('='),
-                        r[1],
-                        r.Length > 3 ? SectionText.Number(r[2]) : 0,
-                        r[^1],
-                        r[0][0] == '='
-                    ))
-                    .ToArray()
-        );
+    static readonly Dictionary<string, Stroke[]> Pieces = Data.Where(static piece => piece.Key != "outfits")
+        .ToDictionary(static piece => piece.Key, static piece => piece.Value.Select(Read).ToArray());
 
     public static readonly Dictionary<string, Outfit> Outfits = Data["outfits"]
-        .ToDictionary(r => r[0], r => new Outfit(r[1], r[2], r[3], r[4], SectionText.Number(r[5])));
+        .ToDictionary(static r => r[0], static r => new Outfit(r[1], r[2], r[3], SectionText.Number(r[4]), r[5], r[6]));
 
-    /// <summary>Paints pieces one over the other. <paramref name="place"/> brings their points to where the body is; the piece "print" is given by the caller.</summary>
-    public static void Wear(
-        SKCanvas c,
-        string pieces,
-        IReadOnlyDictionary<string, Tone> tones,
-        Func<SKPoint, SKPoint> place,
-        Action? print = null
-    )
+    readonly Shadows shadows = new();
+
+    /// <summary>The material of the area that later strokes stay inside.</summary>
+    string? area;
+
+    static Stroke Read(string[] row)
     {
-        SKPath? area = null;
+        var points = Curve.Points(row[^1]);
+        if (row[0][0] == '^')
+            points =
+            [
+                .. points.Where(static q => q.P.X != 0).Select(static q => (new SKPoint(-q.P.X, q.P.Y), q.Corner)).Reverse(),
+                .. points,
+            ];
+        return new(row[0].TrimStart('=', '^', '*'), row[0][0], row[1], row.Length > 3 ? SectionText.Number(row[2]) : 0, points);
+    }
+
+    /// <summary>Paints pieces one over the other. Call <see cref="Finish"/> after the last.</summary>
+    /// <param name="place">Brings their points to where the body is.</param>
+    /// <param name="side">-1 mirrors all that does not follow the light.</param>
+    public void Wear(string pieces, Func<SKPoint, SKPoint> place, int side = 1)
+    {
         foreach (var piece in pieces.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var s in Pieces[piece])
         {
-            if (piece == "print")
-                c.Within(area!, print!);
-            else
-                foreach (var s in Pieces[piece])
-                foreach (int side in s.Both ? (int[])[-1, 1] : [1])
-                    Paint(c, s, tones[s.Tone], side, place, ref area);
-        }
-        area?.Dispose();
-    }
-
-    static void Paint(SKCanvas c, Stroke s, Tone tone, int side, Func<SKPoint, SKPoint> place, ref SKPath? area)
-    {
-        bool open = s.Kind is "fold" or "seam" or "rim" or "line";
-        using var path = Curve.Smooth(Curve.Points(s.Points), !open, p => place(new(p.X * side, p.Y)));
-        if (s.Kind is "area" or "cut")
-        {
+            bool isOpen = s.Kind is "fold" or "crease" or "seam" or "line";
+            SKPoint[] Trace(float x) => Curve.Trace([.. s.Points.Select(q => (place(new(q.P.X * x, q.P.Y)), q.Corner))], !isOpen);
+            SKPoint[][] shapes = s.Sides == '=' ? [Trace(-1), Trace(1)] : [Trace(s.Sides == '*' ? -light : side)];
             if (s.Kind == "area")
-                c.Edge(path, 4.2f, tone.Line);
-            c.Fill(path, tone.Base);
-            using var old = area;
-            area = side == 1 && s.Both ? old!.Op(path, SKPathOp.Union) : new SKPath(path);
+                Open(s.Tone, shapes);
+            else
+                foreach (var shape in shapes)
+                    Paint(s, shape);
         }
-        else if (s.Kind == "rim")
-            c.Ink(path, s.Width, tone.Line, 0.08f, 0.1f);
-        else if (area == null)
-            Inside(c, s, tone, path);
-        else
-            c.Within(area, () => Inside(c, s, tone, path));
     }
 
-    static void Inside(SKCanvas c, Stroke s, Tone tone, SKPath path)
+    /// <summary>Lays the gathered shadows on the last area and leaves it.</summary>
+    public void Finish()
     {
-        bool skin = s.Tone == "skin";
+        if (area == null)
+            return;
+        bool isSkin = area == "skin";
+        shadows.Paint(c, isSkin ? tones[area].Shade : tones[area].Dusk, isSkin ? SKBlendMode.Darken : SKBlendMode.Multiply);
+        c.Restore();
+        area = null;
+    }
+
+    void Open(string material, SKPoint[][] shapes)
+    {
+        Finish();
+        using var all = new SKPathBuilder();
+        foreach (var shape in shapes)
+        {
+            c.Outline(shape, tones[material].Line);
+            c.Fill(shape, tones[material].Base);
+            // Mirrored shapes wind against each other, which would cut a hole where they overlap.
+            all.AddPoly(shape == shapes[0] ? shape : [.. Enumerable.Reverse(shape)], true);
+        }
+        using var path = all.Detach();
+        c.Save();
+        c.ClipPath(path, SKClipOperation.Intersect, true);
+        area = material;
+    }
+
+    void Paint(Stroke s, SKPoint[] shape)
+    {
+        var tone = tones[s.Tone];
+        var ink = s.Tone == "skin" ? tone.Deep : tone.Line.WithAlpha(190);
         switch (s.Kind)
         {
             case "flat":
-                c.Fill(path, tone.Base);
-                break;
-            case "line":
-                c.Edge(path, s.Width, tone.Base);
-                break;
-            case "shade":
-                c.Fill(path, skin ? tone.Shade : Shadow, 1.6f, skin ? SKBlendMode.SrcOver : SKBlendMode.Multiply);
+                c.Fill(shape, tone.Base);
                 break;
             case "deep":
-                c.Fill(path, skin ? tone.Deep : Deep, 1.6f, skin ? SKBlendMode.SrcOver : SKBlendMode.Multiply);
+                c.Fill(shape, s.Tone == "skin" ? Tone.Mix(tone.Shade, tone.Deep, 0.42f) : tone.Deep);
+                break;
+            case "line":
+                c.Ink(shape, s.Width, tone.Base, 0, 0);
+                break;
+            case "shade":
+                shadows.Add(shape);
                 break;
             case "light":
-                c.Fill(path, SKColors.White.WithAlpha(46), 7);
+                using (var path = Curve.Polygon(shape))
+                    c.Haze(new(path.Bounds.MidX, path.Bounds.MidY), path.Bounds.Width / 2, path.Bounds.Height / 2, new(0x24FFFFFF));
+                break;
+            case "crease":
+                shadows.Below(shape, s.Width);
+                c.Ink(shape[..(shape.Length * 2 / 3)], 1.9f, ink, 0.2f, 0.8f);
                 break;
             case "fold":
-                c.Ink(path, s.Width, skin ? tone.Deep : tone.Line.WithAlpha(170), 0.3f, 0.8f);
+                c.Ink(shape, s.Width, ink, 0.3f, 0.7f);
                 break;
             case "seam":
-                c.Ink(path, s.Width, tone.Line.WithAlpha(200), 0.1f, 0.1f);
+                c.Ink(shape, s.Width, ink, 0.04f, 0.04f);
                 break;
+            default:
+                throw new FormatException($"Clothes have no stroke '{s.Kind}'");
         }
     }
 }

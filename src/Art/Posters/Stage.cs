@@ -24,7 +24,7 @@ public static class Stage
     {
         float scale = size * canvas.TotalMatrix.ScaleY,
             floor = (canvas.DeviceClipBounds.Bottom / canvas.TotalMatrix.ScaleY - neck.Y) / size + 20;
-        using var whole = PersonPainter.Paint(who, clothes, scale, stance, moves: false, floor);
+        using var whole = PersonPainter.Paint(who, clothes, scale, new(stance) { Floor = floor });
         using var figure = hasHead
             ? whole
             : whole with

@@ -30,6 +30,7 @@ public sealed record Player(int Id, Club Club, bool IsKeeper, int Number, float 
     public required uint Eyes { get; init; }
     public required uint Skin { get; init; }
     public bool HasGlasses { get; init; }
+    public required Traits Look { get; init; }
     public bool HasEarring { get; init; }
 }
 
@@ -74,6 +75,7 @@ public static class Players
             Eyes = Number(person.Eyes),
             // In the light of the world the drawn tones would turn to white.
             Skin = Shades.Times(Number(person.Skin), 0xFFF2E6),
+            Look = person.Look,
             HasGlasses = person.Has("glasses"),
             HasEarring = person.Has("earring"),
         };

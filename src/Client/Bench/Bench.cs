@@ -19,6 +19,7 @@ static class Bench
         ("ui", UiBench.Run),
         ("home", HomeBench.Run),
         ("cards", CardsBench.Run),
+        ("window", WindowBench.Run),
         ("stage", StageBench.Run),
         ("assets", AssetBench.Run),
         ("server", ServerBench.Run),
@@ -26,6 +27,7 @@ static class Bench
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
+        ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
     ];
 

@@ -37,17 +37,14 @@ static class TapTargets
     static bool IsMeant(SceneObject node, string target) =>
         node.Name == target
         || (TakesTaps(node) && WordsOn(node).Contains(target))
-        || (target.Split('/', 2) is [var outer, var inner] && Ancestors(node).Any(above => above.Name == outer) && IsMeant(node, inner));
+        || (
+            target.Split('/', 2) is [var outer, var inner]
+            && Sight.Ancestors(node).Any(above => above.Name == outer)
+            && IsMeant(node, inner)
+        );
 
-    static IEnumerable<string> WordsOn(SceneObject node) =>
+    public static IEnumerable<string> WordsOn(SceneObject node) =>
         node.GetAllBelow<Label>().Select(static label => label.Text).Where(static text => text != "");
-
-    /// <summary>The object and all above it.</summary>
-    public static IEnumerable<SceneObject> Ancestors(SceneObject? node)
-    {
-        for (; node != null; node = node.Parent)
-            yield return node;
-    }
 
     static Vector2? PointOf(SceneObject node)
     {
@@ -55,11 +52,10 @@ static class TapTargets
             return null;
         var at = Screen.FromWorld(node.Transform.ToWorld(new(node.Rect.Area.Center, 0)), node);
         bool isInside = at.X >= 0 && at.Y >= 0 && at.X < Screen.Width && at.Y < Screen.Height;
-        return isInside && Ancestors(Screen.ObjectAt(at)).Contains(node) ? at : null;
+        return isInside && Sight.Ancestors(Screen.ObjectAt(at)).Contains(node) ? at : null;
     }
 
-    public static IEnumerable<string> Texts =>
-        App.Current.Scenes.FindAll<Label>().Select(static label => label.Text).Where(static text => text != "");
+    public static IEnumerable<string> Texts => Sight.Labels.Select(static label => label.Text);
 
     /// <summary>The scenes, buttons and texts of the screen, for the message of a failure.</summary>
     public static string Describe()
@@ -67,6 +63,7 @@ static class TapTargets
         static string Named(SceneObject node) => WordsOn(node).FirstOrDefault() is { } words ? $"{node.Name} ({words})" : node.Name;
         static string Line(IEnumerable<string> parts) => string.Join(", ", parts.Distinct().Take(60)).ReplaceLineEndings(" ");
         return $"Scenes: {Line(App.Current.Scenes.Loaded.Select(static scene => scene.Name))}\n"
-            + $"Buttons: {Line(Buttons.Select(Named))}\nTexts: {Line(Texts)}";
+            + $"Buttons: {Line(Buttons.Select(Named))}\nTexts: {Line(Texts)}\n"
+            + $"Busy: {Line(App.Current.Scenes.FindAll<IBusy>().Where(static part => part.IsBusy).Select(static part => $"{part}"))}";
     }
 }

@@ -5,5 +5,5 @@ namespace Client;
 
 static partial class Scenes
 {
-    static Feature Home => new(Row<HomeView>(SceneConstants.HOME, static view => new HomePresenter(view)));
+    static Feature Home => new(Row<HomeView>(SceneConstants.HOME, static view => new HomePresenter(view)) with { WayOut = null });
 }

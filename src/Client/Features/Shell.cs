@@ -16,7 +16,10 @@ static partial class Scenes
             new SceneRow(QVSystemSceneLoader.SYSTEM_SCENE, static _ => SystemScene()),
             new SceneRow(SceneConstants.SPLASH, static _ => Scene(new SplashView(), static view => new SplashPresenter(view))),
             new SceneRow(SceneConstants.ENTRY_POINT, static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter())),
-            new SceneRow(SceneConstants.TITLE, static _ => Scene(new TitleView(), static view => new TitlePresenter(view))),
+            new SceneRow(SceneConstants.TITLE, static _ => Scene(new TitleView(), static view => new TitlePresenter(view)))
+            {
+                WayOut = "tap TouchPlane",
+            },
             new(
                 SceneConstants.SCHOOL_SELECT,
                 static _ =>
@@ -24,7 +27,10 @@ static partial class Scenes
                         new SchoolSelectView(),
                         static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)
                     )
-            ),
+            )
+            {
+                WayOut = null,
+            },
             new SceneRow(SceneConstants.OPENING_MOVIE, static _ => OpeningMovie()),
             new(
                 SceneConstants.MAINTENANCE,

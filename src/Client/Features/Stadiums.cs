@@ -7,7 +7,7 @@ static partial class Scenes
 {
     /// <summary>One scene for each type of league, under the name that the catalogue gives it.</summary>
     static Feature Stadiums =>
-        new(
+        Apart(
             new SceneRow("bg_stadium_01", static _ => StadiumScene.Make(Court.Stadium)),
             new SceneRow("bg_stadium_02", static _ => StadiumScene.Make(Court.Gym))
         );

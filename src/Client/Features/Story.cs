@@ -12,6 +12,7 @@ static partial class Scenes
         new(
             Row<AdvSceneView>(SceneConstants.ADVSCENE, static view => new AdvController(view)) with
             {
+                WayOut = "tap メニュー; tap スキップ; tap Button0",
                 SampleArgs = static () => [10001],
             },
             new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))

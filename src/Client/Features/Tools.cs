@@ -5,8 +5,9 @@ namespace Client;
 static partial class Scenes
 {
     static Feature Tools =>
-        new(
+        Apart(
             new SceneRow("Sandbox", static options => Scene(new Sandbox(options.Page))),
+            new SceneRow("ModelTest", static options => Scene(new ModelTestView(options.Page), static view => new ModelTest(view))),
             new SceneRow("CutTest", static _ => Scene(new CutsPage())),
             new SceneRow("StoryStage", static _ => SceneObject.Flat("StoryStage", new Canvas(), new StagePlayground())),
             new SceneRow("AssetTest", static _ => Scene(new QV.AssetBundle.Test.Tester()))

@@ -68,7 +68,7 @@ in vec4 bright;
 in vec3 dark;
 in vec2 at;
 void main() {
-    float t = smoothstep(0.16, 0.22, facing.x);
+    float t = smoothstep(0.17, 0.23, facing.x);
     float rim = smoothstep(0.56, 0.66, facing.y) * smoothstep(0.15, 0.45, facing.z);
     vec3 c = mix(dark, bright.rgb, t) * (0.97 + 0.07 * max(facing.x, 0.0)) + RIM_TINT * own[0].rgb * rim * (0.45 + bright.rgb * 0.55);
     // Hair carries a jagged ring of light, shoes a round spot.

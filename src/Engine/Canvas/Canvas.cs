@@ -78,6 +78,8 @@ public sealed class Canvas : Component, ILayer
         App.Current.Drawing.Resized -= Fill;
     }
 
+    internal bool IsEmpty => list.Commands.Count == 0;
+
     public void MarkChanged() => isChanged = true;
 
     (int Width, int Height) Pixels => target is { } t ? (t.Width, t.Height) : App.Current.Drawing.Size;
@@ -124,6 +126,8 @@ public sealed class Canvas : Component, ILayer
         var (width, height) = Pixels;
         return world * Scale + new Vector2(width, height) / 2;
     }
+
+    bool ILayer.IsOpaque => list.IsOpaque;
 
     bool ILayer.Prepare(Drawing drawing)
     {

@@ -49,16 +49,17 @@ public sealed class DrawList
 
     /// <summary>The colour filter of the corners that are added from now on.</summary>
     public Matrix4x4? Filter { get; set; }
+
+    /// <summary>Set by a graphic that fills the whole picture and lets nothing through.</summary>
+    public bool IsOpaque { get; set; }
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
     public IReadOnlyList<DrawCommand> Commands => commands;
 
-    public void Clear() => (cornerCount, indexCount) = Empty();
-
-    (int, int) Empty()
+    public void Clear()
     {
         commands.Clear();
-        return (0, 0);
+        (cornerCount, indexCount, IsOpaque) = (0, 0, false);
     }
 
     /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>

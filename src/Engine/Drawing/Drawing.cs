@@ -11,6 +11,9 @@ public interface ILayer
     /// <summary>Where it draws; nothing means the window.</summary>
     Texture? Target { get; }
 
+    /// <summary>As last prepared, it hides all layers below.</summary>
+    bool IsOpaque => false;
+
     /// <summary>Gets ready for this frame; false when it looks as it did in the last.</summary>
     bool Prepare(Drawing drawing);
 
@@ -21,7 +24,9 @@ public interface ILayer
 public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 {
     readonly List<ILayer> layers = [],
-        window = [];
+        window = [],
+        renewed = [];
+    ILayer? lastGround;
     (int, int) lastSize;
     bool isSpoiled = true;
 
@@ -82,35 +87,39 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     public void Draw()
     {
         layers.Sort(static (a, b) => a.Order.CompareTo(b.Order));
-        int still = isSpoiled ? 0 : int.MaxValue,
-            place = 0;
-        bool changed = isSpoiled;
+        window.Clear();
+        renewed.Clear();
+        ILayer? ground = null;
         foreach (var layer in layers)
-        {
-            if (IsHidden && layer is not Canvas && layer.Target == null)
-                continue;
-            bool looksNew = layer.Prepare(this);
             if (layer.Target != null)
             {
-                if (looksNew)
+                if (layer.Prepare(this))
                     layer.Draw(this);
             }
             else
             {
-                if (looksNew)
-                    still = Math.Min(still, place);
-                place++;
-            }
-            changed |= looksNew;
-        }
-        isSpoiled = IsHidden;
-        if (!changed || IsHidden)
-            return;
-        window.Clear();
-        foreach (var layer in layers)
-            if (layer.Target == null)
+                // Canvases are laid out even when nobody sees them; cameras wait until it is known who does.
+                if (layer is Canvas && layer.Prepare(this))
+                    renewed.Add(layer);
+                if (layer.IsOpaque)
+                {
+                    ground = layer;
+                    window.Clear();
+                }
                 window.Add(layer);
-        int first = backing.Take(this, window, Math.Min(still, window.Count));
+            }
+        isSpoiled |= IsHidden || ground != lastGround;
+        lastGround = ground;
+        if (IsHidden)
+            return;
+        int still = isSpoiled ? 0 : window.Count;
+        for (int i = 0; i < window.Count; i++)
+            if (window[i] is Canvas ? renewed.Contains(window[i]) : window[i].Prepare(this))
+                still = Math.Min(still, i);
+        if (!isSpoiled && still == window.Count)
+            return;
+        isSpoiled = false;
+        int first = backing.Take(this, window, still);
         Renderer.Begin(null, first > 0 ? null : Background);
         if (first > 0)
             Renderer.Draw(backing.Picture);
@@ -175,7 +184,7 @@ sealed class Backing
         held.Clear();
         standing = still == lastStill && still > 0 ? standing + 1 : 0;
         lastStill = still;
-        if (standing < Patience)
+        if (standing < Patience || AreEmpty(layers, still))
             return 0;
         Fit(drawing);
         drawing.Renderer.Begin(target, drawing.Background);
@@ -185,6 +194,15 @@ sealed class Backing
             held.Add(layers[i]);
         }
         return still;
+    }
+
+    /// <summary>A picture of nothing would cost a full-screen pass in place of a clear.</summary>
+    static bool AreEmpty(List<ILayer> layers, int count)
+    {
+        for (int i = 0; i < count; i++)
+            if (layers[i] is not Canvas { IsEmpty: true })
+                return false;
+        return true;
     }
 
     bool Same(List<ILayer> layers)

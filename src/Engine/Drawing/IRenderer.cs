@@ -25,6 +25,9 @@ public sealed class Texture(int id, int width, int height, PixelKind kind, bool 
     /// <summary>Raised whenever something new was drawn into it, so that those who show it know.</summary>
     public int Version { get; set; }
 
+    /// <summary>Enlarged, its pixels are not smoothed.</summary>
+    public bool HasSquarePixels { get; set; }
+
     /// <summary>The distances of what is drawn are kept too, for effects that need them.</summary>
     public bool KeepsDepth { get; set; }
 }

@@ -63,7 +63,7 @@ public sealed record FigureLayer(string Name, FigurePart On, float[] Box, float[
 public sealed record FigureModel(float Scale, float[] Head, float[] Shoulders, float Hips, FigureLayer[] Layers)
 {
     /// <summary>Grows when stored figures must be made anew.</summary>
-    public const int Form = 1;
+    public const int Form = 2;
 
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this, FigureJson.Default.FigureModel);
 

@@ -43,6 +43,15 @@ public enum FigureParameter
     Up,
     ArmUp,
 
+    /// <summary>More arms that work like <see cref="Up"/>: a hand at the chin, on the chest, behind the neck, and an open one.</summary>
+    Chin,
+    Chest,
+    Nape,
+    Palm,
+
+    /// <summary>The strongest of the arms above; it follows from them.</summary>
+    Gesture,
+
     /// <summary>How far mouth and jaw are open: both follow from the vowels.</summary>
     Open,
     Jaw,
@@ -78,5 +87,9 @@ public sealed class FigurePose
             o = this[FigureParameter.MouthO];
         this[FigureParameter.Open] = Math.Min(1, a + e + o + this[FigureParameter.MouthI] + this[FigureParameter.MouthU]);
         this[FigureParameter.Jaw] = a + 0.7f * o + 0.4f * e;
+        float gesture = this[FigureParameter.Up];
+        for (var arm = FigureParameter.Chin; arm < FigureParameter.Gesture; arm++)
+            gesture = Math.Max(gesture, this[arm]);
+        this[FigureParameter.Gesture] = gesture;
     }
 }

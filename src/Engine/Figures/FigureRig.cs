@@ -86,8 +86,12 @@ sealed class FigureRig(FigureModel model)
         return share == 0 ? point : Spin(new(point.X + neckShift * share, point.Y), neck, Turn(pose[FigureParameter.Tilt] * share));
     }
 
-    /// <summary>An arm hangs from its shoulder.</summary>
-    Vector2 Arm(Vector2 point, Vector2 shoulder, float degrees) => Spin(point, shoulder, Turn(degrees)) + Torso(shoulder) - shoulder;
+    /// <summary>An arm swings about its shoulder, while the seam of its sleeve stays on the trunk.</summary>
+    Vector2 Arm(Vector2 point, Vector2 shoulder, float degrees)
+    {
+        float share = Math.Clamp((Vector2.Distance(point, shoulder) - 70) / 110, 0, 1);
+        return Torso(Spin(point, shoulder, Turn(degrees * share)));
+    }
 
     /// <summary>Breathing lifts the chest; swaying leans everything above the hips.</summary>
     Vector2 Torso(Vector2 point)

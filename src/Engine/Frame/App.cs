@@ -52,6 +52,9 @@ public sealed partial class App : IDisposable
     /// <summary>The source of chance for everything but matches, which bring their own.</summary>
     public Random Random { get; set; } = new(Environment.TickCount);
 
+    /// <summary>Frames a second that the window aims at. With 0 it is 60 while the player acts, and 30 while he only watches.</summary>
+    public int FrameRate { get; set; }
+
     /// <summary>Cancelled when the game ends.</summary>
     public CancellationTokenSource Quitting { get; } = new();
 

@@ -16,6 +16,7 @@ public abstract partial class Component : INode
         isStarted;
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} sits on no object yet");
+    public bool IsAttached => owner != null;
     public Transform Transform => Object.Transform;
     public RectTransform Rect => Object.Rect;
     public string Name => Object.Name;

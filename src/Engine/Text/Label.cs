@@ -215,7 +215,10 @@ public class Label : Graphic
     public override Vector2 PreferredSize => natural ??= MeasureWithin(float.MaxValue);
 
     /// <summary>A later, longer text goes on in one line, away from the edge.</summary>
-    protected internal override void HangAt(Vector2 edge) => (Wraps, Align) = (false, align with { X = edge.X });
+    protected internal override void HangAt(Vector2 edge) => (IsHung, Wraps, Align) = (true, false, align with { X = edge.X });
+
+    /// <summary>Placed without a width: the text may be wider than the rectangle.</summary>
+    public bool IsHung { get; private set; }
 
     /// <summary>The size of the text when its lines may be this wide.</summary>
     public Vector2 MeasureWithin(float width)

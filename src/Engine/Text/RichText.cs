@@ -89,7 +89,7 @@ public static class RichText
                 case "nobr":
                     style = style with { NeverBreaks = true };
                     break;
-                case "color" when Engine.Color.TryParse(value, out var color):
+                case "color" when Engine.Color.TryParse(value is "black" ? "#000000" : value, out var color):
                     style = style with { Color = color };
                     break;
                 case "alpha" when Engine.Color.TryParse("#FFFFFF" + value.TrimStart('#'), out var alpha):

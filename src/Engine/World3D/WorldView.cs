@@ -86,7 +86,7 @@ public sealed class WorldView
         // A line that is thinner than a pixel breaks up.
         Scene[1] = new(Right, outline * MathF.Max(0.0030f, 2.3f / pixelsHigh) * Spread);
         Scene[2] = new(Up, 0);
-        var overShoulder = Vector3.Normalize(Vector3.UnitY * 0.55f - Right * 0.42f - Ahead * 0.8f);
+        var overShoulder = Vector3.Normalize(Vector3.UnitY * 0.6f - Right * 0.56f - Ahead * 0.7f);
         Scene[3] = new(Vector3.Normalize(Vector3.Lerp(Vector3.Normalize(light.Sun), overShoulder, light.Follow)), 0);
         Scene[4] = new(light.SunTint, 0);
         Scene[5] = new(light.ShadeTint, 0);

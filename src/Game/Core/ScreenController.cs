@@ -15,16 +15,25 @@ public static class GameConfig
         Native = 40,
     }
 
+    /// <summary>The player's choices of frame rate for what is played; the numbers are stored.</summary>
+    public enum GameFps
+    {
+        _30 = 30,
+        _60 = 60,
+    }
+
+    public const GameFps DEFAULT_INGAMEFPS_SETTING = GameFps._60;
     public const EScreenSizeSetting DEFAULT_SCREESIZE_SETTING = EScreenSizeSetting.High;
 }
 
 /// <summary>
-/// Image quality: with how many pixels the 3D world is drawn. The interface always has the window's own, so that letters
+/// Frame rate, and image quality: with how many pixels the 3D world is drawn. The interface always has the window's own, so that letters
 /// stay sharp.
 /// </summary>
 public static class ScreenController
 {
-    const string PLAYERPREFS_SCREENSIZE_KEY = "DEVICE_SCREENSIZE_SETTING";
+    const string PLAYERPREFS_SCREENSIZE_KEY = "DEVICE_SCREENSIZE_SETTING",
+        PLAYERPREFS_INGAMEFPS_KEY = "DEVICE_INGAMEFPS_SETTING";
 
     /// <summary>Wider pictures cost more than they show.</summary>
     const float LimitScreenWidth = 1600;
@@ -40,6 +49,14 @@ public static class ScreenController
     sealed class Held
     {
         public GameConfig.EScreenSizeSetting Setting;
+        public GameConfig.GameFps InGameFps = GameConfig.DEFAULT_INGAMEFPS_SETTING;
+    }
+
+    /// <summary>What matches and drills pass to <see cref="SetFps"/>.</summary>
+    public static GameConfig.GameFps InGameFps
+    {
+        get => App.Current.Single<Held>().InGameFps;
+        set => App.Current.Single<Held>().InGameFps = value;
     }
 
     /// <summary>Applies what the player has chosen, and keeps to it when the window changes.</summary>
@@ -47,6 +64,31 @@ public static class ScreenController
     {
         ApplyScreenSizeSetting(CurrentScreenSizeSetting(), updatePlayerPrefs: false);
         App.Current.Drawing.Resized += Fit;
+        InGameFps = CurrentInGameFpsSetting();
+    }
+
+    public static GameConfig.GameFps CurrentInGameFpsSetting()
+    {
+        var stored = (GameConfig.GameFps)PlayerPrefsUtility.Instance.GetInt(PLAYERPREFS_INGAMEFPS_KEY, 0);
+        return Enum.IsDefined(stored) ? stored : GameConfig.DEFAULT_INGAMEFPS_SETTING;
+    }
+
+    /// <summary>Keeps the choice; the window's frame rate changes only by <see cref="SetFps"/>.</summary>
+    public static void ApplyInGameFpsSetting(GameConfig.GameFps fps, bool updatePlayerPrefs)
+    {
+        if (!Enum.IsDefined(fps))
+            return;
+        if (updatePlayerPrefs)
+            PlayerPrefsUtility.Instance.SetInt(PLAYERPREFS_INGAMEFPS_KEY, (int)fps);
+        InGameFps = fps;
+    }
+
+    /// <summary>Sets the window's frame rate, and returns the one before, which the caller sets again when it leaves.</summary>
+    public static int SetFps(int fps)
+    {
+        int before = App.Current.FrameRate;
+        App.Current.FrameRate = fps;
+        return before;
     }
 
     public static GameConfig.EScreenSizeSetting CurrentScreenSizeSetting()

@@ -25,8 +25,7 @@ static class FigureFiles
 
     static BundleWriter Make(string path, Person person, Clothes clothes)
     {
-        // Stories and screens bring the gestures; a raised fist would meet them all.
-        using var figure = PersonPainter.Paint(person, clothes, Scale, "relaxed");
+        using var figure = PersonPainter.Paint(person, clothes, Scale);
         return new BundleWriter()
             .Template(path, "Figure")
             .Data("figure", figure.Model.ToBytes())

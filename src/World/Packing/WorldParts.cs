@@ -5,7 +5,7 @@ public static class WorldParts
 {
     // Painters that several parts share. A change in one of these folders repaints every part that names it.
     static readonly string[] pictures = ["Art/Interface", "Art/Signs", "World/Pictures"],
-        people = ["Art/People", "Art/Cards"],
+        people = ["Art/People", "Art/Cards", "Art/Interface"],
         posters = [.. pictures, .. people, "Art/Posters", "World/Places"],
         small = ["Art/Interface", "Art/People", "Art/Small", "World/SmallFigures"];
 

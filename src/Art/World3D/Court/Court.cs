@@ -75,8 +75,9 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
         if (!Indoor)
             foreach (var corner in (Vector3[])[Screen.Left, Screen.Right])
                 m.Pipe(new(corner.X * 0.7f, 0, corner.Z - 0.3f), new(corner.X * 0.7f, corner.Y, corner.Z - 0.3f), 0.2f, frame, 6);
-        var step = Paint.Cloth(Indoor ? 0xE9DFD0u : 0x474A82u) with { Line = 0 };
-        var edge = Paint.Cloth(Indoor ? 0xD9C2A4u : 0x52568Fu) with { Line = 0 };
+        // Both tones are nearly alike: the light follows the camera, and the stands must not flicker from shot to shot.
+        Paint step = Indoor ? new(0xD8BF9E, 0xD6BD9E, Line: 0) : new(0x41447C, 0x45487C, Line: 0),
+            edge = Indoor ? new(0xC9AB88, 0xC7A988, Line: 0) : new(0x4B4F88, 0x505388, Line: 0);
         foreach (var s in Stands)
             for (int i = 0; i < s.Rows; i++)
             {

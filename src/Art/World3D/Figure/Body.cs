@@ -53,7 +53,20 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
     static float AlongArm(Vector3 p) => Vector3.Dot(p - Shoulder, ArmAxis);
 
     static Hold Trunk(Vector3 p) =>
-        Hold.Along(p.Y, Bone.Hips, (Bone.Spine, 1.04f, 0.07f), (Bone.Chest, 1.17f, 0.07f), (Bone.Neck, 1.45f, 0.03f));
+        Hold.Along(p.Y, Bone.Hips, (Bone.Spine, 1.06f, 0.07f), (Bone.Chest, 1.17f, 0.07f), (Bone.Neck, 1.45f, 0.03f));
+
+    /// <summary>The shorts and the hem of the shirt move alike, so that neither breaks through the other.</summary>
+    static Hold HipHold(Vector3 p)
+    {
+        Hold LegHold(int side) =>
+            Hold.Along(
+                Vector3.Dot(p with { X = MathF.Abs(p.X) } - Hip, Vector3.Normalize(Ankle - Hip)),
+                Bone.Hips,
+                (On(Bone.HipHalfL, side), -0.02f, 0.06f),
+                (On(Bone.ThighL, side), 0.11f, 0.08f)
+            );
+        return Hold.Mix(LegHold(-1), LegHold(1), Hold.Smooth(p.X / 0.07f + 0.5f));
+    }
 
     static Hold ArmHold(Vector3 p, int side)
     {
@@ -125,9 +138,10 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
     /// <summary>Numbers on back and chest.</summary>
     public void AddPictures(ModelMaker m)
     {
+        var chest = new Kit(school, keeper).NumberPlace;
         foreach (
             var (slot, x, y, w, h, way) in ((Slot, float, float, float, float, int)[])
-                [(Slot.Back, 0, 1.205f, 0.23f, 0.2875f, -1), (Slot.Front, 0, 1.235f, 0.11f, 0.11f, 1)]
+                [(Slot.Back, 0, 1.205f, 0.23f, 0.2875f, -1), (Slot.Front, chest.X, chest.Y, 0.11f, 0.11f, 1)]
         )
         {
             int N = slot == Slot.Back ? 7 : 4;
@@ -159,9 +173,9 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             Vector3.UnitY,
             0.3f,
             0.012f,
-            new(0.845f, 0.176f, 0.130f, 0.136f),
-            new(0.93f, 0.163f, 0.116f, 0.124f),
-            new(1.04f, 0.139f, 0.098f, 0.100f),
+            new(0.890f, 0.178f, 0.124f, 0.134f),
+            new(0.96f, 0.162f, 0.112f, 0.120f),
+            new(1.06f, 0.139f, 0.098f, 0.100f),
             new(1.16f, 0.145f, 0.106f, 0.102f),
             new(1.27f, 0.155f, 0.112f, 0.110f),
             new(1.35f, 0.146f, 0.094f, 0.106f),
@@ -176,17 +190,19 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
         var kit = new Kit(school, keeper);
         Part(
             m,
-            $"jersey {(keeper ? "" : school.Pattern)}",
-            new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, keeper ? 660 : 650),
+            $"jersey {(keeper ? "" : school.Pattern + school.IsAway)}",
+            new(cloth, new(-0.56f, 0.82f, -0.17f), new(0.56f, 1.47f, 0.17f), 0.0095f, keeper ? 700 : 780),
             1,
-            p => JerseyHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
+            p => p.Y < 0.99f && MathF.Abs(p.X) < 0.25f ? HipHold(p) : JerseyHold(p with { X = MathF.Abs(p.X) }, p.X < 0 ? -1 : 1),
             skin =>
             {
                 kit.PaintJersey(skin);
                 float cuff = keeper ? 0.455f : 0.183f;
                 skin.Paint(3, p => MathF.Max(cuff - AlongArm(p with { X = MathF.Abs(p.X) }), 0.215f - MathF.Abs(p.X)));
                 skin.Paint(3, p => MathF.Max(new Vector2(p.X / 0.080f, (p.Z + 0.012f) / 0.082f).Length() - 1, 1.36f - p.Y));
-                skin.Paint(3, p => p.Y - 0.880f);
+                // A hem in the colour of the shorts would hide where the shirt ends.
+                if (keeper || school.Pattern != "wave" && !school.IsAway)
+                    skin.Paint(3, p => p.Y - 0.918f);
             },
             kit.Paints
         );
@@ -200,8 +216,8 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
             0.2f,
             0.01f,
             new(0.83f, 0.140f, 0.094f, 0.106f),
-            new(0.90f, 0.150f, 0.100f, 0.116f),
-            new(1.0f, 0.135f, 0.092f, 0.098f)
+            new(0.90f, 0.144f, 0.096f, 0.110f),
+            new(0.97f, 0.115f, 0.075f, 0.082f)
         );
         var leg = Clay.Mirror(
             Clay.Loft(
@@ -209,29 +225,19 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
                 Ankle,
                 0.1f,
                 0.008f,
-                new(0.0f, 0.076f, 0.090f, 0.098f),
+                new(0.0f, 0.062f, 0.080f, 0.088f),
                 new(0.12f, 0.083f, 0.092f, 0.096f),
-                new(0.325f, 0.089f, 0.096f, 0.094f)
+                new(0.305f, 0.087f, 0.094f, 0.092f)
             )
         );
-        var hollow = Clay.Mirror(Clay.Cone(Vector3.Lerp(Hip, Ankle, 0.34f), Vector3.Lerp(Hip, Ankle, 0.42f), 0.062f, 0.084f));
+        var hollow = Clay.Mirror(Clay.Cone(Vector3.Lerp(Hip, Ankle, 0.32f), Vector3.Lerp(Hip, Ankle, 0.40f), 0.062f, 0.084f));
         var kit = new Kit(school, keeper);
         Part(
             m,
             "shorts",
             new(Clay.Cut(Clay.Join(0.03f, waist, leg), hollow, 0.006f), new(-0.26f, 0.55f, -0.15f), new(0.26f, 1.02f, 0.15f), 0.009f, 300),
             1,
-            p =>
-            {
-                Hold LegHold(int side) =>
-                    Hold.Along(
-                        Vector3.Dot(p with { X = MathF.Abs(p.X) } - Hip, Vector3.Normalize(Ankle - Hip)),
-                        Bone.Hips,
-                        (On(Bone.HipHalfL, side), -0.01f, 0.05f),
-                        (On(Bone.ThighL, side), 0.10f, 0.08f)
-                    );
-                return Hold.Mix(LegHold(-1), LegHold(1), Hold.Smooth(p.X / 0.05f + 0.5f));
-            },
+            HipHold,
             Kit.PaintShorts,
             kit.ShortsPaints
         );

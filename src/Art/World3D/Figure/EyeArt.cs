@@ -25,13 +25,15 @@ public sealed class EyeArt(Player who)
             Shut(c, e == Eye.Joy);
             return;
         }
-        var lids = e switch
-        {
-            Eye.Half => new Lids(72, 58, 70, 92),
-            Eye.Sharp => new Lids(70, 44, 52, 88),
-            Eye.Wide => new Lids(64, 18, 54, 98),
-            _ => new Lids(68, 29, 56, 93),
-        };
+        var lids = Own(
+            e switch
+            {
+                Eye.Half => new(72, 56, 68, 92),
+                Eye.Sharp => new(72, 46, 50, 89),
+                Eye.Wide => new(64, 17, 52, 100),
+                _ => new(68, 33, 54, 94),
+            }
+        );
         using var white = Strokes.Path(Opening(lids));
         using var fill = new SKPaint { IsAntialias = true, Color = new(0xFF, 0xFD, 0xFC) };
         c.DrawPath(white, fill);
@@ -51,12 +53,20 @@ public sealed class EyeArt(Player who)
         Lashes(c, lids);
     }
 
+    /// <summary>The lids as narrow and as slanted as this person's are.</summary>
+    Lids Own(Lids l)
+    {
+        float open = MathF.Sqrt(who.Look.EyeOpen),
+            tilt = who.Look.EyeTilt * 0.8f;
+        return new(l.In + tilt * 0.5f, 70 + (l.Top - 70) * open, l.Out - tilt, 70 + (l.Low - 70) * open);
+    }
+
     static string Upper(Lids l) => $"M17 {l.In} C30 {l.Top - 4} 78 {l.Top - 10} 108 {l.Out}";
 
     static string Opening(Lids l) => Upper(l) + $"C106 {l.Low - 8} 92 {l.Low + 1} 66 {l.Low} C44 {l.Low} 26 {l.Low - 8} 17 {l.In}Z";
 
     /// <summary>The iris has a cell of its own, so that it can move inside any eye.</summary>
-    public void DrawIris(SKCanvas c) => Iris(c, 63, 61, 1.08f);
+    public void DrawIris(SKCanvas c) => Iris(c, 62, 62, 1.1f);
 
     void Iris(SKCanvas c, float x, float y, float size)
     {
@@ -85,8 +95,8 @@ public sealed class EyeArt(Player who)
         using var pupil = new SKPaint { IsAntialias = true, Color = FaceArt.Ink(Shades.Mix(Lash, who.Eyes, 0.12f)) };
         c.DrawOval(x, y + 1, w * 0.42f, h * 0.46f, pupil);
         using var light = new SKPaint { IsAntialias = true, Color = SKColors.White };
-        c.DrawOval(x - 9 * size, y - 14 * size, 8.5f * size, 10 * size, light);
-        c.DrawOval(x + 11 * size, y + 15 * size, 4.5f * size, 5 * size, light);
+        c.DrawOval(x - 10 * size, y - 9 * size, 7 * size, 7.5f * size, light);
+        c.DrawOval(x + 11 * size, y + 15 * size, 3.5f * size, 3.5f * size, light);
     }
 
     static void Lashes(SKCanvas c, Lids l)
@@ -94,11 +104,11 @@ public sealed class EyeArt(Player who)
         Strokes.Fill(
             c,
             Lash,
-            $"M12 {l.In + 4} C27 {l.Top - 9} 78 {l.Top - 19} 112 {l.Out - 6} L120 {l.Out - 8} L111 {l.Out + 9}"
-                + $"C96 {l.Top + 6} 56 {l.Top - 5} 30 {l.Top + 17} Q20 {l.In - 8} 12 {l.In + 4}Z"
+            $"M12 {l.In + 4} C25 {l.Top - 13} 80 {l.Top - 23} 113 {l.Out - 8} L122 {l.Out - 5} L106 {l.Out + 20}"
+                + $"C106 {l.Top + 4} 56 {l.Top - 5} 30 {l.Top + 17} Q20 {l.In - 8} 12 {l.In + 4}Z"
         );
-        Strokes.Line(c, 0x7A4450, 3.4f, $"M48 {l.Low + 1} C70 {l.Low + 4} 94 {l.Low + 1} 105 {l.Low - 13}");
-        Strokes.Line(c, 0x7A4450, 2.6f, $"M34 {l.Top - 8} C54 {l.Top - 20} 82 {l.Top - 19} 104 {l.Out - 22}");
+        Strokes.Line(c, 0x5A3442, 3.4f, $"M50 {l.Low + 1} C66 {l.Low + 3} 84 {l.Low + 2} 97 {l.Low - 5}");
+        Strokes.Line(c, 0xB0706C, 2.2f, $"M26 {l.Top + 1} Q40 {l.Top - 14} 66 {l.Top - 15}");
     }
 
     static void Shut(SKCanvas c, bool joy) => Strokes.Line(c, Lash, 8, joy ? "M18 80 C38 48 82 44 110 76" : "M16 74 C38 90 84 92 112 72");

@@ -50,7 +50,8 @@ public static class FaceArt
     /// <summary>The right eye is the left one mirrored; its iris is mirrored back, so that both shine on the same side.</summary>
     public static Vector4 Iris(bool right) => At(256, 128, 128, 128, right);
 
-    public static readonly Vector4 Blush = At(256, 384, 256, 64);
+    public static readonly Vector4 Blush = At(256, 384, 256, 64),
+        Nose = At(384, 128, 64, 64);
 
     static Vector4 At(float x, float y, float w, float h, bool flip = false)
     {
@@ -82,6 +83,7 @@ public static class FaceArt
             In(Cell(b), k => BrowOf(k, who, b));
         In(Iris(false), new EyeArt(who).DrawIris);
         In(Blush, Cheeks);
+        In(Nose, k => Strokes.Fill(k, Shades.Times(who.Skin, 0xC88478), "M34 22 Q39 36 36 42 Q31 45 26 43 Q35 38 34 22Z"));
         return sheet;
     }
 
@@ -101,10 +103,13 @@ public static class FaceArt
             Brow.Up => (28, 12, 24),
             _ => (36, 23, 29),
         };
+        float tilt = who.Look.BrowTilt * 0.5f,
+            weight = who.Look.BrowWeight;
+        y = (y.In + tilt, y.Mid + 3, y.Out - tilt);
         Strokes.Fill(
             c,
             Shades.Mix(Shades.Shadow(who.HairColor), 0x2A1E2E, 0.45f),
-            $"M16 {y.In - 5} Q62 {y.Mid - 9} 114 {y.Out} Q66 {y.Mid + 4} 18 {y.In + 6}Z"
+            $"M16 {y.In - 4 * weight} Q62 {y.Mid - 8 * weight} 116 {y.Out} Q66 {y.Mid + 5 * weight} 18 {y.In + 5 * weight}Z"
         );
     }
 

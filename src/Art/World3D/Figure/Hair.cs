@@ -43,9 +43,20 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
     public void AddTo(ModelMaker m)
     {
         Cap(m);
-        foreach (var row in style.Rows)
+        foreach (var given in style.Rows)
+        {
+            // From near, a row is parted into more and finer tufts.
+            var row =
+                detail < 1 || given.Count < 3 || given.Thick < 0.2f
+                    ? given
+                    : given with
+                    {
+                        Count = (given.Count * 3 + 1) / 2,
+                        Width = given.Width * 0.8f,
+                    };
             for (int i = 0; i < row.Count; i++)
                 Tuft(m, row, row.Count == 1 ? 0.5f : i / (row.Count - 1f), i);
+        }
     }
 
     void Cap(ModelMaker m)
@@ -54,7 +65,7 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
         Field cap = p =>
         {
             float shell = Scalp(p) * 0.1f - thick;
-            float line = style.Line + MathF.Max(0, p.Z + 0.02f) * 0.98f - MathF.Max(0, -p.Z - 0.04f) * 1.2f;
+            float line = style.Line + MathF.Max(0, p.Z + 0.02f) * 0.80f - MathF.Max(0, -p.Z - 0.04f) * 1.2f;
             return Clay.SoftMax(shell, line - p.Y, 0.01f);
         };
         var skin = Simplify.To(Skin.Wrap(cap, new(-0.13f, 1.47f, -0.15f), new(0.13f, 1.80f, 0.13f), 0.009f), (int)(140 * detail));
@@ -77,33 +88,45 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
     /// <summary>One tuft: a path that grows from the scalp, with a five-sided ring at each step and a point at its end.</summary>
     void Tuft(ModelMaker m, Tufts row, float t, int index)
     {
-        int steps = detail < 1 ? 2 : 4,
+        // The path is the same at any detail; only the number of rings on it differs.
+        const int Steps = 10;
+        const float Rate = 4f / Steps;
+        int stepsPerRing = detail < 1 ? 5 : 2,
             first = m.Vertices.Count;
         var p = Root(row.From + (row.To - row.From) * t + (Jitter(0.5f) - 1) * 8, row.Up * Jitter(0.04f));
         var up = Out(p);
-        var way = p - Root(180, 62); // away from the whorl
+        var way = p - Root(180, 80); // away from the whorl
         way = Vector3.Normalize(way - up * Vector3.Dot(way, up));
         way = Vector3.Transform(way, Quaternion.CreateFromAxisAngle(up, row.Turn * MathF.PI / 180 * Jitter(0.25f)));
         way = Vector3.Normalize(way + up * row.Lift * Jitter(0.2f));
-        float step = row.Length * Jitter(0.14f) / steps,
-            width = row.Width * Jitter(0.12f);
+        float step = row.Length * (index % 2 == 0 ? 1.1f : 0.96f) * Jitter(0.08f) / Steps,
+            width = row.Width * Jitter(0.12f),
+            combed = Math.Clamp(1 - row.Lift, 0, 1);
         var curl = Vector3.Normalize(Vector3.Cross(up, way)) * row.Curl * (index % 2 == 0 ? 1 : -1);
-        p -= up * 0.006f + way * 0.012f;
-        for (int i = 0; i <= steps; i++)
+        p -= up * 0.004f + way * 0.012f;
+        for (int i = 0; i <= Steps; i++)
         {
-            float k = i / (float)steps;
-            Ring(m, row, k, p, way, width);
+            float k = i / (float)Steps;
+            if (i % stepsPerRing == 0)
+                Ring(m, row, k, p, way, width);
             p += way * step;
             up = Out(p);
-            // over the skull hair follows its curve, below it hangs
-            float hug = Math.Clamp(1 - row.Lift, 0, 1) * Math.Clamp(up.Y * 3 + 0.25f, 0, 1) * (1 - k * 0.5f);
-            way -= up * Vector3.Dot(way, up) * hug;
-            way = Vector3.Normalize(way + new Vector3(0, -row.Fall, 0) * (0.25f + k) + curl * k);
-            float sunk = style.Cap * 0.8f + 0.003f - Scalp(p) * 0.1f;
+            // Over the skull hair follows its curve. Below it, it hangs straight down and does not flare.
+            float onTop = Math.Clamp(up.Y * 3 + 0.6f, 0, 1),
+                outwards = Vector3.Dot(way, up);
+            way -= up * outwards * (combed * (0.35f + 0.55f * combed) * onTop);
+            way = Vector3.Lerp(way, -Vector3.UnitY, combed * combed * (1 - onTop) * 0.5f);
+            way = Vector3.Normalize(way + (new Vector3(0, -row.Fall, 0) * (0.25f + k) + curl * k) * Rate);
+            // Neighbours lie at different heights over the scalp, which gives the hair body and layers.
+            float sunk =
+                style.Cap * 0.8f
+                + 0.003f
+                + 0.010f * MathF.Sin(MathF.Min(k + 0.1f, 1) * MathF.PI) * (index % 2 * 0.5f + 0.5f)
+                - Scalp(p) * 0.1f;
             if (sunk > 0)
                 p += up * sunk;
         }
-        Stitch(m, first, steps);
+        Stitch(m, first, Steps / stepsPerRing);
         m.Move(first, bones.OnHead);
     }
 
@@ -113,10 +136,10 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
         var side = Vector3.Normalize(Vector3.Cross(way, up));
         var top = Vector3.Cross(side, way);
         // combed hair is shaped like a leaf, raised hair like a thorn
-        float leaf = k < 0.35f ? 0.72f + k * 0.8f : MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((k - 0.35f) / 0.65f, 1.7f))),
+        float leaf = k < 0.35f ? 0.72f + k * 0.8f : MathF.Max(0, 1 - MathF.Pow((k - 0.35f) / 0.65f, 2.1f)),
             thorn = 1.05f - k,
             w = width * 0.5f * (leaf + (thorn - leaf) * Math.Clamp(row.Lift * 2 - 0.5f, 0, 1)),
-            h = w * row.Thick * 2;
+            h = w * row.Thick * (1.25f + Math.Min(row.Lift, 0.75f));
         float second = row.Streak ? 1 : style.Tips * Hold.Smooth((k - 0.25f) / 0.6f);
         var paint = Paint.Cloth(Shades.Mix(who.HairColor, who.TipColor, second), row.Up is > 38 and < 70 ? 0.6f : 0);
         var hold = Hold.Mix(new(Bone.Head), new(row.Bone), Hold.Smooth(k * 1.3f));
@@ -127,7 +150,7 @@ public sealed class Hair(Player who, Skeleton bones, float detail)
         }
         foreach (var (x, y) in ((float, float)[])[(-1, 0), (-0.30f, 0.9f), (0.42f, 0.75f), (1, 0), (0, -0.5f)])
         {
-            var n = Vector3.Lerp(side * x + top * (y * 1.2f + 0.1f), up, y < 0 ? 0 : 0.45f);
+            var n = Vector3.Lerp(side * x + top * (y * 1.2f + 0.1f), up, y < 0 ? 0 : 0.55f);
             m.Add(p + side * (x * w) + top * (y * h), Vector3.Normalize(n), paint, hold, x * 0.5f + 0.5f, 0.02f + k * 0.98f);
         }
     }

@@ -11,8 +11,8 @@ public sealed class Head(Player who, Skeleton bones, float detail)
         0,
         0.01f,
         new(0, 0.060f, 0.05f, 0.056f),
-        new(0.07f, 0.043f, 0.042f, 0.046f),
-        new(0.18f, 0.038f, 0.036f, 0.042f)
+        new(0.07f, 0.047f, 0.044f, 0.048f),
+        new(0.18f, 0.042f, 0.038f, 0.044f)
     );
     static readonly Field Shape = Clay.Join(
         0.012f,
@@ -38,22 +38,21 @@ public sealed class Head(Player who, Skeleton bones, float detail)
     {
         var real = Clay.Normal(Shape, p, 0.004f);
         float face = Hold.Smooth((p.Z - 0.01f) / 0.05f) * Hold.Smooth((p.Y - 1.49f) / 0.015f);
-        var egg = Vector3.Normalize((p - Middle) / new Vector3(0.9f, 1.5f, 1f));
-        bool nose = MathF.Abs(p.X) < 0.009f && p.Z > 0.098f;
-        return Vector3.Normalize(Vector3.Lerp(real, egg, nose ? 0.45f : face * 0.85f));
+        var egg = Vector3.Normalize((p - Middle) / new Vector3(1.15f, 2.2f, 1f) + new Vector3(0, 0.012f, 0.01f));
+        return Vector3.Normalize(Vector3.Lerp(real, egg, face));
     }
 
     static Hold Grip(Vector3 p) => Hold.Along(p.Y, Bone.Chest, (Bone.Neck, 1.425f, 0.03f), (Bone.Head, 1.495f, 0.03f));
 
     public void AddTo(ModelMaker m)
     {
-        var skin = Skin.Wrap(Shape, new(-0.12f, 1.37f, -0.13f), new(0.12f, 1.76f, 0.13f), 0.0062f);
+        var skin = Skin.Wrap(Shape, new(-0.12f, 1.34f, -0.13f), new(0.12f, 1.76f, 0.13f), 0.0062f);
         // the jaw's shadow on the neck is painted: it reads at every distance and never flickers
         skin.Paint(1, p => MathF.Min(p.Y - 1.497f, MathF.Max(Neck(p) - 0.009f, p.Y - 1.54f)));
         // so is the fringe's shadow on the brow
         if (HairStyles.Get(who.Hair).Shade is > 0 and var low)
             skin.Paint(2, p => MathF.Max(low + 0.010f * MathF.Abs(MathF.Sin(p.X * 75)) - p.Y, 0.02f - p.Z), 0);
-        skin = Simplify.To(skin, (int)(500 * detail), Shape);
+        skin = Simplify.To(skin, (int)(680 * detail), Shape);
         var tone = Paint.Skin(who.Skin);
         var shadow = tone with { Lit = Shades.Mix(tone.Lit, tone.Shade, 0.85f) };
         int first = m.Vertices.Count;
@@ -67,9 +66,24 @@ public sealed class Head(Player who, Skeleton bones, float detail)
         Picture(m, Slot.Blush, new(0, 1.549f), new(0.124f, 0.031f), 8, 2);
         foreach (int side in (int[])[1, -1])
         {
-            Picture(m, side > 0 ? Slot.EyeL : Slot.EyeR, new(0.0350f * side, 1.574f), new(0.066f * side, 0.066f), 4, 4);
-            Picture(m, side > 0 ? Slot.BrowL : Slot.BrowR, new(0.0355f * side, 1.6145f), new(0.062f * side, 0.031f), 4, 2);
+            Picture(
+                m,
+                side > 0 ? Slot.EyeL : Slot.EyeR,
+                new(0.0360f * side, 1.574f),
+                new Vector2(0.068f * side, 0.068f) * MathF.Sqrt(who.Look.EyeSize),
+                4,
+                4
+            );
+            Picture(
+                m,
+                side > 0 ? Slot.BrowL : Slot.BrowR,
+                new(0.0355f * side, 1.6095f + who.Look.BrowRise * 0.0008f),
+                new(0.062f * side, 0.031f),
+                4,
+                2
+            );
         }
+        Picture(m, Slot.Nose, new(0, 1.553f), new(0.024f, 0.024f), 4, 4);
         Picture(m, Slot.Mouth, new(0, 1.5245f), new(0.064f, 0.032f), 4, 2);
     }
 
@@ -121,6 +135,7 @@ public enum Slot
     BrowR,
     Mouth,
     Blush,
+    Nose,
 
     // The shirt is another model, whose slots count from the start again.
     Back = EyeL,

@@ -36,9 +36,10 @@ public sealed class Kit(Club school, bool keeper)
         }
         switch (school.Pattern)
         {
-            case "wave": // two waves roll over the hem
-                skin.Paint(2, p => p.Y - 1.045f - 0.022f * MathF.Sin(p.X * 27 + 1.2f));
-                skin.Paint(1, p => p.Y - 0.975f - 0.024f * MathF.Sin(p.X * 27));
+            case "wave": // two waves roll round the waist
+                skin.Paint(2, p => p.Y - 1.075f - 0.020f * MathF.Sin(p.X * 27 + 1.2f));
+                skin.Paint(1, p => p.Y - 1.030f - 0.020f * MathF.Sin(p.X * 27));
+                skin.Paint(0, p => p.Y - 0.990f - 0.020f * MathF.Sin(p.X * 27));
                 break;
             case "birch": // a birch: pale trunk down the left side with dark bark marks
                 skin.Paint(1, p => Trunk(p, MathF.Abs(p.X - 0.075f) - 0.032f));
@@ -58,6 +59,17 @@ public sealed class Kit(Club school, bool keeper)
                 break;
         }
     }
+
+    /// <summary>Where the number on the chest is clear of the print.</summary>
+    public Vector2 NumberPlace =>
+        (keeper ? "" : school.Pattern) switch
+        {
+            "birch" => new(-0.045f, 1.25f),
+            "stars" => new(0.055f, 1.285f),
+            "wing" => new(0, 1.10f),
+            "truss" => new(0, 1.19f),
+            _ => new(0, 1.235f),
+        };
 
     /// <summary>Keeps a line off the sleeves.</summary>
     static float Trunk(Vector3 p, float line) => MathF.Max(line, MathF.Abs(p.X) - 0.21f);

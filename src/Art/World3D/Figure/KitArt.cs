@@ -20,7 +20,7 @@ public static class KitArt
         uint ground = who.IsKeeper ? school.Keeper : school.Main;
         bool isWhite = who.IsKeeper || (school.Pattern == "truss" && !school.IsAway);
         uint ink = isWhite ? 0xFFFFFF : school.Second,
-            line = school.IsAway && !who.IsKeeper ? 0xFFFFFF : Shades.Mix(ground, 0x101020, 0.55f);
+            line = school.IsAway && !who.IsKeeper ? 0xFFFFFF : Shades.Mix(ground, 0x101020, 0.65f);
         var sheet = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var c = new SKCanvas(sheet);
         c.Clear(SKColors.Transparent);

@@ -118,5 +118,5 @@ public sealed class Skeleton
     }
 
     /// <summary>From the head's own measures (175 cm tall) to this figure's.</summary>
-    public Vector3 OnHead(Vector3 p) => Rest[(int)Bone.Head] + (p - new Vector3(0, 1.505f, -0.005f)) * HeadScale;
+    public Vector3 OnHead(Vector3 p) => Rest[(int)Bone.Head] + (p - new Vector3(0, 1.519f, -0.005f)) * HeadScale;
 }

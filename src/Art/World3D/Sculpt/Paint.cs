@@ -38,7 +38,12 @@ public static class Shades
         var (r, g, b) = Split(c);
         float grey = r * 0.3f + g * 0.55f + b * 0.15f;
         float Deep(float x) => (x + (x - grey) * 0.18f) * 0.74f;
-        return Mix(Join(Deep(r), Deep(g), Deep(b)), 0x4A3C8C, 0.16f);
+        // White turns a clear blue-violet, which a darkened white does not.
+        return Mix(
+            Mix(Join(Deep(r), Deep(g), Deep(b)), 0x4A3C8C, 0.16f),
+            0xAEB4EA,
+            Hold.Smooth((Math.Min(r, Math.Min(g, b)) - 0.6f) / 0.4f) * 0.8f
+        );
     }
 
     public static Vector4 Vector(uint c) => Split(c) is var (r, g, b) ? new(r, g, b, 1) : default;

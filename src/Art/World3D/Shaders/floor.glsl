@@ -29,7 +29,7 @@ void main() {
 #ifdef INDOOR
     float board = floor(at.x / 0.16), fine = smoothstep(0.16, 0.04, aa);
     float tone = hash(board + 17.0 * floor((at.y + hash(board) * 3.0) / 2.4));
-    c = mix(vec3(0.925, 0.735, 0.50), vec3(0.955, 0.785, 0.56), 0.5 + (tone - 0.5) * fine);
+    c = mix(vec3(0.80, 0.575, 0.36), vec3(0.84, 0.625, 0.41), 0.5 + (tone - 0.5) * fine);
     c *= 1.0 - 0.10 * fine * smoothstep(0.012 + aa, 0.004, min(fract(at.x / 0.16), 1.0 - fract(at.x / 0.16)) * 0.16);
     if (box > 0.0) c = mix(c, home, 0.78);
     float d = length(vec2(max(abs(at.x) - 1.5, 0.0), 15.0 - abs(at.y)));
@@ -41,7 +41,7 @@ void main() {
         * step(abs(up.x), 11.0) * smoothstep(0.9, 0.25, length(fwidth(up)));
     float side = smoothstep(10.0, 14.0, abs(up.x)) * smoothstep(0.9, 0.5, abs(fract(up.y / 4.0) - 0.5) * 2.0);
     float graze = 1.0 - clamp(-normalize(ray).y, 0.0, 1.0);
-    c += (lamp * 0.10 + side * 0.10) * (0.25 + graze * graze);
+    c += (lamp * 0.06 + side * 0.06) * (0.25 + graze * graze);
 #else
     c = mix(vec3(0.235, 0.56, 0.36), vec3(0.285, 0.63, 0.40), step(0.5, fract(at.y / 5.0)));
     // A few light blades, as a brush would put them.

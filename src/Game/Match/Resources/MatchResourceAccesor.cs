@@ -1,3 +1,4 @@
+using QV.AssetBundle;
 using QV.CutScene;
 using QV.Match.Cheer;
 using QV.Match.CutScene;
@@ -56,6 +57,7 @@ public sealed partial class MatchResourceAccesor : Component
 
     protected override void OnCreated()
     {
+        SceneAssetManager.Initialize(AssetManager.Instance.AssetBundleManager!);
         CutScenePlayer.CutCache = CashCutSceneData;
         Context = new(DatabaseManager.Instance, Variables.MatchType)
         {

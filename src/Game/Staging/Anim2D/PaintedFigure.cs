@@ -15,7 +15,7 @@ public static class PaintedFigure
 
     static FigureSource Paint(Person person, Clothes clothes)
     {
-        using var figure = PersonPainter.Paint(person, clothes, Scale, "relaxed");
+        using var figure = PersonPainter.Paint(person, clothes, Scale);
         return new(figure.Model, new PictureSprite(SKBitmap.FromImage(figure.Page), Scale), FigureMoves.Read(Moves.Text));
     }
 }

@@ -40,6 +40,8 @@ public static class CharacterUtilities
             bodyPath = AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro);
         var headTemplate = await loader.LoadHeadModelAsync(headPath) ?? throw new FileNotFoundException($"No head at '{headPath}'");
         var bodyTemplate = await loader.LoadBodyModelAsync(bodyPath) ?? throw new FileNotFoundException($"No body at '{bodyPath}'");
+        if (parent.IsDestroyed)
+            throw new OperationCanceledException();
         var body = bodyTemplate.Make<CharaBody>(parent);
         body.SetHead(headTemplate.Make<CharaHead>());
         await body.Object.Get<CharaCosCtrl>()!.Init(charaId, costume.Id, isGoleiro, isCaptain, loader);

@@ -20,6 +20,7 @@ public sealed class Sandbox(int first) : SceneView
         ("仲間", static () => new SmallFiguresPage()),
         ("効果", static () => new EffectsPage()),
         ("道具", static () => new HelpersPage()),
+        ("ボール", static () => new BallPage()),
     ];
 
     /// <summary>What the title leaves to the tabs.</summary>

@@ -58,7 +58,13 @@ public sealed class UIBlur : Image
         if (taken != null)
             painter.Draw(taken.Take(painter.Scale), Rect.Area, Color.Fade(strength));
         painter.Fill(Rect.Area, Shade.Fade(strength));
+        // What still moves behind the finished picture need not be drawn.
+        painter.List.IsOpaque |= taken != null && Color.A * strength * painter.Alpha >= 1 && FillsWindow;
     }
+
+    bool FillsWindow =>
+        Screen.FromWorld(Transform.ToWorld(new(Rect.Area.Min, 0)), Object) is { X: < 1, Y: < 1 }
+        && Screen.Size - Screen.FromWorld(Transform.ToWorld(new(Rect.Area.Max, 0)), Object) is { X: < 1, Y: < 1 };
 
     protected override void OnDisabled()
     {

@@ -18,7 +18,7 @@ public static class Parts
     static Sprite Take(string name, Func<School, Sprite> make)
     {
         var shelf = App.Current.Single<Shelf>();
-        return shelf.TryGetValue(name, out var sprite) ? sprite : shelf[name] = new SkinSprite(make);
+        return shelf.TryGetValue(name, out var sprite) ? sprite : shelf[name] = new SkinSprite(make) { Name = name };
     }
 
     static Border Around(float room) => new(room, room, room, room);

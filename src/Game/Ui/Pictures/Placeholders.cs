@@ -3,8 +3,9 @@ using Art.Interface;
 namespace QV.UI;
 
 /// <summary>What stands in for a picture while it loads: its own shape in pale colours, with the ball in the middle.</summary>
-static class Placeholders
+public static class Placeholders
 {
+    const string Prefix = "Placeholder/";
     static readonly Dictionary<string, string> Icons = new()
     {
         ["item"] = "star",
@@ -12,9 +13,11 @@ static class Placeholders
         ["label"] = "ticket",
     };
 
+    public static bool Is(Sprite sprite) => sprite.Name.StartsWith(Prefix, StringComparison.Ordinal);
+
     public static Sprite For(string name) =>
         Parts.Whole(
-            $"Loading/{name}",
+            Prefix + name,
             (pen, r) =>
             {
                 pen.Panel(r, (Look.Colors.Mist, Look.Colors.Line), r.Width * 0.1f, 0);

@@ -7,7 +7,7 @@ namespace QV.CutScene;
 /// Who is shown in one cut scene. Each side lists its main character first and its goalkeeper last; a member's place in the
 /// list decides his slot in the cut motions.
 /// </summary>
-public sealed class CutSceneData
+public class CutSceneData
 {
     public const int MAIN_INDEX = 0;
 

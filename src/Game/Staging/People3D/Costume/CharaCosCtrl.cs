@@ -25,7 +25,7 @@ public sealed class CharaCosCtrl : Component
     public async Task Init(int charaId, int cosId, bool isGoleiro, bool isCap, IModelResourceLoader loader)
     {
         string path = AssetDataLoad.GetCharacterMotionTemplatesPath(charaId, cosId, isGoleiro);
-        CostumeData = await loader.LoadCharacterCostumeData(path);
+        CostumeData = await Load(loader, path);
         Lifetime.ThrowIfCancellationRequested();
         if (CostumeData is not { } costume)
         {
@@ -39,6 +39,18 @@ public sealed class CharaCosCtrl : Component
         OtherRender.SetModels(costume.CaptainMark);
         OtherRender.IsEnabled = isCap;
         Object.Get<VTFController>()?.SetCaptain(isCap);
+    }
+
+    static async Task<CharacterCostumeData?> Load(IModelResourceLoader loader, string path)
+    {
+        try
+        {
+            return await loader.LoadCharacterCostumeData(path);
+        }
+        catch (Tarnwick.NullAssetException)
+        {
+            return null;
+        }
     }
 
     public void Bind(Director director, string suffix, ISet<Track>? bindingSources) =>

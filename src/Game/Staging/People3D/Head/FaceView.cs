@@ -27,6 +27,7 @@ public sealed class FaceView : Component, ILateFrame
     public FaceView(ModelView view)
     {
         this.view = view;
+        view.SetDecal((int)Slot.Nose, new(FaceArt.Nose));
         LateFrame();
     }
 
@@ -80,7 +81,7 @@ public sealed class FaceView : Component, ILateFrame
         view.SetDecal((int)Slot.BrowR, new(FaceArt.Cell(Shown.Brow)));
         view.SetDecal((int)Slot.Mouth, new(FaceArt.Cell(Shown.Mouth)));
         float blush = MathF.Max(HeadShapes.CheekWeight, (HeadShapes[Cheek] + HeadShapes[HappyCheek]) / 100);
-        view.SetDecal((int)Slot.Blush, new(FaceArt.Blush, 0.25f + 0.75f * MathF.Min(blush, 1)));
+        view.SetDecal((int)Slot.Blush, new(FaceArt.Blush, 0.12f + 0.68f * MathF.Min(blush, 1)));
     }
 
     float Common(FaceBlendShapeType type) =>

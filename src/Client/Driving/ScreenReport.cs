@@ -1,0 +1,38 @@
+using System.Text.Json;
+
+namespace Client;
+
+/// <summary>What is on the screen, for a program that plays the real window from outside.</summary>
+public sealed record ScreenReport(string[] Scenes, ScreenReport.Target[] Buttons)
+{
+    const double Interval = 0.25;
+
+    /// <summary>X and Y are pixels from the window's top left.</summary>
+    public sealed record Target(string Name, string[] Words, int X, int Y, bool IsEmptyField);
+
+    /// <summary>Writes a line of JSON to the standard output several times a second.</summary>
+    public static void Start(App app)
+    {
+        double next = 0;
+        app.FrameEnded += () =>
+        {
+            if (app.Clock.RealNow < next)
+                return;
+            next = app.Clock.RealNow + Interval;
+            ScreenReport report = new([.. app.Scenes.Loaded.Select(static scene => scene.Name)], [.. TapTargets.Buttons.Select(TargetOf)]);
+            Console.WriteLine(JsonSerializer.Serialize(report));
+        };
+    }
+
+    static Target TargetOf(SceneObject button)
+    {
+        var at = Sight.BoxOf(button).Center;
+        return new(
+            button.Name,
+            [.. TapTargets.WordsOn(button)],
+            (int)at.X,
+            Screen.Height - (int)at.Y,
+            button.Get<InputField>() is { Text: "" }
+        );
+    }
+}

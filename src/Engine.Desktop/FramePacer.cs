@@ -1,0 +1,39 @@
+using System.Diagnostics;
+
+namespace Engine.Desktop;
+
+/// <summary>Runs frames in real time at the app's frame rate, also where showing a picture does not wait for the display.</summary>
+public sealed class FramePacer(App app)
+{
+    const int ActiveRate = 60,
+        IdleRate = 30,
+        MinimizedRate = 5;
+
+    /// <summary>So long after the last input, lists still glide and panels still move.</summary>
+    const double ActiveSeconds = 2;
+
+    /// <summary>Waking a little early lets a display of the same rate set the pace.</summary>
+    static readonly TimeSpan Margin = TimeSpan.FromMilliseconds(1);
+    long last = Stopwatch.GetTimestamp();
+    double activeUntil;
+
+    int Rate =>
+        app.FrameRate > 0 ? app.FrameRate
+        : app.Clock.RealNow < activeUntil ? ActiveRate
+        : IdleRate;
+
+    /// <summary>Runs one frame and waits until the next is due. A minimised window is not drawn.</summary>
+    public void Frame(bool isMinimized)
+    {
+        long now = Stopwatch.GetTimestamp();
+        app.Drawing.IsHidden = isMinimized;
+        app.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+        last = now;
+        if (app.Input.Events.Count > 0 || app.Input.Touches.Count > 0 || app.Jobs.Count > 0)
+            activeUntil = app.Clock.RealNow + ActiveSeconds;
+        var rest = TimeSpan.FromSeconds(1.0 / (isMinimized ? MinimizedRate : Rate)) - Margin - Stopwatch.GetElapsedTime(now);
+        // A slow frame leaves no rest, and a negative time would mean for ever.
+        if (rest > TimeSpan.Zero)
+            app.Quitting.Token.WaitHandle.WaitOne(rest);
+    }
+}

@@ -1,0 +1,125 @@
+namespace Engine;
+
+/// <summary>A ball has met a collider. <paramref name="Speed"/> is the ball's, after the bounce.</summary>
+public readonly record struct Contact(Collider Other, Vector3 Point, Vector3 Normal, float Speed);
+
+/// <summary>
+/// A ball under gravity that bounces off colliders and rolls on them. Its way is swept, so no speed takes it through a
+/// wall, and a throw arrives at the same place and time at any frame rate. Nothing that it hits is moved.
+/// </summary>
+public sealed class BallBody : Component, IFrame
+{
+    public const float Gravity = -9.81f;
+
+    const float LongestStep = 1 / 120f,
+        Skin = 0.002f;
+    const int MostBounces = 4;
+
+    /// <summary>Slower than this into a surface, the ball stays on it; slower than that along the ground, it lies still.</summary>
+    const float LeastBounce = 0.45f,
+        LeastRoll = 0.03f;
+
+    /// <summary>What the ball lies against. It is told once, until the ball has left it.</summary>
+    readonly List<Collider> touching = [];
+
+    public float Radius { get; init; } = 0.11f;
+
+    /// <summary>The share of its speed into a surface that the ball keeps.</summary>
+    public float Bounce { get; set; } = 0.6f;
+
+    /// <summary>The share of its speed along a surface that a bounce takes, and that a second of rolling takes.</summary>
+    public float Friction { get; set; } = 0.15f;
+    public float RollingDrag { get; set; } = 0.6f;
+
+    /// <summary>A bit for each layer of objects that the ball meets.</summary>
+    public uint Layers { get; set; } = uint.MaxValue;
+
+    public Vector3 Velocity { get; set; }
+
+    /// <summary>Radians a second about each axis of the world.</summary>
+    public Vector3 Spin { get; set; }
+    public bool UsesGravity { get; set; } = true;
+
+    /// <summary>Somebody else moves the ball; it meets nothing.</summary>
+    public bool IsKinematic { get; set; }
+
+    /// <summary>A listener may stop, hide or throw the ball again.</summary>
+    public event Action<Contact>? Hit;
+
+    /// <summary>The speed with which a ball has to leave one point to be at another so many seconds later.</summary>
+    public static Vector3 VelocityTo(Vector3 from, Vector3 to, float seconds) =>
+        (to - from) / seconds - Vector3.UnitY * (Gravity * seconds / 2);
+
+    /// <summary>Throws the ball. Without time for the way nothing happens.</summary>
+    public void Throw(Vector3 from, Vector3 to, float seconds)
+    {
+        if (seconds <= 0)
+            return;
+        Transform.Position = from;
+        (Velocity, UsesGravity, IsKinematic) = (VelocityTo(from, to, seconds), true, false);
+        touching.Clear();
+    }
+
+    /// <summary>The ball stays where it is, also in the air.</summary>
+    public void Stop() => (Velocity, Spin, IsKinematic) = (default, default, true);
+
+    public void Frame()
+    {
+        int steps = (int)MathF.Ceiling(Time.Delta / LongestStep);
+        for (int i = 0; i < steps && IsRunning && !IsKinematic; i++)
+            Step(Time.Delta / steps);
+    }
+
+    void Step(float seconds)
+    {
+        var pull = UsesGravity ? Vector3.UnitY * (Gravity * seconds / 2) : Vector3.Zero;
+        var place = Transform.Position;
+        Release(place);
+        // Half the pull before the move and half after it give the exact parabola.
+        Velocity += pull;
+        Collider? met = null;
+        var normal = Vector3.Zero;
+        float left = seconds;
+        for (int i = 0; i < MostBounces && met == null && Velocity.Length() is > 0 and var speed; i++)
+        {
+            var ray = new Ray(place, Velocity / speed);
+            if (Colliders.Current.Cast(ray, Layers, speed * left, Radius) is not { } hit)
+            {
+                place += Velocity * left;
+                break;
+            }
+            (place, left, normal) = (place + ray.Way * hit.Distance, left - hit.Distance / speed, hit.Normal);
+            Rebound(normal, seconds);
+            if (!touching.Contains(hit.Collider))
+                met = hit.Collider;
+        }
+        Velocity += pull;
+        Transform.Position = place;
+        if (Spin != Vector3.Zero)
+            Transform.Rotation = Quaternion.Normalize(
+                Quaternion.CreateFromAxisAngle(Vector3.Normalize(Spin), Spin.Length() * seconds) * Transform.Rotation
+            );
+        if (met == null)
+            return;
+        touching.Add(met);
+        Hit?.Invoke(new(met, place - normal * Radius, normal, Velocity.Length()));
+    }
+
+    void Release(Vector3 place)
+    {
+        for (int i = touching.Count - 1; i >= 0; i--)
+            if (!touching[i].IsRunning || touching[i].DistanceTo(place, out _) > Radius + Skin)
+                touching.RemoveAt(i);
+    }
+
+    void Rebound(Vector3 normal, float seconds)
+    {
+        float into = -Vector3.Dot(Velocity, normal);
+        var along = Velocity + normal * into;
+        if (into >= LeastBounce)
+            Velocity = along * (1 - Friction) + normal * (into * Bounce);
+        else
+            Velocity = along.Length() < LeastRoll && normal.Y > 0.999f ? Vector3.Zero : along * MathF.Pow(1 - RollingDrag, seconds);
+        Spin = Vector3.Cross(normal, Velocity) / Radius;
+    }
+}

@@ -1,0 +1,37 @@
+namespace QV.Chara;
+
+/// <summary>A clip in which a character blinks: once at its start, or at random while it runs.</summary>
+public sealed class BlinkClipAsset : TimelineClip
+{
+    BlinkCtrl? blinkCtrl;
+
+    /// <summary>The character, or the slot that it stands in.</summary>
+    public required SceneObject OffsetChara { get; init; }
+    public bool IsRandom { get; init; }
+
+    /// <summary>Seconds until the first random blink.</summary>
+    public float StartTime { get; init; } = 1;
+    public float BlinkTime { get; init; } = 0.1f;
+    public Vector2 InervalRange { get; init; }
+
+    protected override void OnGraphStart(Director director) => blinkCtrl = OffsetChara.GetBelow<BlinkCtrl>();
+
+    protected override void OnStart(Director director)
+    {
+        if (blinkCtrl.Alive() is not { } eyes)
+            return;
+        // A single blink leaves the range alone: the head goes on blinking by it when it is shown again.
+        var range = IsRandom ? InervalRange : eyes.InervalRange;
+        eyes.Init(BlinkTime, range.X, range.Y);
+        if (IsRandom)
+            eyes.StartRandom(StartTime);
+        else
+            eyes.OneBlink();
+    }
+
+    protected override void OnEnd(Director director)
+    {
+        if (IsRandom)
+            blinkCtrl?.StopRandom();
+    }
+}

@@ -1,0 +1,36 @@
+namespace QV;
+
+/// <summary>Gives a view a copy of its model that may be changed, and binds it to the bones of the same names below this object.</summary>
+public sealed class MeshDeformation : Component
+{
+    (Model Near, Model? Far)? original;
+
+    public ModelView? SkinnedMeshRenderer { get; init; }
+    public Model? ClonedMesh { get; private set; }
+
+    protected override void OnStarted()
+    {
+        if (SkinnedMeshRenderer is not { } view)
+            return;
+        var all = Object.Tree(includeInactive: true).ToList();
+        view.Bones = [.. view.Bones.Select(bone => all.Find(part => part.Name == bone?.Object.Name)?.Transform)];
+        var model = view.Model;
+        original = (model, view.FarModel);
+        // The sheet stays the original's, and goes with it.
+        ClonedMesh = new()
+        {
+            Vertices = [.. model.Vertices],
+            Corners = [.. model.Corners],
+            Solid = model.Solid,
+            Joints = model.Joints,
+            Sheet = model.Sheet,
+        };
+        view.SetModels(ClonedMesh);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (original is var (near, far))
+            SkinnedMeshRenderer.Alive()?.SetModels(near, far);
+    }
+}

@@ -1,0 +1,46 @@
+namespace QV;
+
+public static class SpringBoneUtil
+{
+    public enum Direction
+    {
+        None = -1,
+        Top,
+        Bottom,
+        Forward,
+        Back,
+    }
+
+    public sealed record SpringBoneArmData(Direction direction, Vector3 center);
+}
+
+/// <summary>Moves the collider that keeps a sleeve off the arm to where the arm points.</summary>
+public sealed class SpringBoneArm : Component, IFrame
+{
+    Vector3 currentCenter;
+    Vector3? goal;
+    float interval;
+
+    public float Duration { get; init; } = 0.2f;
+    public IReadOnlyList<SpringBoneUtil.SpringBoneArmData> ArmDatas { get; init; } = [];
+    public SpringCollider? SpringBoneCollider { get; init; }
+
+    protected override void OnStarted() => currentCenter = SpringBoneCollider?.Center ?? Vector3.Zero;
+
+    /// <summary>Every move starts from the first centre, not from where the last one ended.</summary>
+    public void UpdateDirection(SpringBoneUtil.Direction direction)
+    {
+        if (ArmDatas.FirstOrDefault(data => data.direction == direction) is { } found)
+            (goal, interval) = (found.center, 0);
+    }
+
+    public void ResetCollision() => (goal, interval) = (currentCenter, 0);
+
+    public void Frame()
+    {
+        if (goal is not { } end || interval >= Duration)
+            return;
+        interval += Time.Delta;
+        SpringBoneCollider?.Center = Vector3.Lerp(currentCenter, end, Math.Min(interval / Duration, 1));
+    }
+}

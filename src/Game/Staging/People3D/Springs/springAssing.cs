@@ -1,0 +1,41 @@
+namespace QV;
+
+/// <summary>Gives all spring bones below its object the same settings, and hands them to a manager.</summary>
+public sealed class springAssing : Component
+{
+    readonly List<SpringBone> springbones = [];
+
+    public SpringManager? manager { get; init; }
+    public float radius { get; set; } = 0.01f;
+    public float stiffines { get; set; } = 0.01f;
+    public IReadOnlyList<SpringCollider?> colliders { get; set; } = [];
+    public int colliderCount => colliders.Count;
+
+    public void setUpSpringBone()
+    {
+        if (manager == null)
+            return;
+        foreach (var bone in Object.GetAllBelow<SpringBone>(includeInactive: true).ToArray())
+        {
+            if (!springbones.Contains(bone))
+                springbones.Add(bone);
+            (bone.Radius, bone.Elasticity) = (radius, stiffines);
+            if (colliders.Count > 0)
+                bone.Colliders = [.. colliders];
+            if (bone.Object.Children is [var only])
+                Extend(bone, only);
+        }
+        manager.Bones = [.. springbones];
+    }
+
+    /// <summary>Bones that are added here reach the manager with the next set-up.</summary>
+    void Extend(SpringBone parent, SceneObject next)
+    {
+        parent.Child = next.Transform;
+        if (next.Children is not [var first, ..])
+            return;
+        var bone = next.Get<SpringBone>() ?? next.Add<SpringBone>();
+        (bone.Radius, bone.Elasticity, bone.Colliders) = (radius, stiffines, [.. colliders]);
+        Extend(bone, first);
+    }
+}

@@ -1,0 +1,17 @@
+namespace QV;
+
+/// <summary>Keeps its object where another one is, after everything has moved.</summary>
+public sealed class ObjectFollower : Component, ILateFrame
+{
+    public Transform? Target { get; set; }
+    public bool SyncRotation { get; init; }
+
+    public void LateFrame()
+    {
+        if (Target is not { Object.IsDestroyed: false })
+            return;
+        Transform.Position = Target.Position;
+        if (SyncRotation)
+            Transform.Rotation = Target.Rotation;
+    }
+}

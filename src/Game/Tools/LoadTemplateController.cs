@@ -1,0 +1,31 @@
+namespace QV.Tools;
+
+/// <summary>Two buttons: one puts a random template at the world's origin, the other removes all of them.</summary>
+public sealed class LoadTemplateController : Component
+{
+    readonly List<SceneObject> loadedTemplates = [];
+
+    public QVButton? LoadButton { get; init; }
+    public QVButton? DeleteButton { get; init; }
+    public IReadOnlyList<Template> Templates { get; init; } = [];
+
+    protected override void OnStarted()
+    {
+        LoadButton?.Clicked.Add(Load);
+        DeleteButton?.Clicked.Add(Delete);
+    }
+
+    protected override void OnDestroyed() => Delete();
+
+    void Load()
+    {
+        if (Templates.Count > 0)
+            loadedTemplates.Add(Object.Scene!.Add(Templates[App.Current.Random.Next(Templates.Count)].Make()));
+    }
+
+    void Delete()
+    {
+        loadedTemplates.ForEach(static made => made.Destroy());
+        loadedTemplates.Clear();
+    }
+}

@@ -1,0 +1,114 @@
+using Art.World3D;
+using QV.Chara;
+using QV.Shaders;
+using QV.Timeline.Circle;
+
+namespace QV.Tools;
+
+/// <summary>A hand that follows a ball, hair and sleeves on the run, every motion, and a tap that tints whom it picks.</summary>
+sealed class BodiesExhibit : Exhibit
+{
+    static readonly string[] MotionNames = [.. Motions.All.Keys];
+    static readonly ParticleKind Glitter = new(SparkShape.Star, 14, 0.7f, Color.Parse("#FFD23F"), Color.White)
+    {
+        Loops = true,
+        Spread = 0.3f,
+        Size = 0.04f,
+    };
+    CharaBody[] bodies = [];
+    SceneObject ball = null!;
+    int motion = Array.IndexOf(MotionNames, "fist_pump");
+
+    CharaBody Reacher => bodies[0];
+    CharaBody Runner => bodies[1];
+    CharaBody Mover => bodies[2];
+
+    protected override async Task Arrange()
+    {
+        Watch(new(0, 0.98f, 0), 5.6f, new(0, 5), 26);
+        bodies = await Task.WhenAll(
+            Person(3, new(-1.5f, 0, 0), 15, isCaptain: true),
+            Person(16, default),
+            Person(1, new(1.4f, 0, 0), -20, kit: 2)
+        );
+        ball = await Ball();
+        foreach (var body in bodies)
+            body.Object.Get<BoneColliderContainer>()!.SetColliderEnabled(true);
+        Reacher.Head!.SetTimelineFaceWeight(Faces.Of("smile"));
+        Runner.Head!.SetTimelineFaceWeight(Faces.Of("firm"));
+        Mover.Head!.SetTimelineFaceWeight(Faces.Of("grin"));
+        Runner.Animator.Play("run");
+        Runner.Object.Get<VTFController>()!.StartSimulation();
+        Reach();
+        var name = Label("Motion", "", Face.Body, align: TextAlign.Center);
+        View.Stage.AddChild(name.At(Edge.BottomRight, 240, 36, 420, 48));
+        void Step(int by) => Mover.Animator.Play(name.Text = MotionNames[motion = (motion + by + MotionNames.Length) % MotionNames.Length]);
+        Step(0);
+        Offer("前のしぐさ", () => Step(-1));
+        Offer("次のしぐさ", () => Step(1));
+    }
+
+    /// <summary>The three clips that act on a body, over and over.</summary>
+    void Reach()
+    {
+        var grip = new SceneObject("Grip");
+        grip.Transform.LocalPosition = new(-0.12f, -0.06f, -0.1f);
+        ball.AddChild(grip);
+        var director = Object.Add(new Director { Wrap = Wrap.Loop });
+        var hands = director.Timeline.Add(new CircleControlTrack("bonecollider_01"));
+        hands.Add(
+            new CircleClipAsset
+            {
+                OffsetChara = Reacher.Object,
+                IkDatas = [new(IkTypes.LeftHand, 0.2f)],
+                HandLAttachTarget = grip,
+            },
+            0,
+            6
+        );
+        var glitter = new Template("Glitter", static () => new SceneObject("Glitter", new Particles(Glitter)));
+        var others = director.Timeline.Add(new Track("others"));
+        others.Add(
+            new CharaBoneAsset
+            {
+                OffsetChara = Reacher.Object,
+                EffectTemplate = glitter,
+                AimBones = CharaBoneAsset.CharaBones.Hand_L,
+            },
+            2,
+            3
+        );
+        others.Add(
+            new BlinkClipAsset
+            {
+                OffsetChara = Reacher.Object,
+                IsRandom = true,
+                InervalRange = new(0.3f, 1),
+            },
+            5,
+            2
+        );
+        director.Play();
+    }
+
+    protected override void Move()
+    {
+        var (sin, cos) = MathF.SinCos(Clock * 1.6f);
+        ball.Transform.LocalPosition = new(-1.02f + sin * 0.14f, 1.42f + cos * 0.2f, 0.3f);
+        Reacher.Head!.SetEyeLookDirection(new(-0.9f, cos * 0.7f - 0.3f));
+        (sin, cos) = MathF.SinCos(Clock * 2.2f);
+        (Runner.Transform.LocalPosition, Runner.Transform.LocalAngles) = (
+            new(sin * 0.6f, 0, cos * 1.4f - 1.4f),
+            new(0, float.RadiansToDegrees(MathF.Atan2(cos * 0.6f, -sin * 1.4f)), 0)
+        );
+        if (Mover.Animator.Motion.IsDone)
+            Mover.Animator.Play(MotionNames[motion], 0.4f);
+    }
+
+    public override void Tap(Vector2 point)
+    {
+        var picked = Camera.Pick(point)?.Collider.Object.GetAbove<CharaBody>();
+        foreach (var body in bodies)
+            body.Tint = picked == null || body == picked ? Color.White : new(0.45f, 0.47f, 0.62f);
+    }
+}

@@ -1,0 +1,121 @@
+using QV.Chara;
+using QV.Match.Loader;
+using Tarnwick;
+
+namespace QV.Tools;
+
+/// <summary>One page of the model test: things in the world, a camera that circles them, buttons and name tags.</summary>
+public abstract class Exhibit : Component, IFrame, ILateFrame
+{
+    readonly List<(Label Tag, Vector3 Place)> tags = [];
+    Vector3 middle;
+    Vector2 angles;
+    float distance;
+
+    public Camera3D Camera { get; } = new() { Background = Color.Parse("#C5D8EE") };
+    protected ModelTestView View { get; private set; } = null!;
+    protected IModelResourceLoader Loader { get; private set; } = null!;
+    protected SceneAssetManager Assets { get; private set; } = null!;
+
+    /// <summary>Seconds since everything was there.</summary>
+    protected float Clock { get; private set; } = -1;
+
+    public async Task Open(ModelTestView view, IModelResourceLoader loader, SceneAssetManager assets)
+    {
+        (View, Loader, Assets) = (view, loader, assets);
+        Object.AddChild(new SceneObject("Camera", Camera));
+        await Arrange();
+        Clock = 0;
+    }
+
+    protected abstract Task Arrange();
+
+    protected virtual void Move() { }
+
+    /// <param name="point">Pixels from the window's bottom left.</param>
+    public virtual void Tap(Vector2 point) { }
+
+    public void Frame()
+    {
+        if (Clock < 0)
+            return;
+        Clock += Time.Delta;
+        Move();
+    }
+
+    public void LateFrame()
+    {
+        foreach (var (tag, place) in tags)
+            if (Camera.ToScreen(place) is { } point)
+                tag.Rect.AnchoredPosition = Screen.ToLocal(point, View.Stage);
+    }
+
+    /// <param name="turn">Degrees around the middle and above the ground.</param>
+    protected void Watch(Vector3 at, float from, Vector2 turn, float fieldOfView)
+    {
+        (middle, distance, angles, Camera.FieldOfView) = (at, from, turn, fieldOfView);
+        Orbit(default, 1);
+    }
+
+    public void Orbit(Vector2 turn, float zoom)
+    {
+        angles = new(angles.X + turn.X, Math.Clamp(angles.Y + turn.Y, 0, 80));
+        distance = Math.Clamp(distance * zoom, 1, 60);
+        var way = Vector3.Transform(Vector3.UnitZ, Angles.ToRotation(new(-angles.Y, angles.X, 0)));
+        Camera.Transform.Look(middle + way * distance, middle);
+    }
+
+    protected void Tag(string text, Vector3 place)
+    {
+        Lifetime.ThrowIfCancellationRequested();
+        var tag = Shout("Tag", text, Face.Small);
+        tag.Align = TextAlign.Center;
+        View.Stage.AddChild(tag.At(Edge.Center, 0, 0, 330, 36));
+        tags.Add((tag, place));
+    }
+
+    protected QVButton Offer(string text, Action? act = null)
+    {
+        Lifetime.ThrowIfCancellationRequested();
+        var button = Button(text, text, textSize: 24);
+        if (act != null)
+            button.Clicked.Add(act);
+        View.Buttons.AddChild(button.WithSize(240, 72));
+        return button;
+    }
+
+    /// <param name="kit">1 at home, 2 away.</param>
+    /// <param name="isKeeper">Left out, the character's own position decides.</param>
+    protected async Task<CharaBody> Person(
+        int id,
+        Vector3 place,
+        float turn = 0,
+        int kit = 1,
+        bool? isKeeper = null,
+        bool isCaptain = false
+    )
+    {
+        const int Goalkeeper = 4;
+        var character = DatabaseManager.Instance.CharacterMasterTable.FindById(id)!;
+        int costume = character.DefaultCostume_3dId + kit - 1;
+        var made = await CharacterUtilities.GenerateCharacterModel(
+            Object,
+            id,
+            costume,
+            isKeeper ?? character.Position == Goalkeeper,
+            isCaptain,
+            Loader
+        );
+        (made!.Transform.LocalPosition, made.Transform.LocalAngles) = (place, new(0, turn, 0));
+        var body = made.Get<CharaBody>()!;
+        body.Animator.Play("idle", 0, id * 0.37f);
+        return body;
+    }
+
+    protected async Task<SceneObject> Ball()
+    {
+        var template = await Loader.LoadBallModelAsync(AssetDataLoad.GetBallTemplatesPath(50));
+        Lifetime.ThrowIfCancellationRequested();
+        return template!.Make(Object);
+    }
+}

@@ -1,0 +1,62 @@
+using Art.World3D;
+using QV.Chara;
+
+namespace QV.Tools;
+
+/// <summary>Every head, each with another face, vowel or gaze.</summary>
+sealed class FacesExhibit : Exhibit
+{
+    const int Columns = 9,
+        FaceGroups = 13;
+    const float Across = 0.36f,
+        Down = 0.49f;
+    static readonly string[] Vowels = ["あ", "い", "う", "え", "お"];
+    static readonly (string Name, Vector2 Way)[] Gazes = [("右", new(1, 0)), ("左", new(-1, 0)), ("上", new(0, 1)), ("下", new(0, -1))];
+
+    readonly float[] spoken = new float[Vowels.Length];
+    CharaHead[] heads = [];
+    int group;
+
+    protected override async Task Arrange()
+    {
+        Watch(new(0, 0.02f, 0), 8, new(0, 0), 14);
+        var templates = await Task.WhenAll(
+            Players.All.Keys.Select(id => Loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(id)))
+        );
+        Lifetime.ThrowIfCancellationRequested();
+        heads = [.. templates.Select(template => template!.Make<CharaHead>(Object))];
+        List<(string Name, Action<CharaHead> Show)> shows =
+        [
+            .. Faces.All.Select(static (string, Action<CharaHead>) (look) => (look.Name, head => head.SetTimelineFaceWeight(look.Weights))),
+            .. Vowels.Select(
+                static (string, Action<CharaHead>) (name, at) =>
+                    (name, head => head.SetLipMorphAmount([.. Vowels.Select((_, i) => i == at ? 1f : 0)]))
+            ),
+            .. Gazes.Select(static (string, Action<CharaHead>) (gaze) => (gaze.Name, head => head.SetEyeLookDirection(gaze.Way))),
+            ("話す", static _ => { }),
+            ("目で追う", static _ => { }),
+        ];
+        foreach (var (i, (head, (name, show))) in heads.Zip(shows).Index())
+        {
+            var place = new Vector3((i % Columns - (Columns - 1) / 2f) * Across, (1 - i / Columns) * Down - 0.08f, 0);
+            head.Transform.LocalAngles = new(0, i % 2 == 0 ? 14 : -10, 0);
+            head.Transform.LocalPosition = place - head.Joints[^1].Position;
+            show(head);
+            Tag(name, place - Vector3.UnitY * 0.15f);
+        }
+        Offer("表の表情", () => Array.ForEach(heads, head => head.SetCharaHeadExpressionByMasterId(group++ % FaceGroups + 1)));
+        Offer("もどす", () => Array.ForEach(heads, static head => head.ResetExpressionWeight()));
+        Offer(
+            "風",
+            () => Array.ForEach(heads, static head => head.UpdateHeadWind(head.JiggleManager!.Wind == null ? Vector3.UnitX : Vector3.Zero))
+        );
+    }
+
+    protected override void Move()
+    {
+        for (int i = 0; i < spoken.Length; i++)
+            spoken[i] = (int)(Clock * 7) * 3 % 7 == i ? 1 : 0;
+        heads[^2].SetLipMorphAmount(spoken);
+        heads[^1].SetEyeLookDirection(new(MathF.Cos(Clock * 2), MathF.Sin(Clock * 2)));
+    }
+}

@@ -1,0 +1,22 @@
+using QV.Chara;
+using QV.Match;
+
+namespace Client.Tests;
+
+public sealed class ModelTestTests
+{
+    /// <summary>Through the real catalogue: a missing head, costume, stadium or movie is logged and fails the journey.</summary>
+    [Fact]
+    public void All_costumes_and_both_stadiums_load_and_leave_again()
+    {
+        using var journey = Journey.Veteran("ModelTest");
+        var scenes = Engine.App.Current.Scenes;
+        journey.Do("tap 衣装; wait キーパーと交換; tap キーパーと交換; wait 1");
+        Assert.Equal(50, scenes.FindAll<CharaCosCtrl>().Count(static body => body.CostumeData != null));
+        foreach (string stadium in (string[])["スタジアム", "体育館"])
+        {
+            journey.Do($"tap {stadium}; wait 歓声");
+            Assert.True(Assert.Single(scenes.FindAll<AssetBundleMoviePlayer>()).IsPlaying);
+        }
+    }
+}

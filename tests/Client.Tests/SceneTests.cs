@@ -1,0 +1,100 @@
+using System.Collections;
+using System.Reflection;
+using QV;
+using QV.UI;
+
+namespace Client.Tests;
+
+/// <summary>Opens every registered scene from home, with the veteran and the scene's sample arguments.</summary>
+public sealed class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.Home>
+{
+    public static TheoryData<string> Names => [.. Scenes.Rows.Select(static row => row.Name).Except([QVSystemSceneLoader.SYSTEM_SCENE])];
+
+    [Theory, MemberData(nameof(Names))]
+    public void A_scene_opens_without_a_fault_and_has_a_way_out(string scene)
+    {
+        var row = Scenes.Rows.Single(row => row.Name == scene);
+        if (row.WayOut == null)
+        {
+            home.Dispose();
+            using var alone = Journey.Veteran(scene);
+            alone.See(scene);
+            Inspect(alone, alone.App.Scenes.Find(scene)!);
+            return;
+        }
+        var journey = home.Take();
+        Navigation.Go(scene, row.SampleArgs?.Invoke() ?? []).Forget();
+        journey.Until($"the scene '{scene}'", () => journey.App.Scenes.Find(scene) != null);
+        var opened = journey.App.Scenes.Find(scene)!;
+        Inspect(journey, opened);
+        // Loading screens go on by themselves.
+        if (opened.IsLoaded)
+            journey.Do(row.WayOut);
+        journey.Until($"'{row.WayOut}' lead out of the scene '{scene}' (see SceneRow.WayOut)", () => !opened.IsLoaded);
+        journey.Settle();
+        home.KeepIfAtHome();
+    }
+
+    static void Inspect(Journey journey, Scene scene)
+    {
+        string unplaced = string.Join('\n', UnplacedFields(scene));
+        Assert.True(unplaced == "", unplaced);
+        journey.Settle();
+        journey.Shoot(scene.Name);
+    }
+
+    /// <summary>The widget fields of the scene's views that their <c>Build</c> forgot.</summary>
+    static IEnumerable<string> UnplacedFields(Scene scene) =>
+        from view in scene.RootObjects.SelectMany(static root => root.GetAllBelow<SceneView>(includeInactive: true))
+        from field in FieldsOf(view.GetType())
+        where field.IsInitOnly && PartsOf(field.GetValue(view)).Any(IsUnplaced)
+        select $"{scene.Name}: {view.GetType().Name}.{field.Name} is not placed by Build";
+
+    static IEnumerable<FieldInfo> FieldsOf(Type type) =>
+        type == typeof(SceneView)
+            ? []
+            : type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Concat(FieldsOf(type.BaseType!));
+
+    static IEnumerable<object?> PartsOf(object? value) => value is Array or IList ? ((IEnumerable)value).Cast<object?>() : [value];
+
+    static bool IsUnplaced(object? part) =>
+        part switch
+        {
+            Component { IsDestroyed: true } or SceneObject { IsDestroyed: true } => false,
+            SceneView view => view.Tree?.Scene == null,
+            Component { IsAttached: true } widget => widget.Object.Scene == null,
+            SceneObject node => node.Scene == null,
+            _ => false,
+        };
+
+    /// <summary>A game that stands at home. Starting one takes most of the time, so it serves as long as the scenes lead back.</summary>
+    public sealed class Home : IDisposable
+    {
+        Journey? journey;
+        bool isAtHome;
+
+        public Journey Take()
+        {
+            if (!isAtHome)
+            {
+                Dispose();
+                journey = Journey.Veteran(SceneConstants.HOME);
+                journey.See(SceneConstants.HOME);
+                journey.Settle();
+            }
+            isAtHome = false;
+            journey!.App.Enter();
+            return journey;
+        }
+
+        public void KeepIfAtHome() => isAtHome = journey!.App.Scenes.Find(SceneConstants.HOME) != null && journey.Has("News");
+
+        public void Dispose()
+        {
+            var ended = journey;
+            (journey, isAtHome) = (null, false);
+            ended?.Dispose();
+        }
+    }
+}

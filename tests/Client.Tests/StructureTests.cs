@@ -1,0 +1,75 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Client.Tests;
+
+/// <summary>The rules that keep features apart, and one run of the game apart from the next.</summary>
+public sealed partial class StructureTests
+{
+    /// <param name="Feature">The folder below Features; empty for all other code of the game.</param>
+    sealed record Source(string Path, string Feature, HashSet<string> Declared, HashSet<string> Used);
+
+    [Fact]
+    public void Nobody_names_the_screens_of_a_feature_and_shared_code_names_nothing_of_it()
+    {
+        string game = Path.Combine(Checkout.Root, "src", "Game");
+        Source[] sources =
+        [
+            .. Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => Read(game, file)).OfType<Source>(),
+        ];
+        var owners = sources
+            .SelectMany(static source => source.Declared, static (source, type) => (type, source.Feature))
+            .ToLookup(static pair => pair.type, static pair => pair.Feature);
+        Assert.Contains("Home", owners["HomePresenter"]);
+        var breaches =
+            from source in sources
+            from type in source.Used
+            where owners[type].Any() && owners[type].All(owner => owner != "" && owner != source.Feature)
+            where source.Feature == "" || ScreenClass().IsMatch(type)
+            select $"{source.Path} names {type} of the feature {owners[type].First()}: move it to Ui, Core or Staging, or use a hook";
+        Assert.True(!breaches.Any(), string.Join('\n', breaches));
+    }
+
+    static Source? Read(string game, string file)
+    {
+        string path = Path.GetRelativePath(game, file);
+        string[] folders = path.Split(Path.DirectorySeparatorChar);
+        // The developers' tools show the parts of all features.
+        if (folders[0] is "bin" or "obj" or "Tools")
+            return null;
+        string code = CommentOrText().Replace(File.ReadAllText(file), "");
+        return new(
+            path,
+            folders is ["Features", var feature, _, ..] ? feature : "",
+            [.. Declaration().Matches(code).Select(static match => match.Groups[1].Value)],
+            [.. LongName().Matches(code).Select(static match => match.Value)]
+        );
+    }
+
+    [GeneratedRegex(@"//.*|""(\\.|[^""\\\n])*""")]
+    private static partial Regex CommentOrText();
+
+    [GeneratedRegex(@"^(?:\w+ )*(?:class|record|struct|enum|interface) ([A-Z]\w*)", RegexOptions.Multiline)]
+    private static partial Regex Declaration();
+
+    /// <summary>Names of one word are left out: too many members have them too.</summary>
+    [GeneratedRegex(@"\b[A-Z]+[a-z0-9]+[A-Z]\w*")]
+    private static partial Regex LongName();
+
+    [GeneratedRegex("(View|Presenter|Model)$")]
+    private static partial Regex ScreenClass();
+
+    [Fact]
+    public void No_static_field_changes_but_the_running_app()
+    {
+        string[] projects = ["Art", "Client", "Contracts", "Engine", "Engine.Desktop", "Game", "LocalServer", "World"];
+        var mutable =
+            from type in projects.SelectMany(static project => Assembly.Load(project).GetTypes())
+            where !type.IsDefined(typeof(CompilerGeneratedAttribute)) && !type.Name.StartsWith('<')
+            from field in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+            where field is { IsInitOnly: false, IsLiteral: false }
+            select $"{type.Name}.{field.Name}";
+        Assert.Equal("App.current, HotReload.app", string.Join(", ", mutable.Order()));
+    }
+}

@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using System.Text.Json;
+
+namespace Client.Tests;
+
+/// <summary>The program as players start it: a real window, real time, and events of the window system.</summary>
+public sealed class WindowTests
+{
+    static readonly TimeSpan LongestRoad = TimeSpan.FromMinutes(8),
+        LongestStay = TimeSpan.FromMinutes(2);
+
+    [Fact]
+    public void A_new_player_clicks_and_types_his_way_home_and_quits()
+    {
+        using var window = new RealWindow();
+        var watch = Stopwatch.StartNew();
+        var stay = Stopwatch.StartNew();
+        string before = "";
+        bool hasTyped = false,
+            isQuitting = false;
+        // Each turn does what the screen asks for now, so a click that came too early or too late is simply made again.
+        while (window.Look() is { } screen)
+        {
+            Assert.True(window.Faults == "", window.Faults);
+            string seen = JsonSerializer.Serialize(screen);
+            Assert.True(watch.Elapsed < LongestRoad && stay.Elapsed < LongestStay, $"The road ends at {seen}");
+            // Buttons that still move are not clicked.
+            if (seen != before)
+            {
+                before = seen;
+                stay.Restart();
+                continue;
+            }
+            if (Array.Find(screen.Buttons, static button => button.IsEmptyField) is { } field)
+            {
+                window.Focus();
+                window.Click(field);
+                window.Look();
+                window.Type("Kaze");
+                window.Look();
+                window.Press("Return");
+                hasTyped = true;
+            }
+            else if (screen.Scenes.Contains("Home") && Find(screen, "News") != null)
+            {
+                window.Press("Escape");
+                isQuitting = true;
+                window.Look();
+            }
+            else if (
+                FirstRoadTests
+                    .Ways.Concat(["TapPlane", "Close"])
+                    .Select(way => Find(screen, way))
+                    .FirstOrDefault(static way => way != null) is
+                { } button
+            )
+                window.Click(button);
+        }
+        int exitCode = window.WaitForExit();
+        Assert.True(window.Faults == "", window.Faults);
+        Assert.Equal((0, true, true), (exitCode, hasTyped, isQuitting));
+    }
+
+    static ScreenReport.Target? Find(ScreenReport screen, string way) =>
+        Array.Find(screen.Buttons, button => button.Name == way || button.Words.Contains(way));
+
+    [Theory]
+    [InlineData(0, "--player", "veteran", "--do", "tap News; tap 閉じる")]
+    [InlineData(1, "--player", "veteran", "--do", "tap Nowhere")]
+    [InlineData(1, "--fault", "user/auth=broken")]
+    public void A_picture_run_ends_and_tells_by_its_exit_code_whether_all_went_well(int exitCode, params string[] options)
+    {
+        var folder = Directory.CreateTempSubdirectory("shot");
+        string picture = Path.Combine(folder.FullName, "home.png");
+        using var game = Process.Start(
+            "dotnet",
+            [typeof(Driver).Assembly.Location, "--data", folder.FullName, "--scene", "Home", "--shot", picture, .. options]
+        );
+        game.WaitForExit();
+        Assert.Equal((exitCode, !options.Contains("tap Nowhere")), (game.ExitCode, File.Exists(picture)));
+        folder.Delete(recursive: true);
+    }
+}
