@@ -14,7 +14,8 @@ public abstract class EventCardMark(string name, Color color) : UIComponentBase
         return mark.At(Center, 0, 0, NaturalSize, NaturalSize);
     }
 
-    public void SetPosition(float posX, float posY) => (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (new(0.5f), new(0.5f), new(posX, posY));
+    public void SetPosition(float posX, float posY) =>
+        (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (new(0.5f), new(0.5f), new(posX, posY));
 
     public void SetIconSize(float size) => Rect.Size = new(size);
 
