@@ -26,6 +26,7 @@ static class Bench
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
+        ("story", StoryBench.Run),
         ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
     ];

@@ -15,6 +15,7 @@ static partial class Scenes
                 WayOut = "tap メニュー; tap スキップ; tap Button0",
                 SampleArgs = static () => [10001],
             },
+            Row<QV.Tools.AdvConfirmView>(nameof(QV.Tools.AdvConfirm), static view => new QV.Tools.AdvConfirm(view)),
             new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))
         )
         {

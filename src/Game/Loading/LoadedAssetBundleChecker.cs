@@ -83,10 +83,17 @@ public sealed class LoadedAssetBundleChecker : Component
         if (assetManager == null || Assets.AllItems is not { } catalog)
             return;
         var items = names
-            .Select(name => catalog.FirstOrDefault(item => item.AssetPath.Contains(name, StringComparison.Ordinal)))
+            .Select(name =>
+                catalog.FirstOrDefault(item => item.LoadPath == name || item.AssetPath.Contains(name, StringComparison.Ordinal))
+            )
             .OfType<CatalogItem>()
             .ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
-        await assetManager.PreLoadAssetAsync<object>(items[true], Lifetime);
+        // Pictures and figures are decoded now; any other bundle is read as the type that its user asks for.
+        string[] pictures = [.. items[true].Where(static path => path.EndsWith("_png", StringComparison.Ordinal))],
+            figures = [.. items[true].Where(static path => path.StartsWith("Templates/Anim2D/", StringComparison.Ordinal))];
+        await Assets.DownloadAssets(items[true]);
+        await assetManager.PreLoadAssetAsync<Sprite>(pictures, Lifetime);
+        await assetManager.PreLoadAssetAsync<FigureSource>(figures, Lifetime);
         await assetManager.PreLoadRawAssetAsync(items[false], withData: false, Lifetime);
     }
 }
