@@ -12,7 +12,7 @@ public sealed class ModelTestTests
         using var journey = Journey.Veteran("ModelTest");
         var scenes = Engine.App.Current.Scenes;
         journey.Do("tap 衣装; wait キーパーと交換");
-        journey.Until("all in their new costumes", () => scenes.FindAll<CharaCosCtrl>().Count(static body => body.CostumeData != null) == 50);
+        Assert.Equal(50, scenes.FindAll<CharaCosCtrl>().Count(static body => body.CostumeData != null));
         foreach (string stadium in (string[])["スタジアム", "体育館"])
         {
             journey.Do($"tap {stadium}; wait 歓声");
