@@ -14,8 +14,8 @@ public sealed class ADVLogDialog() : FrameDialog(nameof(ADVLogDialog), DialogSiz
         var closed = Ask("ログ", "", [Text("ADV_LOG_BACK_BUTTON")], token);
         lines.Show(ScenarioLogger.GetLogs());
         // A list goes to its top in its first frame.
-await Wait.Frame(token);
-lines.NormalizedPosition = Vector2.Zero;
-await closed;
+        await Wait.Frame(token);
+        lines.NormalizedPosition = Vector2.Zero;
+        await closed;
     }
 }
