@@ -4,11 +4,13 @@ using QV.Chara;
 namespace QV.Tools;
 
 /// <summary>Every player in both kits, for the field or for the goal.</summary>
-sealed class CostumesExhibit : Exhibit
+sealed class CostumesExhibit : Exhibit, IBusy
 {
     const int Columns = 17;
     CharaBody[] bodies = [];
     bool areSwapped;
+
+    public bool IsBusy => bodies is [] or [{ IsDestroyed: true }, ..];
 
     protected override async Task Arrange()
     {

@@ -45,9 +45,10 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
 
     public void LateFrame()
     {
+        float scale = Camera.Target is { } small ? Screen.Height / (float)small.Height : 1;
         foreach (var (tag, place) in tags)
             if (Camera.ToScreen(place) is { } point)
-                tag.Rect.AnchoredPosition = Screen.ToLocal(point, View.Stage);
+                tag.Rect.AnchoredPosition = Screen.ToLocal(point * scale, View.Stage);
     }
 
     /// <param name="turn">Degrees around the middle and above the ground.</param>
