@@ -4,13 +4,11 @@ using QV.Chara;
 namespace QV.Tools;
 
 /// <summary>Every player in both kits, for the field or for the goal.</summary>
-sealed class CostumesExhibit : Exhibit, IBusy
+sealed class CostumesExhibit : Exhibit
 {
     const int Columns = 17;
     CharaBody[] bodies = [];
     bool areSwapped;
-
-    public bool IsBusy => bodies is [] or [{ IsDestroyed: true }, ..];
 
     protected override async Task Arrange()
     {
@@ -22,8 +20,9 @@ sealed class CostumesExhibit : Exhibit, IBusy
 
     async Task Dress()
     {
-        Array.ForEach(bodies, static body => body.Object.Destroy());
         var all = Players.All.Values.SelectMany(static player => (int[])[1, 2], static (player, kit) => (player, kit));
+        await Preload(all.Select(one => (one.player.Id, one.kit, one.player.IsKeeper != areSwapped)));
+        Array.ForEach(bodies, static body => body.Object.Destroy());
         bodies = await Task.WhenAll(
             all.Select(
                 (one, i) =>

@@ -85,6 +85,24 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
         return button;
     }
 
+    /// <summary>Loads the files of many people in two batches. One by one, each file would wait a frame for the one before.</summary>
+    protected async Task Preload(IEnumerable<(int Id, int Kit, bool IsKeeper)> people)
+    {
+        List<string> templates = [],
+            costumes = [];
+        foreach (var (id, kit, isKeeper) in people)
+        {
+            var character = DatabaseManager.Instance.CharacterMasterTable.FindById(id)!;
+            templates.Add(AssetDataLoad.GetCharacterHeadTemplatesPath(id));
+            templates.Add(AssetDataLoad.GetCharacterCosTemplatesPath(character.ShapeCode, character.SizeCode, isKeeper));
+            costumes.Add(AssetDataLoad.GetCharacterMotionTemplatesPath(id, character.DefaultCostume_3dId + kit - 1, isKeeper));
+        }
+        await Task.WhenAll(
+            Assets.PreLoadAssetAsync<Template>(templates, Lifetime),
+            Assets.PreLoadAssetAsync<Costume.CharacterCostumeData>(costumes, Lifetime)
+        );
+    }
+
     /// <param name="kit">1 at home, 2 away.</param>
     /// <param name="isKeeper">Left out, the character's own position decides.</param>
     protected async Task<CharaBody> Person(
