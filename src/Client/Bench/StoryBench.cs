@@ -1,8 +1,6 @@
 using System.Diagnostics;
-using Engine.Desktop;
 using QV;
 using QV.ADV;
-using QV.Contracts;
 using QV.UI;
 using Tarnwick;
 
@@ -18,49 +16,26 @@ static class StoryBench
 
     public static IEnumerable<Figure> Run()
     {
-        string root = Directory.CreateTempSubdirectory("bench").FullName;
-        var folder = new DataFolder(root) { World = DataFolder.Default().World };
-        var options = Options.Read(["--scene", SceneConstants.HOME, "--player", "veteran"]);
-        var local = new LocalWorld(folder, options);
-        local.Start();
-        try
+        using var game = new BenchGame("--scene", SceneConstants.HOME, "--player", "veteran");
+        var driver = new Driver();
+        game.Settle(1);
+        yield return new("an episode opens, with its downloads", Open(Episode), "ms", 0);
+        yield return new("an episode opens", Open(Episode), "ms", 1500);
+        Open(new TextAsset("five people", System.Text.Encoding.UTF8.GetBytes(FivePeople)));
+        driver.Until("the line", () => driver.Shows("負けた日"));
+        yield return new("story, five people and a line being typed", Bench.Median(150, game.Frame), "ms", 12);
+
+        // From the covered screen to the script's start, on the real clock.
+        double Open(object selection)
         {
-            using var window = new Window("Bench", 1280, 720, isHidden: true);
-            using var app = new App(new(window.Renderer, window));
-            Launch.Start(app, options, folder, local);
-            var driver = new Driver { IsStarting = () => local.IsStarting };
-            driver.See(SceneConstants.HOME);
+            var old = game.App.Scenes.Find<AdvController>();
+            Navigation.Go(SceneConstants.ADVSCENE, [selection]).Forget();
+            driver.Until("the cover", () => game.App.Scenes.Find<AdvController>() != old);
+            long start = Stopwatch.GetTimestamp();
+            driver.Until("the script", () => game.App.Scenes.Find<AdvController>()?.Script != null);
+            double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             driver.Settle();
-
-            yield return new("an episode opens, with its downloads", Open([Episode]), "ms", 0);
-            yield return new("an episode opens", Open([Episode]), "ms", 1500);
-            Open([new TextAsset("five people", System.Text.Encoding.UTF8.GetBytes(FivePeople))]);
-            driver.Until("the line", () => driver.Shows("負けた日"));
-            yield return new("story, five people and a line", Bench.Median(150, Frame), "ms", 12);
-
-            void Frame()
-            {
-                app.Frame(1 / 60.0);
-                window.Renderer.Finish();
-            }
-
-            // From the covered screen to the script's start, on the real clock.
-            double Open(object[] args)
-            {
-                var old = app.Scenes.Find<AdvController>();
-                Navigation.Go(SceneConstants.ADVSCENE, args).Forget();
-                driver.Until("the cover", () => app.Scenes.Find<AdvController>() != old);
-                long start = Stopwatch.GetTimestamp();
-                driver.Until("the script", () => app.Scenes.Find<AdvController>()?.Script != null);
-                double time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-                driver.Settle();
-                return time;
-            }
-        }
-        finally
-        {
-            Task.Run(async () => await local.DisposeAsync()).GetAwaiter().GetResult();
-            Directory.Delete(root, recursive: true);
+            return time;
         }
     }
 }
