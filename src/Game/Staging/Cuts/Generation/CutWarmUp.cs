@@ -1,15 +1,14 @@
 namespace QV.CutScene;
 
-/// <summary>Draws each kind of effect once into a tiny texture, so that no shader is compiled in the middle of a cut.</summary>
+/// <summary>Draws each kind of effect once in a tiny view outside the window, so that no shader is compiled in the middle of a cut.</summary>
 sealed class CutWarmUp : Visual
 {
-    const int Pixels = 16;
+    /// <summary>No power of two: a software renderer compiles other code for textures of such sizes.</summary>
+    const int Pixels = 46;
 
     public static async Task Run(Scene scene, CancellationToken token)
     {
-        var renderer = App.Current.Drawing.Renderer;
-        var target = renderer.CreateTarget(Pixels, Pixels);
-        var camera = new Camera3D { Target = target };
+        var camera = new Camera3D { Order = int.MaxValue, Viewport = new(2, 2, Pixels / Screen.Size.X, Pixels / Screen.Size.Y) };
         var stage = scene.Add(
             new SceneObject(
                 "WarmUp",
@@ -25,6 +24,7 @@ sealed class CutWarmUp : Visual
             foreach (
                 var effects in new Effects[]
                 {
+                    Effects.None,
                     new() { Focus = 1 },
                     new() { Bloom = 1 },
                 }
@@ -37,7 +37,6 @@ sealed class CutWarmUp : Visual
         finally
         {
             stage.Destroy();
-            renderer.Release(target);
         }
     }
 
