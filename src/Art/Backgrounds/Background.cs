@@ -23,7 +23,9 @@ public static class Background
     };
 
     static readonly Dictionary<string, (Action<Easel> Paint, Hour Hour)> Pictures = new(
-        ByDay.SelectMany(static place => AllDay.Select(hour => KeyValuePair.Create(hour == Hour.Day ? place.Key : $"{place.Key}_{hour.Name}", (place.Value, hour))))
+        ByDay.SelectMany(static place =>
+            AllDay.Select(hour => KeyValuePair.Create(hour == Hour.Day ? place.Key : $"{place.Key}_{hour.Name}", (place.Value, hour)))
+        )
     )
     {
         ["bay_morning"] = (Harbour.Promenade, Hour.Day),
@@ -34,7 +36,14 @@ public static class Background
         ["festival"] = (Festival.Paint, Hour.Night),
     };
 
-    static readonly Action<Easel>[] Grounds = [SchoolGrounds.Beach, SchoolGrounds.Birches, SchoolGrounds.Works, SchoolGrounds.Terrace, SchoolGrounds.Temple];
+    static readonly Action<Easel>[] Grounds =
+    [
+        SchoolGrounds.Beach,
+        SchoolGrounds.Birches,
+        SchoolGrounds.Works,
+        SchoolGrounds.Terrace,
+        SchoolGrounds.Temple,
+    ];
 
     /// <summary>Every picture's name: "pier", "pier_dusk", "festival".</summary>
     public static IEnumerable<string> Names => Pictures.Keys;

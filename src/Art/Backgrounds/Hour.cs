@@ -12,7 +12,15 @@ public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, 
         Ray = new(0.95f, -1, -0.3f),
     };
 
-    public static readonly Hour Dusk = new("dusk", [0x3C4590, 0x9A68A8, 0xF58E78, 0xFFDC90], 0xFFC896, 0x94649C, 0xE89C90, 0xF0A078, 0x4E4C90)
+    public static readonly Hour Dusk = new(
+        "dusk",
+        [0x3C4590, 0x9A68A8, 0xF58E78, 0xFFDC90],
+        0xFFC896,
+        0x94649C,
+        0xE89C90,
+        0xF0A078,
+        0x4E4C90
+    )
     {
         Sunlit = 0xFFC096,
         Shade = 0x806AA0,
@@ -22,7 +30,15 @@ public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, 
         HasLamps = true,
     };
 
-    public static readonly Hour Night = new("night", [0x070D2C, 0x101F52, 0x1F3A7C, 0x45609E], 0x566EAC, 0x1E3068, 0x2A407C, 0x1C3470, 0x0A163E)
+    public static readonly Hour Night = new(
+        "night",
+        [0x070D2C, 0x101F52, 0x1F3A7C, 0x45609E],
+        0x566EAC,
+        0x1E3068,
+        0x2A407C,
+        0x1C3470,
+        0x0A163E
+    )
     {
         Sunlit = 0x6476B4,
         Shade = 0x303A70,
@@ -32,7 +48,15 @@ public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, 
         HasLamps = true,
     };
 
-    public static readonly Hour Mist = new("mist", [0xA6BED2, 0xC4D6E0, 0xE4ECEC, 0xF6F4EA], 0xF6F8F6, 0xD0DDE4, 0xDCE6E8, 0xC4D8DE, 0x7EA6B6)
+    public static readonly Hour Mist = new(
+        "mist",
+        [0xA6BED2, 0xC4D6E0, 0xE4ECEC, 0xF6F4EA],
+        0xF6F8F6,
+        0xD0DDE4,
+        0xDCE6E8,
+        0xC4D8DE,
+        0x7EA6B6
+    )
     {
         Sunlit = 0xE4ECF0,
         Shade = 0xB4C2D2,

@@ -33,10 +33,15 @@ public static class Crests
         using var figure = Shape.Svg(All[school.Id - 1].Figure);
         using var rest = Shape.Svg(All[school.Id - 1].Accent);
         figure.FillType = SKPathFillType.EvenOdd;
-        pen.At(x, y, size / 100, () =>
-        {
-            pen.Fill(rest, accent);
-            pen.Fill(figure, color);
-        });
+        pen.At(
+            x,
+            y,
+            size / 100,
+            () =>
+            {
+                pen.Fill(rest, accent);
+                pen.Fill(figure, color);
+            }
+        );
     }
 }

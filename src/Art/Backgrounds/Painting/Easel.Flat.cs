@@ -13,7 +13,8 @@ sealed partial class Easel
     public void Front(Spot origin, Action draw, double scale = 1) => Plane(origin, (scale, 0, 0), (0, -scale, 0), 0.75f, draw);
 
     /// <summary>On a wall to the left or the right, so that writing reads from left to right.</summary>
-    public void Side(Spot origin, Action draw) => Plane(origin, (0, 0, origin.X < 0 ? 1 : -1), (0, -1, 0), origin.X < 0 ? 0.3f : 0.9f, draw);
+    public void Side(Spot origin, Action draw) =>
+        Plane(origin, (0, 0, origin.X < 0 ? 1 : -1), (0, -1, 0), origin.X < 0 ? 0.3f : 0.9f, draw);
 
     /// <summary>On a level plane, with y running towards the viewer.</summary>
     public void Level(Spot origin, Action draw) => Plane(origin, (1, 0, 0), (0, 0, -1), 1, draw);
@@ -87,13 +88,21 @@ sealed partial class Easel
     /// <summary>The league's ball, lying at a point.</summary>
     public void Ball(Spot at)
     {
-        Front(at, () =>
-        {
-            if (at.Y == 0)
-                Oval(5, -1, 14, 3.5, 0x50201838);
-            Pen.Ball(0, -11, 10.5f);
-            c.DrawCircle(0, -11, 11.2f, Brush(Ramp(new(-6, -20), new(8, 0), Lit(0xFFFFFF, 1, 0), Lit(0xFFFFFF, 0, 0)), SKBlendMode.Multiply));
-        });
+        Front(
+            at,
+            () =>
+            {
+                if (at.Y == 0)
+                    Oval(5, -1, 14, 3.5, 0x50201838);
+                Pen.Ball(0, -11, 10.5f);
+                c.DrawCircle(
+                    0,
+                    -11,
+                    11.2f,
+                    Brush(Ramp(new(-6, -20), new(8, 0), Lit(0xFFFFFF, 1, 0), Lit(0xFFFFFF, 0, 0)), SKBlendMode.Multiply)
+                );
+            }
+        );
     }
 
     Pen Pen => new(c, Look.Schools[0]);
@@ -115,8 +124,10 @@ sealed partial class Easel
         double size = Math.Sqrt(rx * ry / clumps) * 1.15;
         for (int clump = 0; clump < clumps; clump++)
         {
-            double turn = clump * 2.4, far = Math.Sqrt(1 - (clump + 0.5) / clumps) * 0.85,
-                cx = x + Math.Cos(turn) * far * rx, cy = y + Math.Sin(turn) * far * ry,
+            double turn = clump * 2.4,
+                far = Math.Sqrt(1 - (clump + 0.5) / clumps) * 0.85,
+                cx = x + Math.Cos(turn) * far * rx,
+                cy = y + Math.Sin(turn) * far * ry,
                 sunny = 0.16 * (-Math.Sin(turn) - Math.Cos(turn) * 0.6) * far;
             Oval(cx, cy + size * 0.1, size * 0.72, size * 0.55, Mix(dark, light, sunny));
             for (int layer = 0; layer < 4; layer++)
@@ -124,8 +135,10 @@ sealed partial class Easel
                 var brush = Brush(Tone(Mix(dark, light, layer * 0.25 + sunny + 0.04)));
                 for (int i = 0; i < 26 - layer * 4; i++)
                 {
-                    double angle = Any(0, Math.Tau), reach = Math.Sqrt(Any(0, 1)) * size * (1.05 - layer * 0.14);
-                    float px = (float)(cx + Math.Cos(angle) * reach - layer * size * 0.08), py = (float)(cy + Math.Sin(angle) * reach * 0.72 - layer * size * 0.13);
+                    double angle = Any(0, Math.Tau),
+                        reach = Math.Sqrt(Any(0, 1)) * size * (1.05 - layer * 0.14);
+                    float px = (float)(cx + Math.Cos(angle) * reach - layer * size * 0.08),
+                        py = (float)(cy + Math.Sin(angle) * reach * 0.72 - layer * size * 0.13);
                     c.Save();
                     c.RotateDegrees(Any(-20, 70), px, py);
                     c.DrawOval(px, py, Any(0.6, 1.1) * (float)leaf, Any(0.3, 0.55) * (float)leaf, brush);

@@ -9,7 +9,10 @@ sealed partial class Easel
     public void Ground(double left, double right, double near, double far, uint color, uint patches)
     {
         using var all = Outline([(left, 0, near), (right, 0, near), (right, 0, far), (left, 0, far)]);
-        c.DrawPath(all, Brush(Ramp(Project((0, 0, far)), new(vanish, Height), Lit(color, 1, (float)far), Lit(Mix(color, patches, 0.5), 0.85f, 0))));
+        c.DrawPath(
+            all,
+            Brush(Ramp(Project((0, 0, far)), new(vanish, Height), Lit(color, 1, (float)far), Lit(Mix(color, patches, 0.5), 0.85f, 0)))
+        );
         c.Save();
         c.ClipPath(all);
         for (int i = 0; i < 900; i++)
@@ -17,7 +20,11 @@ sealed partial class Easel
             var at = new SKPoint(Any(-Half, Half), Any(all.Bounds.Top, Height));
             float size = (at.Y - Horizon) / 500;
             bool isGrain = i >= 200;
-            var tone = Lit(Thin(i % 3 == 0 ? Mix(color, 0xFFFFFF, 0.4) : Mix(patches, 0x403050, isGrain ? 0.25 : 0), isGrain ? 0.4 : 0.13), 1, 5);
+            var tone = Lit(
+                Thin(i % 3 == 0 ? Mix(color, 0xFFFFFF, 0.4) : Mix(patches, 0x403050, isGrain ? 0.25 : 0), isGrain ? 0.4 : 0.13),
+                1,
+                5
+            );
             c.DrawOval(at.X, at.Y, size * (isGrain ? Any(1, 6) : Any(30, 170)), size * (isGrain ? Any(0.7, 1.8) : Any(4, 16)), Brush(tone));
         }
         c.Restore();
@@ -30,14 +37,20 @@ sealed partial class Easel
         for (double x = left; x < right - 0.01; x += wide)
         for (double z = near - (length > wide * 2 ? Any(0, length) : 0); z < far; z += length)
         {
-            double x1 = Math.Min(x + wide, right) - 0.005, z0 = Math.Max(z, near), z1 = Math.Min(z + length - 0.012, far);
+            double x1 = Math.Min(x + wide, right) - 0.005,
+                z0 = Math.Max(z, near),
+                z1 = Math.Min(z + length - 0.012, far);
             using var board = Outline([(x, y, z0), (x1, y, z0), (x1, y, z1), (x, y, z1)]);
             c.DrawPath(board, Brush(Lit(Mix(light, dark, Any(0, 1)), 1, (float)z0)));
             if (z0 < 7 && length > wide * 2)
                 for (int i = 0; i < 3; i++)
                 {
                     double grain = Any(x, x1);
-                    c.DrawLine(Project((grain, y, Any(z0, z1))), Project((grain, y, z1)), Brush(Lit(Thin(Mix(dark, 0x402010, 0.5), 0.16), 1, 0), 1.3f));
+                    c.DrawLine(
+                        Project((grain, y, Any(z0, z1))),
+                        Project((grain, y, z1)),
+                        Brush(Lit(Thin(Mix(dark, 0x402010, 0.5), 0.16), 1, 0), 1.3f)
+                    );
                 }
         }
     }
@@ -46,13 +59,19 @@ sealed partial class Easel
     public void Room(double left, double right, double far, double high, uint wall, uint panel, double panelHigh, uint ceiling)
     {
         Face(ceiling, 0.35, (left, high, 1), (right, high, 1), (right, high, far), (left, high, far));
-        foreach (var (a, b, sun) in ((Spot, Spot, double)[])[((left, 0, 1), (left, 0, far), 0.25), ((right, 0, 1), (right, 0, far), 0.95), ((left, 0, far), (right, 0, far), 0.8)])
+        foreach (
+            var (a, b, sun) in ((Spot, Spot, double)[])
+                [((left, 0, 1), (left, 0, far), 0.25), ((right, 0, 1), (right, 0, far), 0.95), ((left, 0, far), (right, 0, far), 0.8)]
+        )
         {
-            Spot top = (0, high, 0), rail = (0, panelHigh, 0);
+            Spot top = (0, high, 0),
+                rail = (0, panelHigh, 0);
             Face(wall, sun, a, a + top, b + top, b);
             for (int i = 0; i < 40; i++)
             {
-                Spot stain = a.Towards(b, Any(0.1, 0.94)) + (0, Any(panelHigh, high * 0.8), 0), end = stain.Towards(b with { Y = stain.Y }, Any(0.03, 0.1)), rise = (0, Any(0.05, 0.2) * high, 0);
+                Spot stain = a.Towards(b, Any(0.1, 0.94)) + (0, Any(panelHigh, high * 0.8), 0),
+                    end = stain.Towards(b with { Y = stain.Y }, Any(0.03, 0.1)),
+                    rise = (0, Any(0.05, 0.2) * high, 0);
                 using var mark = Outline([stain, stain + rise, end + rise, end]);
                 c.DrawPath(mark, Brush(Lit(i % 2 == 0 ? 0x06403040u : 0x0AFFFFFF, 1, 0)));
             }
@@ -72,13 +91,17 @@ sealed partial class Easel
     /// <summary>Paints what the windows show.</summary>
     public void Outside(Action draw)
     {
-        view = Small(0.5f, 0, () =>
-        {
-            draw();
-            // The eye is used to the room, so daylight looks washed out.
-            if (!hour.IsNight)
-                c.DrawRect(All, Brush(Rgb(Thin(hour.Sky[^1], 0.22))));
-        });
+        view = Small(
+            0.5f,
+            0,
+            () =>
+            {
+                draw();
+                // The eye is used to the room, so daylight looks washed out.
+                if (!hour.IsNight)
+                    c.DrawRect(All, Brush(Rgb(Thin(hour.Sky[^1], 0.22))));
+            }
+        );
         IsIndoors = true;
     }
 

@@ -12,7 +12,12 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     const float Focal = 1150,
         Nearest = 0.4f;
 
-    readonly SKPaint paint = new() { IsAntialias = true, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    readonly SKPaint paint = new()
+    {
+        IsAntialias = true,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
     Random dice = new(1);
     SKCanvas c = canvas;
     float vanish,
@@ -46,8 +51,14 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     SKColor Lit(uint color, float sun, float distance)
     {
         var own = Rgb(color);
-        var light = IsIndoors ? Rgb(Mix(Mix(hour.Indoors, hour.Shade, 0.6), hour.Indoors, sun)).Mix(SKColors.Black, 0.16f * (1 - sun)) : Rgb(Mix(hour.Shade, hour.Sunlit, sun));
-        var lit = new SKColor((byte)(own.Red * light.Red / 255), (byte)(own.Green * light.Green / 255), (byte)(own.Blue * light.Blue / 255));
+        var light = IsIndoors
+            ? Rgb(Mix(Mix(hour.Indoors, hour.Shade, 0.6), hour.Indoors, sun)).Mix(SKColors.Black, 0.16f * (1 - sun))
+            : Rgb(Mix(hour.Shade, hour.Sunlit, sun));
+        var lit = new SKColor(
+            (byte)(own.Red * light.Red / 255),
+            (byte)(own.Green * light.Green / 255),
+            (byte)(own.Blue * light.Blue / 255)
+        );
         return lit.Mix(Rgb(hour.Haze), distance / (distance + hour.Sight)).WithAlpha(own.Alpha);
     }
 
@@ -66,7 +77,8 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
         return paint;
     }
 
-    static SKShader Ramp(SKPoint from, SKPoint to, params SKColor[] colors) => SKShader.CreateLinearGradient(from, to, colors, SKShaderTileMode.Clamp);
+    static SKShader Ramp(SKPoint from, SKPoint to, params SKColor[] colors) =>
+        SKShader.CreateLinearGradient(from, to, colors, SKShaderTileMode.Clamp);
 
     static SKPath Polygon(ReadOnlySpan<SKPoint> points)
     {
@@ -98,7 +110,12 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     /// <summary>A solid that stands on its near left corner.</summary>
     public void Box(Spot at, double wide, double high, double deep, uint color, uint? top = null)
     {
-        double x0 = at.X, x1 = x0 + wide, y0 = at.Y, y1 = y0 + high, z0 = at.Z, z1 = z0 + deep;
+        double x0 = at.X,
+            x1 = x0 + wide,
+            y0 = at.Y,
+            y1 = y0 + high,
+            z0 = at.Z,
+            z1 = z0 + deep;
         if (x0 > 0)
             Face(color, 0.95, (x0, y0, z0), (x0, y1, z0), (x0, y1, z1), (x0, y0, z1));
         if (x1 < 0)
@@ -127,7 +144,10 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     public void Rod(Spot from, Spot to, double thick, uint color)
     {
         var (a, b) = (Project(from), Project(to));
-        float z = (from.Z + to.Z) / 2, ra = (float)thick * Focal / from.Z / 2, rb = (float)thick * Focal / to.Z / 2, length = SKPoint.Distance(a, b);
+        float z = (from.Z + to.Z) / 2,
+            ra = (float)thick * Focal / from.Z / 2,
+            rb = (float)thick * Focal / to.Z / 2,
+            length = SKPoint.Distance(a, b);
         if (ra + rb < 3 || length < 0.1f)
         {
             c.DrawLine(a, b, Brush(Lit(color, 0.6f, z), Math.Max(ra + rb, 0.6f)));

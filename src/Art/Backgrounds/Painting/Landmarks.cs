@@ -3,7 +3,8 @@ namespace Art.Backgrounds;
 /// <summary>What is seen of the five schools from across the bay. Each shape stands on its origin.</summary>
 static class Landmarks
 {
-    public const string Bridge = "M-150 -14H150M-110 -14Q0 -92 110 -14M-70 -14V-37M-35 -14V-49M0 -14V-53M35 -14V-49M70 -14V-37M-110 0V-14M110 0V-14";
+    public const string Bridge =
+        "M-150 -14H150M-110 -14Q0 -92 110 -14M-70 -14V-37M-35 -14V-49M0 -14V-53M35 -14V-49M70 -14V-37M-110 0V-14M110 0V-14";
 
     public static readonly (float X, string Shape, uint Color)[] All =
     [

@@ -20,15 +20,18 @@ static class Bridge
         });
         e.Gulls(640, 300);
         e.Ground(-3.4, 3.8, 2.5, 110, 0xB0B0B4, 0x90949C);
-        e.Level((0, 0, 60), () =>
-        {
-            e.Draw("M-230 0V5750M270 0V5750", 0xD8FFFFFF, 10);
-            for (int y = 0; y < 5700; y += 450)
+        e.Level(
+            (0, 0, 60),
+            () =>
             {
-                e.Rect(14, y, 12, 220, 0xD8F8D050);
-                e.Rect(-340, y + 300, 720, 4, 0x50303040);
+                e.Draw("M-230 0V5750M270 0V5750", 0xD8FFFFFF, 10);
+                for (int y = 0; y < 5700; y += 450)
+                {
+                    e.Rect(14, y, 12, 220, 0xD8F8D050);
+                    e.Rect(-340, y + 300, 720, 4, 0x50303040);
+                }
             }
-        });
+        );
         for (double z = 4.4 + Span * 11; z > 4; z -= Span)
         {
             e.Shadow(-3.3, z, 0.3, Top, 0.3);
@@ -48,11 +51,14 @@ static class Bridge
             if (z is > 8 and < 40)
                 e.Pendant((0.25, Top - 0.7, z), Top - 0.4, 3.2);
         }
-        e.Front((0.25, Top + 0.2, 13.3), () =>
-        {
-            e.Rect(-110, 0, 220, 62, 0x33373D, 6);
-            e.Write("環湾大橋", 0, 31, 42, 0xF8E8C0);
-        });
+        e.Front(
+            (0.25, Top + 0.2, 13.3),
+            () =>
+            {
+                e.Rect(-110, 0, 220, 62, 0x33373D, 6);
+                e.Write("環湾大橋", 0, 31, 42, 0xF8E8C0);
+            }
+        );
         e.Front((2.95, 4, 8.8), () => e.Banner(3, 0, 0, 80));
         e.Cone(2.7, 6);
     }
@@ -61,15 +67,18 @@ static class Bridge
     {
         e.Box((x, 0, z), 0.3, Top, 0.3, Steel);
         if (z < 15)
-            e.Front((x, Top, z), () =>
-            {
-                e.Wash(8, 0, 14, Top * 100, 0x30601808, 0x50601808);
-                for (int i = 0; i < 64; i++)
+            e.Front(
+                (x, Top, z),
+                () =>
                 {
-                    e.Oval(4.4 + i % 2 * 22, 8.6 + i / 2 * 16, 1.7, 1.7, 0x8C3810);
-                    e.Oval(4 + i % 2 * 22, 8 + i / 2 * 16, 1.2, 1.2, 0xFFB070);
+                    e.Wash(8, 0, 14, Top * 100, 0x30601808, 0x50601808);
+                    for (int i = 0; i < 64; i++)
+                    {
+                        e.Oval(4.4 + i % 2 * 22, 8.6 + i / 2 * 16, 1.7, 1.7, 0x8C3810);
+                        e.Oval(4 + i % 2 * 22, 8 + i / 2 * 16, 1.2, 1.2, 0xFFB070);
+                    }
                 }
-            });
+            );
     }
 
     public static void Chimney(Easel e, Spot foot)

@@ -9,30 +9,36 @@ static class Classroom
         e.Outside(e.Bay);
         e.Boards(-4, 3.8, 2, 9, 0.13, 1.4, 0xD4A468, 0xBC8850);
         double[] panes = [2.9, 4.9, 6.9];
-        e.Gloss(0.22, () =>
-        {
-            e.Room(-4, 3.8, 9, 3.2, 0xF6F0DE, 0xC8A070, 0.9, 0xEEEEE6);
-            foreach (double z in panes)
+        e.Gloss(
+            0.22,
+            () =>
             {
-                e.Window((-4, 0.95, z), (-4, 0.95, z + 1.75), 1.95, 2, 3, 0xD8DCE0);
-                for (int fold = 0; fold < 5; fold++)
-                    e.Rod((-3.92, 3, z + 2.02 - fold * 0.075), (-3.9, 0.8, z + 1.98 - fold * 0.045), 0.075, 0xFFF4D0);
-            }
-            e.Front((-2.3, 2.3, 9), () => Blackboard(e));
-            e.Side((3.8, 2.25, 8.6), () =>
-            {
-                e.Rect(0, 0, 170, 225, 0x8C6844);
-                foreach (int x in (int[])[6, 88])
+                e.Room(-4, 3.8, 9, 3.2, 0xF6F0DE, 0xC8A070, 0.9, 0xEEEEE6);
+                foreach (double z in panes)
                 {
-                    e.Rect(x, 6, 77, 219, 0xD8C098);
-                    e.Wash(x + 12, 24, 53, 70, 0xB8D8E8, 0xF0F8F8);
+                    e.Window((-4, 0.95, z), (-4, 0.95, z + 1.75), 1.95, 2, 3, 0xD8DCE0);
+                    for (int fold = 0; fold < 5; fold++)
+                        e.Rod((-3.92, 3, z + 2.02 - fold * 0.075), (-3.9, 0.8, z + 1.98 - fold * 0.045), 0.075, 0xFFF4D0);
                 }
-                e.Rect(200, 0, 270, 118, 0x8C6844);
-                e.Rect(204, 4, 262, 110, 0x6C9C80);
-                for (int i = 0; i < 14; i++)
-                    e.Notice(212 + i % 7 * 36, 12 + i / 7 * 50, 28);
-            });
-        });
+                e.Front((-2.3, 2.3, 9), () => Blackboard(e));
+                e.Side(
+                    (3.8, 2.25, 8.6),
+                    () =>
+                    {
+                        e.Rect(0, 0, 170, 225, 0x8C6844);
+                        foreach (int x in (int[])[6, 88])
+                        {
+                            e.Rect(x, 6, 77, 219, 0xD8C098);
+                            e.Wash(x + 12, 24, 53, 70, 0xB8D8E8, 0xF0F8F8);
+                        }
+                        e.Rect(200, 0, 270, 118, 0x8C6844);
+                        e.Rect(204, 4, 262, 110, 0x6C9C80);
+                        for (int i = 0; i < 14; i++)
+                            e.Notice(212 + i % 7 * 36, 12 + i / 7 * 50, 28);
+                    }
+                );
+            }
+        );
         foreach (double z in panes)
         foreach (double part in (double[])[0.04, 0.92])
             e.Patch((-4, 1, z + part), 1.85, 0.8);
@@ -82,10 +88,13 @@ static class Classroom
         e.Table(x + 0.14, z - 0.36, 0.38, 0.43, 0.36, 0xD8A868, 0x9098A4, 0.024);
         foreach (double side in (double[])[0.18, 0.48])
             e.Rod((x + side, 0.42, z - 0.34), (x + side, 0.78, z - 0.37), 0.024, 0x9098A4);
-        e.Front((x + 0.13, 0.82, z - 0.38), () =>
-        {
-            e.Rect(0, 0, 40, 18, 0xF0CC94, 4);
-            e.Rect(0, 1, 40, 17, 0xC8965C, 4);
-        });
+        e.Front(
+            (x + 0.13, 0.82, z - 0.38),
+            () =>
+            {
+                e.Rect(0, 0, 40, 18, 0xF0CC94, 4);
+                e.Rect(0, 1, 40, 17, 0xC8965C, 4);
+            }
+        );
     }
 }

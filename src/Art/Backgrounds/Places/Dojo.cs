@@ -22,27 +22,30 @@ static class Dojo
         });
         e.Boards(-4.6, 4.6, 2, 10, 0.24, 5, 0xB87C48, 0x9C6038);
         double[] bays = [3.9, 5.9, 7.9];
-        e.Gloss(0.38, () =>
-        {
-            e.Room(-4.6, 4.6, 10, 4, 0xF8F0DC, 0x98643C, 1.1, 0x9C7048);
-            foreach (double z in bays)
+        e.Gloss(
+            0.38,
+            () =>
             {
-                e.Window((-4.6, 0.06, z), (-4.6, 0.06, z + 1.9), 2.7, 1, 1, Timber);
-                e.Grid((-4.6, 0.06, z), (-4.6, 0.06, z + 1.9), (0, 0.6, 0), 3, 2, 0.045, Red);
-                e.Side((4.6, 2.76, z + 1.9), () => e.Glowing(() => e.Wash(0, 0, 190, 205, 0xFFF8E0, 0xF0DCB0), e.Hour == Hour.Day));
-                e.Grid((4.6, 0.7, z), (4.6, 0.7, z + 1.9), (0, 2.05, 0), 6, 7, 0.02, Timber);
+                e.Room(-4.6, 4.6, 10, 4, 0xF8F0DC, 0x98643C, 1.1, 0x9C7048);
+                foreach (double z in bays)
+                {
+                    e.Window((-4.6, 0.06, z), (-4.6, 0.06, z + 1.9), 2.7, 1, 1, Timber);
+                    e.Grid((-4.6, 0.06, z), (-4.6, 0.06, z + 1.9), (0, 0.6, 0), 3, 2, 0.045, Red);
+                    e.Side((4.6, 2.76, z + 1.9), () => e.Glowing(() => e.Wash(0, 0, 190, 205, 0xFFF8E0, 0xF0DCB0), e.Hour == Hour.Day));
+                    e.Grid((4.6, 0.7, z), (4.6, 0.7, z + 1.9), (0, 2.05, 0), 6, 7, 0.02, Timber);
+                }
+                e.Front((0, 4, 10), () => BackWall(e));
+                foreach (double z in (double[])[9.8, 7.8, 5.8])
+                {
+                    e.Block(-4.62, z, 0.2, 4, 0.2, Red);
+                    e.Block(4.42, z, 0.2, 4, 0.2, Red);
+                    e.Box((-4.6, 3.62, z), 9.2, 0.3, 0.22, Timber);
+                }
+                foreach (double x in (double[])[-4.55, 4.45])
+                    e.Box((x, 2.78, 2), 0.1, 0.18, 8, Timber);
+                Drum(e);
             }
-            e.Front((0, 4, 10), () => BackWall(e));
-            foreach (double z in (double[])[9.8, 7.8, 5.8])
-            {
-                e.Block(-4.62, z, 0.2, 4, 0.2, Red);
-                e.Block(4.42, z, 0.2, 4, 0.2, Red);
-                e.Box((-4.6, 3.62, z), 9.2, 0.3, 0.22, Timber);
-            }
-            foreach (double x in (double[])[-4.55, 4.45])
-                e.Box((x, 2.78, 2), 0.1, 0.18, 8, Timber);
-            Drum(e);
-        });
+        );
         foreach (double z in bays)
             e.Patch((-4.6, 0.6, z + 0.1), 2.1, 1.7);
         foreach (double x in (double[])[-3.4, 3.2])
@@ -82,13 +85,16 @@ static class Dojo
     static void Drum(Easel e)
     {
         e.Shadow(2.7, 8.2, 1.1, 1, 0.6);
-        e.Front((3.2, 0, 8.3), () =>
-        {
-            e.Draw("M-48 0L30 -80M48 0L-30 -80M-44 -10H44", 0x382018, 9);
-            e.Turned("M0 -162Q50 -166 66 -140Q80 -105 66 -72Q50 -50 0 -54Z", 0xB85830, 0x602818);
-            e.Oval(0, -108, 52, 55, 0x382018);
-            e.Oval(-2, -108, 46, 50, 0xF0DCB0);
-            e.Crest(5, -2, -108, 62, Red);
-        });
+        e.Front(
+            (3.2, 0, 8.3),
+            () =>
+            {
+                e.Draw("M-48 0L30 -80M48 0L-30 -80M-44 -10H44", 0x382018, 9);
+                e.Turned("M0 -162Q50 -166 66 -140Q80 -105 66 -72Q50 -50 0 -54Z", 0xB85830, 0x602818);
+                e.Oval(0, -108, 52, 55, 0x382018);
+                e.Oval(-2, -108, 46, 50, 0xF0DCB0);
+                e.Crest(5, -2, -108, 62, Red);
+            }
+        );
     }
 }

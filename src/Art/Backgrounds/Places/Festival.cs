@@ -44,11 +44,16 @@ static class Festival
             for (int i = 0; i < 110; i++)
             {
                 double reach = radius * (i % 3 == 0 ? e.Any(0.35, 0.6) : e.Any(0.85, 1));
-                e.Moved(x, y, () =>
-                {
-                    e.Line(reach * 0.65, 0, reach, 0, Thin(color, 0.55), 1.8);
-                    e.Oval(reach, 0, 2.4, 2.2, Mix(color, 0xFFFFFF, 0.6));
-                }, i * 137.5);
+                e.Moved(
+                    x,
+                    y,
+                    () =>
+                    {
+                        e.Line(reach * 0.65, 0, reach, 0, Thin(color, 0.55), 1.8);
+                        e.Oval(reach, 0, 2.4, 2.2, Mix(color, 0xFFFFFF, 0.6));
+                    },
+                    i * 137.5
+                );
             }
         });
     }
@@ -56,14 +61,17 @@ static class Festival
     static void Tower(Easel e)
     {
         e.Grid((-1.8, 0, 26), (1.8, 0, 26), (0, 5.2, 0), 2, 2, 0.18, 0xB88858);
-        e.Front((0, 0, 25.8), () =>
-        {
-            for (int i = 0; i < 12; i++)
-                e.Rect(-210 + i * 35, -280, 35, 130, i % 2 == 0 ? 0xF04040u : 0xFFFFFF);
-            e.Oval(0, -345, 58, 58, 0x884020);
-            e.Oval(0, -345, 46, 46, 0xFFE8B8);
-            e.Eaves(-520, 540);
-        });
+        e.Front(
+            (0, 0, 25.8),
+            () =>
+            {
+                for (int i = 0; i < 12; i++)
+                    e.Rect(-210 + i * 35, -280, 35, 130, i % 2 == 0 ? 0xF04040u : 0xFFFFFF);
+                e.Oval(0, -345, 58, 58, 0x884020);
+                e.Oval(0, -345, 46, 46, 0xFFE8B8);
+                e.Eaves(-520, 540);
+            }
+        );
         e.Pool((0, 3, 26), 5, Props.Lamplight, 0.65);
         foreach (var at in e.Cord((-2.3, 5.1, 25.5), (2.3, 5.1, 25.5), 0.1, 7))
             e.Lantern(at, 0xF8A040, 1.2);
@@ -74,29 +82,36 @@ static class Festival
         double left = side * 4.3 - 1.35;
         e.Front((left, 2.3, z + 1.8), () => e.Glowing(() => e.Wash(0, 0, 270, 230, 0xFFD890, 0xC87038, 0x502828)));
         e.Block(left, z, 2.7, 0.9, 1.8, 0xF8F0E0, 0xE0B078);
-        e.Front((left, 0.9, z), () =>
-        {
-            for (int i = 0; i < 9; i += 2)
-                e.Rect(i * 30, 6, 30, 84, color);
-            e.Glowing(() =>
+        e.Front(
+            (left, 0.9, z),
+            () =>
             {
-                for (int i = 0; i < 20; i++)
+                for (int i = 0; i < 9; i += 2)
+                    e.Rect(i * 30, 6, 30, 84, color);
+                e.Glowing(() =>
                 {
-                    e.Line(14 + i * 12.6, -2, 14 + i * 12.6, -14 - i % 2 * 10, 0xD8B078, 1);
-                    e.Oval(14 + i * 12.6, -16 - i % 2 * 10, 5.5, 5.5, Mix(color, e.AnyOf(0xFFF0C0u, 0x803020u), 0.35));
-                }
-            });
-        });
+                    for (int i = 0; i < 20; i++)
+                    {
+                        e.Line(14 + i * 12.6, -2, 14 + i * 12.6, -14 - i % 2 * 10, 0xD8B078, 1);
+                        e.Oval(14 + i * 12.6, -16 - i % 2 * 10, 5.5, 5.5, Mix(color, e.AnyOf(0xFFF0C0u, 0x803020u), 0.35));
+                    }
+                });
+            }
+        );
         foreach (var (x, depth) in ((double, double)[])[(0, 1.8), (2.7, 1.8), (0, 0), (2.7, 0)])
             e.Rod((left + x, 0.9, z + depth), (left + x, 2.3, z + depth), 0.06, 0xA87848);
         e.Box((left - 0.1, 2.15, z - 0.15), 2.9, 0.6, 2.1, color);
-        e.Front((left - 0.1, 2.75, z - 0.15), () => e.Glowing(() =>
-        {
-            e.Wash(0, 0, 290, 60, Mix(color, 0x301838, 0.45), color);
-            for (int i = 0; i < 10; i++)
-                e.Oval(14.5 + i * 29, 60, 14.5, 7, i % 2 == 0 ? color : 0xFFE8C0);
-            e.Write(sign, 145, 28, 40, 0xFFF8E0);
-        }));
+        e.Front(
+            (left - 0.1, 2.75, z - 0.15),
+            () =>
+                e.Glowing(() =>
+                {
+                    e.Wash(0, 0, 290, 60, Mix(color, 0x301838, 0.45), color);
+                    for (int i = 0; i < 10; i++)
+                        e.Oval(14.5 + i * 29, 60, 14.5, 7, i % 2 == 0 ? color : 0xFFE8C0);
+                    e.Write(sign, 145, 28, 40, 0xFFF8E0);
+                })
+        );
         e.Shine((left + 1.35, 1.9, z + 0.3), 2.6);
     }
 }

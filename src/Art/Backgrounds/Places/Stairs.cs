@@ -37,12 +37,15 @@ static class Stairs
                 wide = Math.Min(e.Any(0.6, 1.3), 5.401 - x);
                 e.Box(at + (x, 0, 0), wide, Rise, Tread, Mix(0xD8D0C0, 0xB4B4A8, e.Any(0, 1)), 0xF0E8D8);
             }
-            e.Front(at, () =>
-            {
-                e.Wash(0, -7, 540, 7, 0x01283048, 0x60283048);
-                for (int i = 0; i < 8; i++)
-                    e.Oval(270 + e.AnyOf(-1, 1) * (270 - e.Any(0, 12) * e.Any(0, 12)), -1, e.Any(5, 18), 2.4, 0x80588848);
-            });
+            e.Front(
+                at,
+                () =>
+                {
+                    e.Wash(0, -7, 540, 7, 0x01283048, 0x60283048);
+                    for (int i = 0; i < 8; i++)
+                        e.Oval(270 + e.AnyOf(-1, 1) * (270 - e.Any(0, 12) * e.Any(0, 12)), -1, e.Any(5, 18), 2.4, 0x80588848);
+                }
+            );
             if (step % 5 == 2)
                 e.Dapple(e.Any(-2, 1.6), at.Z, 1.1, at.Y + 0.3);
         }
@@ -63,11 +66,14 @@ static class Stairs
         }
         e.StreetLamp((3.5, 0, 5.8));
         e.Block(-3.7, 5.6, 0.5, 1.9, 0.35, 0xC8C4B8);
-        e.Front((-3.45, 1.9, 5.6), () =>
-        {
-            e.Crest(2, 0, 24, 30, 0x2F7D5C);
-            e.WriteDown("白樺学院", 0, 62, 27, 0x404848);
-        });
+        e.Front(
+            (-3.45, 1.9, 5.6),
+            () =>
+            {
+                e.Crest(2, 0, 24, 30, 0x2F7D5C);
+                e.WriteDown("白樺学院", 0, 62, 27, 0x404848);
+            }
+        );
         e.Dapple(-2, 4.6, 1.6);
         e.Sunbeams(-7, 6, 2, 0.7, 9, 11.5, 14);
     }
