@@ -128,7 +128,12 @@ sealed class ShellParts : SceneView
 
         public Task Tell(CancellationToken token)
         {
-            confirm.Setup(DatabaseManager.Instance.ItemMasterTable.Rows.First(static item => item.Type == (int)ItemKind.ApRecovery), 8, 30, 120);
+            confirm.Setup(
+                DatabaseManager.Instance.ItemMasterTable.Rows.First(static item => item.Type == (int)ItemKind.ApRecovery),
+                8,
+                30,
+                120
+            );
             return Ask(confirm.TypeText + Text("COMMON_DIALOG_RECOVERY_CONFIRM"), "", [Text("DIALOG_CLOSE")], token);
         }
     }
