@@ -103,8 +103,7 @@ public sealed class TitleTests
     {
         using var journey = Journey.Veteran("Title");
         journey.Do("tap 閉じる");
-        ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)QV.Proxy.PracticeStatus.UnderWay;
-        journey.Do("tap TouchPlane; shot resume; tap 終了する");
-        journey.Until("the reset", static () => !QV.Title.TitleModel.IsSuspendedPractice);
+        ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.UnderWay;
+        journey.Do("tap TouchPlane; shot resume; tap 終了する; tap はい; wait Home");
     }
 }
