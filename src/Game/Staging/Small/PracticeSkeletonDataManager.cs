@@ -30,7 +30,9 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
 
     /// <summary>Null for an unknown character, and for a costume that the player does not have.</summary>
     public async Task<CharacterSkeletonData?> GetSkeletonData(int charaId, int costumeId) =>
-        CostumeNumber(charaId, costumeId) is { } costume ? GetCacheData(charaId, costume) ?? await CreateSkeltonDataAsync(charaId, costume) : null;
+        CostumeNumber(charaId, costumeId) is { } costume
+            ? GetCacheData(charaId, costume) ?? await CreateSkeltonDataAsync(charaId, costume)
+            : null;
 
     public CharacterSkeletonData? GetSkeletonDataCacheByCahaId(int charaId) => GetSkeletonDataCache(charaId, CurrentCostume(charaId));
 

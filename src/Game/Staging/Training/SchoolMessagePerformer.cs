@@ -8,40 +8,45 @@ public abstract class SchoolMessagePerformer(string name) : SceneView
 {
     protected static readonly Color Gold = Color.Parse("#FFD84A");
 
-    static readonly ParticleKind Rising = new(SparkShape.Star, 40, 2.2f, Color.White, Gold)
-        {
-            Loops = true,
-            Room = new(2300, 1300, 0),
-            Speed = new(30, 170, 0),
-            Size = 50,
-            LastSize = 16,
-            Spin = 0.2f,
-        },
-        Rings = new(SparkShape.Ring, 3, 0.8f, Color.White, Gold)
-        {
-            Duration = 0.36f,
-            Size = 300,
-            LastSize = 3000,
-        },
-        Twinkles = new(SparkShape.Star, 70, 1.7f, Color.White, Gold)
-        {
-            Spread = 3400,
-            Size = 130,
-            LastSize = 20,
-            Spin = 0.4f,
-        };
+    static readonly ParticleKind Rising =
+            new(SparkShape.Star, 40, 2.2f, Color.White, Gold)
+            {
+                Loops = true,
+                Room = new(2300, 1300, 0),
+                Speed = new(30, 170, 0),
+                Size = 50,
+                LastSize = 16,
+                Spin = 0.2f,
+            },
+        Rings =
+            new(SparkShape.Ring, 3, 0.8f, Color.White, Gold)
+            {
+                Duration = 0.36f,
+                Size = 300,
+                LastSize = 3000,
+            },
+        Twinkles =
+            new(SparkShape.Star, 70, 1.7f, Color.White, Gold)
+            {
+                Spread = 3400,
+                Size = 130,
+                LastSize = 20,
+                Spin = 0.4f,
+            };
 
-    static readonly KeyClip Turning = new(
-            """
-            Rays turn 0 0 | 40 -360
-            """
-        ),
-        Close = new(
-            """
-            Flash alpha 0 0 | .25 1 InQuad | .65 0 OutQuad
-            Stage active 0 1 | .25 0 Step
-            """
-        );
+    static readonly KeyClip Turning =
+            new(
+                """
+                Rays turn 0 0 | 40 -360
+                """
+            ),
+        Close =
+            new(
+                """
+                Flash alpha 0 0 | .25 1 InQuad | .65 0 OutQuad
+                Stage active 0 1 | .25 0 Step
+                """
+            );
 
     readonly Image background = Image("Background"),
         rays = Image("Rays", TrainingLights.Shared.Sunburst),
@@ -51,7 +56,15 @@ public abstract class SchoolMessagePerformer(string name) : SceneView
     readonly Label schoolText = Line("SchoolText", "", new Face(300, FontWeight.Black, Leans: true), align: TextAlign.Center),
         textMessage = Label("Message", "", new Face(42, FontWeight.ExtraBold), align: TextAlign.Left, fit: TextFit.Shrink);
     readonly CanvasParticles starParticle = Make("Stars", new CanvasParticles(Rising) { AddsLight = true, IsPlaying = false }),
-        circleParticle = Make("Rings", new CanvasParticles(Rings) { AddsLight = true, IsUpright = true, IsPlaying = false }),
+        circleParticle = Make(
+            "Rings",
+            new CanvasParticles(Rings)
+            {
+                AddsLight = true,
+                IsUpright = true,
+                IsPlaying = false,
+            }
+        ),
         twinkleParticle = Make("Twinkles", new CanvasParticles(Twinkles) { Drag = 2.6f, IsPlaying = false });
 
     protected Animator Animator { get; } = new();

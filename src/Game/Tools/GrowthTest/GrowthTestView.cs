@@ -30,7 +30,10 @@ public sealed class GrowthTestPresenter(GrowthTestView view) : MenuSceneBase
         view.Parameter.Initialize(model);
         OnTap(view.Shrink, () => view.Parameter.Shrink(isShrunk = !isShrunk));
         OnTap(view.Notice, () => CardBoardPresenter.OpenSctlWebView(Lifetime));
-        OnTap(view.Medals, () => Dialogs.Open(new CardBoardConsumeMedalDialog(), dialog => dialog.Confirm(3, model.PanelDataList, Lifetime)));
+        OnTap(
+            view.Medals,
+            () => Dialogs.Open(new CardBoardConsumeMedalDialog(), dialog => dialog.Confirm(3, model.PanelDataList, Lifetime))
+        );
         OnTap(view.Call, CallManager);
         return Task.CompletedTask;
     }

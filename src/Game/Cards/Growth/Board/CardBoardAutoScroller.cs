@@ -17,7 +17,8 @@ public sealed class CardBoardAutoScroller(ScrollView scrollView, CardBoardSdChar
         set => scrollView.NormalizedPosition = new(Math.Clamp(value, 0, 1), 1);
     }
 
-    protected override void OnStarted() => On(sdCharacter.IsMoving.Skip(1).Where(static isMoving => !isMoving), CalculateScrollTargetPosition);
+    protected override void OnStarted() =>
+        On(sdCharacter.IsMoving.Skip(1).Where(static isMoving => !isMoving), CalculateScrollTargetPosition);
 
     public void Frame()
     {

@@ -51,7 +51,8 @@ public sealed class CardBoardModel
 
         CardBoardPanelView? Linked(CardBoardPanelView from, int x, int y) =>
             panelViews.Find(to =>
-                (to.PanelData.X - from.PanelData.X, to.PanelData.Y - from.PanelData.Y) == (x, y) && IsLinkPanel(from.PanelData, to.PanelData)
+                (to.PanelData.X - from.PanelData.X, to.PanelData.Y - from.PanelData.Y) == (x, y)
+                && IsLinkPanel(from.PanelData, to.PanelData)
             );
     }
 
@@ -122,7 +123,8 @@ public sealed class CardBoardModel
         int paid = releasablePanels.TakeWhile(panel => panel.ConsumeItems.All(Pay)).Count();
         return (releasablePanels[..paid], releasablePanels[paid..]);
 
-        bool Pay(ConsumeItemData item) => (needs[item.ItemId] = needs.GetValueOrDefault(item.ItemId) + item.ItemNum) <= OwnedCount(item.ItemId);
+        bool Pay(ConsumeItemData item) =>
+            (needs[item.ItemId] = needs.GetValueOrDefault(item.ItemId) + item.ItemNum) <= OwnedCount(item.ItemId);
     }
 
     int OwnedCount(int itemId) => data.Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0;
@@ -130,7 +132,10 @@ public sealed class CardBoardModel
     public bool IsConsumeMedal(int consumeMedalCount) => data.UserData is { } user && user.MedalPaid + user.MedalFree >= consumeMedalCount;
 
     public void CalculateProgress() =>
-        progress.Value = CardRules.BoardProgress(PanelDataList.Count, PanelDataList.Count(static panel => panel is { IsStart: false, IsReleased: true }));
+        progress.Value = CardRules.BoardProgress(
+            PanelDataList.Count,
+            PanelDataList.Count(static panel => panel is { IsStart: false, IsReleased: true })
+        );
 
     public void SetSelectedPanel(CardBoardPanelView panelView)
     {

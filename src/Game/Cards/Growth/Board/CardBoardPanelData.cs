@@ -21,7 +21,10 @@ public sealed class CardBoardPanelData
     public CardBoardPanelData(CardBoardPanelListVO record, UCardDO card, IMasterTables tables)
     {
         (this.record, this.tables) = (record, tables);
-        PanelEffects = [.. (record.effect_data ?? []).Select(effect => new PanelEffectData(this, (EffectType)effect.effect_type, effect.effect_value))];
+        PanelEffects =
+        [
+            .. (record.effect_data ?? []).Select(effect => new PanelEffectData(this, (EffectType)effect.effect_type, effect.effect_value)),
+        ];
         status = new(record.is_open ? PanelStatus.Released : PanelStatus.Releasable);
         if (CardRules.IsPanelReached(record.condition_type, ConditionValue, card.CardLevel, card.LimitBreakCount, card.CardReliability))
             return;

@@ -19,7 +19,10 @@ public static class CardBoardPanelEffectUtility
     ];
 
     /// <summary>Every kind of view in its order, with its effects, which may be none.</summary>
-    public static OrderedDictionary<EffectViewType, List<PanelEffectData>> GetViewEffects(IReadOnlyList<PanelEffectData> effects, UCardDO card)
+    public static OrderedDictionary<EffectViewType, List<PanelEffectData>> GetViewEffects(
+        IReadOnlyList<PanelEffectData> effects,
+        UCardDO card
+    )
     {
         var views = new OrderedDictionary<EffectViewType, List<PanelEffectData>>(
             Titles.Select(static row => KeyValuePair.Create(row.Type, new List<PanelEffectData>()))
@@ -35,7 +38,8 @@ public static class CardBoardPanelEffectUtility
                 skillId < 1 ? EffectViewType.SkillGet
                 : line.Any(IsEvolution) ? EffectViewType.SkillEvolution
                 : EffectViewType.SkillEnhance
-            ].AddRange(line);
+            ]
+                .AddRange(line);
     }
 
     static EffectViewType PlainViewOf(PanelEffectData effect) =>
@@ -49,12 +53,14 @@ public static class CardBoardPanelEffectUtility
             _ => EffectViewType.None,
         };
 
-    static bool IsEvolution(PanelEffectData effect) => effect.EffectType is EffectType.CaptainSkillEvolution or EffectType.NormalSkillEvolution;
+    static bool IsEvolution(PanelEffectData effect) =>
+        effect.EffectType is EffectType.CaptainSkillEvolution or EffectType.NormalSkillEvolution;
 
     public static EffectViewType GetViewType(PanelEffectData panelEffect, UCardDO card) =>
         GetViewEffects([panelEffect], card).FirstOrDefault(static view => view.Value.Count > 0).Key;
 
-    public static string GetViewTitle(EffectViewType viewType) => Array.Find(Titles, row => row.Type == viewType).Key is { } key ? Text(key) : "";
+    public static string GetViewTitle(EffectViewType viewType) =>
+        Array.Find(Titles, row => row.Type == viewType).Key is { } key ? Text(key) : "";
 
     public static (int Id, int Level) GetAfterCaptainSkillIdAndLv(IEnumerable<PanelEffectData> panelEffects, UCardDO card) =>
         Forecast(
@@ -76,7 +82,10 @@ public static class CardBoardPanelEffectUtility
         int evolutions = line.Count(IsEvolution),
             stage = Math.Min(Math.Max(Array.IndexOf(stages, now.Id), 0) + evolutions, stages.Length - 1);
         bool changes = evolutions > 0 || (now.Id < 1 && line.Length > 0);
-        return (changes ? stages[stage] : now.Id, now.Level + line.Where(static effect => !IsEvolution(effect)).Sum(static effect => effect.EffectValue));
+        return (
+            changes ? stages[stage] : now.Id,
+            now.Level + line.Where(static effect => !IsEvolution(effect)).Sum(static effect => effect.EffectValue)
+        );
     }
 
     /// <summary>What the effects add to each status.</summary>

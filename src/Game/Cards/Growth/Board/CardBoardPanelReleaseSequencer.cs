@@ -6,8 +6,12 @@ using static QV.QVConstants.App.CardBoard;
 namespace QV.Card.CardBoard;
 
 /// <summary>Plays out a chain of panels that the server has opened: a ride to each, then its effect or the awakening.</summary>
-public sealed class CardBoardPanelReleaseSequencer(CardBoardView view, CardBoardModel model, SceneAssetManager assetManager, ISoundPlayer soundPlayer)
-    : Component
+public sealed class CardBoardPanelReleaseSequencer(
+    CardBoardView view,
+    CardBoardModel model,
+    SceneAssetManager assetManager,
+    ISoundPlayer soundPlayer
+) : Component
 {
     const float LineDrawDuration = 0.7f;
     const string Sheet = PanelStatusMessagePerformer.CUE_SHEET_NAME_SPECIAL_TRAINING_BOARD;
@@ -24,7 +28,9 @@ public sealed class CardBoardPanelReleaseSequencer(CardBoardView view, CardBoard
     public async Task Play(IReadOnlyList<CardBoardPanelView> panelViews, Action<CardBoardPanelView> onReleased)
     {
         // The large pictures are painted while the figure is on its way.
-        var awakenings = panelViews.Where(static panel => panel.PanelData.Has(EffectType.Awakening)).ToDictionary(static panel => panel, LoadPictures);
+        var awakenings = panelViews
+            .Where(static panel => panel.PanelData.Has(EffectType.Awakening))
+            .ToDictionary(static panel => panel, LoadPictures);
         await Wait.While(() => Figure.IsMoving.CurrentValue, Lifetime);
         await Figure.PlayAnimationLineCarPre();
         foreach (var target in panelViews)
@@ -53,7 +59,9 @@ public sealed class CardBoardPanelReleaseSequencer(CardBoardView view, CardBoard
     {
         Task<Sprite?> before = Load(AssetDataLoad.GetCardStillAImagePath(model.CardMaster.GetResourceName(0))),
             after = Load(AssetDataLoad.GetCardStillAImagePath(model.CardMaster.GetResourceName(1)));
-        var items = await Task.WhenAll(panel.PanelData.ConsumeItems.Select(static item => AssetDataLoad.GetItemIconPath(item.ItemId)).Distinct().Select(Load));
+        var items = await Task.WhenAll(
+            panel.PanelData.ConsumeItems.Select(static item => AssetDataLoad.GetItemIconPath(item.ItemId)).Distinct().Select(Load)
+        );
         return new([.. items.OfType<Sprite>()], await before, await after);
     }
 
@@ -82,8 +90,20 @@ public sealed class CardBoardPanelReleaseSequencer(CardBoardView view, CardBoard
         try
         {
             var line = voices.GetAwakenVoice(model.CardMaster.Id);
-            performer.InitializeVoice(soundPlayer, line?.FileName ?? "", line?.CueName ?? "", line?.CueSelecta ?? "", line?.CueSelectaName ?? "");
-            performer.Initialize(SchoolNames.Of(model.CharacterMaster.SchoolId), pictures.Items, line?.VoiceWords ?? "", pictures.Before, pictures.After);
+            performer.InitializeVoice(
+                soundPlayer,
+                line?.FileName ?? "",
+                line?.CueName ?? "",
+                line?.CueSelecta ?? "",
+                line?.CueSelectaName ?? ""
+            );
+            performer.Initialize(
+                SchoolNames.Of(model.CharacterMaster.SchoolId),
+                pictures.Items,
+                line?.VoiceWords ?? "",
+                pictures.Before,
+                pictures.After
+            );
             await performer.Run();
             view.OnAwakeCardImage(model).Forget();
             tapScreenAnimation.SetIsVisible(true, isUsingFadeAnimation: true);

@@ -21,7 +21,11 @@ public sealed class CardBoardPanelView(CardBoardPanelData panelData, float margi
 
     readonly Image plate = Image("Plate", Parts.Plate);
     readonly SceneObject selectObject = Image("Select", Parts.Plate, Tone.Ink).Object,
-        clearObject = Group("Clear", Image("Disc", Parts.Dot, Tone.Ink).At(Fill), Icon("Check", "check", Tone.Lemon, Tone.Lemon).At(Fill, 6, 6));
+        clearObject = Group(
+            "Clear",
+            Image("Disc", Parts.Dot, Tone.Ink).At(Fill),
+            Icon("Check", "check", Tone.Lemon, Tone.Lemon).At(Fill, 6, 6)
+        );
     readonly Label caption = Line("Caption", "", new Face(18, FontWeight.ExtraBold), align: TextAlign.Center),
         lockText = Line("LockText", "", new Face(18, FontWeight.ExtraBold), Tone.Paper, TextAlign.Center),
         lockNumberText = Line("LockNumber", "", Face.Tag, Tone.Lemon, TextAlign.Center);
@@ -75,7 +79,10 @@ public sealed class CardBoardPanelView(CardBoardPanelData panelData, float margi
     public void UpdateStatus()
     {
         (clearObject.IsActive, lockObject.IsActive) = (panelData.IsReleased, panelData.IsLocked);
-        plate.Color = panelData.IsReleased ? Color.Mix(Tone.Lemon, Tone.Paper, 0.35f) : IsReleasable ? Tone.Paper : Tone.Line;
+        plate.Color =
+            panelData.IsReleased ? Color.Mix(Tone.Lemon, Tone.Paper, 0.35f)
+            : IsReleasable ? Tone.Paper
+            : Tone.Line;
         caption.Object.IsActive = !panelData.IsLocked;
         if (panelData.LockedReasonShortTexts is [var what, var number, ..])
             (lockText.Text, lockNumberText.Text) = (what, number);

@@ -17,14 +17,23 @@ public sealed class CardBoardParameter : UIComponentBase
 
     readonly Label fullName = Line("FullName", "", Face.Number, Tone.Paper),
         cardLevelText = Line("Level", "", Face.Number, Tone.Lemon, TextAlign.Right);
-    readonly Label[] values = [.. Captions.Select(static _ => Line("Value", "", new Face(28, FontWeight.Black, Leans: true), Tone.Paper, TextAlign.Right))];
+    readonly Label[] values =
+    [
+        .. Captions.Select(static _ => Line("Value", "", new Face(28, FontWeight.Black, Leans: true), Tone.Paper, TextAlign.Right)),
+    ];
     readonly Image paramBg = Image("Ground", Parts.Panel(), Tone.Ink);
     SceneObject list = null!;
 
     protected override SceneObject Build()
     {
         list = Group("List", [.. Captions.Select(Row)]).At(Top, 0, 66, h: Captions.Length * RowHeight);
-        return Group("Parameter", paramBg.At(Fill), fullName.At(TopLeft, 27, 12, 210, 48), cardLevelText.At(TopRight, 27, 12, 120, 48), list);
+        return Group(
+            "Parameter",
+            paramBg.At(Fill),
+            fullName.At(TopLeft, 27, 12, 210, 48),
+            cardLevelText.At(TopRight, 27, 12, 120, 48),
+            list
+        );
 
         SceneObject Row(string key, int i) =>
             Group(

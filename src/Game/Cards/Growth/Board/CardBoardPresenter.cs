@@ -21,7 +21,10 @@ public sealed class CardBoardPresenter(CardBoardView view) : MenuSceneBase
         model = new(cardId, panels, DatabaseManager.Instance, ProxyBase.Data!);
         await Object
             .Add(new LoadedAssetBundleChecker())
-            .PreloadAsset(SceneAssetManager, [.. CardBoardView.PreloadImages(model), .. PracticeSkeletonDataManager.PreloadSkeletonDataPaths(model.CharacterMaster.Id)]);
+            .PreloadAsset(
+                SceneAssetManager,
+                [.. CardBoardView.PreloadImages(model), .. PracticeSkeletonDataManager.PreloadSkeletonDataPaths(model.CharacterMaster.Id)]
+            );
         await Task.WhenAll(view.Initialize(model), Figure.Preload(model.CharacterMaster.Id));
         model.SetPanelViews(view.PanelViews);
         model.SetFirstSelectedPanel();
@@ -142,7 +145,8 @@ public sealed class CardBoardPresenter(CardBoardView view) : MenuSceneBase
     }
 
     /// <summary>The legal notice that belongs to payments in medals.</summary>
-    public static Task OpenSctlWebView(CancellationToken token) => WebViewUtility.ShowWebView(ConnectUrlType.SpecifiedCommercialTransactions, token);
+    public static Task OpenSctlWebView(CancellationToken token) =>
+        WebViewUtility.ShowWebView(ConnectUrlType.SpecifiedCommercialTransactions, token);
 
     void SaveStandPanel()
     {

@@ -32,7 +32,12 @@ public sealed class CardBoardSdCharacterView : SceneView
     {
         carRoot = Group("Car", lineCar.At(BottomLeft, 0, 0, LineCar.Size.X, LineCar.Size.Y));
         carRoot.IsActive = false;
-        var body = Group("Body", Image("Shadow", Parts.Dot, Tone.Ink.Fade(0.25f)).At(Center, 0, 0, 170, 170), carRoot, sdCharacter.At(Center, 0, 0, 1, 1));
+        var body = Group(
+            "Body",
+            Image("Shadow", Parts.Dot, Tone.Ink.Fade(0.25f)).At(Center, 0, 0, 170, 170),
+            carRoot,
+            sdCharacter.At(Center, 0, 0, 1, 1)
+        );
         body.Children[0].Rect.LocalScale = new(1, 0.28f, 1);
         body.Rect.LocalScale = new(SdCharacterScale, SdCharacterScale, 1);
         return Group("SdCharacter", body).At(BottomLeft, 0, 0, 1, 1).With(new CanvasGroup { TakesHits = false });
@@ -98,7 +103,11 @@ public sealed class CardBoardSdCharacterView : SceneView
     async Task AdvanceRoute(CancellationToken token)
     {
         isMoving.Value = true;
-        sdCharacter.SetAnimation(MenuName.Common, isLineCarMode ? nameof(AnimationName.LinecarLoop) : nameof(AnimationName.Run), loop: true);
+        sdCharacter.SetAnimation(
+            MenuName.Common,
+            isLineCarMode ? nameof(AnimationName.LinecarLoop) : nameof(AnimationName.Run),
+            loop: true
+        );
         while (moveRoute.Count > 0)
         {
             // On a step up or down the figure already faces the way of its next step sideways.

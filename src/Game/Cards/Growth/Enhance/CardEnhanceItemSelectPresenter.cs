@@ -3,7 +3,8 @@ using QV.Card;
 namespace QV.CardEnhance;
 
 /// <summary>Keeps the selection of items, and sends it to the server.</summary>
-public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView view, CardEnhanceModel model, ICardEnhancePresenter scene) : Component
+public sealed class CardEnhanceItemSelectPresenter(CardEnhanceItemSelectView view, CardEnhanceModel model, ICardEnhancePresenter scene)
+    : Component
 {
     readonly CardEnhanceItemSelectHolder holder = new(model);
 

@@ -123,7 +123,13 @@ public sealed class CardEnhanceModel(int cardId, IMasterTables tables, UserGetDO
     {
         long exp = card.CardExp + totalExp;
         if (tables.CardLevel(exp) is { } level && level.Id <= top.Id)
-            Publish(level.Id, level.LevelExpTo - exp + 1, totalExp, new(level.LevelExpFrom, level.LevelExpTo, exp), card.CardLevel != level.Id);
+            Publish(
+                level.Id,
+                level.LevelExpTo - exp + 1,
+                totalExp,
+                new(level.LevelExpFrom, level.LevelExpTo, exp),
+                card.CardLevel != level.Id
+            );
     }
 
     /// <summary>The selected experience, scaled by how well the enhancement went.</summary>

@@ -10,7 +10,10 @@ public sealed class CardEnhanceParameterTextArea(string name) : UIComponentBase
     readonly Label[] texts = [.. StatusNames.Keys.Select(static key => Line(key, "", Face.Title, align: TextAlign.Center))];
 
     protected override SceneObject Build() =>
-        Group(name, [.. texts.Select(static (text, i) => Group("Row", text.At(Center, 0, 0, 220, 60)).At(Top, 0, i * RowHeight, h: RowHeight))]);
+        Group(
+            name,
+            [.. texts.Select(static (text, i) => Group("Row", text.At(Center, 0, 0, 220, 60)).At(Top, 0, i * RowHeight, h: RowHeight))]
+        );
 
     public void Show(Statuses values, string color)
     {

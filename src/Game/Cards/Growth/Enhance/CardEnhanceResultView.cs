@@ -17,21 +17,23 @@ public sealed class CardEnhanceResultView : UIComponentBase
         """
     );
 
-    static readonly ParticleKind Stars = new(SparkShape.Star, 26, 1.1f, Color.Parse("#FFD21E"), Color.Parse("#FF9F1C"), Color.Parse("#3CC8F0"))
-        {
-            Room = new(300, 20, 0),
-            Spread = 1300,
-            Size = 84,
-            Spin = 0.5f,
-        },
-        Confetti = new(SparkShape.Paper, 90, 2.4f, Color.Parse("#FFD21E"), Color.Parse("#FF5A7A"), Color.Parse("#3CC8F0"), Color.Parse("#5AD68C"))
-        {
-            Speed = new(0, 700, 0),
-            Spread = 1900,
-            Pull = new(0, -320, 0),
-            Size = 26,
-            Spin = 1.2f,
-        };
+    static readonly ParticleKind Stars =
+            new(SparkShape.Star, 26, 1.1f, Color.Parse("#FFD21E"), Color.Parse("#FF9F1C"), Color.Parse("#3CC8F0"))
+            {
+                Room = new(300, 20, 0),
+                Spread = 1300,
+                Size = 84,
+                Spin = 0.5f,
+            },
+        Confetti =
+            new(SparkShape.Paper, 90, 2.4f, Color.Parse("#FFD21E"), Color.Parse("#FF5A7A"), Color.Parse("#3CC8F0"), Color.Parse("#5AD68C"))
+            {
+                Speed = new(0, 700, 0),
+                Spread = 1900,
+                Pull = new(0, -320, 0),
+                Size = 26,
+                Spin = 1.2f,
+            };
 
     public readonly QVButton DoneButton = Button("Done", Text("CARD_ENHANCE_RESULT_DONE_BTN_TEXT"), "check", Kind.Go);
     public readonly CardEnhanceParameterTextArea Before = new("Before"),
@@ -46,10 +48,17 @@ public sealed class CardEnhanceResultView : UIComponentBase
     {
         (successText.Align, successText.Wraps) = (TextAlign.Center, false);
         var table = Group("Statuses", [.. Captions.Select(Row), Before.At(Left, 450, 0, 240), After.At(Left, 840, 0, 240)]);
-        var headline = Group("Headline", band.At(Center, 0, 0, 780, 96), stars.At(Center, 0, 0, 1, 1), successText.At(Center, 0, 0, 760, 120), confetti.At(Center, 0, 0, 1, 1));
+        var headline = Group(
+            "Headline",
+            band.At(Center, 0, 0, 780, 96),
+            stars.At(Center, 0, 0, 1, 1),
+            successText.At(Center, 0, 0, 760, 120),
+            confetti.At(Center, 0, 0, 1, 1)
+        );
         return Group(
             "Result",
-            Panel("ResultPanel", table.At(Bottom, 0, 24, 1164, 4 * RowHeight), headline.At(Top, 0, 18, 800, 120)).At(BottomRight, 0, 0, 1260, 468),
+            Panel("ResultPanel", table.At(Bottom, 0, 24, 1164, 4 * RowHeight), headline.At(Top, 0, 18, 800, 120))
+                .At(BottomRight, 0, 0, 1260, 468),
             Foot(DoneButton.At(Right, 24, 0, 480, 114))
         );
 

@@ -14,7 +14,13 @@ public sealed class CardEnhanceSceneView : SceneView
     {
         SkipButton.SetAnimationEnable(false);
         SkipButton.Object.IsActive = false;
-        return Group("CardEnhance", Page("Page", Card, ItemSelect, Result), whiteTransitonImage.At(Fill), SkipButton.At(Fill), Card.LargeCardImage);
+        return Group(
+            "CardEnhance",
+            Page("Page", Card, ItemSelect, Result),
+            whiteTransitonImage.At(Fill),
+            SkipButton.At(Fill),
+            Card.LargeCardImage
+        );
     }
 
     public void PlayTransitonWhiteAnimation(float animationTime)

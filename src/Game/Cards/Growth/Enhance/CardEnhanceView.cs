@@ -45,7 +45,8 @@ public sealed class CardEnhanceView : UIComponentBase
             Parts.Panel(),
             Tone.Ink,
             cardNameText.At(TopLeft, 36, 15, 840, 51),
-            Line("LimitCaption", Text("CARD_BOARD_PARAM_LIMITBREAK_COUNT"), Face.Small, Tone.Line, TextAlign.Right).At(TopRight, 159, 24, 150, 36),
+            Line("LimitCaption", Text("CARD_BOARD_PARAM_LIMITBREAK_COUNT"), Face.Small, Tone.Line, TextAlign.Right)
+                .At(TopRight, 159, 24, 150, 36),
             currentLimitedText.At(TopRight, 39, 15, 111, 51),
             gaugeImageLoader.At(Top, 0, 72, 1188, 9),
             Line("Lv", Text("CARD_ENHANCE_LEVEL_ICON_TEXT"), Face.Title, Tone.Lemon).At(TopLeft, 36, 111, 78, 57),
@@ -53,7 +54,8 @@ public sealed class CardEnhanceView : UIComponentBase
             enhanceMaxLevelText.At(TopLeft, 276, 111, 150, 57),
             earned,
             levelExpGauge.At(Top, 0, 180, 1176, 27),
-            Line("NextCaption", Text("CARD_ENHANCE_NEXT_LEVELUP_EXP_TEXT"), Face.Small, Tone.Line, TextAlign.Right).At(BottomRight, 198, 14, 240, 36),
+            Line("NextCaption", Text("CARD_ENHANCE_NEXT_LEVELUP_EXP_TEXT"), Face.Small, Tone.Line, TextAlign.Right)
+                .At(BottomRight, 198, 14, 240, 36),
             nextDiffLevelPtText.At(BottomRight, 39, 9, 150, 48),
             campaign.At(BottomLeft, 36, 12)
         );

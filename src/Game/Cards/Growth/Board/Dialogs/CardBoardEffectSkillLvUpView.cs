@@ -8,6 +8,8 @@ public sealed class CardBoardEffectSkillLvUpView : CardBoardEffectViewBase
             .Select(static skill => new CardBoardEffectViewContent(
                 114,
                 CardBoardEffectViewContent.Paragraph(SkillTexts(skill.Now)),
-                CardBoardEffectViewContent.Paragraph(SkillTexts(skill.After, CardBoardPanelEffectUtility.AFTER_SKILL_EFFECT_VALUE_COLOR_CODE))
+                CardBoardEffectViewContent.Paragraph(
+                    SkillTexts(skill.After, CardBoardPanelEffectUtility.AFTER_SKILL_EFFECT_VALUE_COLOR_CODE)
+                )
             ));
 }

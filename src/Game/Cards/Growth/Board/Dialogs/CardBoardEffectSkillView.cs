@@ -4,5 +4,6 @@ namespace QV.Card.CardBoard.Dialogs;
 public sealed class CardBoardEffectSkillView : CardBoardEffectViewBase
 {
     protected override IEnumerable<CardBoardEffectViewContent> Rows(IReadOnlyList<PanelEffectData> effects, UCardDO card) =>
-        SkillChanges(effects, card).Select(static skill => new CardBoardEffectViewContent(90, CardBoardEffectViewContent.Paragraph(SkillTexts(skill.After))));
+        SkillChanges(effects, card)
+            .Select(static skill => new CardBoardEffectViewContent(90, CardBoardEffectViewContent.Paragraph(SkillTexts(skill.After))));
 }

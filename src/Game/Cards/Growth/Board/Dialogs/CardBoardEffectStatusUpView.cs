@@ -11,7 +11,9 @@ public sealed class CardBoardEffectStatusUpView : CardBoardEffectViewBase
     protected override IEnumerable<CardBoardEffectViewContent> Rows(IReadOnlyList<PanelEffectData> effects, UCardDO card)
     {
         int[] now = [card.StatusOffense, card.StatusDefense, card.StatusPhysical, card.StatusMental],
-            bonus = card.UCharacterDo is { } own ? [own.StatusOffenseUp, own.StatusDefenseUp, own.StatusPhysicalUp, own.StatusMentalUp] : new int[4],
+            bonus = card.UCharacterDo is { } own
+                ? [own.StatusOffenseUp, own.StatusDefenseUp, own.StatusPhysicalUp, own.StatusMentalUp]
+                : new int[4],
             raise = Raise(effects).InOrder();
         foreach (var (i, key) in StatusNames.Keys.Index())
             if ((WithBonus(now[i], bonus[i]), WithBonus(now[i] + raise[i], bonus[i])) is var (before, after) && before != after)

@@ -31,7 +31,9 @@ public sealed class CardBoardEffectTextView : CardBoardEffectViewBase
         string names = string.Concat(
             from status in StatusNames.Keys.Zip(raise.InOrder())
             where status.Second > 0
-            select isUniform ? Text($"CARD_BOARD_DIALOG_EFFECT_{status.First}") : Text($"CARD_BOARD_DIALOG_EFFECT_{status.First}_UP", status.Second)
+            select isUniform
+                ? Text($"CARD_BOARD_DIALOG_EFFECT_{status.First}")
+                : Text($"CARD_BOARD_DIALOG_EFFECT_{status.First}_UP", status.Second)
         );
         return names == "" ? ""
             : isUniform ? Text("CARD_BOARD_DIALOG_STATUS_UP_VALUE", names, values[0])

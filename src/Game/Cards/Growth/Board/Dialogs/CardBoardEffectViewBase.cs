@@ -35,14 +35,25 @@ public abstract class CardBoardEffectViewBase : UIComponentBase
 
     /// <summary>The name and the description of a skill; empty texts for an unknown one.</summary>
     protected static (string Name, string Description) SkillTexts((int Id, int Level) skill, string? valueColor = null) =>
-        DatabaseManager.Instance.CardSkillMasterTable.FindById(skill.Id) is { } row ? ($"【{row.Name}】", row.GetDescription(skill.Level, valueColor)) : ("", "");
+        DatabaseManager.Instance.CardSkillMasterTable.FindById(skill.Id) is { } row
+            ? ($"【{row.Name}】", row.GetDescription(skill.Level, valueColor))
+            : ("", "");
 
     /// <summary>The captain skill and the normal skill, as far as the effects concern them.</summary>
-    protected static IEnumerable<((int Id, int Level) Now, (int Id, int Level) After)> SkillChanges(IReadOnlyList<PanelEffectData> effects, UCardDO card)
+    protected static IEnumerable<((int Id, int Level) Now, (int Id, int Level) After)> SkillChanges(
+        IReadOnlyList<PanelEffectData> effects,
+        UCardDO card
+    )
     {
         if (effects.Any(static effect => effect.IsCaptainSkill))
-            yield return ((card.CaptainSkillId, card.CaptainSkillLevel), CardBoardPanelEffectUtility.GetAfterCaptainSkillIdAndLv(effects, card));
+            yield return (
+                (card.CaptainSkillId, card.CaptainSkillLevel),
+                CardBoardPanelEffectUtility.GetAfterCaptainSkillIdAndLv(effects, card)
+            );
         if (effects.Any(static effect => effect.IsNormalSkill))
-            yield return ((card.NormalSkillId, card.NormalSkillLevel), CardBoardPanelEffectUtility.GetAfterNormalSkillIdAndLv(effects, card));
+            yield return (
+                (card.NormalSkillId, card.NormalSkillLevel),
+                CardBoardPanelEffectUtility.GetAfterNormalSkillIdAndLv(effects, card)
+            );
     }
 }

@@ -47,7 +47,8 @@ public abstract class CardBoardOpenDialogBase(string name, DialogSize size) : Fr
     /// <param name="isReachable">False when a locked panel lies before these.</param>
     public async Task<bool> Confirm(UCardDO card, IReadOnlyList<CardBoardPanelData> panels, bool isReachable, CancellationToken token)
     {
-        releaseMessageText.Text = panels.Count == 1 ? Text("CARD_BOARD_DIALOG_RELEASE_QUESTION") : Text("CARD_BOARD_MULTI_DIALOG_DESCRIPTION", panels.Count);
+        releaseMessageText.Text =
+            panels.Count == 1 ? Text("CARD_BOARD_DIALOG_RELEASE_QUESTION") : Text("CARD_BOARD_MULTI_DIALOG_DESCRIPTION", panels.Count);
         bool canRelease = isReachable && panels is not [{ IsLocked: true }];
         Buttons[0].IsInteractable = canRelease;
         cautionText.Text = canRelease ? "" : panels[0].LockedReasonText ?? Text("CARD_BOARD_DIALOG_UNREACHABLE");
@@ -73,9 +74,14 @@ public abstract class CardBoardOpenDialogBase(string name, DialogSize size) : Fr
     void CreateConsumeItemList(IReadOnlyList<CardBoardPanelData> panels)
     {
         var cell = CardBoardConsumeItemIconView.Size;
-        var needs = panels.SelectMany(static panel => panel.ConsumeItems).GroupBy(static item => item.ItemId, static item => item.ItemNum).ToArray();
+        var needs = panels
+            .SelectMany(static panel => panel.ConsumeItems)
+            .GroupBy(static item => item.ItemId, static item => item.ItemNum)
+            .ToArray();
         ItemRoot.ReplaceChildren(
-            needs.Select((need, i) => new CardBoardConsumeItemIconView(need.Key, Owned(need.Key), need.Sum()).At(Left, i * cell.X, 0, cell.X, cell.Y))
+            needs.Select(
+                (need, i) => new CardBoardConsumeItemIconView(need.Key, Owned(need.Key), need.Sum()).At(Left, i * cell.X, 0, cell.X, cell.Y)
+            )
         );
         ItemRoot.Rect.Width = needs.Length * cell.X;
 
