@@ -79,6 +79,24 @@ public sealed class CutPlayerTests : IDisposable
     }
 
     [Fact]
+    public void A_keeper_in_a_side_of_two_throws_to_his_partner_in_a_texture()
+    {
+        Await(rehearsal.SetCast([2, 5], [22, 24]));
+        var source = new CutScenePlayer.DirectCutSceneDataSource(
+            CutRehearsal.Chain("3001"),
+            new() { ActionMembers = [.. rehearsal.Own] },
+            Player.GeneratorManager
+        );
+        var texture = journey.App.Drawing.Renderer.CreateTarget(64, 36);
+        Await(Player.Play(source, new CutScenePlayer.PlayOption(0, 1), null, cameraDepth: 18, renderTexture: texture));
+        var members = Player.CurrentCutMotionController!.CutPlayMemberDic;
+        Assert.Equal((5, 2), (members["offset_chara01"].CharacterId, members["offset_chara02"].CharacterId));
+        Assert.Equal((18, texture), (Player.GetCurrentCutCamera()!.Order, Player.GetCurrentCutCamera()!.Target));
+        Player.ReleaseRenderTexture();
+        Assert.Null(Player.GetCurrentCutCamera()!.Target);
+    }
+
+    [Fact]
     public void A_missing_cut_costume_or_member_is_logged_and_the_chain_goes_on()
     {
         string[] told = ["cut '4999'", "qv_skill_0099", "costume 123", "Character 999", "Card 999"];

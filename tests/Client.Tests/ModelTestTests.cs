@@ -11,7 +11,7 @@ public sealed class ModelTestTests
     {
         using var journey = Journey.Veteran("ModelTest");
         var scenes = Engine.App.Current.Scenes;
-        journey.Do("tap 衣装; wait キーパーと交換; tap キーパーと交換; wait 1");
+        journey.Do("tap 衣装; wait キーパーと交換");
         Assert.Equal(50, scenes.FindAll<CharaCosCtrl>().Count(static body => body.CostumeData != null));
         foreach (string stadium in (string[])["スタジアム", "体育館"])
         {

@@ -18,6 +18,7 @@ static class Bench
         ("start", StartBench.Run),
         ("ui", UiBench.Run),
         ("home", HomeBench.Run),
+        ("cards", CardsBench.Run),
         ("window", WindowBench.Run),
         ("stage", StageBench.Run),
         ("assets", AssetBench.Run),
@@ -26,6 +27,7 @@ static class Bench
         ("tables", TablesBench.Run),
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
+        ("story", StoryBench.Run),
         ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
     ];

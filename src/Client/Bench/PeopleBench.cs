@@ -1,5 +1,3 @@
-using Engine.Desktop;
-using QV.Contracts;
 using QV.Tools;
 
 namespace Client;
@@ -13,51 +11,33 @@ static class PeopleBench
 
     public static IEnumerable<Figure> Run()
     {
-        string root = Directory.CreateTempSubdirectory("bench").FullName;
-        var folder = new DataFolder(root) { World = DataFolder.Default().World };
-        var options = Options.Read(["--scene", nameof(ModelTest), "--page", $"{OtherPage}"]);
-        var local = new LocalWorld(folder, options);
-        local.Start();
-        try
-        {
-            using var window = new Window("Bench", 1280, 720, isHidden: true);
-            using var app = new App(new(window.Renderer, window));
-            Launch.Start(app, options, folder, local);
-            void Frame()
-            {
-                app.Frame(1 / 60.0);
-                window.Renderer.Finish();
-            }
-            void Finish(Task work)
-            {
-                while (!work.IsCompleted || !app.IsSettled)
-                {
-                    Frame();
-                    app.Posts.WaitForPost(TimeSpan.FromMilliseconds(1));
-                }
-            }
-            Finish(Task.CompletedTask);
-            var test = app.Scenes.Find<ModelTest>()!;
-            Finish(test.Show(StadiumPage - 1));
-            yield return new(
-                "twelve players and a stadium fetched and loaded",
-                ((StadiumExhibit)test.Shown!).LoadTime.TotalMilliseconds,
-                "ms",
-                1000
-            );
+        using var game = new BenchGame("--scene", nameof(ModelTest), "--page", $"{OtherPage}");
+        game.Settle(1);
+        var test = game.App.Scenes.Find<ModelTest>()!;
+        var used = Environment.CpuUsage.TotalTime;
+        for (var showing = test.Show(StadiumPage - 1); !showing.IsCompleted; game.Frame())
+            game.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
+        yield return new(
+            "twelve players and a stadium fetched and loaded",
+            ((StadiumExhibit)test.Shown!).LoadTime.TotalMilliseconds,
+            "ms",
+            1000
+        );
+        yield return new(
+            "  processor time of all threads, with the movie",
+            (Environment.CpuUsage.TotalTime - used).TotalMilliseconds,
+            "ms",
+            0
+        );
 
-            Bench.Median(Frames, Frame);
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            double time = Bench.Median(Frames, Frame);
-            // The benchmark's own list of times is no part of a frame.
-            long used = GC.GetAllocatedBytesForCurrentThread() - before - Frames * 8 - 200;
-            yield return new("3D frame with twelve players", time, "ms", 16);
-            yield return new("allocation in a 3D frame", Math.Max(used, 0) / (double)Frames, "bytes", 1);
-        }
-        finally
-        {
-            Task.Run(async () => await local.DisposeAsync()).GetAwaiter().GetResult();
-            Directory.Delete(root, recursive: true);
-        }
+        game.Settle(2);
+        used = Environment.CpuUsage.TotalTime;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        double time = Bench.Median(Frames, game.Frame);
+        // The benchmark's own list of times is no part of a frame.
+        long allocated = GC.GetAllocatedBytesForCurrentThread() - before - Frames * 8 - 200;
+        yield return new("3D frame with twelve players", time, "ms", 16);
+        yield return new("  processor time of all threads", (Environment.CpuUsage.TotalTime - used).TotalMilliseconds / Frames, "ms", 0);
+        yield return new("allocation in a 3D frame", Math.Max(allocated, 0) / (double)Frames, "bytes", 1);
     }
 }

@@ -29,7 +29,7 @@ static class WindowBench
                 driver.Do(steps);
                 driver.Settle(10);
                 var (load, pictures) = Measure(app, isMinimized);
-                return new($"{name}, {pictures:0} pictures a second", load, "% core", goal);
+                return new($"core use: {name} ({pictures:0} fps)", load, "%", goal);
             }
             driver.Until("the world", () => !local.IsStarting);
             yield return After("wait TouchPlane", "title", 100);

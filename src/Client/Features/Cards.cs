@@ -34,6 +34,9 @@ static partial class Scenes
                 SampleArgs = static () =>
                     new CardDetailsOtherArgs(SampleCard, Type: QVConstants.App.CardDetail.CardDetailOtherType.Scout).Pack(),
             },
-            Row<CardTestView>("CardTest", static _ => new CardTestPresenter())
+            Row<CardTestView>("CardTest", static _ => new CardTestPresenter()) with
+            {
+                WayOut = null,
+            }
         );
 }

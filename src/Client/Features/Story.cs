@@ -12,9 +12,10 @@ static partial class Scenes
         new(
             Row<AdvSceneView>(SceneConstants.ADVSCENE, static view => new AdvController(view)) with
             {
-                WayOut = "tap メニュー; tap スキップ; tap Button0",
+                WayOut = "tap メニュー; tap スキップ; tap Button0; tap またあとで",
                 SampleArgs = static () => [10001],
             },
+            Row<QV.Tools.AdvConfirmView>(nameof(QV.Tools.AdvConfirm), static view => new QV.Tools.AdvConfirm(view)),
             new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))
         )
         {

@@ -24,7 +24,8 @@ flat in vec3 clothes;
 flat in vec4 megaphone;
 out vec4 colour;
 void main() {
-    vec4 c = texture(picture, at), held = texture(picture, at + vec2(0.0, 0.5)) * megaphone.a;
+    vec4 c = texture(picture, at), held = vec4(0.0);
+    if (megaphone.a > 0.0) held = texture(picture, at + vec2(0.0, 0.5));
     if (c.a + held.a < 0.5) discard;
     c.rgb /= max(c.a, 0.01);
     float hue = max(max(c.r, c.g), c.b) - min(min(c.r, c.g), c.b);

@@ -135,7 +135,8 @@ public class Transform
         if (isStale)
             return;
         isStale = true;
-        foreach (var child in owner.Children)
-            child.Transform.Spoil();
+        // An index, because enumerating the interface allocates.
+        for (int i = 0; i < owner.Children.Count; i++)
+            owner.Children[i].Transform.Spoil();
     }
 }

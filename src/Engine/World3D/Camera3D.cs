@@ -17,11 +17,9 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 /// </summary>
 public sealed class Camera3D : Component, ILayer
 {
-    readonly WorldView view = new();
     readonly List<Visual> seen = [];
-    readonly PostEffects post = new();
     readonly DrawList picture = new();
-    Texture? scene;
+    CameraBuffers buffers = null!;
     (int, int) drawnSize;
     long drawnChange = -1;
     float fieldOfView = 50;
@@ -95,11 +93,7 @@ public sealed class Camera3D : Component, ILayer
     public int Samples
     {
         get => samples;
-        set
-        {
-            Change(ref samples, value);
-            ReleaseScene();
-        }
+        set => Change(ref samples, value);
     }
 
     /// <summary>The width of the dark lines around figures.</summary>
@@ -113,26 +107,14 @@ public sealed class Camera3D : Component, ILayer
 
     protected override void OnEnabled()
     {
-        drawnChange = -1;
+        (drawnChange, buffers) = (-1, CameraBuffers.Take());
         App.Current.Drawing.Add(this);
     }
 
     protected override void OnDisabled()
     {
         App.Current.Drawing.Remove(this);
-        var renderer = App.Current.Drawing.Renderer;
-        ReleaseScene();
-        post.Release(renderer);
-        view.Sparks.Release(renderer);
-        view.Spots.Release(renderer);
-        view.Ribbons.Release(renderer);
-    }
-
-    void ReleaseScene()
-    {
-        if (scene != null)
-            App.Current.Drawing.Renderer.Release(scene);
-        scene = null;
+        buffers.GiveBack();
     }
 
     (int Width, int Height) Pixels => target is { } t ? (t.Width, t.Height) : App.Current.Drawing.Size;
@@ -186,27 +168,19 @@ public sealed class Camera3D : Component, ILayer
             return false;
         (drawnChange, drawnSize) = (world.Changes, Pixels);
         var renderer = drawing.Renderer;
-        Fit(renderer, Scale * world.Sharpness);
-        Collect(world, renderer);
-        scene!.KeepsDepth = effects.Focus > 0;
+        var size = Vector2.Max(Area.Size * Scale * world.Sharpness, Vector2.One);
+        var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, Samples);
+        Collect(world, renderer, scene.Height);
+        scene.KeepsDepth = effects.Focus > 0;
         renderer.Begin(scene, background);
-        renderer.Draw(view);
-        picture.Cover(post.Apply(renderer, scene, effects, (Near, Far)), drawnSize, viewport);
+        renderer.Draw(buffers.View);
+        picture.Cover(buffers.Post.Apply(renderer, scene, effects, (Near, Far)), drawnSize, viewport);
         return true;
     }
 
-    void Fit(IRenderer renderer, float scale)
+    void Collect(World world, IRenderer renderer, int pixelsHigh)
     {
-        int width = Math.Max((int)(Area.Width * scale), 1),
-            height = Math.Max((int)(Area.Height * scale), 1);
-        if (scene is { } old && (old.Width, old.Height) == (width, height))
-            return;
-        ReleaseScene();
-        scene = renderer.CreateTarget(width, height, hasDepth: true, Samples);
-    }
-
-    void Collect(World world, IRenderer renderer)
-    {
+        var view = buffers.View;
         // Rows of targets run from the top, so the picture is drawn head down.
         view.Begin(
             Transform.World,
@@ -215,7 +189,7 @@ public sealed class Camera3D : Component, ILayer
             Light,
             (float)Time.Now,
             Outline,
-            scene!.Height
+            pixelsHigh
         );
         seen.Clear();
         for (int i = 0; i < world.Visuals.Count; i++)

@@ -12,7 +12,7 @@ public readonly record struct Decal(Vector4 Cell, float Opacity = 1, Vector4 Inl
 /// </summary>
 public sealed class ModelView : Visual
 {
-    const float FarShare = 0.3f;
+    const float FarShare = 0.36f;
     const int DecalSlots = 7,
         ValuesPerDecal = 3;
     static readonly Shader Toon = new("toon"),

@@ -36,7 +36,8 @@ public sealed class Ribbons(WorldView view)
             Corner left = new(place - side, ink, -1),
                 right = new(place + side, ink, 1);
             if (i > 0)
-                corners.AddRange([lastLeft, lastRight, left, left, lastRight, right]);
+                foreach (var corner in (ReadOnlySpan<Corner>)[lastLeft, lastRight, left, left, lastRight, right])
+                    corners.Add(corner);
             (lastLeft, lastRight) = (left, right);
         }
     }

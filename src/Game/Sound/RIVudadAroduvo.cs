@@ -19,6 +19,7 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         0.5f
     );
     readonly SoundChannel voice = new(new(), ["Voice", "Voice_EffectProcessed"], QVConstants.App.Setting.VOICE_VOLUME_KEY, 0.5f);
+    CancellationTokenSource? waitingMusic;
 
     /// <summary>Whether a story moves the mouth of whoever speaks.</summary>
     public bool IsLipsync { get; set; } = true;
@@ -83,16 +84,30 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
 
     public Task PlayBgm(string cueSheet, CancellationToken token = default) => PlayBgm(cueSheet, "", token);
 
-    public Task PlayBgm(string cueSheet, string cueName, CancellationToken token = default) =>
-        PlayLoaded(
-            cueSheet,
-            token,
-            () =>
-            {
-                bgm.Choose(cueSheet, cueName);
-                bgm.Source.Play();
-            }
-        );
+    /// <summary>Music that still waits for its sheet gives way to the next.</summary>
+    public async Task PlayBgm(string cueSheet, string cueName, CancellationToken token = default)
+    {
+        waitingMusic?.Cancel();
+        using var wait = waitingMusic = CancellationTokenSource.CreateLinkedTokenSource(token);
+        try
+        {
+            await PlayLoaded(
+                cueSheet,
+                wait.Token,
+                () =>
+                {
+                    bgm.Choose(cueSheet, cueName);
+                    bgm.Source.Play();
+                }
+            );
+        }
+        catch (OperationCanceledException) when (waitingMusic != wait) { }
+        finally
+        {
+            if (waitingMusic == wait)
+                waitingMusic = null;
+        }
+    }
 
     public Task PlaySe(string cueSheet, IReadOnlyDictionary<string, string>? selectorInfo = null, CancellationToken token = default) =>
         PlaySe(cueSheet, "", selectorInfo, token);

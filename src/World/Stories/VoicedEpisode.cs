@@ -35,7 +35,13 @@ sealed partial record VoicedEpisode(StoryScript Script, SoundSheet Sheet)
             lines[i] = lines[i]
                 .Insert(words.Index, $"[Voice {(face == "off" ? "" : $"id={speaker} value=1 ")}cueName={cue} isWait=NoWait]");
         }
-        return new(script with { Text = string.Join('\n', lines) }, new(sheet, sheet, $"sheet {sheet} Voice\n{string.Join('\n', cues)}\n"));
+        return new(
+            script with
+            {
+                Text = string.Join('\n', lines),
+            },
+            new(sheet.Replace("_", ""), sheet, $"sheet {sheet} Voice\n{string.Join('\n', cues)}\n")
+        );
     }
 
     static string MannerOf(string face, string words) =>

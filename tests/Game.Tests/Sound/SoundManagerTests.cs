@@ -70,8 +70,8 @@ public sealed class SoundManagerTests : GameTest, IDisposable
 
     void Load(Task load)
     {
+        RunUntil(load);
         Settle();
-        Assert.True(load.IsCompletedSuccessfully);
     }
 
     bool IsSounding(string cueSheet) => App.Audio.Playing.Any(one => one.CueSheet == cueSheet && one.State == PlayState.Playing);

@@ -25,7 +25,7 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
             ShadowTint = new(0.36f, 0.20f, 0.18f),
         },
         0xF6E8CF,
-        0xE2D2BE
+        0xC9AE92
     );
 
     public static readonly Court Stadium = new(

@@ -20,7 +20,8 @@ public static class CrowdArt
         {
             c.Save();
             c.Translate(i * CellW, pose * CellH);
-            c.ClipRect(new(1, 1, CellW - 1, CellH - 1));
+            // The gap below keeps a body from bleeding into the next row when it is seen from afar.
+            c.ClipRect(new(1, 1, CellW - 1, CellH - 10));
             if (pose < 2)
                 Person(c, i, pose == 1);
             else

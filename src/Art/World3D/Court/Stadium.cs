@@ -23,7 +23,11 @@ public sealed class Stadium : Component, IBusy
     {
         Court = court;
         var haze = Shades.Vector(court.CrowdHaze);
-        Crowd = new(Paint(CrowdArt.Draw, repeats: false), CrowdArt.Kinds) { Haze = new(haze.X, haze.Y, haze.Z, 0.42f), Joy = 0.2f };
+        Crowd = new(Paint(CrowdArt.Draw, repeats: false), CrowdArt.Kinds)
+        {
+            Haze = new(haze.X, haze.Y, haze.Z, court.Indoor ? 0.3f : 0.42f),
+            Joy = 0.2f,
+        };
         Screen = new(Paint(WallArt.Screen, repeats: false), Scenery.Wall(court.Screen.Left, court.Screen.Right, court.Screen.Height));
         var floor = new Computed(Phase.Ground, court.Indoor ? Wood : Grass)
         {

@@ -11,6 +11,9 @@ public interface IEpisode
     string Summary { get; }
     string AdvResource { get; }
     string OpenAt { get; }
+
+    /// <summary>It is read in the messenger, not in the story scene.</summary>
+    bool IsChat => this is StoryCombinationMaster { IsPasschat: true } or StoryEventMaster { IsPasschat: > 0 };
 }
 
 public sealed partial class StorySchoolMaster : IEpisode;

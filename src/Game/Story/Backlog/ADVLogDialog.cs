@@ -8,12 +8,14 @@ public sealed class ADVLogDialog() : FrameDialog(nameof(ADVLogDialog), DialogSiz
     protected override IReadOnlyList<INode> Content() => [lines.At(Fill)];
 
     /// <summary>Ends when the player has closed it.</summary>
-    public Task Tell(Action<ScenarioLogItem> playVoice, CancellationToken token)
+    public async Task Tell(Action<ScenarioLogItem> playVoice, CancellationToken token)
     {
         OnTap(lines.Tapped, playVoice);
         var closed = Ask("ログ", "", [Text("ADV_LOG_BACK_BUTTON")], token);
         lines.Show(ScenarioLogger.GetLogs());
+        // A list goes to its top in its first frame.
+        await Wait.Frame(token);
         lines.NormalizedPosition = Vector2.Zero;
-        return closed;
+        await closed;
     }
 }

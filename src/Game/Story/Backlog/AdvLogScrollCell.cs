@@ -11,8 +11,8 @@ public sealed class AdvLogScrollCell : Cell<ScenarioLogItem>
     protected override SceneObject Build()
     {
         description.LineSpacing = 9;
-        plate.At(Left, 9).Transform.LocalScale = new(0.72f, 0.72f, 1);
-        return Well("Line", plate, description.At(Left, 378, 0, 924, 120), voice.At(Right, 21, 0, 72, 72));
+        plate.At(Left, 9).Transform.LocalScale = new(0.86f, 0.86f, 1);
+        return Well("Line", plate, description.At(Left, 426, 0, 882, 120), voice.At(Right, 21, 0, 72, 72));
     }
 
     protected override void Show(ScenarioLogItem line)

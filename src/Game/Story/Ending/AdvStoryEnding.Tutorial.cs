@@ -43,6 +43,14 @@ public sealed partial class AdvStoryEnding
     Task ReportStep(int step) =>
         Trouble.UntilDone(async () => (await TutorialProxy.Instance.TutorialStep(step, Lifetime)).Demand(), Lifetime);
 
+    Task OpenDownloadDialog(long size) =>
+        Dialogs.Tell(
+            Text("FIRST_DL_TITLE"),
+            Text("FIRST_DL_SIZE_INFO", QVConstants.App.Common.GetDownloadSizeMB(size)),
+            Lifetime,
+            Text("DIALOG_YES")
+        );
+
     static async Task GoToSchools(string scene)
     {
         await FadeOut();
@@ -54,7 +62,8 @@ public sealed partial class AdvStoryEnding
     async Task GoStraightTo(string scene, bool endsPrologue)
     {
         long size = endsPrologue ? PendingDownload : 0;
-        await LoadingDownloadDialogController.TellSize(size, Lifetime);
+        if (size >= QVConstants.App.Common.DOWNLOAD_CONFIRM_SIZE)
+            await OpenDownloadDialog(size);
         State.SetLocalPresStoryInfo(State.StoryInfo);
         await FadeOut();
         if (endsPrologue && size <= 0 && !MasterDataDB.IsMasterDataLoaded)

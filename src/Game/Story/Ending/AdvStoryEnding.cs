@@ -78,7 +78,7 @@ public sealed partial class AdvStoryEnding : Component
             && StoryMasterNextModelGenerator.GetNextStoryInfor(mode, read.NextStoryId) is { } next
             && State.IsReadNextStory(mode)
             && TimeUtility.IsOpen(next.OpenAt)
-            && !IsChat(mode, next.StoryId)
+            && !next.IsChat
         )
         {
             State.SetNextStoryInfo(mode, read.CharacterId1, read.CharacterId2);
@@ -95,12 +95,6 @@ public sealed partial class AdvStoryEnding : Component
         State.SetLocalPresStoryInfo(State.StoryInfo);
         await Leave(State.StoryInfo);
     }
-
-    /// <summary>Chats are read in the messenger; this scene cannot play their scripts.</summary>
-    static bool IsChat(StoryManager.Mode mode, int storyId) =>
-        DatabaseManager.Instance.Episode((StoryType)mode, storyId)
-            is StoryCombinationMaster { IsPasschat: true }
-                or StoryEventMaster { IsPasschat: > 0 };
 
     Task<bool> OnNextStorySectionDialog() =>
         Dialogs.Confirm(

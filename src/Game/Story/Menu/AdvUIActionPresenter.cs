@@ -76,6 +76,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     void SetAutoPlayMode(bool isAuto)
     {
         textAreaController!.IsAutoPlaying = isAuto;
+        textAreaController.IsAutoNextMessage &= isAuto;
         LocalPrefs.Instance.Set(QVConstants.ADV.ADV_AUTO_KEY, isAuto);
         SetAutoModeUI();
     }

@@ -5,8 +5,8 @@ public sealed class NamePlate : SceneView
 {
     static readonly Vector2 Size = new(480, 120);
 
-    readonly Image plain = Image("Plain", Parts.Band);
-    readonly ImageLoader picture = Picture("Picture");
+    readonly Image plain = Image("Plain", Parts.Band),
+        picture = Image("Picture");
     readonly Label subName = Line("SubName", "", Face.Note, Tone.Paper.Fade(0.9f), TextAlign.Center),
         name = Line("Name", "", new(42, FontWeight.Black), Tone.Paper, TextAlign.Center);
     string path = "";
@@ -19,7 +19,7 @@ public sealed class NamePlate : SceneView
 
     protected override SceneObject Build()
     {
-        plain.Object.IsActive = picture.Image!.IsEnabled = false;
+        (plain.Object.IsActive, picture.IsEmptyHidden) = (false, true);
         return Sized(
             "NamePlate",
             Size,
@@ -33,14 +33,10 @@ public sealed class NamePlate : SceneView
     /// <param name="picturePath">As scripts write it; empty for none.</param>
     public void Show(string small, string large, string picturePath)
     {
-        subName.Text = small;
+        (subName.Text, path, picture.Sprite) = (small, picturePath, null);
         ShowName(large);
-        picture.Image!.IsEnabled = picturePath != "";
-        plain.Object.IsActive = picturePath == "" && large != "";
-        if (picturePath == "" || picturePath == path)
-            return;
-        path = picturePath;
-        picture.LoadImage(AssetDataLoad.GetAdvSpritePath(path)).Forget();
+        if (picturePath != "")
+            Run(token => ShowPicture(picturePath, token));
     }
 
     /// <summary>Changes only the name.</summary>
@@ -48,6 +44,16 @@ public sealed class NamePlate : SceneView
     {
         name.Text = large;
         name.Rect.AnchoredPosition = new(42, subName.Text == "" ? -28 : -42);
-        plain.Object.IsActive = !picture.Image!.IsEnabled && large != "";
+        plain.Object.IsActive = picture.Sprite == null && large != "";
+    }
+
+    async Task ShowPicture(string picturePath, CancellationToken token)
+    {
+        var sprite = await AdvSceneController.Instance!.LoadNamePlate(picturePath).WaitAsync(token);
+        // A cell of the backlog may show another speaker by now.
+        if (picturePath != path)
+            return;
+        picture.Sprite = sprite;
+        ShowName(name.Text);
     }
 }

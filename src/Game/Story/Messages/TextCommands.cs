@@ -9,7 +9,14 @@ public sealed class TextCommand(TextAreaModel model) : ScriptCommand("text")
 
 public sealed class NameCommand(TextAreaModel model) : ScriptCommand("nameTag", model.UpdateName);
 
-public sealed class NameBackgroundCommand(TextAreaModel model) : ScriptCommand("name", model.UpdateNameBackground);
+public sealed class NameBackgroundCommand(TextAreaModel model) : ScriptCommand("name", model.UpdateNameBackground)
+{
+    public override void Prepare(CommandData command)
+    {
+        if (command.HasPath() && command.GetPath() != "")
+            QV.ADV.AdvSceneController.Instance!.LoadNamePlate(command.GetPath()).Forget();
+    }
+}
 
 public sealed class TextAreaCommand(TextAreaModel model) : ScriptCommand("textArea", model.Create);
 

@@ -2,13 +2,15 @@ using QV.AssetBundle;
 using QV.Loading;
 using QV.Sound;
 using QV.Story;
+using Tarnwick;
 using Mode = QV.Story.StoryManager.Mode;
 
 namespace QV.ADV;
 
 /// <summary>
 /// The root of the story scene: loads the episode that is selected in <see cref="StoryDataController"/>, with what its script
-/// needs, and plays it. Its one argument is true when no download needs announcing; an episode's id, or a script's path, selects it.
+/// needs, and plays it. Its one argument is true when no download needs announcing; an episode's id, a script's path or a
+/// text asset in its place selects what to play.
 /// </summary>
 public sealed class AdvController(AdvSceneView view) : QVSceneBase
 {
@@ -19,6 +21,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     readonly AdvUIActionPresenter menu = new(view);
     readonly AdvStoryEnding ending = new();
     readonly CancellationTokenSource stop = new();
+    TextAsset? mainTextAsset;
 
     /// <summary>Null until it is loaded, and when it cannot be played.</summary>
     public AdvScript? Script { get; private set; }
@@ -46,13 +49,21 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         if (Args is [int id, ..])
         {
             (State.IsAdvVoicePlay, State.IsDebugScene) = (Args is not [_, false], false);
-            if (!Enum.GetValues<Mode>().Any(mode => State.Select(mode, id)))
+            if (
+                !Enum.GetValues<Mode>()
+                    .Any(mode => StoryMasterNextModelGenerator.GetNextStoryInfor(mode, id) is { IsChat: false } && State.Select(mode, id))
+            )
                 State.SetEditorEpisode(0, "");
         }
         else if (Args is [string path])
         {
             State.SetEditorEpisode(1, AssetDataLoad.GetAdvStoryInfoScriptPath(path));
-            (State.ReadStoryMode, State.IsDebugScene) = (Mode.None, true);
+            State.TransitionDebugScene();
+        }
+        else if (Args is [TextAsset text])
+        {
+            State.SetEditorEpisode(0, text.Name);
+            mainTextAsset = text;
         }
     }
 
@@ -77,7 +88,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
             Run(Refuse);
             return;
         }
-        view.Title.Text = State.IsDebugScene ? "" : State.StoryInfo?.Title ?? "";
+        view.Title.Text = State.StoryInfo?.Title ?? "";
         menu.OnReadComplete += Skip;
         Play(runner).Forget();
         view.BlackMask.Object.IsActive = false;
@@ -90,7 +101,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         if (State is { SelectEpisodePath: "", EpisodeID: > 0, StoryInfo: { } info })
             State.SetEpisode(State.EpisodeID, info.AdvResourcesPath);
         await AssetManager.Instance.WaitForInitialize();
-        var script = await AdvScript.Load(State.SelectEpisodePath, Lifetime);
+        var script = await AdvScript.Load(State.SelectEpisodePath, mainTextAsset?.Text, Lifetime);
 
         List<string> assets = [.. script.GetPreloadAssets(State.IsAdvVoicePlay).Distinct(), StorySounds];
         if (State is { ReadStoryMode: Mode.School, IsAdvVoicePlay: true })
@@ -100,6 +111,11 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         ScenarioLogger.Clear();
         var cursor = new CommandController(script.Commands);
         var commands = new AdvScriptCommandManager(view, cursor, script.Faults, SoundPlayer, ending);
+        if (State.IsDebugScene)
+        {
+            LegacyCommands.Register(commands, view.Stage);
+            view.Menu.Object.AddChild(new AdvDebugModeUIViewer(script.Faults, () => ending.Leave()).Open());
+        }
         var runner = new ScriptCommandRunner(commands, cursor, script.Faults);
         runner.Prepare();
         menu.Init(commands.Messages);

@@ -7,6 +7,7 @@ namespace QV.ADV;
 public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
 {
     readonly List<string> advUsingAssets = [];
+    readonly Dictionary<string, Task<Sprite?>> namePlates = [];
     SceneAssetManager? assetManager;
 
     public bool IsPlayVoiceMessage { get; set; }
@@ -44,6 +45,12 @@ public sealed class AdvSceneController : SingletonComponent<AdvSceneController>
             return null;
         }
     }
+
+    /// <summary>Each plate is loaded once, so that it shows in the same frame as its name.</summary>
+    public Task<Sprite?> LoadNamePlate(string path) =>
+        namePlates.TryGetValue(path, out var load)
+            ? load
+            : namePlates[path] = LoadAssetAsyncLoadAssetAsync<Sprite>(AssetDataLoad.GetAdvSpritePath(path), Lifetime);
 
     /// <summary>Releases one load of this path.</summary>
     public void UnloadAssets(string path)

@@ -17,9 +17,10 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
     ];
 
     /// <exception cref="ScenarioException">The script is missing, malformed or empty, or names a path outside the assets.</exception>
-    public static async Task<AdvScript> Load(string path, CancellationToken token)
+    /// <param name="text">The script itself, when it is not to be read from the path.</param>
+    public static async Task<AdvScript> Load(string path, string? text, CancellationToken token)
     {
-        string text = await Read(path, token) ?? throw new ScenarioException($"{path}: there is no such script");
+        text ??= await Read(path, token) ?? throw new ScenarioException($"{path}: there is no such script");
         var imports = new Dictionary<string, string>();
         foreach (string name in TextParser.GetImportPaths(text).Distinct())
         {
@@ -34,8 +35,7 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
         return Parse(path, text, imports);
     }
 
-    /// <inheritdoc cref="Load" path="/exception"/>
-    public static AdvScript Parse(string path, string text, IReadOnlyDictionary<string, string> imports)
+    static AdvScript Parse(string path, string text, IReadOnlyDictionary<string, string> imports)
     {
         var parser = new TextParser();
         List<CommandData> commands;

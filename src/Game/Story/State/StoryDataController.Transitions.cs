@@ -44,6 +44,24 @@ public sealed partial class StoryDataController
 
     public void OnAdvToResult() => onAdvToResult?.Invoke();
 
+    public Task TransitionCrossScene() => SceneTransitioner.Instance.NextScene(SceneConstants.STORY);
+
+    /// <summary>Opens the short loading and lets its gauge count five seconds before it fills.</summary>
+    public async Task LoadShortLoadingScene(CancellationToken token)
+    {
+        const int full = 120,
+            seconds = 5;
+        await Go(SceneConstants.SHORT_LOADING);
+        await PracticeSceneFadeManager.Instance.FadeIn();
+        var gauge = App.Current.Scenes.Find<Loading.ShortLoading>();
+        for (int count = 0; count < seconds; count++)
+        {
+            gauge.Alive()?.SetProgress(full, full, count, count);
+            await Wait.Seconds(1, token);
+        }
+        gauge.Alive()?.SetProgress(full, full, full, full);
+    }
+
     /// <summary>Tells why a story call was refused. Code 0 means that no answer came.</summary>
     public Task OnErrorCodeDialog(long code, string message, CancellationToken token)
     {

@@ -64,7 +64,8 @@ public sealed partial class StoryDataController : Singleton<StoryDataController>
     }
 
     /// <summary>Selects a script by its load path, for developer scenes.</summary>
-    public void SetEditorEpisode(int episodeID, string loadPath) => (EpisodeID, SelectEpisodePath) = (episodeID, loadPath);
+    public void SetEditorEpisode(int episodeID, string loadPath) =>
+        (EpisodeID, SelectEpisodePath, ReadStoryMode, StoryInfo) = (episodeID, loadPath, Mode.None, null);
 
     public void TransitionDebugScene() => IsDebugScene = true;
 

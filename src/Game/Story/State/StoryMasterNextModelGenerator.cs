@@ -3,7 +3,15 @@ namespace QV.Story;
 /// <summary>An episode of any kind, as far as it decides whether the episode can be offered.</summary>
 /// <param name="ReleasePoint">The points, trust or pair level that it asks for.</param>
 /// <param name="SchoolId">0 except for school stories.</param>
-public sealed record StoryMasterInfor(int StoryId, string AdvResourcesPath, int ReleasePoint, int NextStoryId, string OpenAt, int SchoolId);
+public sealed record StoryMasterInfor(
+    int StoryId,
+    string AdvResourcesPath,
+    int ReleasePoint,
+    int NextStoryId,
+    string OpenAt,
+    int SchoolId,
+    bool IsChat
+);
 
 public static class StoryMasterNextModelGenerator
 {
@@ -15,7 +23,8 @@ public static class StoryMasterNextModelGenerator
                 StoryDataController.ReleasePointOf(row),
                 row.NextStoryId,
                 row.OpenAt,
-                (row as StorySchoolMaster)?.SchoolId ?? 0
+                (row as StorySchoolMaster)?.SchoolId ?? 0,
+                row.IsChat
             )
             : null;
 

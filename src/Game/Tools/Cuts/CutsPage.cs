@@ -15,7 +15,8 @@ public sealed class CutsPage : SceneView, IBusy
         play = Button("Play", "再生", kind: Kind.Go),
         last = Button("Last", "最後へ"),
         transition = Button("Transition", "切り替え"),
-        extras = Button("Extras", "ほかの部品");
+        extras = Button("Extras", "ほかの部品"),
+        lone = Button("Lone", "単独");
     readonly Toggle gym = Choice("Gym", "体育館"),
         secondCamera = Choice("SecondCamera", "相手側"),
         fast = Choice("Fast", "1.5倍"),
@@ -37,7 +38,7 @@ public sealed class CutsPage : SceneView, IBusy
             title.At(TopLeft, 60, 36, 1500, 54),
             cues.At(TopLeft, 60, 90, 1800, 42),
             Row(102, (previous, 108), (chain, 420), (next, 108), (play, 180), (own, 450), (rivals, 450)),
-            Row(24, (gym, 204), (secondCamera, 204), (fast, 204), (paused, 180), (last, 204), (transition, 240), (extras, 276))
+            Row(24, (gym, 204), (secondCamera, 204), (fast, 204), (paused, 180), (last, 204), (transition, 240), (extras, 276), (lone, 180))
         );
         return panel.With(rehearsal);
 
@@ -68,11 +69,18 @@ public sealed class CutsPage : SceneView, IBusy
         this.OnTap(last, player.SetLastFrame);
         this.OnTap(transition, () => player.TransitionController.Show((CutSceneTransitionController.TransitionType)(transitions++ % 5)));
         this.OnTap(extras, () => IsBusy ? Task.CompletedTask : ExtraTracks.Play(rehearsal));
+        this.OnTap(lone, () => IsBusy ? Task.CompletedTask : PlayLone());
         this.On(fast.Changes, static isFast => Time.Scale = isFast ? 1.5f : 1);
         this.On(paused.Changes, isPaused => (isPaused ? player.Pause : (Action)player.Resume)());
         this.OnTap(gym.Changes.Merge(secondCamera.Changes), _ => Play());
         IsBusy = false;
         await Step(0);
+    }
+
+    async Task PlayLone()
+    {
+        await LoneTimeline.Play(rehearsal);
+        await Play();
     }
 
     void Note(string cue) => cues.Text += $"{cue.ReplaceLineEndings("")}　";

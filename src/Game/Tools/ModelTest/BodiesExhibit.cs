@@ -9,11 +9,11 @@ namespace QV.Tools;
 sealed class BodiesExhibit : Exhibit
 {
     static readonly string[] MotionNames = [.. Motions.All.Keys];
-    static readonly ParticleKind Glitter = new(SparkShape.Star, 14, 0.7f, Color.Parse("#FFD23F"), Color.White)
+    static readonly ParticleKind Glitter = new(SparkShape.Paper, 24, 0.7f, Color.Parse("#FFD23F"), Color.Parse("#F25C54"))
     {
         Loops = true,
-        Spread = 0.3f,
-        Size = 0.04f,
+        Spread = 0.5f,
+        Size = 0.02f,
     };
     CharaBody[] bodies = [];
     SceneObject ball = null!;

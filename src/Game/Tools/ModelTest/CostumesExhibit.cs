@@ -20,8 +20,9 @@ sealed class CostumesExhibit : Exhibit
 
     async Task Dress()
     {
-        Array.ForEach(bodies, static body => body.Object.Destroy());
         var all = Players.All.Values.SelectMany(static player => (int[])[1, 2], static (player, kit) => (player, kit));
+        await Preload(all.Select(one => (one.player.Id, one.kit, one.player.IsKeeper != areSwapped)));
+        Array.ForEach(bodies, static body => body.Object.Destroy());
         bodies = await Task.WhenAll(
             all.Select(
                 (one, i) =>

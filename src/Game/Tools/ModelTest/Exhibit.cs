@@ -45,9 +45,10 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
 
     public void LateFrame()
     {
+        float scale = Camera.Target is { } small ? Screen.Height / (float)small.Height : 1;
         foreach (var (tag, place) in tags)
             if (Camera.ToScreen(place) is { } point)
-                tag.Rect.AnchoredPosition = Screen.ToLocal(point, View.Stage);
+                tag.Rect.AnchoredPosition = Screen.ToLocal(point * scale, View.Stage);
     }
 
     /// <param name="turn">Degrees around the middle and above the ground.</param>
@@ -82,6 +83,24 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
             button.Clicked.Add(act);
         View.Buttons.AddChild(button.WithSize(240, 72));
         return button;
+    }
+
+    /// <summary>Loads the files of many people in two batches. One by one, each file would wait a frame for the one before.</summary>
+    protected async Task Preload(IEnumerable<(int Id, int Kit, bool IsKeeper)> people)
+    {
+        List<string> templates = [],
+            costumes = [];
+        foreach (var (id, kit, isKeeper) in people)
+        {
+            var character = DatabaseManager.Instance.CharacterMasterTable.FindById(id)!;
+            templates.Add(AssetDataLoad.GetCharacterHeadTemplatesPath(id));
+            templates.Add(AssetDataLoad.GetCharacterCosTemplatesPath(character.ShapeCode, character.SizeCode, isKeeper));
+            costumes.Add(AssetDataLoad.GetCharacterMotionTemplatesPath(id, character.DefaultCostume_3dId + kit - 1, isKeeper));
+        }
+        await Task.WhenAll(
+            Assets.PreLoadAssetAsync<Template>(templates, Lifetime),
+            Assets.PreLoadAssetAsync<Costume.CharacterCostumeData>(costumes, Lifetime)
+        );
     }
 
     /// <param name="kit">1 at home, 2 away.</param>

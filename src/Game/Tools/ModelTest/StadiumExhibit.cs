@@ -31,9 +31,10 @@ public sealed class StadiumExhibit(int leagueType) : Exhibit
     {
         long start = System.Diagnostics.Stopwatch.GetTimestamp();
         Watch(new(0, 1.25f, 0.5f), 7.2f, new(24, 3), 42);
-        var people = Task.WhenAll(Cast.Select(Join));
+        var files = Preload(Cast.Select(static role => (role.Who, 1, Players.All[role.Who].IsKeeper)));
         var stadium = await LoadStadium();
-        await Task.WhenAll(people, stadium.Stadium.Painted);
+        await files;
+        await Task.WhenAll([.. Cast.Select(Join), stadium.Stadium.Painted]);
         (await Ball()).Transform.LocalPosition = new(0.3f, Solids.BallRadius, 1.7f);
         LoadTime = System.Diagnostics.Stopwatch.GetElapsedTime(start);
         foreach (var movie in stadium.StadiumMovieList ?? [])

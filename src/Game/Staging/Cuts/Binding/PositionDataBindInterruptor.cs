@@ -12,7 +12,11 @@ public sealed class PositionDataBindInterruptor : Component, IDataBindInterrupto
     public void Interrupt(CutBindData bindData, CutMotionInfo motionInfo, CutSceneData cutSceneData, CutSceneGeneratorManager generator)
     {
         var group = motionInfo.IsOpponent ? bindData.BlockTeam : bindData.ActionTeam;
-        if (group.GoleiroData is { Member: var keeper })
-            group.Members[0] = new(keeper, generator.GetCharaInstance(keeper));
+        if (group.GoleiroData is not { Member: var keeper })
+            return;
+        // In a side of two the keeper would otherwise throw the ball to himself.
+        if (group.Members is [var main, var second] && second.Member == keeper)
+            group.Members[1] = main;
+        group.Members[0] = new(keeper, generator.GetCharaInstance(keeper));
     }
 }

@@ -8,6 +8,8 @@ namespace QV.CutScene;
 /// <summary>Owns what cut scenes show besides the cut motions: characters, the ball and the stadium. Instances are made under its object.</summary>
 public sealed class CutSceneGeneratorManager : Component
 {
+    Task? warmUp;
+
     CutSceneCharacterGenerator Characters => field ??= new(Object, ResourceLoader);
     CutSceneObjectGenerator Things => field ??= new(Object, ResourceLoader);
 
@@ -51,12 +53,13 @@ public sealed class CutSceneGeneratorManager : Component
         await Characters.CreateCharaInstances_CosSelect(members, isGoleiroCostumes, onInstantiateComplete, Lifetime);
     }
 
-    Task Begin(int ballId, int leagueType, SceneAssetManager? assetManager, Action? onInstantiateComplete)
+    async Task Begin(int ballId, int leagueType, SceneAssetManager? assetManager, Action? onInstantiateComplete)
     {
         if (assetManager != null)
             ResourceLoader.Initialize(assetManager);
         LeagueType = leagueType;
-        return Things.CreateAllMatchObjectInstances(ballId, onInstantiateComplete, Lifetime);
+        await Things.CreateAllMatchObjectInstances(ballId, onInstantiateComplete, Lifetime);
+        await (warmUp ??= CutWarmUp.Run(Object.Scene!, Lifetime));
     }
 
     public IReadOnlyDictionary<string, SceneObject> GetMatchObjectInstanceDictionary() => Things.MatchObjects;

@@ -12,7 +12,7 @@ sealed class SkillCaption : SceneView
         """
     );
 
-    readonly Label title = Shout("Name", "", new(84, FontWeight.Black, Leans: true), Tone.Paper);
+    readonly Label title = Shout("Name", "", new(72, FontWeight.Black, Leans: true), Tone.Paper);
     readonly Animator animator = new();
     SceneObject caption = null!;
     CancellationTokenSource? waiting;
@@ -21,13 +21,13 @@ sealed class SkillCaption : SceneView
     {
         caption = Group(
             "Caption",
-            Image("Band", color: Tone.Ink.Fade(0.82f)).At(Center, 0, 0, 2800, 144),
-            Image("Stripe", color: Tone.Main).At(Center, 0, -84, 2800, 12),
-            title.At(Center, 0, 0, 1700, 120)
+            Image("Band", color: Tone.Ink.Fade(0.82f)).At(Center, 0, 0, 2800, 108),
+            Image("Stripe", color: Tone.Main).At(Center, 0, -63, 2800, 9),
+            title.At(Center, 0, 0, 1700, 102)
         );
         title.Align = TextAlign.Center;
-        caption.At(Bottom, 0, 120, 1920, 144).With(animator.Add("In", Entrance, caption)).IsActive = false;
-        caption.Transform.Turn = 3;
+        caption.At(Bottom, 0, 42, 1920, 108).With(animator.Add("In", Entrance, caption)).IsActive = false;
+        caption.Transform.Turn = 2;
         return Group("SkillName", caption).With(new Canvas { Order = 490, TakesHits = false });
     }
 

@@ -69,7 +69,7 @@ public static partial class TextRubyUtility
             + Space(start)
             + (isWide ? Cspace(0, kanji) : kanji)
             + Reading(isWide ? 0.15f - (r + k2) * 0.25f : -1, Cspace(0, reading))
-            + (k2 > r ? Space((k2 - r) * 0.25f) : "");
+            + EndSpace(r, k2);
     }
 
     static string Pair(string reading, string kanji, int i, bool isLast, RubyParam spacing) =>
@@ -91,7 +91,7 @@ public static partial class TextRubyUtility
                     k2 = 2 * kanji.Length;
                 return (k2 < r ? Space((r - k2) * 0.25f) + Cspace(0.25f * r + 0.1875f * k2, kanji) : kanji)
                     + Reading(-1, reading)
-                    + (r < k2 ? Space((k2 - r) * 0.25f) : "");
+                    + EndSpace(r, k2);
             }
         );
 
@@ -112,6 +112,9 @@ public static partial class TextRubyUtility
         bool isOnTop = ruby.IsMatch(text.IndexOf('\n') is >= 2 and int end ? text[..end] : text);
         mesh.Rect.Insets = mesh.Rect.Insets with { Top = isOnTop ? -0.01f * mesh.Size : 0 };
     }
+
+    /// <summary>After a short reading: at least back to the end of the base text, or the next character would overlap it.</summary>
+    static string EndSpace(int r, int k2) => r < k2 ? Space(Math.Max((k2 - r) * 0.25f, 1 - r * 0.5f)) : "";
 
     static string Space(float em) => $"<space={em:F2}em>";
 

@@ -1,5 +1,3 @@
-using Scenario.Scripts.Extensions;
-
 namespace Scenario.Scripts.Commands;
 
 /// <summary>The buttons of a choice, over a veil.</summary>
@@ -33,7 +31,7 @@ public sealed class SelectionPresenter : SceneView, IScriptCommandPresenter
     static INode MakeButton(SelectionItemModel item, int index)
     {
         var button = Button($"Choice{index + 1}", item.Text, textSize: 42).WithSize(960, 114);
-        button.OnClick(item.Select, autoInvalid: true);
+        button.OnClick(item.Select);
         return button;
     }
 }

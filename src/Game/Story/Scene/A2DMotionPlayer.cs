@@ -1,0 +1,7 @@
+namespace QV.ADV;
+
+/// <summary>Loops a motion of the figure on its object at a tenth of its speed, to look at it closely.</summary>
+public sealed class A2DMotionPlayer : Component
+{
+    public void PlayMotion(string motion) => Object.Get<Figure>()?.Motions.Play(motion, loops: true, speed: 0.1f).Forget();
+}

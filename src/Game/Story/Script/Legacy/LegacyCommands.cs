@@ -1,0 +1,33 @@
+using QV.ADV;
+using QV.Sound;
+
+namespace Scenario.Scripts.Commands;
+
+/// <summary>The commands of older scripts, for scripts that a developer scene opens. Where a story command has the keyword, that one wins.</summary>
+public static class LegacyCommands
+{
+    public static void Register(IScriptCommandManager registry, AdvStage stage)
+    {
+        stage.Object.Add(new AudioPlayerSingleton());
+        var source = stage.Object.Add(new SoundSource());
+        var shakes = new ShakeModel(stage.ShakeTarget);
+        registry.Register(
+            new MusicCommand(),
+            new MusicStopCommand(),
+            new SeCommand(),
+            new SeStopCommand(),
+            new VoiceCommand(),
+            new VoiceStopCommand()
+        );
+        registry.Register(new AudioBgm(), new AudioSe(source), new AudioVoice(source), new AudioSetting(source));
+        registry.Register(new SpriteOffCommand(), new PerformanceCommand(), new NameInputCommand(), new SchoolSelectCommand());
+        registry.Register(
+            new TwoAccessoryOffCommand(stage.Pictures),
+            new TwoAccessoryOnCommand(stage.Pictures),
+            new TwoParticleCommand(stage.Pictures),
+            new TwoUpdateCommand(stage.Pictures),
+            new TwoShakeCommand(shakes, stage.Pictures),
+            new TwoShakeStopCommand(shakes)
+        );
+    }
+}

@@ -1,0 +1,15 @@
+namespace QV.Tools;
+
+/// <param name="Path">What the row shows.</param>
+public sealed record AdvScenarioCellData(string Path, Func<Task> Open);
+
+public sealed class AdvScenarioCell : Cell<AdvScenarioCellData>
+{
+    readonly QVButton button = Button("Scenario", textSize: 24);
+
+    public override QVButton MainButton => button;
+
+    protected override SceneObject Build() => Group("Cell", button.At(Fill));
+
+    protected override void Show(AdvScenarioCellData row) => button.Text = row.Path;
+}

@@ -1,0 +1,61 @@
+using QV.ADV;
+using QV.AssetBundle;
+using QV.Story;
+
+namespace QV.Tools;
+
+/// <summary>Samples of the story helpers that no story uses.</summary>
+public sealed class StoryPartsPage : SceneView
+{
+    const float SampleWidth = 450;
+
+    readonly ScenarioText broken = Make("Broken", new ScenarioText { Color = Tone.Ink });
+    readonly Label ruby = Label("Ruby", "", Face.Talk),
+        table = Label("Table", "", Face.Talk);
+    readonly AdvBackground background = new();
+    readonly QVButton expand = Button("Expand", "背景を寄せる"),
+        loading = Button("Loading", "短いロード");
+    readonly SceneObject person = Group("Person");
+
+    protected override SceneObject Build() =>
+        Group(
+            "StoryParts",
+            broken.At(TopLeft, 0, 0, SampleWidth, 120),
+            ruby.At(TopLeft, 0, 132, SampleWidth, 90),
+            table.At(TopLeft, 0, 222, SampleWidth, 60),
+            expand.At(BottomLeft, 0, 90, 330, 72),
+            loading.At(BottomLeft, 0, 0, 330, 72),
+            Group("Window", Image("Bay", "Image/ADV/Background/bay_dusk_png").At(Center, 0, 0, 640, 360).With(background))
+                .At(Center, 0, 0, 640, 360)
+                .With(new RectMask()),
+            person.At(Right, 0, 0, 420, 630)
+        );
+
+    protected override void OnStarted()
+    {
+        const string sentence = "「まだ間に合う」と、湊は<b>全速力</b>で走った。Full speed で、港まで。";
+        broken.SetText(new RichTextFormatter(broken).Replace(sentence, (int)broken.Size, SampleWidth));
+        new TextRubyTypewriter(ruby).Play(TextRubyUtility.GetExpandText("<r=なぎ>凪</r><r=はま>浜</r>の<r=あさ>朝</r>"), 4, 0.25f, null);
+        table.Text = new CsvParser().Parse("id,command_name,arg_9\n番号,命令,本文\n1,TextSetMessage,\"表の一行, 読了\"")[0].GetContent();
+        OnTap(expand, background.OnExpandDirection);
+        OnTap(loading, ShowLoading);
+        Run(ShowSlowMotion);
+    }
+
+    static async Task ShowLoading()
+    {
+        await StoryDataController.Instance.LoadShortLoadingScene(App.Current.Quitting.Token);
+        await GoBack();
+    }
+
+    async Task ShowSlowMotion(CancellationToken token)
+    {
+        if (
+            await AssetManager.Instance.LoadAssetImmediatelyAsync<FigureSource>(AssetDataLoad.FormatAnim2dPath(1, 1), token)
+            is not { } source
+        )
+            return;
+        person.AddChild(Figure.Open(source, out var figure, order: 1, zoom: 0.4f));
+        figure.Object.Add(new A2DMotionPlayer()).PlayMotion("mtn_nod");
+    }
+}

@@ -1,0 +1,56 @@
+using QV;
+using QV.ADV;
+using QV.UI;
+using QV.Utility;
+using Scenario.Scripts.Commands;
+using static QV.QVConstants.Option.Environment;
+
+namespace Client.Tests;
+
+/// <summary>Reads stories in a journey as fast as frames can run: long frames, lines that appear at once, a touch in every frame.</summary>
+sealed class StoryReader(Journey journey)
+{
+    const double LongFrame = 0.5;
+
+    AdvController? Controller => journey.App.Scenes.Find<AdvController>();
+
+    /// <summary>Opens the story scene anew, and waits until its script runs or is refused.</summary>
+    public AdvController Open(object selection)
+    {
+        LocalPrefs.Instance.Set(TextIntervalKey, (int)ETextInterval.MOMENT);
+        var old = Controller;
+        Navigation.Go(SceneConstants.ADVSCENE, [selection], backScene: SceneConstants.HOME).Forget();
+        Hurry($"{selection} open", () => Controller is { IsInitialized: true } now && now != old);
+        return Controller!;
+    }
+
+    /// <summary>Reads the open script to its last command.</summary>
+    /// <param name="answer">What to pick at a choice, counted from 1; the last where there are fewer.</param>
+    public void ReadToEnd(int answer = 1)
+    {
+        var (controller, view) = (Controller!, journey.App.Scenes.Find<AdvSceneView>()!);
+        Hurry(
+            "the end of the script",
+            () =>
+            {
+                if (view.Selection.IsInSelection)
+                    view.Selection.Object.GetAllBelow<QVButton>().Take(answer).Last().Click();
+                else
+                    view.TextAreas.Touch();
+                return controller.IsFinished;
+            }
+        );
+    }
+
+    void Hurry(string what, Func<bool> isDone)
+    {
+        for (int frames = 0; !isDone(); frames++)
+        {
+            Assert.True(frames < 20_000, $"Never saw {what}.\n{string.Join('\n', journey.Faults)}");
+            if (journey.App.Jobs.Count > 0 && !journey.App.IsSettled)
+                journey.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(2));
+            // A download that sees long frames would time out.
+            journey.App.Frame(Controller?.Script == null && journey.App.Jobs.Count > 0 ? 0.002 : LongFrame);
+        }
+    }
+}

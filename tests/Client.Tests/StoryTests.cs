@@ -1,0 +1,246 @@
+using System.Text;
+using QV;
+using QV.ADV;
+using QV.AssetBundle;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+using QV.Story;
+using QV.UI;
+using QV.Utility;
+using Scenario.Scripts;
+using Tarnwick;
+using Mode = QV.Story.StoryManager.Mode;
+
+namespace Client.Tests;
+
+public sealed class StoryTests
+{
+    /// <summary>The veteran has read the first ten school episodes; this is the first that he has not.</summary>
+    const int Unread = 20005;
+    const string Scene = SceneConstants.ADVSCENE;
+
+    /// <summary>Backgrounds that scripts name and the world does not have yet.</summary>
+    static readonly string[] UnpaintedPlaces =
+        "stadium festival classroom clubroom ferry pier stairs greenhouse workshop bridge stage dojo".Split(' ');
+
+    static StoryDataController State => StoryDataController.Instance;
+
+    static Journey AtHome()
+    {
+        var journey = Journey.Veteran(SceneConstants.HOME);
+        foreach (string place in UnpaintedPlaces)
+            journey.Expect($"Image/ADV/Background/{place}_png");
+        journey.See(SceneConstants.HOME);
+        journey.Settle();
+        return journey;
+    }
+
+    static void Remove(Journey journey, string asset)
+    {
+        var removal = AssetManager.Instance.RemoveAssets([asset]);
+        journey.Until($"{asset} removed", () => removal.IsCompleted);
+    }
+
+    static TextAsset Script(string text) => new("sample", Encoding.UTF8.GetBytes(text));
+
+    [Fact]
+    public void Every_scene_script_runs_to_its_end_through_each_branch()
+    {
+        using var journey = AtHome();
+        var reader = new StoryReader(journey);
+        var episodes = Enum.GetValues<StoryType>().SelectMany(DatabaseManager.Instance.Episodes).Where(episode => !episode.IsChat);
+        var tests = AssetManager.Instance.GetLoadAssets("ADV/Manuscripts/Test/").Select(item => Path.ChangeExtension(item.AssetPath, null));
+        foreach (object selection in episodes.Select(episode => (object)episode.Id).Concat(tests).ToArray())
+            for (int answer = 1, answers = 1; answer <= answers; answer++)
+            {
+                var script = reader.Open(selection).Script;
+                Assert.True(script != null, string.Join('\n', journey.Faults));
+                // In this mode the end of a script starts no request and no dialog.
+                State.TransitionDebugScene();
+                answers = script.Commands.Max(command => command.Name == "selection" ? command.Parameters.Count : 1);
+                reader.ReadToEnd(answer);
+                Assert.Empty(script.Faults.All);
+            }
+    }
+
+    [Fact]
+    public void A_damaged_script_ends_with_a_message_and_the_way_back()
+    {
+        const string refused = "読みこめませんでした",
+            skipped = "一部を再生できませんでした";
+        (object Selection, string Message)[] cases =
+        [
+            (Script("[import path=house][narr]途中で[wait ti"), refused),
+            (Script("[define][loop][loop][defineEnd][loop]"), refused),
+            (Script("[import path=sample]本文"), refused),
+            (Script("[import path=../../secrets]本文"), refused),
+            (Script("[2dBackground id=a path=Image/../../../etc/passwd]"), refused),
+            (Script("\n"), refused),
+            (999, refused),
+            (Script("[import path=house][noSuchCommand][narr]本文"), skipped),
+            (Script("[wait time=abc][wait time=Infinity][fade color=red][goto label=nowhere][selection]"), skipped),
+            (Script("[import path=house][selection 1=左 2=右][case 1][narr]ここで切れた"), skipped),
+            (Script("[subroutineStart label=a][subroutine label=a][subroutineEnd][subroutine label=a]"), skipped),
+        ];
+        using var journey = AtHome();
+        journey.Expect("sample");
+        journey.Expect("no such script");
+        journey.Expect("No TextAsset ''");
+        var reader = new StoryReader(journey);
+        foreach (var (selection, message) in cases)
+        {
+            if (reader.Open(selection).Script != null)
+                reader.ReadToEnd(answer: 2);
+            journey.Until($"the message about {(selection as TextAsset)?.Text}", () => journey.Shows(message));
+            journey.Frames(0.5);
+            journey.Shoot("damaged");
+            journey.Tap("Button0");
+            journey.See(SceneConstants.HOME);
+        }
+        Assert.Contains(journey.Faults, fault => fault.Contains("sample:1: [wait time=abc]"));
+    }
+
+    [Theory]
+    [InlineData("story/end=9001*1"), InlineData("story/end=broken*1")]
+    public void The_end_survives_a_failed_report_and_then_gives_rewards_and_the_next_episode(string fault)
+    {
+        using var journey = AtHome();
+        var reader = new StoryReader(journey);
+        journey.Break(fault);
+        journey.Expect("An answer does not read");
+        reader.Open(Unread);
+        reader.ReadToEnd();
+        journey.Until("the complaint", () => journey.Shows("サーバーエラー"));
+        journey.Do("wait 0.5; shot failed; key Escape; wait 1; tap またあとで; wait Home");
+        Assert.False(State.IsReadStory(Mode.School, Unread));
+        Assert.Equal(2, LocalPrefs.Instance.Get<int>("RouteStorySchoolId"));
+
+        reader.Open(Unread);
+        reader.ReadToEnd();
+        journey.Do("wait 読了報酬; shot rewards; tap 閉じる; wait 次の話へ; shot next; tap 読む");
+        Assert.True(State.IsReadStory(Mode.School, Unread));
+        journey.Until("the next episode", () => journey.App.Scenes.Find<AdvController>()?.Script?.Path.Contains($"{Unread + 1}") == true);
+
+        // The last episode of a school leads back to where the first was opened, not to the scene between them.
+        journey.Do("tap OpenMenu; tap Skip; wait あらすじ; shot synopsis; tap Button0; wait 読了報酬; wait 0.5; tap 閉じる; wait Home");
+        Assert.True(State.IsReadStory(Mode.School, Unread + 1));
+    }
+
+    [Theory]
+    [InlineData("resource=500*1", "wait 朝六時"), InlineData("resource=500", "wait はい; wait 1; tap はい; wait Title")]
+    public void A_failed_download_is_tried_again_or_leads_out(string fault, string outcome)
+    {
+        using var journey = AtHome();
+        Remove(journey, "ADV/Manuscripts/School/school_10001_txt");
+        journey.Break(fault);
+        journey.Expect("ダウンロード");
+        Navigation.Go(Scene, [10001]).Forget();
+        journey.Do(outcome);
+    }
+
+    [Fact]
+    public void A_story_above_a_result_screen_goes_through_its_next_episode_and_hands_back()
+    {
+        using var journey = AtHome();
+        List<string> calls = [];
+        Assert.False(State.ResultTransition(404, null, null));
+        State.ResultTransition(10001, () => calls.Add("start"), () => calls.Add("back"));
+        // Both were read before: no rewards.
+        journey.Do(
+            "wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap 読む; wait 消えた足跡; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap またあとで"
+        );
+        journey.Until("the way back", () => calls.Count == 2);
+        Assert.Equal(["start", "back"], calls);
+        Assert.Null(journey.App.Scenes.Find(Scene));
+        Assert.NotNull(journey.App.Scenes.Find(SceneConstants.HOME));
+    }
+
+    [Fact]
+    public void Taps_hiding_the_backlog_and_auto_mode_steer_the_reading()
+    {
+        using var journey = AtHome();
+        Navigation
+            .Go(
+                Scene,
+                [
+                    Script(
+                        "[import path=house][riku off]一行め、ゆっくり出てくる長い長い長い長い長いせりふ,読点つき\n[narr]二行め\n[narr]三行め\n[narr]四行め\n[waitInput]"
+                    ),
+                ]
+            )
+            .Forget();
+        journey.Do("wait 一行め; tap Screen; wait 0.6");
+        Assert.Single(ScenarioLogger.GetLogs());
+
+        journey.Do("tap OpenMenu; tap Hide; tap Log; wait 1; shot log; tap 戻る; wait 1");
+        Assert.False(journey.Shows("一行め"));
+        journey.Do("tap Screen; wait 0.6");
+        Assert.True(journey.Shows("一行め"));
+        journey.Do("tap Screen; wait 二行め; tap Auto; wait 三行め");
+        Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
+
+        Dialogs.Tell("", "割りこみ", CancellationToken.None).Forget();
+        journey.Frames(5);
+        Assert.False(LocalPrefs.Instance.Get<bool>("advAutoKey"));
+        Assert.Equal(["浜辺 陸", "", ""], ScenarioLogger.GetLogs().Select(line => line.Name));
+    }
+
+    [Fact]
+    public void The_voice_question_depends_on_the_story_and_decides_how_it_is_read()
+    {
+        using var journey = AtHome();
+        Remove(journey, "Voice_Adv_School_10001");
+        (Mode Mode, int Id, string Steps, bool HasVoice)[] cases =
+        [
+            (Mode.School, 10001, "wait KB; tap ボイスあり", true),
+            (Mode.School, 10002, "wait この話にボイスはありません; tap ボイスなし", false),
+            (Mode.Player, 200030011, "tap OK", true),
+            (Mode.Cross, 300701, "tap VoiceOff; tap OK", false),
+        ];
+        foreach (var (mode, id, steps, hasVoice) in cases)
+        {
+            State.Select(mode, id);
+            StoryManager.Instance.DoADV(CancellationToken.None).Forget();
+            journey.Do($"shot voice; {steps}; wait ADVScene; wait 1");
+            Assert.Equal((id, hasVoice), (State.EpisodeID, State.IsAdvVoicePlay));
+            Navigation.GoBack().Forget();
+            journey.See(SceneConstants.HOME);
+        }
+    }
+
+    [Fact]
+    public void In_the_tutorial_an_introduction_leads_to_the_schools_and_the_last_episode_home()
+    {
+        using var journey = new Journey(SceneConstants.SCHOOL_SELECT);
+        journey.Expect("Image/ADV/Background/");
+        journey.See(SceneConstants.SCHOOL_SELECT);
+        var reader = new StoryReader(journey);
+        reader.Open(1000002);
+        reader.ReadToEnd();
+        journey.See(SceneConstants.SCHOOL_SELECT);
+        Assert.True(LocalPrefs.Instance.Get<bool>("SCHOOL_INTRODUCTION_PLAYED_1000002"));
+
+        journey.Break("tutorial/step=9001*1");
+        reader.Open(1000007);
+        reader.ReadToEnd();
+        journey.Until("the end of the prologue", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(Scene) == null);
+        Assert.True(ProxyBase.User!.TutorialStep >= 1000);
+    }
+
+    [Fact]
+    public void Badges_and_chains_follow_what_was_read()
+    {
+        using var journey = AtHome();
+        Assert.Equal([true, true, false], new[] { 10001, Unread, Unread + 1 }.Select(State.IsReadSchoolStory));
+        Assert.False(State.GetSchoolTopTabNewBadge(9999, schoolId: 1));
+        Assert.False(State.GetSchoolTopTabNewBadge(0, schoolId: 2));
+        Assert.True(State.GetSchoolTopTabNewBadge(9999, schoolId: 2));
+        Assert.False(State.IsReadStory(Mode.None, 10001));
+
+        // A cross story keeps the caller's order of the two, but its synopsis names them as their pair does.
+        State.Select(Mode.Cross, 300701, 7, 3);
+        Assert.StartsWith("樺山", State.StoryInfo!.Title);
+        Assert.StartsWith("凪", State.GetSummaryStoryData()!.Title);
+    }
+}
