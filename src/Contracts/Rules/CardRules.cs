@@ -82,13 +82,15 @@ public static class CardRules
     }
 
     /// <summary>What a panel's effect adds to the statuses: nothing, when it is one of another kind.</summary>
-    public static Statuses Raise(CardPanelEffectMaster effect) =>
-        effect.EffectType switch
+    public static Statuses Raise(CardPanelEffectMaster effect) => Raise(effect.EffectType, effect.EffectValue);
+
+    public static Statuses Raise(int effectType, int value) =>
+        effectType switch
         {
-            1 => new(0, 0, effect.EffectValue, 0),
-            2 => new(0, 0, 0, effect.EffectValue),
-            3 => new(effect.EffectValue, 0, 0, 0),
-            4 => new(0, effect.EffectValue, 0, 0),
+            1 => new(0, 0, value, 0),
+            2 => new(0, 0, 0, value),
+            3 => new(value, 0, 0, 0),
+            4 => new(0, value, 0, 0),
             _ => default,
         };
 

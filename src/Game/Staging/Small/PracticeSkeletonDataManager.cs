@@ -1,5 +1,6 @@
 using System.Globalization;
 using QV.AssetBundle;
+using Tarnwick;
 
 namespace Performances;
 

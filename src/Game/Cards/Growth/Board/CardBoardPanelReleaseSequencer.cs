@@ -1,5 +1,5 @@
 using Performances;
-using QV.AssetBundle;
+using Tarnwick;
 using QV.Sound;
 using static QV.QVConstants.App.CardBoard;
 

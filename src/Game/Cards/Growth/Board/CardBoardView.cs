@@ -22,7 +22,7 @@ public sealed class CardBoardView : SceneView
     public readonly SceneObject TouchBlock = Group("TouchBlock", Make("Area", new HitArea()).At(Fill)),
         AwakeningEffectRoot = Group("Awakening");
 
-    readonly CardPortrait cardImage = new();
+    readonly CardPortrait cardImage = new() { HasZoomMark = false };
     readonly Label cardNameText = Line("CardName", "", Face.Number),
         progressText = Line("Progress", "", Face.Head, Tone.Deep, TextAlign.Right);
     readonly Gauge progressGauge = Gauge("ProgressGauge");
@@ -63,7 +63,6 @@ public sealed class CardBoardView : SceneView
         AwakeningEffectRoot.Add(new Canvas { Order = CanvasOrder.Panels - 1 });
         TouchBlock.IsActive = false;
         cardImage.Button.SetButtonEnable(false);
-        cardImage.HasZoomMark = false;
         var page = Page(
             "Page",
             new MenuHeader(),
