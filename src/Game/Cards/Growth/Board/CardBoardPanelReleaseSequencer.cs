@@ -1,6 +1,6 @@
 using Performances;
-using Tarnwick;
 using QV.Sound;
+using Tarnwick;
 using static QV.QVConstants.App.CardBoard;
 
 namespace QV.Card.CardBoard;
