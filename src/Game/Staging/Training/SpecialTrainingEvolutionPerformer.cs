@@ -105,7 +105,7 @@ public sealed class SpecialTrainingEvolutionPerformer() : SchoolMessagePerformer
             Group("After", imageAfter.At(Center, 0, 0, 1920, 1080)),
             schoolParticle.At(Top, 0, -150, 1, 1),
             goldParticle.At(Top, 0, -150, 1, 1),
-            title.At(TopLeft, 50, 84, 480, 190),
+            title.At(BottomLeft, 50, 312, 480, 190),
         ];
     }
 

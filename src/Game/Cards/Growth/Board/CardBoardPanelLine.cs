@@ -13,7 +13,7 @@ public sealed class CardBoardPanelLine(Vector2 way) : SceneView
     protected override SceneObject Build()
     {
         whiteLineImage.FillWay = FillWay.FromLeft;
-        var line = Group("Line", Image("Track", Parts.Bar, Tone.Ink.Fade(0.25f)).At(Fill), whiteLineImage.At(Fill));
+        var line = Group("Line", Image("Track", Parts.Bar, Tone.Ink.Fade(0.5f)).At(Fill), whiteLineImage.At(Fill));
         line.At(Center, way.X / 2, way.Y / 2, way.Length(), Thickness);
         (line.Transform.Turn, line.IsActive) = (float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)), false);
         return line;

@@ -1,3 +1,4 @@
+using QV.Common;
 using Performances;
 using QV.Sound;
 using Tarnwick;

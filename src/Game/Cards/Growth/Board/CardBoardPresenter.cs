@@ -6,19 +6,18 @@ using QV.Story;
 namespace QV.Card.CardBoard;
 
 /// <summary>The scene of a card's training board.</summary>
-public sealed class CardBoardPresenter(CardBoardView view) : MenuSceneBase
+public sealed class CardBoardPresenter(CardBoardView view) : CardGrowthSceneBase
 {
     CardBoardModel model = null!;
     CardBoardPanelReleaseSequencer? panelReleaseSequencer;
 
-    int CardId => model.CardMaster.Id;
     CardBoardSdCharacterView Figure => view.SdCharacter;
 
     protected override async Task Initialize()
     {
-        int cardId = ArgsAs<CardGrowthArgs>().CardId;
-        var panels = (await CardBoardProxy.Instance.PanelList(cardId, Lifetime)).Demand();
-        model = new(cardId, panels, DatabaseManager.Instance, ProxyBase.Data!);
+        CardId = ArgsAs<CardGrowthArgs>().CardId;
+        var panels = (await CardBoardProxy.Instance.PanelList(CardId, Lifetime)).Demand();
+        model = new(CardId, panels, DatabaseManager.Instance, ProxyBase.Data!);
         await Object
             .Add(new LoadedAssetBundleChecker())
             .PreloadAsset(

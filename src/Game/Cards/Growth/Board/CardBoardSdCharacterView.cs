@@ -14,8 +14,8 @@ public sealed class CardBoardSdCharacterView : SceneView
 
     readonly Character sdCharacter = Make("Figure", new Character());
     readonly Image lineCar = Image("LineCar", LineCar.Sprite);
-    readonly CardBoardSdCharacterEffect[] effects = [new(), new(), new()];
     readonly ReactiveProperty<bool> isMoving = new();
+    CardBoardSdCharacterEffect[] effects = [];
     SceneObject carRoot = null!;
     CancellationTokenSource? appealPose;
     Queue<CardBoardPanelView> moveRoute = [];
@@ -54,6 +54,8 @@ public sealed class CardBoardSdCharacterView : SceneView
     public void Initialize(int school, CardBoardPanelView firstPanel, ISoundPlayer soundPlayer)
     {
         (schoolId, StandPanel, Rect.AnchoredPosition) = (school, firstPanel, firstPanel.GetCenterLocalPosition());
+        // The effects are siblings of the figure, so that they stay behind when it moves on.
+        effects = [new(), new(), new()];
         foreach (var effect in effects)
         {
             Object.Parent!.AddChild(effect.Open());

@@ -6,8 +6,9 @@ namespace QV.Card.CardBoard;
 /// <summary>The card and its growth at the left; at the right its panels, on a pitch that scrolls sideways.</summary>
 public sealed class CardBoardView : SceneView
 {
-    /// <summary>The grid is laid out in small units and shown at this scale.</summary>
-    const float Zoom = 1.2f,
+    /// <summary>The grid is laid out in small units and enlarged as far as its rows, and the figure on the top one, fit.</summary>
+    const float LargestZoom = 1.45f,
+        FigureRoom = 95,
         Margin = 220,
         Bob = 7,
         StripeWidth = 173;
@@ -40,15 +41,14 @@ public sealed class CardBoardView : SceneView
 
     protected override SceneObject Build()
     {
-        var grid = Group("Grid", panels, SdCharacter).At(Left, 0, -48, 1, 530);
-        grid.Rect.LocalScale = new(Zoom, Zoom, 1);
+        var grid = Group("Grid", panels, SdCharacter).At(Left, 0, 0, 1, 1);
         PanelScrollView = Scroll("Board", Group("Content", pitch, grid), isHorizontal: true, hasBar: false);
         PanelScrollView.IsElastic = false;
         AutoScroller = Make("DetectionArea", new CardBoardAutoScroller(PanelScrollView, SdCharacter));
         var board = Panel(
             "BoardFrame",
             PanelScrollView.At(Fill, 9, 9),
-            AutoScroller.At(Fill, 420),
+            AutoScroller.At(Left, 180, 0, 780),
             LeftArrowButton.At(TopLeft, 30, 27, 78, 78),
             RightArrowButton.At(TopRight, 30, 27, 78, 78)
         );
@@ -85,10 +85,7 @@ public sealed class CardBoardView : SceneView
         panels.ReplaceChildren(PanelViews);
         foreach (var panel in PanelViews)
             OnTap(panel.Button, () => panelSelectSubject.OnNext(panel));
-        float width = (PanelViews.Max(static panel => panel.GetRightEdgeAnchoredPositionX()) + 2 * Margin) * Zoom;
-        PanelScrollView.Content.Width = width = Math.Max(width, PanelScrollView.Rect.Width);
-        PanelScrollView.IsLocked = PanelScrollView.Room.X <= 0;
-        pitch.ReplaceChildren(PitchOf(width));
+        LayOutGrid();
         UpdateStatusView(model);
 
         foreach (var (arrow, way) in ((QVButton, float)[])[(LeftArrowButton, -Bob), (RightArrowButton, Bob)])
@@ -96,6 +93,21 @@ public sealed class CardBoardView : SceneView
         On(PanelScrollView.Moves, SetInteractiveArrowButton);
         SetInteractiveArrowButton();
         await OnAwakeCardImage(model);
+    }
+
+    void LayOutGrid()
+    {
+        var (grid, window) = (panels.Parent!.Rect, PanelScrollView.Rect.Size);
+        float right = PanelViews.Max(static panel => panel.GetRightEdgeAnchoredPositionX()),
+            bottom = PanelViews.Min(static panel => panel.Rect.AnchoredPosition.Y),
+            top = PanelViews.Max(static panel => panel.Rect.AnchoredPosition.Y) + CardBoardPanelView.CELL_SIZE.Y + FigureRoom,
+            zoom = Math.Min(LargestZoom, window.Y / (top - bottom + CardBoardPanelView.SPACING.Y)),
+            width = Math.Max((right + 2 * Margin) * zoom, window.X);
+        (grid.LocalScale, grid.AnchoredPosition) = (new(zoom, zoom, 1), new(0, -(top + bottom) / 2 * zoom));
+        PanelScrollView.Content.Width = width;
+        PanelScrollView.IsLocked = PanelScrollView.Room.X <= 0;
+        PanelScrollView.Offset = new(Math.Clamp(((Margin + right) * zoom - window.X) / 2, 0, PanelScrollView.Room.X), 0);
+        pitch.ReplaceChildren(PitchOf(width));
     }
 
     /// <summary>Mown stripes that lean like the grid, with the circles and the halfway line of a pitch.</summary>

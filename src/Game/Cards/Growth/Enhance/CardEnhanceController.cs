@@ -1,3 +1,4 @@
+using QV.Card;
 using QV.Loading;
 using R3;
 using static QV.QVConstants.App.CardEnhance;
@@ -25,7 +26,7 @@ public interface ICardEnhancePresenter
 }
 
 /// <summary>The scene in which the player spends experience items on a card.</summary>
-public sealed class CardEnhanceController(CardEnhanceSceneView view) : MenuSceneBase, ICardEnhancePresenter
+public sealed class CardEnhanceController(CardEnhanceSceneView view) : CardGrowthSceneBase, ICardEnhancePresenter
 {
     const string Sheet = "Se_UI_CardEnhance";
     const float ResultDelay = 0.5f,
@@ -46,7 +47,7 @@ public sealed class CardEnhanceController(CardEnhanceSceneView view) : MenuScene
 
     protected override async Task Initialize()
     {
-        model = new(TakeCardId(), DatabaseManager.Instance, ProxyBase.Data!);
+        model = new(CardId = TakeCardId(), DatabaseManager.Instance, ProxyBase.Data!);
         if (model.Card?.MstCard is not { } row)
         {
             Toasts.Show(Text("CARD_GROWTH_NOT_OWNED"), "cards");

@@ -130,6 +130,7 @@ public sealed class CardEnhanceView : UIComponentBase
         var (afterLv, points, end) = (enhanceLv, EarnExPt, added);
         float startPart = levelExpGauge.GetAddExpValue() / 100,
             endPart = MathF.Round((end.Value - end.From) / (float)Math.Max(end.To - end.From, 1) * 100) / 100;
+        levelText.Text = "";
         SetEarnExperiencePtText(0, 0);
         SetEarnExperiencePtText(points, 1);
         levelExpGauge.SetAddGaugeParameter(0, 1);

@@ -8,7 +8,7 @@ public sealed class CardBoardConsumeMedalDialog() : FrameDialog(nameof(CardBoard
 
     protected override float? ContentHeight => 204;
 
-    protected override IReadOnlyList<INode> Content() => [titleDescription.At(Top, h: 114), consumeMedalNum.At(Bottom, 0, 18)];
+    protected override IReadOnlyList<INode> Content() => [titleDescription.At(Top, 0, 0, 990, 114), consumeMedalNum.At(Bottom, 0, 18)];
 
     /// <param name="panelCount">All panels of the chain.</param>
     /// <param name="medalPanels">Those for which the items do not suffice.</param>

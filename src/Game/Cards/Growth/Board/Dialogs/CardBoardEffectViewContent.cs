@@ -13,7 +13,7 @@ public sealed class CardBoardEffectViewContent(float height, INode before, INode
     public static SceneObject Paragraph((string Heading, string Text) texts) =>
         Group(
             "Paragraph",
-            Line("Heading", texts.Heading, new Face(27, FontWeight.ExtraBold)).At(Top, 0, 6, h: 39),
+            Group("Head", Line("Heading", texts.Heading, new Face(27, FontWeight.ExtraBold)).At(Fill)).At(Top, 0, 6, h: 39),
             Label("Text", texts.Text, Face.Small, align: TextAlign.TopLeft, fit: TextFit.Shrink).At(Fill).Below(48)
         );
 

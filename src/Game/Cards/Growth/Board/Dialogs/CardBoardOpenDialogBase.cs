@@ -36,7 +36,7 @@ public abstract class CardBoardOpenDialogBase(string name, DialogSize size) : Fr
         effects.Rect.Insets = (0, ItemsHeight, -BarRoom, QuestionHeight);
         return
         [
-            releaseMessageText.At(Top, h: 45),
+            releaseMessageText.At(Top, 0, 0, 900, 45),
             effects,
             Line("NeedItem", Text("CARD_BOARD_DIALOG_NEED_ITEM"), Face.Tag, Tone.Deep).At(BottomLeft, 6, 129, 300, 39),
             cautionText.At(BottomRight, 6, 126, 660, 45),
