@@ -1,7 +1,7 @@
-using QV.Utility;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
+using QV.Utility;
 using Tollbeck;
 
 namespace Client.Tests;
@@ -30,7 +30,10 @@ public sealed class CardGrowthTests
     /// <summary>The card and all items are the same on both sides. Returns the number of items.</summary>
     static int AssertAgreement(Journey journey)
     {
-        var (card, items) = OnServer(journey, static visit => (visit.OwnedCard(CardId), visit.Rows<UItemVO>().Sum(static item => item.num)));
+        var (card, items) = OnServer(
+            journey,
+            static visit => (visit.OwnedCard(CardId), visit.Rows<UItemVO>().Sum(static item => item.num))
+        );
         Assert.Equal(
             (card.card_level, card.card_exp, card.is_awake, card.status_offense, items),
             (Card.CardLevel, Card.CardExp, Card.IsAwake, Card.StatusOffense, ProxyBase.Data!.Item.Values.Sum(static item => item.Num))
@@ -56,7 +59,8 @@ public sealed class CardGrowthTests
         journey.Settle();
     }
 
-    static void WaitForTheBoard(Journey journey) => journey.Until("the end of the release", () => journey.Has("Panel23") && journey.Has("Back"));
+    static void WaitForTheBoard(Journey journey) =>
+        journey.Until("the end of the release", () => journey.Has("Panel23") && journey.Has("Back"));
 
     [Fact]
     public void A_card_is_enhanced_to_its_cap_and_awakened()

@@ -16,28 +16,98 @@ public sealed class GrowthRuleTests : MatchTest
     static readonly Lazy<MemoryDatabase> Tables = new(static () =>
         WorldWith(
             ("m_card_level", [Level(1, 0, 399), Level(2, 400, 999), Level(3, 1000, 1999)]),
-            ("m_card_level_limit", [new { id = 1, rarity = 1, level_max = 3 }]),
+            (
+                "m_card_level_limit",
+                [
+                    new
+                    {
+                        id = 1,
+                        rarity = 1,
+                        level_max = 3,
+                    },
+                ]
+            ),
             ("m_item", [Item(5, 4, 900), Item(10, 8, 100), Item(12, 8, 500)]),
-            ("m_card_enhance_lottery", [new { id = 1, success_type = 2, enhance_rate = 150 }]),
-            ("m_card_panel_consume_item", [new { id = 1, group_id = 1, item_id = 5, item_num = 2 }])
+            (
+                "m_card_enhance_lottery",
+                [
+                    new
+                    {
+                        id = 1,
+                        success_type = 2,
+                        enhance_rate = 150,
+                    },
+                ]
+            ),
+            (
+                "m_card_panel_consume_item",
+                [
+                    new
+                    {
+                        id = 1,
+                        group_id = 1,
+                        item_id = 5,
+                        item_num = 2,
+                    },
+                ]
+            )
         )
     );
 
-    static object Level(int id, int from, int to) => new { id, level_exp_from = from, level_exp_to = to };
+    static object Level(int id, int from, int to) =>
+        new
+        {
+            id,
+            level_exp_from = from,
+            level_exp_to = to,
+        };
 
-    static object Item(int id, int type, int value) => new { id, type, effect_value = value };
+    static object Item(int id, int type, int value) =>
+        new
+        {
+            id,
+            type,
+            effect_value = value,
+        };
 
     static OrderedDictionary<int, int> Counts(string text) =>
-        new(text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static pair => pair.Split(':')).Select(static pair => KeyValuePair.Create(int.Parse(pair[0]), int.Parse(pair[1]))));
+        new(
+            text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(static pair => pair.Split(':'))
+                .Select(static pair => KeyValuePair.Create(int.Parse(pair[0]), int.Parse(pair[1])))
+        );
 
-    static string Tell(IEnumerable<KeyValuePair<int, int>>? counts) => string.Join(' ', counts!.Select(static pair => $"{pair.Key}:{pair.Value}"));
+    static string Tell(IEnumerable<KeyValuePair<int, int>>? counts) =>
+        string.Join(' ', counts!.Select(static pair => $"{pair.Key}:{pair.Value}"));
 
     static UserGetDO Player(string items = "", int exp = 0, int skill = 0) =>
         new(
             new UserGetVO
             {
-                u_card = [new() { id = 1, card_id = CardId, card_level = 1, card_exp = exp, limit_break_count = 0, card_reliability = 29, captain_skill_id = skill, captain_skill_level = 1 }],
-                u_item = [.. Counts(items).Select(static item => new UItemVO { id = item.Key, item_id = item.Key, num = item.Value })],
+                u_card =
+                [
+                    new()
+                    {
+                        id = 1,
+                        card_id = CardId,
+                        card_level = 1,
+                        card_exp = exp,
+                        limit_break_count = 0,
+                        card_reliability = 29,
+                        captain_skill_id = skill,
+                        captain_skill_level = 1,
+                    },
+                ],
+                u_item =
+                [
+                    .. Counts(items)
+                        .Select(static item => new UItemVO
+                        {
+                            id = item.Key,
+                            item_id = item.Key,
+                            num = item.Value,
+                        }),
+                ],
             }
         );
 
@@ -45,7 +115,9 @@ public sealed class GrowthRuleTests : MatchTest
     static Func<string> Watch(CardEnhanceModel model)
     {
         string shown = "";
-        model.EnhanceLv.CombineLatest(model.NextDiffLvPt, model.EarnExperiencePt, static (a, b, c) => $"{a} {b} {c}").Subscribe(text => shown = text);
+        model
+            .EnhanceLv.CombineLatest(model.NextDiffLvPt, model.EarnExperiencePt, static (a, b, c) => $"{a} {b} {c}")
+            .Subscribe(text => shown = text);
         return () => shown;
     }
 
@@ -126,7 +198,8 @@ public sealed class GrowthRuleTests : MatchTest
         return (model, views);
     }
 
-    static string Ids(IEnumerable<CardBoardPanelView>? views) => views == null ? "none" : string.Join(' ', views.Select(static view => view.PanelData.Id));
+    static string Ids(IEnumerable<CardBoardPanelView>? views) =>
+        views == null ? "none" : string.Join(' ', views.Select(static view => view.PanelData.Id));
 
     [Theory]
     [InlineData(5, "3 4 5", "2")]
@@ -137,7 +210,10 @@ public sealed class GrowthRuleTests : MatchTest
     {
         var (model, views) = Board("");
         model.SetSelectedPanel(views[tapped]);
-        Assert.Equal((chain, walkFromSix), (Ids(model.GetReleasablePanelViews()), Ids(CardBoardModel.GetSdCharacterMoveRoute(views[6], views[tapped]))));
+        Assert.Equal(
+            (chain, walkFromSix),
+            (Ids(model.GetReleasablePanelViews()), Ids(CardBoardModel.GetSdCharacterMoveRoute(views[6], views[tapped])))
+        );
     }
 
     [Theory]
@@ -149,7 +225,10 @@ public sealed class GrowthRuleTests : MatchTest
         var (model, views) = Board(items);
         model.CalcReachablePanels();
         model.CalculateProgress();
-        Assert.Equal((blinking, 28), (Ids(views.Values.Where(static view => view.IsReleasable && !view.PanelData.IsReleased)), model.Progress.CurrentValue));
+        Assert.Equal(
+            (blinking, 28),
+            (Ids(views.Values.Where(static view => view.IsReleasable && !view.PanelData.IsReleased)), model.Progress.CurrentValue)
+        );
     }
 
     [Theory]
@@ -159,14 +238,26 @@ public sealed class GrowthRuleTests : MatchTest
     [InlineData(2, "6:2", EffectViewType.SkillEnhance, 2, 3)]
     [InlineData(1, "6:1 8:1 6:2", EffectViewType.SkillEvolution, 2, 4)]
     [InlineData(2, "8:1 8:1", EffectViewType.SkillEvolution, 3, 1)]
-    public void Effects_form_one_group_and_forecast_the_captain_skill(int stage, string effects, EffectViewType view, int stageAfter, int levelAfter)
+    public void Effects_form_one_group_and_forecast_the_captain_skill(
+        int stage,
+        string effects,
+        EffectViewType view,
+        int stageAfter,
+        int levelAfter
+    )
     {
         var row = World.CardMasterTable.FindById(CardId)!;
         int[] skills = [0, row.CaptainSkillId_1, row.CaptainSkillId_2, row.CaptainSkillId_3];
         var card = Player(skill: skills[stage]).Card.Values.First();
         var record = new CardBoardPanelListVO
         {
-            effect_data = [.. effects.Split(' ').Select(static effect => Counts(effect).Single()).Select(static effect => new CardBoardPanelEffectDataVO { effect_type = effect.Key, effect_value = effect.Value })],
+            effect_data =
+            [
+                .. effects
+                    .Split(' ')
+                    .Select(static effect => Counts(effect).Single())
+                    .Select(static effect => new CardBoardPanelEffectDataVO { effect_type = effect.Key, effect_value = effect.Value }),
+            ],
         };
         var all = new CardBoardPanelData(record, card, World).PanelEffects;
         Assert.Equal(all, CardBoardPanelEffectUtility.GetViewEffects(all, card)[view]);
@@ -175,5 +266,6 @@ public sealed class GrowthRuleTests : MatchTest
 
     [Theory]
     [InlineData(115, 10, 126), InlineData(100, 5, 104)]
-    public void The_bonus_is_cut_in_single_precision(int status, int bonus, int shown) => Assert.Equal(shown, CardBoardPanelEffectUtility.WithBonus(status, bonus));
+    public void The_bonus_is_cut_in_single_precision(int status, int bonus, int shown) =>
+        Assert.Equal(shown, CardBoardPanelEffectUtility.WithBonus(status, bonus));
 }

@@ -1,5 +1,5 @@
-using QV.Common;
 using Performances;
+using QV.Common;
 using QV.Sound;
 using Tarnwick;
 using static QV.QVConstants.App.CardBoard;
