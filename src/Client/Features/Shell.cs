@@ -50,7 +50,7 @@ static partial class Scenes
 
     static SceneObject OpeningMovie()
     {
-        var movie = new MoviePlayer();
+        var movie = new TitleMovieView();
         var scene = Scene(new LoadingView(), view => new TutorialOpeningMovie(view, movie));
         scene.AddChild(movie.Open());
         return scene;

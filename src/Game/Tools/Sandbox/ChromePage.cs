@@ -75,7 +75,7 @@ sealed class ChromePage : SceneView
         header.AP.SetValue(86, Utility.ServerClock.Instance.Now, 300);
         header.MP.SetMax(5);
         header.MP.SetValue(3, Utility.ServerClock.Instance.Now, 1800);
-        header.Medals.Value = 1280;
+        header.Medals.SetValue(1280);
         return header;
     }
 
@@ -156,14 +156,15 @@ sealed class ChromePage : SceneView
                 effect
             );
         dialog.Offer(
-            "練習スタミナ",
+            isMp: false,
             [
                 Entry("陸のおにぎり", ItemKind.ApRecovery, 8, 25, "+30"),
                 Entry("朝練ドリンク", ItemKind.ApRecovery, 3, 50, "+60"),
                 Entry("メダル 50枚", ItemKind.Medal, 1280, 0, "全回復"),
             ],
             86,
-            120
+            120,
+            medalCost: 50
         );
         await dialog.Ask("スタミナ回復", "", ["回復する", "やめる"], token);
     }

@@ -1,0 +1,25 @@
+using QV.UI;
+using R3;
+using Xunit;
+using static QV.UI.GestureState;
+
+namespace Game.Tests.Ui;
+
+public sealed class GestureTests : UiTest
+{
+    [Theory]
+    [InlineData(5, 0, 1, new[] { GestureState.Tap })]
+    [InlineData(-100, -100, 1, new[] { DownLeft })]
+    [InlineData(0, 100, 8, new[] { Hold, HoldUp, HoldCancel })]
+    public void A_press_is_a_tap_a_flick_or_a_hold(float dx, float dy, int tenths, GestureState[] expected)
+    {
+        var seen = new List<GestureState>();
+        Show(Kit.Image("Owner")).GestureAsObservable(0.5f, 20).Subscribe(seen.Add);
+        var (from, to) = (new Vector2(500), new Vector2(500 + dx, 500 + dy));
+        Send(InputKind.PointerDown, from);
+        Frames(tenths);
+        Send(InputKind.PointerMove, to);
+        Send(InputKind.PointerUp, to);
+        Assert.Equal(expected, seen);
+    }
+}
