@@ -124,7 +124,7 @@ public static class CardRules
     public static int BoardProgress(int panels, int released) => panels <= 1 ? 100 : released * 100 / (panels - 1);
 
     /// <summary>A card's trust in percent, cut to a whole number.</summary>
-    public static double Trust(int reliability, int highest) => highest <= 0 ? 0 : Math.Floor((double)reliability / highest * 100);
+    public static double Trust(int reliability, int highest) => highest <= 0 ? 0 : Math.Floor(reliability * 100.0 / highest);
 }
 
 /// <summary>The four numbers that decide matches.</summary>
