@@ -83,6 +83,10 @@ sealed class LocalWorld : IAsyncDisposable
         {
             await (await Server).DisposeAsync();
         }
+        catch (DataInUseException)
+        {
+            // The server never started, and the player has been told.
+        }
         finally
         {
             opened?.Dispose();

@@ -25,10 +25,22 @@ static class Wiring
             feature.Connect?.Invoke(app);
         if (local == null)
             return;
-        ShellHooks.Instance.ServerReady = async token =>
-            Environments.SetEntryPoint(Environments.DefaultEntryPointName, await local.Open().WaitAsync(token));
+        ShellHooks.Instance.ServerReady = token => OpenServer(local, token);
         AssetHooks.Instance.WorldReady = local.Ready;
         AssetHooks.Instance.WorldProgress = () => local.Progress;
+    }
+
+    static async Task OpenServer(LocalWorld local, CancellationToken token)
+    {
+        try
+        {
+            Environments.SetEntryPoint(Environments.DefaultEntryPointName, await local.Open().WaitAsync(token));
+        }
+        catch (QV.LocalServer.DataInUseException fault)
+        {
+            App.Current.Log.Info(fault.Message);
+            await Trouble.QuitSecondCopy(token);
+        }
     }
 
     /// <summary>The system scene comes right after the first one, whichever that is.</summary>

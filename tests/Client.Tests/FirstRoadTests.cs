@@ -35,10 +35,8 @@ public sealed class FirstRoadTests
         journey.Tap("はい");
         journey.Frames(1.5);
         journey.Shoot("loading");
-        journey.Until("the movie", () => journey.Has("Skip"));
-        journey.Frames(4);
+        journey.Until("the movie", () => journey.Has("MovieButton"));
         journey.Shoot("movie");
-        journey.Tap("Skip");
         journey.Until("home", () => journey.App.Scenes.Find("Home") is { IsLoaded: true });
         // The guide shows the screen.
         for (int i = 0; i < 7; i++)
@@ -66,7 +64,6 @@ public sealed class FirstRoadTests
         "これでOK",
         "決定",
         "ここに決める！",
-        "Skip",
         "TouchPlane",
     ];
 
@@ -114,6 +111,9 @@ public sealed class FirstRoadTests
         journey.Frames(1);
         journey.Shoot("closed");
         journey.Tap("タイトルへ戻る");
+        // A player who is past the tutorial is shown the important news first.
+        if (scene == "Home")
+            journey.Do("wait NotToday; tap 閉じる");
         journey.Tap("TouchPlane");
         journey.Until("the way on", () => journey.Has(way) || journey.Has("TapPlane"));
     }

@@ -14,6 +14,8 @@ public sealed class TitleTests
         journey.See("Home");
         journey.Until("the player", static () => ProxyBase.User != null);
         SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
+        // The important notice opens the news by itself.
+        journey.Do("wait NotToday; shot urgent; tap 閉じる");
         journey.Tap("サポート");
         journey.Frames(2);
         journey.Shoot("support");
@@ -22,6 +24,9 @@ public sealed class TitleTests
         journey.Tap("メニュー");
         journey.Frames(1);
         journey.Shoot("menu");
+        journey.Do("key Escape; wait 1");
+        Assert.False(DialogManager.Instance.IsShow);
+        journey.Tap("メニュー");
         journey.Tap("お知らせ");
         journey.Until("the news", () => journey.Has("閉じる"));
         journey.Frames(1);
@@ -49,7 +54,12 @@ public sealed class TitleTests
         journey.Until("the movie", () => journey.App.Scenes.Find<MoviePlayer>() is { State: MovieState.Playing });
         journey.Frames(9);
         journey.Shoot("opening");
-        journey.Tap("スキップ");
+        journey.Do("tap MovieButton; tap Pause; tap Skip; tap キャンセル");
+        var movie = journey.App.Scenes.Find<MoviePlayer>()!;
+        float stoppedAt = movie.Time;
+        journey.Frames(1);
+        Assert.Equal(stoppedAt, movie.Time);
+        journey.Do("tap Play; tap Skip; tap Button0");
         journey.Until("the title", () => journey.Has("メニュー"));
         journey.Shoot("title");
     }
@@ -64,6 +74,9 @@ public sealed class TitleTests
         for (int round = 1; round <= 10; round++)
         {
             SceneTransitioner.Instance.NextScene(SceneConstants.TITLE).Forget();
+            // "Not today" keeps the news closed from the second round on.
+            if (round == 1)
+                journey.Do("tap NotToday; tap 閉じる");
             journey.Tap("TouchPlane");
             journey.See("Home");
             journey.Frames(1);
@@ -73,5 +86,24 @@ public sealed class TitleTests
                 settled = last;
         }
         Assert.True(last < settled * 1.03, $"{settled >> 20} MB after three rounds, {last >> 20} MB after ten");
+    }
+
+    [Fact]
+    public void A_takeover_can_be_cancelled_and_a_wrong_password_keeps_the_id()
+    {
+        using var journey = new Journey("Title");
+        journey.Do("tap TouchPlane; tap 同意する; tap 引き継ぐ; shot accounts; tap キャンセル; tap 引き継ぐ; tap FerrowynId; tap はい");
+        journey.Do("write name <kaze>; key Tab; write password wrong; tap Submit; wait IDかパスワードが違います。; shot sign-in");
+        var fields = journey.App.Scenes.FindAll<InputField>().ToArray();
+        Assert.Equal([("<kaze>", false), ("", true)], fields.Select(static field => (field.Text, field.IsFocused)));
+    }
+
+    [Fact]
+    public void A_practice_that_was_broken_off_is_offered_and_can_be_given_up()
+    {
+        using var journey = Journey.Veteran("Title");
+        journey.Do("tap 閉じる");
+        ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.UnderWay;
+        journey.Do("tap TouchPlane; shot resume; tap 終了する; tap はい; wait Home");
     }
 }

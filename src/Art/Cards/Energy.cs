@@ -20,22 +20,27 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     readonly Random rnd = new(seed);
     SKCanvas c = canvas;
 
-    public void Behind()
+    /// <param name="isNight">The place sinks into the dark, so that the light stands out more.</param>
+    public void Behind(bool isNight)
     {
-        using (var dark = new SKPaint { BlendMode = SKBlendMode.Multiply, Color = Tone.Mix(school.Main, SKColors.White, 0.22f) })
+        using (
+            var dark = new SKPaint
+            {
+                BlendMode = SKBlendMode.Multiply,
+                Color = isNight ? Tone.Mix(school.Main, new(0xFF100830), 0.6f) : Tone.Mix(school.Main, SKColors.White, 0.2f),
+            }
+        )
             c.DrawRect(All, dark);
         Soft(() =>
         {
-            Glow(c, face.X, face.Y + 40, 640, glow.WithAlpha(235));
+            Glow(c, face.X, face.Y + 40, 640, (isNight ? school.Main : glow).WithAlpha(235));
             Rays();
             if (school.Id != 5)
                 Flow(Motif);
-            if (school.Id is 2 or 3)
-                Trail();
         });
         if (school.Id == 5)
             Wings();
-        Scatter(120, 0.5f, 1.5f, 0);
+        Scatter(70, 0.5f, 1.5f);
     }
 
     void Motif() =>
@@ -63,39 +68,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
         c.DrawImage(light, All, new SKSamplingOptions(SKFilterMode.Linear), screen);
     }
 
-    public void Before()
-    {
-        if (Flies)
-            Ball();
-        else
-            Flow(Front);
-        Scatter(36, 1, 2.6f, 0.6f);
-        Scatter(9, 4, 7, 5);
-    }
-
-    /// <summary>Half of the schools send a ball past the figure, on the side that the light does not come from.</summary>
-    bool Flies => school.Id is 2 or 3 or 5;
-    SKPoint BallAt => new(from < 0 ? W - 190 : 190, H - 130);
-
-    void Trail()
-    {
-        var (x, y) = (BallAt.X, BallAt.Y);
-        for (int i = 0; i < 5; i++)
-            Ribbon(
-                $"{x - from * 40},{y - 70 + i * 34} {x + from * 260},{y - 100 + i * 26} {x + from * 640},{y - 280 + i * 16} {x + from * 1250},{y - 620 + i * 8}",
-                50 - i * 7,
-                i % 2 * 4
-            );
-    }
-
-    void Ball()
-    {
-        Glow(c, BallAt.X, BallAt.Y, 240, glow);
-        c.Save();
-        c.RotateDegrees(-20 * from, BallAt.X, BallAt.Y);
-        Art.People.Extras.Ball(c, BallAt, 118, from);
-        c.Restore();
-    }
+    public void Before() => Scatter(20, 1, 2.4f);
 
     /// <summary>All streams run towards the light.</summary>
     void Flow(Action paint)
@@ -107,16 +80,9 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
         c.Restore();
     }
 
-    void Front()
-    {
-        float y = Math.Min(H + 20, face.Y + 380 * size);
-        Ribbon($"-160,{y - 330} 150,{y - 90} 470,{y} 860,{y - 40} 1180,{y - 190} 1540,{y - 480}", 58, 2);
-        Ribbon($"-160,{y - 250} 190,{y - 40} 520,{y + 20} 900,{y - 50} 1210,{y - 230} 1520,{y - 560}", 14);
-    }
-
     void Rays()
     {
-        using var ray = Strokes.Paint(SKColors.White.WithAlpha(44), 3, SKBlendMode.Screen);
+        using var ray = Strokes.Paint(SKColors.White.WithAlpha(36), 0, SKBlendMode.Screen);
         for (int i = 0; i < 46; i++)
         {
             float a = rnd.NextSingle() * 6.283f,
@@ -217,7 +183,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
                 c.Translate(face.X + side * 70 * size, face.Y + 170 * size);
                 c.Scale(side * 1.7f, reach * (1 - i * 0.055f));
                 c.RotateDegrees(start + i * step);
-                c.Fill(feather, school.Main.WithAlpha(120), 8);
+                c.Edge(feather, 5, school.Main.WithAlpha(150));
                 c.Fade(
                     feather,
                     new(0, 0),
@@ -232,7 +198,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
     }
 
     /// <summary>The sign of the school, everywhere but on the face.</summary>
-    void Scatter(int count, float small, float large, float blur)
+    void Scatter(int count, float small, float large)
     {
         using var sign = Curve.Shape(Signs[school.Id - 1]);
         // Dark signs would look like stains.
@@ -249,7 +215,7 @@ sealed class Energy(SKCanvas canvas, Team school, SKPoint face, float size, floa
             c.Translate(at);
             c.RotateDegrees(turn);
             c.Scale(scale);
-            c.Fill(sign, color, blur / scale);
+            c.Fill(sign, color);
             c.Restore();
         }
     }

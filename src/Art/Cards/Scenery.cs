@@ -6,49 +6,96 @@ namespace Art.Cards;
 /// <summary>Places of the story. Each is painted far to near; the colour of its light falls on the figures too.</summary>
 static partial class Scenery
 {
-    public sealed record Place(Action<SKCanvas> Paint, SKColor Light, SKColor Shade);
+    /// <param name="From">The side that its own light comes from.</param>
+    public sealed record Place(Action<SKCanvas> Paint, SKColor Light, SKColor Shade, float From = 1);
 
-    static readonly Dictionary<string, Place> places = new()
+    /// <summary>The colours that a picture takes on at an hour, from its darkest to its brightest parts, and the light on people.</summary>
+    static readonly Dictionary<string, (uint[] Ramp, uint Light, uint Shade)> hours = new()
     {
-        ["beach"] = new(Beach, new(0xFFFFB070), new(0xFF6A4A9A)),
-        ["gym"] = new(Gym, new(0xFFFFE6B4), new(0xFF8A6A78)),
-        ["stadium"] = new(Stadium, new(0xFFDCEEFF), new(0xFF4A50A8)),
-        ["classroom"] = new(Classroom, new(0xFFFFF3D8), new(0xFF7A8AB8)),
-        ["ferry"] = new(Ferry, new(0xFFFFFFFF), new(0xFF6A90C8)),
+        ["dawn"] = ([0xFF283068, 0xFF5868B8, 0xFFA898D8, 0xFFFFC8CC, 0xFFFFFAE8], 0xFFFFE0DC, 0xFF7A78C0),
+        ["dusk"] = ([0xFF140C34, 0xFF2C1C58, 0xFF68347C, 0xFFD06C64, 0xFFFFD898], 0xFFFFB070, 0xFF7A4A90),
+        ["night"] = ([0xFF04061C, 0xFF0A1238, 0xFF16245C, 0xFF304C98, 0xFFB0D4FF], 0xFFC0D8FF, 0xFF4A50A8),
     };
 
-    /// <summary>Hours that a place is not drawn for are laid over it as light: above, below, and on the figures.</summary>
-    static readonly Dictionary<(string Place, string Hour), (SKColor Above, SKColor Below, SKColor Light)> hours = new()
+    /// <summary>Places at the hours that they are drawn for. Those of the day can be had at any hour.</summary>
+    static readonly Dictionary<(string Place, string Hour), Place> places = new()
     {
-        [("beach", "dawn")] = (new(0xFF9ED2FF), new(0xFFFFD9E4), new(0xFFFFE2D0)),
+        [("beach", "dusk")] = new(Beach, C(0xFFFFB070), C(0xFF6A4A9A)),
+        [("beach", "dawn")] = new(static c => Tinted(c, Beach, hours["dawn"].Ramp), C(0xFFFFE2D0), C(0xFF7A6AB0)),
+        [("gym", "day")] = new(Gym, C(0xFFFFE6B4), C(0xFF8A6A88), -1),
+        [("stadium", "night")] = new(Stadium, C(0xFFDCEEFF), C(0xFF4A50A8)),
+        [("classroom", "day")] = new(Classroom, C(0xFFFFF3D8), C(0xFF7A80B8), -1),
+        [("ferry", "day")] = new(Ferry, C(0xFFFFFFFF), C(0xFF6A84C8)),
+        [("grove", "day")] = new(Grove, C(0xFFFFFAD0), C(0xFF6A8C9C)),
+        [("sky", "day")] = new(
+            static c => Skywards(c, [0xFF1250C4, 0xFF3C96EE, 0xFFBCE8FF], 0xFFFFFFFF, 0xFF9CC0F0, 0xFF2C4C88),
+            C(0xFFFFFBE8),
+            C(0xFF5C74C8)
+        ),
+        [("sky", "dusk")] = new(
+            static c => Skywards(c, [0xFF34287C, 0xFFB84C8C, 0xFFFF8C54, 0xFFFFD888], 0xFFFFD098, 0xFFB05484, 0xFF3A2050),
+            C(0xFFFFB868),
+            C(0xFF7A4494)
+        ),
+        [("sky", "night")] = new(
+            static c => Skywards(c, [0xFF080C34, 0xFF1C2474, 0xFF5048B0], 0xFF8490E0, 0xFF30388C, 0xFF0A0E30),
+            C(0xFFC8E4FF),
+            C(0xFF4A48A8)
+        ),
     };
 
     public static Place At(string name, string hour)
     {
-        var place = places.TryGetValue(name, out var found) ? found : throw new FormatException($"There is no place '{name}'");
-        if (!hours.TryGetValue((name, hour), out var air))
-            return place;
-        return new(
-            c =>
-            {
-                place.Paint(c);
-                using var light = new SKPaint { BlendMode = SKBlendMode.Screen };
-                light.Shader = SKShader.CreateLinearGradient(
-                    new(0, 0),
-                    new(0, H),
-                    [air.Above.WithAlpha(150), air.Below.WithAlpha(90)],
-                    SKShaderTileMode.Clamp
-                );
-                c.DrawRect(All, light);
-            },
-            air.Light,
-            place.Shade
-        );
+        if (places.TryGetValue((name, hour), out var drawn))
+            return drawn;
+        if (!places.TryGetValue((name, "day"), out var day) || !hours.TryGetValue(hour, out var light))
+            throw new FormatException($"There is no place '{name}' at '{hour}'");
+        return new(c => Tinted(c, day.Paint, light.Ramp), C(light.Light), C(light.Shade), day.From);
+    }
+
+    static void Tinted(SKCanvas c, Action<SKCanvas> paint, uint[] ramp)
+    {
+        byte[] Table(int shift) =>
+            [
+                .. Enumerable
+                    .Range(0, 256)
+                    .Select(i =>
+                        (byte)Math.Clamp(Curve.Through([.. ramp.Select(color => (float)(color >> shift & 255))], i / 255f), 0, 255)
+                    ),
+            ];
+        using var grey = SKColorFilter.CreateColorMatrix([
+            0.3f,
+            0.5f,
+            0.2f,
+            0,
+            0,
+            0.3f,
+            0.5f,
+            0.2f,
+            0,
+            0,
+            0.3f,
+            0.5f,
+            0.2f,
+            0,
+            0,
+            0,
+            0,
+            0,
+            1,
+            0,
+        ]);
+        using var colors = SKColorFilter.CreateTable(Table(24), Table(16), Table(8), Table(0));
+        using var both = SKColorFilter.CreateCompose(colors, grey);
+        using var tint = new SKPaint { ColorFilter = both };
+        c.SaveLayer(All, tint);
+        paint(c);
+        c.Restore();
     }
 
     public static SKImage Picture(Place place)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(W, H));
+        using var surface = SKSurface.Create(new SKImageInfo(W, H, SKColorType.Rgba8888, SKAlphaType.Premul));
         place.Paint(surface.Canvas);
         return surface.Snapshot();
     }

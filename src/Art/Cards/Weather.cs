@@ -17,6 +17,7 @@ static class Weather
         (Dot, [0xB0FFF6D0, 0x90FFFFFF], 40, 0.8f),
         (Star, [0xE0FFFFFF, 0xD0FFF0A0], 18, 1.3f),
         (Paper, [0xFFFFDD55, 0xFF63C8F2, 0xFFFF8A6B, 0xFFFFFFFF], 30, 1.1f),
+        (Petal, [0xFF9CD468, 0xFFD4EC8C, 0xFF68B058], 22, 1.6f),
     ];
 
     static readonly Dictionary<string, int[]> byPlace = new()
@@ -25,6 +26,8 @@ static class Weather
         ["gym"] = [1, 2, 1],
         ["stadium"] = [3, 2],
         ["beach"] = [1, 2],
+        ["sky"] = [2, 3],
+        ["grove"] = [4],
         ["ferry"] = [2, 1, 0],
     };
 

@@ -139,7 +139,7 @@ sealed class Eye
 
     void UpperLash(SKCanvas c)
     {
-        float weight = (face.Has("lashes") ? 1.2f : 1) / high,
+        float weight = (face.Has("lashes") ? 1.1f : 0.9f) / high,
             end = Upper(Half);
         float Top(float x) => Upper(x) - Curve.Through(Lash, (x + Half) / (2 * Half)) * weight;
         c.Ink(Along(-19, 21, x => Top(x) - 3.6f + x * 0.03f), 1.4f, face.Skin.Deep, 0.25f, 0.6f);
@@ -148,7 +148,7 @@ sealed class Eye
         c.Ink(Along(-Half, Half, x => Upper(x) + 0.8f), 2.2f, Tone.Mix(ink, new(0xFFB04848), 0.55f), 0.2f, 0.1f);
         using var lash = Curve.Polygon([
             .. Along(-Half - 1, Half - 1, Top),
-            Place(new(Half + 6.5f, end + (end - Upper(Half - 6)) * 0.3f - 1)),
+            Place(new(Half + (face.Has("lashes") ? 6.5f : 4.2f), end + (end - Upper(Half - 6)) * 0.3f - 1)),
             Place(new(Half + 2.2f, end + 2)),
             Place(new(Half - 2, Lower(Half - 2) + 1)),
             Place(new(Half - 1.8f, end + 1.5f)),
@@ -156,7 +156,7 @@ sealed class Eye
         ]);
         var warm = Tone.Mix(ink, new(0xFF9A4040), 0.55f);
         c.Fade(lash, Place(new(-Half, 0)), Place(new(Half + 7, 0)), warm, ink, ink, ink, ink, warm);
-        foreach (float x in face.Has("lashes") ? (float[])[9, 16, 22] : [19])
+        foreach (float x in face.Has("lashes") ? (float[])[13, 21] : [])
             c.Fill([Place(new(x - 6, Top(x - 6) + 1)), Place(new(x + 7, Top(x) - 2.8f)), Place(new(x + 3, Top(x + 3) + 2))], ink);
     }
 
@@ -164,7 +164,7 @@ sealed class Eye
     {
         c.Ink(Along(22, -9, x => Lower(x) + 0.6f), 2, Tone.Mix(ink, face.Skin.Line, 0.55f), 0.25f, 0.7f);
         c.Ink(Along(-Half, -18, x => Lower(x) + 0.3f), 1.3f, face.Skin.Deep);
-        if (face.Has("lashes"))
+        if (face.Has("girl"))
             foreach (float x in (float[])[12, 18])
                 c.Fill([Place(new(x - 2.4f, Lower(x - 2))), Place(new(x + 3, Lower(x) + 4.4f)), Place(new(x + 1.4f, Lower(x + 1)))], ink);
     }

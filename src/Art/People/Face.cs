@@ -64,7 +64,7 @@ sealed class Face(Person person, Tone skin, float turn, float light)
                     c.Haze(At(new(side * 43, -16)), 36, 19, skin.Shade.WithAlpha(170));
                 }
                 var cheek = Curve.Trace(Side(-(int)light).Select(static q => q.P));
-                c.Fill(Strokes.Taper(cheek, 9 + 16 * Math.Max(0, turn * light), 0, 0.75f, light), skin.Shade);
+                c.Fill(Strokes.Taper(cheek, 9 - 4 * Math.Abs(turn), 0, 0.75f, light), skin.Shade);
                 fringe(c);
                 Marks(c);
             }

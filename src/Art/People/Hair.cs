@@ -32,13 +32,13 @@ sealed class Hair(string style, Face face, Tone tone, Tone dye, Tone tie, float 
         [
             .. rows.Where(row => row.Layer == layer)
                 .SelectMany(static row => row.Locks())
-                .Select(strand => Blown(strand.Moved(p => Turned(p, layer is "bang" or "shell" or "sweep")))),
+                .Select(strand => Blown(strand.Moved(p => Turned(p, layer is "bang" or "shell" or "sweep")), layer == "bang" ? 0.55f : 1)),
         ];
 
-    Strand Blown(Strand strand)
+    Strand Blown(Strand strand, float share)
     {
         float reach = SKPoint.Distance(strand.Root, strand.Tip) / 200,
-            by = wind * (14 + 16 * strand.Chance) * reach * reach;
+            by = wind * share * (14 + 16 * strand.Chance) * Math.Min(reach * reach, 3.5f);
         return strand with
         {
             Tip = strand.Tip + new SKPoint(by, -Math.Abs(by) * 0.35f),

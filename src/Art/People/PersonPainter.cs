@@ -40,7 +40,8 @@ public sealed class PersonPainter
             ["black"] = Tone.Of(new(0xFF2C3036)),
         };
         foreach (var (name, color) in Materials.Zip(colors))
-            tones[name] = Tone.Of(color);
+            // Folds would not show on cloth that is nearly black.
+            tones[name] = Tone.Of(Tone.Shift(color, Math.Max(0, 0.36f - Tone.Lab(color).L), 0, 0));
         body = new(Stance.Of(sitting.Stance ?? person.Stance), person);
     }
 
@@ -120,6 +121,20 @@ public sealed class PersonPainter
             Print(c, wardrobe, team);
         wardrobe.Wear(outfit.Over.Replace("kitcollar", person.Team?.Collar), body.At);
         wardrobe.Finish();
+        Air(c);
+    }
+
+    /// <summary>Warm light above and cool air towards the feet bind the flat colours together.</summary>
+    void Air(SKCanvas c)
+    {
+        using var shader = SKShader.CreateLinearGradient(
+            new(sitting.Light * 120, 0),
+            new(-sitting.Light * 60, 900),
+            [new(0x14FFF2D8), new(0x00FFFFFF), new(0x10802858), new(0x1A702060)],
+            SKShaderTileMode.Clamp
+        );
+        using var air = new SKPaint { Shader = shader, BlendMode = SKBlendMode.SrcATop };
+        c.DrawPaint(air);
     }
 
     void Print(SKCanvas c, Wardrobe wardrobe, Team team)
@@ -165,13 +180,18 @@ public sealed class PersonPainter
             Stripe = Material(outfit.Stripe),
             Band = clothes == Clothes.Uniform && arm.Side > 0 && person.Has("captain") ? tones["gold"] : null,
         };
+        void Draw(SKCanvas c)
+        {
+            arm.Draw(c, tones["skin"], IsKeeper ? tones["white"] : null, sleeve);
+            Air(c);
+        }
         var box = arm.Box;
         box.Bottom = Math.Clamp(Floor, box.Top + 1, box.Bottom);
         // An arm that rests on the body goes with it.
         bool isPlanted = part != FigurePart.ArmUp && !arm.Pose.Swings && box.Top > -100;
         return (
             arm.Pose.Layer,
-            new($"{part}{show?.Parameter}", box, c => arm.Draw(c, tones["skin"], IsKeeper ? tones["white"] : null, sleeve))
+            new($"{part}{show?.Parameter}", box, Draw)
             {
                 On = isPlanted ? FigurePart.Body : part,
                 Columns = 5,

@@ -14,7 +14,7 @@ public static class ModelSheet
     /// <summary>What a cell shows of a figure.</summary>
     static readonly SKRect Head = new(-170, -390, 170, 60),
         Features = new(-125, -270, 125, 10),
-        Waist = new(-380, -480, 420, 740),
+        Waist = new(-380, -480, 420, 700),
         Whole = new(-300, -420, 300, 1000);
 
     /// <summary>Writes a sheet as a PNG. Fails with <see cref="FormatException"/> when there is no such sheet.</summary>
@@ -41,7 +41,11 @@ public static class ModelSheet
                 7,
                 [.. Stance.Names.Select((name, i) => Posing(Who()[i % Who().Length], ClothesOf(i % Who().Length), name))]
             ),
-            "cards" or "awakened" => Grid(Art.Cards.Light.All, 4, [.. Cards(cards(), ids, kind == "awakened")]),
+            "cards" or "awakened" => Grid(
+                Art.Cards.Light.All,
+                ids.Length is > 0 and < 9 ? 2 : 4,
+                [.. Cards(cards(), ids, kind == "awakened")]
+            ),
             _ when Enum.TryParse<Clothes>(kind, ignoreCase: true, out var clothes) => Grid(
                 Whole,
                 9,

@@ -9,7 +9,7 @@ static class FigureBench
     public static IEnumerable<Figure> Run()
     {
         var person = Cast.People[1];
-        using var drawn = PersonPainter.Paint(person, Clothes.Uniform, 0.85f);
+        using var drawn = PersonPainter.Paint(person, Clothes.Uniform, 1.05f);
         var body = new FigureBody(drawn.Model);
         var pose = new FigurePose();
         float turn = 0;
@@ -26,16 +26,17 @@ static class FigureBench
         yield return new("what bending allocates", GC.GetAllocatedBytesForCurrentThread() - bytes, "bytes", 1);
         yield return new(
             "a figure is painted",
-            Bench.Median(9, () => PersonPainter.Paint(person, Clothes.Uniform, 0.85f).Dispose()),
+            Bench.Median(9, () => PersonPainter.Paint(person, Clothes.Uniform, 1.05f).Dispose()),
             "ms",
             150
         );
         var studio = new CardStudio();
-        var shot = Shot.Read("gym jersey fist day | grin | 683 455 1.15 2 | 1");
-        yield return new("a card is painted", Bench.Median(9, () => studio.Paint(person, shot, false, 1).Dispose()), "ms", 300);
+        // The rarest cards take longest.
+        var card = new CardRecipe(1, 4, false, 1, "sky jersey dash dusk | determined | 683 455 1.15 14 | 1 back | 250 560 120");
+        yield return new("a card is painted", Bench.Median(9, () => studio.Paint(card).Dispose()), "ms", 300);
         yield return new(
             "an awakened card is painted",
-            Bench.Median(9, () => studio.Paint(person, shot with { X = 660, Y = 560, Size = 1.55f }, true, 1).Dispose()),
+            Bench.Median(9, () => studio.Paint(card with { IsAwakened = true }).Dispose()),
             "ms",
             400
         );

@@ -122,7 +122,9 @@ public class Driver
         Frames(0.1);
         App.Input.Send(new(InputKind.Text) { Text = text });
         Frames(0.1);
-        Press(Key.Enter);
+        // Enter would also submit the form.
+        Find()?.Blur();
+        Frames(0.1);
     }
 
     public void Press(Key key)

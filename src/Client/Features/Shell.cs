@@ -18,7 +18,7 @@ static partial class Scenes
             new SceneRow(SceneConstants.ENTRY_POINT, static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter())),
             new SceneRow(SceneConstants.TITLE, static _ => Scene(new TitleView(), static view => new TitlePresenter(view)))
             {
-                WayOut = "tap TouchPlane",
+                WayOut = "tap 閉じる; tap TouchPlane",
             },
             new(
                 SceneConstants.SCHOOL_SELECT,
@@ -50,7 +50,7 @@ static partial class Scenes
 
     static SceneObject OpeningMovie()
     {
-        var movie = new MoviePlayer();
+        var movie = new TitleMovieView();
         var scene = Scene(new LoadingView(), view => new TutorialOpeningMovie(view, movie));
         scene.AddChild(movie.Open());
         return scene;

@@ -11,12 +11,16 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
 {
     const double BlinkSeconds = 0.5;
     readonly Subject<string> changes = new(),
-        ends = new();
+        ends = new(),
+        submits = new();
+    readonly Subject<char> refusals = new();
     string text = "",
         composition = "";
     int caret;
-    bool isFocused;
-    double caretShownAt;
+    bool isFocused,
+        isAllSelected;
+    double caretShownAt,
+        tabbedAt = -1;
 
     /// <summary>Shows the text; it must not read tags.</summary>
     public required Label Label { get; init; }
@@ -26,6 +30,9 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
 
     /// <summary>The line that marks the place of writing.</summary>
     public Graphic? Caret { get; init; }
+
+    /// <summary>Lies behind the text while all of it is selected.</summary>
+    public Graphic? Selection { get; init; }
     public int MaxLength { get; set; } = int.MaxValue;
     public bool HasLines { get; set; }
 
@@ -39,6 +46,12 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
 
     /// <summary>The text when the player is done with the field.</summary>
     public Observable<string> Ends => ends;
+
+    /// <summary>The text when the player presses Enter in a field of one line.</summary>
+    public Observable<string> Submits => submits;
+
+    /// <summary>A typed or pasted character that the validator refused. It comes after the change of the same input.</summary>
+    public Observable<char> Refusals => refusals;
     public bool IsFocused => isFocused;
 
     public string Text
@@ -56,7 +69,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             value = value[..MaxLength];
         if (value == text)
             return;
-        text = value;
+        (text, isAllSelected) = (value, false);
         caret = Math.Min(caret, text.Length);
         ShowText();
         if (notify)
@@ -67,8 +80,10 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
 
     void ITap.Tap(PointerEvent e)
     {
-        if (CanReact)
-            Focus();
+        if (!CanReact)
+            return;
+        Focus();
+        Select(false);
     }
 
     public void Focus()
@@ -85,7 +100,7 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!isFocused)
             return;
-        isFocused = false;
+        isFocused = isAllSelected = false;
         composition = "";
         App.Current.Input.Source.SetTextInput(null);
         ShowText();
@@ -96,8 +111,10 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         if (!isFocused)
             return;
-        foreach (var e in App.Current.Input.Events)
-            Read(e);
+        // The events of the frame in which Tab led here belong to the field before.
+        foreach (var e in tabbedAt == Time.RealNow ? [] : App.Current.Input.Events)
+            if (isFocused)
+                Read(e);
         if (isFocused)
         {
             App.Current.Input.Source.SetTextInput(ScreenArea());
@@ -130,6 +147,16 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         switch (e.Key)
         {
+            case Key.A when e.Mods.HasFlag(KeyMods.Control):
+                Select(true);
+                break;
+            case Key.X when e.Mods.HasFlag(KeyMods.Control) && isAllSelected:
+                Copy();
+                Text = "";
+                break;
+            case Key.Backspace or Key.Delete when isAllSelected:
+                Text = "";
+                break;
             case Key.Backspace when caret > 0:
                 int before = caret > 1 && char.IsLowSurrogate(text[caret - 1]) ? 2 : 1;
                 caret -= before;
@@ -141,48 +168,89 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             case Key.Left or Key.Right or Key.Home or Key.End:
                 caret = e.Key switch
                 {
+                    Key.Left when isAllSelected => 0,
                     Key.Left => Math.Max(caret - 1, 0),
                     Key.Right => Math.Min(caret + 1, text.Length),
                     Key.Home => 0,
                     _ => text.Length,
                 };
-                ShowText();
+                Select(false);
                 break;
             case Key.Enter when HasLines:
                 Write("\n");
                 break;
-            case Key.Enter or Key.Escape or Key.Tab:
+            case Key.Enter:
+                Blur();
+                submits.OnNext(text);
+                break;
+            case Key.Tab:
+                FocusNeighbour(e.Mods.HasFlag(KeyMods.Shift) ? -1 : 1);
+                break;
+            case Key.Escape:
                 Blur();
                 break;
             case Key.V when e.Mods.HasFlag(KeyMods.Control):
                 Write(App.Current.Input.Source.Clipboard);
                 break;
             case Key.C when e.Mods.HasFlag(KeyMods.Control):
-                App.Current.Input.Source.Clipboard = text;
+                Copy();
                 break;
         }
+    }
+
+    void Copy()
+    {
+        if (!IsSecret)
+            App.Current.Input.Source.Clipboard = text;
+    }
+
+    void Select(bool isAll)
+    {
+        isAllSelected = isAll && text != "";
+        if (isAllSelected)
+            caret = text.Length;
+        ShowText();
+    }
+
+    /// <summary>Moves on among the fields that have the same parent, round and round.</summary>
+    void FocusNeighbour(int by)
+    {
+        var fields = (Object.Parent?.Children ?? [])
+            .SelectMany(static node => node.GetAll<InputField>())
+            .Where(static field => field.IsRunning && field.CanReact)
+            .ToList();
+        if (fields.Count < 2)
+            return;
+        var next = fields[(fields.IndexOf(this) + by + fields.Count) % fields.Count];
+        next.tabbedAt = Time.RealNow;
+        next.Focus();
+        next.Select(true);
     }
 
     /// <summary>Writes at the caret, as the player would.</summary>
     public void Write(string added)
     {
-        var result = new StringBuilder(text);
-        int at = caret;
+        var result = new StringBuilder(isAllSelected ? "" : text);
+        int at = isAllSelected ? 0 : caret;
+        char? refused = null;
         foreach (char c in added)
         {
             if (c == '\r' || (c == '\n' && !HasLines) || result.Length >= MaxLength)
                 continue;
             char kept = Validator?.Invoke(result.ToString(), at, c) ?? c;
             if (kept == '\0')
-                continue;
-            result.Insert(at++, kept);
+                refused = c;
+            else
+                result.Insert(at++, kept);
         }
         // Half a character is none.
         if (at > 0 && at == MaxLength && char.IsHighSurrogate(result[at - 1]))
             result.Remove(--at, 1);
         caret = at;
         Set(result.ToString(), notify: true);
-        ShowText();
+        Select(false);
+        if (refused is { } letter)
+            refusals.OnNext(letter);
     }
 
     void ShowText()
@@ -194,6 +262,20 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
             hint.Object.IsActive = text == "" && composition == "" && !isFocused;
         caretShownAt = Time.RealNow;
         ShowCaret();
+        ShowSelection();
+    }
+
+    void ShowSelection()
+    {
+        if (Selection.Alive() is not { } band)
+            return;
+        band.Object.IsActive = isAllSelected;
+        if (!isAllSelected)
+            return;
+        float from = HasLines ? Label.Rect.Area.X : Label.PlaceOf(0).Item1,
+            to = HasLines ? Label.Rect.Area.Right : Label.PlaceOf(text.Length).Item1;
+        band.Rect.Size = new(to - from, Label.Rect.Height);
+        band.Transform.Position = Label.Transform.ToWorld(new((from + to) / 2, Label.Rect.Area.Center.Y, 0));
     }
 
     void ShowCaret()
@@ -223,6 +305,8 @@ public class InputField : Selectable, ITap, IPointerDown, IFrame
     {
         changes.Dispose();
         ends.Dispose();
+        submits.Dispose();
+        refusals.Dispose();
     }
 
     /// <summary>Only one field is written into at a time.</summary>

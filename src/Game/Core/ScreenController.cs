@@ -1,3 +1,5 @@
+using R3;
+
 namespace QV.Common;
 
 public static class GameConfig
@@ -20,6 +22,15 @@ public static class GameConfig
     {
         _30 = 30,
         _60 = 60,
+    }
+
+    /// <summary>Levels of edge smoothing, as the developers' options name them.</summary>
+    public enum EMSAALabel
+    {
+        Disable,
+        x2,
+        x4,
+        x8,
     }
 
     public const GameFps DEFAULT_INGAMEFPS_SETTING = GameFps._60;
@@ -48,6 +59,8 @@ public static class ScreenController
 
     sealed class Held
     {
+        public readonly Subject<(int Width, int Height)> Changes = new();
+        public (int Width, int Height) Size;
         public GameConfig.EScreenSizeSetting Setting;
         public GameConfig.GameFps InGameFps = GameConfig.DEFAULT_INGAMEFPS_SETTING;
     }
@@ -108,8 +121,16 @@ public static class ScreenController
         Fit();
     }
 
-    static void Fit() =>
-        App.Current.Drawing.World.Sharpness = Factors.TryGetValue(App.Current.Single<Held>().Setting, out float factor)
-            ? factor * Math.Min(LimitScreenWidth / Screen.Width, 1)
-            : 1;
+    /// <summary>The pixels with which the world is drawn, whenever the setting or the window changes them.</summary>
+    public static Observable<(int Width, int Height)> OnChangeResolutionAsObservable() => App.Current.Single<Held>().Changes;
+
+    static void Fit()
+    {
+        var held = App.Current.Single<Held>();
+        float sharpness = Factors.TryGetValue(held.Setting, out float factor) ? factor * Math.Min(LimitScreenWidth / Screen.Width, 1) : 1;
+        App.Current.Drawing.World.Sharpness = sharpness;
+        var size = ((int)(Screen.Size.X * sharpness + 0.5f), (int)(Screen.Size.Y * sharpness + 0.5f));
+        if (size != held.Size)
+            held.Changes.OnNext(held.Size = size);
+    }
 }

@@ -10,6 +10,8 @@ public static class TemporaryVariable
         public readonly ShopVariables Shop = new();
         public readonly CardDetailVariables CardDetail = new();
         public readonly ScoutVariables Scout = new();
+        public readonly RankingVariables Ranking = new();
+        public readonly FriendVariables Friend = new();
     }
 
     static Shelf Held => App.Current.Single<Shelf>();
@@ -20,6 +22,10 @@ public static class TemporaryVariable
     public static CardDetailVariables EventDoublesPlayerCardDetail => Held.CardDetail;
 
     public static ScoutVariables Scout => Held.Scout;
+
+    public static RankingVariables EventDoublesRanking => Held.Ranking;
+
+    public static FriendVariables Friend => Held.Friend;
 
     /// <summary>Nothing of one player may reach the next.</summary>
     public static void Clear() => App.Current.SetSingle(new Shelf());
@@ -40,12 +46,58 @@ public sealed class MatchVariables
 
     /// <summary>A match has ended since home or the league last asked the server.</summary>
     public bool IsMatchReturn { get; set; }
+
+    /// <summary>The running match is the one of the tutorial.</summary>
+    public bool IsTutorial { get; set; }
+
+    /// <summary>The characters who sing the cheer song.</summary>
+    public List<int>? SongCharacters { get; set; } = [];
+
+    /// <summary>Episodes that the last match unlocked, until the league's top has shown them.</summary>
+    public List<int>? CardStoryIds { get; set; }
+    public List<int>? SchoolStoryIds { get; set; }
+    public List<int>? EventStoryIds { get; set; }
+    public QVConstants.TipsLoading.TipsMatchType tipsType { get; set; }
+    public bool isAppearStarPlayer { get; set; }
 }
 
 public sealed class EventDoublesVariables
 {
     /// <summary>The event that the player chose, or 0.</summary>
     public int EventId { get; set; }
+    public int Ranking { get; set; }
+
+    /// <summary>The player's score, for the reward screen.</summary>
+    public int Point { get; set; }
+
+    /// <summary>The deck of the next two-on-two match, or -1.</summary>
+    public int CurrentDeckNo { get; set; } = -1;
+}
+
+/// <summary>The row at which a page of the ranking opens.</summary>
+public enum ERefreshType
+{
+    Top,
+    Bottom,
+    BottomEx,
+}
+
+/// <summary>The place in the event ranking, kept while a profile is open.</summary>
+public sealed class RankingVariables
+{
+    public bool IsKeepPosition { get; set; }
+    public int StartRanking { get; set; }
+    public ERefreshType RefreshType { get; set; }
+    public bool IsUpperButton { get; set; }
+    public bool IsLowerButton { get; set; }
+    public float AnchoredPosY { get; set; }
+}
+
+/// <summary>The friend list, kept while a profile is open.</summary>
+public sealed class FriendVariables
+{
+    public List<FriendUserProfile>? FriendList { get; set; }
+    public int FollowRelationNum { get; set; }
 }
 
 public sealed class ShopVariables

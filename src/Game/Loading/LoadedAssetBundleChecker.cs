@@ -6,7 +6,7 @@ namespace QV.Loading;
 /// Brings in what a screen needs before it shows itself: downloads what is missing, loads it for the screen, and does the
 /// screen's own preparations. When there is something to wait for, the short loading tells how far it is.
 /// </summary>
-public sealed class LoadedAssetBundleChecker : Component
+public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
 {
     /// <summary>There is one short loading for all: runs that show it follow one another.</summary>
     sealed class Turn
@@ -18,10 +18,28 @@ public sealed class LoadedAssetBundleChecker : Component
 
     static SceneTransitioner Road => SceneTransitioner.GetHandler();
 
+    public ILoadingEventTarget? LoadingGauge { get; set; }
+
+    public void InitGauge()
+    {
+        LoadingGauge = App.Current.Scenes.FindAll<ShortLoading>().FirstOrDefault();
+        SetLoadingGauge(0, 0);
+    }
+
+    public void SetLoadingGauge(int dataNum, int dataMax) => LoadingGauge?.SetProgress(dataMax, dataMax, dataNum, dataNum);
+
+    /// <summary>Closes the short loading, also one that the screen has opened itself.</summary>
+    public Task OnHideShortLoading()
+    {
+        LoadingGauge = null;
+        return Road.RemoveSubScene(SceneConstants.SHORT_LOADING);
+    }
+
     /// <param name="preloadAssets">Load paths, and names of sound files.</param>
     /// <param name="additionalTasks">Done one after another, after the downloads.</param>
     /// <param name="isFadeIn">The screen is still covered, and stays so: only the loading is uncovered meanwhile.</param>
     /// <param name="tutorialShow">Shows the loading during the tutorial too.</param>
+    /// <param name="onLoaded">Called when the downloads have ended, before anything is loaded.</param>
     public async Task PreloadAsset(
         SceneAssetManager? sceneAssetManager,
         IReadOnlyList<string> preloadAssets,
@@ -29,7 +47,8 @@ public sealed class LoadedAssetBundleChecker : Component
         bool isShortLoading = true,
         bool isFadeIn = true,
         bool tutorialShow = false,
-        bool isSkipDialog = false
+        bool isSkipDialog = false,
+        Action? onLoaded = null
     )
     {
         await Assets.WaitForInitialize();
@@ -48,13 +67,13 @@ public sealed class LoadedAssetBundleChecker : Component
         try
         {
             await Road.AddSubScene(SceneConstants.SHORT_LOADING);
-            var gauge = App.Current.Scenes.FindAll<ShortLoading>().FirstOrDefault();
-            gauge?.SetProgress(all, all, 0, 0);
+            InitGauge();
+            SetLoadingGauge(0, all);
             if (isFadeIn)
                 await PracticeSceneFadeManager.Instance.FadeIn();
             if (!isSkipDialog)
                 await LoadingDownloadDialogController.TellSize(missing.Sum(static item => item.Size), Lifetime);
-            await Work(() => gauge?.SetProgress(all, all, ++done, done));
+            await Work(() => SetLoadingGauge(++done, all));
             if (isFadeIn)
                 await PracticeSceneFadeManager.Instance.FadeOut();
         }
@@ -62,12 +81,13 @@ public sealed class LoadedAssetBundleChecker : Component
         {
             // Also after a failure: nobody stays in front of a loading that has ended.
             turn.IsTaken = false;
-            await Road.RemoveSubScene(SceneConstants.SHORT_LOADING);
+            await OnHideShortLoading();
         }
 
         async Task Work(Action step)
         {
             await Assets.DownloadAssets(missing, step);
+            onLoaded?.Invoke();
             await Preload(sceneAssetManager, preloadAssets);
             foreach (var task in tasks)
             {

@@ -21,6 +21,8 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
         "もうすぐ着きます…",
     ];
 
+    readonly List<int> dummyList = [];
+
     protected static AssetManager Assets => AssetManager.Instance;
 
     public void SetProgress(int dataMax, int fileMax, int data, int file) => gauge.SetProgress(dataMax, fileMax, data, file);
@@ -68,6 +70,38 @@ public abstract class LoadingBase(LoadingGauge gauge) : QVSceneBase, ILoadingEve
         {
             gauge.SetProgress(size, items.Count, data, file);
             gauge.Message = Works[(int)(gauge.Value * (Works.Length - 1))];
+        }
+    }
+
+    /// <summary>Loads pictures one by one, so that they are in memory when the next scene asks for them.</summary>
+    /// <param name="step">After more than so many it waits for all loads that are under way.</param>
+    protected async Task LoadAssetAndProgress(IReadOnlyList<string> paths, int step)
+    {
+        for (int i = 0; i < paths.Count; i++)
+        {
+            await Assets.LoadAssetImmediatelyAsync<Sprite>(paths[i], Lifetime);
+            SetProgress(paths.Count, paths.Count, i, i);
+            if ((i + 1) % (Math.Max(step, 0) + 1) == 0 || i == paths.Count - 1)
+                await Assets.WaitForLoads();
+        }
+        SetProgress(paths.Count, paths.Count, paths.Count, paths.Count);
+    }
+
+    /// <summary>Adds fifty files of random size to a load that is only simulated.</summary>
+    protected void SetDummyLoad()
+    {
+        dummyList.AddRange(Enumerable.Range(0, 50).Select(static _ => App.Current.Random.Next(100, 10_000)));
+        SetProgress(dummyList.Sum(), dummyList.Count, 0, 0);
+    }
+
+    protected async Task DummyLoad()
+    {
+        const double bytesPerSecond = 300_000;
+        var (all, data, file) = (dummyList.Sum(), 0, 0);
+        foreach (int size in dummyList.ToArray())
+        {
+            await Wait.Seconds(size / bytesPerSecond, Lifetime);
+            SetProgress(all, dummyList.Count, data += size, ++file);
         }
     }
 }

@@ -1,3 +1,5 @@
+using R3;
+
 namespace QV.Loading;
 
 /// <summary>The mascot of the loading screens. It hops while there is something to wait for, and runs off at the end.</summary>
@@ -5,12 +7,16 @@ public sealed class LoadingPombo : SceneView
 {
     const float Height = 100;
     readonly Image body = Kit.Image("Pombo", Parts.Mascot());
+    readonly QVButton nextButton = Button("NextButton", "", "right", Kind.Go);
+    readonly SceneObject runner = Group("Runner");
     Tween? hop;
 
     protected override SceneObject Build()
     {
         body.Rect.Pivot = new(0.5f, 0);
-        return Kit.Sized("PomboBase", new(210), body.At(Bottom, 0, 0, 210, 210));
+        runner.AddChild(body.At(Bottom, 0, 0, 210, 210));
+        nextButton.Object.IsActive = false;
+        return Kit.Sized("PomboBase", new(210), runner, nextButton.At(Center, 0, 0, 270, 108));
     }
 
     protected override void OnStarted() =>
@@ -24,7 +30,8 @@ public sealed class LoadingPombo : SceneView
             .Start();
 
     /// <summary>Ends when it is out of sight.</summary>
-    public async Task Leave()
+    /// <param name="isNext">A button takes its place, and the wait ends at a tap on that.</param>
+    public async Task Leave(bool isNext = false)
     {
         hop?.Kill();
         body.Sprite = Parts.Mascot(winks: true);
@@ -33,6 +40,10 @@ public sealed class LoadingPombo : SceneView
             .Append(body.MoveTo(Vector2.Zero, 0.2f, Ease.OutQuart))
             .Join(body.ScaleTo(1, 0.2f, Ease.OutQuart))
             .Play(Lifetime);
-        await this.MoveBy(new(-2200, 0), 0.8f, Ease.InExpo).Play(Lifetime);
+        await runner.MoveBy(new(-2200, 0), 0.8f, Ease.InExpo).Play(Lifetime);
+        if (!isNext)
+            return;
+        (nextButton.Text, nextButton.Object.IsActive) = (Text("LOADING_NEXT"), true);
+        await nextButton.Taps.FirstAsync(Lifetime);
     }
 }

@@ -1,6 +1,5 @@
 using QV.AssetBundle;
 using QV.Shell;
-using R3;
 using Tarnwick;
 
 namespace QV.Loading;
@@ -22,7 +21,18 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
     public static CatalogItem[] GetDownloadAsset() =>
         ProxyBase.User is { TutorialStep: (int)TutorialStep.Prologue }
             ? []
-            : [.. LoadingDownloadDialogController.GetMissing(SceneConstants.TITLE).Union(Assets.GetDownloadAssets(TitleCalls()))];
+            :
+            [
+                .. LoadingDownloadDialogController
+                    .GetMissing(SceneConstants.TITLE)
+                    .Union(Assets.GetDownloadAssets(TitleCalls().Concat(GetTutorialInGameDownloadAssets()))),
+            ];
+
+    /// <summary>The tutorial's match, for players who have it still before them.</summary>
+    static string[] GetTutorialInGameDownloadAssets() =>
+        ProxyBase.User?.GetTutorialStep is TutorialStep.PresentBox or TutorialStep.PresentsReceived or TutorialStep.HomeToMatch
+            ? MatchDownloads.GetDownloadLeagueMatchAssets(isTutorial: true)
+            : [];
 
     public static long GetDownloadSize() => GetDownloadAsset().Sum(static item => item.Size);
 
@@ -32,19 +42,15 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     protected override async Task Initialize()
     {
-        var (next, isFull, hasAssets) = ArgsAs<LongLoadingArgs>();
+        var args = ArgsAs<LongLoadingArgs>();
         Object.Add(new TipsTurner(view));
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
-        var show = Accompany();
-        await Trouble.UntilDone(() => Download(isFull, hasAssets), Lifetime);
-        await show;
-        LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
+        await StartAsync(args);
         await view.Pombo.Leave();
-        await Go(next);
+        await Go(args.Next);
     }
 
-    /// <summary>What is to be seen to its end before the way leads on.</summary>
-    protected virtual Task Accompany() => Task.CompletedTask;
+    protected virtual Task StartAsync(LongLoadingArgs args) => Trouble.UntilDone(() => Download(args.IsFull, args.HasAssets), Lifetime);
 
     async Task Download(bool isFull, bool hasAssets)
     {

@@ -27,55 +27,79 @@ public abstract class PreloaderBase(SceneAssetManager sceneAssetManager)
             preloader.Clear();
     }
 
-    public Task<Sprite?> PreloadTask(string path, CancellationToken token) => sceneAssetManager.LoadImmediatelyAsync<Sprite>(path, token);
+    /// <summary>Loads one picture at once; none for an empty path.</summary>
+    public async Task<Sprite?> PreloadTask(string path, CancellationToken token) =>
+        path == "" ? null : await sceneAssetManager.LoadImmediatelyAsync<Sprite>(path, token);
+
+    protected Task<Sprite?>[] PreloadTasks(IEnumerable<string> images, CancellationToken token) =>
+        [.. images.Where(static path => path != "").Select(path => PreloadTask(path, token))];
 
     public void Clear() => paths.Clear();
 }
 
-/// <summary>Small cards: the frame, then the face.</summary>
+/// <summary>Small cards: the frame, then the face. A card that the tables lack has neither.</summary>
 public sealed class CardSmallIconPreloader(SceneAssetManager assets) : PreloaderBase(assets)
 {
     /// <param name="isUseUserCard">As the player's own card looks; otherwise as <paramref name="imageType"/> says.</param>
-    public void AppendIconImage(int cardId, bool isUseUserCard = true, int imageType = 0, bool isAwake = true)
+    public void AppendIconImage(int cardId, bool isUseUserCard = true, int imageType = 0, bool isAwake = true) =>
+        AppendImage(PathsOf(cardId, isUseUserCard, imageType, isAwake));
+
+    public Task<Sprite?>[] IconPreloadTasks(int cardId, bool isUseUserCard, int imageType, bool isAwake, CancellationToken token) =>
+        PreloadTasks(PathsOf(cardId, isUseUserCard, imageType, isAwake), token);
+
+    /// <summary>Loads both pictures of the card as the player owns it.</summary>
+    public Task IconPreloadImmediately(int cardId, CancellationToken token) => Task.WhenAll(IconPreloadTasks(cardId, true, 0, true, token));
+
+    internal static string[] PathsOf(int cardId, bool isUseUserCard, int imageType, bool isAwake)
     {
         if (Tables.CardMasterTable.FindById(cardId) is not { } card)
-            return;
+            return [];
         string face =
             !isUseUserCard ? AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(imageType))
             : isAwake ? card.GetCardNameSmall(Owned(cardId))
             : card.GetCardNotAwakeNameSmall(Owned(cardId));
-        AppendImage(AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity), face);
+        return [AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity), face];
     }
 }
 
 public sealed class CardLargePreloader(SceneAssetManager assets) : PreloaderBase(assets)
 {
-    public void AppendImage(int cardId, bool isLargeSmall, bool isUseUserCard = true, int imageType = 0)
-    {
-        if (Tables.CardMasterTable.FindById(cardId) is not { } card)
-            return;
-        AppendImage(
-            !isUseUserCard ? AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(imageType), isLargeSmall)
-            : isLargeSmall ? card.GetCardNameLargeSmall(Owned(cardId))
-            : card.GetCardNameLarge(Owned(cardId))
-        );
-    }
+    public void AppendImage(int cardId, bool isLargeSmall, bool isUseUserCard = true, int imageType = 0) =>
+        AppendImage(PathOf(cardId, isLargeSmall, isUseUserCard, imageType));
+
+    public Task<Sprite?> ImagePreloadTask(int cardId, bool isLargeSmall, bool isUseUserCard, int imageType, CancellationToken token) =>
+        PreloadTask(PathOf(cardId, isLargeSmall, isUseUserCard, imageType), token);
+
+    static string PathOf(int cardId, bool isLargeSmall, bool isUseUserCard, int imageType) =>
+        Tables.CardMasterTable.FindById(cardId) is not { } card ? ""
+        : !isUseUserCard ? AssetDataLoad.GetCardLargeImagePath(card.GetResourceName(imageType), isLargeSmall)
+        : isLargeSmall ? card.GetCardNameLargeSmall(Owned(cardId))
+        : card.GetCardNameLarge(Owned(cardId));
 }
 
 /// <summary>The whole picture of a card, with its background or without.</summary>
 public sealed class CardStillPreloader(SceneAssetManager assets) : PreloaderBase(assets)
 {
-    public void AppendImage(int cardId, bool isShowBg)
-    {
-        if (Tables.CardMasterTable.FindById(cardId) is { } card)
-            AppendImage(isShowBg ? card.GetCardNameStillA(Owned(cardId)) : card.GetCardNameStillB(Owned(cardId)));
-    }
+    public void AppendImage(int cardId, bool isShowBg) => AppendImage(PathOf(cardId, isShowBg));
+
+    public Task<Sprite?> ImagePreloadTask(int cardId, bool isShowBg, CancellationToken token) =>
+        PreloadTask(PathOf(cardId, isShowBg), token);
+
+    static string PathOf(int cardId, bool isShowBg) =>
+        Tables.CardMasterTable.FindById(cardId) is not { } card ? ""
+        : isShowBg ? card.GetCardNameStillA(Owned(cardId))
+        : card.GetCardNameStillB(Owned(cardId));
 }
 
 public sealed class ItemIconPreloader(SceneAssetManager assets) : PreloaderBase(assets)
 {
-    public void AppendIconImage(int itemId, bool isImageThumb) =>
-        AppendImage(QVConstants.App.Item.GetItemIconPath(Tables.ItemMasterTable.FindById(itemId), isImageThumb));
+    public void AppendIconImage(int itemId, bool isImageThumb) => AppendImage(PathOf(itemId, isImageThumb));
+
+    public Task<Sprite?> IconImageTask(int itemId, bool isImageThumb, CancellationToken token) =>
+        PreloadTask(PathOf(itemId, isImageThumb), token);
+
+    static string PathOf(int itemId, bool isImageThumb) =>
+        QVConstants.App.Item.GetItemIconPath(Tables.ItemMasterTable.FindById(itemId), isImageThumb);
 }
 
 /// <summary>Whatever a reward may be.</summary>
@@ -83,4 +107,13 @@ public sealed class RewardResIconPreloader(SceneAssetManager assets) : Preloader
 {
     public void AppendIconImage(RewardType rewardType, int resId, bool isImageThumb, bool isAwake = true) =>
         AppendImage(QVConstants.Images.PreloadImage.GetPreloadImagePath(rewardType, resId, isImageThumb, isAwake));
+
+    /// <summary>A card comes as it looks before its awakening, whether the player owns it or not.</summary>
+    public Task<Sprite?>[] IconPreloadTasks(RewardType rewardType, int resId, bool isImageThumb, bool isAwake, CancellationToken token) =>
+        PreloadTasks(
+            rewardType == RewardType.Card
+                ? CardSmallIconPreloader.PathsOf(resId, isUseUserCard: false, imageType: 0, isAwake)
+                : QVConstants.Images.PreloadImage.GetPreloadImagePath(rewardType, resId, isImageThumb, isAwake),
+            token
+        );
 }

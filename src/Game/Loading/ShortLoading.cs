@@ -5,17 +5,23 @@ namespace QV.Loading;
 /// <summary>Lies over a screen that is not ready yet. Whoever opened it tells the progress, and closes it.</summary>
 public sealed class ShortLoading(ShortLoadingView view) : LoadingBase(view.Gauge)
 {
-    protected override async Task Initialize()
+    protected override Task Initialize()
+    {
+        // Nobody waits for the page: the gauge works without it.
+        Run(ShowComic);
+        return Task.CompletedTask;
+    }
+
+    async Task ShowComic(CancellationToken token)
     {
         if (!MasterDataDB.IsMasterCommonLoaded || DatabaseManager.Instance.ComicsMasterTable.Rows.ToArray() is not { Length: > 0 } pages)
             return;
         var page = pages[App.Current.Random.Next(pages.Length)];
         string path = AssetDataLoad.GetComicPath(page.File);
-        // The page is a gift: nobody waits for its download.
         if (
             SceneAssetManager is { } assets
-            && Assets.HasDownloaded(path)
-            && await assets.LoadImmediatelyAsync<Sprite>(path, Lifetime) is { } picture
+            && Assets.ExistsInCatalog(path)
+            && await assets.LoadImmediatelyAsync<Sprite>(path, token) is { } picture
         )
             view.ShowComic(picture, page.Title);
     }

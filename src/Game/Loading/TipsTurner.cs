@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using R3;
 using Tarnwick;
 
 namespace QV.Loading;
@@ -19,8 +18,8 @@ public sealed class TipsTurner(LoadingView view) : Component, IFrame
     {
         tips = [.. DatabaseManager.Instance.TipsMasterTable.Rows.Where(static row => $"{row.Condition}" == Always)];
         App.Current.Random.Shuffle(tips);
-        view.Prev.OnClickAsObservable().Subscribe(_ => Turn(-1)).RegisterTo(Lifetime);
-        view.Next.OnClickAsObservable().Subscribe(_ => Turn(1)).RegisterTo(Lifetime);
+        OnTap(view.Prev, () => Turn(-1));
+        OnTap(view.Next, () => Turn(1));
         view.Swipes.SetActions(left: () => Turn(1), right: () => Turn(-1));
         Turn(0);
     }

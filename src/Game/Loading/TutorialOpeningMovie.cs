@@ -1,34 +1,37 @@
+using QV.Shell;
+
 namespace QV.Loading;
 
-/// <summary>The opening movie, while the game fetches what the first hour needs. Whoever skips it sees the loading screen.</summary>
-public sealed class TutorialOpeningMovie(LoadingView view, MoviePlayer movie) : LongLoading(view)
+/// <summary>
+/// The opening movie, while the game fetches what the first hour needs. Whoever skips it sees the loading screen. Home
+/// follows the download, wherever the movie is by then.
+/// </summary>
+public sealed class TutorialOpeningMovie(LoadingView view, TitleMovieView movie) : LongLoading(view)
 {
     const string Song = "Bgm_TitleTop";
 
-    /// <summary>The way leads on when both the download and the movie have ended.</summary>
-    protected override async Task Accompany()
+    /// <summary>Seconds for which the movie has the network and the processor to itself.</summary>
+    const double HeadStart = 3;
+
+    protected override async Task StartAsync(LongLoadingArgs args)
+    {
+        Run(Show);
+        await Wait.Seconds(HeadStart, Lifetime);
+        await base.StartAsync(args);
+        LocalPrefs.Instance.Set("FIRST_DOWNLOADED", true);
+        MyAttribution.Instance.AttributionSendTutorial();
+    }
+
+    async Task Show(CancellationToken token)
     {
         // Without a movie the loading screen is all there is.
-        if (DatabaseManager.Instance.MovieMasterTable.Rows.FirstOrDefault(static row => row.IsTutorial == 1) is { } row)
-            await Show(row.FilePath);
+        if (TitleMovieView.Opening is { } name)
+            await movie.MoviePlay(name, SoundPlayer, token);
         await SoundPlayer.LoadAsyncBgm(Song);
+        token.ThrowIfCancellationRequested();
         SoundPlayer.PlayBgm(Song);
         SoundPlayer.SetLoopBgm(true);
     }
 
-    /// <summary>Lies over the loading screen as soon as it runs, and no longer than that.</summary>
-    async Task Show(string name)
-    {
-        var screen = movie.Object.Add(new CanvasGroup { Alpha = 0, TakesHits = false });
-        var end = movie.Play(name, SoundPlayer, Lifetime);
-        await Wait.Until(() => end.IsCompleted || movie.State != MovieState.Preparing, Lifetime);
-        if (!end.IsCompleted)
-        {
-            screen.TakesHits = true;
-            await screen.FadeTo(1, 0.5f).Play(Lifetime);
-        }
-        await end;
-        screen.TakesHits = false;
-        await screen.FadeTo(0, 0.25f).Play(Lifetime);
-    }
+    protected override bool EnableIngameAndroidBackKey() => movie.OnBackKey();
 }

@@ -23,12 +23,17 @@ public abstract partial class QVSceneBase
         var system = QVSystemScene.GetInstance();
         if (PracticeSceneFadeManager.Instance.IsFading || system is { IsTutorialRunning: true, IsEnableTutorialBackButton: false })
             return;
+        if (
+            App.Current.Scenes.Active.Name is SceneConstants.PRACTICE or SceneConstants.PRACTICE_MENU_SEQUENCE
+            && Shell.ShellHooks.Instance.IsPracticeTutorial()
+        )
+            return;
         var last = App.Current.Single<BackKey>();
         if (Time.RealNow - last.PressedAt < BackKeyInterval)
             return;
         last.PressedAt = Time.RealNow;
         // The first one that has a use for the key gets it.
-        _ = TapDialog() || EnableIngameAndroidBackKey() || TapBackButton(system) || AskToQuit(system);
+        _ = TapDialog() || TapChat(system) || EnableIngameAndroidBackKey() || TapBackButton(system) || AskToQuit(system);
     }
 
     static bool TapDialog()
@@ -36,6 +41,14 @@ public abstract partial class QVSceneBase
         if (DialogManager.Instance.CurrentShowDialog is not { Object.IsActiveInTree: true, Buttons.Count: > 0 } dialog)
             return false;
         dialog.OnClickAndroidBackKey();
+        return true;
+    }
+
+    static bool TapChat(QVSystemScene? system)
+    {
+        if (system?.ButtonLoadPassChat is not { IsActivePassChat: true } chat)
+            return false;
+        chat.OnBackButton();
         return true;
     }
 
@@ -55,15 +68,15 @@ public abstract partial class QVSceneBase
     {
         if (App.Current.Scenes.Active.Name is not (SceneConstants.HOME or SceneConstants.TITLE) || system is { IsTutorialRunning: true })
             return false;
-        if (DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is not { } dialog)
+        if (HomeProxy.Instance.HasLoginBonus)
             return false;
-        dialog.Show(
-            TextManager.Instance.GetText("APP_EXIT_TITLE"),
-            TextManager.Instance.GetText("APP_EXIT_DESCRIPTION"),
-            [TextManager.Instance.GetText("DIALOG_YES"), TextManager.Instance.GetText("DIALOG_NO")],
-            static () => App.Current.Quitting.Cancel(),
-            dialog.Hide
-        );
+        ConfirmQuit(App.Current.Quitting).Forget();
         return true;
+    }
+
+    static async Task ConfirmQuit(CancellationTokenSource quitting)
+    {
+        if (await Dialogs.Confirm(Text("APP_EXIT_TITLE"), Text("APP_EXIT_DESCRIPTION"), quitting.Token))
+            quitting.Cancel();
     }
 }

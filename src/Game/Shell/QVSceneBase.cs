@@ -108,7 +108,11 @@ public abstract partial class QVSceneBase : SceneBase, IBusy
             MyLocalNotification.Reset();
     }
 
-    protected override void OnQuit() => LocalPrefs.Instance.Remove("advAutoKey");
+    protected override void OnQuit()
+    {
+        QVConstants.App.Common.SetSleepTimeoutSystemSetting();
+        LocalPrefs.Instance.Remove("advAutoKey");
+    }
 
     protected override void OnDestroyed()
     {

@@ -13,4 +13,19 @@ public sealed class ShellHooks
 
     /// <summary>Tells something to a player who has minimised the game; an empty text takes it back.</summary>
     public Action<string> CallPlayer { get; set; } = static _ => { };
+
+    /// <summary>
+    /// Called once with the new system scene. Features add what lies over all screens here: the chat's header and button, the
+    /// notice of a finished mission.
+    /// </summary>
+    public Action<QVSystemScene>? CreateOverlays { get; set; }
+
+    /// <summary>Makes the logos of the running events, each time the menu opens.</summary>
+    public Func<IEnumerable<INode>> MakeEventLogos { get; set; } = static () => [];
+
+    /// <summary>While it holds, the practice screens do not hear the back key.</summary>
+    public Func<bool> IsPracticeTutorial { get; set; } = static () => false;
+
+    /// <summary>Called at each return to the title: features drop what they have cached, such as the figures of the drills.</summary>
+    public Action? DropCaches { get; set; }
 }

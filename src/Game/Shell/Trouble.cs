@@ -92,6 +92,22 @@ public static class Trouble
         await dialog.Ask(Failed, message, ["もう一度"], token);
     }
 
+    /// <summary>The data folder belongs to a game that is open already. No new try can help, so this one ends.</summary>
+    public static async Task QuitSecondCopy(CancellationToken token)
+    {
+        await Wait.Until(static () => DialogManager.Instance.GetDialog("ErrorDialog") != null, token);
+        await DialogManager
+            .Instance.GetDialog("ErrorDialog")!
+            .Ask(
+                "すでに開いています",
+                "環湾リーグは、ほかのウィンドウで開いています。\nつづきは、そちらで遊んでください。",
+                ["終了する"],
+                token
+            );
+        App.Current.Quitting.Cancel();
+        throw new OperationCanceledException(App.Current.Quitting.Token);
+    }
+
     /// <summary>Tells that a scene cannot go on, and leads to the title, where all tables load anew.</summary>
     public static async Task ToTitle(Exception fault)
     {

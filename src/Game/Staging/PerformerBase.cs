@@ -8,6 +8,9 @@ namespace Performances;
 /// </summary>
 public abstract class PerformerBase : Component
 {
+    /// <summary>Seconds for which a shooting drill shows the ball in the net before its result.</summary>
+    protected const float goalNetWaitTime = 0.4f;
+
     protected Subject<Unit> OnComplete { get; } = new();
 
     /// <summary>What ends when the performer is switched off.</summary>

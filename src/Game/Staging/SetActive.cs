@@ -74,3 +74,45 @@ public sealed class SetActiveOnSetActiveAfterDelay(INode target) : Component
             Set(Activate);
     }
 }
+
+/// <summary>Switches a target some time after each tap on a button.</summary>
+public sealed class SetActiveOnClickAfterDelay(Button button, SceneObject target) : Component
+{
+    /// <summary>Seconds; even without any, the switch comes in a later frame.</summary>
+    public float Delay { get; init; }
+    public bool Activate { get; init; } = true;
+    public Action? OnDone { get; set; }
+
+    protected override void OnCreated() => On(button.Taps, _ => SwitchLater(Showtime));
+
+    async Task SwitchLater(CancellationToken token)
+    {
+        await (Delay > 0 ? Wait.Seconds(Delay, token) : Wait.Frame(token));
+        target.IsActive = Activate;
+        OnDone?.Invoke();
+    }
+}
+
+/// <summary>Keeps a target off while its own object is on, and the other way round.</summary>
+public sealed class SwitchSetActive(SceneObject target) : Component
+{
+    protected override void OnEnabled() => target.IsActive = false;
+
+    protected override void OnDisabled() => target.Alive()?.IsActive = true;
+}
+
+/// <summary>Remembers which objects of its tree are shown, and switches those on again.</summary>
+public sealed class RestoreSetActive : Component
+{
+    SceneObject[] shown = [];
+
+    public void Save() => shown = [.. ShownIn(Object)];
+
+    public void Restore()
+    {
+        foreach (var node in shown)
+            node.Alive()?.IsActive = true;
+    }
+
+    static IEnumerable<SceneObject> ShownIn(SceneObject node) => node.IsActiveInTree ? node.Children.SelectMany(ShownIn).Prepend(node) : [];
+}

@@ -16,6 +16,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
                 (context, next) => Fail(IsCatalog(context.HttpContext.Request.Path) ? "catalog" : "resource", context, next)
             );
         host.MapGet("/web/{page}", static (string page) => Page(WebPages.Find(page)));
+        host.MapGet("/web/support/support_maintenance_twitter.html", static () => Page(WebPages.Find("maintenance")));
         host.MapGet("/web/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
         host.MapGet(
             "/web/banner/{id:int}.png",

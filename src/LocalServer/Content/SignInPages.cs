@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 
@@ -12,7 +13,7 @@ sealed class SignInPages(CallDesk desk)
         host.MapPost("/web/signin/{ticket}", Enter);
     }
 
-    async Task<IResult> Show(string ticket, string notice)
+    async Task<IResult> Show(string ticket, string notice, string name = "")
     {
         if (await desk.Do(visit => visit.RejectAddress(ticket)) is not { } reject)
             return Page("サインイン", "<p>このページは、時間が切れました。ゲームに戻って、もう一度開いてください。</p>");
@@ -22,7 +23,7 @@ sealed class SignInPages(CallDesk desk)
             <p>IDとパスワードを決めておくと、ほかの端末でも続きから遊べます。</p>
             <p class="notice">{notice}</p>
             <form method="post">
-            <label>ID <input name="name" maxlength="100" required autofocus></label>
+            <label>ID <input name="name" value="{WebUtility.HtmlEncode(name)}" maxlength="100" required autofocus></label>
             <label>パスワード <input name="password" type="password" maxlength="100" required></label>
             <button>サインイン</button>
             </form>
@@ -42,8 +43,9 @@ sealed class SignInPages(CallDesk desk)
         {
             return Results.BadRequest();
         }
-        string? address = await desk.Do(visit => visit.SignIn(ticket, form["name"].ToString().Trim(), form["password"].ToString()));
-        return address == null ? await Show(ticket, "IDかパスワードが違います。") : Results.Redirect(address);
+        string name = form["name"].ToString().Trim();
+        string? address = await desk.Do(visit => visit.SignIn(ticket, name, form["password"].ToString()));
+        return address == null ? await Show(ticket, "IDかパスワードが違います。", name) : Results.Redirect(address);
     }
 
     public static IResult Page(string title, string body) => Results.Content(WebPages.Show(title, body), "text/html; charset=utf-8");

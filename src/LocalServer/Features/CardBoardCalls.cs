@@ -3,7 +3,7 @@ namespace QV.LocalServer;
 /// <summary>The training board of a card: a tree of panels that are opened with items.</summary>
 static class CardBoardCalls
 {
-    const int StartIcon = 1;
+    public const int StartIcon = 1;
 
     enum Effect
     {
@@ -104,13 +104,19 @@ static class CardBoardCalls
                 throw new Refusal(Code.NotAllowed, "パネルの条件を満たしていません");
             foreach (var cost in visit.Master.PanelCosts(panel))
                 visit.Pay(cost.ItemId, cost.ItemNum, RouteId.CardBoardPanelOpen);
-            visit.Rows<UCardPanelVO>().Add(new() { card_id = card.card_id, panel_id = panel.Id });
-            foreach (var effect in visit.Master.PanelEffects(panel))
-                Apply(visit, card, effect);
+            Release(visit, card, panel);
         }
         visit.SetValues(card, visit.Master.CardMasterTable.FindById(card.card_id)!);
         visit.Count(MissionAction.CardPanel, way.Count);
         visit.Unlock();
+    }
+
+    /// <summary>Opens one panel, whatever it asks for and costs.</summary>
+    public static void Release(Visit visit, UCardVO card, CardPanelMaster panel)
+    {
+        visit.Rows<UCardPanelVO>().Add(new() { card_id = card.card_id, panel_id = panel.Id });
+        foreach (var effect in visit.Master.PanelEffects(panel))
+            Apply(visit, card, effect);
     }
 
     static void Apply(Visit visit, UCardVO card, CardPanelEffectMaster effect)

@@ -41,7 +41,7 @@ sealed class WorldFile : IDisposable
         catch (SqliteException fault) when (fault.SqliteErrorCode is busy or locked)
         {
             connection.Dispose();
-            throw new IOException($"Another game is running with the data in {Path.GetDirectoryName(path)}", fault);
+            throw new DataInUseException(Path.GetDirectoryName(path)!, fault);
         }
         read = Prepare("SELECT id, text FROM rows WHERE owner = $owner AND name = $name ORDER BY id", "$owner", "$name");
         put = Prepare("INSERT OR REPLACE INTO rows VALUES ($owner, $name, $id, $text)", "$owner", "$name", "$id", "$text");

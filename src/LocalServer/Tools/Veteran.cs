@@ -9,6 +9,7 @@ static class Veteran
         Presents = 300,
         ReceivedPresents = 20,
         Friends = 12,
+        Stored = 4,
         Decks = 3,
         Slots = 5;
 
@@ -23,6 +24,7 @@ static class Veteran
         (user.ap, user.mp) = (visit.ApLimit, visit.MpLimit);
         GiveCards(visit);
         user.favorite_character_id = visit.CharacterOf(FormDecks(visit));
+        AwakenAndStore(visit);
         GiveThings(visit);
         OpenStories(visit);
         MakeFriends(visit);
@@ -65,6 +67,27 @@ static class Veteran
             DeckCalls.Save(visit, i + 1, $"デッキ{i + 1}", 1, starters, bench);
         }
         return visit.Rows<UDeckVO>()[0].starting_card_id_1;
+    }
+
+    /// <summary>Some cards at their highest level have their whole board open, and the last common ones rest in the waiting room.</summary>
+    static void AwakenAndStore(Visit visit)
+    {
+        foreach (var master in visit.Master.CardMasterTable.Rows.Where(static (_, i) => i % 15 == 14))
+        {
+            var card = visit.OwnedCard(master.Id);
+            foreach (var panel in visit.Master.CardPanels(master).Where(static panel => panel.IconType != CardBoardCalls.StartIcon))
+                CardBoardCalls.Release(visit, card, panel);
+            visit.SetValues(card, master);
+        }
+        var playing = visit.Rows<UDeckVO>().SelectMany(static deck => deck.Starters().Concat(deck.Bench()));
+        foreach (
+            int card in visit
+                .Master.CardMasterTable.Rows.Where(static card => card.Rarity == 1)
+                .Select(static card => card.Id)
+                .Except(playing)
+                .TakeLast(Stored)
+        )
+            visit.OwnedCard(card).is_storage = 1;
     }
 
     static void GiveThings(Visit visit)

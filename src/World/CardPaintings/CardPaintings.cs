@@ -42,10 +42,11 @@ static class CardPaintings
         readonly PictureContent?[] ready = new PictureContent?[small.Length];
 
         public CardRecipe Recipe { get; } =
-            new(
+            CardRecipe.Of(
+                card.Int("id"),
                 card.Int("character"),
+                card.Int("rarity"),
                 side == 2,
-                card.Int("id") / 1000 * 7 + card.Int("character") * 13 + side,
                 Read(card, side == 1 ? "picture" : "awakened")
             );
 

@@ -7,8 +7,8 @@ namespace QV.World;
 /// <summary>Everybody as a figure that moves, in each set of clothes: a template with its numbers, its page and its moves beside it.</summary>
 static class FigureFiles
 {
-    /// <summary>Sharp on a screen 1,440 pixels high, where a figure shows from head to knees.</summary>
-    const float Scale = 0.85f;
+    /// <summary>Nearly a pixel for a pixel where a story shows a figure from the waist up on a screen 1,080 high.</summary>
+    const float Scale = 1.05f;
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {

@@ -18,7 +18,9 @@ static class CardTables
         ["beach"] = "beach",
         ["classroom"] = "bay_mist",
         ["ferry"] = "bay_morning",
+        ["grove"] = "bay_mist",
         ["gym"] = "gym",
+        ["sky"] = "bay_dusk",
         ["stadium"] = "bay_night",
     };
 

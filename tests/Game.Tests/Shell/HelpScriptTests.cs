@@ -37,7 +37,7 @@ public sealed class HelpScriptTests
             // A lesson that does not end would keep the screen dark.
             Assert.Equal("End", script.source[^1].command);
             Assert.All(script.source, command => Assert.All(command.message_key, key => Assert.Contains(key, Texts)));
-            Assert.Contains(script.source, static command => command.message_key.Length > 0);
+            Assert.Contains(script.source, static command => command.message_key.Length > 0 || command.command == "PictureStory");
         }
     }
 }

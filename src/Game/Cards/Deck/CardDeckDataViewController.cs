@@ -26,8 +26,10 @@ public sealed class CardDeckDataViewController(int number) : UIComponentBase
         var bench = Group("Bench", [.. cardImages.Select(static (card, i) => card.At(Left, i * 108, 0, 100, 143))]);
         return Group(
             $"Deck{number}",
-            Panel(
+            Ground(
                     "Sheet",
+                    Parts.Panel(32, 1),
+                    Tone.Paper,
                     starters.At(Top, 0, 27, 1218, 300),
                     Tag("BenchTag", Text("AUTO_FORMATION_BENCH_MEMBER"), Tone.Muted).At(TopLeft, 18, 339, h: 30),
                     bench.At(TopLeft, 24, 372, 532, 143),

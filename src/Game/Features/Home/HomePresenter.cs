@@ -34,7 +34,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
     void Wire()
     {
         On(view.Figure.OnPointerDownAsObservable(), () => Speak(model.Answer));
-        On(ProxyBase.OnPresentCount, count => model.VoiceDataReader.IsPresent = count > 0);
+        SystemScene.SetVoiceDataReader(model.VoiceDataReader);
         OnTap(view.Speech.VoiceButton, PlayVoice);
         OnTap(view.Prev.Taps.Select(static _ => -1).Merge(view.Next.Taps.Select(static _ => 1)), Turn);
         OnTap(view.Costume, () => Go(SceneConstants.CHARACTER_ANIM2DCOSTUME));
@@ -77,6 +77,7 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
         // Login bonuses come with the first visit of a day.
         if (HomeProxy.Instance.HasLoginBonus)
             await PresentBox.HomePresentWarningPresenter.ShowDialog(Lifetime);
+        HomeProxy.Instance.ClearLoginBonus();
         Speak(model.Greet);
         while (true)
         {

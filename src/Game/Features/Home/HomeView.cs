@@ -51,15 +51,16 @@ public sealed class HomeView : SceneView
                 Banners.At(TopRight, 42, 150, 540, 216),
                 Costume.At(TopRight, 318, 438, 252, 84),
                 FullScreen.At(TopRight, 45, 438, 252, 84),
-                Prev.At(Center, -480, 30, 78, 78),
-                Next.At(Center, 480, 30, 78, 78),
-                Speech.At(BottomLeft, 60, 189, 750, 192)
+                Prev.At(Bottom, -480, 531, 78, 78),
+                Next.At(Bottom, 480, 531, 78, 78),
+                Speech.At(Bottom, -525, 189, 750, 192)
             )
             .With(hud);
         return Group(
                 "Home",
                 ground.At(Fill),
-                Figure.At(Top, 0, 110, 560, 1400),
+                // He and his balloon keep to the middle of the lower edge, whatever the shape of the window.
+                Figure.At(Bottom, 0, -466, 560, 1400),
                 Group("Hud", controls, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
                 DialogLayer(LoginBonus)
             )

@@ -11,6 +11,9 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
     public bool HasLoginBonus => LoginBonus.Count > 0;
     public IReadOnlyList<ULoginBonusVO> LoginBonus => askedFor.IsCancellationRequested ? [] : loginBonus;
 
+    /// <summary>The player has seen them.</summary>
+    public void ClearLoginBonus() => loginBonus = [];
+
     /// <summary>What home shows first. In the tutorial nothing is asked: the answer has neither a value nor a failure.</summary>
     /// <param name="isDeleteLeagueCache">The player came back from a match, which can no longer be resumed.</param>
     public async Task<Answer<HomeTopVO>> HomeTop(bool isDeleteLeagueCache, CancellationToken token, CallOptions options = 0)

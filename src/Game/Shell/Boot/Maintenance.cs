@@ -1,6 +1,5 @@
 using QV.Anim2D;
 using QV.Master.Database;
-using R3;
 
 namespace QV.Shell;
 
@@ -14,6 +13,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     const string PlayType = "Maintenance",
         NoticePage = "support/support_maintenance_twitter.html",
         Fallback = "ただいまメンテナンス中です\nもう少し待っていてくださいね",
+        FallbackVoice = "MaintenanceAudioData/Voice_Maintenance_Chara0030.acb",
         GuideName = "千波 灯";
     CharacterVoiceMaster? line;
 
@@ -23,15 +23,21 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     {
         SceneTransitioner.GetHandler().RemoveSubSceneAll();
         view.Message = Args?.ElementAtOrDefault(0) as string is { Length: > 0 } message ? message : "終わりしだい、お知らせします。";
-        view.Notices.Object.IsActive = ProxyBase.WebView != "";
-        view.Notices.OnClickAsObservable()
-            .Subscribe(static _ => ProxyHooks.Instance.OpenBrowser(ProxyBase.WebView + NoticePage))
-            .RegisterTo(Lifetime);
-        view.Back.OnClickAsObservable().Subscribe(_ => Run(_ => ToTitle())).RegisterTo(Lifetime);
+        view.Notices.Object.IsActive = view.Pages.Object.IsActive = ProxyBase.WebView != "";
+        OnTap(view.Notices, static () => ProxyHooks.Instance.OpenBrowser(ProxyBase.WebView + NoticePage));
+        OnTap(view.Back, ToTitle);
+        On(view.Pages.Chosen, ShowPage);
         view.Speech.Object.IsActive = !isTemporary;
         if (!isTemporary)
             await ShowFigure();
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
+    }
+
+    void ShowPage(int index)
+    {
+        view.PushTab(isNotices: index == 1);
+        if (index == 1)
+            view.Web.Open(ProxyBase.WebView + NoticePage);
     }
 
     async Task ShowFigure()
@@ -56,24 +62,27 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
             line == null ? GuideName : DatabaseManager.Instance.CharacterMasterTable.FindById(character)!.FullName,
             line?.VoiceWords ?? Fallback
         );
-        figure.OnPointerDownAsObservable().Merge(view.Speech.VoiceButtonOnClickAsObservable()).Subscribe(_ => Speak()).RegisterTo(Lifetime);
+        On(figure.OnPointerDownAsObservable(), Speak);
+        OnTap(view.Speech.VoiceButton, Speak);
         Speak();
     }
 
     void Speak()
     {
-        if (line is not { } said)
+        if (line != null)
+        {
+            view.Figure.OnFace(line.PlayFacial);
+            view.Figure.OnPlayAnimation(line.PlayMotion);
+        }
+        var assets = AssetBundle.AssetManager.Instance;
+        if (line is { HasVoice: true } said && assets.Initialized && assets.ExistsInCatalog(said.FileName, withArchive: true))
+        {
+            SoundPlayer.LoadVoice(said.FileName);
+            SoundPlayer.PlayVoice(said.FileName, said.CueName, said.CueSelecta, said.CueSelectaName);
             return;
-        view.Figure.OnFace(said.PlayFacial);
-        view.Figure.OnPlayAnimation(said.PlayMotion);
-        if (
-            !said.HasVoice
-            || !AssetBundle.AssetManager.Instance.Initialized
-            || !AssetBundle.AssetManager.Instance.ExistsInCatalog(said.FileName, withArchive: true)
-        )
-            return;
-        SoundPlayer.LoadVoice(said.FileName);
-        SoundPlayer.PlayVoice(said.FileName, said.CueName, said.CueSelecta, said.CueSelectaName);
+        }
+        SoundPlayer.LoadVoiceFromStreamingAssets(FallbackVoice);
+        SoundPlayer.PlayVoice(FallbackVoice, Path.GetFileNameWithoutExtension(FallbackVoice));
     }
 
     /// <summary>Whom the player likes best, in the clothes that he wears now.</summary>

@@ -12,6 +12,8 @@ public sealed class MaintenanceView : SceneView
     );
     readonly Label message = Kit.Label("Message", "", Face.Talk);
 
+    public readonly TabBase Pages = Tabs("Pages", "メッセージ", "運営局から");
+    public readonly WebPageView Web = new();
     public readonly Anim2DCharacterController Figure = new();
     public readonly CharaSpeechDialogView Speech = new();
 
@@ -24,8 +26,13 @@ public sealed class MaintenanceView : SceneView
         set => message.Text = value;
     }
 
+    /// <summary>The server's message, or the page of notices.</summary>
+    public void PushTab(bool isNotices) => (message.Object.IsActive, Web.Object.IsActive) = (!isNotices, isNotices);
+
     protected override SceneObject Build()
     {
+        Web.Open();
+        PushTab(false);
         (message.Align, message.LineSpacing, message.Fit) = (TextAlign.TopLeft, 15, TextFit.Shrink);
         // Written by the server, for everybody who comes.
         message.HasMarkup = false;
@@ -39,7 +46,9 @@ public sealed class MaintenanceView : SceneView
                     Kit.Panel(
                             "Notice",
                             Kit.Band("Heading", "ただいまメンテナンス中です").At(TopLeft, -27, -36, h: 84),
-                            message.At(Top, 0, 96, 780, 390),
+                            Pages.At(Top, 0, 72, 780, 60),
+                            message.At(Top, 0, 162, 780, 378),
+                            Web.At(Top, 0, 162, 780, 378),
                             Notices.At(BottomLeft, 48, 48, 366, 105),
                             Back.At(BottomRight, 48, 48, 402, 105)
                         )

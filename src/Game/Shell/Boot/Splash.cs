@@ -54,40 +54,49 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
 
     protected override async Task Initialize()
     {
-        // Whoever has agreed to the terms has read the notice.
-        if (!LocalPrefs.Instance.Get<bool>("TERMS_FIRST"))
+        // Whoever has agreed to the terms has read the notice, and gets a shorter logo.
+        bool isTermsFirst = !LocalPrefs.Instance.Get<bool>("TERMS_FIRST");
+        if (isTermsFirst)
         {
-            await view.Attention.FadeTo(1, 0.6f).Play(Lifetime);
-            await Pause(static () => false, 2.5);
-            await view.Attention.FadeTo(0, 0.4f).Play(Lifetime);
+            await view.Attention.FadeTo(1, 1).Play(Lifetime);
+            await Pause(2);
+            await view.Attention.FadeTo(0, 1).Play(Lifetime);
+            await Pause(4);
         }
-        await ShowLogo();
+        await ShowLogo(fade: isTermsFirst ? 1 : 0.35f);
+        await Pause(isTermsFirst ? 4 : 0);
+        Shell.MyCrashReport.Instance.Initialize();
         await SceneTransitioner.GetHandler().NextScene(SceneConstants.ENTRY_POINT);
     }
 
-    async Task ShowLogo()
+    async Task ShowLogo(float fade)
     {
-        bool hasVoice = File.Exists(VoiceFile);
-        if (hasVoice)
-            SoundPlayer.LoadVoiceFromAbsolutePath(CompanyVoice, VoiceFile, null);
-        await view.Logo.FadeTo(1, 0.4f, Ease.InOutSine).Play(Lifetime);
-        if (hasVoice)
-            SoundPlayer.PlayVoice(CompanyVoice, Path.GetFileNameWithoutExtension(VoiceFile));
-        await Pause(static () => false, 1);
-        await Pause(() => !SoundPlayer.IsVoicePlaying, LongestVoice);
-        await view.Logo.FadeTo(0, 0.3f, Ease.InOutSine).Play(Lifetime);
-        if (hasVoice)
-            SoundPlayer.Unload(CompanyVoice);
+        bool isStored = File.Exists(VoiceFile);
+        string file = isStored ? VoiceFile : ShippedVoice,
+            sheet = isStored ? CompanyVoice : file;
+        if (isStored)
+            SoundPlayer.LoadVoiceFromAbsolutePath(sheet, file, null);
+        else
+            SoundPlayer.LoadVoiceFromStreamingAssets(file);
+        await view.Logo.FadeTo(1, fade, Ease.InOutSine).Play(Lifetime);
+        SoundPlayer.PlayVoice(sheet, Path.GetFileNameWithoutExtension(file));
+        await Pause(1 + fade);
+        await Pause(LongestVoice, () => !SoundPlayer.IsVoicePlaying);
+        await view.Logo.FadeTo(0, fade, Ease.InOutSine).Play(Lifetime);
+        SoundPlayer.Unload(sheet);
     }
+
+    static string ShippedVoice =>
+        $"TitleCallData/{QVConstants.App.TitleCall.CreateVoiceId(QVConstants.App.TitleCall.DEFAULT_CHARACTER_ID)}.acb";
 
     /// <summary>Whom the title has chosen says the makers' name; at the very first start there is nobody yet.</summary>
     static string VoiceFile => LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL) ?? "";
 
     /// <summary>Waits so long at most; a tap ends it at once.</summary>
-    Task Pause(Func<bool> isOver, double longest)
+    Task Pause(double longest, Func<bool>? isOver = null)
     {
         double end = Time.RealNow + longest;
-        return Wait.Until(() => isOver() || Time.RealNow >= end || App.Current.Input.PointerWentDown, Lifetime);
+        return Wait.Until(() => isOver?.Invoke() == true || Time.RealNow >= end || App.Current.Input.PointerWentDown, Lifetime);
     }
 }
 
@@ -100,6 +109,7 @@ public sealed class EntryPointPresenter : QVSceneBase
         try
         {
             await AssetBundle.AssetManager.Instance.ClearUnusableDownloadedAsset();
+            await RemoveAdvSchoolAudioData();
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
@@ -108,4 +118,7 @@ public sealed class EntryPointPresenter : QVSceneBase
         }
         await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);
     }
+
+    /// <summary>The voices of the school stories are kept for one run only. A closing game could not finish deleting them.</summary>
+    static Task RemoveAdvSchoolAudioData() => AssetBundle.AssetManager.Instance.RemoveAssetFolders(["Voice_Adv_School_"]);
 }

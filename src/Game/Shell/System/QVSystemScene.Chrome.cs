@@ -1,3 +1,4 @@
+using R3;
 using static QV.QVConstants.App.SystemSceneConstants;
 
 namespace QV;
@@ -5,6 +6,14 @@ namespace QV;
 // Menu, footer and bars follow the screen that is shown.
 public sealed partial class QVSystemScene
 {
+    readonly Subject<Unit> closedNews = new();
+
+    /// <summary>The player has closed the news that the footer opened.</summary>
+    public Observable<Unit> OnCloseNews => closedNews;
+
+    /// <summary>Where the help button stands, in world units.</summary>
+    public Vector3 BackButtonHelpPos => view.BackButton.HelpRectTransform.Position;
+
     /// <summary>While false, taps on the menu's tab do nothing.</summary>
     public bool IsSlideMenuClick { get; set; } = true;
 
@@ -22,14 +31,31 @@ public sealed partial class QVSystemScene
         view.SlideMenu.IsClickAllowed = () => IsSlideMenuClick && !IsTransition;
         view.SlideMenu.NextTutorial = NextTutorial;
         view.Footer.Chosen = GoTo;
+        On(view.SlideMenu.OnActiveMenuObservable, ShowEventLogos);
         SetVisible(false, false);
+        SetUiActive(view.EventLogos, false);
+    }
+
+    /// <summary>Home has banners of its own, and the tutorial leads nowhere else.</summary>
+    void ShowEventLogos(bool isMenuOpen)
+    {
+        if (UserProxy.IsTutorial)
+            return;
+        view.EventLogos.ReplaceChildren(isMenuOpen && Current != SceneConstants.HOME ? Shell.ShellHooks.Instance.MakeEventLogos() : []);
+        SetUiActive(view.EventLogos, isMenuOpen);
+    }
+
+    async Task OpenNews(CancellationToken token)
+    {
+        await view.News.Browse(token);
+        closedNews.OnNext(Unit.Default);
     }
 
     /// <summary>Leaves for another screen. One that is not part of the game yet is told in a short notice.</summary>
     public void GoTo(string scene)
     {
         if (scene == SceneConstants.NEWS)
-            Run(view.News.Browse);
+            Run(OpenNews);
         else
             view.SlideMenu.NextScene(scene).Forget();
     }
@@ -106,7 +132,11 @@ public sealed partial class QVSystemScene
     {
         bool menu = ScenesWithSlideMenu.Contains(Current);
         SetVisible(menu, ScenesWithBackButton.ContainsKey(Current));
+        SetUiActive(view.EventLogos, false);
     }
+
+    /// <summary>Shows or hides the event logos; whether they take touches stays as it is.</summary>
+    public void SetEventLogoMenu(bool isActive) => GroupOf(view.EventLogos).Alpha = isActive ? 1 : 0;
 
     public void SetActiveMenu(bool isActive) => SetUiActive(view.SlideMenu.Object, isActive);
 

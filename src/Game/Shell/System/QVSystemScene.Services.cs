@@ -11,8 +11,12 @@ public sealed partial class QVSystemScene
     /// <summary>The screen whose help is shown in place of the current one's.</summary>
     string selectSceneName = "";
     Scene? backOwner;
+    HomeVoiceDataReader? voiceDataReader;
 
     public TutorialManager TutorialManager => view.Tutorial;
+
+    /// <summary>The way into the messenger; none until that feature has put it here.</summary>
+    public Shell.IPassChatButton? ButtonLoadPassChat { get; set; }
 
     // ---- the way back
 
@@ -43,6 +47,8 @@ public sealed partial class QVSystemScene
     }
 
     // ---- help
+
+    public Observable<Unit> HelpButtonOnClickAsObservable() => view.BackButton.HelpButton.Taps;
 
     public void SetSelectSceneName(string sceneName) => selectSceneName = sceneName;
 
@@ -86,7 +92,7 @@ public sealed partial class QVSystemScene
     public bool IsTutorialRunning => view.Tutorial.IsPlaying;
 
     /// <summary>The tutorial points at the back button, so the back key may act.</summary>
-    public bool IsEnableTutorialBackButton => view.Tutorial.CurrentTarget.Alive() == view.BackButton.Object;
+    public bool IsEnableTutorialBackButton => view.Tutorial.CurrentTarget.Alive() == view.BackButton.BackButton.Object;
     public int GetTutorialStep => view.Tutorial.CurrentStep;
 
     public void RunTutorial(string file, TutorialArgs? args = null)
@@ -143,7 +149,14 @@ public sealed partial class QVSystemScene
             Skin.Current.School = Art.Interface.Look.Schools[school - 1];
     }
 
-    public void SetPresentBadge(int amount) => view.Footer.SetPresentBadge(amount);
+    /// <summary>Home's lines speak of what waits behind the footer's badges.</summary>
+    public void SetVoiceDataReader(HomeVoiceDataReader? reader) => voiceDataReader = reader;
+
+    public void SetPresentBadge(int amount)
+    {
+        view.Footer.SetPresentBadge(amount);
+        voiceDataReader?.IsPresent = amount > 0;
+    }
 
     public void SetMissionBadge(int amount) => view.Footer.SetMissionBadge(amount);
 

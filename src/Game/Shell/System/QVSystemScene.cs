@@ -43,6 +43,8 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
         IsReplace = false;
         SceneTransitioner.GetHandler().DefaultSceneName = SceneConstants.HOME;
         WireChrome();
+        TapEffect.Initialize();
+        ShellHooks.Instance.CreateOverlays?.Invoke(this);
         Common.ScreenController.InitializeScreenSize();
         Run(Start);
     }

@@ -6,6 +6,9 @@ public sealed class QVSystemView : SceneView
     public readonly SlideMenu SlideMenu = new();
     public readonly HomeFooter Footer = new();
     public readonly CommonBackButton BackButton = new();
+
+    /// <summary>The room for event logos beside the open menu. <see cref="Shell.ShellHooks.MakeEventLogos"/> fills it.</summary>
+    public readonly SceneObject EventLogos = Across(24).Aligned(0);
     public readonly TouchShutter Shutter = new();
     public readonly TransitionCanvas Transition = new();
     public readonly NowLoadingCanvas NowLoading = new();
@@ -17,7 +20,8 @@ public sealed class QVSystemView : SceneView
     protected override SceneObject Build()
     {
         // The bars lie on a canvas of their own: screens may change below them without painting them anew.
-        var bars = Group("Bars", Footer, BackButton, SlideMenu).With(new Canvas { Order = CanvasOrder.Bars });
+        var bars = Group("Bars", Footer, BackButton, SlideMenu, EventLogos.At(BottomLeft, 48, 180, 800, 180))
+            .With(new Canvas { Order = CanvasOrder.Bars });
         var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = CanvasOrder.Tutorial }).With(Tutorial);
         var dialogs = Group("Dialogs").With(new Canvas { Order = CanvasOrder.SystemDialogs }).With(new DialogContainer(News));
         return Group("System", bars, dialogs, lessons, Transition, NowLoading);

@@ -3,40 +3,46 @@ namespace QV.Title;
 /// <summary>Brings the player's account from another device. The player signs in on a page of the account service.</summary>
 static class TakeOver
 {
-    static async Task<int> Ask(string title, string description, CancellationToken token, params string[] buttons) =>
-        DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is { } dialog
-            ? await dialog.Ask(title, description, buttons, token)
-            : -1;
-
     /// <summary>From the menu: an account that is linked already needs no taking over.</summary>
-    public static async Task<bool> Check(CancellationToken token)
+    public static async Task Check(CancellationToken token)
     {
         var linked = await TakeOverProxy.Instance.RegisterCheckRequest(token);
         if (linked.Refusal is { } refusal)
             await Tell(refusal, token);
         if (!linked.IsOk)
-            return false;
+            return;
         if (linked.Value.is_register != 1)
-            return await FromOtherDevice(token);
-        await Ask(Text("DIALOG_TAKEOVER_UNNESSARY_TITLE"), Text("DIALOG_TAKEOVER_UNNESSARY_DESCRIPTION"), token, Text("DIALOG_OK"));
-        return false;
+            await Offer(token);
+        else
+            await Dialogs.Tell(
+                Text("DIALOG_TAKEOVER_UNNESSARY_TITLE"),
+                Text("DIALOG_TAKEOVER_UNNESSARY_DESCRIPTION"),
+                token,
+                Text("DIALOG_OK")
+            );
+    }
+
+    /// <summary>Lets the player choose the kind of account, and opens the title anew when it has come. False when he chose none.</summary>
+    public static async Task<bool> Offer(CancellationToken token)
+    {
+        if (!await Dialogs.Open(new LinkedSelectDialog(), dialog => dialog.Choose(token)))
+            return false;
+        if (await FromOtherDevice(token))
+            await Go(SceneConstants.TITLE);
+        return true;
     }
 
     /// <summary>True when this device has the other one's account now.</summary>
-    public static async Task<bool> FromOtherDevice(CancellationToken token)
+    static async Task<bool> FromOtherDevice(CancellationToken token)
     {
-        string[] answers = [Text("DIALOG_YES"), Text("DIALOG_NO")];
-        if (await Ask(Text("DIALOG_TAKEOVER_FRW_ID_USE_TITLE"), Text("DIALOG_TAKEOVER_FRW_ID_USE_DESCRIPTION"), token, answers) != 0)
+        if (!await Dialogs.Confirm(Text("DIALOG_TAKEOVER_FRW_ID_USE_TITLE"), Text("DIALOG_TAKEOVER_FRW_ID_USE_DESCRIPTION"), token))
             return false;
         var page = await TakeOverProxy.Instance.TransferLoginRequest(token);
         if (!page.IsOk)
             return await Failed(page.Refusal, token);
         string heading = Text("ACOUNT_LINK_SELECT_DIALOG_TITLE");
-        if (
-            DialogManager.Instance.GetDialog<WebViewDialog>() is not { } browser
-            || await browser.Browse(page.Value.url ?? "", heading, token, static at => IsEnd(at.AbsoluteUri))
-                is not { AbsoluteUri: var end }
-        )
+        var stop = await WebViewUtility.Dialog.Browse(page.Value.url ?? "", heading, token, static at => IsEnd(at.AbsoluteUri));
+        if (stop is not { AbsoluteUri: var end })
             return false;
         if (!TakeOverProxy.IsRedirect(end, TakeOverProxy.TakeoverTransferExecApi))
         {
@@ -48,9 +54,10 @@ static class TakeOver
             return await Failed(answer.Refusal, token);
         // Kept before anything is said: a crash now must not bring the old account back.
         LocalPrefs.Instance.SetAccountId(answer.Value.uuid);
+        QVConstants.Gallery.Music.SaveReaded();
         ProxyBase.ResetUserGetDO();
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
-        await Ask(Text("DIALOG_TAKEOVER_SUCCESS_TITLE"), Text("DIALOG_TAKEOVER_SUCCESS_DESCRIPTION"), token, Text("DIALOG_OK"));
+        await Dialogs.Tell(Text("DIALOG_TAKEOVER_SUCCESS_TITLE"), Text("DIALOG_TAKEOVER_SUCCESS_DESCRIPTION"), token, Text("DIALOG_OK"));
         return true;
     }
 
@@ -65,10 +72,9 @@ static class TakeOver
     }
 
     static Task Tell(Refusal refusal, CancellationToken token) =>
-        Ask(
+        Dialogs.Tell(
             Text(refusal.Code is 4102 or 4103 ? "ACOUNT_LINK_ERROR_DATA_TAKEOVER_DIALOG_TITLE" : "ACOUNT_LINK_ERROR_TAKEOVER_DIALOG_TITLE"),
             refusal.Message,
-            token,
-            Text("DIALOG_CLOSE")
+            token
         );
 }

@@ -12,7 +12,7 @@ public sealed class TitleKeyVisualPerformer : SceneView
         LightDuration = 2.5f;
     readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), new(2400, 1080))),
         people = Kit.Image("People"),
-        logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 232), new(1300, 400)));
+        logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 210), new(1200, 400)));
     readonly Label motto = Kit.Label("Motto", "五つの学校、ひとつの湾。", new Face(42, FontWeight.ExtraBold, Leans: true)),
         version = Kit.Shout("Version", "", Face.Note),
         id = Kit.Shout("Id", "", Face.Note);
@@ -52,8 +52,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
             motto.At(TopLeft, 144, 522),
             Group(
                     "Start",
-                    Kit.Image("Echo", Parts.Echo(3), Tone.Lemon).At(BottomLeft, 96, 180, 56, 120),
-                    startLook.At(BottomLeft, 150, 183, 642, 120)
+                    Kit.Image("Echo", Parts.Echo(3), Tone.Lemon).At(BottomLeft, 42, 180, 56, 120),
+                    startLook.At(BottomLeft, 96, 183, 594, 120)
                 )
                 .With(start),
             version.At(BottomLeft, 40, 18, 180, 42),

@@ -1,6 +1,7 @@
 using QV.AssetBundle;
 using QV.Loading;
 using QV.Master.Database;
+using QV.Shell;
 
 namespace QV.Title;
 
@@ -28,6 +29,22 @@ public sealed class TitleModel
     public static bool IsTerimsUpdate => Flag("DO_UPDATE_TERMS") || Flag("DO_UPDATE_POLICY");
     public static bool IsGlobalConsentUpdate => Flag("DO_GLOBAL_CONSENT");
     public static bool IsUserBan => Flag("USER_BAN");
+
+    /// <summary>A course of practice was broken off.</summary>
+    public static bool IsSuspendedPractice => ProxyBase.Data?.Practice.Values.Any(static row => row.VO.practice_status > 0) ?? false;
+
+    /// <summary>Something is important and something is unread; it need not be the same notice.</summary>
+    public static bool HasUrgentNews(NewsVO? list) =>
+        list?.news is { } items && items.Any(static item => item.is_attention) && !items.All(NewsListLocalSaver.IsSeen);
+
+    public static void SetPushConfig()
+    {
+        bool isAllowed = MyLocalNotification.GetNotificationSettings();
+        MyLocalNotification.SetPushSettingInit(isAllowed);
+        MyLocalNotification.SetConfig();
+        // A player who has switched the operator's notices off keeps them off.
+        MyRemotePush.Instance.SetPermission(isAllowed && MyRemotePush.Instance.IsPermitted);
+    }
 
     /// <summary>Chooses who calls the title. New players always hear the same character.</summary>
     public void ChooseVoice()

@@ -29,7 +29,7 @@ public sealed partial class TitlePresenter
         else
         {
             var answer = await MaintenanceProxy.Instance.CheckMaintenance(Lifetime, CallOptions.OwnErrors);
-            Note(answer.Refusal, MaintenanceProxy.Instance.ServerServiceStatus);
+            Note(answer.Refusal, MaintenanceProxy.Instance);
         }
         isTouchPlane = serviceStatus != 2;
     }
@@ -40,27 +40,29 @@ public sealed partial class TitlePresenter
         var login = await LoginProxy.Instance.Login(account, Lifetime, CallOptions.NoLoading);
         if (!login.IsOk)
         {
-            Note(login.Refusal, LoginProxy.Instance.ServerServiceStatus);
+            Note(login.Refusal, LoginProxy.Instance);
             return;
         }
         LocalPrefs.Instance.Set("USER_BAN", false);
         if (!(await UserProxy.Instance.UserGet(model.LoginGetData, Lifetime, CallOptions.NoLoading)).IsOk)
             return;
         view.KeyVisual.SetUserId(LoginProxy.Instance.SupportId);
+        MyCrashReport.Instance.UserId = $"{ProxyBase.User?.Id}";
         if (TitleModel.IsTerimsUpdate)
             return;
         var resume = await LeagueResumeCheckProxy.Instance.LeagueResumeCheck(Lifetime, CallOptions.NoLoading);
         model.LeagueResumeCheckDo = resume.Value is { ProcessMode: > 0 } match ? match : null;
     }
 
-    void Note(Refusal? refusal, int status)
+    void Note(Refusal? refusal, ProxyBase asked)
     {
         if (refusal?.Code is not (Maintenance or TemporaryMaintenance))
             return;
-        (closed, serviceStatus) = (refusal, status);
-        if (status == 0)
+        (closed, serviceStatus) = (refusal, asked.ServerServiceStatus);
+        view.KeyVisual.SetUserId(asked.UserInfo.support_id);
+        if (serviceStatus is not (1 or 2))
             return;
-        view.KeyVisual.SetTapStartObject(status == 1);
+        view.KeyVisual.SetTapStartObject(serviceStatus == 1);
         view.ShowClosing(refusal.Message);
     }
 
@@ -117,7 +119,7 @@ public sealed partial class TitlePresenter
             return await AgreeFirst();
         if (!TitleModel.IsTerimsUpdate && !TitleModel.IsGlobalConsentUpdate)
             return true;
-        if (await Ask("TermsOfServiceUpdated", "TERMS_OF_SERVICE_UPDATED_TITLE", "TITLE_TERMS_RENEW_BODY", "AGREE", "DISAGREE") != 0)
+        if (!await TermsOfService.Agree(isTermUpdate: true, Lifetime))
             return false;
         var login = LoginProxy.Instance;
         foreach (var agreement in (string[])[LoginProxy.AGREEMENT_TERMS, LoginProxy.AGREEMENT_POLICY, LoginProxy.GLOBAL_CONSENT_AGREE])
@@ -133,20 +135,7 @@ public sealed partial class TitlePresenter
     /// <summary>The first agreement makes the player, or takes over one from another device.</summary>
     async Task<bool> AgreeFirst()
     {
-        if (await Ask("TermsOfService", "TERMS_OF_SERVICE_TITLE", "TITLE_TERMS_NO_AGREE", "AGREE", "DISAGREE") != 0)
-            return false;
-        const int start = 0,
-            takeOver = 1;
-        int choice = await Ask(
-            "inheritingCommonDialog",
-            "TITLE_MENU_INHERITING_DIALOG_TITLE",
-            "TITLE_MENU_INHERITING_DIALOG_DESCRIPTION",
-            "TITLE_MENU_INHERITING_DIALOG_START_BUTTON",
-            "TITLE_MENU_INHERITING_DIALOG_INHERITING_BUTTON"
-        );
-        if (choice == takeOver)
-            return await TakeOver.FromOtherDevice(Lifetime) && await HasPlayer();
-        if (choice != start)
+        if (!await TermsOfService.Agree(isTermUpdate: false, Lifetime) || !await ChoosesNewAccount())
             return false;
         // Every step may fail; the player has been told then, and the next tap begins anew.
         var nonce = await LoginProxy.Instance.Nonce(Lifetime);
@@ -159,8 +148,28 @@ public sealed partial class TitlePresenter
         if (ProxyBase.User == null)
             return false;
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
+        MyAttribution.Instance.AttributionSendUserId($"{ProxyBase.User.Id}");
         RefreshButtons();
         return true;
+    }
+
+    /// <summary>False when the player went to take an account over: if that succeeds, the title opens anew with it.</summary>
+    async Task<bool> ChoosesNewAccount()
+    {
+        const int start = 0,
+            takeOver = 1;
+        while (true)
+        {
+            int choice = await Ask(
+                "inheritingCommonDialog",
+                "TITLE_MENU_INHERITING_DIALOG_TITLE",
+                "TITLE_MENU_INHERITING_DIALOG_DESCRIPTION",
+                "TITLE_MENU_INHERITING_DIALOG_START_BUTTON",
+                "TITLE_MENU_INHERITING_DIALOG_INHERITING_BUTTON"
+            );
+            if (choice != takeOver || await TakeOver.Offer(Lifetime))
+                return choice == start;
+        }
     }
 
     /// <summary>The fan community may ask for a consent of its own; without a page there is nothing to ask.</summary>

@@ -1,5 +1,4 @@
 using QV.AssetBundle;
-using QV.Home;
 using QV.Loading;
 
 namespace QV.Title;
@@ -7,6 +6,10 @@ namespace QV.Title;
 // What the title offers beside the way on.
 public sealed partial class TitlePresenter
 {
+    TitleMovieView? movie;
+
+    protected override bool EnableIngameAndroidBackKey() => movie.Alive()?.OnBackKey() ?? false;
+
     async Task OpenMenu()
     {
         if (TitleModel.IsTermsFirst || DialogManager.Instance.GetDialog<MenuContentDialog>() is not { } menu)
@@ -60,7 +63,7 @@ public sealed partial class TitlePresenter
         {
             view.NonControlField.IsActive = false;
         }
-        await Ask("CommonDialogIncluded_S", "CACHE_FLUSH_COMPLETED_TITLE", "CACHE_FLUSH_COMPLETED_MESSAGE", "DIALOG_COMPLETED");
+        await Dialogs.Tell(Text("CACHE_FLUSH_COMPLETED_TITLE"), Text("CACHE_FLUSH_COMPLETED_MESSAGE"), Lifetime, Text("DIALOG_COMPLETED"));
     }
 
     async Task DeleteUser()
@@ -72,25 +75,23 @@ public sealed partial class TitlePresenter
             await ForgetPlayer();
     }
 
-    Task ContactSupport() =>
-        WebViewUtility.ShowWebView(QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact), "SUPPORT_TEXT", Lifetime);
+    Task ContactSupport() => WebViewUtility.ShowContact("SUPPORT_TEXT", Lifetime);
 
     /// <summary>Shows the opening over the title, which comes back as if it had just been opened.</summary>
     async Task PlayOpening()
     {
-        if (TitleModel.IsTermsFirst)
+        if (TitleModel.IsTermsFirst || TitleMovieView.Opening is not { } opening)
             return;
         await view.Title.FadeTo(0, 0.6f, Ease.InOutSine).Play(Lifetime);
         SoundPlayer.StopBgm(0.25f);
         try
         {
-            var movie = new MoviePlayer();
-            view.Object.AddChild(movie.Open());
-            await movie.Play("opening", SoundPlayer, Lifetime);
-            movie.Object.Destroy();
+            view.Object.AddChild((movie = new()).Open());
+            await movie.MoviePlay(opening, SoundPlayer, Lifetime);
         }
         finally
         {
+            movie.Alive()?.Object.Destroy();
             view.Title.Alpha = 1;
             view.ResetKeyVisual();
             SoundPlayer.PlayBgm("Bgm_TitleTop");

@@ -29,6 +29,7 @@ public sealed partial class TitlePresenter
                 TutorialStep.Prologue => GoOn(FirstRoad.FirstScene(), isFullLoad: false),
                 TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
                 TutorialStep.HomeToMatch => GoOn(FirstRoad.Or(SceneConstants.MATCH_TOP)),
+                _ when TitleModel.IsSuspendedPractice => ResumePractice(),
                 _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
             }
         );
@@ -64,20 +65,39 @@ public sealed partial class TitlePresenter
         await hooks.WorldReady;
     }
 
+    /// <param name="what">"PRACTICE" or "MATCH", as in the keys of the texts.</param>
+    Task<bool> AskToResume(string what) =>
+        Dialogs.Confirm(
+            Text($"RESUME_{what}_TITLE"),
+            Text($"RESUME_{what}_MESSAGE"),
+            Lifetime,
+            Text($"RESUME_{what}_YES"),
+            Text($"RESUME_{what}_NO")
+        );
+
+    async Task ResumePractice()
+    {
+        if (await AskToResume("PRACTICE"))
+            await GoOn(FirstRoad.Or(SceneConstants.PRACTICE_MENU_SEQUENCE));
+        else if ((await PracticeProxy.Instance.PracticeMenuResetAPI(Lifetime)).IsOk)
+            await GoOn(SceneConstants.HOME);
+    }
+
     async Task ResumeMatch(LeagueResumeCheckDO match)
     {
-        int choice = await Ask(
-            QVConstants.App.CommonDialog.DIALOG,
-            "RESUME_MATCH_TITLE",
-            "RESUME_MATCH_MESSAGE",
-            "RESUME_MATCH_YES",
-            "RESUME_MATCH_NO"
-        );
-        bool goesOn = choice == 0 && FirstRoad.Has(SceneConstants.TIPS_LOADING);
         var memory = TemporaryVariable.Match;
-        (memory.LeagueMatchResumeDo, memory.IsMatchReturn) = (goesOn ? match : null, !goesOn);
-        model.LeagueResumeCheckDo = null;
-        await GoOn(goesOn ? SceneConstants.TIPS_LOADING : SceneConstants.HOME);
+        if (!await AskToResume("MATCH") || !FirstRoad.Has(SceneConstants.TIPS_LOADING))
+        {
+            (model.LeagueResumeCheckDo, memory.LeagueMatchResumeDo, memory.IsMatchReturn) = (null, null, true);
+            await GoOn(SceneConstants.HOME);
+            return;
+        }
+        (memory.MatchType, TemporaryVariable.EventDoubles.EventId) = match.IsEvent
+            ? (Api.MatchType.EVENT_DOUBLES, match.EventId)
+            : (Api.MatchType.LEAGUE, 0);
+        (memory.LeagueMatchResumeDo, memory.tipsType) = (match, QVConstants.TipsLoading.TipsMatchType.Before);
+        memory.IsMatchSkip |= match.ProcessMode == ProcessMode.ResultSettled;
+        await GoOn(SceneConstants.TIPS_LOADING);
     }
 
     /// <summary>Goes to the next scene, through the download when there is something to fetch.</summary>
@@ -88,7 +108,7 @@ public sealed partial class TitlePresenter
         {
             isTitleTap = false;
             if (size > 0)
-                await Go(SceneConstants.LONG_LOADING, new LongLoadingArgs(scene, isFullLoad));
+                await Download(scene, isFullLoad);
             else
                 await Go(scene);
             return;
@@ -101,7 +121,17 @@ public sealed partial class TitlePresenter
         if (!await ConfirmDownload(size))
             return;
         isTitleTap = false;
-        await Go(SceneConstants.LONG_LOADING, new LongLoadingArgs(scene, isFullLoad));
+        // Right after the tutorial's match the screens fetch what they need by themselves.
+        bool skipsLoading = scene != SceneConstants.TITLE && ProxyBase.User?.GetTutorialStep == TutorialStep.MatchEnded;
+        await (skipsLoading ? Go(scene) : Download(scene, isFullLoad));
+    }
+
+    /// <summary>Whoever closed the game during the first download gets the opening that goes with it.</summary>
+    static Task Download(string next, bool isFullLoad)
+    {
+        bool isFirst =
+            !isFullLoad && ProxyBase.User?.GetTutorialStep == TutorialStep.PresentBox && !LocalPrefs.Instance.Get<bool>("FIRST_DOWNLOADED");
+        return Go(isFirst ? SceneConstants.OPENING_MOVIE : SceneConstants.LONG_LOADING, new LongLoadingArgs(next, isFullLoad));
     }
 
     async Task<bool> ConfirmDownload(long size)
@@ -109,8 +139,6 @@ public sealed partial class TitlePresenter
         bool isFirst = !LocalPrefs.Instance.Get<bool>("FIRST_DOWNLOADED");
         string kind = isFirst ? "FIRST_DL" : "ADDITIONAL_DL",
             text = string.Format(Text(kind + "_SIZE_INFO"), QVConstants.App.Common.GetDownloadSizeMB(size));
-        if (DialogManager.Instance.GetDialog("CommonDialogIncluded_S") is not { } dialog)
-            return true;
-        return await dialog.Ask(Text(kind + "_TITLE"), text, [Text("DIALOG_YES"), Text("DIALOG_NO")], Lifetime) == 0;
+        return await Dialogs.Confirm(Text(kind + "_TITLE"), text, Lifetime);
     }
 }

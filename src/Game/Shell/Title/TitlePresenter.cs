@@ -1,3 +1,4 @@
+using Performances;
 using QV.AssetBundle;
 using QV.Master.Database;
 using QV.Shell;
@@ -11,6 +12,7 @@ namespace QV.Title;
 /// </summary>
 public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
 {
+    const string StorySounds = "Se_UI_Adv";
     readonly TitleModel model = new();
 
     /// <summary>A tap counts; false once the way on has begun.</summary>
@@ -27,9 +29,11 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         try
         {
             AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
+            MyAttribution.Instance.SetMyAttributionInfoSetting();
             await Restart();
             await Trouble.UntilDone(Reload, Lifetime);
             await Trouble.UntilDone(Fetch, Lifetime);
+            LoadStorySounds().Forget();
             model.ChooseVoice();
             view.KeyVisual.People = await SceneAssetManager!.LoadImmediatelyAsync<Sprite>(
                 AssetDataLoad.GetTitlePeopleImagePath(),
@@ -42,11 +46,22 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
             PracticeSceneFadeManager.Instance.FadeIn().Forget();
         }
         WireButtons();
+        // A closed server is the login's to tell.
+        var news = (await NewsProxy.Instance.GetNewsData(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors)).Value;
         await Login();
-        MyLocalNotification.SetPushSettingInit(true);
+        TitleModel.SetPushConfig();
         RefreshButtons();
         KeepTitleCall().Forget();
+        // To a new player every notice is unread: he sees them once his first steps are done.
+        if (ProxyBase.User != null && !UserProxy.IsTutorial && NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
+            DialogManager.Instance.GetDialog<NewsDialog>()?.Browse(news!, Lifetime).Forget();
     }
+
+    /// <summary>The sounds of the story's buttons stay loaded from here on. At the very first start they come with the rest of the world.</summary>
+    static Task LoadStorySounds() =>
+        RIVudadAroduvo.Instance is { } sound && AssetManager.Instance.ExistsInCatalog(StorySounds, withArchive: true)
+            ? sound.LoadSe(StorySounds)
+            : Task.CompletedTask;
 
     /// <summary>Nothing of an earlier run stays: no dialog, no other scene, no sound.</summary>
     async Task Restart()
@@ -63,6 +78,8 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
             system.CloseTutorial();
             system.ClearTutorialStepFile();
         }
+        CharacterSkeletonDataFactory.UnloadCacheSkeletonItem();
+        ShellHooks.Instance.DropCaches?.Invoke();
         if (RIVudadAroduvo.Instance is not { } sound)
             return;
         sound.StopBgm();

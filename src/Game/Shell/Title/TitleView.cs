@@ -23,7 +23,7 @@ public sealed class TitleView : SceneView
         NonControlField = SceneObject.Flat("NonControlField", new HitArea());
         NonControlField.Rect.Stretch();
         NonControlField.IsActive = false;
-        waiting = Group("Waiting", ProgressText.At(BottomLeft, 150, 372, 900, 60), Progress.At(BottomLeft, 150, 330, 642, 36));
+        waiting = Group("Waiting", ProgressText.At(BottomLeft, 120, 372, 900, 60), Progress.At(BottomLeft, 120, 330, 570, 36));
         waiting.IsActive = false;
         // Nobody may tap before the title knows who plays.
         TouchPlane.IsInteractable = false;
@@ -78,6 +78,9 @@ public sealed class TitleView : SceneView
     public void ShowClosing(string text)
     {
         closeText.Text = text;
+        // Only the way to the support is left.
+        MenuButton.Object.IsActive = OpeningButton.Object.IsActive = false;
+        SupportButton.At(TopRight, 32, 32, 238, 72);
         CloseCanvas.FadeTo(1, 1, Ease.InOutSine).Start();
     }
 }

@@ -11,39 +11,36 @@ public sealed class TouchShutter : SceneView, ILateFrame
 {
     const float Margin = 9,
         ArrowRoom = 75;
-    readonly Image left = Strip("Left"),
-        right = Strip("Right"),
-        top = Strip("Top"),
-        bottom = Strip("Bottom"),
-        frame = Kit.Image(
-            "Frame",
-            Parts.Whole("focus", static (pen, r) => pen.Line(Art.Interface.Shape.Round(r.Grow(-3), 3), Art.Interface.Look.Colors.Lemon, 6))
-        );
+    readonly ShutterCover cover = Make("Cover", new ShutterCover { Color = Tone.Veil });
+    readonly Image frame = FocusFrame("Frame"),
+        unmaskFrame = FocusFrame("UnmaskFrame");
+    readonly SceneObject front = Group("Front");
     readonly MarkImage arrow = Kit.Icon("Arrow", "down", Tone.Lemon, Tone.Lemon);
     readonly QVButton tapPlane = Kit.Area("TapPlane");
     readonly TutorialMessage message = new();
     SceneObject arrowRoot = null!;
-    readonly List<SceneObject> holes = [];
-    SceneObject? arrowTarget;
+    readonly List<(SceneObject Target, Vector2 Offset)> unmasks = [];
+    readonly List<ShutterCover.Hole> holes = [];
+    SceneObject? arrowTarget,
+        copyTarget;
     Vector2 arrowOffset;
-    bool isFocused = true;
+    bool isFocused = true,
+        isUnmaskFocused,
+        isUnmaskTouchable;
 
     public SceneObject? CurrentTarget { get; private set; }
     public bool IsDark => Tree.IsActive;
     public Observable<Unit> OnTapAsObservable => tapPlane.OnClickAsObservable();
 
-    static Image Strip(string name)
-    {
-        var strip = Kit.Image(name, null, Tone.Veil);
-        strip.TakesHits = true;
-        return strip;
-    }
+    static Image FocusFrame(string name) =>
+        Kit.Image(name, Parts.Whole("focus", static (pen, r) => pen.Line(Shape.Round(r.Grow(-3), 3), Look.Colors.Lemon, 6)));
 
     protected override SceneObject Build()
     {
         arrowRoot = Group("ArrowRoot", arrow.At(Center, 0, 0, 96, 96));
-        var tree = Group("TouchShutter", left, right, top, bottom, frame, arrowRoot, tapPlane.At(Fill), message.At(Center));
-        tree.IsActive = false;
+        front.ReplaceChildren([arrowRoot, message.At(Center)]);
+        var tree = Group("TouchShutter", cover.At(Fill), frame, unmaskFrame, tapPlane.At(Fill), front);
+        tree.IsActive = tapPlane.Object.IsActive = false;
         return tree;
     }
 
@@ -57,13 +54,14 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public void Close()
     {
-        (CurrentTarget, arrowTarget) = (null, null);
-        holes.Clear();
+        (CurrentTarget, arrowTarget, copyTarget) = (null, null, null);
+        unmasks.Clear();
         SetTapPlaneActive(false);
         message.Hide(0);
         Tree.IsActive = false;
     }
 
+    /// <param name="isFocused">Off, the screen is neither darkened nor blocked.</param>
     public void SetTarget(SceneObject? target, Vector2 arrowAt, float angle, bool isFocused)
     {
         this.isFocused = isFocused;
@@ -85,12 +83,32 @@ public sealed class TouchShutter : SceneView, ILateFrame
         arrowRoot.Transform.Turn = angle;
     }
 
-    /// <summary>Further things that stay bright and can be touched.</summary>
-    public void SetUnmasks(IReadOnlyList<SceneObject> targets)
+    /// <summary>One more thing that stays bright, and cannot be touched.</summary>
+    public void SetCopyTarget(SceneObject? target) => copyTarget = target;
+
+    /// <summary>Further things that stay bright, each in a hole of its own. Those that had one keep their place and offset.</summary>
+    /// <param name="isTouchable">They can be touched too.</param>
+    /// <param name="isFocused">A single hole gets a frame.</param>
+    public void SetUnmasks(IReadOnlyList<SceneObject> targets, bool isTouchable, bool isFocused)
     {
-        holes.Clear();
-        holes.AddRange(targets);
+        (isUnmaskTouchable, isUnmaskFocused) = (isTouchable, isFocused);
+        unmasks.RemoveAll(hole => !targets.Contains(hole.Target));
+        foreach (var target in targets)
+            if (!unmasks.Exists(hole => hole.Target == target))
+                unmasks.Add((target, Vector2.Zero));
     }
+
+    /// <summary>Moves the holes away from their targets, in the order of the holes.</summary>
+    public void SetUnmaskOffsets(IReadOnlyList<Vector2> offsets)
+    {
+        for (int i = 0; i < Math.Min(unmasks.Count, offsets.Count); i++)
+            unmasks[i] = unmasks[i] with { Offset = offsets[i] };
+    }
+
+    public void RemoveUnmaskAll() => unmasks.Clear();
+
+    /// <summary>Puts the message below the arrow and the picture story, or above them.</summary>
+    public void SetMessageBelow(bool isBelow) => message.Object.Place = isBelow ? 0 : front.Children.Count - 1;
 
     public void SetTapPlaneActive(bool isActive) => tapPlane.Object.IsActive = isActive;
 
@@ -103,7 +121,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     public void ShowPictures(string folder, string key, Action closed)
     {
         var story = new TutorialPictureStory(folder, key);
-        Tree.AddChild(story.Open());
+        front.AddChild(story.Open());
         story.Closed += () =>
         {
             story.Object.Destroy();
@@ -113,32 +131,30 @@ public sealed class TouchShutter : SceneView, ILateFrame
 
     public void LateFrame()
     {
-        var opening = Opening();
-        Place(left, -3000, opening.X, -3000, 3000);
-        Place(right, opening.Right, 3000, -3000, 3000);
-        Place(top, opening.X, opening.Right, opening.Top, 3000);
-        Place(bottom, opening.X, opening.Right, -3000, opening.Y);
-        foreach (var strip in (Image[])[left, right, top, bottom])
-            strip.Object.IsActive = isFocused || CurrentTarget.Alive() == null;
-        bool isShown = CurrentTarget.Alive() != null && isFocused;
-        frame.Object.IsActive = isShown;
-        if (isShown)
-            Place(frame, opening.X, opening.Right, opening.Y, opening.Top);
-        message.KeepClearOf(isShown ? opening : null, Tree.Rect.Area);
+        holes.Clear();
+        var opening = Opening(CurrentTarget, Vector2.Zero, takesTouches: true);
+        Opening(copyTarget, Vector2.Zero, takesTouches: false);
+        Rect? last = null;
+        foreach (var (target, offset) in unmasks)
+            last = Opening(target, offset, isUnmaskTouchable);
+        cover.Cut(holes);
+        cover.Object.IsActive = isFocused;
+        Place(frame, isFocused ? opening : null);
+        var framed = isUnmaskFocused && unmasks.Count == 1 && unmasks[0].Target.Alive()?.Get<DialogBase>() == null ? last : null;
+        Place(unmaskFrame, framed);
+        message.KeepClearOf(CurrentTarget.Alive()?.Get<DialogBase>() == null ? opening ?? framed : null, Tree.Rect.Area);
         PlaceArrow();
     }
 
-    /// <summary>What all targets cover together, in the shutter's own units.</summary>
-    Rect Opening()
+    /// <summary>Adds the hole for a target that is on the screen, and returns its area in the shutter's own units.</summary>
+    Rect? Opening(SceneObject? target, Vector2 offset, bool takesTouches)
     {
-        Rect? all = null;
-        foreach (var target in holes.Prepend(CurrentTarget))
-            if (target.Alive() is { IsActiveInTree: true } live)
-            {
-                var area = Measure(live);
-                all = all is { } a ? Engine.Rect.Between(Vector2.Min(a.Min, area.Min), Vector2.Max(a.Max, area.Max)) : area;
-            }
-        return all is { } found ? found.Shrink(-Margin, -Margin, -Margin, -Margin) : default;
+        if (target.Alive() is not { IsActiveInTree: true } live)
+            return null;
+        var area = Measure(live);
+        var hole = Engine.Rect.Between(area.Min + offset - new Vector2(Margin), area.Max + offset + new Vector2(Margin));
+        holes.Add(new(hole, takesTouches));
+        return hole;
     }
 
     Rect Measure(SceneObject target)
@@ -150,10 +166,11 @@ public sealed class TouchShutter : SceneView, ILateFrame
         return Engine.Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
-    static void Place(Image part, float x0, float x1, float y0, float y1)
+    static void Place(Image part, Rect? around)
     {
-        part.Rect.Size = new(Math.Max(x1 - x0, 0), Math.Max(y1 - y0, 0));
-        part.Rect.AnchoredPosition = new((x0 + x1) / 2, (y0 + y1) / 2);
+        part.Object.IsActive = around != null;
+        if (around is { } area)
+            (part.Rect.Size, part.Rect.AnchoredPosition) = (area.Size, area.Center);
     }
 
     void PlaceArrow()

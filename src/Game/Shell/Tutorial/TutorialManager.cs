@@ -1,5 +1,3 @@
-using R3;
-
 namespace QV.Tutorial;
 
 /// <summary>
@@ -53,11 +51,11 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Set("OpenTapPlane", _ => { });
         Set("Label", _ => { });
         Set("Target", c => shutter.SetTarget(Find(c.target), c.position.Vector, c.angle, !c.unfocus));
-        Set("CopyTarget", _ => { });
+        Set("CopyTarget", c => shutter.SetCopyTarget(Find(c.target)));
         Set("ArrowTarget", c => shutter.SetArrowTarget(Find(c.target), c.position.Vector, c.angle));
-        Set("Unmask", c => shutter.SetUnmasks([.. c.unmasks.Select(Find).OfType<SceneObject>()]));
+        Set("Unmask", Unmask);
         Set("Message", ShowMessage);
-        Set("MessageTopLayer", _ => { });
+        Set("MessageTopLayer", c => shutter.SetMessageBelow(c.flag));
         Set("PictureStory", c => shutter.ShowPictures(args.PictureStoryLoadTipsPath, c.file, Next));
         Set("SceneTransition", static c => Navigation.Go(c.message_key[0]).Forget());
         Set("CanvasScaler", _ => { });
@@ -70,16 +68,16 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Hold("Run", c => RunTutorial(c.file));
         Hold("End", _ => End());
         Hold("None", _ => Next());
-        shutter
-            .OnTapAsObservable.Subscribe(_ =>
-            {
-                if (!IsLoaded || source[index].command != "TapWait")
-                    return;
-                shutter.SetTapPlaneActive(false);
-                App.Current.Input.Pointers.IgnoreRepeat();
-                Next();
-            })
-            .RegisterTo(Lifetime);
+        On(shutter.OnTapAsObservable, Tapped);
+    }
+
+    void Tapped()
+    {
+        if (!IsLoaded || source[index].command != "TapWait")
+            return;
+        shutter.SetTapPlaneActive(false);
+        App.Current.Input.Pointers.IgnoreRepeat();
+        Next();
     }
 
     public void Frame()
@@ -171,6 +169,17 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     // ---- commands
 
     static SceneObject? Find(string name) => name == "" ? null : App.Current.Scenes.FindObject(name);
+
+    /// <summary>No names remove all holes; names that nothing has leave them as they are.</summary>
+    void Unmask(TutorialCommand c)
+    {
+        SceneObject[] found = [.. c.unmasks.Select(Find).OfType<SceneObject>()];
+        if (c.unmasks.Length == 0)
+            shutter.RemoveUnmaskAll();
+        else if (found.Length > 0)
+            shutter.SetUnmasks(found, isTouchable: c.flag, isFocused: !c.unfocus);
+        shutter.SetUnmaskOffsets([.. c.offsets.Select(static offset => offset.Vector)]);
+    }
 
     void ReportStep(int step)
     {

@@ -63,12 +63,13 @@ public sealed class TutorialMessage : SceneView
             return;
         if (target is not { } area)
         {
-            Rect.AnchoredPosition = Vector2.Zero;
+            // At the foot it hides neither faces nor the middle of the screen.
+            Rect.AnchoredPosition = new(0, screen.Y + Edge + Rect.Height / 2);
             return;
         }
         var half = Rect.Size / 2;
         float x = Math.Clamp(area.Center.X, screen.X + half.X + Edge, screen.Right - half.X - Edge),
             y = area.Center.Y > screen.Center.Y ? area.Y - Distance - half.Y : area.Top + Distance + half.Y;
-        Rect.AnchoredPosition = new(x, y);
+        Rect.AnchoredPosition = new(x, Math.Clamp(y, screen.Y + half.Y, screen.Top - half.Y));
     }
 }

@@ -1,10 +1,9 @@
 using QV.AssetBundle;
-using R3;
 
 namespace QV.Tutorial;
 
-/// <summary>Pages of a picture and a text that explain something. It closes on the last page.</summary>
-public sealed class TutorialPictureStory(string folder, string key) : SceneView
+/// <summary>Pages of a text and a picture or a movie that explain something. It closes on the last page.</summary>
+public sealed class TutorialPictureStory(string folder, string key) : SceneView, IFrame
 {
     readonly Image picture = Kit.Image("Picture");
     readonly Label text = Kit.Label("Text", "", Face.Body),
@@ -13,7 +12,8 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
         next = Kit.Round("Next", "right"),
         ok = Kit.Button("Ok", "", "", Kind.Go);
     readonly CanvasGroup group = new() { Alpha = 0 };
-    readonly SwipeDetector swipes = new();
+    readonly SwipeDetector swipes = new() { TakesWheel = true };
+    readonly SceneObject screen = Group("movie_1").With(new RectMask());
     CTutorialImagesMaster[] pages = [];
     int page;
 
@@ -26,6 +26,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
                 Kit.Panel(
                         "Panel",
                         picture.At(Top, 0, 48, 1080, 540),
+                        screen.At(Top, 0, 48, 1080, 540),
                         text.At(Bottom, 0, 168, 1080, 120),
                         count.At(BottomLeft, 60, 54, 200, 48),
                         ok.At(Bottom, 0, 42, 360, 96)
@@ -39,7 +40,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
 
     protected override void OnStarted()
     {
-        ok.Text = TextManager.Instance.GetText("DIALOG_OK");
+        ok.Text = Text("DIALOG_OK");
         pages =
         [
             .. DatabaseManager
@@ -54,24 +55,50 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView
             Closed?.Invoke();
             return;
         }
-        prev.OnClickAsObservable().Subscribe(_ => Turn(-1)).RegisterTo(Lifetime);
-        next.OnClickAsObservable().Subscribe(_ => Turn(1)).RegisterTo(Lifetime);
+        picture.IsEmptyHidden = true;
+        OnTap(prev, () => Turn(-1));
+        OnTap(next, () => Turn(1));
+        OnTap(ok, () => Closed?.Invoke());
         swipes.SetActions(left: () => Turn(1), right: () => Turn(-1));
-        ok.OnClickAsObservable().Subscribe(_ => Closed?.Invoke()).RegisterTo(Lifetime);
         group.FadeTo(1, 0.3f).RealTime().Start();
-        Turn(0);
+        ShowPage();
+    }
+
+    public void Frame()
+    {
+        if (App.Current.Input.WentDown(Key.Escape) && pages.Length > 0 && ok.Object.IsActive)
+            Closed?.Invoke();
     }
 
     void Turn(int by)
     {
-        page = Math.Clamp(page + by, 0, pages.Length - 1);
+        if (page + by < 0 || page + by >= pages.Length)
+            return;
+        page += by;
+        ShowPage();
+    }
+
+    void ShowPage()
+    {
         bool isLast = page == pages.Length - 1;
         prev.Object.IsActive = page > 0;
         next.Object.IsActive = !isLast;
         ok.Object.IsActive = isLast;
-        text.Text = TextManager.Instance.GetText(pages[page].Message);
+        text.Text = pages[page].Message == "" ? "" : Text(pages[page].Message);
         count.Text = $"{page + 1} / {pages.Length}";
         Run(ShowPicture);
+        screen.DestroyChildObject();
+        if (pages[page].MovieFilePath is { Length: > 0 } movie)
+            PlayMovie(movie).Forget();
+    }
+
+    /// <summary>A movie that cannot be had leaves the page's picture.</summary>
+    async Task PlayMovie(string name)
+    {
+        var player = new MoviePlayer();
+        screen.AddChild(player.Open());
+        if (await player.Play(name, null, player.Lifetime) == MovieState.Error)
+            player.Object.Destroy();
     }
 
     async Task ShowPicture(CancellationToken token)

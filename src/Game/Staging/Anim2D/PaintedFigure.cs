@@ -7,7 +7,7 @@ namespace QV.Anim2D;
 public static class PaintedFigure
 {
     /// <summary>As sharp as those in the bundles.</summary>
-    const float Scale = 0.85f;
+    const float Scale = 1.05f;
 
     /// <param name="costume">The number of the set of clothes.</param>
     public static Task<FigureSource> Make(int character, int costume, CancellationToken token = default) =>

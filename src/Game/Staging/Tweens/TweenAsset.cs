@@ -13,6 +13,24 @@ public enum ValueMode
     RelativeCurrent,
 }
 
+/// <summary>The axes of a vector, or the channels of a colour, that a motion writes. The others keep what the target has.</summary>
+[Flags]
+public enum Channels
+{
+    X = 1,
+    Y = 2,
+    Z = 4,
+    R = X,
+    G = Y,
+    B = Z,
+    A = 8,
+    XY = X | Y,
+    XZ = X | Z,
+    YZ = Y | Z,
+    RGB = R | G | B,
+    All = RGB | A,
+}
+
 /// <summary>A range from which a number is drawn for each play.</summary>
 public readonly record struct Range(float Min, float Max)
 {
@@ -24,6 +42,7 @@ public readonly record struct Range(float Min, float Max)
 public sealed record TweenAsset<T>(T Start, T End, float Duration)
 {
     public ValueMode ValueMode { get; init; }
+    public Channels Channels { get; init; } = Channels.All;
     public Range? RandomDuration { get; init; }
     public Ease Ease { get; init; } = Ease.Linear;
     public Repeat LoopType { get; init; }
@@ -39,12 +58,33 @@ public sealed record TweenAsset<T>(T Start, T End, float Duration)
 }
 
 /// <summary>How values of one kind are added and mixed. Mixing goes beyond the ends when the ease does.</summary>
-public sealed record Blend<T>(Func<T, T, T> Add, Func<T, T, float, T> Mix);
+/// <param name="Mask">The first value with some channels of the second; none for values that are always written whole.</param>
+public sealed record Blend<T>(Func<T, T, T> Add, Func<T, T, float, T> Mix, Func<T, T, Channels, T>? Mask = null);
 
 public static class Blends
 {
     public static readonly Blend<float> Number = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
-    public static readonly Blend<Vector2> Vector2 = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
-    public static readonly Blend<Vector3> Vector3 = new(static (a, b) => a + b, static (a, b, t) => a + (b - a) * t);
-    public static readonly Blend<Color> Color = new(static (a, b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A), Engine.Color.Mix);
+    public static readonly Blend<Vector2> Vector2 = new(
+        static (a, b) => a + b,
+        static (a, b, t) => a + (b - a) * t,
+        static (a, b, on) => new(Pick(a.X, b.X, on & Channels.X), Pick(a.Y, b.Y, on & Channels.Y))
+    );
+    public static readonly Blend<Vector3> Vector3 = new(
+        static (a, b) => a + b,
+        static (a, b, t) => a + (b - a) * t,
+        static (a, b, on) => new(Pick(a.X, b.X, on & Channels.X), Pick(a.Y, b.Y, on & Channels.Y), Pick(a.Z, b.Z, on & Channels.Z))
+    );
+    public static readonly Blend<Color> Color = new(
+        static (a, b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A),
+        Engine.Color.Mix,
+        static (a, b, on) =>
+            new(
+                Pick(a.R, b.R, on & Channels.R),
+                Pick(a.G, b.G, on & Channels.G),
+                Pick(a.B, b.B, on & Channels.B),
+                Pick(a.A, b.A, on & Channels.A)
+            )
+    );
+
+    static float Pick(float kept, float written, Channels on) => on == 0 ? kept : written;
 }

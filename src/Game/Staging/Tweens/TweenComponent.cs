@@ -8,6 +8,8 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
     bool isReady,
         isHolding;
 
+    /// <summary>Writes a debug line at each play.</summary>
+    public bool Log { get; set; }
     public required TweenAsset<T> TweenAsset { get; set; }
 
     /// <summary>What the target had when it first appeared. It gets it back each time it is switched on.</summary>
@@ -21,7 +23,7 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
     {
         if (!isReady)
             Original = read();
-        write(Original);
+        Write(Original);
         if (PlayOnEnable)
             Play(Showtime).Forget();
     }
@@ -47,6 +49,8 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
 
     async Task Run(TweenAsset<T> asset, CancellationToken token)
     {
+        if (Log)
+            this.LogMagenta(TweenName);
         OnTweenBeforeDelay?.Invoke();
         float delay = (RandomDelay?.Draw() ?? Delay) + DelayChange - StartOffset,
             duration = asset.RandomDuration?.Draw() ?? asset.Duration,
@@ -68,6 +72,8 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
             .OnRepeat(Step)
             .OnComplete(Step);
         var moving = tween.Play(token);
+        if (head > 0 && Log)
+            this.LogOrange(head);
         if (head > 0)
             tween.GoTo(head);
         await moving;
@@ -85,7 +91,7 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
             ValueMode.RelativeCurrent when read() is var now => (blend.Add(now, asset.Start), blend.Add(now, asset.End)),
             _ => (asset.Start, asset.End),
         };
-        write(ends.Item1);
+        Write(ends.Item1);
         held = ends.Item2;
         return ends;
     }
@@ -96,43 +102,14 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
         if (DontTween)
             return;
         float t = offset == 0 ? progress : (offset + progress) % 1;
-        write(asset.Gradient != null ? asset.Gradient(t) : blend.Mix(start, end, t));
+        Write(asset.Gradient != null ? asset.Gradient(t) : blend.Mix(start, end, t));
     }
+
+    void Write(T value) => write(blend.Mask is { } mask ? mask(read(), value, TweenAsset.Channels) : value);
 
     void ILateFrame.LateFrame()
     {
         if (isHolding)
-            write(held);
+            Write(held);
     }
-}
-
-/// <summary>The parts that scenes use most. Any other property can be moved just as well.</summary>
-public static class TweenParts
-{
-    public static TweenComponent<float> Alpha(CanvasGroup group, TweenAsset<float> asset) =>
-        new(Blends.Number, () => group.Alpha, alpha => group.Alpha = alpha) { TweenAsset = asset };
-
-    public static TweenComponent<Color> GraphicColor(Graphic graphic, TweenAsset<Color> asset) =>
-        new(Blends.Color, () => graphic.Color, color => graphic.Color = color) { TweenAsset = asset };
-
-    public static TweenComponent<Vector3> LocalPosition(INode node, TweenAsset<Vector3> asset) =>
-        new(Blends.Vector3, () => node.Object.Transform.LocalPosition, at => node.Object.Transform.LocalPosition = at)
-        {
-            TweenAsset = asset,
-        };
-
-    public static TweenComponent<Vector3> LocalScale(INode node, TweenAsset<Vector3> asset) =>
-        new(Blends.Vector3, () => node.Object.Transform.LocalScale, scale => node.Object.Transform.LocalScale = scale)
-        {
-            TweenAsset = asset,
-        };
-
-    public static TweenComponent<Vector3> LocalAngles(INode node, TweenAsset<Vector3> asset) =>
-        new(Blends.Vector3, () => node.Object.Transform.LocalAngles, turn => node.Object.Transform.LocalAngles = turn)
-        {
-            TweenAsset = asset,
-        };
-
-    public static TweenComponent<Vector2> SizeDelta(INode node, TweenAsset<Vector2> asset) =>
-        new(Blends.Vector2, () => node.Object.Rect.SizeDelta, size => node.Object.Rect.SizeDelta = size) { TweenAsset = asset };
 }

@@ -35,6 +35,7 @@ public sealed class CardTestView : SceneView
             new GradeFilterGroup(),
             new CharacterFilterGroup("card_test_character_filter")
         );
+        groups.Rect.LocalScale = new(0.92f, 0.92f, 1);
         return Group(
             "CardTest",
             Image("Ground", Parts.Ground).At(Fill),

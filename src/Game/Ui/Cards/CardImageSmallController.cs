@@ -53,8 +53,8 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
             Hidden(captainMark.At(TopLeft, -12, -12, 66, 66))
         );
         var root = base.Build();
-        root.AddChild(storyEventIcon.At(Center, 84, -66, 30, 30));
-        root.AddChild(eventDoublesSpecialIcon.At(Center, 33, -66, 30, 30));
+        root.AddChild(storyEventIcon.Following(new(0.9f, 0.3f)));
+        root.AddChild(eventDoublesSpecialIcon.Following(new(0.1f, 0.3f)));
         return root;
     }
 

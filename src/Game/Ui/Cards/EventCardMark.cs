@@ -14,9 +14,21 @@ public abstract class EventCardMark(string name, Color color) : UIComponentBase
         return mark.At(Center, 0, 0, NaturalSize, NaturalSize);
     }
 
-    public void SetPosition(float posX, float posY) => Rect.AnchoredPosition = new(posX, posY);
+    public void SetPosition(float posX, float posY) =>
+        (Rect.AnchorMin, Rect.AnchorMax, Rect.AnchoredPosition) = (new(0.5f), new(0.5f), new(posX, posY));
 
     public void SetIconSize(float size) => Rect.Size = new(size);
 
-    protected void Place(Vector2 position, float size) => (Rect.AnchoredPosition, Rect.Size) = (position, new(size));
+    /// <summary>Until it is placed, the mark keeps to a point of the card, given in parts of the card's size.</summary>
+    public SceneObject Following(Vector2 point)
+    {
+        (RectTransform.AnchorMin, Rect.AnchorMax) = (point, point);
+        return Object;
+    }
+
+    protected void Place(Vector2 position, float size)
+    {
+        SetPosition(position.X, position.Y);
+        SetIconSize(size);
+    }
 }

@@ -15,10 +15,22 @@ public sealed class CommonBackButton : SceneView
 
     protected override SceneObject Build()
     {
-        OnTap(BackButton, () => onBack?.Invoke() ?? Task.CompletedTask);
+        OnTap(BackButton, GoBack);
         // The help follows the end of the name, however long that is.
         label.Object.AddChild(HelpButton.At(Right, -126, 0, 66, 66));
         return Group("CommonBackButton", label.At(TopLeft, -51, 21, h: 90), BackButton.At(TopLeft, 36, 27, 78, 78));
+    }
+
+    async Task GoBack()
+    {
+        if (onBack is not { } back)
+            return;
+        SetBackTransition();
+        await back();
+        // An action that only closed an inner page must not turn the next change of screen round.
+        var fade = PracticeSceneFadeManager.Instance;
+        if (!fade.IsFading)
+            fade.TransitionType = TransitionType.IN;
     }
 
     public void SetLabel(string text) => label.Text = text;

@@ -32,7 +32,7 @@ public sealed class HomeFooter : SceneView
                 OnTap(button, () => Chosen(scene));
             badges[name] = Kit.Badge("Badge");
             button.Object.AddChild(badges[name].At(Edge.TopRight, -12, -12, 48, 48));
-            row.AddChild(button.At(Edge.BottomLeft, 36 + i * 219, 21, 231, 129));
+            row.AddChild(button.At(Edge.BottomLeft, 36 + i * 210, 21, 222, 129));
             buttons.Add(button);
         }
         return row;

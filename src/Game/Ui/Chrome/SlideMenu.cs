@@ -1,3 +1,6 @@
+using QV.Temporary;
+using R3;
+
 namespace QV.UI;
 
 /// <summary>
@@ -38,18 +41,19 @@ public sealed class SlideMenu : SceneView
     readonly Image veil = Image("Veil", null, Tone.Veil);
     readonly CanvasGroup veilGroup = new() { Alpha = 0 };
     readonly MenuMascot mascot = new();
+    readonly Subject<bool> activeMenu = new();
     SceneObject body = null!,
         tab = null!;
     Tween? motion;
 
-    /// <summary>Asked before the menu moves.</summary>
+    /// <summary>Asked before a tap moves the menu.</summary>
     public Func<bool> IsClickAllowed { get; set; } = static () => true;
 
     /// <summary>Called when the menu has done something for which a lesson may wait.</summary>
     public Action NextTutorial { get; set; } = static () => { };
 
-    /// <summary>Called before the menu leads to another screen.</summary>
-    public Action Leaving { get; set; } = static () => { };
+    /// <summary>True when the menu has slid in, false as soon as it begins to close.</summary>
+    public Observable<bool> OnActiveMenuObservable => activeMenu;
 
     public bool IsOpen { get; private set; }
 
@@ -66,13 +70,13 @@ public sealed class SlideMenu : SceneView
             buttons[type] = way;
         }
         var close = Button("Close", "とじる", "down", textSize: 42);
-        OnTap(close, () => SetToggle(false));
+        OnTap(close, () => Tap(false));
         tiles.AddChild(close.At(TopLeft, 492, 531, 471, 132));
         body = Ground("Body", Parts.LemonDialog, Color.White, tiles).At(BottomRight, 45, -PanelHeight - 120, 996, PanelHeight);
         headBase.Object.AddChild(Label("Menu", "メニュー", Face.Title).At(Center, 60, 21));
         headBase.Object.AddChild(Label("Note", "試合・練習・スカウト", Face.Note).At(Center, 66, -27));
-        OnTap(headBase, () => SetToggle(!IsOpen));
-        OnTap(hideButton, () => SetToggle(false));
+        OnTap(headBase, () => Tap(!IsOpen));
+        OnTap(hideButton, () => Tap(false));
         hideButton.Object.IsActive = false;
         veil.Object.Add(veilGroup);
         var echo = Image("Echo", Parts.Echo(3), Tone.Lemon);
@@ -80,15 +84,24 @@ public sealed class SlideMenu : SceneView
         return Group("SlideMenu", veil.At(Fill), hideButton.At(Fill), tab, body, mascot.At(BottomRight, 330, 18, 210, 210));
     }
 
-    /// <summary>Opens or closes the menu, as a tap on its tab does.</summary>
+    void Tap(bool isOn)
+    {
+        if (IsClickAllowed())
+            SetToggle(isOn);
+    }
+
+    /// <summary>Opens or closes the menu, also behind the cover. Opening moves a waiting lesson on.</summary>
     public void SetToggle(bool isOn)
     {
-        if (isOn == IsOpen || !IsClickAllowed())
+        if (isOn == IsOpen)
             return;
         IsOpen = isOn;
         App.Current.Input.Pointers.IgnoreRepeat();
         hideButton.Object.IsActive = isOn;
-        NextTutorial();
+        if (isOn)
+            NextTutorial();
+        else
+            activeMenu.OnNext(false);
         motion?.Kill();
         motion = Tween
             .Sequence()
@@ -96,14 +109,22 @@ public sealed class SlideMenu : SceneView
             .Join(veilGroup.FadeTo(isOn ? 0.75f : 0, SlideSeconds))
             .Join(tab.MoveYTo(isOn ? -240 : 0, SlideSeconds))
             .RealTime()
+            .OnComplete(Arrive)
             .Start();
         mascot.Jump(isOn ? new(915, 690) : new(330, 18), isOn);
     }
 
-    void Choose(string scene)
+    void Arrive()
     {
-        NextScene(scene).Forget();
+        if (IsOpen)
+            activeMenu.OnNext(true);
+    }
+
+    Task Choose(string scene)
+    {
+        var change = NextScene(scene);
         NextTutorial();
+        return change;
     }
 
     /// <summary>Leaves for another screen, whatever overlays are open.</summary>
@@ -111,7 +132,8 @@ public sealed class SlideMenu : SceneView
     {
         if (App.Current.Scenes.Has(scene))
         {
-            Leaving();
+            if (!UserProxy.IsTutorial)
+                TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
             SetToggle(false);
         }
         return Go(scene);

@@ -23,6 +23,7 @@ public static class CommonDialogLoader
                     new ApMpItemViewDialog(),
                     new PracticeItemDetailDialog(),
                     new WebViewDialog(),
+                    new PlumeryWebViewDialog(),
                     new UserTitleDetailDialog(),
                     new TutorialUserNameDialog(),
                     new MaintenanceDialog(),

@@ -11,7 +11,9 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
     };
 
     readonly SceneObject rows = Group("Rows");
-    readonly Label empty = Label("Empty", "", Face.Talk, Tone.Muted);
+    readonly Label empty = Label("Empty", "", Face.Talk, Tone.Muted),
+        notTodayText = Line("NotTodayText", "", Face.Small, Tone.Muted);
+    readonly Toggle notToday = Switch("NotToday");
 
     protected override IReadOnlyList<INode> Content()
     {
@@ -26,16 +28,29 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
                 Padding = new(6, 12, 6, 6),
             }
         );
-        return [Scroll("List", rows).At(Fill), empty.At(Center)];
+        On(notToday.Changes, static isOn => NewsForceOpenSetting.SaveSetting(!isOn));
+        return
+        [
+            Scroll("List", rows).At(Fill),
+            empty.At(Center),
+            notToday.At(BottomLeft, 12, -105),
+            notTodayText.At(BottomLeft, 141, -105, 360, 54),
+        ];
     }
 
     /// <summary>Ends when the player closes it.</summary>
     public async Task Browse(CancellationToken token)
     {
-        if (IsShow || (await NewsProxy.Instance.GetNewsData(token)).Value is not { } news)
-            return;
-        foreach (var old in rows.Children.ToArray())
-            old.Destroy();
+        if (!IsShow && (await NewsProxy.Instance.GetNewsData(token)).Value is { } news)
+            await Browse(news, token);
+    }
+
+    /// <summary>The same with a list that the caller has fetched.</summary>
+    public async Task Browse(NewsVO news, CancellationToken token)
+    {
+        notTodayText.Text = Text("NEWS_TODAY_NO_SHOW");
+        notToday.SetSilently(!NewsForceOpenSetting.IsForceOpen);
+        rows.DestroyChildObject();
         foreach (
             var item in (news.news ?? []).OrderByDescending(static item => item.is_attention).ThenByDescending(static item => item.sort_id)
         )
@@ -50,7 +65,9 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
         var heading = Label("Title", item.title ?? "", Face.Lead);
         (heading.Fit, heading.Wraps, heading.HasMarkup) = (TextFit.Shrink, false, false);
         var open = Area("Open");
-        OnTap(open, () => WebViewUtility.ShowWebView(item.page_url ?? "", "NEWS_APP_NEWS", Lifetime));
+        var unseen = New();
+        unseen.Object.IsActive = !NewsListLocalSaver.IsSeen(item);
+        OnTap(open, () => Read(item, unseen.Object));
         return Sized(
             "Notice",
             new(1200, 111),
@@ -61,7 +78,15 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
                 .At(TopLeft, 246, 15, 240, 36),
             heading.At(BottomLeft, 87, 12, 1080, 45),
             Icon("Arrow", "right", Tone.Main).At(Right, 33, 0, 42, 42),
+            unseen.At(TopLeft, 420, 15, h: 36),
             open.At(Fill)
         );
+    }
+
+    Task Read(NewsItemVO item, SceneObject unseen)
+    {
+        NewsListLocalSaver.SaveOne(item);
+        unseen.IsActive = false;
+        return WebViewUtility.ShowWebView(item.page_url ?? "", "NEWS_APP_NEWS", Lifetime);
     }
 }

@@ -1,5 +1,3 @@
-using R3;
-
 namespace QV.Tutorial;
 
 /// <summary>
@@ -16,7 +14,8 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
     readonly Image mascot = Image("Mascot", Parts.Mascot());
     readonly InputField field = Input("Name", "", Longest);
     readonly Label caution = Label("Caution", "", Face.Talk),
-        note = Label("Note", "", Face.Small, Tone.Muted);
+        note = Label("Note", "", Face.Small, Tone.Muted),
+        count = Line("Count", "", Face.Small, Tone.Muted, TextAlign.Right);
     readonly QVButton ok = Button("Ok", "", "", Kind.Go);
 
     public TutorialUserNameDialog() => (TitleText, Buttons) = (title.Label, [ok]);
@@ -32,6 +31,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
             null,
             caution.At(Top, 0, 138, 900, 54),
             field.At(Top, 0, 228, 720, 108),
+            count.At(Top, 282, 261, 108, 42),
             note.At(Top, 0, 360, 900, 42),
             mascot.At(BottomRight, 60, 36, 210, 210),
             ok.At(Bottom, 0, 60, 390, 108)
@@ -40,8 +40,28 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
 
     protected override void OnCreated()
     {
-        field.Validator = TextUtility.ValidateInputField;
-        field.Changes.Subscribe(_ => ShowNotes()).RegisterTo(Lifetime);
+        field.Validator = static (text, at, letter) => char.IsWhiteSpace(letter) ? '\0' : TextUtility.ValidateInputField(text, at, letter);
+        On(field.Changes, ShowNotes);
+        On(field.Refusals, letter => (note.Text, note.Color) = (RefusalOf(letter), Tone.Coral));
+        On(field.Submits, Submit);
+        note.HasMarkup = false;
+    }
+
+    static string RefusalOf(char letter) =>
+        char.IsLetter(letter) ? Text("NAME_INPUT_LETTER_REFUSED", letter) : Text("NAME_INPUT_SIGN_REFUSED");
+
+    void Submit()
+    {
+        if (ok.IsInteractable)
+            ok.Click();
+        else
+            field.Focus();
+    }
+
+    public override void Show(params Action?[] actions)
+    {
+        base.Show(actions);
+        field.Focus();
     }
 
     void ShowNotes()
@@ -49,7 +69,8 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
         string clean = string.Concat(TextUtility.GetOnValueChange(field.Text).Where(static letter => !char.IsWhiteSpace(letter)));
         field.SetSilently(clean);
         ok.IsInteractable = clean != "";
-        note.Text = Text(clean == "" ? "NAME_INPUT_IS_EMPTY" : "NAME_INPUT_DESCRIPTION_2");
+        (note.Text, note.Color) = (Text(clean == "" ? "NAME_INPUT_IS_EMPTY" : "NAME_INPUT_DESCRIPTION_2"), Tone.Muted);
+        (count.Text, count.Color) = ($"{clean.Length} / {Longest}", clean.Length < Longest ? Tone.Muted : Tone.Coral);
     }
 
     /// <summary>Ends when the manager has a name; at once when there is one already.</summary>

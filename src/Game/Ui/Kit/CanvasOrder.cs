@@ -5,6 +5,7 @@ public static class CanvasOrder
 {
     public const int Bars = 100,
         Panels = 600,
+        ShortLoading = 650,
         SceneDialogs = 680,
         SystemDialogs = 690,
         CommonDialogs = 700,

@@ -102,15 +102,17 @@ public static partial class Kit
         text.Wraps = shown.Wraps = hasLines;
         var caret = Image("Caret", null, Tone.Main);
         caret.Object.Rect.Size = new(3, 36);
+        var selection = Image("Selection", null, Tone.Main.Fade(0.25f));
         var field = new InputField
         {
             Label = text,
             Hint = shown,
             Caret = caret,
+            Selection = selection,
             MaxLength = maxLength,
             HasLines = hasLines,
         };
-        var window = Placement.Group("Window", text.At(Edge.Fill), caret).At(Edge.Fill, 24, 9);
+        var window = Placement.Group("Window", selection, text.At(Edge.Fill), caret).At(Edge.Fill, 24, 9);
         window.Add(new RectMask());
         Sized(name, new(600, 72), plate.At(Edge.Fill), shown.At(Edge.Fill, 24, 9), window).Add(field);
         return field;

@@ -14,7 +14,7 @@ public enum MovieState
     Error,
 }
 
-/// <summary>Shows a movie of the game's server over the whole screen: pictures under a moving camera, captions, a song.</summary>
+/// <summary>Shows a movie of the game's server in all its room: pictures under a moving camera, captions, a song.</summary>
 public sealed class MoviePlayer : SceneView, IFrame
 {
     const float FadeSeconds = 1;
@@ -22,8 +22,10 @@ public sealed class MoviePlayer : SceneView, IFrame
     readonly Label caption = Kit.Shout("Caption", "", Face.Talk);
     readonly Dictionary<string, Sprite> pictures = [];
     Movie? movie;
+    CancellationTokenSource? playing;
 
-    public readonly QVButton Skip = Kit.Button("Skip", "スキップ", "skip");
+    /// <summary>The picture stands still; the song is the caller's to pause.</summary>
+    public bool IsPaused { get; set; }
     public MovieState State { get; private set; }
     public float Time { get; private set; }
 
@@ -37,20 +39,20 @@ public sealed class MoviePlayer : SceneView, IFrame
             Kit.Image("Night", color: Color.Black).At(Fill),
             shots[0].At(Center),
             shots[1].At(Center),
-            caption.At(Bottom, 0, 96, 1680, 150),
-            Skip.At(TopRight, 48, 48, 270, 96)
+            caption.At(Bottom, 0, 96, 1680, 150)
         );
     }
 
     /// <summary>Plays a movie to its end, or until the player has seen enough of it. What fails counts as its end.</summary>
-    public async Task<MovieState> Play(string name, ISoundPlayer sound, CancellationToken token)
+    /// <param name="sound">Without one the movie is silent.</param>
+    public async Task<MovieState> Play(string name, ISoundPlayer? sound, CancellationToken token)
     {
         using var watching = CancellationTokenSource.CreateLinkedTokenSource(token);
-        Skip.Clicked.Add(watching.Cancel);
+        (playing, Time, State) = (watching, 0, MovieState.Preparing);
         try
         {
             movie = await Load(name, watching.Token);
-            if (movie.Song != "")
+            if (movie.Song != "" && sound != null)
             {
                 sound.LoadBgm(movie.Song);
                 sound.PlayBgm(movie.Song);
@@ -68,21 +70,38 @@ public sealed class MoviePlayer : SceneView, IFrame
             App.Current.Log.Error($"The movie '{name}' does not play: {fault.Message}");
             State = MovieState.Error;
         }
-        Skip.Clicked.Clear();
-        sound.StopBgm(FadeSeconds);
+        finally
+        {
+            playing = null;
+            sound?.StopBgm(FadeSeconds);
+        }
         return State;
     }
 
+    public void Stop() => playing?.Cancel();
+
     async Task<Movie> Load(string name, CancellationToken token)
     {
-        var request = new WebAccess { Url = $"{ProxyBase.Resource}movie/{name}.usm" };
-        var answer = await Transport.Instance.Send(request, null, token);
-        if (!answer.IsSuccess || answer.Body is not { } body)
-            throw new IOException($"{answer.End} {answer.Status} {answer.ErrorText}");
-        var (script, sprites) = await Task.Run(() => Read(body), token);
+        await MovieFiles.DownloadMovies([name], token);
+        string file = MovieFiles.GetMovieFileName(name);
+        var (script, sprites) = await App.Current.Jobs.Run(() => ReadFile(file), token);
         foreach (var (picture, sprite) in sprites)
             pictures[picture] = sprite;
         return script;
+    }
+
+    /// <summary>A damaged file is deleted, so that the next try downloads it again.</summary>
+    static (Movie, List<(string, Sprite)>) ReadFile(string file)
+    {
+        try
+        {
+            return Read(File.ReadAllBytes(file));
+        }
+        catch
+        {
+            File.Delete(file);
+            throw;
+        }
     }
 
     static (Movie, List<(string, Sprite)>) Read(byte[] body)
@@ -97,7 +116,7 @@ public sealed class MoviePlayer : SceneView, IFrame
     {
         if (State != MovieState.Playing || movie == null)
             return;
-        Time += Engine.Time.Delta;
+        Time += IsPaused ? 0 : Engine.Time.Delta;
         int latest = movie.Shots.Count - 1;
         while (latest > 0 && movie.Shots[latest].Start > Time)
             latest--;

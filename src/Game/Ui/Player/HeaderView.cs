@@ -1,15 +1,18 @@
-using R3;
-
 namespace QV.UI;
 
 /// <summary>The player's resources at the top of a screen: rank, both staminas, friend points and medals.</summary>
 public sealed class HeaderView : SceneView
 {
+    const float PadRatio = 1.34f,
+        PadScale = 0.7f;
+
+    /// <summary>Makes the block smaller in a window of 4:3 or narrower.</summary>
+    public bool IsPadLayoutShrink { get; init; }
     public RankView Rank { get; } = new();
     public APView AP { get; } = new();
     public MPView MP { get; } = new();
     public Counter Points { get; } = Counter("Points", "friends");
-    public Counter Medals { get; } = Counter("Medals", "medal");
+    public MedalView Medals { get; } = new();
     public QVButton BuyMedals { get; } = Round("BuyMedals", "plus", Kind.Go);
 
     protected override SceneObject Build() =>
@@ -25,7 +28,9 @@ public sealed class HeaderView : SceneView
 
     protected override void OnStarted()
     {
-        ProxyBase.OnUserUpdate.Subscribe(_ => UpdateView()).RegisterTo(Lifetime);
+        if (IsPadLayoutShrink && Screen.Size.X / Screen.Size.Y < PadRatio)
+            (Rect.Pivot, Rect.LocalScale) = (new(0.5f, 1), new(PadScale, PadScale, 1));
+        On(ProxyBase.OnUserUpdate, UpdateView);
         UpdateView();
     }
 
@@ -38,7 +43,6 @@ public sealed class HeaderView : SceneView
         if (DatabaseManager.Instance.UserRankMasterTable.FindById(user.rank) is { } row)
             Rank.SetValue(user.rank, user.rank_exp - row.RankExpFrom, row.RankExpTo - row.RankExpFrom);
         Points.Value = user.friend_point;
-        Medals.Value = (long)user.medal_paid + user.medal_free;
         AP.Refresh();
         MP.Refresh();
     }

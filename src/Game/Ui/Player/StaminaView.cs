@@ -1,5 +1,4 @@
 using System.Globalization;
-using R3;
 
 namespace QV.UI;
 
@@ -39,7 +38,7 @@ public abstract class StaminaView(string name, string icon, string title, string
 
     protected override void OnStarted()
     {
-        ProxyBase.OnUserUpdate.Subscribe(UserUpdate).RegisterTo(Lifetime);
+        On(ProxyBase.OnUserUpdate, UserUpdate);
         Refresh();
     }
 
@@ -91,13 +90,13 @@ public abstract class StaminaView(string name, string icon, string title, string
             return;
         shown = now;
         value.Text = $"{clock.Value}<size=60%>/{clock.Max}</size>";
-        time.Text = $"{clock.Left.Minutes:00}:{clock.Left.Seconds:00}";
+        time.Text = clock.Value >= clock.Max ? "" : $"{clock.Left.Minutes:00}:{clock.Left.Seconds:00}";
         gauge.Value = (float)clock.Value / clock.Max;
     }
 }
 
 /// <summary>The stamina for practice.</summary>
-public sealed class APView() : StaminaView("AP", "energy", "練習", "RECOVERY_TIME_AP")
+public sealed class APView() : StaminaView("AP", "energy", "AP", "RECOVERY_TIME_AP")
 {
     /// <summary>Stands for "never": the player's last login counts then.</summary>
     const string UnsetTime = "1970-01-01 09:00:00";
@@ -111,7 +110,7 @@ public sealed class APView() : StaminaView("AP", "energy", "練習", "RECOVERY_T
 }
 
 /// <summary>The stamina for matches.</summary>
-public sealed class MPView() : StaminaView("MP", "spirit", "試合", "RECOVERY_TIME_MP")
+public sealed class MPView() : StaminaView("MP", "spirit", "MP", "RECOVERY_TIME_MP")
 {
     protected override (int, string?, int) Read(UUserDO user) => (user.VO.mp, user.VO.mp_last_update_at, Setting("MAX_VALUE_MP") ?? 0);
 }

@@ -27,6 +27,9 @@ public sealed class SwipeDetector : Component, IFrame
     /// <summary>The middle part of the screen where touches count, whatever lies there; without it the object itself counts.</summary>
     public Vector2? RawArea { get; init; }
 
+    /// <summary>The mouse wheel counts as a swipe to the side, unless a dialog is open: down leads on.</summary>
+    public bool TakesWheel { get; init; }
+
     public Observable<Swipe> Swipes => swipes;
 
     /// <summary>Binds what is given; each call adds.</summary>
@@ -48,6 +51,9 @@ public sealed class SwipeDetector : Component, IFrame
 
     public void Frame()
     {
+        var wheel = App.Current.Input.Wheel;
+        if (TakesWheel && wheel.X != wheel.Y && !DialogManager.Instance.IsShow)
+            swipes.OnNext(wheel.X > wheel.Y ? Swipe.Left : Swipe.Right);
         foreach (var touch in App.Current.Input.Touches)
         {
             if (touch.Finger != 0)

@@ -8,16 +8,7 @@ public sealed class SupportDialog : AnimationDialogBase
     static readonly (string Icon, string Key, Func<CancellationToken, Task> Open)[] Ways =
     [
         ("help", "SUPPORT_HELP", Page(ConnectUrlType.Help)),
-        (
-            "chat",
-            "SUPPORT_INQUIRY",
-            static token =>
-                WebViewUtility.ShowWebView(
-                    QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact),
-                    "SUPPORT_CONTACT_US_DIALOG_TITLE",
-                    token
-                )
-        ),
+        ("chat", "SUPPORT_INQUIRY", static token => WebViewUtility.ShowContact("SUPPORT_CONTACT_US_DIALOG_TITLE", token)),
         ("story", "SUPPORT_AGREEMENT", Page(ConnectUrlType.Terms)),
         ("lock", "SUPPORT_POLICY_BUTTON", Page(ConnectUrlType.PrivacyPolicy)),
         ("info", "SUPPORT_COPY_LIGHT", Page(ConnectUrlType.CopyRight)),

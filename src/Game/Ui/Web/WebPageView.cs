@@ -8,12 +8,14 @@ namespace QV.UI;
 /// </summary>
 public sealed class WebPageView : SceneView
 {
+    const string BRISBEL_PRAM = "?uid=";
     const int MostRedirects = 5;
     const float Gap = 24,
         ButtonWidth = 330,
         ButtonHeight = 84;
     readonly SceneObject page = Group("Page");
     readonly List<(string Name, InputField Field)> fields = [];
+    readonly Stack<Uri> history = [];
     ScrollView scroll = null!;
     Uri? address;
     CancellationTokenSource? loading;
@@ -25,17 +27,34 @@ public sealed class WebPageView : SceneView
     /// <summary>Gets the message of a page, and the address of the page that sent it.</summary>
     public Action<string, Uri>? OnMessage { get; set; }
 
+    /// <summary>Part of the addresses of an outside news service. They open in the system's browser, with the player's support id.</summary>
+    public string BrisbelUrl { get; set; } = "";
+
+    /// <summary>The heading above the view; a page that begins with the same words does not repeat them.</summary>
+    public string Heading { get; set; } = "";
+    public bool CanGoBack => history.Count > 0;
+
     protected override SceneObject Build() => (scroll = Scroll("Web", page)).Object;
 
-    public void Open(string url) => Go(new(new Uri(url), null), isFirst: true);
+    public void Open(string url)
+    {
+        history.Clear();
+        Go(new(new Uri(url), null), isFirst: true);
+    }
+
+    /// <summary>Shows the page from which the last link was followed.</summary>
+    public void GoBack()
+    {
+        if (history.TryPop(out var before))
+            Load(new(before, null)).Forget();
+    }
 
     /// <summary>Forgets the page, and what was written on it.</summary>
     public void Clear()
     {
         loading?.Cancel();
         fields.Clear();
-        foreach (var part in page.Children.ToArray())
-            part.Destroy();
+        page.DestroyChildObject();
     }
 
     /// <param name="Form">What is sent along; none only asks for the page.</param>
@@ -45,11 +64,19 @@ public sealed class WebPageView : SceneView
     {
         if (!isFirst && StopsAt(visit.To))
             Stopped?.Invoke(visit.To);
+        else if (IsOutsideNews(visit.To))
+            ProxyHooks.Instance.OpenBrowser($"{visit.To.AbsoluteUri}{BRISBEL_PRAM}{LoginProxy.Instance.SupportId}");
         else if (!isFirst && visit.To.Authority != address?.Authority)
             ProxyHooks.Instance.OpenBrowser(visit.To.AbsoluteUri);
         else
+        {
+            if (!isFirst && address != null && visit.To != address)
+                history.Push(address);
             Load(visit).Forget();
+        }
     }
+
+    bool IsOutsideNews(Uri to) => BrisbelUrl != "" && to.GetLeftPart(UriPartial.Path).Contains(BrisbelUrl, StringComparison.Ordinal);
 
     /// <summary>Only the page that was asked for last is shown.</summary>
     async Task Load(Visit visit)
@@ -78,7 +105,7 @@ public sealed class WebPageView : SceneView
             if (answer.Location is { } next)
             {
                 var to = new Uri(visit.To, next);
-                if (StopsAt(to) || to.Authority != address.Authority)
+                if (StopsAt(to) || IsOutsideNews(to) || to.Authority != address.Authority)
                 {
                     Go(new(to, null));
                     return;
@@ -109,11 +136,10 @@ public sealed class WebPageView : SceneView
     public void Show(WebPage shown)
     {
         fields.Clear();
-        foreach (var part in page.Children.ToArray())
-            part.Destroy();
+        page.DestroyChildObject();
         float width = page.Parent!.Rect.Width,
             y = 0;
-        foreach (var block in shown.Blocks)
+        foreach (var block in shown.Blocks.SkipWhile(block => block.Kind == PageKind.Heading && block.Text == Heading))
         {
             var part = Make(block, width);
             float height = part.Object.Rect.Height;
@@ -122,6 +148,7 @@ public sealed class WebPageView : SceneView
         }
         page.At(TopLeft, w: width, h: y);
         scroll.Offset = Vector2.Zero;
+        fields.Find(static named => named.Field.Text == "").Field?.Focus();
         if (shown.Message is { } message && address != null)
             OnMessage?.Invoke(message, address);
     }
@@ -146,10 +173,10 @@ public sealed class WebPageView : SceneView
         return label;
     }
 
-    static QVButton Tap(QVButton button, float width, Action action)
+    QVButton Tap(QVButton button, float width, Action action)
     {
         button.Rect.Size = new(Math.Min(width, ButtonWidth * 1.5f), ButtonHeight);
-        button.Clicked.Add(action);
+        OnTap(button, action);
         return button;
     }
 
@@ -159,6 +186,7 @@ public sealed class WebPageView : SceneView
         field.IsSecret = block.IsSecret;
         field.Text = block.Text;
         field.Rect.Size = new(Math.Min(width, 720), 72);
+        On(field.Submits, Submit);
         fields.Add((block.Name, field));
         return field;
     }

@@ -1,12 +1,13 @@
 namespace QV.UI;
 
 /// <summary>Shows a page of the game's server in a large frame.</summary>
-public sealed class WebViewDialog : AnimationDialogBase
+public class WebViewDialog : AnimationDialogBase
 {
     readonly string name;
     readonly TextPlate title = Band("title");
     readonly QVButton close = Round("Close", "close");
-    readonly WebPageView page = new();
+
+    public WebPageView Page { get; } = new();
 
     public WebViewDialog(string name = "WebViewDialogBig")
     {
@@ -16,7 +17,7 @@ public sealed class WebViewDialog : AnimationDialogBase
 
     protected override SceneObject Build()
     {
-        var room = Group("Room", page);
+        var room = Group("Room", Page);
         var frame = Frame(name, DialogSize.Large, title, close, room);
         room.Rect.Insets = (60, 60, 48, 84);
         return frame;
@@ -46,23 +47,24 @@ public sealed class WebViewDialog : AnimationDialogBase
             end = at;
             Hide();
         }
-        page.StopsAt = stopsAt ?? (static _ => false);
-        page.OnMessage = onMessage;
-        page.Stopped += Stop;
+        Page.Heading = heading;
+        Page.StopsAt = stopsAt ?? (static _ => false);
+        Page.OnMessage = onMessage;
+        Page.Stopped += Stop;
         try
         {
             Show(heading, "");
-            page.Open(address);
+            Page.Open(address);
             await Wait.While(() => IsShow, token);
             return end;
         }
         finally
         {
-            page.Stopped -= Stop;
+            Page.Stopped -= Stop;
             if (!IsDestroyed)
             {
                 Hide();
-                page.Clear();
+                Page.Clear();
             }
         }
     }
@@ -71,7 +73,7 @@ public sealed class WebViewDialog : AnimationDialogBase
 public static class WebViewUtility
 {
     /// <summary>The one dialog for pages. It lives as long as the game.</summary>
-    public static WebViewDialog Dialog => DialogManager.Instance.GetDialog<WebViewDialog>()!;
+    public static WebViewDialog Dialog => (WebViewDialog)DialogManager.Instance.GetDialog("WebViewDialogBig")!;
 
     /// <summary>Shows a page until the player closes it. Without an address there is nothing to show.</summary>
     public static Task ShowWebView(string address, string titleKey, CancellationToken token) =>
@@ -80,16 +82,24 @@ public static class WebViewUtility
     /// <summary>Shows the fan community's consent page until it sends its result. False when the player closed it before that.</summary>
     public static async Task<bool> AskConsent(string address, CancellationToken token)
     {
+        var dialog = DialogManager.Instance.GetDialog<PlumeryWebViewDialog>()!;
         bool isAnswered = false;
         void Receive(string message, Uri from)
         {
             if (LoginProxy.ReadConsent(message, from.AbsoluteUri, address) == null)
                 return;
             isAnswered = true;
-            Dialog.Hide();
+            dialog.Hide();
         }
-        await Dialog.Browse(address, TextManager.Instance.GetText("PLUMERY_WEBVIEW_DIALOG_TITLE"), token, onMessage: Receive);
+        await dialog.Browse(address, Text("PLUMERY_WEBVIEW_DIALOG_TITLE"), token, onMessage: Receive);
         return isAnswered;
+    }
+
+    /// <summary>The contact page; its address tells the support who asks.</summary>
+    public static Task ShowContact(string titleKey, CancellationToken token)
+    {
+        string page = QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact);
+        return ShowWebView(page == "" ? "" : page + UserIdEncryptor.GetQuery($"{LoginProxy.Instance.UserInfo.user_id}"), titleKey, token);
     }
 
     public static Task ShowWebView(ConnectUrlType type, CancellationToken token) =>

@@ -26,7 +26,7 @@ public sealed class SchoolSelectView : SceneView
         CloseAll = Kit.Button("Close", "五つの旗の下へ", "ferry", Kind.Go),
         TutorialSkip = Kit.Button("TutorialSkip", "チュートリアルをスキップ", "", Kind.Glass),
         StorySkip = Kit.Button("StorySkip", "学校紹介をスキップ", "", Kind.Glass);
-    public readonly SwipeDetector Swipes = new();
+    public readonly SwipeDetector Swipes = new() { TakesWheel = true };
     readonly Label message = Kit.Label("Message", "五つの学校が\nマネージャーを待っています！", Face.Body),
         messageAllRead = Kit.Label("MessageAllRead", "五校ぜんぶに\nごあいさつできましたね！", Face.Body);
 
@@ -47,8 +47,9 @@ public sealed class SchoolSelectView : SceneView
             grounds[1].At(Fill),
             touch,
             heading.At(TopLeft, 72, 39, h: 84),
-            Prev.At(Left, 48, 24, 108, 108),
-            Next.At(Right, 48, 24, 108, 108),
+            // Below the faces and names of the neighbouring cards.
+            Prev.At(Left, 48, -228, 108, 108),
+            Next.At(Right, 48, -228, 108, 108),
             flags.At(BottomLeft, 90, 54, 5 * (FlagWidth + 21), FlagHeight),
             message.At(BottomLeft, 720, 54, 480, 96),
             messageAllRead.At(BottomLeft, 720, 54, 480, 96),

@@ -76,7 +76,7 @@ public sealed class CommonPlayerInfoView : Component
         while (true)
         {
             bool hasMedals = CheckMedalNum(MedalCost(isMp));
-            dialog.Offer(NameOf(isMp), Entries(isMp), Current(isMp), GetMax(!isMp));
+            dialog.Offer(isMp, Entries(isMp), Current(isMp), GetMax(!isMp), MedalCost(isMp));
             var choice = await Choose(dialog, title, hasMedals, token);
             LocalPrefs.Instance.Set(APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY, dialog.Immediately.IsOn, autoSave: false);
             if (choice == Choice.Shop)

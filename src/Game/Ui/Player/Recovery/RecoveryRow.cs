@@ -5,7 +5,7 @@ namespace QV.UI;
 public sealed record RecoveryEntry(ItemMaster Item, int Owned, bool IsMedal, bool IsUsable, string Effect);
 
 /// <summary>One row of the recovery list.</summary>
-sealed class RecoveryRow(RecoveryEntry entry) : SceneView
+sealed class RecoveryRow(RecoveryEntry entry, Action<RecoveryEntry> tapped) : SceneView
 {
     readonly Image end = Image("End", Parts.RowEnd, Tone.Line),
         sheet = Image("Sheet", Parts.Panel(24, 1));
@@ -15,22 +15,30 @@ sealed class RecoveryRow(RecoveryEntry entry) : SceneView
 
     protected override SceneObject Build()
     {
-        var name = Label("Name", entry.Item.Name, Face.Lead);
-        (name.Fit, name.Wraps) = (TextFit.Shrink, false);
+        OnTap(Button, () => tapped(entry));
         var row = Sized(
             "Row",
-            new(540, 102),
+            new(822, 147),
             sheet.At(Fill),
             end.At(Left, w: 60),
-            Image("Icon", QVConstants.App.Item.GetItemIconPath(entry.Item, false)).At(Left, 48, 0, 78, 78),
-            name.At(TopLeft, 141, 12, 270, 42),
-            Label("Owned", $"もっている数  {entry.Owned:n0}", Face.Note, Tone.Muted).At(BottomLeft, 141, 12, 270, 33),
-            Label("Effect", entry.Effect, new Face(38, FontWeight.Black, Leans: true), Tone.Deep).At(Right, 27),
+            Image("Icon", QVConstants.App.Item.GetItemIconPath(entry.Item, false)).At(Left, 57, 0, 96, 96),
+            Line("Name", entry.Item.Name, Face.Lead).At(TopLeft, 171, 12, 480, 42),
+            Line("Description", entry.Item.Description.Replace('\n', ' '), Face.Note).At(TopLeft, 171, 57, 630, 33),
+            Line("Owned", $"もっている数  {entry.Owned:n0}", Face.Note, Tone.Muted).At(BottomLeft, 171, 15, 216, 33),
+            Line("Period", PeriodOf(entry.Item), Face.Ruby, Tone.Coral, TextAlign.Right).At(BottomRight, 24, 15, 400, 33),
+            Label("Effect", entry.Effect, new Face(38, FontWeight.Black, Leans: true), Tone.Deep).At(TopRight, 27, 6),
             Button.At(Fill)
         );
         row.Add(new CanvasGroup { Alpha = entry.IsUsable ? 1 : 0.5f });
         Button.IsInteractable = entry.IsUsable;
         return row;
+    }
+
+    /// <summary>Empty for an item that is valid for ever.</summary>
+    static string PeriodOf(ItemMaster item)
+    {
+        string Write(DateTime time) => time.ToString(Text("COMMON_DAY_TIME_FORMAT"), System.Globalization.CultureInfo.InvariantCulture);
+        return Period.Read(item.ValidFrom) is { } from && Period.Read(item.ValidTo) is { } to ? $"{Write(from)} 〜 {Write(to)}" : "";
     }
 
     public void SetChosen(bool isChosen)

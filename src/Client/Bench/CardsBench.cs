@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using Engine.Desktop;
+using QV;
+using QV.CardList;
+using QV.Contracts;
+using QV.Proxy;
+using Tollbeck;
+
+namespace Client;
+
+/// <summary>The card list of a player with 300 cards. The sample world has fewer, so some of them are owned more than once.</summary>
+static class CardsBench
+{
+    const int Cards = 300,
+        ScrollFrames = 240;
+
+    public static IEnumerable<Figure> Run()
+    {
+        string root = Directory.CreateTempSubdirectory("bench").FullName;
+        var options = Options.Read(["--data", root, "--scene", SceneConstants.WAITING_ROOM, "--player", "veteran"]);
+        var folder = Launch.FolderOf(options);
+        var local = new LocalWorld(folder, options);
+        local.Start();
+        try
+        {
+            using var window = new Window("Bench", 1280, 720, isHidden: true);
+            using var app = new App(new(window.Renderer, window));
+            Launch.Start(app, options, folder, local);
+            var driver = new Driver { IsStarting = () => local.IsStarting };
+            driver.See(SceneConstants.WAITING_ROOM);
+            driver.Settle();
+            FillCollection();
+
+            long start = Stopwatch.GetTimestamp();
+            SceneTransitioner.Instance.NextScene(SceneConstants.CARD_LIST).Forget();
+            while (app.Scenes.Find<CardListPresenter>() is not { IsInitialized: true })
+                Frame();
+            Frame();
+            yield return new("card list opens, 300 cards", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms", 300);
+            driver.Settle();
+
+            var model = new CardListModel();
+            yield return new(
+                "slowest sort",
+                Enum.GetValues<QVConstants.App.Card.CardSortType>()
+                    .Max(type => Bench.Median(41, () => model.FilterAndSortList(new CardSort(type)))),
+                "ms",
+                2
+            );
+
+            var list = app.Scenes.Find<CardListView>()!.Cards;
+            Action scroll = () =>
+            {
+                list.Offset = new(0, (list.Offset.Y + 40) % list.Room.Y);
+                Frame();
+            };
+            // One pass to the end draws every glyph and uploads every picture.
+            while (list.Offset.Y < list.Room.Y - 40)
+                scroll();
+            scroll();
+            yield return new("scrolling frame", Bench.Median(ScrollFrames / 2, scroll), "ms", 8);
+            app.Drawing.IsHidden = true;
+            yield return new("scrolling frame without rasterising", Bench.Median(ScrollFrames / 2, scroll), "ms", 0);
+            app.Drawing.IsHidden = false;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            for (int i = 0; i < ScrollFrames; i++)
+                scroll();
+            yield return new(
+                "allocation in a scrolling frame",
+                (GC.GetAllocatedBytesForCurrentThread() - before) / (double)ScrollFrames,
+                "bytes",
+                1
+            );
+
+            void Frame()
+            {
+                app.Frame(1 / 60.0);
+                window.Renderer.Finish();
+            }
+        }
+        finally
+        {
+            Task.Run(async () => await local.DisposeAsync()).GetAwaiter().GetResult();
+            Directory.Delete(root, recursive: true);
+        }
+    }
+
+    static void FillCollection()
+    {
+        var data = ProxyBase.Data!;
+        var listed = data.Card.Values.Where(static card => card.IsStorage == 0).ToArray();
+        for (int i = listed.Length; i < Cards; i++)
+        {
+            var copy = new UCardDO(listed[i % listed.Length].VO).VO;
+            copy.id = 1_000_000 + i;
+            data.UpdateGetData(new() { u_card = [copy] });
+        }
+    }
+}

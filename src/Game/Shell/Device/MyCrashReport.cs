@@ -1,0 +1,51 @@
+namespace QV.Shell;
+
+/// <summary>Writes the faults of a run into one file in the data folder, which the player may send to the support by hand.</summary>
+public sealed class MyCrashReport : Singleton<MyCrashReport>
+{
+    /// <summary>A fault that repeats is written once, and a run writes no more than so many.</summary>
+    const int MostFaults = 20;
+    readonly HashSet<string> written = [];
+    string? file;
+
+    public string UserId { get; set; } = "";
+
+    /// <summary>Holds the last run that had a fault.</summary>
+    public static string ReportFile => Path.Combine(GameFiles.Folder.Root, "crash-report.txt");
+
+    public void Initialize()
+    {
+        if (file != null)
+            return;
+        file = ReportFile;
+        App.Current.Faulted += Write;
+        AppDomain.CurrentDomain.UnhandledException += OnCrash;
+        App.Current.Quitting.Token.Register(() => AppDomain.CurrentDomain.UnhandledException -= OnCrash);
+    }
+
+    void OnCrash(object sender, UnhandledExceptionEventArgs crash)
+    {
+        if (crash.ExceptionObject is Exception fault)
+            Write(fault);
+    }
+
+    // A crash may come from any thread.
+    void Write(Exception fault)
+    {
+        lock (written)
+        {
+            if (written.Count >= MostFaults || !written.Add($"{fault.GetType()} {fault.StackTrace}"))
+                return;
+            try
+            {
+                if (written.Count == 1)
+                    File.WriteAllText(file!, $"Version {Environments.AppVersion} on {Environment.OSVersion}\n");
+                File.AppendAllText(file!, $"\n{TimeProvider.System.GetUtcNow():u} user {UserId}\n{fault}\n");
+            }
+            catch (Exception failed) when (failed is IOException or UnauthorizedAccessException)
+            {
+                // The fault is in the log already, and a second one would hide it.
+            }
+        }
+    }
+}

@@ -1,0 +1,91 @@
+namespace QV.Shell;
+
+/// <summary>Calls the player back to a minimised game when stamina is full again. Nothing is scheduled beyond the end of the run.</summary>
+public static class MyLocalNotification
+{
+    public const string MpKey = "MpRecoveryNotification",
+        ApKey = "ApRecoveryNotification";
+    const int MpIdentifier = 100,
+        ApIdentifier = 200;
+
+    sealed class Plan
+    {
+        public readonly Dictionary<int, CancellationTokenSource> Scheduled = [];
+        public string MpMessage = "MPが回復しました",
+            ApMessage = "APが回復しました";
+    }
+
+    static Plan Held => App.Current.Single<Plan>();
+
+    /// <summary>The desktop asks no permission.</summary>
+    public static bool GetNotificationSettings() => true;
+
+    /// <summary>Players who never chose get the notices.</summary>
+    public static void SetPushSettingInit(bool isPushOn)
+    {
+        foreach (var key in (string[])[MpKey, ApKey])
+            if (!LocalPrefs.Instance.IsExist(key))
+                LocalPrefs.Instance.Set(key, isPushOn);
+    }
+
+    /// <summary>Takes the words from the table of texts, once that is loaded.</summary>
+    public static void SetConfig()
+    {
+        if (DatabaseManager.Instance.IsLoaded)
+            (Held.MpMessage, Held.ApMessage) = (Text("PUSH_MP_MESSAGE"), Text("PUSH_AP_MESSAGE"));
+    }
+
+    public static void SetLocalPush()
+    {
+        if (!DatabaseManager.Instance.IsLoaded || ProxyBase.User is not { } user)
+            return;
+        int apLimit = DatabaseManager.Instance.UserRankMasterTable.FindById(user.Rank)?.ApLimit ?? 0;
+        CallWhenFull(MpKey, Held.MpMessage, Setting("MAX_VALUE_MP") - user.NowMp, Setting("RECOVERY_TIME_MP"), MpIdentifier);
+        CallWhenFull(ApKey, Held.ApMessage, apLimit - user.NowAp, Setting("RECOVERY_TIME_AP"), ApIdentifier);
+    }
+
+    static void CallWhenFull(string prefsKey, string message, int missing, int secondsEach, int identifier)
+    {
+        if (missing > 0 && LocalPrefs.Instance.Get<bool>(prefsKey))
+            SetNotification(message, (double)missing * secondsEach, identifier);
+        else
+            Cancel(identifier);
+    }
+
+    /// <summary>Schedules a notice in place of the one with the same id.</summary>
+    public static void SetNotification(string message, double seconds, int identifier)
+    {
+        Cancel(identifier);
+        Call(message, seconds, (Held.Scheduled[identifier] = new()).Token).Forget();
+    }
+
+    /// <summary>For developers: a notice in twenty seconds.</summary>
+    public static void DebugSetLocalPush() => SetNotification("プッシュ通知タイトル：内容", 20, 816);
+
+    public static void MpNotificationClear() => Cancel(MpIdentifier);
+
+    public static void ApNotificationClear() => Cancel(ApIdentifier);
+
+    /// <summary>The player is back: what is scheduled is cancelled, and what is shown is taken back.</summary>
+    public static void Reset()
+    {
+        foreach (int identifier in Held.Scheduled.Keys.ToArray())
+            Cancel(identifier);
+        ShellHooks.Instance.CallPlayer("");
+    }
+
+    static void Cancel(int identifier)
+    {
+        if (Held.Scheduled.Remove(identifier, out var waiting))
+            waiting.Cancel();
+    }
+
+    static async Task Call(string text, double seconds, CancellationToken token)
+    {
+        await Wait.RealSeconds(seconds, token);
+        ShellHooks.Instance.CallPlayer(text);
+    }
+
+    static int Setting(string key) =>
+        int.TryParse(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, out int value) ? value : 0;
+}

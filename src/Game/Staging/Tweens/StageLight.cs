@@ -1,0 +1,26 @@
+namespace Performances;
+
+/// <summary>The sun that a camera sees, as a colour and a strength that can be moved apart.</summary>
+public sealed class StageLight(Camera3D camera)
+{
+    Color color = new(camera.Light.SunTint.X, camera.Light.SunTint.Y, camera.Light.SunTint.Z, 1);
+    float intensity = 1;
+
+    public Color Color
+    {
+        get => color;
+        set => Shine(value, intensity);
+    }
+
+    public float Intensity
+    {
+        get => intensity;
+        set => Shine(color, value);
+    }
+
+    void Shine(Color tint, float strength)
+    {
+        (color, intensity) = (tint, strength);
+        camera.Light = camera.Light with { SunTint = new Vector3(tint.R, tint.G, tint.B) * strength };
+    }
+}

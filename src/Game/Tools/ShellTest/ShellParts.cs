@@ -1,0 +1,140 @@
+using Performances;
+using QV.Loading;
+using QV.Shell;
+
+namespace QV.Tools;
+
+/// <summary>A button for each service of the device and each sample script, and the small widgets.</summary>
+sealed class ShellParts : SceneView
+{
+    const int DrumValues = 10;
+    const float DrumRow = 96;
+    readonly Label gesture = Line("Gesture", "Gesture", Face.Lead),
+        picked = Line("Picked", "1", Face.Title),
+        answer = Line("Answer", "", Face.Lead);
+    readonly FrameRateLimiter limiter = new();
+
+    protected override SceneObject Build() =>
+        Panel("ShellParts", Services().At(Top, 0, 24, h: 168), Widgets().At(Bottom, 0, 24, h: 300)).With(limiter);
+
+    protected override void OnStarted() => On(this.GestureAsObservable(0.4f, 30), state => gesture.Text = $"{state}");
+
+    SceneObject Services() =>
+        Grid(
+            5,
+            new(318, 72),
+            12,
+            Does("Review", MyStoreReview.Instance.TransitionToStore),
+            Does("Share", static () => SocialManager.Instance.Share(null, "", "環湾リーグで遊んでいます", "")),
+            Does("Push", MyLocalNotification.DebugSetLocalPush),
+            Does("ChatHelp", static () => QVSystemScene.GetInstance()!.RunTutorial("help_passchat")),
+            Does("MoviePages", static () => QVSystemScene.GetInstance()!.RunTutorial("ingame_movie_sample")),
+            Does("ShortLoading", () => Run(WaitBehindShortLoading)),
+            Does("Community", () => Run(AskCommunity)),
+            Does("Recovery", () => Run(token => Dialogs.Open(new RecoverySample(), dialog => dialog.Tell(token)))),
+            Does("Fps10", () => limiter.MaxFrames = limiter.MaxFrames < 60 ? 9999 : 10),
+            Does("Log", () => this.LogCyan("debug", 1, null))
+        );
+
+    QVButton Does(string name, Action act)
+    {
+        var button = Button(name, name);
+        OnTap(button, act);
+        return button;
+    }
+
+    Task WaitBehindShortLoading(CancellationToken token) =>
+        (Object.Get<LoadedAssetBundleChecker>() ?? Object.Add(new LoadedAssetBundleChecker())).PreloadAsset(
+            null,
+            [],
+            [() => Wait.Seconds(1, token), () => Wait.Seconds(3, token)],
+            isFadeIn: false
+        );
+
+    /// <summary>The server has a page only while the community is open.</summary>
+    static async Task AskCommunity(CancellationToken token)
+    {
+        if ((await LoginProxy.Instance.PlumeryContent(token)).Value is { Length: > 0 } page)
+            await WebViewUtility.AskConsent(page, token);
+        else
+            Toasts.Show("PLUMERY_OPEN_AT はまだ先です", "lock");
+    }
+
+    SceneObject Widgets()
+    {
+        var (points, toggle, words) = (
+            new PointView("Points", "friends"),
+            Switch("Toggle"),
+            new ToggleChangeMcText(answer, "DIALOG_YES", "DIALOG_NO")
+        );
+        points.SetValue(1_000_000);
+        points.SetBuyAction(static () => Toasts.Show("Buy"));
+        On(toggle.Changes, words.Toggle);
+        words.Toggle(false);
+        return Across(
+            48,
+            Down(18, new MedalView().WithSize(198, 54), points.WithSize(243, 60), gesture.WithSize(270, 48)).WithSize(270, 288),
+            Down(18, toggle.WithSize(114, 54), answer.With(words).WithSize(114, 48)).WithSize(150, 288),
+            Drum().WithSize(270, 288),
+            Switches().WithSize(330, 288),
+            Group("Blinker", Image("Ball", Parts.Ball).At(Center, 0, 0, 96, 96))
+                .With(new CanvasGroup())
+                .With(new Blinker(0, 1))
+                .WithSize(120, 288),
+            Image("Foil", null, Tone.Coral).With(new XDViewFoil())
+        );
+    }
+
+    SceneObject Drum()
+    {
+        var rows = Enumerable
+            .Range(0, DrumValues)
+            .Select(static i => Line("Value", $"{i + 1}", Face.Title, align: TextAlign.Center).At(Top, 0, i * DrumRow, 120, DrumRow));
+        var drum = new ValueFitter
+        {
+            Content = Group("Values", [.. rows]).At(TopLeft, w: 120, h: DrumValues * DrumRow).Rect,
+            Up = Round("Up", "minus"),
+            Down = Round("Down", "plus"),
+        };
+        drum.Initialize(DrumValues);
+        On(drum.SelectValueAsObservable, value => picked.Text = $"= {value}");
+        return Group(
+            "Drum",
+            Well("Window", Scroll("Fitter", drum, hasBar: false).At(Fill)).At(Left, 0, 0, 120, DrumRow),
+            drum.Up.At(TopLeft, 24, 12, 72, 72),
+            drum.Down.At(BottomLeft, 24, 12, 72, 72),
+            picked.At(Right, 0, 0, 132, 60)
+        );
+    }
+
+    /// <summary>A tap hides the ball a moment later, the mascot takes its place, and the second button restores it.</summary>
+    SceneObject Switches()
+    {
+        var (hide, restore) = (Button("HideBall", "かくす"), new RestoreSetActive());
+        var mascot = Image("Mascot", Parts.Mascot()).At(Top, 0, 0, 108, 108);
+        var ball = Image("Ball", Parts.Ball).With(new SwitchSetActive(mascot.Object)).At(Top, 0, 6, 96, 96);
+        OnTap(hide, restore.Save);
+        return Group("Switches", mascot, ball, hide.At(Bottom, 0, 90, 300, 72), Does("Restore", restore.Restore).At(Bottom, 0, 6, 300, 72))
+            .With(restore)
+            .With(new SetActiveOnClickAfterDelay(hide, ball.Object) { Delay = 0.3f, Activate = false });
+    }
+
+    /// <summary>The confirmation of a recovery item, standing alone.</summary>
+    sealed class RecoverySample() : FrameDialog(nameof(RecoverySample), DialogSize.Large, buttons: 1)
+    {
+        readonly PointChargeConfirmView confirm = new();
+
+        protected override IReadOnlyList<INode> Content() => [confirm.At(Center)];
+
+        public Task Tell(CancellationToken token)
+        {
+            confirm.Setup(
+                DatabaseManager.Instance.ItemMasterTable.Rows.First(static item => item.Type == (int)ItemKind.ApRecovery),
+                8,
+                30,
+                120
+            );
+            return Ask(confirm.TypeText + Text("COMMON_DIALOG_RECOVERY_CONFIRM"), "", [Text("DIALOG_CLOSE")], token);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace QV.UI;
+
+/// <summary>Whether the news may open by itself. The player's "not today" lasts until the next five in the morning.</summary>
+public static class NewsForceOpenSetting
+{
+    const string Key = "key_news_force_open",
+        DateKey = "key_news_force_open_date";
+    const int SETTING_RESET_HOUR = 5;
+
+    public static bool IsForceOpen =>
+        !LocalPrefs.Instance.IsExist(Key)
+        || LocalPrefs.Instance.Get<bool>(Key)
+        || ProxyBase.NowServerTime >= GetSettingResetTime(LocalPrefs.Instance.Get<DateTime>(DateKey));
+
+    public static void SaveSetting(bool isForceOpen)
+    {
+        LocalPrefs.Instance.Set(Key, isForceOpen, autoSave: false);
+        LocalPrefs.Instance.Set(DateKey, ProxyBase.ServerTime);
+    }
+
+    public static DateTime GetSettingResetTime(DateTime savedAt) =>
+        savedAt.Date.AddDays(savedAt.Hour < SETTING_RESET_HOUR ? 0 : 1).AddHours(SETTING_RESET_HOUR);
+}

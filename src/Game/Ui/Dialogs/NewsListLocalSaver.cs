@@ -1,0 +1,36 @@
+namespace QV.UI;
+
+/// <summary>Which notices the player has opened on this device.</summary>
+public static class NewsListLocalSaver
+{
+    const string Key = "news_list_local_save_key";
+
+    public sealed record NewsSaveItem(int newsId, string startAt);
+
+    sealed record Saved(NewsSaveItem[]? newsSaveArray);
+
+    /// <summary>A list that cannot be read counts as empty.</summary>
+    public static IReadOnlyList<NewsSaveItem> NewsSaveList
+    {
+        get
+        {
+            try
+            {
+                return System.Text.Json.JsonSerializer.Deserialize<Saved>(LocalPrefs.Instance.Get<string>(Key) ?? "{}")?.newsSaveArray
+                    ?? [];
+            }
+            catch (System.Text.Json.JsonException)
+            {
+                return [];
+            }
+        }
+    }
+
+    public static bool IsSeen(NewsItemVO item) => NewsSaveList.Any(seen => seen.newsId == item.id);
+
+    public static void SaveOne(NewsItemVO item) =>
+        SaveAllNews([.. NewsSaveList.Where(seen => seen.newsId != item.id), new(item.id, item.start_at ?? "")]);
+
+    public static void SaveAllNews(NewsSaveItem[] list) =>
+        LocalPrefs.Instance.Set(Key, System.Text.Json.JsonSerializer.Serialize(new Saved(list)));
+}

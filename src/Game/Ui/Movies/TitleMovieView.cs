@@ -1,0 +1,103 @@
+using QV.Sound;
+using R3;
+
+namespace QV.UI;
+
+/// <summary>A movie over the whole screen. A tap shows or hides its controls: pause, play, and a skip that asks first.</summary>
+public sealed class TitleMovieView : SceneView
+{
+    readonly MoviePlayer player = new();
+    readonly QVButton screen = Area("MovieButton"),
+        play = Button("Play", "再生", "play"),
+        pause = Button("Pause", "一時停止", "pause"),
+        skip = Button("Skip", "スキップ", "skip");
+    readonly CanvasGroup fade = new() { Alpha = 0, TakesHits = false };
+    readonly Subject<bool> menuShows = new();
+    SceneObject controls = null!;
+    ISoundPlayer? sound;
+    CancellationToken showing;
+
+    public MovieState Status => player.State;
+
+    /// <summary>Whether the controls are shown, at each change.</summary>
+    public Observable<bool> OnMenuShowObservable => menuShows;
+
+    /// <summary>The opening: the first movie that is marked for the tutorial, if there is one.</summary>
+    public static string? Opening =>
+        DatabaseManager.Instance.MovieMasterTable.Rows.FirstOrDefault(static row => row.IsTutorial == 1)?.FilePath;
+
+    protected override SceneObject Build()
+    {
+        OnTap(screen, () => OnActiveMovieButtons(!controls.IsActive));
+        OnTap(play, () => SetPaused(false));
+        OnTap(pause, () => SetPaused(true));
+        OnTap(skip, AskToSkip);
+        controls = Group(
+            "Controls",
+            play.At(TopRight, 342, 48, 300, 96),
+            pause.At(TopRight, 342, 48, 300, 96),
+            skip.At(TopRight, 48, 48, 270, 96)
+        );
+        controls.IsActive = false;
+        return Group("MovieView", player.At(Fill), screen.At(Fill), controls).With(fade);
+    }
+
+    /// <summary>Fades in over what is on the screen, and out again when the movie has ended, was skipped or has failed.</summary>
+    public async Task MoviePlay(string name, ISoundPlayer soundPlayer, CancellationToken token)
+    {
+        using var life = CancellationTokenSource.CreateLinkedTokenSource(token);
+        (sound, showing, fade.TakesHits) = (soundPlayer, life.Token, true);
+        SetPaused(false);
+        var end = player.Play(name, sound, token);
+        await Wait.Until(() => end.IsCompleted || Status != MovieState.Preparing, token);
+        var coming = fade.FadeTo(end.IsCompleted ? 0 : 1, 1).Start();
+        try
+        {
+            await end;
+        }
+        finally
+        {
+            // The question may still be open, and the song must not stay paused for the next screen.
+            life.Cancel();
+            soundPlayer.PauseBgm(false);
+        }
+        coming.Kill();
+        OnActiveMovieButtons(false);
+        fade.TakesHits = false;
+        await fade.FadeTo(0, 0.25f).Play(token);
+    }
+
+    /// <summary>The back key asks to skip. False while no movie is shown.</summary>
+    public bool OnBackKey()
+    {
+        if (!fade.TakesHits)
+            return false;
+        OnActiveMovieButtons(true);
+        skip.Click();
+        return true;
+    }
+
+    void OnActiveMovieButtons(bool isShown)
+    {
+        controls.IsActive = isShown;
+        menuShows.OnNext(isShown);
+    }
+
+    void SetPaused(bool isPaused)
+    {
+        (player.IsPaused, play.Object.IsActive, pause.Object.IsActive) = (isPaused, isPaused, !isPaused);
+        sound?.PauseBgm(isPaused);
+    }
+
+    async Task AskToSkip()
+    {
+        bool wasPaused = player.IsPaused;
+        SetPaused(true);
+        if (await Dialogs.Confirm(Text("OP_MOVIE_SKIP_TITLE"), Text("OP_MOVIE_SKIP"), showing, Text("DIALOG_SKIP"), Text("DIALOG_CANCEL")))
+            player.Stop();
+        else
+            SetPaused(wasPaused);
+    }
+
+    protected override void OnDestroyed() => menuShows.Dispose();
+}

@@ -1,0 +1,92 @@
+namespace QV.UI;
+
+/// <summary>
+/// What using a recovery item would do, and how many to use. It stands in the recovery dialog, and alone in the dialog of
+/// any screen that lists items.
+/// </summary>
+public sealed class PointChargeConfirmView : SceneView
+{
+    readonly ImageLoader icon = Picture("Icon");
+    readonly Label description = Label("Description", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink),
+        apMp = Line("ApMp", "", Face.Lead),
+        points = Line("Points", "", Face.Title, align: TextAlign.Right),
+        possession = Line("Possession", "", Face.Number, align: TextAlign.Right),
+        number = Line("Number", "", Face.Title, align: TextAlign.Right);
+    readonly Gauge after = Gauge("After", color: Tone.Lemon),
+        before = Gauge("Before", hasBall: false, bed: Color.Clear);
+    readonly Slider slider = Slider("Amount", 1, 0, 1, isWhole: true);
+    readonly QVButton minus = Round("Less", "minus"),
+        plus = Round("More", "plus");
+    RecoveryPlan plan = new(0, 0, 0, 0);
+    Func<int, string> describe = static _ => "";
+    int owned,
+        price;
+
+    public bool IsMP { get; private set; }
+    public string TypeText => IsMP ? "MP" : "AP";
+
+    /// <summary>How many the player has chosen; 0 when none is of use.</summary>
+    public int Usage => (int)slider.Value;
+
+    protected override SceneObject Build()
+    {
+        On(slider.Changes, Redraw);
+        OnTap(minus, () => slider.Value--);
+        OnTap(plus, () => slider.Value++);
+        var well = Well(
+            "Plan",
+            icon.At(TopLeft, 30, 33, 108, 108),
+            description.At(TopRight, 24, 21, 384, 132),
+            apMp.At(TopLeft, 33, 183, 120, 54),
+            points.At(TopRight, 33, 180, 360, 60),
+            after.At(Top, 0, 255, 504, 30),
+            before.At(Top, 0, 255, 504, 30),
+            Line("Owned", "もっている数", Face.Lead).At(TopLeft, 33, 315, 210, 54),
+            possession.At(TopRight, 33, 315, 290, 54),
+            Line("Use", "つかう数", Face.Lead).At(TopLeft, 33, 387, 210, 54),
+            number.At(TopRight, 33, 387, 200, 54),
+            minus.At(BottomLeft, 27, 33, 66, 66),
+            slider.At(Bottom, 0, 36, 312, 60),
+            plus.At(BottomRight, 27, 33, 66, 66)
+        );
+        return Sized("PointChargeConfirmView", new(570, 567), well.At(Fill));
+    }
+
+    /// <param name="count">How many the player has.</param>
+    public void Setup(ItemMaster target, int count, int point, int pointMax)
+    {
+        IsMP = target.Type == (int)ItemKind.MpRecovery;
+        var offer = RecoveryPlan.For(target, count, point, pointMax);
+        Show(target, count, 1, offer, used => Text("ITEM_RECOVER_APMP", target.Name, used, TypeText));
+    }
+
+    /// <summary>Medals fill the stamina once, for a fixed price.</summary>
+    public void SetupMedals(ItemMaster medal, int count, int cost, bool isMp, int point, int pointMax)
+    {
+        IsMP = isMp;
+        var offer = new RecoveryPlan(point, pointMax, pointMax - point, point < pointMax && count >= cost ? 1 : 0);
+        Show(medal, count, cost, offer, _ => Text("SHOP_AP_MP_RECOVERY_CONFIRM_MESSAGE_FORMAT", cost, TypeText));
+    }
+
+    void Show(ItemMaster item, int count, int each, RecoveryPlan offer, Func<int, string> words)
+    {
+        (owned, price, plan, describe) = (count, each, offer, words);
+        icon.LoadImage(QVConstants.App.Item.GetItemIconPath(item, false)).Forget();
+        (slider.Min, slider.Max) = (0, plan.Most);
+        slider.Min = Math.Min(1, plan.Most);
+        slider.SetSilently(slider.Min);
+        Redraw();
+    }
+
+    void Redraw()
+    {
+        int goal = plan.After(Usage);
+        description.Text = plan.Point >= plan.Max ? Text("RECOVERY_IS_FULL", TypeText) : describe(Usage);
+        (apMp.Text, number.Text) = (TypeText, $"{Usage * price}");
+        points.Text = $"{plan.Point} → {goal}<size=60%>/{plan.Max}</size>";
+        possession.Text = $"{owned:n0} → {owned - Usage * price:n0}";
+        float max = Math.Max(plan.Max, 1);
+        (before.Value, after.Value) = (plan.Point / max, goal / max);
+        (minus.IsInteractable, plus.IsInteractable) = (Usage > slider.Min, Usage < slider.Max);
+    }
+}

@@ -1,0 +1,26 @@
+namespace QV.UI;
+
+/// <summary>The pages of the fan community, with a word of caution and a way back to the page before.</summary>
+public sealed class PlumeryWebViewDialog() : WebViewDialog(nameof(PlumeryWebViewDialog)), IFrame
+{
+    readonly Label caution = Line("Caution", "", Face.Body, Tone.Muted);
+    readonly QVButton back = Button("PageBack", "前のページ", "back");
+
+    protected override SceneObject Build()
+    {
+        var frame = base.Build();
+        Page.Object.Parent!.Rect.Insets = (60, 150, 48, 84);
+        frame.AddChild(back.At(BottomLeft, 60, 45, 300, 78));
+        frame.AddChild(caution.At(BottomLeft, 396, 57, 1080, 54));
+        OnTap(back, Page.GoBack);
+        return frame;
+    }
+
+    public override void Show(params Action?[] actions)
+    {
+        caution.Text = Text("PLUMERY_WEBVIEW_CAUTION_TEXT");
+        base.Show(actions);
+    }
+
+    public void Frame() => back.IsInteractable = Page.CanGoBack;
+}

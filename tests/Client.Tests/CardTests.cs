@@ -1,0 +1,310 @@
+using QV;
+using QV.Card;
+using QV.CardDeck;
+using QV.CardList;
+using QV.LocalServer;
+using QV.Proxy;
+using QV.Utility;
+using Tollbeck;
+
+namespace Client.Tests;
+
+public sealed class CardTests
+{
+    /// <summary>Reads the player's rows from the server, behind the client's back.</summary>
+    static T OnServer<T>(Journey journey, Func<Visit, T> read)
+    {
+        var done = Task.Run(() =>
+            journey.Local.Server.Result.Desk.Do(visit =>
+            {
+                visit.Enter(visit.Shared<Account>()[^1]);
+                return read(visit);
+            })
+        );
+        journey.Until("the server's rows", () => done.IsCompleted);
+        return done.Result;
+    }
+
+    static UDeckVO Deck(Journey journey, int number)
+    {
+        journey.Settle();
+        var deck = OnServer(journey, visit => visit.Rows<UDeckVO>().Find(row => row.number == number))!;
+        var page = journey.App.Scenes.FindAll<CardDeckView>().Single().CardDecks[number - 1];
+        Assert.Equal(
+            deck.Starters().Concat(deck.Bench()),
+            page.Object.GetAllBelow<CardImageSmallController>().Select(static card => card.ShownCard?.Id ?? 0)
+        );
+        return deck;
+    }
+
+    static int[] Stored(Journey journey)
+    {
+        journey.Settle();
+        return OnServer(
+            journey,
+            static visit =>
+                visit.Rows<UCardVO>().Where(static card => card.is_storage == 1).Select(static card => card.card_id).Order().ToArray()
+        );
+    }
+
+    static UCardDO[] Listed(Journey journey) =>
+        [
+            .. journey
+                .App.Scenes.FindAll<CardListViewBase>()
+                .Single()
+                .Cards.DataList.Cast<QV.UI.InfinityCardListViewCellData>()
+                .Select(static row => row.UCardDo),
+        ];
+
+    /// <summary>Steps as the driver takes them, and "card N", which taps the N-th card of the list.</summary>
+    static void Do(Journey journey, string steps)
+    {
+        foreach (string step in steps.Split("; "))
+            if (step.Split(' ') is ["card", var index])
+            {
+                journey.Settle(0.3);
+                journey.Tap(CardLook.Of(Listed(journey)[int.Parse(index)].MstCard!).Title);
+            }
+            else
+                journey.Do(step);
+    }
+
+    static void Look(Journey journey, string station)
+    {
+        journey.Settle();
+        journey.Shoot(station);
+    }
+
+    static void PassTitle(Journey journey) =>
+        journey.Until(
+            "home",
+            () =>
+            {
+                _ =
+                    journey.TryTap("閉じる")
+                    || journey.TryTap("同意する")
+                    || journey.TryTap("はい")
+                    || journey.TryTap("TapPlane")
+                    || journey.TryTap("TouchPlane");
+                return QVSystemScene.GetCurrentScene()?.Name == "Home" && journey.IsSettled && journey.Has("Card");
+            }
+        );
+
+    [Fact]
+    public void Sort_and_filter_outlast_a_restart_and_a_stored_card_comes_back()
+    {
+        using var journey = Journey.Veteran("CardList");
+        Do(
+            journey,
+            "wait CardList; tap Sort; tap SortLevel; tap Organize; tap OK; tap Ascending; tap Filter; tap Rarity3; tap Year1; tap Year2; tap Year3; tap OK"
+        );
+        int[] order = [.. Listed(journey).Select(static card => card.CardId)];
+        Assert.All(Listed(journey), static card => Assert.Equal(2, card.MstCard!.Rarity));
+        Assert.Equal(Listed(journey).Max(static card => card.CardLevel), Listed(journey)[0].CardLevel);
+
+        journey.Restart();
+        PassTitle(journey);
+        Do(journey, "tap Card; wait CardList");
+        Assert.Equal(order, Listed(journey).Select(static card => card.CardId));
+
+        int[] stored = Stored(journey);
+        Do(journey, "tap SelectWaitingRoom; card 1; tap DecidePick; tap はい");
+        Assert.Equal(stored.Append(order[1]).Order(), Stored(journey));
+        Assert.DoesNotContain(Listed(journey), card => card.CardId == order[1]);
+
+        Do(journey, "tap ToWaitingRoom; wait WaitingRoom; tap ChangeView");
+        Look(journey, "waiting room");
+        Do(journey, $"tap BackMainCard; card {Array.FindIndex(Listed(journey), card => card.CardId == order[1])}; tap DecidePick");
+        Look(journey, "return");
+        journey.Tap("はい");
+        Assert.Equal(stored, Stored(journey));
+        Do(journey, "key Escape; wait CardList");
+        Assert.Equal(order, Listed(journey).Select(static card => card.CardId));
+    }
+
+    [Fact]
+    public void A_deck_is_named_built_by_hand_given_a_captain_and_formed_automatically()
+    {
+        using var journey = Journey.Veteran("CardDeck");
+        Do(journey, "wait CardDeck; tap 4; wait 1; tap MainTeam");
+        Look(journey, "not five");
+        Do(journey, "tap OK; write DeckName <b>風 組");
+        Assert.Equal("チーム4<b>風組", Deck(journey, 4).name);
+        Look(journey, "empty deck");
+
+        Do(
+            journey,
+            "tap Deck4/Starter1; wait DeckCardList; card 0; wait CardDeck; tap Deck4/Starter3; wait DeckCardList; card 1; wait CardDeck"
+        );
+        Do(journey, "tap Deck4/Bench1; wait DeckCardList; card 4; card 3; tap Formation; wait CardDeck");
+        var built = Deck(journey, 4);
+        int third = built.starting_card_id_3;
+        Assert.Equal(
+            [true, false, true, false, false, true, true, false, false, false],
+            built.Starters().Concat(built.Bench()).Select(static card => card != 0)
+        );
+
+        Do(journey, "tap Deck4/Starter1; wait DeckCardList; card 1");
+        Look(journey, "comparison");
+        Do(journey, "tap 入れ替える; wait CardDeck; tap ChangeCaptain; tap Captain3; tap 変更する");
+        var swapped = Deck(journey, 4);
+        Assert.Equal((third, 3, "チーム4<b>風組"), (swapped.starting_card_id_1, swapped.captain_number, swapped.name));
+
+        // The details lead back to the deck that was shown, not to the one that the screen was opened with.
+        Do(
+            journey,
+            "hold Deck4/Starter1; wait PlayerCardDetails; tap RightArrow; key Escape; wait CardDeck; drag Decks -300 0; wait 1; tap AutoDeck; tap はい; tap MainTeam"
+        );
+        Assert.DoesNotContain(0, Deck(journey, 5).Starters());
+        Assert.Equal(5, OnServer(journey, static visit => visit.User.main_deck_number));
+        Look(journey, "formed");
+    }
+
+    [Fact]
+    public void A_new_player_is_shown_round_every_screen()
+    {
+        using var journey = new Journey("CardList");
+        foreach (
+            var (way, scene) in ((string, string)[])
+                [("", "CardList"), ("ToDeck", "CardDeck"), ("ToWaitingRoom", "WaitingRoom"), ("ToAlbum", "CardAlbumList")]
+        )
+        {
+            if (way != "")
+                journey.Tap(way);
+            journey.See(scene);
+            Look(journey, scene);
+            journey.TryTap("Help");
+            do Look(journey, scene);
+            while (journey.TryTap("TapPlane"));
+            if (way != "")
+                Do(journey, "key Escape; wait CardList");
+        }
+    }
+
+    [Fact]
+    public void The_album_shows_both_sides_of_an_awakened_card()
+    {
+        using var journey = Journey.Veteran("CardAlbumList");
+        Do(journey, "wait CardAlbumList; tap Sort; tap SortLevel; tap OK; tap Ascending");
+        var viewer = journey.App.Scenes.FindAll<CardListFullScreenViewer>().Single();
+        foreach (int awake in (int[])[0, 1])
+        {
+            Do(journey, $"card {Array.FindIndex(Listed(journey), card => card.IsAwake == awake)}");
+            for (int side = 0; side <= awake; side++)
+            {
+                Look(journey, "viewer");
+                Assert.True(viewer.IsOpen);
+                journey.Tap("Viewer");
+            }
+            Assert.False(viewer.IsOpen);
+        }
+
+        journey.Break("log/gallery=9011*1");
+        journey.Frames(1);
+        Do(journey, "card 0");
+        Acknowledge(journey);
+        Do(journey, "key Escape");
+        Assert.False(viewer.IsOpen);
+    }
+
+    /// <summary>Scene, arguments, the call, the steps that send it, and those that send it again after a refusal.</summary>
+    static readonly (string Scene, object[] Args, string Call, string Steps, string? Again)[] Requests =
+    [
+        (
+            "CardList",
+            [],
+            "card/storage/add",
+            "tap Sort; tap Organize; tap OK; tap SelectWaitingRoom; card 0; tap DecidePick; tap はい",
+            "tap DecidePick; tap はい"
+        ),
+        ("WaitingRoom", [], "card/storage/remove", "tap BackMainCard; card 0; tap DecidePick; tap はい", "tap DecidePick; tap はい"),
+        ("CardDeck", [4], "deck/create", "tap AutoDeck; tap はい", null),
+        ("CardDeck", [2], "deck/edit", "tap ChangeCaptain; tap Captain2; tap 変更する", null),
+        ("CardDeck", [2], "deck/edit", "write DeckName あ", null),
+        ("CardDeck", [2], "deck/main/set", "tap MainTeam", null),
+        ("DeckCardList", [2, 0, 0, 1], "deck/edit", "card 1; tap 入れ替える", null),
+        ("PlayerCardDetails", [], "card/image/edit", "tap AwakeSwitch", null),
+    ];
+
+    static string Snapshot(IEnumerable<UCardVO> cards, IEnumerable<UDeckVO> decks, int mainDeck) =>
+        string.Join(
+            ';',
+            [
+                $"{mainDeck}",
+                .. cards.OrderBy(static card => card.card_id).Select(static card => $"{card.is_storage}{card.image_type}"),
+                .. decks
+                    .OrderBy(static deck => deck.number)
+                    .Select(static deck => $"{deck.name} {deck.captain_number} {string.Join(' ', deck.Starters())}"),
+            ]
+        );
+
+    /// <summary>What the server has, which the client's copy must equal.</summary>
+    static string Agreed(Journey journey)
+    {
+        journey.Settle();
+        string server = OnServer(
+            journey,
+            static visit => Snapshot(visit.Rows<UCardVO>(), visit.Rows<UDeckVO>(), visit.User.main_deck_number)
+        );
+        var data = ProxyBase.Data!;
+        Assert.Equal(
+            server,
+            Snapshot(
+                data.Card.Values.Select(static card => card.VO),
+                data.Deck.Values.Select(static deck => deck.VO),
+                ProxyBase.User!.MainDeckNumber
+            )
+        );
+        return server;
+    }
+
+    static void Open(Journey journey, string scene, object[] args)
+    {
+        int awakened = ProxyBase.Data!.Card.Values.First(static card => card.IsAwake == 1).CardId;
+        var change = QV.UI.Navigation.Go(scene, scene == "PlayerCardDetails" ? [awakened] : args);
+        journey.Until(scene, () => change.IsCompleted);
+        journey.Settle();
+    }
+
+    static void Acknowledge(Journey journey)
+    {
+        journey.Until("an error", () => journey.Shows("サーバーエラー") || journey.Shows("名前を変更できません"));
+        Look(journey, "error");
+        Do(journey, "key Escape; wait 1");
+    }
+
+    [Fact]
+    public void A_refused_request_is_told_and_can_be_sent_again()
+    {
+        using var journey = Journey.Veteran("CardAlbumList");
+        journey.See("CardAlbumList");
+        foreach (var (scene, args, call, steps, again) in Requests)
+        {
+            Open(journey, scene, args);
+            string before = Agreed(journey);
+
+            journey.Break($"{call}=9011*1");
+            Do(journey, steps);
+            Acknowledge(journey);
+            Assert.Equal(before, Agreed(journey));
+
+            Do(journey, again ?? steps);
+            Assert.NotEqual(before, Agreed(journey));
+        }
+    }
+
+    [Fact]
+    public void A_dropped_request_leads_to_the_title_and_from_there_home()
+    {
+        using var journey = Journey.Veteran("CardAlbumList");
+        journey.See("CardAlbumList");
+        foreach (var (scene, args, call, steps, _) in Requests)
+        {
+            Open(journey, scene, args);
+            journey.Break($"{call}=dropped*1");
+            Do(journey, $"{steps}; wait 通信エラー");
+            PassTitle(journey);
+            Agreed(journey);
+        }
+    }
+}

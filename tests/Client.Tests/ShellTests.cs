@@ -1,0 +1,66 @@
+using QV;
+using QV.Loading;
+using QV.Proxy;
+using QV.Shell;
+using QV.UI;
+
+namespace Client.Tests;
+
+public sealed class ShellTests
+{
+    [Fact]
+    public void The_device_services_stay_on_the_device_and_movies_are_kept()
+    {
+        using var journey = Journey.Veteran("ShellTest");
+        journey.Do("wait NextButton; shot parts; tap Down; wait 0.5; tap Down");
+        Assert.True(journey.Shows("= 3"));
+
+        journey.Do("tap Recovery; tap More; shot recovery; tap 閉じる");
+        journey.Do("tap MoviePages; wait 2; shot movie-page; key Escape; wait 1; tap PictureStory/Next; wait 2; key Escape; wait 1");
+        Assert.False(QVSystemScene.GetInstance()!.IsTutorialRunning);
+        Assert.True(File.Exists(MovieFiles.GetMovieFileName("festival")));
+
+        SocialManager.Instance.Share(null, MovieFiles.GetMovieFileName("festival"), "words", "https://example.com/");
+        Assert.Equal("words\nhttps://example.com/", journey.App.Input.Source.Clipboard);
+        Assert.Single(Directory.GetFiles(SocialManager.Folder));
+
+        MyCrashReport.Instance.Initialize();
+        journey.Expect("on purpose");
+        Task.FromException(new InvalidOperationException("on purpose")).Forget();
+        journey.Tap("閉じる");
+        Assert.Contains("on purpose", File.ReadAllText(MyCrashReport.ReportFile));
+        journey.Do("tap NextButton; wait Home");
+    }
+
+    [Fact]
+    public void The_short_loading_covers_the_bars()
+    {
+        using var journey = Journey.Veteran("PresentBox");
+        journey.See("PresentBox");
+        var done = new TaskCompletionSource();
+        var checker = QVSystemScene.GetInstance()!.Object.Add(new LoadedAssetBundleChecker());
+        checker.PreloadAsset(null, [], [() => done.Task], isFadeIn: false).Forget();
+        journey.Until("the comic", () => journey.App.Scenes.FindObject("Comic") != null);
+        journey.Shoot("short-loading");
+        Assert.False(journey.Has("Back") || journey.Has("Head"));
+        done.SetResult();
+        journey.Do("tap Head; wait 1; key Escape; wait Home");
+        Assert.False(journey.App.Scenes.Find<SlideMenu>()!.IsOpen);
+    }
+
+    [Fact]
+    public void Stamina_is_recovered_only_while_some_is_missing()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.Do("wait Home; tap AP/Plus; shot full");
+        Assert.False(journey.Has("回復する"));
+        journey.Do("tap 閉じる; wait 1");
+        int owned = Items();
+        ProxyBase.User!.VO.ap = 10;
+        ProxyBase.User.VO.ap_last_update_at = $"{ProxyBase.NowServerTime:yyyy-MM-dd HH:mm:ss}";
+        journey.Do("tap AP/Plus; tap More; shot two; tap 回復する");
+        journey.Until("two items fewer", () => Items() == owned - 2);
+
+        static int Items() => ProxyBase.Data!.Item.Values.Sum(static item => item.Num);
+    }
+}

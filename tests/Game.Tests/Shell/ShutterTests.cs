@@ -1,0 +1,46 @@
+using Game.Tests.Ui;
+using QV.Tutorial;
+using QV.UI;
+using Xunit;
+
+namespace Game.Tests.Shell;
+
+public sealed class ShutterTests : UiTest
+{
+    static readonly Vector2[] Places = [new(360, 540), new(960, 540), new(1560, 540)];
+    readonly TouchShutter shutter;
+    readonly SceneObject[] buttons;
+
+    public ShutterTests()
+    {
+        shutter = new();
+        buttons = [.. Places.Select(static place => Kit.Area("Button").At(Edge.Center, place.X - 960, 0, 200, 200).Object)];
+        Show(Placement.Group("Screen", [.. buttons, shutter]));
+        shutter.Darken();
+    }
+
+    bool[] Reachable()
+    {
+        Frames();
+        return [.. Places.Select((place, i) => Screen.ObjectAt(place) == buttons[i])];
+    }
+
+    [Fact]
+    public void Each_hole_is_cut_alone_and_moves_by_its_offset()
+    {
+        shutter.SetUnmasks([buttons[0], buttons[2]], isTouchable: true, isFocused: true);
+        Assert.Equal([true, false, true], Reachable());
+        shutter.SetUnmaskOffsets([new(600, 0)]);
+        Assert.Equal([false, true, true], Reachable());
+    }
+
+    [Fact]
+    public void Highlights_take_no_touches_and_an_unfocused_shutter_blocks_none()
+    {
+        shutter.SetCopyTarget(buttons[0]);
+        shutter.SetUnmasks([buttons[1]], isTouchable: false, isFocused: true);
+        Assert.Equal([false, false, false], Reachable());
+        shutter.SetTarget(null, Vector2.Zero, 0, isFocused: false);
+        Assert.Equal([true, true, true], Reachable());
+    }
+}

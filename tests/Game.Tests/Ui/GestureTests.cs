@@ -1,0 +1,37 @@
+using QV.UI;
+using R3;
+using Xunit;
+using static QV.UI.GestureState;
+
+namespace Game.Tests.Ui;
+
+public sealed class GestureTests : UiTest
+{
+    [Theory]
+    [InlineData(5, 0, 1, new[] { GestureState.Tap })]
+    [InlineData(-100, -100, 1, new[] { DownLeft })]
+    [InlineData(0, 100, 8, new[] { Hold, HoldUp, HoldCancel })]
+    public void A_press_is_a_tap_a_flick_or_a_hold(float dx, float dy, int tenths, GestureState[] expected)
+    {
+        var seen = new List<GestureState>();
+        Show(Kit.Image("Owner")).GestureAsObservable(0.5f, 20).Subscribe(seen.Add);
+        var (from, to) = (new Vector2(500), new Vector2(500 + dx, 500 + dy));
+        Send(InputKind.PointerDown, from);
+        Frames(tenths);
+        Send(InputKind.PointerMove, to);
+        Send(InputKind.PointerUp, to);
+        Assert.Equal(expected, seen);
+    }
+
+    [Fact]
+    public void The_wheel_counts_as_a_swipe_where_it_is_asked_for()
+    {
+        var seen = new List<Swipe>();
+        var detector = new SwipeDetector { TakesWheel = true };
+        Show(Placement.Group("Cards").With(detector));
+        detector.Swipes.Subscribe(seen.Add);
+        App.Input.Send(new(InputKind.Wheel) { Wheel = new(0, -1) });
+        Frames(2);
+        Assert.Equal([Swipe.Left], seen);
+    }
+}

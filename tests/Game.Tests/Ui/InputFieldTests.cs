@@ -1,0 +1,46 @@
+using QV;
+using QV.UI;
+using Xunit;
+using static QV.UI.Kit;
+
+namespace Game.Tests.Ui;
+
+public sealed class InputFieldTests : UiTest
+{
+    void Press(Key key, KeyMods mods = 0)
+    {
+        App.Input.Send(new(InputKind.KeyDown) { Key = key, Mods = mods });
+        Frames();
+    }
+
+    [Fact]
+    public void Tab_moves_on_by_one_field_and_Enter_submits()
+    {
+        InputField[] fields = [Input("A"), Input("B"), Input("C")];
+        Show(Placement.Group("Form", fields));
+        var submitted = new List<string>();
+        R3.ObservableSubscribeExtensions.Subscribe(fields[1].Submits, submitted.Add);
+        fields[0].Focus();
+        Press(Key.Tab);
+        Assert.Equal([false, true, false], fields.Select(static field => field.IsFocused));
+        fields[1].Write("pass");
+        Press(Key.Enter);
+        Assert.Equal(["pass"], submitted);
+    }
+
+    [Fact]
+    public void A_paste_replaces_the_selection_and_tells_what_was_refused()
+    {
+        var field = Show(Input("Name", maxLength: 4));
+        var refused = new List<char>();
+        R3.ObservableSubscribeExtensions.Subscribe(field.Refusals, refused.Add);
+        field.Validator = TextUtility.ValidateInputField;
+        field.Focus();
+        field.Write("full");
+        App.Input.Source.Clipboard = "René";
+        Press(Key.A, KeyMods.Control);
+        Press(Key.V, KeyMods.Control);
+        Assert.Equal("Ren", field.Text);
+        Assert.Equal(['é'], refused);
+    }
+}
