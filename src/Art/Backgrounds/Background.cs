@@ -1,9 +1,11 @@
+using Art.Interface;
+
 namespace Art.Backgrounds;
 
 /// <summary>The painted places that people stand in front of: in stories, in movies and on the home screen.</summary>
 public static class Background
 {
-    static readonly Hour[] AllDay = [Hour.Day, Hour.Dusk, Hour.Night];
+    public static readonly IReadOnlyList<Hour> AllDay = [Hour.Day, Hour.Dusk, Hour.Night];
 
     /// <summary>The places that have a picture for day, dusk and night.</summary>
     static readonly Dictionary<string, Action<Easel>> ByDay = new()
@@ -55,6 +57,15 @@ public static class Background
 
     /// <summary>A school's own ground. It fills a picture of any shape: a wider one shows more at the sides.</summary>
     public static SKImage PaintGround(int school, Hour hour, SKSizeI size) => Paint(Grounds[school - 1], hour, size);
+
+    /// <summary>Fills an area with the ground of the pen's school.</summary>
+    public static void SchoolGround(this Pen pen, SKRect area, Hour hour)
+    {
+        // A background is soft anyway, so larger windows get an enlarged picture.
+        float scale = Math.Min(pen.Canvas.TotalMatrix.ScaleY, Easel.Height / area.Height);
+        using var ground = PaintGround(pen.Theme.Id, hour, new(Math.Max((int)(area.Width * scale), 32), Math.Max((int)(area.Height * scale), 32)));
+        pen.Canvas.DrawImage(ground, area, new SKSamplingOptions(SKFilterMode.Linear));
+    }
 
     static SKImage Paint(Action<Easel> place, Hour hour, SKSizeI size)
     {

@@ -6,8 +6,8 @@ public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, 
     public static readonly Hour Day = new("day", [0x2474DA, 0x4FA8F0, 0x9ED8F8, 0xE6F6FB], 0xFFFFFF, 0xA9C8EC, 0xB9DCF2, 0x2F8FD6, 0x2BB8D0)
     {
         Sunlit = 0xFFFDF2,
-        Shade = 0x98A8D0,
-        Indoors = 0xE6E6EE,
+        Shade = 0xA8B6DC,
+        Indoors = 0xFFFCF8,
         Beam = 0xFFEDBE,
         Ray = new(0.95f, -1, -0.3f),
     };
@@ -24,7 +24,7 @@ public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, 
     {
         Sunlit = 0xFFC096,
         Shade = 0x806AA0,
-        Indoors = 0xD6A294,
+        Indoors = 0xECB8A0,
         Beam = 0xFFA648,
         Ray = new(2.1f, -1, -0.9f),
         HasLamps = true,
@@ -42,7 +42,7 @@ public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, 
     {
         Sunlit = 0x6476B4,
         Shade = 0x303A70,
-        Indoors = 0x6C729E,
+        Indoors = 0x8084AC,
         Beam = 0x4868A8,
         Ray = new(0.8f, -1, -0.4f),
         HasLamps = true,

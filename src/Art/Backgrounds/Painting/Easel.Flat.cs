@@ -10,7 +10,7 @@ sealed partial class Easel
     bool isGlowing;
 
     /// <summary>On a plane that faces the viewer.</summary>
-    public void Front(Spot origin, Action draw, double scale = 1) => Plane(origin, (scale, 0, 0), (0, -scale, 0), 0.75f, draw);
+    public void Front(Spot origin, Action draw, double scale = 1) => Plane(origin, (scale, 0, 0), (0, -scale, 0), 0.9f, draw);
 
     /// <summary>On a wall to the left or the right, so that writing reads from left to right.</summary>
     public void Side(Spot origin, Action draw) =>

@@ -50,7 +50,7 @@ sealed partial class Easel
             spots.AddOval(new(at.X - rx, at.Y - ry, at.X + rx, at.Y + ry), SKPathDirection.Clockwise);
         }
         using var path = spots.Detach();
-        c.DrawPath(path, Brush(ShadowColor(0.3), blur: 2));
+        c.DrawPath(path, Brush(ShadowColor(0.24), blur: 3));
     }
 
     /// <summary>A shade that is darkest along the edge a–b and gone at an offset from it, as in the corners of a room.</summary>
@@ -225,7 +225,7 @@ sealed partial class Easel
                     new(0, 500),
                     Half * 1.3f,
                     800 / (Half * 1.3),
-                    [ShadowColor(0), ShadowColor(0), ShadowColor(0.05), ShadowColor(IsIndoors ? 0.42 : 0.24)],
+                    [ShadowColor(0), ShadowColor(0), ShadowColor(0.05), ShadowColor(IsIndoors ? 0.32 : 0.2)],
                     SKBlendMode.SrcOver
                 )
         );

@@ -52,7 +52,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     {
         var own = Rgb(color);
         var light = IsIndoors
-            ? Rgb(Mix(Mix(hour.Indoors, hour.Shade, 0.6), hour.Indoors, sun)).Mix(SKColors.Black, 0.16f * (1 - sun))
+            ? Rgb(Mix(Mix(hour.Indoors, hour.Shade, 0.75), hour.Indoors, sun))
             : Rgb(Mix(hour.Shade, hour.Sunlit, sun));
         var lit = new SKColor(
             (byte)(own.Red * light.Red / 255),
@@ -187,7 +187,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     /// <summary>Paints at a share of the full resolution, which is quicker and softer. The caller disposes the image.</summary>
     SKImage Small(float scale, float blur, Action draw)
     {
-        using var surface = SKSurface.Create(new SKImageInfo((int)(width * scale), (int)(Height * scale)));
+        using var surface = SKSurface.Create(new SKImageInfo(Math.Max((int)(width * scale), 1), (int)(Height * scale)));
         var whole = c;
         c = surface.Canvas;
         using var filter = blur > 0 ? SKImageFilter.CreateBlur(blur, blur, SKShaderTileMode.Clamp) : null;

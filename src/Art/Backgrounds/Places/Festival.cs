@@ -29,8 +29,8 @@ static class Festival
         e.Boards(-1.5, 1.5, 2.5, 26, 0.75, 0.75, 0xD8CCC0, 0xB8ACA4);
         Tower(e);
         foreach (var (i, (sign, color)) in Stalls.Index())
-            Stall(e, i % 2 * 2 - 1, 14.5 - i / 2 * 4.3, sign, color);
-        e.Pool((0, 0, 6.5), 7, Props.Lamplight, 0.55, 0.3);
+            Stall(e, i % 2 * 2 - 1, 15.4 - i / 2 * 4.3, sign, color);
+        e.Pool((0, 0, 6.5), 7, Props.Lamplight, 0.62, 0.26);
         foreach (double z in (double[])[17, 11.5, 7])
         foreach (var (i, at) in e.Cord((-6.2, 4.3, z), (6.2, 4.3, z), 0.55, 13).Index())
             e.Lantern(at, i % 2 == 0 ? 0xF04828u : 0xF8B050, 0.9);

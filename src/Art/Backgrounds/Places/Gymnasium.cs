@@ -73,20 +73,17 @@ static class Gymnasium
         e.Camera(0, 560);
         e.Outside(() => { });
         e.Glowing(() => e.Wash(-e.Half, 0, e.Half * 2, Height, 0x0C1234, 0x283870, 0x141C40));
-        e.Boards(-16, 16, 2.5, 24, 1, 1, 0x3498F0, 0x3090E8);
+        e.Boards(-16, 16, 2.5, 24, 1, 1, 0x5CB4D8, 0x54ACD4);
         e.Level(
-            (0, 0, 21),
-            () =>
-            {
-                e.Draw("M-650 0A500 500 0 0 0 -150 500H150A500 500 0 0 0 650 0Z", 0xFF9C50);
-                Lines(e, 1000, 0xFFFFFF);
-            }
+            (0, 0, 21), () => e.Glowing(() => {
+                e.Draw("M-650 0A500 500 0 0 0 -150 500H150A500 500 0 0 0 650 0Z", 0xB0C87850); Lines(e, 1000, 0xD0E0E8F8); })
         );
         e.Gloss(
             0.3,
             () =>
             {
                 Crowd(e);
+            e.Front((-30, 12, 23.5), () => e.Glowing(() => e.Wash(0, 0, 6000, 1200, 0x01283870, 0x60283870, 0x505870B0)));
                 for (int i = 0; i < 10; i++)
                     e.Front(
                         (-20 + i * 4, 1, 23),
@@ -115,9 +112,8 @@ static class Gymnasium
                     e.Write("HOME　20:00　AWAY", 0, 210, 62, 0x90E8FF);
                 })
         );
-        e.Pool((0, 0, 8), 12, 0xFFF4D8, 0.56, 0.42);
-        e.Pool((0, 2, 24), 22, 0xFFE8D0, 0.3, 0.3);
-        foreach (double x in (double[])[-15, -9.5, -4.8, 4.8, 9.5, 15])
+        e.Pool((0, 0, 5.5), 8, 0xFFF0B0, 0.5, 0.2);
+                foreach (double x in (double[])[-15, -9.5, -4.8, 4.8, 9.5, 15])
         {
             e.Shaft((x, 9.6, 21), 1, (x * 0.35, 0, 14), 6, 0xC8E0FF, 0.2);
             e.Front(

@@ -33,8 +33,8 @@ static class Harbour
         e.Camera(-60, 500);
         e.Distance(e.Bay);
         e.Gulls(-380, 220);
-        Lighthouse(e, (-37, -1, 66));
-        Boat(e, (14.5, -0.9, 25));
+        Lighthouse(e, (-17, -1, 80));
+        Boat(e, (14, -0.9, 22));
         e.Boards(-3.2, 3.6, 2.5, 24, 0.26, 3.4, 0xD8B88C, 0xB08C68);
         for (double z = 23.5; z > 3; z -= 2.5)
             foreach (double x in (double[])[-3.1, 3.5])
@@ -46,14 +46,14 @@ static class Harbour
             }
         e.StreetLamp((-2.8, 0, 17));
         e.StreetLamp((3.2, 0, 13));
-        e.StreetLamp((-2.8, 0, 7.2));
+        e.StreetLamp((-2.7, 0, 8.2));
         e.Block(2.3, 8.4, 0.8, 0.45, 0.6, 0x3C88C8);
         e.Box((2.4, 0.45, 8.45), 0.65, 0.36, 0.5, 0xE8B040);
-        e.Post(2.55, 5, 2.5, 0.07, White);
-        e.Post(3.55, 5, 2.5, 0.07, White);
-        e.Box((2.45, 1.25, 4.95), 1.2, 1.3, 0.05, White);
+        e.Post(-3.15, 4.7, 2.4, 0.07, White);
+        e.Post(-2.15, 4.7, 2.4, 0.07, White);
+        e.Box((-3.25, 1.15, 4.65), 1.2, 1.3, 0.05, White);
         e.Front(
-            (2.45, 2.55, 4.95),
+            (-3.25, 2.45, 4.65),
             () =>
             {
                 e.Rect(0, 0, 120, 30, Navy);
@@ -65,7 +65,7 @@ static class Harbour
                 }
             }
         );
-        e.Front((-3, 0.55, 5.9), () => Lifebuoy(e));
+        e.Front((3.45, 0.55, 5.9), () => Lifebuoy(e));
     }
 
     public static void Deck(Easel e)
@@ -115,22 +115,22 @@ static class Harbour
                 e.Rect(330, 75, 100, 210, 0x8898A8, 14);
                 e.Rect(335, 80, 90, 200, 0xE8ECEC, 12);
                 e.Rect(352, 100, 56, 56, 0x5C9CCC, 8);
-                e.Write("かもめ丸", 190, 58, 30, Navy);
+                e.Write("かもめ丸", 205, 62, 34, Navy);
                 for (int x = 10; x < 520; x += 14)
                     e.Oval(x, 22, 1.4, 1.4, 0x98A0B0);
             }
         );
-        e.Box((-7, 2.9, 2.5), 4.5, 0.14, 5.6, White);
-        e.Post(-2.6, 8, 2.9, 0.08, White);
-        e.Bunting((-2.6, 2.95, 8), (0.9, 3.5, 9.9), 0.35, 10, [.. Look.Schools.Select(static school => (uint)school.Main)]);
+        e.Box((-7, 2.9, 2.5), 3.75, 0.14, 5.4, Navy);
+        Rail(e, (-3.4, 3, 7.7), (-3.4, 3, 2.6), 5);
+        e.Bunting((-3.4, 4, 7.7), (0.9, 3.5, 9.9), 0.35, 10, [.. Look.Schools.Select(static school => (uint)school.Main)]);
         e.Bunting((0.9, 3.5, 9.9), (3.6, 3.3, 4.4), 0.4, 12, [.. Look.Schools.Select(static school => (uint)school.Main)]);
-        e.Shine((-3, 2.75, 6), 3.4);
+        e.Shine((-3.3, 2.6, 6.3), 3.4);
     }
 
     static void Rail(Easel e, Spot a, Spot b, int posts)
     {
         for (int i = 0; i <= posts; i++)
-            e.Post(a.Towards(b, (double)i / posts).X, a.Towards(b, (double)i / posts).Z, 1.1, 0.055, White);
+            e.Rod(a.Towards(b, (double)i / posts), a.Towards(b, (double)i / posts) + (0, 1.1, 0), 0.055, White);
         e.Grid(a + (0, 0.06, 0), b + (0, 0.06, 0), (0, 0.78, 0), 1, 3, 0.032, White);
         e.Rod(a + (0, 1.12, 0), b + (0, 1.12, 0), 0.085, 0xB87C48);
     }

@@ -32,10 +32,10 @@ static class SchoolGrounds
         );
         e.Goal(5.2, 12, 0x2C78D8);
         e.Shadow(-5.9, 7.4, 1.6, 0.4, 1.2);
-        e.Bench(-6.4, 8.3, 1.7, 0xF8F8F0);
-        e.Post(-5.4, 8, 2.5, 0.05, 0xE8E0D0);
+        e.Table(-6.4, 8.3, 1.7, 0.44, 0.42, 0xC89860, 0xF8F8F0, 0.05);
+        e.Post(-5.9, 8, 1.9, 0.05, 0xE8E0D0);
         e.Front(
-            (-5.4, 2.2, 8),
+            (-5.9, 1.6, 8),
             () =>
                 e.Moved(
                     0,
@@ -53,14 +53,12 @@ static class SchoolGrounds
                             0x4C9CF8,
                             0x1858B0
                         );
-                    },
-                    -5
-                )
+                    }, -5, 0.8)
         );
         e.Block(-4.3, 7.6, 0.55, 0.36, 0.35, 0x3C84E0, 0xFFFFFF);
         e.Ball((3.4, 0, 6.4));
         e.Gulls(420, 240);
-        e.StreetLamp((-7.6, 0, 11));
+        e.StreetLamp((-4.4, 0, 12));
     }
 
     public static void Birches(Easel e)
