@@ -63,7 +63,11 @@ public static class Background
     {
         // A background is soft anyway, so larger windows get an enlarged picture.
         float scale = Math.Min(pen.Canvas.TotalMatrix.ScaleY, Easel.Height / area.Height);
-        using var ground = PaintGround(pen.Theme.Id, hour, new(Math.Max((int)(area.Width * scale), 32), Math.Max((int)(area.Height * scale), 32)));
+        using var ground = PaintGround(
+            pen.Theme.Id,
+            hour,
+            new(Math.Max((int)(area.Width * scale), 32), Math.Max((int)(area.Height * scale), 32))
+        );
         pen.Canvas.DrawImage(ground, area, new SKSamplingOptions(SKFilterMode.Linear));
     }
 

@@ -50,7 +50,11 @@ public static class ModelSheet
                 [.. Cards(cards(), ids, kind == "awakened")]
             ),
             "places" => Grid(Screen, 3, [.. Background.Names.Where((_, i) => ids.Length == 0 || ids.Contains(i + 1)).Select(Place)]),
-            "grounds" => Grid(Screen, 3, [.. Look.Schools.SelectMany(static school => Background.AllDay.Select(hour => Ground(school, hour)))]),
+            "grounds" => Grid(
+                Screen,
+                3,
+                [.. Look.Schools.SelectMany(static school => Background.AllDay.Select(hour => Ground(school, hour)))]
+            ),
             _ when Enum.TryParse<Clothes>(kind, ignoreCase: true, out var clothes) => Grid(
                 Whole,
                 9,

@@ -194,9 +194,7 @@ static class Props
 
     static void BallCart(SKCanvas c)
     {
-        foreach (
-            var (x, y, turn) in new[] { (-50, -186, 20), (4, -196, 80), (54, -184, 150), (-24, -222, 50), (30, -226, 10) }
-        )
+        foreach (var (x, y, turn) in new[] { (-50, -186, 20), (4, -196, 80), (54, -184, 150), (-24, -222, 50), (30, -226, 10) })
         {
             c.Save();
             c.Translate(x, y);

@@ -9,10 +9,14 @@ static class BackgroundPictures
 
     public static IEnumerable<WorldFile> List(WorldContext _) =>
         Background.Names.Select(static name =>
-            WorldFile.Picture($"Image/ADV/Background/{name}.png", name, static place =>
-            {
-                using var picture = Background.Paint(place, Size);
-                return PictureWriter.EncodePainting(picture);
-            })
+            WorldFile.Picture(
+                $"Image/ADV/Background/{name}.png",
+                name,
+                static place =>
+                {
+                    using var picture = Background.Paint(place, Size);
+                    return PictureWriter.EncodePainting(picture);
+                }
+            )
         );
 }

@@ -51,9 +51,7 @@ sealed partial class Easel(SKCanvas canvas, Hour hour, float width) : IDisposabl
     SKColor Lit(uint color, float sun, float distance)
     {
         var own = Rgb(color);
-        var light = IsIndoors
-            ? Rgb(Mix(Mix(hour.Indoors, hour.Shade, 0.75), hour.Indoors, sun))
-            : Rgb(Mix(hour.Shade, hour.Sunlit, sun));
+        var light = IsIndoors ? Rgb(Mix(Mix(hour.Indoors, hour.Shade, 0.75), hour.Indoors, sun)) : Rgb(Mix(hour.Shade, hour.Sunlit, sun));
         var lit = new SKColor(
             (byte)(own.Red * light.Red / 255),
             (byte)(own.Green * light.Green / 255),

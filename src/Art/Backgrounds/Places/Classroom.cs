@@ -9,7 +9,8 @@ static class Classroom
         e.Outside(e.Bay);
         e.Boards(-4, 3.8, 2, 9, 0.13, 1.4, 0xD4A468, 0xBC8850);
         double[] panes = [2.9, 4.9, 6.9];
-        e.Gloss(0.14,
+        e.Gloss(
+            0.14,
             () =>
             {
                 e.Room(-4, 3.8, 9, 3.2, 0xF6F0DE, 0xC8A070, 0.9, 0xEEEEE6);

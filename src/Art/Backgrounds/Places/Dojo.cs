@@ -22,7 +22,8 @@ static class Dojo
         });
         e.Boards(-4.6, 4.6, 2, 10, 0.24, 5, 0xB87C48, 0x9C6038);
         double[] bays = [3.9, 5.9, 7.9];
-        e.Gloss(0.26,
+        e.Gloss(
+            0.26,
             () =>
             {
                 e.Room(-4.6, 4.6, 10, 4, 0xF8F0DC, 0x98643C, 1.1, 0x9C7048);

@@ -75,15 +75,20 @@ static class Gymnasium
         e.Glowing(() => e.Wash(-e.Half, 0, e.Half * 2, Height, 0x0C1234, 0x283870, 0x141C40));
         e.Boards(-16, 16, 2.5, 24, 1, 1, 0x5CB4D8, 0x54ACD4);
         e.Level(
-            (0, 0, 21), () => e.Glowing(() => {
-                e.Draw("M-650 0A500 500 0 0 0 -150 500H150A500 500 0 0 0 650 0Z", 0xB0C87850); Lines(e, 1000, 0xD0E0E8F8); })
+            (0, 0, 21),
+            () =>
+                e.Glowing(() =>
+                {
+                    e.Draw("M-650 0A500 500 0 0 0 -150 500H150A500 500 0 0 0 650 0Z", 0xB0C87850);
+                    Lines(e, 1000, 0xD0E0E8F8);
+                })
         );
         e.Gloss(
             0.3,
             () =>
             {
                 Crowd(e);
-            e.Front((-30, 12, 23.5), () => e.Glowing(() => e.Wash(0, 0, 6000, 1200, 0x01283870, 0x60283870, 0x505870B0)));
+                e.Front((-30, 12, 23.5), () => e.Glowing(() => e.Wash(0, 0, 6000, 1200, 0x01283870, 0x60283870, 0x505870B0)));
                 for (int i = 0; i < 10; i++)
                     e.Front(
                         (-20 + i * 4, 1, 23),
@@ -113,7 +118,7 @@ static class Gymnasium
                 })
         );
         e.Pool((0, 0, 5.5), 8, 0xFFF0B0, 0.5, 0.2);
-                foreach (double x in (double[])[-15, -9.5, -4.8, 4.8, 9.5, 15])
+        foreach (double x in (double[])[-15, -9.5, -4.8, 4.8, 9.5, 15])
         {
             e.Shaft((x, 9.6, 21), 1, (x * 0.35, 0, 14), 6, 0xC8E0FF, 0.2);
             e.Front(

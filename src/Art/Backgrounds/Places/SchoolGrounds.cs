@@ -53,7 +53,10 @@ static class SchoolGrounds
                             0x4C9CF8,
                             0x1858B0
                         );
-                    }, -5, 0.8)
+                    },
+                    -5,
+                    0.8
+                )
         );
         e.Block(-4.3, 7.6, 0.55, 0.36, 0.35, 0x3C84E0, 0xFFFFFF);
         e.Ball((3.4, 0, 6.4));
