@@ -1,9 +1,9 @@
 using QV;
-using QV.UI;
-using QV.Rules;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
+using QV.Rules;
+using QV.UI;
 using QV.Utility;
 using Tollbeck;
 
