@@ -44,6 +44,12 @@ public sealed class CardGrowthTests
         return items;
     }
 
+    static void Refresh(Journey journey)
+    {
+        var refresh = UserProxy.Instance.UserGet(CancellationToken.None);
+        journey.Until("the new data", () => refresh.IsCompleted);
+    }
+
     static void Answer(Journey journey, string words, string answer)
     {
         journey.Until(words, () => DialogManager.Instance.IsShow && journey.Shows(words));
@@ -182,6 +188,8 @@ public sealed class CardGrowthTests
     {
         using var journey = new Journey("CardAlbumList");
         journey.See("CardAlbumList");
+        OnServer(journey, static visit => visit.User.tutorial_step = (int)TutorialStep.End);
+        Refresh(journey);
         var story = DatabaseManager.Instance.StoryCardMasterTable.Rows.First(static row => row.IsAwake == 1);
         foreach (string scene in (string[])["CardEnhance", "CardBoard"])
         {
@@ -214,8 +222,7 @@ public sealed class CardGrowthTests
                 return card;
             }
         );
-        var refresh = UserProxy.Instance.UserGet(CancellationToken.None);
-        journey.Until("the new data", () => refresh.IsCompleted);
+        Refresh(journey);
         journey.Do("tap Back; wait CardEnhance");
         Navigation.Go("CardBoard", new CardGrowthArgs(story.CardId)).Forget();
         journey.Do("wait CardBoard; tap Panel43");
