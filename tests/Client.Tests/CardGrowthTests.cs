@@ -1,0 +1,238 @@
+using QV;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+using QV.UI;
+using QV.Utility;
+using Tollbeck;
+
+namespace Client.Tests;
+
+public sealed class CardGrowthTests
+{
+    const int CardId = 20001001,
+        Book = 4200001;
+    const string Release = "解放する";
+
+    static UCardDO Card => CardMaster.GetUserCardDO(CardId)!;
+
+    static T OnServer<T>(Journey journey, Func<Visit, T> act)
+    {
+        var done = Task.Run(() =>
+            journey.Local.Server.Result.Desk.Do(visit =>
+            {
+                visit.Enter(visit.Shared<Account>()[^1]);
+                return act(visit);
+            })
+        );
+        journey.Until("the server", () => done.IsCompleted);
+        return done.Result;
+    }
+
+    /// <summary>The card and all items are the same on both sides. Returns the number of items.</summary>
+    static int AssertAgreement(Journey journey)
+    {
+        var (card, items) = OnServer(
+            journey,
+            static visit => (visit.OwnedCard(CardId), visit.Rows<UItemVO>().Sum(static item => item.num))
+        );
+        Assert.Equal(
+            (card.card_level, card.card_exp, card.is_awake, card.status_offense, items),
+            (Card.CardLevel, Card.CardExp, Card.IsAwake, Card.StatusOffense, ProxyBase.Data!.Item.Values.Sum(static item => item.Num))
+        );
+        return items;
+    }
+
+    static void Refresh(Journey journey)
+    {
+        var refresh = UserProxy.Instance.UserGet(CancellationToken.None);
+        journey.Until("the new data", () => refresh.IsCompleted);
+    }
+
+    static void Answer(Journey journey, string words, string answer)
+    {
+        journey.Until(words, () => DialogManager.Instance.IsShow && journey.Shows(words));
+        journey.Settle();
+        journey.Shoot(words);
+        journey.Tap(answer);
+        journey.Frames(0.5);
+    }
+
+    static void Dismiss(Journey journey)
+    {
+        journey.Until("an error", () => DialogManager.Instance.IsShow && (journey.Shows("エラー") || journey.Shows("通信")));
+        journey.Settle();
+        journey.Tap("Button0");
+        journey.Frames(0.5);
+        journey.Settle();
+    }
+
+    static void WaitForTheBoard(Journey journey) =>
+        journey.Until("the end of the release", () => journey.Has("Panel23") && journey.Has("Back"));
+
+    [Fact]
+    public void A_card_is_enhanced_to_its_cap_and_awakened()
+    {
+        using var journey = Journey.Veteran("PlayerCardDetails", "--args", $"{CardId}");
+        journey.See("PlayerCardDetails");
+        journey.Tap("特訓ボード");
+        journey.See("CardBoard");
+        journey.Shoot("board");
+        journey.Tap("Panel43");
+        Answer(journey, "Lvが不足", "キャンセル");
+
+        journey.Do("tap Back; wait PlayerCardDetails; tap 強化; wait CardEnhance; tap Plus; tap Plus; tap Minus");
+        journey.Shoot("one item");
+        journey.Do("tap Reset; tap Recommend");
+        journey.Shoot("recommended");
+        journey.Tap("Enhance");
+        Answer(journey, "強化しますか", "OK");
+        journey.Until("the result", () => journey.Shows("成功"));
+        journey.Frames(0.7);
+        journey.Shoot("gauge");
+        journey.Tap("Skip");
+        journey.Frames(0.6);
+        journey.Shoot("result");
+        AssertAgreement(journey);
+        Assert.Equal(CardMaster.GetMaxCardLevel(CardId), Card.CardLevel);
+        Assert.True(journey.Shows($"{Card.TotalStatusOffense}"));
+        journey.Tap("Done");
+        journey.Settle();
+        journey.Shoot("at the cap");
+        Assert.False(journey.Has("Enhance") || journey.Has("Recommend") || journey.Has("Plus"));
+
+        journey.Do("tap Back; wait PlayerCardDetails; tap 特訓ボード; wait CardBoard; tap Panel43");
+        Answer(journey, "3枚のパネル", Release);
+        journey.Frames(1.2);
+        journey.Shoot("riding");
+        journey.Until("the awakening", () => journey.Shows("画面を押して"));
+        journey.Shoot("awakened");
+        journey.Do("tap 640,360");
+        WaitForTheBoard(journey);
+        journey.Shoot("three panels");
+        AssertAgreement(journey);
+        Assert.True(Card.IsAwake == 1 && journey.Shows("30%"));
+
+        journey.Do("tap Back; wait PlayerCardDetails");
+        Assert.EndsWith("08", $"{LocalPrefs.Instance.Get<int>($"card_board_latest_selected_panel_{CardId}")}");
+    }
+
+    [Fact]
+    public void A_failed_call_spends_nothing_and_a_lost_answer_is_made_up_for()
+    {
+        using var journey = Journey.Veteran("PlayerCardDetails", "--args", $"{CardId}");
+        journey.See("PlayerCardDetails");
+        journey.Expect("An answer does not read");
+        int items = AssertAgreement(journey);
+        journey.Do("tap 強化; wait CardEnhance");
+        foreach (string fault in (string[])["1000", "broken"])
+        {
+            journey.Break($"card/enhance={fault}*1");
+            journey.Do("tap Plus; tap Enhance");
+            Answer(journey, "強化しますか", "OK");
+            Dismiss(journey);
+            Assert.False(journey.Shows("成功"));
+            Assert.Equal(items, AssertAgreement(journey));
+        }
+        journey.Do("tap Plus; tap Enhance");
+        Answer(journey, "強化しますか", "OK");
+        journey.Until("the end of the result", () => journey.Has("Done"));
+        Assert.Equal(--items, AssertAgreement(journey));
+
+        journey.Break("cardboard/panel/list=1000*1");
+        journey.Do("tap Back; wait PlayerCardDetails; tap 特訓ボード");
+        Dismiss(journey);
+        journey.Do("wait PlayerCardDetails; tap 特訓ボード; wait CardBoard");
+        foreach (string fault in (string[])["1000", "broken"])
+        {
+            journey.Break($"cardboard/panel/open={fault}*1");
+            journey.Tap("Panel23");
+            Answer(journey, "このパネル", Release);
+            Dismiss(journey);
+            Assert.Equal(items, AssertAgreement(journey));
+            Assert.False(journey.Shows("10%"));
+        }
+
+        // The server opens the panel and takes all books, but its answer is unreadable.
+        OnServer(
+            journey,
+            static visit =>
+            {
+                visit.Rows<UItemVO>().Find(static item => item.item_id == Book)!.num = 0;
+                return visit.Rows<UCardPanelVO>().Add(new() { card_id = CardId, panel_id = CardId % 1_000_000 * 100 + 2 });
+            }
+        );
+        journey.Break("cardboard/panel/open=broken*1");
+        journey.Tap("Panel23");
+        Answer(journey, "このパネル", Release);
+        Dismiss(journey);
+        journey.Until("the release", () => journey.Shows("10%"));
+        WaitForTheBoard(journey);
+        AssertAgreement(journey);
+        journey.Tap("Panel33");
+        Answer(journey, "スキルレベルアップ", Release);
+        Answer(journey, "アイテムが足りません", "閉じる");
+
+        items = AssertAgreement(journey);
+        journey.Break("card/enhance=dropped*1");
+        journey.Do("tap Back; wait PlayerCardDetails; tap 強化; wait CardEnhance; tap Plus; tap Enhance");
+        Answer(journey, "強化しますか", "OK");
+        Dismiss(journey);
+        journey.See("Title");
+        Assert.Equal(items, OnServer(journey, static visit => visit.Rows<UItemVO>().Sum(static item => item.num)));
+    }
+
+    [Fact]
+    public void A_new_player_gets_help_and_reads_the_story_that_an_awakening_opens()
+    {
+        using var journey = new Journey("CardAlbumList");
+        journey.See("CardAlbumList");
+        OnServer(journey, static visit => visit.User.tutorial_step = (int)TutorialStep.End);
+        Refresh(journey);
+        var story = DatabaseManager.Instance.StoryCardMasterTable.Rows.First(static row => row.IsAwake == 1);
+        foreach (string scene in (string[])["CardEnhance", "CardBoard"])
+        {
+            Navigation.Go(scene, new CardGrowthArgs(ProxyBase.Data!.Card.Values.First().CardId)).Forget();
+            journey.Until("the help", () => journey.Has("TapPlane"));
+            while (journey.Has("TapPlane"))
+            {
+                journey.Frames(1);
+                journey.Shoot($"{scene} help");
+                journey.Tap("TapPlane");
+                journey.Frames(0.5);
+            }
+            journey.Shoot(scene);
+        }
+
+        OnServer(
+            journey,
+            visit =>
+            {
+                visit.GainCard(story.CardId);
+                var card = visit.OwnedCard(story.CardId);
+                (card.card_level, card.card_reliability) = (10, story.ReleaseCardReliability);
+                foreach (var earlier in visit.Master.StoryCardMasterTable.Rows.Where(row => row.CardId == story.CardId && row.IsAwake == 0))
+                    (
+                        visit.Rows<UStoryCardVO>().Find(row => row.story_card_id == earlier.Id)
+                        ?? visit.Rows<UStoryCardVO>().Add(new() { story_card_id = earlier.Id })
+                    ).is_read = 1;
+                foreach (var item in visit.Master.ItemMasterTable.Rows.Where(static item => item.Type == 4))
+                    visit.Keep(item.Id, 50, RouteId.Compensation);
+                return card;
+            }
+        );
+        Refresh(journey);
+        journey.Do("tap Back; wait CardEnhance");
+        Navigation.Go("CardBoard", new CardGrowthArgs(story.CardId)).Forget();
+        journey.Do("wait CardBoard; tap Panel43");
+        Answer(journey, "3枚のパネル", Release);
+        journey.Until("the awakening", () => journey.Shows("画面を押して"));
+        journey.Press(Key.Escape);
+        journey.Until("the new story", () => journey.Shows(story.Title));
+        journey.Settle();
+        journey.Shoot("story");
+        journey.Tap("Read");
+        journey.Until("the story", () => SceneTransitioner.Instance.IsSubScene("ADVScene") || journey.Shows("ボイス"));
+    }
+}
