@@ -98,8 +98,8 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
             costumes.Add(AssetDataLoad.GetCharacterMotionTemplatesPath(id, character.DefaultCostume_3dId + kit - 1, isKeeper));
         }
         await Task.WhenAll(
-            Assets.PreLoadAssetAsync<Template>(templates, Lifetime),
-            Assets.PreLoadAssetAsync<Costume.CharacterCostumeData>(costumes, Lifetime)
+            Loader.Preload<Template>(templates),
+            Loader.Preload<Costume.CharacterCostumeData>(costumes)
         );
     }
 
