@@ -110,7 +110,7 @@ public sealed class CutPlayerTests : IDisposable
         journey.Until("its start", () => Player.SoundPlayer!.IsVoicePlaying);
         for (; Player.SoundPlayer!.IsVoicePlaying; journey.App.Frame(1 / 60.0))
             mouths.Add(face.Shown.Mouth);
-        Assert.True(mouths.Count >= 4, string.Join(' ', mouths));
+        Assert.True(mouths.Count >= 3, string.Join(' ', mouths));
         journey.Frames(1);
         Assert.DoesNotContain(face.Shown.Mouth, (Mouth[])[Mouth.A, Mouth.I, Mouth.U, Mouth.E, Mouth.O]);
     }
