@@ -37,7 +37,9 @@ public sealed class FirstRoadTests
         new StoryReader(journey).ReadToEnd();
         journey.See("SchoolSelect");
         Assert.Equal(AssetHooks.Instance.ShippedStore, StoreInUse(journey));
-        journey.Do("wait 1; tap Next; wait 1; shot school; tap 会いにいく！; wait 1; shot sure; tap 決定; wait はい; wait 1; shot download");
+        journey.Do(
+            "wait 1; tap Next; wait 1; shot school; tap 会いにいく！; wait 1; shot sure; tap 決定; wait はい; wait 1; shot download"
+        );
         TravelToStory(journey, 1000003);
         journey.Frames(6);
         journey.Shoot("introduction");
@@ -46,7 +48,9 @@ public sealed class FirstRoadTests
         Assert.False(journey.Has("会いにいく！"));
         TravelToStory(journey, 1000007);
         journey.Frames(7);
-        journey.Do("shot last; tap OpenMenu; tap Skip; wait 1; shot skip; tap Button0; wait ゲームに必要なデータ; wait 1; shot size; tap はい");
+        journey.Do(
+            "shot last; tap OpenMenu; tap Skip; wait 1; shot skip; tap Button0; wait ゲームに必要なデータ; wait 1; shot size; tap はい"
+        );
         journey.Frames(1.5);
         journey.Shoot("loading");
         journey.Until("the movie", () => journey.Has("MovieButton"));

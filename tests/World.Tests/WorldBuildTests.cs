@@ -84,10 +84,16 @@ public sealed class WorldBuildTests : IDisposable
     {
         WorldFile[] files =
         [
-            Text("prologue", "1") with { Dependencies = ["Text/needed_txt"] },
+            Text("prologue", "1") with
+            {
+                Dependencies = ["Text/needed_txt"],
+            },
             Text("needed", "2"),
             Text("later", "3"),
-            Text("sound", "4") with { IsShippedOnly = true },
+            Text("sound", "4") with
+            {
+                IsShippedOnly = true,
+            },
         ];
         var (_, all, _) = await Build(files);
         string store = Path.Combine(DataFolder.At(root).World, RuntimeConst.ShippedStoreName);

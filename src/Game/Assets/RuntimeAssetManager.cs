@@ -29,7 +29,9 @@ public partial class RuntimeAssetManager : IAssetManager
                 File.Delete(part);
         }
         catalog = new(storeRoot, resolver.GetEncryptor(0));
-        stored = Directory.Exists(AssetDirectory) ? [.. Directory.EnumerateFiles(AssetDirectory).Select(static path => Path.GetFileName(path))] : [];
+        stored = Directory.Exists(AssetDirectory)
+            ? [.. Directory.EnumerateFiles(AssetDirectory).Select(static path => Path.GetFileName(path))]
+            : [];
     }
 
     protected string AssetDirectory { get; }

@@ -76,7 +76,9 @@ sealed class WorldBuilder(
         foreach (var worker in crew)
             worker.Join();
         token.ThrowIfCancellationRequested();
-        return shelf.Publish(jobs.Where(static job => job is { Made: not null, File: { IsLoose: false, IsShippedOnly: false } }).Select(Entry));
+        return shelf.Publish(
+            jobs.Where(static job => job is { Made: not null, File: { IsLoose: false, IsShippedOnly: false } }).Select(Entry)
+        );
 
         void Work()
         {

@@ -24,8 +24,11 @@ static class PrologueFiles
         return SoundSheet
             .All(world)
             .Where(sheet => names.Contains(sheet.Name))
-            .SelectMany(static IEnumerable<WorldFile> (sheet) =>
-                sheet.Song == "" ? [Sound(sheet.Name, sheet.Text)] : [Sound(sheet.Name + ".acb", sheet.Text), Sound(sheet.Name + ".awb", sheet.Song)]
+            .SelectMany(
+                static IEnumerable<WorldFile> (sheet) =>
+                    sheet.Song == ""
+                        ? [Sound(sheet.Name, sheet.Text)]
+                        : [Sound(sheet.Name + ".acb", sheet.Text), Sound(sheet.Name + ".awb", sheet.Song)]
             );
     }
 
@@ -40,13 +43,19 @@ static class PrologueFiles
     public static IEnumerable<string> Ships(WorldContext world)
     {
         var script = StoryScript.Read(world, FirstEpisode);
-        var commands = new TextParser().Parse(script.Text, new Dictionary<string, string> { [HouseMacros.Name] = HouseMacros.Write(world) });
+        var commands = new TextParser().Parse(
+            script.Text,
+            new Dictionary<string, string> { [HouseMacros.Name] = HouseMacros.Write(world) }
+        );
         var people = world.Lines("people/people").ToDictionary(HouseMacros.KeyOf, static person => person.Int("id"));
         return
         [
             $"ADV/{FirstEpisode}_txt",
             $"ADV/Text/Defines/{HouseMacros.Name}_txt",
-            .. commands.Select(static command => command.Parameters.GetValueOrDefault("path")).OfType<string>().Select(static path => path + "_png"),
+            .. commands
+                .Select(static command => command.Parameters.GetValueOrDefault("path"))
+                .OfType<string>()
+                .Select(static path => path + "_png"),
             .. from command in commands
             where command.Name == "anim2dCharacter"
             let figure = $"anim2d_{people[command.Parameters["id"]]:D4}_{command.Parameters["costumeType"].PadLeft(3, '0')}"

@@ -92,9 +92,7 @@ public sealed partial class StoryDataController
     public bool IsAllReadSchool() =>
         Enumerable
             .Range(1, Tables.SchoolMasterTable.Rows.Select(static school => school.Id).DefaultIfEmpty().Max())
-            .All(static school =>
-                IsIntroductionPlayed(QVConstants.ADV.SchoolIdPrologueStoryIds.GetValueOrDefault(school))
-            );
+            .All(static school => IsIntroductionPlayed(QVConstants.ADV.SchoolIdPrologueStoryIds.GetValueOrDefault(school)));
 
     /// <summary>After a school's introduction: on to this scene while schools remain, else to the last episode of the prologue.</summary>
     public Task CheckTutorialStorySelect(string sceneName)

@@ -14,7 +14,8 @@ public sealed class TutorialUserNameModel : ScriptCommandModel<TutorialUserNameM
 
     internal static int ValueOf(CommandData data) => data.HasValue() ? (int)data.GetValue() : 0;
 
-    public Task UpdateUserName(CommandData data, CancellationToken lifetime) => OnUpdateUserName?.Invoke(this, lifetime) ?? Task.CompletedTask;
+    public Task UpdateUserName(CommandData data, CancellationToken lifetime) =>
+        OnUpdateUserName?.Invoke(this, lifetime) ?? Task.CompletedTask;
 
     public Task UpdateMenuActive(CommandData data, CancellationToken lifetime)
     {
