@@ -181,6 +181,43 @@ public sealed class FirstRoadTests
         Travel(journey, "Home");
     }
 
+    [Fact]
+    public void Who_skips_the_tutorial_at_the_schools_comes_home_through_the_title()
+    {
+        using var journey = new Journey("Splash");
+        Travel(journey, "SchoolSelect");
+        journey.Break("tutorial/skip=9001*1");
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            Travel(journey, () => journey.Has("TutorialSkip"));
+            journey.Do("tap TutorialSkip; tap Button0; wait 2");
+        }
+        journey.See("Title");
+        Assert.False(UserProxy.IsTutorial);
+        Travel(journey, "Home");
+    }
+
+    [Fact]
+    public void An_episode_that_cannot_be_played_is_passed_over()
+    {
+        using var journey = new Journey("Splash");
+        Travel(journey, () => journey.Has("TutorialSkip"));
+        journey.Expect("missing");
+        StoryDataController.Instance.SelectPrologue(1000007);
+        StoryDataController.Instance.SetEpisode(1000007, "missing");
+        QV.UI.Navigation.Go("ADVScene").Forget();
+        journey.Do("wait ADVScene; tap Button0; tap はい");
+        journey.Until("the opening", () => journey.App.Scenes.Find("OpeningMovie") != null);
+    }
+
+    [Fact]
+    public void The_prologue_can_be_read_above_its_loading_scene()
+    {
+        using var journey = new Journey("PrologueLoading");
+        TravelToStory(journey, 1000001);
+        Travel(journey, "SchoolSelect");
+    }
+
     [Theory]
     [InlineData("ADVScene")]
     [InlineData("StoryTutorialSceneStep")]

@@ -213,7 +213,6 @@ public sealed class StoryTests
     public void In_the_tutorial_an_introduction_leads_to_the_schools_and_the_last_episode_home()
     {
         using var journey = new Journey(SceneConstants.SCHOOL_SELECT);
-        journey.Expect("Image/ADV/Background/");
         journey.See(SceneConstants.SCHOOL_SELECT);
         var reader = new StoryReader(journey);
         reader.Open(1000002);

@@ -15,6 +15,13 @@ static class StoryPictures
         ["bay_mist"] = Place.Mist,
         ["gym"] = Place.Gym,
         ["beach"] = Place.Beach,
+        // The prologue's places have no pictures of their own yet.
+        ["dojo"] = Place.Gym,
+        ["ferry"] = Place.Morning,
+        ["pier"] = Place.Morning,
+        ["stage"] = Place.Gym,
+        ["stairs"] = Place.Morning,
+        ["workshop"] = Place.Gym,
     };
 
     public static IEnumerable<WorldFile> List(WorldContext world)
