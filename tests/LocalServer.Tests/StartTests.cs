@@ -24,7 +24,7 @@ public sealed class StartTests : IDisposable
             var changed = await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
             Assert.Equal(1000, changed.u_user!.Single().tutorial_step);
             Assert.Null(changed.u_school);
-            await Assert.ThrowsAsync<IOException>(Start);
+            await Assert.ThrowsAsync<DataInUseException>(Start);
         }
         await using (var server = await Start())
         {
