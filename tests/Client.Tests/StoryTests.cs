@@ -20,17 +20,11 @@ public sealed class StoryTests
     const int Unread = 20005;
     const string Scene = SceneConstants.ADVSCENE;
 
-    /// <summary>Backgrounds that scripts name and the world does not have yet.</summary>
-    static readonly string[] UnpaintedPlaces =
-        "stadium festival classroom clubroom ferry pier stairs greenhouse workshop bridge stage dojo".Split(' ');
-
     static StoryDataController State => StoryDataController.Instance;
 
     static Journey AtHome()
     {
         var journey = Journey.Veteran(SceneConstants.HOME);
-        foreach (string place in UnpaintedPlaces)
-            journey.Expect($"Image/ADV/Background/{place}_png");
         journey.See(SceneConstants.HOME);
         journey.Settle();
         return journey;
