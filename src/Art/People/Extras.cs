@@ -45,7 +45,10 @@ static class Extras
             new(-120, -130, 120, -44),
             c =>
             {
-                using var band = Curve.Shape("-106,-58! -104,-84! -56,-108 0,-115 56,-108 104,-84! 106,-58! 56,-82 0,-89 -56,-82", static p => p);
+                using var band = Curve.Shape(
+                    "-106,-58! -104,-84! -56,-108 0,-115 56,-108 104,-84! 106,-58! 56,-82 0,-89 -56,-82",
+                    static p => p
+                );
                 c.Edge(band, 4, tone.Line);
                 c.Fill(band, tone.Base);
                 c.Ink(Curve.Trace("-103,-62 -56,-86 0,-93 56,-86 103,-62", false, static p => p), 6, tone.Shade, 0, 0);

@@ -160,7 +160,10 @@ public sealed class StageTests : IDisposable
         );
         // An icon moves as far as its character does.
         Assert.Equal(new(168.75f + 0.75f * 437.5f, 300), Stage.Graphics.GetSpritePresenter("i")!.Rect.AnchoredPosition);
-        Assert.Equal([175, 131.25f + 1.25f * 437.5f], Stage.Object.GetAllBelow<ComicIconParticleExecutor>().Select(static icon => icon.Rect.AnchoredPosition.X));
+        Assert.Equal(
+            [175, 131.25f + 1.25f * 437.5f],
+            Stage.Object.GetAllBelow<ComicIconParticleExecutor>().Select(static icon => icon.Rect.AnchoredPosition.X)
+        );
     }
 
     [Theory]

@@ -22,7 +22,9 @@ public sealed class StagePlayground : QVSceneBase
         var samples = Across(6, [.. StageSamples.All.Select(Offer)]).At(Edge.Bottom, 0, 24, 1860, 78);
         var hold = Button("Hold", "一時停止", textSize: 24);
         OnTap(hold, () => Hold(hold));
-        Object.AddChild(Placement.Group("Controls", samples, hold.At(Edge.TopRight, 30, 24, 198, 78)).With(new Canvas { Order = CanvasOrder.Bars }));
+        Object.AddChild(
+            Placement.Group("Controls", samples, hold.At(Edge.TopRight, 30, 24, 198, 78)).With(new Canvas { Order = CanvasOrder.Bars })
+        );
         await Play(StageSamples.Opening);
     }
 
