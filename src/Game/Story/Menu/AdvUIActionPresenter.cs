@@ -104,6 +104,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     async Task OnSkip()
     {
         OnSetAutoPlayMode();
+        view.Stage.Layers.SetSpeakerLayerColor();
         bool skips =
             State.ReadStoryMode == StoryManager.Mode.School && State.GetSummaryStoryData() is { } summary
                 ? await Dialogs.Open(
@@ -133,6 +134,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             return;
         OnSetAutoPlayMode();
         view.Stage.Sound.OnLogDialogStopVoice();
+        view.Stage.Layers.SetSpeakerLayerColor();
         State.IsAdvLog = true;
         try
         {
