@@ -121,7 +121,9 @@ public sealed class CutPlayerTests : IDisposable
         SceneObject camera = new("qv_camera", new Camera3D()),
             ball = new("qv_ball_translate");
         var director = new Director();
-        director.Timeline.Add(new("keys")).Append(new CallClip { Frame = _ => camera.Transform.LocalPosition = ball.Transform.LocalPosition = new(0, 2, 0) }, 9);
+        director
+            .Timeline.Add(new("keys"))
+            .Append(new CallClip { Frame = _ => camera.Transform.LocalPosition = ball.Transform.LocalPosition = new(0, 2, 0) }, 9);
         var cut = new SceneObject("Animated", director)
             .AddChild(new SceneObject("qv_camera_ctrl").AddChild(camera))
             .AddChild(ball)

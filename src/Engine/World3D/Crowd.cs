@@ -82,7 +82,17 @@ public sealed class Crowd(Surface sheet, int kinds) : Visual, ILateFrame
             return;
         mesh ??= Gather();
         if (count > 0)
-            view.Add(Phase.Scenery, Cheering, mesh, picture, 0, 4, count, [new(Joy, kinds, 0, 0), new(Haze.R, Haze.G, Haze.B, Haze.A)], Transform);
+            view.Add(
+                Phase.Scenery,
+                Cheering,
+                mesh,
+                picture,
+                0,
+                4,
+                count,
+                [new(Joy, kinds, 0, 0), new(Haze.R, Haze.G, Haze.B, Haze.A)],
+                Transform
+            );
     }
 
     Mesh Gather()
@@ -102,7 +112,10 @@ public sealed class Crowd(Surface sheet, int kinds) : Visual, ILateFrame
             new((int)one.Motion, one.Speed, one.TimeOffset)
         );
         if (one.MegaphoneHue is { } hue)
-            yield return seat with { Colors = new(0.12f + hue, 0.7f, 1, 1) };
+            yield return seat with
+            {
+                Colors = new(0.12f + hue, 0.7f, 1, 1),
+            };
         yield return seat;
     }
 

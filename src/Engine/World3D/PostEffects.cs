@@ -28,8 +28,20 @@ public readonly record struct Effects()
 sealed class PostEffects
 {
     static readonly Shader Soften = new("soften");
-    static readonly string[][] Softness = [[], ["SOFT"], ["SOFT", "DEPTH"]],
-        Smoothing = [[], ["EDGES"], ["EDGES", "SCALED"]];
+    static readonly string[][] Softness =
+
+        [
+            [],
+            ["SOFT"],
+            ["SOFT", "DEPTH"],
+        ],
+        Smoothing =
+
+        [
+            [],
+            ["EDGES"],
+            ["EDGES", "SCALED"],
+        ];
 
     /// <summary>By softness, then by smoothing. Each has a program of its own, because software runs both sides of every branch.</summary>
     static readonly Shader[][] Mix =
@@ -61,7 +73,10 @@ sealed class PostEffects
             effects.Focus > 0 ? 2
             : effects.NeedsSoft ? 1
             : 0;
-        int smoothing = !smoothsEdges ? 0 : isScaled ? 2 : 1;
+        int smoothing =
+            !smoothsEdges ? 0
+            : isScaled ? 2
+            : 1;
         // From the stored depth back to metres.
         float scale = camera.Far / (camera.Near - camera.Far);
         pass.Clear();

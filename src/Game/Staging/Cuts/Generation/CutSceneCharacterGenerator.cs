@@ -13,7 +13,8 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
     {
         public string Head => AssetDataLoad.GetCharacterHeadTemplatesPath(Character.Id);
         public string Body => AssetDataLoad.GetCharacterCosTemplatesPath(Costume.ShapeCode, Character.SizeCode, IsGoleiro);
-        public string ExtraBody => AssetDataLoad.GetCharacterCosTemplatesPath(Costume.ShapeCode, Character.SizeCode, IsGoleiro, Character.SchoolId);
+        public string ExtraBody =>
+            AssetDataLoad.GetCharacterCosTemplatesPath(Costume.ShapeCode, Character.SizeCode, IsGoleiro, Character.SchoolId);
         public string CostumeData => AssetDataLoad.GetCharacterMotionTemplatesPath(Character.Id, Costume.Id, IsGoleiro);
     }
 

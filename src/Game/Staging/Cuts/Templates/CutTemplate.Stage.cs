@@ -26,7 +26,10 @@ public sealed partial class CutTemplate
                 effect.Begin,
                 effect.Seconds
             );
-            var template = new Template(effect.Name, () => MarksNobody(effect.Place) ? new(effect.Name) : CutEffectView.Make(effect, performance.TeamColor));
+            var template = new Template(
+                effect.Name,
+                () => MarksNobody(effect.Place) ? new(effect.Name) : CutEffectView.Make(effect, performance.TeamColor)
+            );
             var clip = new EffectClip(template, anchor.Name) { Rotation = new(0, effect.Turn, 0), Scale = new(effect.Size) };
             director.Timeline.Add(new EffectTrack(anchor.Name)).Add(clip, effect.Begin, effect.Seconds);
         }
