@@ -23,6 +23,7 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
         Register(new NextSceneCommand(ending), new TutorialUserNameCommand(), new TutorialMenuActiveCommand(view.Menu));
         string voices = isVoiced ? state.GetSchoolCueSheet(state.EpisodeID) : "";
         view.Stage.Register(this, soundPlayer, Messages, voices, view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction);
+        view.Overlays.Register(this);
 
         AdvSceneController.Instance!.Reset();
         TextRubyUtility.EndMessage();
