@@ -7,7 +7,14 @@ namespace Tarnwick;
 public sealed record MinimapPlayer(string Icon, string Name, int Number, float X, float Y, int Arrow, float ArrowAlpha);
 
 /// <summary>A data set of the stories' minimap as it is stored. Places are canvas units from the middle of the court.</summary>
-public sealed record MinimapContent(string Name, MinimapPlayer[] Players, float BallX, float BallY, string BallIcon = "", string Background = "")
+public sealed record MinimapContent(
+    string Name,
+    MinimapPlayer[] Players,
+    float BallX,
+    float BallY,
+    string BallIcon = "",
+    string Background = ""
+)
 {
     static readonly JsonSerializerOptions Format = new(JsonSerializerOptions.Web)
     {
@@ -22,7 +29,9 @@ public sealed record MinimapContent(string Name, MinimapPlayer[] Players, float 
     {
         try
         {
-            return JsonSerializer.Deserialize<MinimapContent>(text, Format) is { } content && content.Players.All(static player => player != null)
+            return
+                JsonSerializer.Deserialize<MinimapContent>(text, Format) is { } content
+                && content.Players.All(static player => player != null)
                 ? content
                 : null;
         }

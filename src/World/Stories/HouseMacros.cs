@@ -92,10 +92,7 @@ sealed class HouseMacros
             );
         for (int seat = 1; seat <= Seats; seat++)
             Define($"{key} seat {seat}", $"[{key} ready][benchOn id={key} position={{seat{seat}}} duration=0.3]");
-        Define(
-            $"{key} ready",
-            $"[anim2dCharacter id={key} characterId={character} costumeType={{wear}} anim2dLayer=1 face=normal]"
-        );
+        Define($"{key} ready", $"[anim2dCharacter id={key} characterId={character} costumeType={{wear}} anim2dLayer=1 face=normal]");
         Define(
             $"{key} bench",
             $"[anim2dSpeaker][anim2dSpeaker id={key} noSpeaker=true timeScale={{mouth}} duration=1.5][benchColor speaker=1][{key} plate]"

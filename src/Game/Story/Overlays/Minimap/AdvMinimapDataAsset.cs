@@ -46,8 +46,14 @@ public sealed record AdvMinimapDataAsset(
                     (AdvMinimapArrow.EArrowType)player.Arrow
                 )
             );
-        return new(content.Name, await Picture(content.Background), players, new(await Picture(content.BallIcon), new(content.BallX, content.BallY)));
+        return new(
+            content.Name,
+            await Picture(content.Background),
+            players,
+            new(await Picture(content.BallIcon), new(content.BallX, content.BallY))
+        );
 
-        async Task<Sprite?> Picture(string picture) => picture == "" ? null : await scene.LoadAssetAsyncLoadAssetAsync<Sprite>(picture, lifetime);
+        async Task<Sprite?> Picture(string picture) =>
+            picture == "" ? null : await scene.LoadAssetAsyncLoadAssetAsync<Sprite>(picture, lifetime);
     }
 }

@@ -33,7 +33,8 @@ public sealed class MiniMapModel(MiniMapPresenter presenter)
 
     public Task UpdateMiniMapArrowOn(CommandData command) => presenter.OnUpdateMinimMapArrowOn(CharaName(command), command.DurationOrZero);
 
-    public Task UpdateMiniMapArrowOff(CommandData command) => presenter.OnUpdateMinimMapArrowOff(CharaName(command), command.DurationOrZero);
+    public Task UpdateMiniMapArrowOff(CommandData command) =>
+        presenter.OnUpdateMinimMapArrowOff(CharaName(command), command.DurationOrZero);
 
     public void UpdateMiniMapChara(CommandData command) => presenter.OnUpdateMinimMapChara(CharaName(command));
 

@@ -89,7 +89,8 @@ public sealed class MiniMapPresenter(Anim2dCharacterPresenter characters, AdvBen
             : Timed.Run(duration, t => actors.ForEach(actor => actor.OnArrowView(float.Lerp(from, to, t))), Lifetime);
     }
 
-    List<AdvMinimapCharaActor> Find(string[] names) => [.. names.Select(name => Minimap?.GetCharaArrowView(name)).OfType<AdvMinimapCharaActor>()];
+    List<AdvMinimapCharaActor> Find(string[] names) =>
+        [.. names.Select(name => Minimap?.GetCharaArrowView(name)).OfType<AdvMinimapCharaActor>()];
 
     /// <summary>Null when there is no such data set.</summary>
     async Task<AdvMinimap?> SetData(string dataName)
