@@ -1,5 +1,6 @@
 using QV;
 using QV.Loading;
+using QV.Proxy;
 using QV.Shell;
 using QV.UI;
 
@@ -14,6 +15,7 @@ public sealed class ShellTests
         journey.Do("wait NextButton; shot parts; tap Down; wait 0.5; tap Down");
         Assert.True(journey.Shows("= 3"));
 
+        journey.Do("tap Recovery; tap More; shot recovery; tap 閉じる");
         journey.Do("tap MoviePages; wait 2; shot movie-page; key Escape; wait 1; tap PictureStory/Next; wait 2; key Escape; wait 1");
         Assert.False(QVSystemScene.GetInstance()!.IsTutorialRunning);
         Assert.True(File.Exists(MovieFiles.GetMovieFileName("festival")));
@@ -44,5 +46,21 @@ public sealed class ShellTests
         done.SetResult();
         journey.Do("tap Head; wait 1; key Escape; wait Home");
         Assert.False(journey.App.Scenes.Find<SlideMenu>()!.IsOpen);
+    }
+
+    [Fact]
+    public void Stamina_is_recovered_only_while_some_is_missing()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.Do("wait Home; tap AP/Plus; shot full");
+        Assert.False(journey.Has("回復する"));
+        journey.Do("tap 閉じる; wait 1");
+        int owned = Items();
+        ProxyBase.User!.VO.ap = 10;
+        ProxyBase.User.VO.ap_last_update_at = $"{ProxyBase.NowServerTime:yyyy-MM-dd HH:mm:ss}";
+        journey.Do("tap AP/Plus; tap More; shot two; tap 回復する");
+        journey.Until("two items fewer", () => Items() == owned - 2);
+
+        static int Items() => ProxyBase.Data!.Item.Values.Sum(static item => item.Num);
     }
 }

@@ -87,4 +87,23 @@ public sealed class TitleTests
         }
         Assert.True(last < settled * 1.03, $"{settled >> 20} MB after three rounds, {last >> 20} MB after ten");
     }
+
+    [Fact]
+    public void A_takeover_can_be_cancelled_and_a_wrong_password_keeps_the_id()
+    {
+        using var journey = new Journey("Title");
+        journey.Do("tap TouchPlane; tap 同意する; tap 引き継ぐ; shot accounts; tap キャンセル; tap 引き継ぐ; tap FerrowynId; tap はい");
+        journey.Do("write name <kaze>; key Tab; write password wrong; tap Submit; wait IDかパスワードが違います。; shot sign-in");
+        var fields = journey.App.Scenes.FindAll<InputField>().ToArray();
+        Assert.Equal([("<kaze>", false), ("", true)], fields.Select(static field => (field.Text, field.IsFocused)));
+    }
+
+    [Fact]
+    public void A_practice_that_was_broken_off_is_offered_and_can_be_given_up()
+    {
+        using var journey = Journey.Veteran("Title");
+        journey.Do("tap 閉じる");
+        ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.UnderWay;
+        journey.Do("tap TouchPlane; shot resume; tap 終了する; tap はい; wait Home");
+    }
 }

@@ -34,7 +34,7 @@ public sealed record Poster(
             float wide = Math.Min(r.Height * (0.5f + count * 0.42f), r.Width * 0.62f);
             var room = SKRect.Create(r.Right - wide - r.Height * 0.06f, r.Height * 0.04f, wide, r.Height);
             Stage.Group(pen.Canvas, People, room);
-            Words(pen, SKRect.Create(r.Width * 0.05f, 0, room.Left - r.Width * 0.05f, r.Height));
+            Words(pen, SKRect.Create(r.Width * 0.05f, 0, room.Left - r.Width * 0.05f - r.Height * 0.12f, r.Height));
             return;
         }
         float sign = Math.Min(r.Height * 0.78f, r.Width * 0.32f),

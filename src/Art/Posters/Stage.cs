@@ -70,11 +70,13 @@ public static class Stage
     ];
 
     /// <summary>A team on a clear ground, from behind to the front.</summary>
-    public static SKImage Five(int width, int height, int[] people, float grown = 1)
+    /// <param name="margin">Kept free at both sides, for elbows.</param>
+    public static SKImage Five(int width, int height, int[] people, float grown = 1, float margin = 0)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         // The places are those of the title's picture, which is 1,100 wide.
-        float scale = width / 1100f;
+        float room = width - 2 * margin,
+            scale = room / 1100f;
         for (int i = 0; i < people.Length; i++)
         {
             var (x, y, size) = five[i];
@@ -82,7 +84,7 @@ public static class Stage
                 surface.Canvas,
                 Cast.People[people[i]],
                 Clothes.Uniform,
-                new(x * width, height - (800 - y) * scale * grown),
+                new(margin + x * room, height - (800 - y) * scale * grown),
                 size * scale * grown
             );
         }

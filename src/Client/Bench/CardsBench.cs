@@ -59,6 +59,9 @@ static class CardsBench
                 scroll();
             scroll();
             yield return new("scrolling frame", Bench.Median(ScrollFrames / 2, scroll), "ms", 8);
+            app.Drawing.IsHidden = true;
+            yield return new("scrolling frame without rasterising", Bench.Median(ScrollFrames / 2, scroll), "ms", 0);
+            app.Drawing.IsHidden = false;
             long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < ScrollFrames; i++)
                 scroll();

@@ -18,7 +18,7 @@ static partial class Scenes
             new SceneRow(SceneConstants.ENTRY_POINT, static _ => SceneObject.Flat("EntryPoint").With(new EntryPointPresenter())),
             new SceneRow(SceneConstants.TITLE, static _ => Scene(new TitleView(), static view => new TitlePresenter(view)))
             {
-                WayOut = "tap TouchPlane",
+                WayOut = "tap 閉じる; tap TouchPlane",
             },
             new(
                 SceneConstants.SCHOOL_SELECT,

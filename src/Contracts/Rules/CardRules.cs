@@ -82,13 +82,15 @@ public static class CardRules
     }
 
     /// <summary>What a panel's effect adds to the statuses: nothing, when it is one of another kind.</summary>
-    public static Statuses Raise(CardPanelEffectMaster effect) =>
-        effect.EffectType switch
+    public static Statuses Raise(CardPanelEffectMaster effect) => Raise(effect.EffectType, effect.EffectValue);
+
+    public static Statuses Raise(int effectType, int value) =>
+        effectType switch
         {
-            1 => new(0, 0, effect.EffectValue, 0),
-            2 => new(0, 0, 0, effect.EffectValue),
-            3 => new(effect.EffectValue, 0, 0, 0),
-            4 => new(0, effect.EffectValue, 0, 0),
+            1 => new(0, 0, value, 0),
+            2 => new(0, 0, 0, value),
+            3 => new(value, 0, 0, 0),
+            4 => new(0, value, 0, 0),
             _ => default,
         };
 
@@ -122,7 +124,7 @@ public static class CardRules
     public static int BoardProgress(int panels, int released) => panels <= 1 ? 100 : released * 100 / (panels - 1);
 
     /// <summary>A card's trust in percent, cut to a whole number.</summary>
-    public static double Trust(int reliability, int highest) => highest <= 0 ? 0 : Math.Floor((double)reliability / highest * 100);
+    public static double Trust(int reliability, int highest) => highest <= 0 ? 0 : Math.Floor(reliability * 100.0 / highest);
 }
 
 /// <summary>The four numbers that decide matches.</summary>

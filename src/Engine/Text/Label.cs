@@ -32,8 +32,10 @@ public class Label : Graphic
     const float SmallestShrink = 0.5f;
     readonly TextLayout layout = new();
     string text = "";
-    List<TextItem>? items;
     (float Width, float Size)? laidOut;
+
+    /// <summary>The size to which the letters were shrunk, and for what room.</summary>
+    (Vector2 Room, float Size)? shrunk;
     Vector2? natural;
     float size = 27,
         outline,
@@ -166,7 +168,7 @@ public class Label : Graphic
 
     void Forget()
     {
-        (items, laidOut, natural) = (null, null, null);
+        (laidOut, shrunk, natural) = (null, null, null);
         MarkRedraw();
     }
 
@@ -174,15 +176,32 @@ public class Label : Graphic
 
     static Fonts Fonts => App.Current.Drawing.Fonts;
 
-    List<TextItem> Read(float atSize) => RichText.Read(text, new(atSize, weight, leans, null) { Spacing = spacing }, hasMarkup);
+    /// <summary>Working space that all labels share, so that a change of plain text allocates nothing.</summary>
+    sealed class Scratch
+    {
+        public readonly List<TextItem> Items = [];
+        public readonly TextLayout Layout = new();
+    }
+
+    /// <summary>Valid until the next label is laid out.</summary>
+    List<TextItem> Read(float atSize)
+    {
+        var style = new TextStyle(atSize, weight, leans, null) { Spacing = spacing };
+        if (hasMarkup && text.Contains('<'))
+            return RichText.Read(text, style);
+        var items = App.Current.Single<Scratch>().Items;
+        items.Clear();
+        foreach (var rune in text.EnumerateRunes())
+            if (rune.Value != '\r')
+                items.Add(new(rune.Value, style));
+        return items;
+    }
 
     TextLayout Lay(float width, float atSize)
     {
         if (laidOut == (width, atSize))
             return layout;
-        if (items == null || laidOut?.Size != atSize)
-            items = Read(atSize);
-        layout.Set(items, Fonts, atSize, wraps ? width : float.MaxValue, lineSpacing);
+        layout.Set(Read(atSize), Fonts, atSize, wraps ? width : float.MaxValue, lineSpacing);
         laidOut = (width, atSize);
         return layout;
     }
@@ -193,6 +212,8 @@ public class Label : Graphic
         get
         {
             var room = Rect.Size;
+            if (shrunk is { } known && known.Room == room)
+                return Lay(room.X, known.Size);
             var laid = Lay(room.X, size);
             if (fit != TextFit.Shrink || Fits(laid, room))
                 return laid;
@@ -205,6 +226,7 @@ public class Label : Graphic
                 if (Fits(laid, room))
                     break;
             }
+            shrunk = (room, at);
             return laid;
         }
     }
@@ -223,7 +245,7 @@ public class Label : Graphic
     /// <summary>The size of the text when its lines may be this wide.</summary>
     public Vector2 MeasureWithin(float width)
     {
-        var own = new TextLayout();
+        var own = App.Current.Single<Scratch>().Layout;
         own.Set(Read(size), Fonts, size, width, lineSpacing);
         return own.Size;
     }

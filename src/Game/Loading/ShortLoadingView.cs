@@ -13,7 +13,7 @@ public sealed class ShortLoadingView : SceneView
     protected override SceneObject Build()
     {
         ground.TakesHits = true;
-        sheet = Kit.Panel("Page", comic.At(Fill, 18, 18), title.At(TopLeft, -36, -24, h: 66)).At(Right, 150, 36, 705, 928);
+        sheet = Kit.Panel("Page", comic.At(Fill, 18, 18), title.At(TopLeft, -36, -48, h: 66)).At(Right, 150, -15, 705, 928);
         sheet.IsActive = false;
         return Group(
             "ShortLoading",

@@ -18,6 +18,9 @@ public sealed class UiHooks
                 sounds.PlaySe(Sheet, cue).Forget();
         };
 
+    /// <summary>Shows the messenger's notice, if an answer of the server has brought a new message.</summary>
+    public Action NotifyIfHasMessage { get; set; } = static () => { };
+
     public void Play(SystemSeType type)
     {
         if (type != SystemSeType.None)

@@ -72,7 +72,9 @@ static class CardCalls
         public void Train(UCardVO card, CardMaster master, long experience, int top)
         {
             int most = visit.Master.MostCardExperience(master.Rarity, card.limit_break_count);
-            card.card_exp = (int)Math.Max(card.card_exp, Math.Min(card.card_exp + experience, most));
+            // The client promises the top level from one point below it on.
+            long reached = card.card_exp + experience;
+            card.card_exp = (int)Math.Max(card.card_exp, reached >= most - 1 ? most : reached);
             if (visit.Master.CardLevel(card.card_exp) is not { } level)
                 return;
             card.card_level = level.Id;

@@ -49,7 +49,7 @@ static class PeoplePictures
                     .Select(static person => person.Id),
             ];
             yield return Hanger(school["roman"], team[^1], Clothes.Uniform);
-            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Five(820, 780, team, 1.05f));
+            yield return WorldFile.Picture($"Image/Tutorial/tutorial_select_{id:00}.png", () => Five(820, 780, team, 1.1f, margin: 36));
         }
     }
 
@@ -96,9 +96,9 @@ static class PeoplePictures
                 )
         );
 
-    static PictureContent Five(int width, int height, int[] people, float grown)
+    static PictureContent Five(int width, int height, int[] people, float grown, float margin = 0)
     {
-        using var picture = Stage.Five(width, height, people, grown);
+        using var picture = Stage.Five(width, height, people, grown, margin);
         return PictureWriter.EncodePainting(picture);
     }
 }

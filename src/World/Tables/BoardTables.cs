@@ -6,6 +6,7 @@ namespace QV.World;
 static class BoardTables
 {
     const int Centre = 9,
+        AwakeningRaise = 10,
         PracticeCostumeEffect = 10;
 
     static readonly string[] Positions = ["pivo", "ala", "fixo", "goleiro"];
@@ -87,6 +88,9 @@ static class BoardTables
         );
         if (kind.Effect > 0)
             AddEffect(kind.Effect, Value(line, gives, card));
+        if (gives[0] == "awaken")
+            foreach (string status in (string[])["offense", "defense", "physical", "mental"])
+                AddEffect(CardPanels[status].Effect, card.Rarity * AwakeningRaise);
         if (gives[0] == "costume")
             AddEffect(PracticeCostumeEffect, PeopleTables.PracticeCostume(card.CharacterId, Clothes(card)));
         if (line.Int("tier") == 0)

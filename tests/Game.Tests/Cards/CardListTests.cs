@@ -75,5 +75,8 @@ public sealed class CardListTests : CardTest
     }
 
     [Fact]
+    public void Trust_that_is_a_whole_percentage_is_not_rounded_down() => Assert.Equal(57, QV.Rules.CardRules.Trust(57, 100));
+
+    [Fact]
     public void A_damaged_stored_filter_keeps_its_numbers() => Assert.Equal([1, 3], CardFilterDialog.ConvertStringToList("1,x,,3"));
 }

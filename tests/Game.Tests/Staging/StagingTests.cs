@@ -137,4 +137,25 @@ public sealed class StagingTests : GameTest
         Assert.Equal([1, 2, 3], new[] { 1, 2, 3 }.GetRandom(4));
         Assert.Equal(0, Array.Empty<int>().RandomElementAt());
     }
+
+    [Fact]
+    public void A_motion_writes_only_its_channels()
+    {
+        var image = new Image { Color = Color.White };
+        var part = TweenParts.GraphicColor(image, new(Color.Black, Color.Clear, 1) { Channels = Channels.A });
+        SceneObject.Flat("Part", image, part).Show();
+        part.Play(default).Forget();
+        Frames(12);
+        Assert.Equal(Color.White with { A = 0 }, image.Color);
+    }
+
+    [Fact]
+    public void A_state_acts_each_time_it_is_entered()
+    {
+        var (states, log) = (new R3.Subject<char>(), "");
+        states.Go('A', () => log += "a").Go('B', () => log += "b");
+        foreach (char state in "AABA")
+            states.OnNext(state);
+        Assert.Equal("aba", log);
+    }
 }

@@ -22,4 +22,16 @@ public sealed class GestureTests : UiTest
         Send(InputKind.PointerUp, to);
         Assert.Equal(expected, seen);
     }
+
+    [Fact]
+    public void The_wheel_counts_as_a_swipe_where_it_is_asked_for()
+    {
+        var seen = new List<Swipe>();
+        var detector = new SwipeDetector { TakesWheel = true };
+        Show(Placement.Group("Cards").With(detector));
+        detector.Swipes.Subscribe(seen.Add);
+        App.Input.Send(new(InputKind.Wheel) { Wheel = new(0, -1) });
+        Frames(2);
+        Assert.Equal([Swipe.Left], seen);
+    }
 }

@@ -24,7 +24,7 @@ public sealed record CardFigures(
 
     public int MaxLimitBreaks => CardMaster.GetMaxCardLimitBreak(Card.Rarity);
 
-    public int TrustPercent => Card.ReliabilityMax > 0 ? (int)(Reliability * 100L / Card.ReliabilityMax) : 0;
+    public int TrustPercent => (int)CardRules.Trust(Reliability, Card.ReliabilityMax);
 
     public float TrustPart => Card.ReliabilityMax > 0 ? (float)Reliability / Card.ReliabilityMax : 0;
 

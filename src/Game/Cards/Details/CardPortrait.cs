@@ -12,6 +12,9 @@ public sealed class CardPortrait() : CardWidget("CardImage", new(504, 720))
     readonly TextPlate position = Tag("Position", "", Tone.Main);
     string shown = "";
 
+    /// <summary>Tells the player that a tap enlarges the picture.</summary>
+    public bool HasZoomMark { get; init; } = true;
+
     protected override SceneObject Build()
     {
         var zoom = Group(
@@ -28,6 +31,7 @@ public sealed class CardPortrait() : CardWidget("CardImage", new(504, 720))
             position.At(BottomLeft, 24, 24, 102, 54),
             zoom.At(BottomRight, 27, 27, 66, 66)
         );
+        zoom.IsActive = HasZoomMark;
         Button.SetAnimationEnable(false);
         return base.Build();
     }

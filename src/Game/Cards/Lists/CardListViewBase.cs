@@ -54,7 +54,7 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
         return Page(
             name,
             [
-                Cards.At(Fill, -9, -6),
+                Group("Scrolling", Cards.At(Fill, -9, -6)).With(new Canvas { Order = 1 }),
                 bar.At(TopRight, 0, -105, 639, 78),
                 count.At(TopRight, 657, -96, 150, 60),
                 description.At(TopLeft, 576, -90, 420, 48),

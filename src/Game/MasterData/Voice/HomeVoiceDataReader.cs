@@ -47,6 +47,9 @@ public sealed class HomeVoiceDataReader() : VoiceDataReader("Home", 0)
         return lines;
     }
 
+    /// <summary>Registers a character. One that is registered already keeps its priorities.</summary>
+    public override void Update(int characterId) => LinesOf(characterId);
+
     public IEnumerable<CharacterVoiceMaster> GetVoiceMasterList(int character) => LinesOf(character).Select(static line => line.Voice);
 
     public override CharacterVoiceMaster? GetValue() => null;

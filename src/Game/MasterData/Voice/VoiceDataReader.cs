@@ -31,7 +31,7 @@ public abstract class VoiceDataReader(string playType, int characterId) : IVoice
     /// <summary>The character's lines of this play type.</summary>
     protected IEnumerable<CharacterVoiceMaster> Lines => FindByharacterIdPlayType(CharacterId, PlayType);
 
-    public void Update(int characterId) => CharacterId = characterId;
+    public virtual void Update(int characterId) => CharacterId = characterId;
 
     public virtual CharacterVoiceMaster? GetValue() => Lines.FirstOrDefault();
 

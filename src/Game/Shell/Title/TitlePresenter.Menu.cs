@@ -63,7 +63,7 @@ public sealed partial class TitlePresenter
         {
             view.NonControlField.IsActive = false;
         }
-        await Ask("CommonDialogIncluded_S", "CACHE_FLUSH_COMPLETED_TITLE", "CACHE_FLUSH_COMPLETED_MESSAGE", "DIALOG_COMPLETED");
+        await Dialogs.Tell(Text("CACHE_FLUSH_COMPLETED_TITLE"), Text("CACHE_FLUSH_COMPLETED_MESSAGE"), Lifetime, Text("DIALOG_COMPLETED"));
     }
 
     async Task DeleteUser()

@@ -22,8 +22,7 @@ sealed class ChromePage : SceneView
                     Act("Wait", "通信中", "refresh", Wait).At(TopLeft, 48, 180, 375, 84),
                     Act("Toast", "お知らせ", "bell", static _ => Tell()).At(TopLeft, 447, 180, 375, 84),
                     Act("Ask", "たずねる", "help", Ask, Kind.Go).At(TopLeft, 48, 294, 375, 96),
-                    Act("Recover", "回復", "energy", Recover).At(TopLeft, 447, 294, 375, 96),
-                    Act("Panel", "パネル", "deck", ShowPanel).At(TopLeft, 48, 414, 375, 84),
+                    Act("Panel", "パネル", "deck", ShowPanel).At(TopLeft, 447, 294, 375, 96),
                     answer.At(TopLeft, 54, 516, 800, 48)
                 )
                 .At(TopLeft, 60, 318, 870, 582),
@@ -136,37 +135,6 @@ sealed class ChromePage : SceneView
     {
         Toasts.Show("フレンドになりました", "friends");
         return Task.CompletedTask;
-    }
-
-    async Task Recover(CancellationToken token)
-    {
-        var dialog = DialogManager.Instance.GetDialog<ApMpItemViewDialog>()!;
-        RecoveryEntry Entry(string name, ItemKind kind, int owned, int worth, string effect) =>
-            new(
-                new ItemMaster
-                {
-                    Id = 0,
-                    Name = name,
-                    Type = (int)kind,
-                    EffectValue = worth,
-                },
-                owned,
-                kind == ItemKind.Medal,
-                true,
-                effect
-            );
-        dialog.Offer(
-            isMp: false,
-            [
-                Entry("陸のおにぎり", ItemKind.ApRecovery, 8, 25, "+30"),
-                Entry("朝練ドリンク", ItemKind.ApRecovery, 3, 50, "+60"),
-                Entry("メダル 50枚", ItemKind.Medal, 1280, 0, "全回復"),
-            ],
-            86,
-            120,
-            medalCost: 50
-        );
-        await dialog.Ask("スタミナ回復", "", ["回復する", "やめる"], token);
     }
 
     async Task Ask(CancellationToken token)

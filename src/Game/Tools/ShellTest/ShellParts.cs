@@ -31,6 +31,7 @@ sealed class ShellParts : SceneView
             Does("MoviePages", static () => QVSystemScene.GetInstance()!.RunTutorial("ingame_movie_sample")),
             Does("ShortLoading", () => Run(WaitBehindShortLoading)),
             Does("Community", () => Run(AskCommunity)),
+            Does("Recovery", () => Run(token => Dialogs.Open(new RecoverySample(), dialog => dialog.Tell(token)))),
             Does("Fps10", () => limiter.MaxFrames = limiter.MaxFrames < 60 ? 9999 : 10),
             Does("Log", () => this.LogCyan("debug", 1, null))
         );
@@ -116,5 +117,24 @@ sealed class ShellParts : SceneView
         return Group("Switches", mascot, ball, hide.At(Bottom, 0, 90, 300, 72), Does("Restore", restore.Restore).At(Bottom, 0, 6, 300, 72))
             .With(restore)
             .With(new SetActiveOnClickAfterDelay(hide, ball.Object) { Delay = 0.3f, Activate = false });
+    }
+
+    /// <summary>The confirmation of a recovery item, standing alone.</summary>
+    sealed class RecoverySample() : FrameDialog(nameof(RecoverySample), DialogSize.Large, buttons: 1)
+    {
+        readonly PointChargeConfirmView confirm = new();
+
+        protected override IReadOnlyList<INode> Content() => [confirm.At(Center)];
+
+        public Task Tell(CancellationToken token)
+        {
+            confirm.Setup(
+                DatabaseManager.Instance.ItemMasterTable.Rows.First(static item => item.Type == (int)ItemKind.ApRecovery),
+                8,
+                30,
+                120
+            );
+            return Ask(confirm.TypeText + Text("COMMON_DIALOG_RECOVERY_CONFIRM"), "", [Text("DIALOG_CLOSE")], token);
+        }
     }
 }

@@ -30,7 +30,6 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
     protected override SceneObject Build()
     {
         Lay(
-            Image("Shadow", CardLook.Shadow).At(Fill, 1, 1),
             picture.At(Fill, 2, 2),
             Hidden(Status.At(Fill, 2, 2)),
             plate.At(Bottom, 0, 2, Natural.X - 4, 102),

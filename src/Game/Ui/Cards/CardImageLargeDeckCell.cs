@@ -57,7 +57,7 @@ public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
             row.OnCardText,
             row.IsEnableFormationCard ? Tone.Coral : Tone.Muted
         );
-        if (hasText)
+        if (hasText && !row.IsStatus)
             SetMask();
         if (row.IsStatus)
             Status.SetTextValue(row.UCardDo, isBench || hasText);

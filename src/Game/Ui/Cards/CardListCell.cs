@@ -62,7 +62,10 @@ public abstract class CardListCell<TRow> : CardImageLargeController, IInfinitySc
         if (place <= 0)
             return;
         number.Text = CardNumbers.Plain(place);
-        SetMask();
+        // The status panel is dark already, and has room only between its titles and values.
+        disc.Rect.LocalScale = Row.IsStatus ? new(0.6f, 0.6f, 1) : Vector3.One;
+        if (!Row.IsStatus)
+            SetMask();
     }
 
     protected void ShowEventMarks()
@@ -71,6 +74,6 @@ public abstract class CardListCell<TRow> : CardImageLargeController, IInfinitySc
         eventDoublesSpecialIcon.SetIconViewInCardListView(CardId);
         // In its usual place the mark would hide a value of the status panel.
         if (Row.IsStatus)
-            eventDoublesSpecialIcon.SetPosition(42, 156);
+            eventDoublesSpecialIcon.SetPosition(0, 105);
     }
 }

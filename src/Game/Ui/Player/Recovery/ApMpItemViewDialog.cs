@@ -46,7 +46,7 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
         stamina = (isMp, point, max, medalCost);
         shown = [.. entries.Select(entry => new RecoveryRow(entry, Tap))];
         rows.ReplaceChildren(shown);
-        Choose(entries.FirstOrDefault(static entry => entry.IsUsable) ?? entries.FirstOrDefault());
+        Choose(entries.FirstOrDefault(static entry => entry.IsUsable) ?? (entries is [var first, ..] ? first : null));
     }
 
     void Tap(RecoveryEntry entry)

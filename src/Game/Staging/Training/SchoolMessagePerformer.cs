@@ -1,0 +1,152 @@
+namespace Performances;
+
+/// <summary>
+/// A staging over the whole screen in a school's colours, with a message. The trigger "Run" plays it up to its idle state,
+/// "End" closes it.
+/// </summary>
+public abstract class SchoolMessagePerformer(string name) : SceneView
+{
+    protected static readonly Color Gold = Color.Parse("#FFD84A");
+
+    static readonly ParticleKind Rising =
+            new(SparkShape.Star, 40, 2.2f, Color.White, Gold)
+            {
+                Loops = true,
+                Room = new(2300, 1300, 0),
+                Speed = new(30, 170, 0),
+                Size = 50,
+                LastSize = 16,
+                Spin = 0.2f,
+            },
+        Rings =
+            new(SparkShape.Ring, 3, 0.8f, Color.White, Gold)
+            {
+                Duration = 0.36f,
+                Size = 300,
+                LastSize = 3000,
+            },
+        Twinkles =
+            new(SparkShape.Star, 70, 1.7f, Color.White, Gold)
+            {
+                Spread = 3400,
+                Size = 130,
+                LastSize = 20,
+                Spin = 0.4f,
+            };
+
+    static readonly KeyClip Turning =
+            new(
+                """
+                Rays turn 0 0 | 40 -360
+                """
+            ),
+        Close =
+            new(
+                """
+                Flash alpha 0 0 | .25 1 InQuad | .65 0 OutQuad
+                Stage active 0 1 | .25 0 Step
+                """
+            );
+
+    readonly Image background = Image("Background"),
+        rays = Image("Rays", TrainingLights.Shared.Sunburst),
+        halo = Image("Halo", TrainingLights.Shared.Glow),
+        plate = Image("MessageEdge", Parts.Plate),
+        logo = Image("Logo", Parts.Pennant(1));
+    readonly Label schoolText = Line("SchoolText", "", new Face(300, FontWeight.Black, Leans: true), align: TextAlign.Center),
+        textMessage = Label("Message", "", new Face(42, FontWeight.ExtraBold), align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly CanvasParticles starParticle = Make("Stars", new CanvasParticles(Rising) { AddsLight = true, IsPlaying = false }),
+        circleParticle = Make(
+            "Rings",
+            new CanvasParticles(Rings)
+            {
+                AddsLight = true,
+                IsUpright = true,
+                IsPlaying = false,
+            }
+        ),
+        twinkleParticle = Make("Twinkles", new CanvasParticles(Twinkles) { Drag = 2.6f, IsPlaying = false });
+
+    protected Animator Animator { get; } = new();
+    protected SchoolName School { get; private set; }
+
+    /// <summary>Brings the stage in. It has to set every part that <see cref="Main"/> shows later.</summary>
+    protected abstract KeyClip Opening { get; }
+    protected abstract KeyClip Main { get; }
+
+    /// <summary>What stands between the school's ground and the message.</summary>
+    protected virtual IReadOnlyList<INode> Scenery() => [];
+
+    protected override SceneObject Build()
+    {
+        (background.TakesHits, rays.AddsLight, halo.AddsLight) = (true, true, true);
+        var message = Group(
+            "MessagePlate",
+            plate.At(Center, -14, -12, 1320, 168),
+            Image("Sheet", Parts.Plate).At(Fill),
+            logo.At(Left, 66, 0, 124, 112),
+            textMessage.At(Left, 228, 0, 1020, 138)
+        );
+        var stage = Group(
+            "Stage",
+            [
+                background.At(Fill),
+                schoolText.At(Center, 0, 0, 1900, 420),
+                rays.At(Center, 0, 0, 3000, 3000),
+                halo.At(Center, 0, 0, 1900, 1900),
+                .. Scenery(),
+                starParticle.At(Center, 0, 0, 1, 1),
+                circleParticle.At(Center, 0, 0, 1, 1),
+                twinkleParticle.At(Center, 0, 0, 1, 1),
+                message.At(Bottom, 0, 96, 1320, 168),
+            ]
+        );
+        var root = Group(name, stage, Image("Flash").At(Fill).With(new CanvasGroup { Alpha = 0 }));
+        stage.Add(new CanvasGroup { Alpha = 0 });
+        Animator.Add("Wait").On("isInitialize", "Open");
+        Animator.Add("Open", Opening, root).Then("Ready").Add("Ready").On("Run", "Run");
+        Animator.Add("Run", Main, root, OnEvent).Then("Idle");
+        Animator.Add("Idle", tag: "Idle").On("End", "End");
+        Animator.Add("End", Close, root).Then("Finish").Add("Finish", tag: "Finish");
+        return root.With(Animator).With(new Animator().Add("Turn", Turning, root, loops: true));
+    }
+
+    public virtual void SetSchool(SchoolName schoolName)
+    {
+        Open();
+        var colors = (School = schoolName).Colors();
+        background.Color = Color.Mix(colors.Deep.ToColor(), Tone.Ink, 0.6f);
+        (rays.Color, halo.Color, plate.Color) = (colors.Main.ToColor(), colors.Main.ToColor(), colors.Main.ToColor());
+        (schoolText.Text, schoolText.Color, logo.Sprite) = (colors.Name, Color.White.Fade(0.08f), Parts.Pennant(colors.Id));
+    }
+
+    protected void Prepare(SchoolName schoolName, string message)
+    {
+        SetSchool(schoolName);
+        textMessage.Text = message;
+        textMessage.Object.Parent!.IsActive = message != "";
+        Animator.SetTrigger("isInitialize");
+    }
+
+    /// <summary>Ends when the staging has reached its idle state.</summary>
+    public virtual Task Run()
+    {
+        Animator.SetTrigger("Run");
+        starParticle.Play();
+        return Wait.Until(() => Animator.Current.Tag == "Idle", Lifetime);
+    }
+
+    public Task End()
+    {
+        Animator.SetTrigger("End");
+        return Wait.Until(() => Animator.Current.Tag == "Finish", Lifetime);
+    }
+
+    protected virtual void OnEvent(string name)
+    {
+        if (name == "OnCircleParticle")
+            circleParticle.Play();
+        else if (name == "OnTwinkleParticle")
+            twinkleParticle.Play();
+    }
+}
