@@ -9,7 +9,7 @@ static class OverlayFiles
     const string Ball = "Templates/Ball/qv_ball_99.template";
     const int MostPlayers = 10;
 
-    static readonly Dictionary<string, int> Arrows = "- up up-right up-left right left down-right down-left down"
+    static readonly Dictionary<string, int> Arrows = "none up up-right up-left right left down-right down-left down"
         .Split(' ')
         .Index()
         .ToDictionary(static arrow => arrow.Item, static arrow => arrow.Index - 1);

@@ -10,14 +10,14 @@ public sealed class ADVCutInPerformer : SceneView
 
     static readonly KeyClip Opening = new(
         """
-        Band height 0 0 | .25 900 OutCubic
+        Band height 0 0 | .25 948 OutCubic
         Veil alpha 0 0 | .2 1
         Glare alpha 0 1 | .3 0
         """
     );
     static readonly KeyClip Closing = new(
         """
-        Band height 0 900 | .22 0 InCubic
+        Band height 0 948 | .22 0 InCubic
         Veil alpha 0 1 | .1 1 | .25 0
         Glare alpha 0 0 | .2 1
         """
@@ -32,8 +32,8 @@ public sealed class ADVCutInPerformer : SceneView
 
     protected override SceneObject Build()
     {
-        var window = Group("Window", cutInRawImage.At(Center, 0, 0, 1920, 1080), Image("Glare").At(Fill)).With(new RectMask());
-        var band = Group("Band", Image("Edge", color: Tone.Lemon).At(Fill, 0, -6), window).At(Center, 0, 0, 1920, 900);
+        var window = Group("Window", cutInRawImage.At(Center, 0, 36, 1920, 1080), Image("Glare").At(Fill)).With(new RectMask());
+        var band = Group("Band", Image("Edge", color: Tone.Lemon).At(Fill, -6, -6), window).At(Center, 0, 0, 1920, 948);
         var frame = Group("Frame", Image("Veil", color: Tone.Ink).At(Fill), band);
         anim.Add("Idle")
             .Add("Begin", Opening, frame)

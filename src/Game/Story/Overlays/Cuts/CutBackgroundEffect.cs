@@ -1,7 +1,9 @@
+using QV.CutScene;
+
 namespace QV.ADV;
 
 /// <summary>Stands in for the stadium in a story's cuts: a lit floor, and motes that rise from it.</summary>
-sealed class CutBackgroundEffect : SceneView, IFrame
+sealed class CutBackgroundEffect : SceneView, IFrame, IStadiumControlEmit
 {
     static readonly Color Dark = Color.Parse("#0D2250"),
         Light = Color.Parse("#58B4F0");
@@ -22,6 +24,9 @@ sealed class CutBackgroundEffect : SceneView, IFrame
         floor.Show(Dark, Light, 0);
         return new("BackgroundEffect", floor, new Particles(Motes) { Age = Motes.Life });
     }
+
+    /// <summary>The floor gives way to a cut's own backdrop.</summary>
+    public void OnChangeStadiumObject(IReadOnlyList<string> targetObjects, bool isActive) => floor.IsEnabled = isActive;
 
     public void Frame() => floor.Show(Dark, Light, age += Time.Delta);
 }

@@ -150,9 +150,12 @@ public sealed class PlayCutPresenter : SceneView
 
     void SetBackgroundEffect()
     {
-        backgroundEffect ??= new CutBackgroundEffect().Open();
-        backgroundEffect.SetParent(Player!.GetDirector().Object);
-        backgroundEffect.Transform.LocalScale = backgroundEffect.Transform.LocalScale with { Y = BACKGROUND_EFFECT_SCALE_Y };
+        if (backgroundEffect == null)
+        {
+            Player!.GeneratorManager.StadiumObject = backgroundEffect = new CutBackgroundEffect().Open();
+            Player.GetDirector().Object.AddChild(backgroundEffect);
+            backgroundEffect.Transform.LocalScale = new(1, BACKGROUND_EFFECT_SCALE_Y, 1);
+        }
         backgroundEffect.IsActive = true;
     }
 
