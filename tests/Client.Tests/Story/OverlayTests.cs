@@ -83,7 +83,10 @@ public sealed class OverlayTests : IDisposable
 
         Run("[riku seat 1][gaku seat 2][benchColor speaker=1 duration=1][benchOff id=riku duration=1]");
         Assert.Equal(grey with { A = 0 }, Tint());
-        Assert.Equal((EAdvAnim2DLayer.FadeAnim2D, EAdvAnim2DLayer.BenchCharacter), (Person("riku").Anim2DLayer, Person("gaku").Anim2DLayer));
+        Assert.Equal(
+            (EAdvAnim2DLayer.FadeAnim2D, EAdvAnim2DLayer.BenchCharacter),
+            (Person("riku").Anim2DLayer, Person("gaku").Anim2DLayer)
+        );
 
         Engine.Color Tint() => View.Stage.Layers.GetImage(EAdvAnim2DLayer.BenchCharacter).GetColor();
     }
@@ -91,7 +94,9 @@ public sealed class OverlayTests : IDisposable
     [Fact]
     public void The_minimap_reaches_its_end_state_without_a_duration_and_gives_the_character_his_place_back()
     {
-        Run($"[sota in 4][minimapOn id=sota {Map}][arrowOn name=湊,だれか,陸][arrowOff name=陸][minimapChara name=岳][minimapChara name=航,航]");
+        Run(
+            $"[sota in 4][minimapOn id=sota {Map}][arrowOn name=湊,だれか,陸][arrowOff name=陸][minimapChara name=岳][minimapChara name=航,航]"
+        );
         var map = Overlays.MiniMap.Minimap!;
         Assert.Equal((true, 1, -1.05f), (Overlays.MiniMap.IsShown, map.GetAlpha(), MathF.Round(Person("sota").Position.X, 3)));
         Assert.Equal("7(湊)", Assert.Single(map.MinimapCharaActors, actor => actor.GetArrowAlpha() > 0).NameText);
@@ -123,7 +128,10 @@ public sealed class OverlayTests : IDisposable
             Run(commands);
             Assert.False(Overlays.MiniMap.IsShown);
         }
-        Assert.All(["", "null", "{}", """{"name":"a","players":[null],"ballX":0,"ballY":0}"""], text => Assert.Null(MinimapContent.Read(text)));
+        Assert.All(
+            ["", "null", "{}", """{"name":"a","players":[null],"ballX":0,"ballY":0}"""],
+            text => Assert.Null(MinimapContent.Read(text))
+        );
     }
 
     [Fact]
@@ -139,7 +147,10 @@ public sealed class OverlayTests : IDisposable
         journey.Until("the cut", () => Overlays.PlayCut.Playing != null);
         var cut = Overlays.PlayCut.Playing!;
         Assert.Equal("qv_adv_00002", cut.Info.CutMotionList[0].AssetFileName);
-        Assert.Equal([(5, true, false), (3, false, true)], cut.Data.ActionMembers.Select(one => (one.CharacterId, one.IsGoleiro, one.IsCaptain)));
+        Assert.Equal(
+            [(5, true, false), (3, false, true)],
+            cut.Data.ActionMembers.Select(one => (one.CharacterId, one.IsGoleiro, one.IsCaptain))
+        );
         journey.Do("wait おわり");
     }
 
