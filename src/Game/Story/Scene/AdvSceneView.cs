@@ -23,6 +23,7 @@ public sealed class AdvSceneView : SceneView
     {
         Stage.OverlayRoot.AddChild(Overlays.Open());
         Title.Sprite = Parts.Glass;
+        Stage.SkipBehind(() => TextAreas.DefaultTextAreaItemPresenter.OpaqueArea);
         return Group(
             "ADVScene",
             Stage,
