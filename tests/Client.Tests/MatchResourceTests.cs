@@ -98,7 +98,13 @@ public sealed class MatchResourceTests : IDisposable
     {
         (TemporaryVariable.Match.MatchType, TemporaryVariable.EventDoubles.EventId) = (MatchType.EVENT_DOUBLES, 3);
         var cards = DeckUtility.GetDeckInfo(1)!.StartingMemberCardIdList;
-        var edit = new EventDoublesDeckEditRequestVO { number = 1, name = "二人", starting_card_ids = [.. cards[..2]], bench_card_ids = [cards[2]] };
+        var edit = new EventDoublesDeckEditRequestVO
+        {
+            number = 1,
+            name = "二人",
+            starting_card_ids = [.. cards[..2]],
+            bench_card_ids = [cards[2]],
+        };
         game.Await(EventDoublesDeckProxy.Instance.EventDoublesDeckEdit(edit, default));
         var deck = DeckUtility.GetEventDoublesDeckInfo(1)!;
         var rival = game.Await(EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(default)).Value!.battle_targets[0];
@@ -107,7 +113,14 @@ public sealed class MatchResourceTests : IDisposable
         Assert.Equal(10, match.Simulation.Plays.Count);
         Assert.All(Cuts(match), static cut => Assert.Equal((2, 2), (cut.ActionMembers.Count, cut.BlockMembers.Count)));
         LoadAll(match, people: 4);
-        var start = new EventDoublesBattleStartRequestVO { npc_type = 1, deck_number = 1, mp_mode = 1, assist_id = assist.id!, lottery_seed = match.LotterySeed };
+        var start = new EventDoublesBattleStartRequestVO
+        {
+            npc_type = 1,
+            deck_number = 1,
+            mp_mode = 1,
+            assist_id = assist.id!,
+            lottery_seed = match.LotterySeed,
+        };
         Assert.True(game.Await(EventDoublesBattleSelectProxy.Instance.EventDoublesBattleStart(start, default)).IsOk);
         AssertThatItResumesAlike(match);
     }
@@ -121,7 +134,8 @@ public sealed class MatchResourceTests : IDisposable
         // The user's starters are 0 to 4 and the rival's 5 to 9, each goalkeeper last.
         Assert.Equal(
             ["90101 0:5", "90103 6:1", "90109 7:2", "90110 5:4", "90203 5:0", "90209 1:6", "90210 0:9"],
-            Cuts(match).Select(cut => $"{cut.HighlightCutGroupId} {people.IndexOf(cut.ActionMainChara)}:{people.IndexOf(cut.BlockMainChara)}")
+            Cuts(match)
+                .Select(cut => $"{cut.HighlightCutGroupId} {people.IndexOf(cut.ActionMainChara)}:{people.IndexOf(cut.BlockMainChara)}")
         );
         LoadAll(match, people: 10);
 

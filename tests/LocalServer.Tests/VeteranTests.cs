@@ -17,7 +17,15 @@ public sealed class VeteranTests : IAsyncLifetime
     MemoryDatabase Master => TestWorld.Shared.Database(clock.Now);
 
     public async Task InitializeAsync() =>
-        server = await GameServer.Start(folder, new() { World = TestWorld.Shared, Clock = clock, Seed = 3 });
+        server = await GameServer.Start(
+            folder,
+            new()
+            {
+                World = TestWorld.Shared,
+                Clock = clock,
+                Seed = 3,
+            }
+        );
 
     public async Task DisposeAsync()
     {
@@ -38,12 +46,34 @@ public sealed class VeteranTests : IAsyncLifetime
     async Task<(float Rate, int Points)> WinDoubles(TestPlayer player, int card)
     {
         int character = Master.CardMasterTable.FindById(card)!.CharacterId;
-        int partner = Master.CardMasterTable.Rows.First(row => row.CharacterId != character && Master.EventSkill(DoublesEvent, row.Id) == null).Id;
-        await player.Do("event/doubles/deck/edit", new EventDoublesDeckEditRequestVO { number = 1, name = "二人", starting_card_ids = [card, partner] });
+        int partner = Master
+            .CardMasterTable.Rows.First(row => row.CharacterId != character && Master.EventSkill(DoublesEvent, row.Id) == null)
+            .Id;
+        await player.Do(
+            "event/doubles/deck/edit",
+            new EventDoublesDeckEditRequestVO
+            {
+                number = 1,
+                name = "二人",
+                starting_card_ids = [card, partner],
+            }
+        );
         await player.Do<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target");
         string assist = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists[0].id!;
-        await player.Do("event/doubles/battle/start", new EventDoublesBattleStartRequestVO { npc_type = 1, deck_number = 1, mp_mode = 1, assist_id = assist });
-        var result = await player.Do<EventDoublesMatchResultResponseVO>("event/doubles/battle/finish", new EventDoublesMatchResultRequestVO { user_score = 1 });
+        await player.Do(
+            "event/doubles/battle/start",
+            new EventDoublesBattleStartRequestVO
+            {
+                npc_type = 1,
+                deck_number = 1,
+                mp_mode = 1,
+                assist_id = assist,
+            }
+        );
+        var result = await player.Do<EventDoublesMatchResultResponseVO>(
+            "event/doubles/battle/finish",
+            new EventDoublesMatchResultRequestVO { user_score = 1 }
+        );
         return (result.action.event_point_up_skill_effect_rate, player.Envelope.user.u_event_doubles!.Single().point);
     }
 
@@ -51,14 +81,22 @@ public sealed class VeteranTests : IAsyncLifetime
     public async Task Only_a_point_skill_raises_the_event_points_and_both_players_are_ranked()
     {
         int Listed(bool raisesPoints) =>
-            Master.EventEffectiveCardMasterTable.FindByEventId(DoublesEvent).First(row => Master.EventSkill(DoublesEvent, row.CardId)!.IconType == 10 == raisesPoints).CardId;
+            Master
+                .EventEffectiveCardMasterTable.FindByEventId(DoublesEvent)
+                .First(row => Master.EventSkill(DoublesEvent, row.CardId)!.IconType == 10 == raisesPoints)
+                .CardId;
         var (one, two) = (await Veteran(), await Veteran());
         var plain = await WinDoubles(one, Listed(raisesPoints: false));
         var raised = await WinDoubles(two, Listed(raisesPoints: true));
         Assert.True(plain.Rate == 0 && raised.Rate > 0);
         Assert.InRange(raised.Points - plain.Points * (1 + raised.Rate), -1, 1);
 
-        var ranking = (await one.Do<EventDoublesRankingResponseVO>("event/ranking/list", new EventDoublesRankingRequestVO { event_id = DoublesEvent, is_display_around = true })).action;
+        var ranking = (
+            await one.Do<EventDoublesRankingResponseVO>(
+                "event/ranking/list",
+                new EventDoublesRankingRequestVO { event_id = DoublesEvent, is_display_around = true }
+            )
+        ).action;
         long other = two.Envelope.user_info.user_id;
         var ahead = ranking.ranking_data.Single(row => row.user_id == other);
         var own = ranking.ranking_data.Single(row => row.user_id == one.Envelope.user_info.user_id);
@@ -73,7 +111,16 @@ public sealed class VeteranTests : IAsyncLifetime
         const int festival = 7604;
         clock.Now = new(2026, 4, day, 12, 0, 0);
         var player = await Veteran();
-        await player.Do("practice/deck/edit", new PracticeDeckEditRequestVO { number = 1, name = "一人", character_id_1 = 1, join_character_number_1 = 1 });
+        await player.Do(
+            "practice/deck/edit",
+            new PracticeDeckEditRequestVO
+            {
+                number = 1,
+                name = "一人",
+                character_id_1 = 1,
+                join_character_number_1 = 1,
+            }
+        );
         var dropped = new HashSet<int>();
         for (int course = 0; course < 50; course++)
         {
@@ -106,7 +153,15 @@ public sealed class VeteranTests : IAsyncLifetime
         var ids = new List<int>();
         foreach (int start in (int[])[1, 101])
         {
-            var page = await player.Do<EventDoublesRankingResponseVO>("event/ranking/list", new EventDoublesRankingRequestVO { event_id = DoublesEvent, start = start, end = start + 99 });
+            var page = await player.Do<EventDoublesRankingResponseVO>(
+                "event/ranking/list",
+                new EventDoublesRankingRequestVO
+                {
+                    event_id = DoublesEvent,
+                    start = start,
+                    end = start + 99,
+                }
+            );
             ids.AddRange(page.action.ranking_data.Select(row => (int)row.user_id).Where(id => id != player.Envelope.user_info.user_id));
         }
         return ids;

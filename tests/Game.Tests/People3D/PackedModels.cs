@@ -44,7 +44,5 @@ sealed class PackedModels : IModelResourceLoader
         where T : class =>
         path.StartsWith(Lost, StringComparison.Ordinal) || !Files.TryGetValue(path, out var file)
             ? Task.FromException<T?>(new NullAssetException(path))
-            : Task.FromResult(
-                (T?)readers.Read(Bundle.Open(Made.GetOrAdd(path, _ => file.Make())), file.AssetPath, typeof(T))
-            );
+            : Task.FromResult((T?)readers.Read(Bundle.Open(Made.GetOrAdd(path, _ => file.Make())), file.AssetPath, typeof(T)));
 }

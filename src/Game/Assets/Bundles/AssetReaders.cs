@@ -87,6 +87,8 @@ public sealed class AssetReaders
             return new(name, () => SceneObject.Flat(name, new Figure(figure)), figure);
         }
         var (factory, data) = TemplateContent.Read(entry.Content);
-        return templates.TryGetValue(factory, out var read) ? read(bundle, name) : new(name, () => TemplateFactories.Instance.Make(factory, data));
+        return templates.TryGetValue(factory, out var read)
+            ? read(bundle, name)
+            : new(name, () => TemplateFactories.Instance.Make(factory, data));
     }
 }
