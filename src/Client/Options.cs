@@ -43,7 +43,7 @@ sealed class Options
         (
             "--sheet",
             "KIND",
-            $"draws people or cards side by side into the file of --shot, without a world: {ModelSheet.Kinds}; faces:1,16 picks by id",
+            $"draws people, cards or places side by side into the file of --shot, without a world: {ModelSheet.Kinds}; faces:1,16 picks by id",
             static (o, v) => o.Sheet = v
         ),
         ("--help", "", "tells the options", static (o, _) => o.WantsHelp = true),

@@ -1,6 +1,9 @@
+using QV;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
+using QV.Rules;
+using QV.UI;
 using QV.Utility;
 using Tollbeck;
 
@@ -39,6 +42,12 @@ public sealed class CardGrowthTests
             (Card.CardLevel, Card.CardExp, Card.IsAwake, Card.StatusOffense, ProxyBase.Data!.Item.Values.Sum(static item => item.Num))
         );
         return items;
+    }
+
+    static void Refresh(Journey journey)
+    {
+        var refresh = UserProxy.Instance.UserGet(CancellationToken.None);
+        journey.Until("the new data", () => refresh.IsCompleted);
     }
 
     static void Answer(Journey journey, string words, string answer)
@@ -172,5 +181,58 @@ public sealed class CardGrowthTests
         Dismiss(journey);
         journey.See("Title");
         Assert.Equal(items, OnServer(journey, static visit => visit.Rows<UItemVO>().Sum(static item => item.num)));
+    }
+
+    [Fact]
+    public void A_new_player_gets_help_and_reads_the_story_that_an_awakening_opens()
+    {
+        using var journey = new Journey("CardAlbumList");
+        journey.See("CardAlbumList");
+        OnServer(journey, static visit => visit.User.tutorial_step = (int)TutorialStep.End);
+        Refresh(journey);
+        var story = DatabaseManager.Instance.StoryCardMasterTable.Rows.First(static row => row.IsAwake == 1);
+        foreach (string scene in (string[])["CardEnhance", "CardBoard"])
+        {
+            Navigation.Go(scene, new CardGrowthArgs(ProxyBase.Data!.Card.Values.First().CardId)).Forget();
+            journey.Until("the help", () => journey.Has("TapPlane"));
+            while (journey.Has("TapPlane"))
+            {
+                journey.Frames(1);
+                journey.Shoot($"{scene} help");
+                journey.Tap("TapPlane");
+                journey.Frames(0.5);
+            }
+            journey.Shoot(scene);
+        }
+
+        OnServer(
+            journey,
+            visit =>
+            {
+                visit.GainCard(story.CardId);
+                var card = visit.OwnedCard(story.CardId);
+                (card.card_level, card.card_reliability) = (10, story.ReleaseCardReliability);
+                foreach (var earlier in visit.Master.StoryCardMasterTable.Rows.Where(row => row.CardId == story.CardId && row.IsAwake == 0))
+                    (
+                        visit.Rows<UStoryCardVO>().Find(row => row.story_card_id == earlier.Id)
+                        ?? visit.Rows<UStoryCardVO>().Add(new() { story_card_id = earlier.Id })
+                    ).is_read = 1;
+                foreach (var item in visit.Master.ItemMasterTable.Rows.Where(static item => item.Type == 4))
+                    visit.Keep(item.Id, 50, RouteId.Compensation);
+                return card;
+            }
+        );
+        Refresh(journey);
+        journey.Do("tap Back; wait CardEnhance");
+        Navigation.Go("CardBoard", new CardGrowthArgs(story.CardId)).Forget();
+        journey.Do("wait CardBoard; tap Panel43");
+        Answer(journey, "3枚のパネル", Release);
+        journey.Until("the awakening", () => journey.Shows("画面を押して"));
+        journey.Press(Key.Escape);
+        journey.Until("the new story", () => journey.Shows(story.Title));
+        journey.Settle();
+        journey.Shoot("story");
+        journey.Tap("Read");
+        journey.Until("the story", () => SceneTransitioner.Instance.IsSubScene("ADVScene") || journey.Shows("ボイス"));
     }
 }

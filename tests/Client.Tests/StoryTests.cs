@@ -20,17 +20,11 @@ public sealed class StoryTests
     const int Unread = 20005;
     const string Scene = SceneConstants.ADVSCENE;
 
-    /// <summary>Backgrounds that scripts name and the world does not have yet.</summary>
-    static readonly string[] UnpaintedPlaces =
-        "stadium festival classroom clubroom ferry pier stairs greenhouse workshop bridge stage dojo".Split(' ');
-
     static StoryDataController State => StoryDataController.Instance;
 
     static Journey AtHome()
     {
         var journey = Journey.Veteran(SceneConstants.HOME);
-        foreach (string place in UnpaintedPlaces)
-            journey.Expect($"Image/ADV/Background/{place}_png");
         journey.See(SceneConstants.HOME);
         journey.Settle();
         return journey;
@@ -213,7 +207,6 @@ public sealed class StoryTests
     public void In_the_tutorial_an_introduction_leads_to_the_schools_and_the_last_episode_home()
     {
         using var journey = new Journey(SceneConstants.SCHOOL_SELECT);
-        journey.Expect("Image/ADV/Background/");
         journey.See(SceneConstants.SCHOOL_SELECT);
         var reader = new StoryReader(journey);
         reader.Open(1000002);

@@ -37,7 +37,7 @@ public static class Marks
     public static float RarityWidth(float height, Rarity rarity) =>
         MathF.Ceiling(Pen.Measure(rarity.Code, Letters.Shout(height * 0.72f, Colors.Paper)) + height * 0.9f);
 
-    /// <summary>A school's pennant: two colours, parted by the lean, with its code.</summary>
+    /// <summary>A school's pennant: two colours, parted by the lean, with its crest.</summary>
     public static void Pennant(this Pen pen, SKRect r, School school)
     {
         float size = r.Height;
@@ -50,11 +50,11 @@ public static class Marks
             sail,
             () =>
             {
-                using var stripe = Shape.Sail(Shape.Box(r.Left + size * 0.78f, r.Top, size, size), 0, 0);
+                using var stripe = Shape.Sail(Shape.Box(r.Right - size * 0.34f, r.Top, size, size), 0, 0);
                 pen.Fill(stripe, school.Second);
             }
         );
-        pen.Text(school.Code, r.MidX - size * 0.08f, r.MidY, Letters.Shout(size * 0.46f, Colors.Paper), 0.5f);
+        pen.Crest(school, r.MidX - size * 0.06f, r.MidY, size * 0.66f, Colors.Paper, school.Pale);
     }
 
     /// <summary>The frame of an item: its ground tells the rarity, the plate below has room for a number.</summary>

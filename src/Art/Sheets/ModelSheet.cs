@@ -1,13 +1,15 @@
+using Art.Backgrounds;
 using Art.Cards;
+using Art.Interface;
 using Art.People;
 using Engine;
 
 namespace Art.Sheets;
 
-/// <summary>Many drawings side by side, for whoever works on people and cards. It needs no world and no window.</summary>
+/// <summary>Many drawings side by side, for whoever works on people, cards and places. It needs no world and no window.</summary>
 public static class ModelSheet
 {
-    public const string Kinds = "heads, faces, training, uniform, casual, gestures, stances, cards, awakened";
+    public const string Kinds = "heads, faces, training, uniform, casual, gestures, stances, cards, awakened, places, grounds";
     const int Width = 2000;
     static readonly FigureMoves Moves = FigureMoves.Read(People.Moves.Text);
 
@@ -15,6 +17,7 @@ public static class ModelSheet
     static readonly SKRect Head = new(-170, -390, 170, 60),
         Features = new(-125, -270, 125, 10),
         Waist = new(-380, -480, 420, 700),
+        Screen = new(0, 0, 1920, 1080),
         Whole = new(-300, -420, 300, 1000);
 
     /// <summary>Writes a sheet as a PNG. Fails with <see cref="FormatException"/> when there is no such sheet.</summary>
@@ -45,6 +48,12 @@ public static class ModelSheet
                 Art.Cards.Light.All,
                 ids.Length is > 0 and < 9 ? 2 : 4,
                 [.. Cards(cards(), ids, kind == "awakened")]
+            ),
+            "places" => Grid(Screen, 3, [.. Background.Names.Where((_, i) => ids.Length == 0 || ids.Contains(i + 1)).Select(Place)]),
+            "grounds" => Grid(
+                Screen,
+                3,
+                [.. Look.Schools.SelectMany(static school => Background.AllDay.Select(hour => Ground(school, hour)))]
             ),
             _ when Enum.TryParse<Clothes>(kind, ignoreCase: true, out var clothes) => Grid(
                 Whole,
@@ -97,6 +106,15 @@ public static class ModelSheet
     /// <summary>Motions are furthest from rest a little before their middle.</summary>
     static Action<SKCanvas> Moving(Person who, Clothes clothes, FigureMotion motion) =>
         c => Draw(c, PersonPainter.Paint(who, clothes, Sharpness(c)), pose => motion.AddTo(pose, motion.Seconds * 0.36f));
+
+    static Action<SKCanvas> Place(string name) =>
+        c =>
+        {
+            using var picture = Background.Paint(name, Screen.Size.ToSizeI());
+            c.DrawImage(picture, Screen, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        };
+
+    static Action<SKCanvas> Ground(School school, Hour hour) => c => new Pen(c, school).SchoolGround(Screen, hour);
 
     static float Sharpness(SKCanvas c) => c.TotalMatrix.ScaleY * 1.5f;
 

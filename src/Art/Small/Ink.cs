@@ -13,6 +13,9 @@ static class Ink
     public static SKColor Shade(this SKColor c, float amount = 1)
     {
         var (l, a, b) = Tone.Lab(c);
+        // Violet would turn skin grey, so pale warm colours turn towards red.
+        if (l > .7f && a > .008f && b > .012f)
+            return Tone.FromLab(l * (1 - .09f * amount), a + .026f * amount, b + .016f * amount).WithAlpha(c.Alpha);
         return Tone.FromLab(l * (1 - .17f * amount), a + .012f * amount, b - .022f * amount).WithAlpha(c.Alpha);
     }
 

@@ -10,7 +10,7 @@ static class ItemArt
 
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()
     {
-        ["ball"] = static c => Ball(c, 24, Main),
+        ["ball"] = static c => Ball(c, 24),
         ["bottle"] = Bottle,
         ["towel"] = Towel,
         ["cone"] = Cone,
@@ -18,27 +18,12 @@ static class ItemArt
         ["cup"] = static c => c.At(0, -6, 1.9f, static x => Cup(x, 1.9f)),
     };
 
-    /// <summary>White, with two waves that chase each other round: it shows every turn.</summary>
-    public static void Ball(SKCanvas canvas, float r, SKColor main)
+    /// <summary>The ball of the game's logo, with the line of the small figures.</summary>
+    public static void Ball(SKCanvas canvas, float r)
     {
         using var ball = Curve.Oval(0, 0, r, r);
-        SKColor line = SKColor.Parse("#3A3048");
-        canvas.Stroke(ball, line, Ink.Line * 2);
-        canvas.Fill(ball, SKColor.Parse("#FFFDF6"));
-        canvas.Within(
-            ball,
-            () =>
-            {
-                canvas.Scale(r / 24);
-                foreach (int turn in new[] { 0, 120, 240 })
-                {
-                    canvas.Save();
-                    canvas.RotateDegrees(turn);
-                    canvas.Fill("M0 -3C8 -6 14 -14 12 -26L28 -18C26 -4 14 4 3 2Z", turn == 0 ? SKColor.Parse("#FF8A3C") : main);
-                    canvas.Restore();
-                }
-            }
-        );
+        canvas.Stroke(ball, Look.Colors.Ink, Ink.Line * 1.4f);
+        canvas.Within(ball, () => new Pen(canvas, Look.Schools[0]).Ball(0, 0, r));
     }
 
     static void Bottle(SKCanvas c)

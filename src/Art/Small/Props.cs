@@ -9,7 +9,7 @@ static class Props
     public static readonly Dictionary<string, Action<SKCanvas>> All = new()
     {
         ["cone"] = c => c.At(0, -6, 1.2f, ItemArt.Cone),
-        ["ball"] = c => c.At(0, -24, 1, x => ItemArt.Ball(x, 24, SKColor.Parse("#2E8FD0"))),
+        ["ball"] = c => c.At(0, -24, 1, x => ItemArt.Ball(x, 24)),
         ["ladder"] = Ladder,
         ["goal"] = Goal,
         ["board"] = Board,
@@ -21,7 +21,7 @@ static class Props
         ["bicycle"] = Bicycle,
         ["bench"] = Bench,
         ["balls"] = BallCart,
-        ["gull"] = Gull.Draw,
+        ["gull"] = c => new Pen(c, Look.Schools[0]).Kamomaru(0, -54, 100),
     };
 
     static readonly SKColor Wood = SKColor.Parse("#D9A46C"),
@@ -194,21 +194,12 @@ static class Props
 
     static void BallCart(SKCanvas c)
     {
-        foreach (
-            var (x, y, turn, colour) in new[]
-            {
-                (-50, -186, 20, "#2E8FD0"),
-                (4, -196, 80, "#8A46C8"),
-                (54, -184, 150, "#2F7D5C"),
-                (-24, -222, 50, "#C22F35"),
-                (30, -226, 10, "#2E8FD0"),
-            }
-        )
+        foreach (var (x, y, turn) in new[] { (-50, -186, 20), (4, -196, 80), (54, -184, 150), (-24, -222, 50), (30, -226, 10) })
         {
             c.Save();
             c.Translate(x, y);
             c.RotateDegrees(turn);
-            ItemArt.Ball(c, 28, SKColor.Parse(colour));
+            ItemArt.Ball(c, 28);
             c.Restore();
         }
         string bars = string.Concat(

@@ -1,3 +1,4 @@
+using Art.Backgrounds;
 using QV.MasterData;
 using Tarnwick;
 
@@ -41,9 +42,13 @@ static class MoviePictures
         return bundle.ToBytes();
     }
 
-    /// <summary>A ground of the stories, or "school_" and a school's number for its flag over the bay.</summary>
-    static PictureContent Paint(string name, float scale) =>
-        name.StartsWith("school_", StringComparison.Ordinal)
-            ? Places.PaintFlag(int.Parse(name["school_".Length..]), scale)
-            : Places.Paint(StoryPictures.Grounds[name], 1, scale);
+    /// <summary>A background of the stories, or "school_" and a school's number for its five on their own ground.</summary>
+    static PictureContent Paint(string name, float scale)
+    {
+        var size = new SKSizeI((int)(BackgroundPictures.Size.Width * scale), (int)(BackgroundPictures.Size.Height * scale));
+        using var picture = name.StartsWith("school_", StringComparison.Ordinal)
+            ? TeamPicture.Paint(Canvas.School(int.Parse(name["school_".Length..])), size)
+            : Background.Paint(name, size);
+        return PictureWriter.EncodePainting(picture, scale);
+    }
 }

@@ -36,7 +36,7 @@ static class Plates
             school,
             (pen, r) =>
             {
-                // Wider than high, so that the second colour has room behind the letters.
+                // Wider than high, so that the second colour has room behind the crest.
                 var box = SKRect.Create(size * 0.05f, size * 0.13f, size * 0.9f, size * 0.72f);
                 if (!isWhite)
                 {
@@ -45,7 +45,7 @@ static class Plates
                 }
                 using var sail = Shape.Sail(box, size * 0.3f);
                 pen.Fill(sail, Canvas.Paper.Fade(0.95f));
-                pen.Text(pen.Theme.Code, r.MidX, r.MidY, Letters.Shout(size * 0.4f, pen.Theme.Deep), 0.5f);
+                pen.Crest(pen.Theme, r.MidX, r.MidY, size * 0.54f, pen.Theme.Deep, pen.Theme.Main);
             }
         );
 
@@ -74,7 +74,7 @@ static class Plates
                         pen.Icon("ball", r.MidX, height * 0.64f, width * 0.5f, Canvas.Paper, Canvas.Lemon);
                     }
                 );
-                pen.Text(pen.Theme.Code, r.MidX, height * 0.2f, Letters.Shout(width * 0.36f, Canvas.Paper), 0.5f);
+                pen.Crest(pen.Theme, r.MidX, height * 0.2f, width * 0.58f, Canvas.Paper, pen.Theme.Pale);
             }
         );
 }

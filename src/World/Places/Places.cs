@@ -44,23 +44,7 @@ static class Places
                 )
         );
 
-    public static PictureContent Paint(Place place, int seed, float scale = 1) =>
-        Canvas.Paint(Width, Height, seed, (pen, r) => Paint(pen, r, place, seed), scale);
-
-    /// <summary>A school's flag, as large as a sail, over its own weather.</summary>
-    public static PictureContent PaintFlag(int school, float scale) =>
-        Canvas.Paint(
-            Width,
-            Height,
-            school,
-            (pen, r) =>
-            {
-                pen.Bay(r, days[school % days.Length], 0.78f, 0.2f, school);
-                pen.Pennant(SKRect.Create(610, 200, 700, 570), pen.Theme);
-                pen.Fit(pen.Theme.Name, r.MidX, 890, 900, Letters.Shout(120, Canvas.Paper).Edged(Canvas.Ink, 12), 0.5f);
-            },
-            scale
-        );
+    static PictureContent Paint(Place place, int seed) => Canvas.Paint(Width, Height, seed, (pen, r) => Paint(pen, r, place, seed));
 
     static void Paint(Pen pen, SKRect r, Place place, int seed)
     {

@@ -1,4 +1,5 @@
 using System.Text;
+using Art.Backgrounds;
 
 namespace QV.World;
 
@@ -15,10 +16,7 @@ sealed class HouseMacros
 
     static readonly string[] Faces = "normal smile laugh angry sad surprised shy determined grin smirk cool gentle wink".Split(' '),
         Motions = "nod shake bow sigh think lean start cheer laugh".Split(' '),
-        Icons = "surprise question sweat gloom anger note".Split(' '),
-        PlacesWithOwnHour = "bay_morning bay_mist bay_dusk bay_night stadium festival".Split(' '),
-        PlacesByDay = "gym beach classroom clubroom ferry pier stairs greenhouse workshop bridge stage dojo".Split(' ');
-    static readonly (string Suffix, string Tint)[] Hours = [("", "#FFFFFF"), (" dusk", "#FFC9A0"), (" night", "#6F7FB8")];
+        Icons = "surprise question sweat gloom anger note".Split(' ');
 
     readonly StringBuilder text = new();
 
@@ -43,12 +41,12 @@ sealed class HouseMacros
 
     void AddPlaces()
     {
-        foreach (string place in PlacesWithOwnHour.Concat(PlacesByDay))
-        foreach (var (suffix, tint) in PlacesByDay.Contains(place) ? Hours : Hours[..1])
-            Define(
-                $"place {place}{suffix}",
-                $"[dark][empty stage][2dBackground id=ground path=Image/ADV/Background/{place} color={tint}][light]"
-            );
+        foreach (string name in Background.Names)
+        {
+            // Scripts write the hour as a word of its own: "pier dusk".
+            string words = Background.PlacesByDay.Contains(name.Split('_')[0]) ? name.Replace('_', ' ') : name;
+            Define($"place {words}", $"[dark][empty stage][2dBackground id=ground path=Image/ADV/Background/{name} color=#FFFFFF][light]");
+        }
     }
 
     void AddIcons()

@@ -3,24 +3,11 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>What stands behind stories, on their covers and on the loading screens.</summary>
+/// <summary>What stands on the covers of stories and on the loading screens.</summary>
 static class StoryPictures
 {
-    /// <summary>The grounds that scripts may name.</summary>
-    public static readonly IReadOnlyDictionary<string, Place> Grounds = new Dictionary<string, Place>
-    {
-        ["bay_morning"] = Place.Morning,
-        ["bay_dusk"] = Place.Dusk,
-        ["bay_night"] = Place.Night,
-        ["bay_mist"] = Place.Mist,
-        ["gym"] = Place.Gym,
-        ["beach"] = Place.Beach,
-    };
-
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        foreach (var (name, place) in Grounds)
-            yield return Places.File($"Image/ADV/Background/{name}", place, 1);
         foreach (var story in world.Rows<StorySchoolMaster>().DistinctBy(static story => (story.SchoolId, story.Part, story.Chapter)))
             yield return Cover(
                 $"Image/Story/Banner/School/school_{story.SchoolId}{story.Part:D2}{story.Chapter:D2}",

@@ -16,12 +16,12 @@ static class CardTables
     static readonly Dictionary<string, string> Grounds = new()
     {
         ["beach"] = "beach",
-        ["classroom"] = "bay_mist",
-        ["ferry"] = "bay_morning",
+        ["classroom"] = "classroom",
+        ["ferry"] = "ferry",
         ["grove"] = "bay_mist",
         ["gym"] = "gym",
         ["sky"] = "bay_dusk",
-        ["stadium"] = "bay_night",
+        ["stadium"] = "stadium",
     };
 
     public static int TopLevel(int rarity, int limitBreaks) => FirstTops[rarity - 1] + 5 * limitBreaks;

@@ -73,7 +73,7 @@ static class LockerRoom
         switch (index % 3)
         {
             case 0:
-                c.At(x + 44, 112, .75f, s => ItemArt.Ball(s, 24, colour));
+                c.At(x + 44, 112, .75f, s => ItemArt.Ball(s, 24));
                 Box(c, x + 78, 100, 26, 32, SKColor.Parse("#F7E3C8"));
                 break;
             case 1:

@@ -1,4 +1,4 @@
-using Art.Grounds;
+using Art.Backgrounds;
 using Art.Interface;
 using QV.Anim2D;
 
@@ -12,13 +12,13 @@ public sealed class HomeView : SceneView
     const int FigureOrder = 1,
         HudOrder = 2;
     const float FigureSize = 0.98f;
-    static readonly Dictionary<string, (Daylight Day, Color Light)> Hours = new()
+    static readonly Dictionary<string, (Hour Hour, Color Light)> Hours = new()
     {
-        ["morning"] = (Daylight.Morning, Color.White),
-        ["noon"] = (Daylight.Morning, Color.White),
-        ["evening"] = (Daylight.Dusk, Color.Parse("#FFE6D2")),
-        ["night"] = (Daylight.Night, Color.Parse("#C3CCF4")),
-        ["midnight"] = (Daylight.Night, Color.Parse("#C3CCF4")),
+        ["morning"] = (Hour.Day, Color.White),
+        ["noon"] = (Hour.Day, Color.White),
+        ["evening"] = (Hour.Dusk, Color.Parse("#FFDCC4")),
+        ["night"] = (Hour.Night, Color.Parse("#B8C2EE")),
+        ["midnight"] = (Hour.Night, Color.Parse("#B8C2EE")),
     };
 
     readonly Image ground = Image("Ground");
@@ -70,8 +70,8 @@ public sealed class HomeView : SceneView
     /// <param name="timeZone">The part of the day.</param>
     public void ShowGround(string timeZone)
     {
-        var (day, light) = Hours[timeZone];
-        ground.Sprite = Parts.Whole($"home {timeZone}", (pen, r) => pen.SchoolGround(r, day));
+        var (hour, light) = Hours[timeZone];
+        ground.Sprite = Parts.Whole($"home {timeZone}", (pen, r) => pen.SchoolGround(r, hour));
         Figure.Light = light;
     }
 

@@ -102,6 +102,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     async Task OnSkip()
     {
         OnSetAutoPlayMode();
+        view.Stage.Layers.SetSpeakerLayerColor();
         bool skips =
             State.ReadStoryMode == StoryManager.Mode.School && State.GetSummaryStoryData() is { } summary
                 ? await Dialogs.Open(
@@ -131,6 +132,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             return;
         OnSetAutoPlayMode();
         view.Stage.Sound.OnLogDialogStopVoice();
+        view.Stage.Layers.SetSpeakerLayerColor();
         State.IsAdvLog = true;
         try
         {

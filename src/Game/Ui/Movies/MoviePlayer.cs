@@ -17,9 +17,11 @@ public enum MovieState
 /// <summary>Shows a movie of the game's server in all its room: pictures under a moving camera, captions, a song.</summary>
 public sealed class MoviePlayer : SceneView, IFrame
 {
-    const float FadeSeconds = 1;
+    const float FadeSeconds = 1,
+        BandSeconds = 0.25f;
     readonly Image[] shots = [Kit.Image("ShotA"), Kit.Image("ShotB")];
-    readonly Label caption = Kit.Shout("Caption", "", Face.Talk);
+    readonly Label caption = Kit.Label("Caption", "", Face.Title, Tone.Paper);
+    readonly CanvasGroup band = new() { Alpha = 0 };
     readonly Dictionary<string, Sprite> pictures = [];
     Movie? movie;
     CancellationTokenSource? playing;
@@ -39,7 +41,7 @@ public sealed class MoviePlayer : SceneView, IFrame
             Kit.Image("Night", color: Color.Black).At(Fill),
             shots[0].At(Center),
             shots[1].At(Center),
-            caption.At(Bottom, 0, 96, 1680, 150)
+            Group("Band", Kit.Image("Shade", color: Tone.Ink.Fade(0.8f)).At(Fill), caption.At(Fill)).At(Bottom, 0, 48, h: 108).With(band)
         );
     }
 
@@ -128,7 +130,9 @@ public sealed class MoviePlayer : SceneView, IFrame
         lower.Object.IsActive = latest > 0 && Time < movie.Shots[latest - 1].End;
         if (lower.Object.IsActive)
             Show(lower, movie.Shots[latest - 1], FadeSeconds);
-        caption.Text = movie.Captions.FirstOrDefault(c => Time >= c.Start && Time < c.End)?.Text ?? "";
+        var said = movie.Captions.FirstOrDefault(c => Time >= c.Start && Time < c.End);
+        caption.Text = said?.Text ?? "";
+        band.Alpha = said == null ? 0 : Math.Min(1, Math.Min(Time - said.Start, said.End - Time) / BandSeconds);
     }
 
     void Show(Image image, Movie.Shot shot, float since)

@@ -51,8 +51,9 @@ public sealed class CardBoardPanelView(CardBoardPanelData panelData, float margi
     {
         lockObject = Group(
             "Lock",
-            Image("Cover", Parts.Plate, Tone.Ink.Fade(0.72f)).At(Fill),
-            Icon("Icon", "lock", Tone.Paper, Tone.Lemon).At(Top, 5, 8, 26, 26),
+            Image("Cover", Parts.Plate, Tone.Ink.Fade(0.6f)).At(Fill),
+            Image("Disc", Parts.Dot, Tone.Ink).At(TopRight, -9, -9, 34, 34),
+            Icon("Icon", "lock", Tone.Paper, Tone.Lemon).At(TopRight, -3, -4, 22, 22),
             lockText.At(Center, 0, -1, 96, 24),
             lockNumberText.At(Bottom, -4, 3, 90, 32)
         );

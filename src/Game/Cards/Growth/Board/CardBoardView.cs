@@ -102,7 +102,7 @@ public sealed class CardBoardView : SceneView
             bottom = PanelViews.Min(static panel => panel.Rect.AnchoredPosition.Y),
             top = PanelViews.Max(static panel => panel.Rect.AnchoredPosition.Y) + CardBoardPanelView.CELL_SIZE.Y + FigureRoom,
             zoom = Math.Min(LargestZoom, window.Y / (top - bottom + CardBoardPanelView.SPACING.Y)),
-            width = Math.Max((right + 2 * Margin) * zoom, window.X);
+            width = Math.Max((right + Margin) * zoom, window.X);
         (grid.LocalScale, grid.AnchoredPosition) = (new(zoom, zoom, 1), new(0, -(top + bottom) / 2 * zoom));
         PanelScrollView.Content.Width = width;
         PanelScrollView.IsLocked = PanelScrollView.Room.X <= 0;

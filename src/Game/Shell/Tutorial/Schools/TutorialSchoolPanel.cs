@@ -94,7 +94,7 @@ public sealed class TutorialSchoolPanel : SceneView
                         ),
                         bright
                     );
-                pen.Text(school.Code, r.Left + 30, r.Bottom - 66, Letters.Shout(300, Look.Colors.Paper.Fade(0.1f)));
+                pen.Crest(school, r.Left + 250, r.Bottom - 110, 420, Look.Colors.Paper.Fade(0.1f), Look.Colors.Paper.Fade(0.1f));
             }
         );
     }

@@ -6,7 +6,7 @@ public sealed class CardBoardEffectSkillLvUpView : CardBoardEffectViewBase
     protected override IEnumerable<CardBoardEffectViewContent> Rows(IReadOnlyList<PanelEffectData> effects, UCardDO card) =>
         SkillChanges(effects, card)
             .Select(static skill => new CardBoardEffectViewContent(
-                114,
+                123,
                 CardBoardEffectViewContent.Paragraph(SkillTexts(skill.Now)),
                 CardBoardEffectViewContent.Paragraph(
                     SkillTexts(skill.After, CardBoardPanelEffectUtility.AFTER_SKILL_EFFECT_VALUE_COLOR_CODE)
