@@ -231,6 +231,20 @@ public sealed class FirstRoadTests
         Travel(journey, "OpeningMovie");
     }
 
+    [Fact]
+    public void The_shipped_episode_can_end_the_prologue_and_the_size_of_the_download_is_still_known()
+    {
+        using var journey = new Journey("Splash");
+        TravelToStory(journey, 1000001);
+        StoryDataController.Instance.IsTutorialFinishSkip = true;
+        journey.Break("tutorial/step=dropped*1");
+        Travel(journey, "StoryTutorialSceneStep");
+        Travel(journey, () => journey.Shows("ゲームに必要なデータ"));
+        Assert.Equal(1000, ProxyBase.User!.TutorialStep);
+        Travel(journey, "OpeningMovie");
+        Travel(journey, "Home");
+    }
+
     [Theory]
     [InlineData("Splash", "maintenance=9007*1", "Maintenance", "同意する")]
     [InlineData("Home", "home/top=9008*1", "TemporaryMaintenance", "News")]

@@ -102,9 +102,43 @@ public sealed class WorldBuildTests : IDisposable
         Assert.DoesNotContain("Text/sound_txt", Paths(all));
 
         string file = Path.Combine(store, "asset", shipped.Items[0].FileName);
-        File.Delete(file);
-        await Build(files);
-        Assert.Equal(shipped.Items[0].Hash, RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)));
+        foreach (var damage in (Action[])[() => File.Delete(file), () => File.WriteAllBytes(file, new byte[shipped.Items[0].Size])])
+        {
+            damage();
+            await Build(files);
+            Assert.Equal(shipped.Items[0].Hash, RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)));
+        }
+    }
+
+    [Fact]
+    public async Task Hand_made_files_are_served_or_shipped_as_their_lists_say()
+    {
+        const string Lists = "Application/AssetBundleCatalog/m_tarnwick_";
+        (string Path, string Text)[] tree =
+        [
+            ("Notes/served.txt", "1"),
+            ("Notes/both.txt", "2"),
+            ("Start/shipped.txt", "3"),
+            ("Start/bell.acb", "4"),
+            (Lists + "assets_extension_v3.json", """[{"path":"Notes","pattern":"*"}]"""),
+            (Lists + "streaming_assets_v3.json", """[{"path":"Notes","pattern":"both.*"},{"path":"Start","pattern":"*.txt"}]"""),
+            (Lists + "raw_streaming_assets.json", """[{"path":"Start","pattern":"*.acb"}]"""),
+        ];
+        string content = Path.Combine(root, "content");
+        foreach (var (path, text) in tree)
+        {
+            var file = new FileInfo(Path.Combine(content, "Assets", path));
+            file.Directory!.Create();
+            File.WriteAllText(file.FullName, text);
+        }
+        var folder = DataFolder.At(root);
+        using var world = SampleWorld.Open(folder, secrets, new() { ContentFolder = content, Parts = [WorldParts.All.First(static part => part.Name == "Tree")] });
+        await world.Ready;
+        Assert.Equal(["Notes/both_txt", "Notes/served_txt"], PathsIn(world.Files, "Android", world.ResourceVersion));
+        Assert.Equal(["bell", "Notes/both_txt", "Start/shipped_txt"], PathsIn(folder.World, RuntimeConst.ShippedStoreName));
+
+        static IEnumerable<string> PathsIn(params string[] store) =>
+            Paths(Catalog.Read(File.ReadAllBytes(Path.Combine([.. store, RuntimeConst.EncryptedCatalogFileName])))).Order(StringComparer.OrdinalIgnoreCase);
     }
 
     [Fact]

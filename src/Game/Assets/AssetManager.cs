@@ -108,14 +108,14 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         current = inner == null ? Mode.Remote : Mode.Inner;
     }
 
-    /// <summary>None when the shipped store is missing or lacks a file, which nothing could fetch into it.</summary>
+    /// <summary>None when the shipped store is missing, or one of its few files is missing or damaged: nothing could fetch it.</summary>
     static AppAssetManager? CreateInnerAssetManager()
     {
         string root = STREAMING_ASSETBUNDLE_PATH;
         if (!Directory.Exists(root))
             return null;
         var shipped = Open(root, new SimpleLocalRepositoryDownloader(root, SimpleDownloadProgressReceiver.Instance), isShipped: true);
-        if (shipped is { AllCatalogItems.Count: > 0, NonDownloadCatalogItem.Count: 0 })
+        if (shipped.AllCatalogItems.Count > 0 && shipped.AllCatalogItems.All(shipped.IsIntact))
             return shipped;
         shipped.Dispose();
         return null;

@@ -19,7 +19,7 @@ public partial class RuntimeAssetManager : IAssetManager
     public RuntimeAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader, bool isShipped = false)
     {
         this.downloader = downloader;
-        loader = new(resolver);
+        loader = new(resolver, isShipped);
         AssetDirectory = Path.GetFullPath(Path.Combine(storeRoot, RuntimeConst.StoreAssetDirectoryName));
         if (!isShipped)
         {
@@ -81,6 +81,19 @@ public partial class RuntimeAssetManager : IAssetManager
     // ---- stored files
 
     protected internal string GetStorePath(string fileName) => Path.Combine(AssetDirectory, fileName);
+
+    /// <summary>Whether the file is stored as the catalogue describes it. Reads all of it.</summary>
+    public bool IsIntact(CatalogItem item)
+    {
+        try
+        {
+            return RuntimeUtility.BytesToMd5(File.ReadAllBytes(GetStorePath(item.FileName))) == item.Hash;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
 
     void ForgetViews() => (waiting, arrived) = (null, null);
 

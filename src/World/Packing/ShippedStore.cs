@@ -12,7 +12,7 @@ sealed class ShippedStore(string worldFolder)
     string CatalogFile => Path.Combine(root, RuntimeConst.EncryptedCatalogFileName);
     string Files => Path.Combine(root, RuntimeConst.StoreAssetDirectoryName);
 
-    /// <summary>Whether the store was written, and nobody deleted or cut a file since.</summary>
+    /// <summary>Whether the store was written, and nobody deleted or damaged a file since.</summary>
     public bool IsWhole
     {
         get
@@ -28,7 +28,7 @@ sealed class ShippedStore(string worldFolder)
         }
     }
 
-    bool IsThere(CatalogItem item) => new FileInfo(Path.Combine(Files, item.FileName)) is { Exists: true } file && file.Length == item.Size;
+    bool IsThere(CatalogItem item) => Path.Combine(Files, item.FileName) is var file && File.Exists(file) && RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) == item.Hash;
 
     /// <summary>The catalogue follows its files, so that it never names one that is not there.</summary>
     public void Write(IEnumerable<(CatalogItem Item, string Source)> files)

@@ -27,11 +27,13 @@ static class OverlayFiles
 
     static WorldFile DataSet(WorldContext world, string name, Line[] lines)
     {
-        var people = world.Lines("people/people").ToDictionary(HouseMacros.KeyOf);
+        var people = world.Lines("people/people").ToDictionary(HouseMacros.KeyOf, AdvMinimapEditorCharaData.Of);
         var ball = Array.Find(lines, static line => line["who"] == "ball") ?? throw lines[0].Wrong($"the set '{name}' has no ball");
         MinimapPlayer[] players = [.. lines.Where(line => line != ball).Select(line => Player(line, line.Find(people, "who")))];
         if (players.Length > MostPlayers)
             throw lines[^1].Wrong($"the set '{name}' has more than {MostPlayers} players");
+        if (lines.Where(line => line != ball).GroupBy(line => people[line["who"]].FirstName).FirstOrDefault(static same => same.Count() > 1) is { } twice)
+            throw twice.Last().Wrong($"commands cannot tell {people[twice.Last()["who"]].FullName} from another {twice.Key} of the set '{name}'");
         string text = new MinimapContent(name, players, ball.Int("x"), ball.Int("y")).Write();
         return WorldFile.Text($"ADV/Minimap/DataAsset/{name}.asset", () => text) with
         {
@@ -40,11 +42,11 @@ static class OverlayFiles
         };
     }
 
-    static MinimapPlayer Player(Line line, Line person) =>
+    static MinimapPlayer Player(Line line, AdvMinimapEditorCharaData person) =>
         new(
-            $"Image/Common/icon/pcIcon/pcicon_{person.Int("id"):D3}_png",
-            person["first"],
-            person.Int("number"),
+            person.IconPath,
+            person.FirstName,
+            person.UniformNumber,
             line.Int("x"),
             line.Int("y"),
             line.Find(Arrows, "arrow"),

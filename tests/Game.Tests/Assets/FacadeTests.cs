@@ -62,16 +62,23 @@ public sealed class FacadeTests : AssetTest
         RunUntil(Game.Initialize());
         string store = AssetHooks.Instance.ShippedStore = Path.Combine(GameFiles.Folder.Root, "shipped"),
             files = Path.Combine(Directory.CreateDirectory(store).FullName, "asset");
-        var catalog = new Catalog { Items = [new() { LoadPath = "shipped", FileName = "file" }] };
+        var catalog = new Catalog { Items = [new() { LoadPath = "shipped", FileName = "file", Size = 4, Hash = RuntimeUtility.BytesToMd5("good"u8.ToArray()) }] };
         File.WriteAllBytes(Path.Combine(store, RuntimeConst.EncryptedCatalogFileName), catalog.ToBytes());
         Game.ChangeMode(AssetManager.Mode.Inner);
         Assert.Equal((true, false), (Game.ExistsInCatalog("served"), Directory.Exists(files)));
 
         Directory.CreateDirectory(files);
-        File.WriteAllText(Path.Combine(files, "file"), "");
+        string file = Path.Combine(files, "file");
+        File.WriteAllText(file, "evil");
+        Game.ChangeMode(AssetManager.Mode.Inner);
+        Assert.True(Game.ExistsInCatalog("served"));
+
+        File.WriteAllText(file, "good");
         File.WriteAllText(Path.Combine(files, "other.part"), "");
         Game.ChangeMode(AssetManager.Mode.Inner);
         Assert.Equal((true, false), (Game.ExistsInCatalog("shipped"), Game.ExistsInCatalog("served")));
+        File.WriteAllText(file, "evil");
+        Assert.Null(RunUntil(Game.LoadRawAssetImmediatelyAsync("shipped", withData: true, default)));
         Assert.Equal(2, Directory.GetFiles(files).Length);
         Game.ChangeMode(AssetManager.Mode.Remote);
         Assert.True(Game.ExistsInCatalog("served"));

@@ -4,7 +4,8 @@ namespace Tarnwick;
 /// Reads stored files, proves each against the catalogue by size and digest, deciphers it and opens it. Damaged files are
 /// deleted, so that the next request fetches them again.
 /// </summary>
-public sealed class SimpleAssetLoader(IEncryptorResolver resolver)
+/// <param name="isShipped">The store belongs to the program: nothing could replace a damaged file, so it stays.</param>
+public sealed class SimpleAssetLoader(IEncryptorResolver resolver, bool isShipped = false)
 {
     const int Attempts = 3;
 
@@ -47,7 +48,8 @@ public sealed class SimpleAssetLoader(IEncryptorResolver resolver)
                 catch (AssetFileBrokenException fault)
                 {
                     broken[i] = fault;
-                    File.Delete(files[i].StorePath);
+                    if (!isShipped)
+                        File.Delete(files[i].StorePath);
                 }
             }
         );

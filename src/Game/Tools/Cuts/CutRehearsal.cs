@@ -1,3 +1,5 @@
+using QV.ADV;
+using QV.AssetBundle;
 using QV.CutScene;
 using QV.Timeline;
 
@@ -8,6 +10,7 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
 {
     const int Ball = 50,
         KeeperPosition = 4;
+    const string StoryCut = "qv_adv_";
 
     /// <summary>The card id is the character's, because no card takes part.</summary>
     public sealed record Member(int CharacterId, bool IsGoleiro, int UniformId, int TeamId) : ICutSceneMember
@@ -76,25 +79,22 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
             tables.Costume_3dMasterTable.FindByCharacterId(id).FirstOrDefault(costume => costume.UniformType == uniformType)?.Id ?? 0;
     }
 
-    /// <summary>Cut ids and the names of techniques, such as "4101 4102" or "qv_skill_0012".</summary>
+    /// <summary>Cut ids and the names of techniques and story cuts, such as "4101 4102", "qv_skill_0012" or "qv_adv_00001".</summary>
     public static CutSceneInfo Chain(string chain) =>
-        new()
-        {
-            CutMotionList =
-            [
-                .. chain
-                    .Split(' ', StringSplitOptions.RemoveEmptyEntries)
-                    .SelectMany(static cut =>
-                        (
-                            int.TryParse(cut, out int id)
-                                ? new SimpleCutSceneInfo(id, CutMotionType.Motion)
-                                : (CutSceneInfo)new SkillCutSceneInfo(cut)
-                        ).CutMotionList
-                    ),
-            ],
-        };
+        new() { CutMotionList = [.. chain.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(static cut => Describe(cut).CutMotionList)] };
 
-    /// <summary>Every play of the tables, then every other cut and every technique, as chains with their names.</summary>
+    static CutSceneInfo Describe(string cut)
+    {
+        if (int.TryParse(cut, out int id))
+            return new SimpleCutSceneInfo(id, CutMotionType.Motion);
+        if (!cut.StartsWith(StoryCut, StringComparison.Ordinal))
+            return new SkillCutSceneInfo(cut);
+        var info = new ViewerCutInfo(cut);
+        (info.CutMotionList[0].AssetFileName, info.CutMotionList[0].CutMotionType) = (info.MotionPath, CutMotionType.Adv);
+        return info;
+    }
+
+    /// <summary>Every play of the tables, then every other cut, technique and story cut, as chains with their names.</summary>
     public static IEnumerable<(string Chain, string Name)> Repertoire()
     {
         var tables = DatabaseManager.Instance;
@@ -111,6 +111,7 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
                     .Select(static cut => ($"{cut.Id}", cut.CutName))
             )
             .Concat(tables.TechniqueSpecialMasterTable.All.Select(static technique => (technique.ResourceName, technique.Name)))
+            .Concat(AssetManager.Instance.GetLoadAssets(StoryCut).Select(static item => (Path.GetFileNameWithoutExtension(item.AssetPath), "物語のカット")))
             .DistinctBy(static entry => entry.Item1);
     }
 

@@ -1,16 +1,28 @@
 using System.Globalization;
+using Art.World3D;
 using QV.CutScene;
+using QV.Match;
 using R3;
 
 namespace QV.ADV;
 
-/// <summary>Prepares and plays the 3D cuts of a story. They are drawn into a texture, without a stadium, before a background effect.</summary>
+/// <summary>Prepares and plays the 3D cuts of a story. They play in the gym, and are drawn into a texture.</summary>
 public sealed class PlayCutPresenter : SceneView
 {
     public const string SoundSheet = "Se_Cut";
     const string CARD_PREFIX = "20001";
     const int StoryLeague = 99;
     const float BACKGROUND_EFFECT_SCALE_Y = 0.3f;
+
+    /// <summary>The background effect: motes that rise from the floor.</summary>
+    static readonly ParticleKind Motes = new(SparkShape.Glow, 160, 3, Color.Parse("#FFE9A8"), Color.White)
+    {
+        Loops = true,
+        Room = new(16, 20, 30),
+        Speed = new(0, 2, 0),
+        Size = 0.12f,
+        LastSize = 0.04f,
+    };
 
     public sealed record PreparedCut(CutSceneInfo Info, CutSceneData Data);
 
@@ -27,7 +39,7 @@ public sealed class PlayCutPresenter : SceneView
 
     protected override SceneObject Build() => Group("PlayCut", cutInPerformer).With(renderTexture);
 
-    protected override void OnCreated() => On(cutInPerformer.OnCompleteEnd, _ => backgroundEffect?.IsActive = false);
+    protected override void OnCreated() => On(cutInPerformer.OnCompleteEnd, _ => OnBandClosed());
 
     public void SetSceneBase(QVSceneBase scene) => sceneBase = scene;
 
@@ -38,7 +50,7 @@ public sealed class PlayCutPresenter : SceneView
         var data = new CutSceneData();
         var members = CreateCutMemberList(model, data);
         var info = CreateCutSceneData(model);
-        var player = Player ??= CreatePlayer();
+        var player = Player ?? await CreatePlayer();
         await player.GeneratorManager.InitializePreloadInstances(
             model.BallId,
             StoryLeague,
@@ -51,9 +63,9 @@ public sealed class PlayCutPresenter : SceneView
         return new(info, data);
     }
 
-    CutScenePlayer CreatePlayer()
+    async Task<CutScenePlayer> CreatePlayer()
     {
-        var player = new CutScenePlayer
+        var player = Player = new CutScenePlayer
         {
             isCache = false,
             IsUseVoiceMaker = false,
@@ -63,6 +75,12 @@ public sealed class PlayCutPresenter : SceneView
         Object.Scene!.Add(player.Open());
         player.PlayingScene = sceneBase;
         renderTexture.Init();
+
+        var stadium = player.GeneratorManager.StadiumObject = StadiumScene.Make(Court.Gym);
+        player.Object.AddChild(stadium);
+        await player.GeneratorManager.Stadium!.Painted;
+        Lifetime.ThrowIfCancellationRequested();
+        stadium.IsActive = false;
         return player;
     }
 
@@ -132,6 +150,7 @@ public sealed class PlayCutPresenter : SceneView
     void OnStart()
     {
         cutInPerformer.Begin(renderTexture.GetRenderTexture());
+        Player!.GeneratorManager.StadiumObject!.IsActive = true;
         SetBackgroundEffect();
     }
 
@@ -140,6 +159,13 @@ public sealed class PlayCutPresenter : SceneView
         cutInPerformer.End();
         Player!.ReleaseRenderTexture();
         Playing = null;
+    }
+
+    /// <summary>A held frame keeps its stadium.</summary>
+    void OnBandClosed()
+    {
+        backgroundEffect?.IsActive = false;
+        Player!.GeneratorManager.StadiumObject!.IsActive = Player.GetDirector().IsPlaying;
     }
 
     void OnCutSkip()
@@ -152,8 +178,8 @@ public sealed class PlayCutPresenter : SceneView
     {
         if (backgroundEffect == null)
         {
-            Player!.GeneratorManager.StadiumObject = backgroundEffect = new CutBackgroundEffect().Open();
-            Player.GetDirector().Object.AddChild(backgroundEffect);
+            backgroundEffect = new("BackgroundEffect", new Particles(Motes) { Age = Motes.Life });
+            Player!.GetDirector().Object.AddChild(backgroundEffect);
             backgroundEffect.Transform.LocalScale = new(1, BACKGROUND_EFFECT_SCALE_Y, 1);
         }
         backgroundEffect.IsActive = true;
