@@ -121,6 +121,7 @@ public sealed class WorldBuildTests : IDisposable
             ("Start/shipped.txt", "3"),
             ("Start/bell.acb", "4"),
             (Lists + "assets_extension_v3.json", """[{"path":"Notes","pattern":"*"}]"""),
+            (Lists + "raw_assets.json", "[]"),
             (Lists + "streaming_assets_v3.json", """[{"path":"Notes","pattern":"both.*"},{"path":"Start","pattern":"*.txt"}]"""),
             (Lists + "raw_streaming_assets.json", """[{"path":"Start","pattern":"*.acb"}]"""),
         ];

@@ -154,6 +154,15 @@ public sealed class OverlayTests : IDisposable
         journey.Do("wait おわり");
     }
 
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void The_stadium_stays_only_behind_a_held_frame(bool isHeld)
+    {
+        Run($"[playCut cutMotionId=4105 mainCharaId=1 endTime=0.2 continuePlayCut={(isHeld ? 1 : 0)}]");
+        journey.Frames(1);
+        Assert.Equal(isHeld, Overlays.PlayCut.Player!.GeneratorManager.StadiumObject!.IsActive);
+    }
+
     [Fact]
     public void Skipping_or_leaving_in_the_middle_of_an_overlay_leads_out()
     {
