@@ -133,13 +133,18 @@ public sealed class WorldBuildTests : IDisposable
             File.WriteAllText(file.FullName, text);
         }
         var folder = DataFolder.At(root);
-        using var world = SampleWorld.Open(folder, secrets, new() { ContentFolder = content, Parts = [WorldParts.All.First(static part => part.Name == "Tree")] });
+        using var world = SampleWorld.Open(
+            folder,
+            secrets,
+            new() { ContentFolder = content, Parts = [WorldParts.All.First(static part => part.Name == "Tree")] }
+        );
         await world.Ready;
         Assert.Equal(["Notes/both_txt", "Notes/served_txt"], PathsIn(world.Files, "Android", world.ResourceVersion));
         Assert.Equal(["bell", "Notes/both_txt", "Start/shipped_txt"], PathsIn(folder.World, RuntimeConst.ShippedStoreName));
 
         static IEnumerable<string> PathsIn(params string[] store) =>
-            Paths(Catalog.Read(File.ReadAllBytes(Path.Combine([.. store, RuntimeConst.EncryptedCatalogFileName])))).Order(StringComparer.OrdinalIgnoreCase);
+            Paths(Catalog.Read(File.ReadAllBytes(Path.Combine([.. store, RuntimeConst.EncryptedCatalogFileName]))))
+                .Order(StringComparer.OrdinalIgnoreCase);
     }
 
     [Fact]

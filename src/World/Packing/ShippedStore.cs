@@ -28,7 +28,10 @@ sealed class ShippedStore(string worldFolder)
         }
     }
 
-    bool IsThere(CatalogItem item) => Path.Combine(Files, item.FileName) is var file && File.Exists(file) && RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) == item.Hash;
+    bool IsThere(CatalogItem item) =>
+        Path.Combine(Files, item.FileName) is var file
+        && File.Exists(file)
+        && RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)) == item.Hash;
 
     /// <summary>The catalogue follows its files, so that it never names one that is not there.</summary>
     public void Write(IEnumerable<(CatalogItem Item, string Source)> files)

@@ -32,8 +32,16 @@ static class OverlayFiles
         MinimapPlayer[] players = [.. lines.Where(line => line != ball).Select(line => Player(line, line.Find(people, "who")))];
         if (players.Length > MostPlayers)
             throw lines[^1].Wrong($"the set '{name}' has more than {MostPlayers} players");
-        if (lines.Where(line => line != ball).GroupBy(line => people[line["who"]].FirstName).FirstOrDefault(static same => same.Count() > 1) is { } twice)
-            throw twice.Last().Wrong($"commands cannot tell {people[twice.Last()["who"]].FullName} from another {twice.Key} of the set '{name}'");
+        if (
+            lines
+                .Where(line => line != ball)
+                .GroupBy(line => people[line["who"]].FirstName)
+                .FirstOrDefault(static same => same.Count() > 1) is
+            { } twice
+        )
+            throw twice
+                .Last()
+                .Wrong($"commands cannot tell {people[twice.Last()["who"]].FullName} from another {twice.Key} of the set '{name}'");
         string text = new MinimapContent(name, players, ball.Int("x"), ball.Int("y")).Write();
         return WorldFile.Text($"ADV/Minimap/DataAsset/{name}.asset", () => text) with
         {

@@ -62,7 +62,19 @@ public sealed class FacadeTests : AssetTest
         RunUntil(Game.Initialize());
         string store = AssetHooks.Instance.ShippedStore = Path.Combine(GameFiles.Folder.Root, "shipped"),
             files = Path.Combine(Directory.CreateDirectory(store).FullName, "asset");
-        var catalog = new Catalog { Items = [new() { LoadPath = "shipped", FileName = "file", Size = 4, Hash = RuntimeUtility.BytesToMd5("good"u8.ToArray()) }] };
+        var catalog = new Catalog
+        {
+            Items =
+            [
+                new()
+                {
+                    LoadPath = "shipped",
+                    FileName = "file",
+                    Size = 4,
+                    Hash = RuntimeUtility.BytesToMd5("good"u8.ToArray()),
+                },
+            ],
+        };
         File.WriteAllBytes(Path.Combine(store, RuntimeConst.EncryptedCatalogFileName), catalog.ToBytes());
         Game.ChangeMode(AssetManager.Mode.Inner);
         Assert.Equal((true, false), (Game.ExistsInCatalog("served"), Directory.Exists(files)));

@@ -81,7 +81,13 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
 
     /// <summary>Cut ids and the names of techniques and story cuts, such as "4101 4102", "qv_skill_0012" or "qv_adv_00001".</summary>
     public static CutSceneInfo Chain(string chain) =>
-        new() { CutMotionList = [.. chain.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(static cut => Describe(cut).CutMotionList)] };
+        new()
+        {
+            CutMotionList =
+            [
+                .. chain.Split(' ', StringSplitOptions.RemoveEmptyEntries).SelectMany(static cut => Describe(cut).CutMotionList),
+            ],
+        };
 
     static CutSceneInfo Describe(string cut)
     {
@@ -111,7 +117,11 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
                     .Select(static cut => ($"{cut.Id}", cut.CutName))
             )
             .Concat(tables.TechniqueSpecialMasterTable.All.Select(static technique => (technique.ResourceName, technique.Name)))
-            .Concat(AssetManager.Instance.GetLoadAssets(StoryCut).Select(static item => (Path.GetFileNameWithoutExtension(item.AssetPath), "物語のカット")))
+            .Concat(
+                AssetManager
+                    .Instance.GetLoadAssets(StoryCut)
+                    .Select(static item => (Path.GetFileNameWithoutExtension(item.AssetPath), "物語のカット"))
+            )
             .DistinctBy(static entry => entry.Item1);
     }
 
