@@ -32,7 +32,7 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
             from type in Enum.GetValues<StoryType>()
             from episode in DatabaseManager.Instance.Episodes(type)
             where !episode.IsChat
-            let mark = StoryMasterNextModelGenerator.CheckReadTheScenario((StoryManager.Mode)type, episode.Id) ? "" : "（未解放）"
+            let mark = StoryMasterNextModelGenerator.CheckReadTheScenario((StoryManager.Mode)type, episode.Id) ? "" : "（pt不足）"
             select new AdvScenarioCellData(
                 $"{episode.Id}{mark} {(type == StoryType.Cross ? "クロスストーリー" : episode.Title)}",
                 () => Read(type, episode.Id)
@@ -45,6 +45,22 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
                 (view.Scripts.Object.IsActive, view.Samples.Object.IsActive) = (view.Samples.Object.IsActive, view.Scripts.Object.IsActive)
         );
         return Task.CompletedTask;
+    }
+
+    /// <summary>The table of screens lists no developer scenes, so this one shows the back bar and answers Escape by itself.</summary>
+    protected override Task Welcome()
+    {
+        SystemScene.SetLabel("台本一覧");
+        SystemScene.SetActiveBackBtn(true);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnAndroidBackKey()
+    {
+        if (DialogManager.Instance.IsShow)
+            base.OnAndroidBackKey();
+        else
+            SystemScene.CommonBackButton.BackButton.Click();
     }
 
     Task Read(StoryType type, int id)
