@@ -20,8 +20,7 @@ public sealed class CardGrowthTests
     /// <summary>The card and all items are the same on both sides. Returns the number of items.</summary>
     static int AssertAgreement(Journey journey)
     {
-        var (card, items) = journey.OnServer(static visit => (visit.OwnedCard(CardId), visit.Rows<UItemVO>().Sum(static item => item.num))
-        );
+        var (card, items) = journey.OnServer(static visit => (visit.OwnedCard(CardId), visit.Rows<UItemVO>().Sum(static item => item.num)));
         Assert.Equal(
             (card.card_level, card.card_exp, card.is_awake, card.status_offense, items),
             (Card.CardLevel, Card.CardExp, Card.IsAwake, Card.StatusOffense, ProxyBase.Data!.Item.Values.Sum(static item => item.Num))
@@ -141,11 +140,10 @@ public sealed class CardGrowthTests
 
         // The server opens the panel and takes all books, but its answer is unreadable.
         journey.OnServer(static visit =>
-            {
-                visit.Rows<UItemVO>().Find(static item => item.item_id == Book)!.num = 0;
-                return visit.Rows<UCardPanelVO>().Add(new() { card_id = CardId, panel_id = CardId % 1_000_000 * 100 + 2 });
-            }
-        );
+        {
+            visit.Rows<UItemVO>().Find(static item => item.item_id == Book)!.num = 0;
+            return visit.Rows<UCardPanelVO>().Add(new() { card_id = CardId, panel_id = CardId % 1_000_000 * 100 + 2 });
+        });
         journey.Break("cardboard/panel/open=broken*1");
         journey.Tap("Panel23");
         Answer(journey, "このパネル", Release);
@@ -208,20 +206,19 @@ public sealed class CardGrowthTests
         }
 
         journey.OnServer(visit =>
-            {
-                visit.GainCard(story.CardId);
-                var card = visit.OwnedCard(story.CardId);
-                (card.card_level, card.card_reliability) = (10, story.ReleaseCardReliability);
-                foreach (var earlier in visit.Master.StoryCardMasterTable.Rows.Where(row => row.CardId == story.CardId && row.IsAwake == 0))
-                    (
-                        visit.Rows<UStoryCardVO>().Find(row => row.story_card_id == earlier.Id)
-                        ?? visit.Rows<UStoryCardVO>().Add(new() { story_card_id = earlier.Id })
-                    ).is_read = 1;
-                foreach (var item in visit.Master.ItemMasterTable.Rows.Where(static item => item.Type == 4))
-                    visit.Keep(item.Id, 50, RouteId.Compensation);
-                return card;
-            }
-        );
+        {
+            visit.GainCard(story.CardId);
+            var card = visit.OwnedCard(story.CardId);
+            (card.card_level, card.card_reliability) = (10, story.ReleaseCardReliability);
+            foreach (var earlier in visit.Master.StoryCardMasterTable.Rows.Where(row => row.CardId == story.CardId && row.IsAwake == 0))
+                (
+                    visit.Rows<UStoryCardVO>().Find(row => row.story_card_id == earlier.Id)
+                    ?? visit.Rows<UStoryCardVO>().Add(new() { story_card_id = earlier.Id })
+                ).is_read = 1;
+            foreach (var item in visit.Master.ItemMasterTable.Rows.Where(static item => item.Type == 4))
+                visit.Keep(item.Id, 50, RouteId.Compensation);
+            return card;
+        });
         Refresh(journey);
         journey.Do("tap Back; wait CardEnhance");
         Navigation.Go("CardBoard", new CardGrowthArgs(story.CardId)).Forget();

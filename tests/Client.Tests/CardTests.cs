@@ -28,7 +28,7 @@ public sealed class CardTests
     {
         journey.Settle();
         return journey.OnServer(static visit =>
-                visit.Rows<UCardVO>().Where(static card => card.is_storage == 1).Select(static card => card.card_id).Order().ToArray()
+            visit.Rows<UCardVO>().Where(static card => card.is_storage == 1).Select(static card => card.card_id).Order().ToArray()
         );
     }
 
@@ -203,7 +203,12 @@ public sealed class CardTests
     /// <summary>Scene, arguments, the call, and the steps that send it.</summary>
     static readonly (string Scene, object[] Args, string Call, string Steps)[] Requests =
     [
-        ("CardList", [], "card/storage/add", "tap Sort; tap リセット; tap Organize; tap OK; tap SelectWaitingRoom; card 0; tap DecidePick; tap はい"),
+        (
+            "CardList",
+            [],
+            "card/storage/add",
+            "tap Sort; tap リセット; tap Organize; tap OK; tap SelectWaitingRoom; card 0; tap DecidePick; tap はい"
+        ),
         ("WaitingRoom", [], "card/storage/remove", "tap BackMainCard; card 0; tap DecidePick; tap はい"),
         ("CardDeck", [4], "deck/create", "tap AutoDeck; tap はい"),
         ("CardDeck", [2], "deck/edit", "tap ChangeCaptain; tap Captain2; tap 変更する"),
@@ -229,7 +234,8 @@ public sealed class CardTests
     static string Agreed(Journey journey)
     {
         journey.Settle();
-        string server = journey.OnServer(static visit => Snapshot(visit.Rows<UCardVO>(), visit.Rows<UDeckVO>(), visit.User.main_deck_number)
+        string server = journey.OnServer(static visit =>
+            Snapshot(visit.Rows<UCardVO>(), visit.Rows<UDeckVO>(), visit.User.main_deck_number)
         );
         var data = ProxyBase.Data!;
         Assert.Equal(

@@ -68,7 +68,11 @@ static class CardPictures
     {
         var color = Look.Positions[position - 1].Color;
         var theme = Canvas.School(emblem.School) with { Main = color.Mix(Canvas.Paper, 0.15f), Deep = color };
-        return PictureWriter.Paint(emblem.Size, emblem.Size, canvas => emblem.Paint(new(canvas, theme), SKRect.Create(emblem.Size, emblem.Size)));
+        return PictureWriter.Paint(
+            emblem.Size,
+            emblem.Size,
+            canvas => emblem.Paint(new(canvas, theme), SKRect.Create(emblem.Size, emblem.Size))
+        );
     }
 
     static WorldFile Name(string path, string name, int school, int width, int height) =>

@@ -26,7 +26,8 @@ public sealed class GrowthTestView : SceneView
                 "Page",
                 Parameter.At(BottomLeft, 0, 0, 390, 321),
                 Result,
-                Across(12, [.. new[] { Call, Medals, Notice, Shrink, Learn, Luck }.Select(static button => button.WithSize(288, 96))]).At(Top, 0, 60, h: 96)
+                Across(12, [.. new[] { Call, Medals, Notice, Shrink, Learn, Luck }.Select(static button => button.WithSize(288, 96))])
+                    .At(Top, 0, 60, h: 96)
             ),
             Stage
         );
@@ -64,20 +65,31 @@ public sealed class GrowthTestPresenter(GrowthTestView view) : MenuSceneBase
     Task LearnSkills(int cardId)
     {
         var tables = DatabaseManager.Instance;
-        var card = new UCardDO(new() { card_id = cardId, captain_skill_level = 0, normal_skill_level = 0 });
+        var card = new UCardDO(
+            new()
+            {
+                card_id = cardId,
+                captain_skill_level = 0,
+                normal_skill_level = 0,
+            }
+        );
         CardBoardPanelData[] panels =
         [
             .. tables
                 .CardPanelConsumeItemMasterTable.Rows.DistinctBy(static cost => cost.ItemId)
-                .Select((cost, i) => new CardBoardPanelData(
-                    new()
-                    {
-                        consume_group_id = cost.GroupId,
-                        effect_data = i < 2 ? [new() { effect_type = (int)EffectType.CaptainSkillEnhance + i, effect_value = 1 }] : [],
-                    },
-                    card,
-                    tables
-                )),
+                .Select(
+                    (cost, i) =>
+                        new CardBoardPanelData(
+                            new()
+                            {
+                                consume_group_id = cost.GroupId,
+                                effect_data =
+                                    i < 2 ? [new() { effect_type = (int)EffectType.CaptainSkillEnhance + i, effect_value = 1 }] : [],
+                            },
+                            card,
+                            tables
+                        )
+                ),
         ];
         return Dialogs.Open(new CardBoardMultipleOpenDialog(), dialog => dialog.Confirm(card, panels, isReachable: true, Lifetime));
     }
