@@ -28,11 +28,7 @@ public sealed class CardGrowthTests
         return items;
     }
 
-    static void Refresh(Journey journey)
-    {
-        var refresh = UserProxy.Instance.UserGet(CancellationToken.None);
-        journey.Until("the new data", () => refresh.IsCompleted);
-    }
+    static void Refresh(Journey journey) => journey.Await(UserProxy.Instance.UserGet(CancellationToken.None));
 
     static void Answer(Journey journey, string words, string answer)
     {

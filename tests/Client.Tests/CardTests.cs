@@ -138,8 +138,7 @@ public sealed class CardTests
         journey.See("CardAlbumList");
         Look(journey, "CardAlbumList");
         journey.OnServer(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
-        var refresh = UserProxy.Instance.UserGet(CancellationToken.None);
-        journey.Until("the new data", () => refresh.IsCompleted);
+        journey.Await(UserProxy.Instance.UserGet(CancellationToken.None));
 
         QV.UI.Navigation.Go("CardList").Forget();
         foreach (var (way, scene) in ((string, string)[])[("", "CardList"), ("ToDeck", "CardDeck"), ("ToWaitingRoom", "WaitingRoom")])

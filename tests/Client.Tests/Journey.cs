@@ -81,17 +81,28 @@ public sealed class Journey : Driver, IDisposable
     }
 
     /// <summary>Reads or changes the player's rows on the server, behind the client's back.</summary>
-    internal T OnServer<T>(Func<Visit, T> act)
-    {
-        var done = Task.Run(() =>
-            Local.Server.Result.Desk.Do(visit =>
-            {
-                visit.Enter(visit.Shared<Account>()[^1]);
-                return act(visit);
-            })
+    internal T OnServer<T>(Func<Visit, T> act) =>
+        Await(
+            Task.Run(() =>
+                Local.Server.Result.Desk.Do(visit =>
+                {
+                    visit.Enter(visit.Shared<Account>()[^1]);
+                    return act(visit);
+                })
+            )
         );
-        Until("the server", () => done.IsCompleted);
-        return done.Result;
+
+    /// <summary>Runs frames until the work has ended, and passes on its exception.</summary>
+    public void Await(Task work)
+    {
+        Until("the end of the work", () => work.IsCompleted);
+        work.GetAwaiter().GetResult();
+    }
+
+    public T Await<T>(Task<T> work)
+    {
+        Await((Task)work);
+        return work.GetAwaiter().GetResult();
     }
 
     protected override void Frame()

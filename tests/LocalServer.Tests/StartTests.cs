@@ -1,3 +1,6 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
 using QV.Contracts;
 using QV.Proxy;
 
@@ -24,7 +27,7 @@ public sealed class StartTests : IDisposable
             var changed = await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
             Assert.Equal(1000, changed.u_user!.Single().tutorial_step);
             Assert.Null(changed.u_school);
-            await Assert.ThrowsAsync<IOException>(Start);
+            await Assert.ThrowsAsync<DataInUseException>(Start);
         }
         await using (var server = await Start())
         {
@@ -46,14 +49,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public async Task A_new_manager_begins_with_the_team_of_the_captain_he_chose()
+    public async Task A_new_manager_begins_with_a_team_and_a_favourite_and_gets_nobody_by_editing_his_profile()
     {
-        const int captain = 13;
+        const int otherCaptain = 13;
         await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
-        await player.Do("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = captain });
-        var data = await player.Get("u_deck", "u_card");
+        Assert.NotEqual(
+            0,
+            await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = otherCaptain })
+        );
+        var data = await player.Get("u_deck", "u_card", "u_user", "u_character");
         var deck = data.u_deck!.Single();
         int[] team =
         [
@@ -63,15 +69,8 @@ public sealed class StartTests : IDisposable
             deck.starting_card_id_4,
             deck.starting_card_id_5,
         ];
-        Assert.Equal([20001011, 20001012, 20001013, 20001014, 20001015], team.Order());
-        Assert.All(team, card => Assert.Contains(data.u_card!, row => row.card_id == card));
-
-        // Later a favourite is only that: nobody joins for it.
-        await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
-        Assert.NotEqual(
-            0,
-            await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = 24 })
-        );
+        Assert.Equal(data.u_card!.Select(static row => row.card_id).Order(), team.Order());
+        Assert.Contains(data.u_user!.Single().favorite_character_id, data.u_character!.Select(static row => row.character_id));
     }
 
     [Fact]
@@ -117,12 +116,39 @@ public sealed class StartTests : IDisposable
             .result
             .user_profile;
         Assert.Equal((3, user.manager_id, "", ""), (profile.friend_type, profile.manager_id, profile.birthday, profile.last_login_at));
+        Assert.Equal(0, profile.rank);
         Assert.Contains(
             (await one.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists,
             assist => assist is { user_name: "灯の友", friend_status: 3 }
         );
         await one.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = user.id });
         Assert.Equal(0, (await two.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_num);
+    }
+
+    [Fact]
+    public async Task A_small_request_that_unpacks_to_a_huge_one_is_refused_without_being_unpacked()
+    {
+        var secrets = SharedSecrets.Load(folder);
+        using var packed = new MemoryStream();
+        using (var zip = new GZipStream(packed, CompressionLevel.Optimal, leaveOpen: true))
+        {
+            var blanks = Encoding.ASCII.GetBytes(new string(' ', 1 << 20));
+            zip.Write("{}"u8);
+            for (int megabytes = 0; megabytes < 250; megabytes++)
+                zip.Write(blanks);
+        }
+        using var aes = Aes.Create();
+        aes.Key = Encoding.UTF8.GetBytes(secrets.BodyKey);
+        string body = Convert.ToBase64String([.. aes.IV, .. aes.EncryptCbc(packed.ToArray(), aes.IV)]);
+
+        await using var server = await Start();
+        using var http = new HttpClient();
+        using var answer = await http.PostAsync($"{server.Address}/version/check", new StringContent(body));
+        var cipher = new BodyCipher(secrets.BodyKey);
+        Assert.Equal(400, WireJson.Read<ResponseBaseVO>(cipher.Decrypt(await answer.Content.ReadAsStringAsync())).common.code);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        cipher.Decrypt(body, BodyCipher.LargestRequest);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 8 * BodyCipher.LargestRequest);
     }
 
     [Fact]

@@ -36,7 +36,8 @@ public static class WorldParts
         new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Scripts", ScriptFiles.List) { Code = ["World/Packing"] },
         new("Name plates", NamePlates.List) { Code = ["Art/Interface", "World/Stories"] },
-        new("Tree", TreePart.List) { Code = ["World/Packing"] },
+        new("Tree", TreePart.List) { Code = ["World/Packing"], Ships = TreePart.Ships },
+        new("Prologue", PrologueFiles.List) { Code = ["World/Sounds"], Ships = PrologueFiles.Ships },
         new("Stories", StoryPictures.List) { Code = [.. posters, "World/StoryCovers"], Sources = looks },
     ];
 }

@@ -34,6 +34,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         On(view.TextAreas.Taps, OnTouch);
     }
 
+    public void SetMenuViewActive(bool isActive) => Menu.Object.IsActive = isActive;
+
     public bool OnAutoMode() => textAreaController?.IsAutoPlaying == true;
 
     public void Frame()
