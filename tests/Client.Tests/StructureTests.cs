@@ -31,6 +31,18 @@ public sealed partial class StructureTests
         Assert.True(!breaches.Any(), string.Join('\n', breaches));
     }
 
+    [Fact]
+    public void Only_widgets_take_taps_unguarded()
+    {
+        string game = Path.Combine(Checkout.Root, "src", "Game");
+        var unguarded =
+            from file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories)
+            let path = Path.GetRelativePath(game, file)
+            where path.Split(Path.DirectorySeparatorChar)[0] is not ("Ui" or "Framework") && File.ReadAllText(file).Contains(".Clicked.Add(")
+            select $"{path} listens to Clicked, which also fires during a request: use OnTap";
+        Assert.True(!unguarded.Any(), string.Join('\n', unguarded));
+    }
+
     static Source? Read(string game, string file)
     {
         string path = Path.GetRelativePath(game, file);

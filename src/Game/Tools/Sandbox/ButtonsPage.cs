@@ -13,7 +13,7 @@ sealed class ButtonsPage : SceneView
 
     protected override SceneObject Build()
     {
-        notice.Clicked.Add(() =>
+        OnTap(notice, () =>
         {
             Toasts.Show("アイテムを受け取りました");
             badge.Count++;
