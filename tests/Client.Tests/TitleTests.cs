@@ -110,7 +110,7 @@ public sealed class TitleTests
     }
 
     [Fact]
-    public void A_linked_account_is_taken_over_on_an_empty_device()
+    public void A_linked_account_is_taken_over_at_the_first_start_and_from_the_menu()
     {
         const string signIn = "write name kaze; write password minato; tap Submit";
         using var journey = Journey.Veteran("Title");
@@ -123,6 +123,13 @@ public sealed class TitleTests
         journey.Do($"tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
         journey.Do("wait データを引き継ぎました; shot taken-over; tap OK; wait NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
         Assert.Equal("はまかぜ", ProxyBase.User!.Name);
+
+        // The same while the device is logged in with a new account.
+        QV.Title.TitlePresenter.ForgetPlayer().Forget();
+        journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do($"wait Title; tap メニュー; tap データ引き継ぎ; tap FerrowynId; tap はい; {signIn}; wait データを引き継ぎました; tap OK");
+        journey.Until("the old account", static () => ProxyBase.User?.Name == "はまかぜ");
 
         static async Task Link()
         {

@@ -22,7 +22,7 @@ sealed class TweensExhibit : Exhibit
         Play(TweenParts.LightIntensity(light, Swing(1, 0.6f, 3)));
         Play(TweenParts.WorldAngles(turning, Swing<Vector3>(new(0, -70, 0), new(0, 70, 0), 2)));
         Play(TweenParts.WorldPosition(ball, Swing<Vector3>(new(1.4f, 0.1f, 0), new(1.4f, 1.6f, 0), 1)));
-        Play(TweenParts.MaterialColor(material, TintProperty, Swing(Color.White, Tone.Aqua, 2) with { Channels = Channels.RGB }));
+        Play(TweenParts.MaterialColor(material, TintProperty, Swing(Color.White, new(0.6f, 1, 1), 2) with { Channels = Channels.RGB }));
         Tag(nameof(TweenParts.WorldAngles), new(-1.4f, -0.1f, 0));
         Tag(nameof(TweenParts.MaterialColor), new(0, -0.1f, 0));
         Tag(nameof(TweenParts.WorldPosition), new(1.4f, -0.1f, 0));
