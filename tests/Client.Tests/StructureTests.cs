@@ -38,7 +38,8 @@ public sealed partial class StructureTests
         var unguarded =
             from file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories)
             let path = Path.GetRelativePath(game, file)
-            where path.Split(Path.DirectorySeparatorChar)[0] is not ("Ui" or "Framework") && File.ReadAllText(file).Contains(".Clicked.Add(")
+            where
+                path.Split(Path.DirectorySeparatorChar)[0] is not ("Ui" or "Framework") && File.ReadAllText(file).Contains(".Clicked.Add(")
             select $"{path} listens to Clicked, which also fires during a request: use OnTap";
         Assert.True(!unguarded.Any(), string.Join('\n', unguarded));
     }

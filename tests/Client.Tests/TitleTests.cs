@@ -128,7 +128,9 @@ public sealed class TitleTests
         QV.Title.TitlePresenter.ForgetPlayer().Forget();
         journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
         Navigation.Go(SceneConstants.TITLE).Forget();
-        journey.Do($"wait Title; tap メニュー; tap データ引き継ぎ; tap FerrowynId; tap はい; {signIn}; wait データを引き継ぎました; tap OK");
+        journey.Do(
+            $"wait Title; tap メニュー; tap データ引き継ぎ; tap FerrowynId; tap はい; {signIn}; wait データを引き継ぎました; tap OK"
+        );
         journey.Until("the old account", static () => ProxyBase.User?.Name == "はまかぜ");
 
         static async Task Link()

@@ -32,6 +32,7 @@ static class TakeOverCalls
     const int Rounds = 100_000,
         MostTries = 10,
         LongestWord = 100;
+
     /// <summary>Stands for whoever looks for his account. The device may be logged in with another one meanwhile.</summary>
     const int Seeker = 0;
     static readonly TimeSpan Life = TimeSpan.FromMinutes(15);

@@ -41,7 +41,13 @@ public static class MyLocalNotification
             return;
         var tables = DatabaseManager.Instance;
         int apLimit = tables.UserRankMasterTable.FindById(user.Rank)?.ApLimit ?? 0;
-        CallWhenFull(MpKey, Held.MpMessage, tables.Setting("MAX_VALUE_MP", 0) - user.NowMp, tables.Setting("RECOVERY_TIME_MP", 0), MpIdentifier);
+        CallWhenFull(
+            MpKey,
+            Held.MpMessage,
+            tables.Setting("MAX_VALUE_MP", 0) - user.NowMp,
+            tables.Setting("RECOVERY_TIME_MP", 0),
+            MpIdentifier
+        );
         CallWhenFull(ApKey, Held.ApMessage, apLimit - user.NowAp, tables.Setting("RECOVERY_TIME_AP", 0), ApIdentifier);
     }
 

@@ -124,11 +124,14 @@ sealed class SoundPage : SceneView
     QVButton Tap(string cue, string text, SoundSource source)
     {
         var button = Button(cue, text, textSize: 21);
-        OnTap(button, () =>
-        {
-            source.CueSheet = Sheet;
-            source.Play(cue);
-        });
+        OnTap(
+            button,
+            () =>
+            {
+                source.CueSheet = Sheet;
+                source.Play(cue);
+            }
+        );
         return button;
     }
 

@@ -20,7 +20,9 @@ sealed class ShellParts : SceneView
     protected override void OnStarted() => On(this.GestureAsObservable(0.4f, 30), state => gesture.Text = $"{state}");
 
     SceneObject Services() =>
-        Grid(6, new(270, 72),
+        Grid(
+            6,
+            new(270, 72),
             12,
             Does("Review", MyStoreReview.Instance.TransitionToStore),
             Does("Share", static () => SocialManager.Instance.Share(null, "", "環湾リーグで遊んでいます", "")),
