@@ -112,7 +112,7 @@ static class Veteran
             var open = shelf.Open(visit);
             foreach (var episode in episodes.Where(episode => !open.Contains(episode.Id)))
                 shelf.Add(visit, episode.Id);
-            foreach (var episode in episodes.Take(episodes.Count / 3))
+            foreach (var episode in episodes.Take((episodes.Count + 2) / 3))
                 shelf.Read(visit, episode.Id);
         }
     }
