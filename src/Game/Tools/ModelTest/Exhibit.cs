@@ -97,10 +97,7 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
             templates.Add(AssetDataLoad.GetCharacterCosTemplatesPath(character.ShapeCode, character.SizeCode, isKeeper));
             costumes.Add(AssetDataLoad.GetCharacterMotionTemplatesPath(id, character.DefaultCostume_3dId + kit - 1, isKeeper));
         }
-        await Task.WhenAll(
-            Assets.PreLoadAssetAsync<Template>(templates, Lifetime),
-            Assets.PreLoadAssetAsync<Costume.CharacterCostumeData>(costumes, Lifetime)
-        );
+        await Task.WhenAll(Loader.Preload<Template>(templates), Loader.Preload<Costume.CharacterCostumeData>(costumes));
     }
 
     /// <param name="kit">1 at home, 2 away.</param>
