@@ -17,7 +17,8 @@ static class SchoolGrounds
                 e.Ground(-200, -15, 15, 70, 0xF0DCB0, 0xA8C078);
                 School(e, 1, 0xFAFAF4, 0x2C78D8);
                 for (int i = 0; i < 4; i++)
-                    e.Pine((-33 + i * 5.2, 0, 36 - i % 2 * 3), 5.5);
+                    e.Bush((-34 + i * 5, 0, 38), 4.2);
+ e.Pine((-13.6, 0, 29), 5);
             }
         );
         Surf(e);
@@ -289,7 +290,7 @@ static class SchoolGrounds
                 () =>
                 {
                     e.Oval(0, 8, 40, 9, 0x18A08860);
-                    e.Oval(0, -12, 40, 14, Thin(Mix(0x70D8D8, e.Hour.NearSea, 0.3), 0.3));
+                    e.Oval(0, -12, 40, 14, Thin(Mix(0xA8E8F0, e.Hour.FarSea, 0.45), 0.3));
                     e.Oval(0, e.Any(-1, 3), e.Any(10, 30), e.Any(1.5, 4), 0xE0FFFFFF);
                     e.Oval(0, e.Any(-44, -36), e.Any(4, 30), e.Any(0.6, 2.2), 0xB0FFFFFF);
                 }
