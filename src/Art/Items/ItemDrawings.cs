@@ -26,7 +26,13 @@ public sealed class ItemDrawings
     public void Paint(Pen pen, SKRect area, string icon)
     {
         var words = icon.Split(' ');
-        using var shadow = SKImageFilter.CreateDropShadow(0, area.Width * 0.02f, area.Width * 0.012f, area.Width * 0.012f, Look.Colors.Ink.Fade(0.35f));
+        using var shadow = SKImageFilter.CreateDropShadow(
+            0,
+            area.Width * 0.02f,
+            area.Width * 0.012f,
+            area.Width * 0.012f,
+            Look.Colors.Ink.Fade(0.35f)
+        );
         using var layer = new SKPaint { ImageFilter = shadow };
         pen.Canvas.SaveLayer(layer);
         pen.At(area.Left, area.Top, area.Width / Grid, () => Draw(pen, words[0], words[^1]));
@@ -55,12 +61,17 @@ public sealed class ItemDrawings
                 pen.Canvas.RotateDegrees(At(1), Grid / 2, Grid / 2);
                 break;
             case "use":
-                pen.At(At(3), At(4), At(5), () =>
-                {
-                    pen.Canvas.RotateDegrees(At(6));
-                    pen.Canvas.Translate(-Grid / 2, -Grid / 2);
-                    Draw(pen, words[1], words[2]);
-                });
+                pen.At(
+                    At(3),
+                    At(4),
+                    At(5),
+                    () =>
+                    {
+                        pen.Canvas.RotateDegrees(At(6));
+                        pen.Canvas.Translate(-Grid / 2, -Grid / 2);
+                        Draw(pen, words[1], words[2]);
+                    }
+                );
                 break;
             case "ball":
                 pen.Ball(At(1), At(2), At(3));
@@ -99,9 +110,13 @@ public sealed class ItemDrawings
                 pen.Line(path, SKColor.Parse(words[1]), width);
                 break;
             case "view":
-                using (var view = int.TryParse(words[1], out int school) ? Background.PaintGround(school, Hour.Day, new(240, 160)) : Background.Paint(words[1], new(240, 160)))
-                    using (var smooth = new SKPaint { IsAntialias = true })
- pen.Canvas.DrawImage(view, path.Bounds, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), smooth);
+                using (
+                    var view = int.TryParse(words[1], out int school)
+                        ? Background.PaintGround(school, Hour.Day, new(240, 160))
+                        : Background.Paint(words[1], new(240, 160))
+                )
+                using (var smooth = new SKPaint { IsAntialias = true })
+                    pen.Canvas.DrawImage(view, path.Bounds, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), smooth);
                 break;
             default:
                 throw new FormatException($"An item drawing has the unknown word '{words[0]}'");

@@ -24,7 +24,11 @@ static class ItemPictures
     {
         var drawings = new ItemDrawings(System.IO.File.ReadAllText(Path.Combine(world.ContentFolder, Drawings)));
         WorldFile Drawn(string path, int size, string icon) =>
-            WorldFile.Picture(path + ".png", (size, icon), item => Canvas.Paint(item.size, item.size, 1, (pen, r) => drawings.Paint(pen, r, item.icon)));
+            WorldFile.Picture(
+                path + ".png",
+                (size, icon),
+                item => Canvas.Paint(item.size, item.size, 1, (pen, r) => drawings.Paint(pen, r, item.icon))
+            );
         static string Gift(int id) => $"gift {Canvas.School(id).Main}";
 
         // Item 0 stands for what has no picture of its own.

@@ -18,7 +18,7 @@ static class SchoolGrounds
                 School(e, 1, 0xFAFAF4, 0x2C78D8);
                 for (int i = 0; i < 4; i++)
                     e.Bush((-34 + i * 5, 0, 38), 4.2);
- e.Pine((-13.6, 0, 29), 5);
+                e.Pine((-13.6, 0, 29), 5);
             }
         );
         Surf(e);
