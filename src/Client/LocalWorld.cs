@@ -18,6 +18,7 @@ sealed class LocalWorld : IAsyncDisposable
         // A shared world is enciphered with the keys of the data folder that it lies in. A server's remote players bring their own.
         if (!options.WantsServerOnly)
             Secrets = Secrets.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));
+        ShippedStore = Path.Combine(folder.World, Tarnwick.RuntimeConst.ShippedStoreName);
         world = OpenWorld(folder, Secrets);
         Server = StartServer(folder, options);
         Ready = UntilReady();
@@ -25,6 +26,9 @@ sealed class LocalWorld : IAsyncDisposable
 
     /// <summary>The keys with which a client reads this world.</summary>
     public SharedSecrets Secrets { get; }
+
+    /// <summary>The assets that come with the game. They are made with the world, and lie in its folder.</summary>
+    public string ShippedStore { get; }
 
     /// <summary>Begins to make both, beside the caller. Whoever asked for them earlier has waited for this.</summary>
     public void Start() => begun.SetResult();

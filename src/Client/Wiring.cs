@@ -26,6 +26,7 @@ static class Wiring
         if (local == null)
             return;
         ShellHooks.Instance.ServerReady = token => OpenServer(local, token);
+        AssetHooks.Instance.ShippedStore = local.ShippedStore;
         AssetHooks.Instance.WorldReady = local.Ready;
         AssetHooks.Instance.WorldProgress = () => local.Progress;
     }

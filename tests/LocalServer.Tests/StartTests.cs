@@ -24,7 +24,7 @@ public sealed class StartTests : IDisposable
             var changed = await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
             Assert.Equal(1000, changed.u_user!.Single().tutorial_step);
             Assert.Null(changed.u_school);
-            await Assert.ThrowsAsync<IOException>(Start);
+            await Assert.ThrowsAsync<DataInUseException>(Start);
         }
         await using (var server = await Start())
         {
@@ -46,14 +46,17 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public async Task A_new_manager_begins_with_the_team_of_the_captain_he_chose()
+    public async Task A_new_manager_begins_with_a_team_and_a_favourite_and_gets_nobody_by_editing_his_profile()
     {
-        const int captain = 13;
+        const int otherCaptain = 13;
         await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
-        await player.Do("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = captain });
-        var data = await player.Get("u_deck", "u_card");
+        Assert.NotEqual(
+            0,
+            await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = otherCaptain })
+        );
+        var data = await player.Get("u_deck", "u_card", "u_user", "u_character");
         var deck = data.u_deck!.Single();
         int[] team =
         [
@@ -63,15 +66,8 @@ public sealed class StartTests : IDisposable
             deck.starting_card_id_4,
             deck.starting_card_id_5,
         ];
-        Assert.Equal([20001011, 20001012, 20001013, 20001014, 20001015], team.Order());
-        Assert.All(team, card => Assert.Contains(data.u_card!, row => row.card_id == card));
-
-        // Later a favourite is only that: nobody joins for it.
-        await player.Do("tutorial/step", new TutorialRequestVO { next_tutorial_step_num = 1000 });
-        Assert.NotEqual(
-            0,
-            await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = 24 })
-        );
+        Assert.Equal(data.u_card!.Select(static row => row.card_id).Order(), team.Order());
+        Assert.Contains(data.u_user!.Single().favorite_character_id, data.u_character!.Select(static row => row.character_id));
     }
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class WorldBuildTests : IDisposable
             new()
             {
                 ContentFolder = content,
-                Parts = [new("Test", _ => files) { Code = ["none"] }],
+                Parts = [new("Test", _ => files) { Code = ["none"], Ships = static _ => ["Text/prologue_txt"] }],
                 Tell = told.Add,
             }
         );
@@ -77,6 +77,34 @@ public sealed class WorldBuildTests : IDisposable
         File.Delete(Path.Combine(site, "Android", RuntimeConst.EncryptedAssetDirectoryName, item.FileName));
         await Build(start, Text("one", "1"), Text("two", "changed"));
         Assert.Equal(["two"], made);
+    }
+
+    [Fact]
+    public async Task The_shipped_store_holds_what_is_named_with_all_it_needs_and_is_mended()
+    {
+        WorldFile[] files =
+        [
+            Text("prologue", "1") with
+            {
+                Dependencies = ["Text/needed_txt"],
+            },
+            Text("needed", "2"),
+            Text("later", "3"),
+            Text("sound", "4") with
+            {
+                IsShippedOnly = true,
+            },
+        ];
+        var (_, all, _) = await Build(files);
+        string store = Path.Combine(DataFolder.At(root).World, RuntimeConst.ShippedStoreName);
+        var shipped = Catalog.Read(File.ReadAllBytes(Path.Combine(store, RuntimeConst.EncryptedCatalogFileName)));
+        Assert.Equal(["Text/needed_txt", "Text/prologue_txt", "Text/sound_txt"], Paths(shipped).Order());
+        Assert.DoesNotContain("Text/sound_txt", Paths(all));
+
+        string file = Path.Combine(store, "asset", shipped.Items[0].FileName);
+        File.Delete(file);
+        await Build(files);
+        Assert.Equal(shipped.Items[0].Hash, RuntimeUtility.BytesToMd5(File.ReadAllBytes(file)));
     }
 
     [Fact]

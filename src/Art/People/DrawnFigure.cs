@@ -30,8 +30,8 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
         foreach (var (part, (image, box)) in drawn)
         {
             page.Canvas.DrawImage(image, places[part], SKSamplingOptions.Default);
+            layers.Add(part.ToLayer(box, places[part]) with { Blank = part.BlankTriangles(image) });
             image.Dispose();
-            layers.Add(part.ToLayer(box, places[part]));
         }
         float[] joints = [shoulders[0].X, shoulders[0].Y, shoulders[1].X, shoulders[1].Y];
         return new(new(scale, [head.X, head.Y], joints, hips, [.. layers]), page.Snapshot());

@@ -34,9 +34,36 @@ static class Extras
                         c.Edge(path, width, paint);
     }
 
-    public static Part Glasses(Face face, SKColor color) =>
+    public static Part Glasses(Face face) => Spectacles(face, new(0xFF3A3440), new(0x1CBFE0FF), FigureParameter.Glasses);
+
+    public static Part Sunglasses(Face face) => Spectacles(face, new(0xFF16141C), new(0xF0242A3C), FigureParameter.Sunglasses);
+
+    /// <summary>A sports band around the head, over the fringe.</summary>
+    public static Part Hairband(Tone tone) =>
         new(
-            "glasses",
+            "hairband",
+            new(-120, -130, 120, -44),
+            c =>
+            {
+                using var band = Curve.Shape(
+                    "-106,-58! -104,-84! -56,-108 0,-115 56,-108 104,-84! 106,-58! 56,-82 0,-89 -56,-82",
+                    static p => p
+                );
+                c.Edge(band, 4, tone.Line);
+                c.Fill(band, tone.Base);
+                c.Ink(Curve.Trace("-103,-62 -56,-86 0,-93 56,-86 103,-62", false, static p => p), 6, tone.Shade, 0, 0);
+            }
+        )
+        {
+            Depth = 12,
+            Columns = 10,
+            Rows = 2,
+            Fade = FigureParameter.Hairband,
+        };
+
+    static Part Spectacles(Face face, SKColor color, SKColor glass, FigureParameter shownBy) =>
+        new(
+            $"{shownBy}".ToLowerInvariant(),
             new(-104, -40, 104, 44),
             c =>
             {
@@ -44,7 +71,7 @@ static class Extras
                 {
                     SKPoint On(SKPoint p) => face.At(new(p.X * side, p.Y)) + new SKPoint(face.Turn * 4, 0);
                     using var lens = Curve.Shape("11,-10 16,-17 44,-20 72,-18 76,-10 72,14 61,22 28,22 15,16", On);
-                    c.Fill(lens, new SKColor(0x1CBFE0FF));
+                    c.Fill(lens, glass);
                     c.Within(
                         lens,
                         () =>
@@ -64,7 +91,7 @@ static class Extras
             Depth = 10,
             Columns = 10,
             Rows = 2,
-            Fade = FigureParameter.Glasses,
+            Fade = shownBy,
         };
 
     public static void Plaster(SKCanvas c, SKPoint at, float degrees)

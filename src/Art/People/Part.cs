@@ -95,6 +95,32 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
             : new(Math.Max(0, left - 2), Math.Max(0, top - 2), Math.Min(w, right + 3), Math.Min(image.Height, bottom + 3));
     }
 
+    /// <summary>The triangles of an even grid over the picture that touch none of its pixels.</summary>
+    public int[]? BlankTriangles(SKImage image)
+    {
+        // Smoothing reads this far beyond a triangle when the figure is shown small.
+        const int margin = 2;
+        if (Grid != null || Window != null)
+            return null;
+        using var pixels = image.PeekPixels();
+        var all = pixels.GetPixelSpan<uint>();
+        var (width, height) = (image.Width / (float)Columns, image.Height / (float)Rows);
+        var isUsed = new bool[Columns * Rows * 2];
+        for (int triangle = 0; triangle < isUsed.Length; triangle++)
+        {
+            var (left, top) = (triangle / 2 % Columns * width, triangle / 2 / Columns * height);
+            int bottom = Math.Min((int)(top + height) + margin + 1, image.Height);
+            for (int y = Math.Max((int)top - margin, 0); y < bottom && !isUsed[triangle]; y++)
+            {
+                float Diagonal(int row) => left + width * Math.Clamp(1 - (row - top) / height, 0, 1);
+                var (from, to) = triangle % 2 == 0 ? (left, Diagonal(y - margin)) : (Diagonal(y + margin), left + width);
+                isUsed[triangle] = all.Slice(y * image.Width)[Math.Max((int)from - margin, 0)..Math.Min((int)to + margin + 1, image.Width)]
+                    .ContainsAnyExcept(0u);
+            }
+        }
+        return [.. Enumerable.Range(0, isUsed.Length).Where(triangle => !isUsed[triangle])];
+    }
+
     /// <param name="box">Where the picture lies in the figure.</param>
     /// <param name="page">Where it lies on the page.</param>
     public FigureLayer ToLayer(SKRect box, SKPoint page)

@@ -72,7 +72,7 @@ public sealed class PersonPainter
 
     DrawnFigure Build(float scale, (FigureParameter Parameter, string Arm)[] gestures)
     {
-        var stance = body.Stance;
+        var (stance, moves) = (body.Stance, gestures.Length > 0);
         var face = new Face(person, tones["skin"], Math.Clamp((sitting.Turn ?? stance.Look) / 30, -1, 1), sitting.Light);
         var hairTone = Tone.Of(person.HairColors[0]);
         var hair = new Hair(person.Hair, face, hairTone, Tone.Of(person.HairColors[^1]), tones["trim"], sitting.Wind);
@@ -102,8 +102,10 @@ public sealed class PersonPainter
             .. eyes.SelectMany(static eye => eye.Parts()),
             .. new Mouth(face).Parts(),
             .. eyes.Select(static eye => eye.Brow()),
-            .. person.Has("glasses") ? [Extras.Glasses(face, new(0xFF3A3440))] : Array.Empty<Part>(),
+            .. person.Has("glasses") ? [Extras.Glasses(face)] : Array.Empty<Part>(),
+            .. moves ? [Extras.Sunglasses(face)] : Array.Empty<Part>(),
             hair.Front(),
+            .. moves ? [Extras.Hairband(tones["white"])] : Array.Empty<Part>(),
             .. Arms(ArmLayer.Top),
         ];
         var head = new SKPoint(face.Turn * 5, -face.Chin - 41 * body.Tall);

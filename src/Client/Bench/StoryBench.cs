@@ -9,7 +9,8 @@ namespace Client;
 /// <summary>How soon an episode whose files are on the device shows, and a frame of the fullest stage.</summary>
 static class StoryBench
 {
-    const int Episode = 10001;
+    const int Episode = 10001,
+        Frames = 150;
     const string FivePeople =
         "[import path=house][wear training][place beach][minato in 1][riku in 2][sota in 3][wataru in 4][gaku in 5]"
         + "[textAreaShow][anim2dSpeaker id=sota duration=60][sota plate]負けた日の海は、なぜか静かだろ\\nだから、ここで息を整える";
@@ -23,7 +24,9 @@ static class StoryBench
         yield return new("an episode opens", Open(Episode), "ms", 1500);
         Open(new TextAsset("five people", System.Text.Encoding.UTF8.GetBytes(FivePeople)));
         driver.Until("the line", () => driver.Shows("負けた日"));
-        yield return new("story, five people and a line being typed", Bench.Median(150, game.Frame), "ms", 12);
+        var before = Environment.CpuUsage.TotalTime;
+        yield return new("story, five people and a line being typed", Bench.Median(Frames, game.Frame), "ms", 12);
+        yield return new("its processor time, all threads", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds / Frames, "ms", 0);
 
         // From the covered screen to the script's start, on the real clock.
         double Open(object selection)

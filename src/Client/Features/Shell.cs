@@ -20,14 +20,7 @@ static partial class Scenes
             {
                 WayOut = "tap 閉じる; tap TouchPlane",
             },
-            new(
-                SceneConstants.SCHOOL_SELECT,
-                static _ =>
-                    Scene(
-                        new SchoolSelectView(),
-                        static view => new TutorialSchoolSelect(view, DialogManager.Instance.GetDialog<TutorialUserNameDialog>()!)
-                    )
-            )
+            Row<SchoolSelectView>(SceneConstants.SCHOOL_SELECT, static view => new TutorialSchoolSelect(view)) with
             {
                 WayOut = null,
             },

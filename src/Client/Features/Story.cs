@@ -16,6 +16,10 @@ static partial class Scenes
                 SampleArgs = static () => [10001],
             },
             Row<QV.Tools.AdvConfirmView>(nameof(QV.Tools.AdvConfirm), static view => new QV.Tools.AdvConfirm(view)),
+            new SceneRow(
+                SceneConstants.STORY_TUTORIAL_SCENE_STEP,
+                static _ => SceneObject.Flat("TutorialStep", new StoryTutorialSceneStep())
+            ),
             new SceneRow(SceneConstants.STORY_NEXT_SECTION, static _ => SceneObject.Flat("NextSection", new AdvNextSectionHandler()))
         )
         {

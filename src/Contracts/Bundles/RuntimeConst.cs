@@ -5,4 +5,10 @@ public static class RuntimeConst
 {
     public const string EncryptedCatalogFileName = "gb9e3bd4239a4d18dabe2b4740336fde";
     public const string EncryptedAssetDirectoryName = "Asset";
+
+    /// <summary>The folder of a store in which its files lie, beside its catalogue.</summary>
+    public const string StoreAssetDirectoryName = "asset";
+
+    /// <summary>The store that is shipped with the game.</summary>
+    public const string ShippedStoreName = "DownloadAssetStoreDirectory";
 }

@@ -13,6 +13,7 @@ public sealed class Painter
     Matrix3x2 place;
     Rect? clip;
     Texture? mask;
+    int[] visible = [];
 
     internal Painter(DrawList list, Pages pages) => (List, Pages) = (list, pages);
 
@@ -39,6 +40,9 @@ public sealed class Painter
     /// <summary>True when the graphic is neither turned nor leaning, so that edges can sit on whole pixels.</summary>
     public bool IsUpright { get; private set; }
 
+    /// <summary>Pixels that something opaque will cover later. Pictures and triangles are left out there.</summary>
+    internal Rect? Hidden { get; set; }
+
     public Vector2 ToPixel(Vector2 local) => Vector2.Transform(local, place);
 
     public void Fill(Rect area, Color color)
@@ -64,6 +68,31 @@ public sealed class Painter
         uint tone = color.Premultiplied(Alpha);
         if (addsLight)
             tone &= 0xFFFFFF;
+        if (Hidden is { } hole && IsUpright && a.X <= hole.X && a.Y <= hole.Y && c.X >= hole.Right && c.Y >= hole.Top)
+            DrawAround(picture, Rect.Between(a, c), hole, tone);
+        else
+            AddQuad(picture, a, b, c, d, tone);
+    }
+
+    /// <summary>Draws the four strips of a picture around a hole. Both rectangles are in pixels.</summary>
+    void DrawAround(Picture picture, Rect whole, Rect hole, uint tone)
+    {
+        ReadOnlySpan<Rect> strips =
+        [
+            Rect.Between(whole.Min, new(whole.Right, hole.Y)),
+            Rect.Between(new(whole.X, hole.Y), new(hole.X, hole.Top)),
+            Rect.Between(new(hole.Right, hole.Y), new(whole.Right, hole.Top)),
+            Rect.Between(new(whole.X, hole.Top), whole.Max),
+        ];
+        foreach (var strip in strips)
+        {
+            var part = picture.Part(Rect.Between((strip.Min - whole.Min) / whole.Size, (strip.Max - whole.Min) / whole.Size));
+            AddQuad(part, strip.Min, new(strip.Right, strip.Y), strip.Max, new(strip.X, strip.Top), tone);
+        }
+    }
+
+    void AddQuad(Picture picture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint tone)
+    {
         var uv = picture.Uv;
         var corners = List.Add(Brush.Picture, picture.Texture, clip, mask, 4, QuadIndices);
         corners[0] = new()
@@ -159,6 +188,8 @@ public sealed class Painter
     /// <summary>Shows triangles in the graphic's coordinates; uv refers to the whole texture.</summary>
     public void Draw(Texture texture, ReadOnlySpan<Corner> corners, ReadOnlySpan<int> indices, Brush brush = Brush.Picture)
     {
+        if (Hidden is { } hole)
+            indices = Outside(hole, corners, indices);
         var room = List.Add(brush, texture, clip, mask, corners.Length, indices);
         for (int i = 0; i < corners.Length; i++)
         {
@@ -166,6 +197,27 @@ public sealed class Painter
             room[i].Position = ToPixel(corners[i].Position);
             room[i].Color = Fade(corners[i].Color, Alpha);
         }
+    }
+
+    /// <summary>The triangles that are neither wholly inside the hole nor below the picture's lower edge.</summary>
+    ReadOnlySpan<int> Outside(Rect hole, ReadOnlySpan<Corner> corners, ReadOnlySpan<int> indices)
+    {
+        if (visible.Length < indices.Length)
+            visible = new int[indices.Length];
+        int count = 0;
+        for (int i = 0; i < indices.Length; i += 3)
+        {
+            Vector2 a = ToPixel(corners[indices[i]].Position),
+                b = ToPixel(corners[indices[i + 1]].Position),
+                c = ToPixel(corners[indices[i + 2]].Position),
+                min = Vector2.Min(a, Vector2.Min(b, c)),
+                max = Vector2.Max(a, Vector2.Max(b, c));
+            if (min.Y >= List.Size.Height || (hole.Contains(min) && hole.Contains(max)))
+                continue;
+            indices.Slice(i, 3).CopyTo(visible.AsSpan(count));
+            count += 3;
+        }
+        return visible.AsSpan(0, count);
     }
 
     /// <summary>Puts an upright glyph at whole pixels; its foot may have another colour than its head.</summary>

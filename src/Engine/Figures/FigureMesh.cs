@@ -20,7 +20,7 @@ public sealed class FigureMesh
         Places = [.. rest];
         Texels = [.. drawn.Select(Texel)];
         Strengths = layer.Window is { } window ? [.. Enumerable.Range(0, rest.Length).Select(i => window[i / (layer.Columns + 1)])] : null;
-        Indices = Triangles(layer.Columns, layer.Rows);
+        Indices = [.. Triangles(layer.Columns, layer.Rows).Where((_, i) => layer.Blank?.Contains(i / 3) != true)];
     }
 
     public FigureLayer Layer { get; }

@@ -52,6 +52,9 @@ public sealed record FigureLayer(string Name, FigurePart On, float[] Box, float[
     /// </summary>
     public float[]? Window { get; init; }
 
+    /// <summary>The triangles of the grid that hold nothing and are not drawn: two for each cell, row by row, the upper left one first.</summary>
+    public int[]? Blank { get; init; }
+
     /// <summary>What moves the picture behind its window, one point for each.</summary>
     public FigureShift[] Slides { get; init; } = [];
 }

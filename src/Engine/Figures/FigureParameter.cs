@@ -36,6 +36,10 @@ public enum FigureParameter
 
     /// <summary>1 unless something takes them off.</summary>
     Glasses,
+
+    /// <summary>0 unless a story puts them on.</summary>
+    Sunglasses,
+    Hairband,
     ArmL,
     ArmR,
 

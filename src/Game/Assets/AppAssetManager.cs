@@ -4,8 +4,8 @@ using Tarnwick;
 namespace QV.AssetBundle;
 
 /// <summary>The manager that the game uses: it tells the player when the network fails, and unpacks sound archives.</summary>
-public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader)
-    : RuntimeAssetManager(storeRoot, resolver, downloader)
+public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader, bool isShipped = false)
+    : RuntimeAssetManager(storeRoot, resolver, downloader, isShipped)
 {
     const string ErrorTitle = "ネットワークエラー";
 

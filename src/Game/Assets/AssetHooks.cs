@@ -1,3 +1,5 @@
+using Tarnwick;
+
 namespace QV.AssetBundle;
 
 /// <summary>What the surroundings know of the content. Whoever puts the game together fills it at the start.</summary>
@@ -10,6 +12,9 @@ public sealed class AssetHooks
     /// title waits for it behind its gauge and then loads anew.
     /// </summary>
     public Task WorldReady { get; set; } = Task.CompletedTask;
+
+    /// <summary>The folder of the assets that are shipped with the game. It need not exist: the server has them all too.</summary>
+    public string ShippedStore { get; set; } = Path.Combine(AppContext.BaseDirectory, RuntimeConst.ShippedStoreName);
 
     /// <summary>From 0 to 1.</summary>
     public Func<float> WorldProgress { get; set; } = static () => 1;

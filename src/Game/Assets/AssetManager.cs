@@ -23,7 +23,7 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     Mode current = Mode.Remote;
 
     /// <summary>The assets shipped with the game.</summary>
-    public static string STREAMING_ASSETBUNDLE_PATH => Path.Combine(AppContext.BaseDirectory, "DownloadAssetStoreDirectory");
+    public static string STREAMING_ASSETBUNDLE_PATH => AssetHooks.Instance.ShippedStore;
 
     /// <summary>What answers now; none before the first <see cref="Initialize"/>.</summary>
     public IAssetManager? AssetBundleManager => Current;
@@ -79,8 +79,8 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         SoundResourceManager.Instance.Refresh();
     }
 
-    static AppAssetManager Open(string storeRoot, IDownloader downloader) =>
-        new(storeRoot, new AssetTargetFactory.EncryptorResolver(GameFiles.Secrets), downloader);
+    static AppAssetManager Open(string storeRoot, IDownloader downloader, bool isShipped = false) =>
+        new(storeRoot, new AssetTargetFactory.EncryptorResolver(GameFiles.Secrets), downloader, isShipped);
 
     /// <summary>Ends when assets can be loaded, or with the failure that prevents it.</summary>
     public Task WaitForInitialize() => ready.Task;
@@ -93,22 +93,32 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
         LocalPrefs.GetInstance("DB").Save();
     }
 
-    /// <summary>Does nothing when the game brings no assets of its own, or none came from the server yet.</summary>
+    /// <summary>Does nothing when the game brings no whole store of its own, or no catalogue came from the server yet.</summary>
     public void ChangeMode(Mode changeMode)
     {
-        if (changeMode == current || !Directory.Exists(STREAMING_ASSETBUNDLE_PATH) || (changeMode == Mode.Remote && remote == null))
+        if (changeMode == current)
             return;
-        current = changeMode;
         if (changeMode == Mode.Inner)
-            inner ??= Open(
-                STREAMING_ASSETBUNDLE_PATH,
-                new SimpleLocalRepositoryDownloader(STREAMING_ASSETBUNDLE_PATH, SimpleDownloadProgressReceiver.Instance)
-            );
-        else
+            inner = CreateInnerAssetManager();
+        else if (remote != null)
         {
             inner?.Dispose();
             inner = null;
         }
+        current = inner == null ? Mode.Remote : Mode.Inner;
+    }
+
+    /// <summary>None when the shipped store is missing or lacks a file, which nothing could fetch into it.</summary>
+    static AppAssetManager? CreateInnerAssetManager()
+    {
+        string root = STREAMING_ASSETBUNDLE_PATH;
+        if (!Directory.Exists(root))
+            return null;
+        var shipped = Open(root, new SimpleLocalRepositoryDownloader(root, SimpleDownloadProgressReceiver.Instance), isShipped: true);
+        if (shipped is { AllCatalogItems.Count: > 0, NonDownloadCatalogItem.Count: 0 })
+            return shipped;
+        shipped.Dispose();
+        return null;
     }
 
     protected override void OnDestroyed()

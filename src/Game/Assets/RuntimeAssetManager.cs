@@ -15,16 +15,23 @@ public partial class RuntimeAssetManager : IAssetManager
     Dictionary<string, CatalogItem>? waiting,
         arrived;
 
-    public RuntimeAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader)
+    /// <param name="isShipped">The store belongs to the program and may be read-only: it is opened as it lies.</param>
+    public RuntimeAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader, bool isShipped = false)
     {
         this.downloader = downloader;
         loader = new(resolver);
-        AssetDirectory = Directory.CreateDirectory(Path.Combine(storeRoot, "asset")).FullName;
+        AssetDirectory = Path.GetFullPath(Path.Combine(storeRoot, RuntimeConst.StoreAssetDirectoryName));
+        if (!isShipped)
+        {
+            Directory.CreateDirectory(AssetDirectory);
+            // What a run that was cut off left half written.
+            foreach (var part in Directory.EnumerateFiles(AssetDirectory, "*.part"))
+                File.Delete(part);
+        }
         catalog = new(storeRoot, resolver.GetEncryptor(0));
-        // What a run that was cut off left half written.
-        foreach (var part in Directory.EnumerateFiles(AssetDirectory, "*.part"))
-            File.Delete(part);
-        stored = [.. Directory.EnumerateFiles(AssetDirectory).Select(static path => Path.GetFileName(path))];
+        stored = Directory.Exists(AssetDirectory)
+            ? [.. Directory.EnumerateFiles(AssetDirectory).Select(static path => Path.GetFileName(path))]
+            : [];
     }
 
     protected string AssetDirectory { get; }

@@ -1,5 +1,3 @@
-using R3;
-
 namespace QV.Loading;
 
 /// <summary>The mascot of the loading screens. It hops while there is something to wait for, and runs off at the end.</summary>
@@ -44,6 +42,8 @@ public sealed class LoadingPombo : SceneView
         if (!isNext)
             return;
         (nextButton.Text, nextButton.Object.IsActive) = (Text("LOADING_NEXT"), true);
-        await nextButton.Taps.FirstAsync(Lifetime);
+        bool isTapped = false;
+        OnTap(nextButton, () => isTapped = true);
+        await Wait.Until(() => isTapped, Lifetime);
     }
 }

@@ -1,4 +1,5 @@
 using QV.Shell;
+using QV.Story;
 using static QV.QVConstants.App.AssetBundle;
 
 namespace QV.Loading;
@@ -9,19 +10,22 @@ public sealed class PrologueLoading(ShortLoadingView view) : LoadingBase(view.Ga
     protected override async Task Initialize()
     {
         var story = PrologueLoadingController.Instance;
-        story.IsFinishADV = false;
+        story.IsFinishADV = !UserProxy.IsTutorial;
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
-        if (FirstRoad.HasPrologue)
-            await SceneTransitioner.GetHandler().AddSubScene(SceneConstants.ADVSCENE);
-        else
-            story.IsFinishADV = true;
         var rows = LoadingDownloadDialogController
             .GetNotLoadPreloadAssetBundleFolderList([EPreloadCategory.Prologue, EPreloadCategory.Tutorial])
             .ToLookup(static row => row.IsFile, static row => row.FileName);
-        await Trouble.UntilDone(
+        // The download starts first, because the story switches to the shipped assets.
+        var download = Trouble.UntilDone(
             () => DownloadAssets([.. Assets.GetDownloadAssets(rows[true]).Union(Assets.GetDownloadFolderAssets([.. rows[false]]))]),
             Lifetime
         );
+        if (!story.IsFinishADV)
+        {
+            StoryDataController.Instance.SelectPrologue(QVConstants.ADV.ProlougeFineId.ToInt());
+            await SceneTransitioner.GetHandler().AddSubScene(SceneConstants.ADVSCENE);
+        }
+        await download;
         await Wait.Until(() => story.IsFinishADV, Lifetime);
         if (!story.OnCompAction())
             await SceneTransitioner.GetHandler().NextScene(SceneConstants.SCHOOL_SELECT);

@@ -26,6 +26,7 @@ static class NewPlayer
                     birthday = "",
                     prof_birthday = "",
                     manager_id = FirstManagerId + visit.Player * 7919 + visit.Random.Next(7919),
+                    favorite_character_id = FirstCharacter,
                     rank = 1,
                     ap_last_update_at = now,
                     mp_last_update_at = now,
@@ -71,7 +72,7 @@ static class NewPlayer
     /// <summary>
     /// Somebody and his four mates join with their plainest cards and take the field: enough for a match and for practice.
     /// </summary>
-    public static void TakeField(Visit visit, int leader)
+    static void TakeField(Visit visit, int leader)
     {
         int? school = visit.Master.CharacterMasterTable.FindById(leader)?.SchoolId;
         int[] team =
@@ -89,8 +90,7 @@ static class NewPlayer
         if (team.Length < TeamSize)
             return;
         foreach (int card in team)
-            if (visit.Rows<UCardVO>().Find(row => row.card_id == card) == null)
-                visit.GainCard(card);
+            visit.GainCard(card);
         var deck = visit
             .Rows<UDeckVO>()
             .Find(

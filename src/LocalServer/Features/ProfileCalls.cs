@@ -31,13 +31,6 @@ static class ProfileCalls
         if (!hasBirthday && (wish.month != 0 || wish.day != 0))
             throw new Refusal(Code.BadRequest, "誕生日を確かめてください");
         user.prof_birthday = hasBirthday ? $"{wish.month}/{wish.day}" : "";
-        // During the prologue a favourite stands for a school: the manager begins with his team.
-        if (
-            user.tutorial_step == (int)TutorialStep.Prologue
-            && wish.favorite_character_id != user.favorite_character_id
-            && visit.Master.CharacterMasterTable.FindById(wish.favorite_character_id) is { SchoolId: > 0 }
-        )
-            NewPlayer.TakeField(visit, wish.favorite_character_id);
         if (wish.favorite_character_id > 0)
             visit.OwnedCharacter(wish.favorite_character_id);
         user.favorite_character_id = Math.Max(0, wish.favorite_character_id);

@@ -1,5 +1,6 @@
 using Art.People;
 using Engine;
+using SkiaSharp;
 using Tarnwick;
 
 namespace QV.World;
@@ -10,17 +11,34 @@ static class FigureFiles
     /// <summary>Nearly a pixel for a pixel where a story shows a figure from the waist up on a screen 1,080 high.</summary>
     const float Scale = 1.05f;
 
-    public static IEnumerable<WorldFile> List(WorldContext world)
-    {
-        foreach (var costume in world.Rows<MasterData.CostumeAnim2dMaster>())
+    public static IEnumerable<WorldFile> List(WorldContext world) =>
+        [
+            .. world
+                .Rows<MasterData.CostumeAnim2dMaster>()
+                .Select(static costume => File(Cast.People[costume.CharacterId], (Clothes)costume.CostumeType)),
+            .. world.Lines("stories/guests").Select(static guest => File(Guest(guest), Clothes.Training)),
+        ];
+
+    /// <summary>A minor character of the stories: somebody's face with other hair, in working clothes.</summary>
+    static Person Guest(Line guest) =>
+        Cast.People[guest.Int("face_of")] with
         {
-            string name = $"anim2d_{costume.CharacterId:D4}_{costume.CostumeType:D3}",
-                path = $"Templates/Anim2D/{name}/figure/{name}.template";
-            yield return WorldFile.Bundle(path, () => Make(path, Cast.People[costume.CharacterId], (Clothes)costume.CostumeType)) with
-            {
-                Recipe = $"{name} {FigureModel.Form}",
-            };
-        }
+            Id = guest.Int("id"),
+            Team = null,
+            Hair = guest["hair"],
+            HairColors = Colors(guest["hair_colours"]),
+            Extras = guest["extras"],
+            Work = guest["wears"],
+            WorkColors = Colors(guest["colours"]),
+        };
+
+    static SKColor[] Colors(string cell) => [.. cell.Split(' ').Select(SKColor.Parse)];
+
+    static WorldFile File(Person person, Clothes clothes)
+    {
+        string name = $"anim2d_{person.Id:D4}_{(int)clothes:D3}",
+            path = $"Templates/Anim2D/{name}/figure/{name}.template";
+        return WorldFile.Bundle(path, () => Make(path, person, clothes)) with { Recipe = $"{name} {FigureModel.Form}" };
     }
 
     static BundleWriter Make(string path, Person person, Clothes clothes)

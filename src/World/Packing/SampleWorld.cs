@@ -16,6 +16,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         contentFolder,
         keys;
     readonly WorldShelf shelf;
+    readonly ShippedStore shipped;
     readonly WorldBuilder builder;
     readonly Action<string> tell;
     readonly CancellationTokenSource leaving = new();
@@ -32,6 +33,7 @@ public sealed class SampleWorld : IWorld, IDisposable
         keys = WorldBuilder.DigestOfKeys(secrets);
         tell = options.Tell;
         shelf = new(folder);
+        shipped = new(folder);
         builder = new(options.Parts, contentFolder, shelf, secrets, tell);
         sources = new(() => new SourceDigests(contentFolder).OfAll());
         thread = new(Build) { IsBackground = true };
@@ -92,6 +94,7 @@ public sealed class SampleWorld : IWorld, IDisposable
                 && (finished.Sources, finished.Keys) == (sources.Value, keys)
                 && shelf.HasCatalog(finished.Version)
                 && shelf.IsWhole
+                && shipped.IsWhole
             )
             {
                 version = finished.Version;
@@ -103,6 +106,7 @@ public sealed class SampleWorld : IWorld, IDisposable
             string first = version = builder.Build(WorldStage.Title, leaving.Token);
             title.SetResult(first);
             string whole = builder.Build(WorldStage.Everything, leaving.Token);
+            shipped.Write(builder.Shipped());
             version = whole;
             builder.Tidy(first, whole);
             if (builder.IsWhole)

@@ -11,16 +11,27 @@ static class TreePart
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        var tree = Path.Combine(world.ContentFolder, "Assets");
-        if (!Directory.Exists(tree))
-            return [];
-        AssetTargetFactoryBase[] factories = [new AssetTargetFactory(tree, Fail), new ScenarioAssetTargetFactory(tree, Fail)];
-        return factories.SelectMany(factory =>
-            (factory.GetAssetBundleTargets() ?? [])
-                .Select(target => File(factory.Root, target, isBundle: true))
-                .Concat(factory.GetRawAssetTargets().Select(target => File(factory.Root, target, isBundle: false)))
+        string tree = TreeOf(world);
+        WorldFile[] served = [.. FilesOf(new AssetTargetFactory(tree, Fail)), .. FilesOf(new ScenarioAssetTargetFactory(tree, Fail))];
+        return served.Concat(
+            FilesOf(new StreamingAssetTargetFactory(tree, Fail))
+                .ExceptBy(served.Select(static file => file.LoadPath), static file => file.LoadPath)
+                .Select(static file => file with { IsShippedOnly = true })
         );
     }
+
+    /// <summary>What the streaming lists name is shipped with the game.</summary>
+    public static IEnumerable<string> Ships(WorldContext world) =>
+        FilesOf(new StreamingAssetTargetFactory(TreeOf(world), Fail)).Select(static file => file.LoadPath);
+
+    static string TreeOf(WorldContext world) => Path.Combine(world.ContentFolder, "Assets");
+
+    static IEnumerable<WorldFile> FilesOf(AssetTargetFactoryBase factory) =>
+        !factory.HasLists
+            ? []
+            : (factory.GetAssetBundleTargets() ?? [])
+                .Select(target => File(factory.Root, target, isBundle: true))
+                .Concat(factory.GetRawAssetTargets().Select(target => File(factory.Root, target, isBundle: false)));
 
     static void Fail(string reason) => throw new ContentException("Assets", 0, reason);
 

@@ -21,6 +21,7 @@ sealed class WorldBuilder(
 
     readonly AssetTargetFactory.EncryptorResolver ciphers = new(secrets);
     List<Job> jobs = [];
+    string[] shipped = [];
     int done;
 
     sealed class Job(WorldFile file, string recipe)
@@ -56,6 +57,7 @@ sealed class WorldBuilder(
             }
         }
         jobs = [.. all.Values];
+        shipped = [.. parts.SelectMany(part => part.Ships(context))];
     }
 
     /// <summary>Ends when all files up to this stage are made, and publishes them with all that is there already.</summary>
@@ -74,13 +76,28 @@ sealed class WorldBuilder(
         foreach (var worker in crew)
             worker.Join();
         token.ThrowIfCancellationRequested();
-        return shelf.Publish(jobs.Where(static job => job is { Made: not null, File.IsLoose: false }).Select(Entry));
+        return shelf.Publish(
+            jobs.Where(static job => job is { Made: not null, File: { IsLoose: false, IsShippedOnly: false } }).Select(Entry)
+        );
 
         void Work()
         {
             for (int at; !token.IsCancellationRequested && (at = Interlocked.Increment(ref next)) < open.Count; )
                 Make(open[at]);
         }
+    }
+
+    /// <summary>The files that are shipped with the game, each with all that it needs.</summary>
+    public IEnumerable<(CatalogItem Item, string Source)> Shipped()
+    {
+        var made = jobs.Where(static job => job is { Made: not null, File.IsLoose: false }).ToDictionary(static job => job.File.LoadPath);
+        var open = new Queue<string>([.. shipped, .. made.Keys.Where(path => made[path].File.IsShippedOnly)]);
+        while (open.TryDequeue(out string? path))
+            if (made.Remove(path, out var job))
+            {
+                Array.ForEach(job.File.Dependencies, open.Enqueue);
+                yield return (Entry(job), Path.Combine(shelf.Site, job.Made!.Path));
+            }
     }
 
     static ThreadPriority Priority(WorldStage stage) => stage == WorldStage.Title ? ThreadPriority.Normal : ThreadPriority.BelowNormal;

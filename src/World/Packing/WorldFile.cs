@@ -26,6 +26,9 @@ public sealed record WorldFile(string AssetPath, Func<byte[]> Make)
     /// <summary>Lies at its path below the resource address, outside the catalogue.</summary>
     public bool IsLoose { get; init; }
 
+    /// <summary>Lies only in the store that is shipped with the game; the server's catalogue does not name it.</summary>
+    public bool IsShippedOnly { get; init; }
+
     /// <summary>Load paths of what must be loaded with it.</summary>
     public string[] Dependencies { get; init; } = [];
 

@@ -9,4 +9,7 @@ public sealed record WorldPart(string Name, Func<WorldContext, IEnumerable<World
 
     /// <summary>Folders with the code that makes the files, such as "Art/Interface"; all of Art and World when left out.</summary>
     public string[] Code { get; init; } = [];
+
+    /// <summary>Load paths of downloadable files, of any part, that are shipped with the game as well.</summary>
+    public Func<WorldContext, IEnumerable<string>> Ships { get; init; } = static _ => [];
 }

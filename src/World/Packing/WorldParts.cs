@@ -26,7 +26,7 @@ public static class WorldParts
         new("Cards", CardPictures.List) { Code = [.. pictures, "World/CardParts"] },
         new("Screens", ScreenPictures.List) { Code = [.. pictures, "Art/Posters", "World/Places", "World/Screens"] },
         new("People", PeoplePictures.List) { Code = [.. posters, "World/People"], Sources = looks },
-        new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = looks },
+        new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = ["stories/guests.tsv", .. looks] },
         new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
@@ -40,7 +40,8 @@ public static class WorldParts
         new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Scripts", ScriptFiles.List) { Code = ["World/Packing"] },
         new("Name plates", NamePlates.List) { Code = ["Art/Interface", "World/Stories"] },
-        new("Tree", TreePart.List) { Code = ["World/Packing"] },
+        new("Tree", TreePart.List) { Code = ["World/Packing"], Ships = TreePart.Ships },
+        new("Prologue", PrologueFiles.List) { Code = ["World/Sounds"], Ships = PrologueFiles.Ships },
         new("Stories", StoryPictures.List) { Code = [.. posters, "World/StoryCovers"], Sources = looks },
     ];
 }

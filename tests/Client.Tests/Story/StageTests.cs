@@ -158,8 +158,23 @@ public sealed class StageTests : IDisposable
                 + "[ComicIconParticle path=Particle/ADV/manpu_06_note anim2DCharaID=a position=0,9][ComicIconParticle anim2DCharaID=b]"
                 + "[anim2dPosition id=b position=2,0 duration=0.2]"
         );
-        Assert.Equal(new(300, 300), Stage.Graphics.GetSpritePresenter("i")!.Rect.AnchoredPosition);
-        Assert.Equal([175, 350], Stage.Object.GetAllBelow<ComicIconParticleExecutor>().Select(static icon => icon.Rect.AnchoredPosition.X));
+        // An icon moves as far as its character does.
+        Assert.Equal(new(168.75f + 0.75f * 437.5f, 300), Stage.Graphics.GetSpritePresenter("i")!.Rect.AnchoredPosition);
+        Assert.Equal(
+            [175, 131.25f + 1.25f * 437.5f],
+            Stage.Object.GetAllBelow<ComicIconParticleExecutor>().Select(static icon => icon.Rect.AnchoredPosition.X)
+        );
+    }
+
+    [Theory]
+    [InlineData("[anim2dPosition id=b position=0,0]", FigureParameter.Chest)]
+    [InlineData("[anim2dPosition id=b position=0,0][anim2dFadeOut id=b]", FigureParameter.Nape)]
+    [InlineData("[anim2dPosition id=b position=-1.5,0]", FigureParameter.Nape)]
+    [InlineData("[anim2dPosition id=b position=-1.5,0][anim2dUpdate id=a inversion=true]", FigureParameter.Chest)]
+    public void No_arm_is_raised_before_a_neighbour(string setting, FigureParameter arm)
+    {
+        Run(setting + "[anim2dAnimation id=a animation=laugh][wait time=0.6]");
+        Assert.Equal([arm], new[] { FigureParameter.Nape, FigureParameter.Chest }.Where(each => Person("a").Figure.Pose[each] > 0.5f));
     }
 
     [Fact]

@@ -55,6 +55,29 @@ public sealed class FacadeTests : AssetTest
     }
 
     [Fact]
+    public void The_shipped_store_is_used_only_when_it_is_whole_and_is_never_written_to()
+    {
+        Server.AddText("served", "A").Publish("1");
+        Check.Answer("1");
+        RunUntil(Game.Initialize());
+        string store = AssetHooks.Instance.ShippedStore = Path.Combine(GameFiles.Folder.Root, "shipped"),
+            files = Path.Combine(Directory.CreateDirectory(store).FullName, "asset");
+        var catalog = new Catalog { Items = [new() { LoadPath = "shipped", FileName = "file" }] };
+        File.WriteAllBytes(Path.Combine(store, RuntimeConst.EncryptedCatalogFileName), catalog.ToBytes());
+        Game.ChangeMode(AssetManager.Mode.Inner);
+        Assert.Equal((true, false), (Game.ExistsInCatalog("served"), Directory.Exists(files)));
+
+        Directory.CreateDirectory(files);
+        File.WriteAllText(Path.Combine(files, "file"), "");
+        File.WriteAllText(Path.Combine(files, "other.part"), "");
+        Game.ChangeMode(AssetManager.Mode.Inner);
+        Assert.Equal((true, false), (Game.ExistsInCatalog("shipped"), Game.ExistsInCatalog("served")));
+        Assert.Equal(2, Directory.GetFiles(files).Length);
+        Game.ChangeMode(AssetManager.Mode.Remote);
+        Assert.True(Game.ExistsInCatalog("served"));
+    }
+
+    [Fact]
     public void A_failed_start_is_told_to_all_who_wait_and_can_be_tried_again()
     {
         var waiting = Game.WaitForInitialize();

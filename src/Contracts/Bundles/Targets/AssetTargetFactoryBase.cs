@@ -28,6 +28,9 @@ public abstract class AssetTargetFactoryBase(string dataPath, string bundleList,
     /// <summary>What <see cref="AssetTarget.AssetPath"/> begins at.</summary>
     public string Root { get; } = Path.GetDirectoryName(Path.GetFullPath(dataPath))!;
 
+    /// <summary>Whether the tree has this factory's lists.</summary>
+    public bool HasLists => File.Exists(Path.Combine(dataPath, Lists, bundleList));
+
     BuildTargetFolderItem[] Read(string list) =>
         JsonSerializer.Deserialize<BuildTargetFolderItem[]>(File.ReadAllText(Path.Combine(dataPath, Lists, list))) ?? [];
 

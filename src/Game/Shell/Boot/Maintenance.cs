@@ -1,4 +1,5 @@
 using QV.Anim2D;
+using QV.AssetBundle;
 using QV.Master.Database;
 
 namespace QV.Shell;
@@ -18,6 +19,13 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     CharacterVoiceMaster? line;
 
     protected override bool IsSystemLoad => false;
+
+    /// <summary>The server may close during the prologue, whose shipped assets lack this screen's figures.</summary>
+    protected override Task MostFirst()
+    {
+        AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
+        return Task.CompletedTask;
+    }
 
     protected override async Task Initialize()
     {

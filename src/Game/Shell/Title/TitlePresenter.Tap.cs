@@ -1,6 +1,7 @@
 using QV.AssetBundle;
 using QV.Master.Database;
 using QV.Shell;
+using QV.Story;
 using QV.Temporary;
 
 namespace QV.Title;
@@ -26,13 +27,23 @@ public sealed partial class TitlePresenter
         await (
             ProxyBase.User!.GetTutorialStep switch
             {
-                TutorialStep.Prologue => GoOn(FirstRoad.FirstScene(), isFullLoad: false),
+                TutorialStep.Prologue => GoToPrologue(),
                 TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
                 TutorialStep.HomeToMatch => GoOn(FirstRoad.Or(SceneConstants.MATCH_TOP)),
                 _ when TitleModel.IsSuspendedPractice => ResumePractice(),
                 _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
             }
         );
+    }
+
+    /// <summary>The prologue's beginning is shipped with the game, so there is no download to ask about.</summary>
+    Task GoToPrologue()
+    {
+        var story = StoryDataController.Instance;
+        int first = QVConstants.ADV.ProlougeFineId.ToInt();
+        story.SelectPrologue(first);
+        isTitleTap = false;
+        return Go(StoryDataController.IsIntroductionPlayed(first) ? SceneConstants.SCHOOL_SELECT : SceneConstants.ADVSCENE);
     }
 
     /// <summary>At the very first start the sample world is still being made while the title is shown.</summary>

@@ -24,11 +24,17 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     /// <summary>The world was still being made when this title opened, so it has to be loaded anew.</summary>
     bool isWorldNew = !AssetHooks.Instance.WorldReady.IsCompleted;
 
+    /// <summary>An error may lead here from the shipped assets. The scene's asset manager is bound after this step.</summary>
+    protected override Task MostFirst()
+    {
+        AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
+        return Task.CompletedTask;
+    }
+
     protected override async Task Initialize()
     {
         try
         {
-            AssetManager.Instance.ChangeMode(AssetManager.Mode.Remote);
             MyAttribution.Instance.SetMyAttributionInfoSetting();
             await Restart();
             await Trouble.UntilDone(Reload, Lifetime);

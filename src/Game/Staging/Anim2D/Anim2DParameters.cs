@@ -13,9 +13,11 @@ public static class Anim2DParameters
         ["ParamBodyAngleY"] = FigureParameter.BodyY,
         ["ParamBodyAngleZ"] = FigureParameter.Lean,
         ["ParamMouthOpenY"] = FigureParameter.MouthA,
+        ["Param_sunglasses"] = FigureParameter.Sunglasses,
+        [QVConstants.Anim2D.PARAM_HAT] = FigureParameter.Hairband,
     };
 
-    /// <summary>None for what nobody wears, such as hats.</summary>
+    /// <summary>None for a name that figures do not know.</summary>
     public static FigureParameter? Find(string name)
     {
         const string start = "Param";

@@ -34,6 +34,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         On(view.TextAreas.Taps, OnTouch);
     }
 
+    public void SetMenuViewActive(bool isActive) => Menu.Object.IsActive = isActive;
+
     public bool OnAutoMode() => textAreaController?.IsAutoPlaying == true;
 
     public void Frame()
@@ -102,6 +104,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     async Task OnSkip()
     {
         OnSetAutoPlayMode();
+        view.Stage.Layers.SetSpeakerLayerColor();
         bool skips =
             State.ReadStoryMode == StoryManager.Mode.School && State.GetSummaryStoryData() is { } summary
                 ? await Dialogs.Open(
@@ -131,6 +134,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
             return;
         OnSetAutoPlayMode();
         view.Stage.Sound.OnLogDialogStopVoice();
+        view.Stage.Layers.SetSpeakerLayerColor();
         State.IsAdvLog = true;
         try
         {

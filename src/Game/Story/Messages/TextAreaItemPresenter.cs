@@ -8,7 +8,8 @@ namespace QV.ADV;
 public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCommandPresenter
 {
     const float BobHeight = 18,
-        BobSeconds = 0.5f;
+        BobSeconds = 0.5f,
+        WakeWidth = 690;
 
     readonly CanvasGroup canvasGroup = new() { Alpha = isBuiltIn ? 0 : 1 };
     readonly Image sheet = Image("Sheet", isBuiltIn ? Parts.Dialog : Parts.Panel()),
@@ -26,6 +27,20 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
     public bool IsCurrentTextAreaIntoTelep => canvasGroup.Alpha >= 1;
     public bool IsCurrentTextArea => IsCurrentTextAreaIntoTelep && !IsTelop;
     public bool IsAutoMode => Scene.IsMenuAutoMode;
+
+    /// <summary>The part of the sheet between its round corners, in world units; null while the stage may show through.</summary>
+    public Rect? OpaqueArea
+    {
+        get
+        {
+            if (!Object.IsActiveInTree || !IsCurrentTextArea)
+                return null;
+            var (area, corner) = (Rect.Area, new Vector2(54, 6));
+            return Engine.Rect.Between(ToWorld(area.Min + corner), ToWorld(area.Max - corner));
+
+            Vector2 ToWorld(Vector2 local) => Vector2.Transform(local, Transform.World);
+        }
+    }
 
     static AdvSceneController Scene => AdvSceneController.Instance!;
     static bool HasVoice => StoryDataController.Instance.IsAdvVoicePlay && Scene.IsPlayVoiceMessage;
@@ -49,7 +64,7 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
             marks
         );
         if (isBuiltIn)
-            window.AddChild(Image("Wake", Parts.Wake).At(Fill), 1);
+            window.AddChild(Image("Wake", Parts.Wake).At(Right, w: WakeWidth), 1);
         nextMark.Object.IsActive = autoMark.Object.IsActive = voiceButton.Object.IsActive = false;
         return window.With(canvasGroup);
     }

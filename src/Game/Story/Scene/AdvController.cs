@@ -70,7 +70,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     protected override async Task Initialize()
     {
         AdvStoryEnding.StopSounds();
-        State.IsAdvLog = false;
+        (State.IsAdvLog, State.IsTutorialFinishSkip) = (false, false);
         scene.OnInit(SceneAssetManager!);
         ending.DefaultVoiceFlag = State.IsAdvVoicePlay;
         if (State.ReadStoryMode == Mode.School && State.VoicesOf(State.EpisodeID) == null)
@@ -110,7 +110,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
 
         ScenarioLogger.Clear();
         var cursor = new CommandController(script.Commands);
-        var commands = new AdvScriptCommandManager(view, cursor, script.Faults, SoundPlayer, ending);
+        var commands = new AdvScriptCommandManager(view, cursor, script.Faults, SoundPlayer, ending, menu);
         if (State.IsDebugScene)
         {
             LegacyCommands.Register(commands, view.Stage);
@@ -139,12 +139,12 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         ending.OnReadComplete().Forget();
     }
 
-    /// <summary>Tells that the script cannot be played, and leads back without counting it as read.</summary>
+    /// <summary>Tells that the script cannot be played, and leads back without counting it as read. The prologue has no way back: it goes on.</summary>
     async Task Refuse(CancellationToken token)
     {
         await PracticeSceneFadeManager.Instance.FadeIn();
         await Dialogs.Tell(Text("ADV_SCRIPT_ERROR_TITLE"), Text("ADV_SCRIPT_ERROR"), token, Text("ADV_LOG_BACK_BUTTON"));
-        await ending.Leave();
+        await (UserProxy.IsTutorial && State.ReadStoryMode == Mode.Prologue ? ending.OnReadComplete() : ending.Leave());
     }
 
     protected override void OnDestroyed()

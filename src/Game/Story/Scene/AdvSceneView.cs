@@ -20,6 +20,7 @@ public sealed class AdvSceneView : SceneView
     protected override SceneObject Build()
     {
         Title.Sprite = Parts.Glass;
+        Stage.SkipBehind(() => TextAreas.DefaultTextAreaItemPresenter.OpaqueArea);
         return Group(
             "ADVScene",
             Stage,

@@ -11,7 +11,8 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
         ICommandController cursor,
         ScriptFaults faults,
         ISoundPlayer soundPlayer,
-        AdvStoryEnding ending
+        AdvStoryEnding ending,
+        AdvUIActionPresenter actions
     )
     {
         var state = StoryDataController.Instance;
@@ -20,7 +21,7 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
 
         RegisterMessages(view);
         RegisterFlow(view, cursor, faults);
-        Register(new NextSceneCommand(ending), new TutorialUserNameCommand(), new TutorialMenuActiveCommand(view.Menu));
+        RegisterTutorial(ending, actions);
         string voices = isVoiced ? state.GetSchoolCueSheet(state.EpisodeID) : "";
         view.Stage.Register(this, soundPlayer, Messages, voices, view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction);
 
@@ -30,6 +31,18 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
     }
 
     public TextAreaController Messages { get; }
+
+    void RegisterTutorial(AdvStoryEnding ending, AdvUIActionPresenter actions)
+    {
+        var model = new TutorialUserNameModel();
+        actions.Object.Add(new AdvTutorialPresenter()).Initialize(model, actions);
+        Register(
+            new NextSceneCommand(ending),
+            new TutorialUserNameCommand(model),
+            new TutorialMenuActiveCommand(model),
+            new TutorialSetFinishCommand()
+        );
+    }
 
     void RegisterMessages(AdvSceneView view)
     {

@@ -135,11 +135,11 @@ public sealed partial class AdvStage
 
     void RegisterEffects(IScriptCommandManager registry)
     {
-        var (particles, icons) = (new AdvEffectModel(effects), new ComicIconParticleModel(comicIcons));
+        var icons = new ComicIconParticleModel(comicIcons);
         SceneObject[] cameras = [mainCamera, .. Enum.GetValues<EAdvAnim2DLayer>().Select(layer => Layers.Cameras.GetCamera(layer).Object)];
         registry.Register(
-            new AdvTwoEffectCommand(particles),
-            new AdvTwoEffectEndCommand(particles),
+            new AdvTwoEffectCommand(Particles),
+            new AdvTwoEffectEndCommand(Particles),
             new ComicIconParticleCommand(icons),
             new ComicIconParticleEndCommand(icons),
             new ImageEffectCommand(cameras),

@@ -23,10 +23,12 @@ public sealed partial class AdvStage : SceneView
         comicIcons = new(Characters, Graphics);
         zoomController = new(Graphics, Characters, Layers.Cameras);
         Pictures = new(Graphics, Characters);
+        Particles = new(effects);
     }
 
     public GraphicObjectPresenter Graphics { get; } = new();
     public GraphicObjectModel Pictures { get; }
+    public AdvEffectModel Particles { get; }
     public AdvAnim2DFadeController Layers { get; } = new();
     public Anim2dCharacterPresenter Characters { get; }
     public FadePresenter Fades { get; }
@@ -36,6 +38,9 @@ public sealed partial class AdvStage : SceneView
 
     /// <summary>Everything below the fades; it moves when the stage shakes.</summary>
     public SceneObject ShakeTarget { get; } = Group(ShakeModel.DefaultTargetId);
+
+    /// <summary>Leaves undrawn what lies behind an opaque area, such as the message window.</summary>
+    public void SkipBehind(Func<Rect?> area) => mainCamera.Add(new Occlusion(area));
 
     protected override SceneObject Build()
     {

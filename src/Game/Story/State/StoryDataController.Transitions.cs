@@ -76,15 +76,23 @@ public sealed partial class StoryDataController
 
     static string IntroductionKey(int storyId) => string.Format(QVConstants.ADV.SCHOOL_INTRODUCTION_PLAYED, storyId);
 
+    /// <summary>Selects an episode of the prologue for a new player, with voices.</summary>
+    public void SelectPrologue(int storyId)
+    {
+        if (!Select(Mode.Prologue, storyId))
+            throw new KeyNotFoundException($"The table of stories has no prologue episode {storyId}");
+        (IsAdvVoicePlay, IsDebugScene, IsResult) = (true, false, false);
+    }
+
+    public static bool IsIntroductionPlayed(int storyId) => LocalPrefs.Instance.Get<bool>(IntroductionKey(storyId));
+
     public void MarkIntroductionPlayed() => LocalPrefs.Instance.Set(IntroductionKey(StoryInfo?.StoryId ?? EpisodeID), true);
 
     /// <summary>The introduction of every school has been played.</summary>
     public bool IsAllReadSchool() =>
         Enumerable
             .Range(1, Tables.SchoolMasterTable.Rows.Select(static school => school.Id).DefaultIfEmpty().Max())
-            .All(static school =>
-                LocalPrefs.Instance.Get<bool>(IntroductionKey(QVConstants.ADV.SchoolIdPrologueStoryIds.GetValueOrDefault(school)))
-            );
+            .All(static school => IsIntroductionPlayed(QVConstants.ADV.SchoolIdPrologueStoryIds.GetValueOrDefault(school)));
 
     /// <summary>After a school's introduction: on to this scene while schools remain, else to the last episode of the prologue.</summary>
     public Task CheckTutorialStorySelect(string sceneName)

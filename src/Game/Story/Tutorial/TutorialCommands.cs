@@ -1,15 +1,21 @@
+using QV.Story;
+
 namespace QV.ADV;
 
-/// <summary>Marks where the prologue asks for the manager's name. It asks nothing yet: the school selection does.</summary>
-public sealed class TutorialUserNameCommand() : ScriptCommand("userName");
+/// <summary>Asks a new player for the manager's name.</summary>
+public sealed class TutorialUserNameCommand(TutorialUserNameModel model) : ScriptCommand("userName", model.UpdateUserName);
 
 /// <summary>Shows or hides the story's menu, for a player who is in the tutorial.</summary>
-public sealed class TutorialMenuActiveCommand(MenuViewer menu)
-    : ScriptCommand(
-        "menuActive",
-        data =>
-        {
-            if (ProxyBase.User == null || UserProxy.IsTutorial)
-                menu.Object.IsActive = data.HasValue() && (int)data.GetValue() > 0;
-        }
-    );
+public sealed class TutorialMenuActiveCommand(TutorialUserNameModel model) : ScriptCommand("menuActive", model.UpdateMenuActive);
+
+/// <summary>With a value other than 0 this episode ends the prologue, whichever schools are left.</summary>
+public sealed class TutorialSetFinishCommand() : ScriptCommand("tutorialSetFinish")
+{
+    public override async Task Execute(CommandData data, CancellationToken lifetime)
+    {
+        if (TutorialUserNameModel.IsPastTutorial)
+            return;
+        StoryDataController.Instance.IsTutorialFinishSkip = TutorialUserNameModel.ValueOf(data) != 0;
+        await Wait.Frame(lifetime);
+    }
+}

@@ -32,8 +32,9 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
             from type in Enum.GetValues<StoryType>()
             from episode in DatabaseManager.Instance.Episodes(type)
             where !episode.IsChat
+            let mark = StoryMasterNextModelGenerator.CheckReadTheScenario((StoryManager.Mode)type, episode.Id) ? "" : "（未解放）"
             select new AdvScenarioCellData(
-                $"{episode.Id} {(type == StoryType.Cross ? "クロスストーリー" : episode.Title)}",
+                $"{episode.Id}{mark} {(type == StoryType.Cross ? "クロスストーリー" : episode.Title)}",
                 () => Read(type, episode.Id)
             );
         view.Scripts.Show(tests.Concat(episodes));

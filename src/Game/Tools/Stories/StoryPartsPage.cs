@@ -8,13 +8,15 @@ namespace QV.Tools;
 public sealed class StoryPartsPage : SceneView
 {
     const float SampleWidth = 450;
+    const string TablePath = "ADV/Samples/table";
 
     readonly ScenarioText broken = Make("Broken", new ScenarioText { Color = Tone.Ink });
     readonly Label ruby = Label("Ruby", "", Face.Talk),
         table = Label("Table", "", Face.Talk);
     readonly AdvBackground background = new();
     readonly QVButton expand = Button("Expand", "背景を寄せる"),
-        loading = Button("Loading", "短いロード");
+        loading = Button("Loading", "短いロード"),
+        questions = Button("Questions", "メニューの質問");
     readonly SceneObject person = Group("Person");
 
     protected override SceneObject Build() =>
@@ -23,6 +25,7 @@ public sealed class StoryPartsPage : SceneView
             broken.At(TopLeft, 0, 0, SampleWidth, 120),
             ruby.At(TopLeft, 0, 132, SampleWidth, 90),
             table.At(TopLeft, 0, 222, SampleWidth, 60),
+            questions.At(BottomLeft, 0, 180, 330, 72),
             expand.At(BottomLeft, 0, 90, 330, 72),
             loading.At(BottomLeft, 0, 0, 330, 72),
             Group("Window", Image("Bay", "Image/ADV/Background/bay_dusk_png").At(Center, 0, 0, 640, 360).With(background))
@@ -36,10 +39,19 @@ public sealed class StoryPartsPage : SceneView
         const string sentence = "「まだ間に合う」と、湊は<b>全速力</b>で走った。Full speed で、港まで。";
         broken.SetText(new RichTextFormatter(broken).Replace(sentence, (int)broken.Size, SampleWidth));
         new TextRubyTypewriter(ruby).Play(TextRubyUtility.GetExpandText("<r=なぎ>凪</r><r=はま>浜</r>の<r=あさ>朝</r>"), 4, 0.25f, null);
-        table.Text = new CsvParser().Parse("id,command_name,arg_9\n番号,命令,本文\n1,TextSetMessage,\"表の一行, 読了\"")[0].GetContent();
+        UResources.Register(TablePath, static () => "id,command_name,arg_9\n番号,命令,本文\n1,TextSetMessage,\"表の一行, 読了\"");
+        new AdvAssetLoader().Load<string>(TablePath, (_, csv) => table.Text = new CsvParser().Parse(csv!)[0].GetContent());
+        OnTap(questions, AskMenuQuestions);
         OnTap(expand, background.OnExpandDirection);
         OnTap(loading, ShowLoading);
         Run(ShowSlowMotion);
+    }
+
+    async Task AskMenuQuestions()
+    {
+        await StoryDialogExecutor.OnViewDebugStoryNotReadDialog(Lifetime);
+        await StoryDialogExecutor.OnViewStoryReleseAnnounceDialog("物語のかぎ", 1, Lifetime);
+        await StoryDialogExecutor.OnViewStoryReadAnnounceDialog(DatabaseManager.Instance.StorySchoolMasterTable.Rows[0], 0, Lifetime);
     }
 
     static async Task ShowLoading()

@@ -20,15 +20,32 @@ public sealed class StagePlayground : QVSceneBase
     {
         Object.Add(story).OnInit(SceneAssetManager!);
         var samples = Across(6, [.. StageSamples.All.Select(Offer)]).At(Edge.Bottom, 0, 24, 1860, 78);
-        Object.AddChild(samples.With(new Canvas { Order = CanvasOrder.Bars }));
+        var hold = Button("Hold", "一時停止", textSize: 24);
+        OnTap(hold, () => Hold(hold));
+        Object.AddChild(
+            Placement.Group("Controls", samples, hold.At(Edge.TopRight, 30, 24, 198, 78)).With(new Canvas { Order = CanvasOrder.Bars })
+        );
         await Play(StageSamples.Opening);
+    }
+
+    /// <summary>Stops the running sample before its next command, or lets it go on.</summary>
+    static void Hold(QVButton button)
+    {
+        button.Kind = button.Kind == Kind.On ? Kind.Plain : Kind.On;
+        RuntimeScriptCommandRunner.WaitStep(() => button.Kind == Kind.On);
+    }
+
+    protected override void OnDestroyed()
+    {
+        RuntimeScriptCommandRunner.Reset();
+        base.OnDestroyed();
     }
 
     INode Offer((string Name, string Script) sample)
     {
         var button = Button(sample.Name, sample.Name, textSize: 24);
         button.Clicked.Add(() => Play(StageSamples.Opening + sample.Script).Forget());
-        return button.WithSize(198, 78);
+        return button.WithSize(180, 78);
     }
 
     /// <summary>Plays a script on an empty stage, in place of the one that runs.</summary>
@@ -49,6 +66,9 @@ public sealed class StagePlayground : QVSceneBase
             new Extra("restore", data => Picture(data).UpdateBackground(data, Picture(data).Sprite)),
             new Extra("conceal", data => Now(() => stage.Layers.SetAnim2DFadeIn(stage.Characters.GetA2DModel(data.GetId())!, Color.Clear))),
             new Extra("paths", data => stage.Caption.Show(Paths(data.GetCharacterId(), data.GetAnimation()), 1, isMask: false)),
+            new Extra("moveParticle", stage.Particles.UpdatePosition),
+            new Extra("ramp", data => Now(() => stage.ShakeTarget.Add(new Grayscale(Tone.Ink, data.GetColor(), data.GetValue())))),
+            new Extra("clearPeople", _ => Now(stage.Characters.UnLoadAnim2dModel)),
             new Extra("clearPictures", _ => Now(stage.Pictures.ClearModel))
         );
         return Continue(script);
@@ -63,6 +83,7 @@ public sealed class StagePlayground : QVSceneBase
             Faults
         );
         runner.Prepare();
+        RuntimeScriptCommandRunner.Register(runner);
         return runner.Run(Stage.Lifetime);
     }
 

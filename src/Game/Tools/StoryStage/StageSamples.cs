@@ -24,10 +24,18 @@ public static class StageSamples
             """
         ),
         (
+            "脇役",
+            """
+            [clearPeople][anim2dMobCharacter id=1 characterId=referee position=-1.5,0][anim2dMobCharacter id=2 characterId=reporter position=-0.75,0]
+            [anim2dMobCharacter id=3 characterId=teacher][anim2dMobCharacter id=4 characterId=ferryman position=0.75,0]
+            [anim2dMobCharacter id=5 characterId=shopkeeper position=1.5,0][anim2dSpeaker all=true]
+            """
+        ),
+        (
             "しぐさ",
             """
             [anim2dLookAt id=a charaID=b duration=0.3][anim2dUpdate id=b look=up duration=0.3][anim2dCheek id=a value=1]
-            [anim2dFace id=b face=surprised][anim2dEyeBlink id=a mean=0.8 deviation=0.2 timeScale=10][anim2dAutoLipSync id=a timeScale=10][talk]
+            [anim2dIsLipSync id=b isLipSync=true][anim2dFace id=b face=smile mouth=1][wait time=0.6][anim2dEyeBlink id=a mean=0.8 deviation=0.2 timeScale=10][anim2dAutoLipSync id=a timeScale=10][talk]
             [anim2dIsLipSync id=a isLipSync=false][anim2dLipSyncValue id=a]
             [anim2dGlasses id=a value=0][anim2dSunglass id=a value=1][anim2dKatyusha id=a value=1]
             [anim2dShake id=s charaID=b width=0.04 duration=0.3 loop=true shakeType=2][anim2dShakeStop id=s delay=0.8][wait time=0.8]
@@ -69,7 +77,8 @@ public static class StageSamples
             """
             [imageEffect name=MainCamera label=Sepia][wait time=0.7][imageEffectOff name=MainCamera label=Sepia]
             [imageEffect name=MainCamera label=Negapoji][wait time=0.7][imageEffectOff name=MainCamera label=Negapoji]
-            [imageEffect name=Anim2DCamera label=BlackOut][wait time=0.7][imageEffect name=MainCamera label=GrayScale]
+            [imageEffect name=Anim2DCamera label=BlackOut][wait time=0.7][imageEffect name=MainCamera label=GrayScale][wait time=0.7]
+            [imageEffectOff name=MainCamera label=GrayScale][imageEffectOff name=Anim2DCamera label=BlackOut][ramp color=#BFE8FF value=0.1]
             """
         ),
         (
@@ -78,7 +87,7 @@ public static class StageSamples
             [2dParticle id=p path=Particle/ADV/petals order=4][2dParticle id=s path=Particle/ADV/sparkle order=2 position=-330,150]
             [ComicIconParticle id=1 path=Particle/ADV/manpu_04_feel_sad anim2DCharaID=b position=390,300 scale=1.2 duration=0.2]
             [ComicIconParticle id=2 path=Particle/ADV/manpu_06_note anim2DCharaID=a position=-390,270][wait time=1.2]
-            [2dParticle id=s position=330,150 rotation=90 color=#FFD92E duration=0.6][ComicIconParticleEnd id=1][2dParticleEnd id=p]
+            [2dParticle id=s position=330,150 rotation=90 color=#FFD92E duration=0.6][moveParticle position=0,0 duration=0.4][ComicIconParticleEnd id=1][2dParticleEnd id=p]
             [2dParticle id=c path=Particle/ADV/confetti order=4][2dParticle id=w path=Particle/ADV/snow]
             """
         ),

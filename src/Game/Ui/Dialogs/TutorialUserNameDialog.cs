@@ -1,11 +1,12 @@
 namespace QV.Tutorial;
 
 /// <summary>
-/// Asks a new manager for a name, until the server takes one. There is no way past it, so the back key does nothing.
+/// Asks a new manager for a name, and sends it. There is no way past it, so the back key does nothing.
 /// </summary>
 public sealed class TutorialUserNameDialog : AnimationDialogBase
 {
-    const string NameKey = "FIRST_NAME_EDIT";
+    /// <summary>The preference that holds the accepted name; with it the name is not asked again.</summary>
+    public const string NameKey = "FIRST_NAME_EDIT";
     const int Longest = 12;
 
     /// <summary>The server does not like the name.</summary>
@@ -41,7 +42,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
     protected override void OnCreated()
     {
         field.Validator = static (text, at, letter) => char.IsWhiteSpace(letter) ? '\0' : TextUtility.ValidateInputField(text, at, letter);
-        On(field.Changes, ShowNotes);
+        On(field.Changes, OnInputField);
         On(field.Refusals, letter => (note.Text, note.Color) = (RefusalOf(letter), Tone.Coral));
         On(field.Submits, Submit);
         note.HasMarkup = false;
@@ -64,7 +65,7 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
         field.Focus();
     }
 
-    void ShowNotes()
+    void OnInputField()
     {
         string clean = string.Concat(TextUtility.GetOnValueChange(field.Text).Where(static letter => !char.IsWhiteSpace(letter)));
         field.SetSilently(clean);
@@ -73,34 +74,32 @@ public sealed class TutorialUserNameDialog : AnimationDialogBase
         (count.Text, count.Color) = ($"{clean.Length} / {Longest}", clean.Length < Longest ? Tone.Muted : Tone.Coral);
     }
 
-    /// <summary>Ends when the manager has a name; at once when there is one already.</summary>
-    public async Task Ask(CancellationToken token)
+    /// <summary>Ends when a name has been submitted.</summary>
+    public Task AskName(CancellationToken token)
     {
-        if (LocalPrefs.Instance.IsExist(NameKey))
-            return;
         caution.Text = Text("NAME_INPUT_DESCRIPTION");
-        do
-        {
-            ShowNotes();
-            await Ask(Text("NAME_INPUT_TITLE"), "", [Text("TUTORIAL_NAME_INPUT_DIALOG_OK")], token);
-        } while (!await Send(field.Text, token));
+        OnInputField();
+        return Ask(Text("NAME_INPUT_TITLE"), "", [Text("TUTORIAL_NAME_INPUT_DIALOG_OK")], token);
     }
 
-    static async Task<bool> Send(string name, CancellationToken token)
+    /// <summary>Sends the submitted name. False when it was not accepted; the player has then been told why.</summary>
+    public async Task<bool> OnProfileEditApi(CancellationToken token)
     {
         var profile = ProfileProxy.Current;
-        (profile.name, profile.is_show_friend_request) = (name, 1);
+        (profile.name, profile.is_show_friend_request) = (field.Text, 1);
         var answer = await ProfileProxy.Instance.ProfileEdit(profile, token, CallOptions.OwnErrors);
         if (answer.IsOk)
-            return LocalPrefs.Instance.Set(NameKey, name);
-        if (answer.Refusal is { } refusal && DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
+            LocalPrefs.Instance.Set(NameKey, profile.name);
+        else if (answer.Refusal is { } refusal && DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
         {
             bool isName = refusal.Code == NameRefused;
             string heading = Text(isName ? "NAME_EDIT_ERROR_TITLE" : "DIALOG_API_AUTH_GENERAL_ERROR_TITLE"),
                 reason = isName ? refusal.Message : Text("DIALOG_API_AUTH_GENERAL_ERROR_DESCRIPTION");
             await dialog.Ask(heading, reason, [Text("DIALOG_CLOSE")], token);
         }
-        return false;
+        // The dialog lasts the whole run, and the next to see it may be another account.
+        field.SetSilently("");
+        return answer.IsOk;
     }
 
     public override void OnClickAndroidBackKey() { }

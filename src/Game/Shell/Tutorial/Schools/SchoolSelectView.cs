@@ -22,7 +22,7 @@ public sealed class SchoolSelectView : SceneView
     };
     public readonly QVButton Prev = Kit.Round("Prev", "left"),
         Next = Kit.Round("Next", "right"),
-        Ok = Kit.Button("Ok", "ここに決める！", "flag", Kind.Go),
+        Ok = Kit.Button("Ok", "会いにいく！", "flag", Kind.Go),
         CloseAll = Kit.Button("Close", "五つの旗の下へ", "ferry", Kind.Go),
         TutorialSkip = Kit.Button("TutorialSkip", "チュートリアルをスキップ", "", Kind.Glass),
         StorySkip = Kit.Button("StorySkip", "学校紹介をスキップ", "", Kind.Glass);

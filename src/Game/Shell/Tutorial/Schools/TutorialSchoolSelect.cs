@@ -1,24 +1,19 @@
 using QV.AssetBundle;
-using QV.Shell;
 using QV.Sound;
+using QV.Story;
 using R3;
 using static QV.QVConstants.App.Se;
 
 namespace QV.Tutorial;
 
-/// <summary>
-/// The first choice in the game. Each school has a story that introduces it; where no stories are played, the choice
-/// leads straight into the game.
-/// </summary>
-public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserNameDialog nameDialog) : QVSceneBase
+/// <summary>In the prologue the player picks here which school to visit next. Each visit is a story; he joins none of them.</summary>
+public sealed class TutorialSchoolSelect(SchoolSelectView view) : QVSceneBase
 {
     const string LastKey = "SCHOOL_READ_ID";
-    const int LastPrologueStory = 1000007;
+    const int LastPrologueStory = QVConstants.Story.Other.PROLOGUE_ID;
 
     /// <summary>A school has been chosen.</summary>
     bool isDesc;
-
-    static bool HasStories => FirstRoad.HasPrologue;
 
     TutorialSchoolPanel Current => view.Panels[view.Carousel.CurrentIndex];
 
@@ -35,7 +30,6 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
         Wire();
         ShowVisits();
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
-        Run(nameDialog.Ask);
     }
 
     async Task Fill()
@@ -63,16 +57,12 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
         }
         view.Swipes.SetActions(left: () => view.Carousel.Next().Forget(), right: () => view.Carousel.Prev().Forget(), tap: Tapped);
         view.Carousel.OnUpdateCardIndexChangeAsObservable.Subscribe(index => Show(index, isAnimated: true)).RegisterTo(Lifetime);
-        view.StorySkip.Object.IsActive = HasStories;
     }
 
     void ShowVisits()
     {
         foreach (var panel in view.Panels)
-            panel.SetBlockRt(
-                HasStories
-                    && LocalPrefs.Instance.Get<bool>(string.Format(QVConstants.ADV.SCHOOL_INTRODUCTION_PLAYED, StoryOf(panel.SchoolId)))
-            );
+            panel.SetBlockRt(StoryDataController.IsIntroductionPlayed(StoryOf(panel.SchoolId)));
         view.ShowAllRead(view.Panels.All(static panel => panel.Selected));
         int last = Array.FindIndex(view.Panels, static panel => panel.SchoolId == LocalPrefs.Instance.Get<int>(LastKey));
         view.Carousel.SetCurrentIndex(Math.Max(last, 0));
@@ -107,10 +97,7 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
             return;
         LocalPrefs.Instance.Set(LastKey, school);
         isDesc = true;
-        if (HasStories)
-            await GoToADV(StoryOf(school));
-        else
-            isDesc = await FirstRoad.Join(school, Lifetime);
+        await GoToADV(StoryOf(school));
     }
 
     async Task SchoolIntroductionSkip()
@@ -138,5 +125,9 @@ public sealed class TutorialSchoolSelect(SchoolSelectView view, TutorialUserName
     // ---- the way on
 
     /// <summary>Opens a story of the prologue.</summary>
-    Task GoToADV(int story) => Go(SceneConstants.ADVSCENE, [story]);
+    static Task GoToADV(int story)
+    {
+        StoryDataController.Instance.SelectPrologue(story);
+        return Go(SceneConstants.ADVSCENE);
+    }
 }

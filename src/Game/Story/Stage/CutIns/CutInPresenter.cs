@@ -4,7 +4,7 @@ namespace QV.ADV;
 public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2DFadeController layers) : SceneView
 {
     const float HorizontalLength = 800,
-        Anim2DModelScaleValue = 1.55f,
+        Anim2DModelScaleValue = 1.45f,
         CrashFadeImageDuration = 0.2f,
         CooprationBackgroundDuration = 0.5f;
 
@@ -172,7 +172,8 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
         side.Area.SetAlpha(0);
         side.Area.Rect.AnchoredPosition = Vector2.Zero;
         layers.SetLayer(core, side.Layer);
-        core.Transform.LocalScale = new(Anim2DModelScaleValue);
+        (core.Transform.LocalScale, core.IsCrowded) = (new(Anim2DModelScaleValue), false);
+        core.ShowHeight(false);
         if (animation != "")
             core.PlayMotion(animation);
     }
@@ -212,7 +213,10 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
     static void Release(Side side)
     {
         if (side.Guest is var (core, position, scale))
+        {
             (core.Position, core.Transform.LocalScale) = (position, scale);
+            core.ShowHeight(true);
+        }
         side.Guest = null;
     }
 }

@@ -23,5 +23,12 @@ public sealed class AdvEffectModel(AdvEffectPresenter presenter)
         return presenter.UpdateEffect(this);
     }
 
+    /// <summary>Moves the last effect. Its other values are applied again, so a scale factor multiplies once more.</summary>
+    public Task UpdatePosition(CommandData command)
+    {
+        (Position, Duration) = (command.OptionalPosition, command.DurationOrZero);
+        return presenter.UpdateEffect(this);
+    }
+
     public void EndParticle(CommandData command) => presenter.OnEnd(command.RequiredId);
 }

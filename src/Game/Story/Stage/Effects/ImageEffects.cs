@@ -5,7 +5,17 @@ public abstract class ImageEffectBase(Matrix4x4 matrix) : ColorFilter(matrix);
 
 public sealed class SepiaTone() : ImageEffectBase(Sepia);
 
-public sealed class Grayscale() : ImageEffectBase(Gray);
+/// <summary>Maps brightness onto a ramp between two colours; the offset shifts it along the ramp.</summary>
+public sealed class Grayscale(Color dark, Color light, float rampOffset) : ImageEffectBase(Ramp(Rgb(dark), Rgb(light), rampOffset))
+{
+    public Grayscale()
+        : this(Color.Black, Color.White, 0) { }
+
+    static Vector3 Rgb(Color color) => new(color.R, color.G, color.B);
+
+    static Matrix4x4 Ramp(Vector3 dark, Vector3 light, float offset) =>
+        Toned(light - dark) * Matrix4x4.CreateTranslation(Vector3.Lerp(dark, light, offset));
+}
 
 public sealed class NegapojiEffect() : ImageEffectBase(Negative);
 

@@ -54,11 +54,23 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     /// <summary>The automatic mouth waits until a cut-in has brought the character in.</summary>
     public bool IsCutInAutoMouth { get; set; }
 
+    /// <summary>How far a face opens the mouth. It shows while another's voice plays; in silence mouths close.</summary>
+    public float MouthValue { get; set; }
+
+    /// <summary>Somebody stands so near that a raised arm would hide his face, so gestures keep the hand low.</summary>
+    public bool IsCrowded { get; set; }
+
     protected override SceneObject Build()
     {
-        float height = DatabaseManager.Instance.CharacterMasterTable.FindById(charaMasterId)?.Height ?? MiddleHeight;
-        Figure.Rect.AnchoredPosition = new(0, NeckHeight + (height - MiddleHeight) * PerCentimetre);
+        ShowHeight(true);
         return SceneObject.Flat(characterID).AddChild(Figure);
+    }
+
+    /// <summary>Tall people reach higher on the stage; a close-up shows every head at the same height.</summary>
+    public void ShowHeight(bool isShown)
+    {
+        float height = DatabaseManager.Instance.CharacterMasterTable.FindById(charaMasterId)?.Height ?? MiddleHeight;
+        Figure.Rect.AnchoredPosition = new(0, NeckHeight + (isShown ? height - MiddleHeight : 0) * PerCentimetre);
     }
 
     public void SetManpSpriteID(string spriteID)
@@ -118,7 +130,14 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
         UpdateLipSync();
         foreach (var (parameter, value) in held)
             Figure.Pose[parameter] = value;
+        if (!IsCrowded)
+            return;
+        SwapArm(FigureParameter.Nape, FigureParameter.Chest);
+        SwapArm(FigureParameter.Up, FigureParameter.Palm);
     }
+
+    void SwapArm(FigureParameter raised, FigureParameter low) =>
+        (Figure.Pose[low], Figure.Pose[raised]) = (Math.Max(Figure.Pose[low], Figure.Pose[raised]), 0);
 
     void UpdateLipSync()
     {
@@ -127,9 +146,13 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
             AutoMouthTimeScale > 0 && IsCheckLipSync && !IsCutInAutoMouth,
             AutoMouthTimeScale / NaturalTimeScale
         );
+        if (mouth.IsAuto || !lipSync.IsPlayingVoice)
+            MouthValue = 0;
         if (!mouth.IsAuto)
             mouth.Open(
-                lipSync.IsPlayingVoice && lipSync.GetLipSyncHeight(characterID) is > 0 and var height ? height * lipSync.LipSyncValue : 0
+                lipSync.IsPlayingVoice && lipSync.GetLipSyncHeight(characterID) is >= 0 and var height
+                    ? height * lipSync.LipSyncValue
+                    : MouthValue
             );
     }
 }

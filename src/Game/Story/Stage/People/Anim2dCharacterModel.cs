@@ -26,6 +26,9 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITe
     /// <summary>Set by the last update of anybody: whoever fades in next does so as a speaker.</summary>
     public bool IsSpeaker { get; private set; }
 
+    /// <summary>Set by face, speaker and mouth commands; every change of face applies it.</summary>
+    public float MouthValue { get; private set; }
+
     // ---- keys
 
     public static string GetCharacterId(CommandData command) => command.HasCharacterId() ? command.GetCharacterId() : "";
@@ -86,7 +89,11 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITe
 
     public Task Update(CommandData command) => presenter.OnUpdate(command.RequiredId, ReadChange(command), this);
 
-    public Task UpdateFace(CommandData command) => presenter.OnUpdate(command.IdOrEmpty, ReadChange(command), this);
+    public Task UpdateFace(CommandData command)
+    {
+        MouthValue = command.HasMouth() ? command.GetMouth() : 0;
+        return presenter.OnUpdate(command.IdOrEmpty, ReadChange(command), this);
+    }
 
     Anim2dChange ReadChange(CommandData command)
     {
@@ -119,6 +126,7 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITe
     public void UpdateSpeaker(CommandData command)
     {
         var (id, timeScale) = (command.IdOrEmpty, command.TimeScaleOrZero);
+        MouthValue = command.ValueOrZero;
         conditioner.A2DAutoLipSyncDuration = command.HasDuration()
             ? command.GetDuration()
             : QVConstants.ADV.ADV_DEFAULT_AUTO_LIPSYNC_DURATION;
@@ -164,6 +172,7 @@ public sealed class Anim2dCharacterModel(Anim2dCharacterPresenter presenter, ITe
 
     public void UpdateAutoMouthInput(CommandData command)
     {
+        MouthValue = command.ValueOrZero;
         if (presenter.GetA2DModel(command.IdOrEmpty) is not { } core)
             return;
         core.AutoMouthTimeScale = command.TimeScaleOrZero;

@@ -5,6 +5,9 @@ namespace QV.ADV;
 /// <summary>Owns the characters on the stage, by their script ids. A command for an id that is not there does nothing.</summary>
 public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController layers, GraphicObjectPresenter graphics) : Component
 {
+    /// <summary>In stage units: from a character to the middle of a head that his raised elbow would just touch.</summary>
+    const float ArmReach = 1.15f;
+
     /// <summary>Sorting walks this table in its order, in which a new entry takes the place of the one removed last.</summary>
     readonly Dictionary<string, A2DModelCore> characters = [];
     readonly Dictionary<string, Anim2DShakePerformer> performers = [];
@@ -56,8 +59,13 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
     {
         if (GetA2DModel(id) is not { } core || (change.Animation != "" && !core.PlayMotion(change.Animation)))
             return;
+        if (change.Animation != "")
+            core.IsCrowded = InView.Any(other => IsWithinReach(core, other));
         if (change.Face != "")
+        {
             core.SetFace(change.Face);
+            core.MouthValue = model.MouthValue;
+        }
         var look = Anim2dLookAtGenerator.GetLookAtParameter(change.LookAtType);
         if (change.CharaID != "")
         {
@@ -88,6 +96,10 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
             && core.Figure is { IsRunning: true, Motions.IsPlaying: true }
             && Time.Now < latest;
     }
+
+    /// <summary>Gestures use the arm on the right of the picture, or on the left when the character is mirrored.</summary>
+    static bool IsWithinReach(A2DModelCore core, A2DModelCore other) =>
+        (other.Position.X - core.Position.X) / core.Rect.LocalScale.X is > 0 and < ArmReach;
 
     /// <summary>The way from the character's present state to the one asked for.</summary>
     static Action<float> Move(A2DModelCore core, Anim2dChange change, (FigureParameter Parameter, float Value)[] look)

@@ -8,23 +8,23 @@ public abstract class ManpuFollower : Component, IManpu
         fromScale,
         toScale;
 
-    /// <summary>The offset from the character in canvas units.</summary>
-    protected Vector2 AddManpVector { get; set; }
+    /// <summary>How far the icon stands to the right of the character's middle, in canvas units.</summary>
+    float distance;
 
-    /// <summary>Where the icon stands for a character at this x, before its offset.</summary>
+    /// <summary>Where the icon is first placed for a character at this x, before the offset that the script gives.</summary>
     protected virtual float FollowX(float characterX) => characterX * QVConstants.ADV.ComicIconRtPosX;
 
     protected void PlaceBeside(Vector2 character, Vector2 offset)
     {
-        AddManpVector = offset;
         Rect.AnchoredPosition = fromPosition = toPosition = offset + new Vector2(FollowX(character.X), character.Y);
+        distance = toPosition.X - character.X * AdvCamera.CanvasUnits;
     }
 
     public void OnSetManpPositions(Vector2 beforePosition, Vector2 afterPosition)
     {
         float y = Rect.AnchoredPosition.Y;
         Rect.AnchoredPosition = fromPosition = toPosition with { Y = y };
-        toPosition = new(FollowX(afterPosition.X) + AddManpVector.X, y);
+        toPosition = new(afterPosition.X * AdvCamera.CanvasUnits + distance, y);
     }
 
     public void OnSetManpScales(float scaleValue) => (fromScale, toScale) = (Transform.LocalScale.AsVector2(), new(scaleValue));
