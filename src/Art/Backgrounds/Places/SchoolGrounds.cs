@@ -121,6 +121,7 @@ static class SchoolGrounds
             e.Block(x - 0.15, 8.3, 1.7, 0.35, 0.7, 0xB8B8B8);
             e.Shine((x + 0.7, 4, 8.3), 4);
         }
+        e.Box((-7.6, 5.2, 8.5), 15.2, 0.4, 0.3, 0xEE7428);
         e.Cone(-4, 9);
         e.Cone(4.2, 10.5);
         e.Ball((3.6, 0, 7));
@@ -164,7 +165,7 @@ static class SchoolGrounds
             );
             e.StreetLamp((side * 5.3, 0, 8.4), 0x503880);
         }
-        foreach (var at in e.Cord((-9, 5.6, 9), (9, 5.6, 9), 0.9, 20))
+        foreach (var at in e.Cord((-16, 6.6, 9), (16, 6.6, 9), 1.9, 36))
         {
             e.Front(at, () => e.Glowing(() => e.Oval(0, 7, 5.5, 7, 0xFFF4C8)));
             e.Halo(at, 0.45, Props.Lamplight, e.Hour.HasLamps ? 0.9 : 0.3);

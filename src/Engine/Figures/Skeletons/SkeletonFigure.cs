@@ -10,7 +10,7 @@ public sealed record SkeletonSource(SkeletonRig Rig, SkeletonBuild Build, Skelet
 public sealed class SkeletonFigure : Graphic, IStep
 {
     /// <summary>What lies behind is a little darker and cooler.</summary>
-    static readonly Color far = new(.91f, .867f, .94f);
+    static readonly Color far = new(.97f, .89f, .88f);
 
     readonly SkeletonTracks tracks;
     SkeletonSource source;

@@ -7,6 +7,7 @@ public sealed class LoginBonusDialog() : FrameDialog("LoginBonusDialog", DialogS
 {
     /// <summary>Days shown at once.</summary>
     const int Week = 7;
+    const int RowLetters = 6;
     const float CellWidth = 138;
     readonly SceneObject days = Group("Days");
     readonly Label message = Label("Message", "", Face.Talk),
@@ -56,8 +57,17 @@ public sealed class LoginBonusDialog() : FrameDialog("LoginBonusDialog", DialogS
         if (DatabaseManager.Instance.LoginBonusDayRewardMasterTable.FindByGroupId(day.RewardGroupId) is [var gift, ..])
         {
             icon.SetData(new(gift.RewardType, gift.RewardId, gift.RewardNum));
-            name.Text = DatabaseManager.Instance.RewardName(gift.RewardType, gift.RewardId) ?? "";
+            name.Text = InTwoRows(DatabaseManager.Instance.RewardName(gift.RewardType, gift.RewardId) ?? "");
         }
         return cell;
+    }
+
+    /// <summary>Breaks a name that is too long for a cell before its bracket, after its の, or in the middle.</summary>
+    static string InTwoRows(string name)
+    {
+        if (name.Length <= RowLetters)
+            return name;
+        int at = name.IndexOf('（') is > 0 and var bracket ? bracket : name.IndexOf('の') + 1;
+        return name.Insert(at > 0 ? at : (name.Length + 1) / 2, "\n");
     }
 }
