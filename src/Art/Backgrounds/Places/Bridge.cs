@@ -50,7 +50,7 @@ static class Bridge
                 e.Grid((x, 0.15, z - Span + 1), (x, 0.15, z + 1), (0, 0.95, 0), 18, 1, 0.028, 0x485460);
             if (z is > 8 and < 30)
                 foreach (double x in (double[])[-2.5, 3])
- e.Pendant((x, Top - 1.1, z), Top - 0.4, z < 10 ? 4.5 : 1.8);
+                    e.Pendant((x, Top - 1.1, z), Top - 0.4, z < 10 ? 4.5 : 1.8);
         }
         e.Front(
             (0.25, Top + 0.2, 13.3),
