@@ -5,6 +5,7 @@ using QV.Proxy;
 using QV.Shell;
 using QV.Sound;
 using QV.UI;
+using Tarnwick;
 using Tollbeck;
 
 namespace Client;
@@ -19,6 +20,7 @@ static class Wiring
         UiHooks.Current.IsRequesting = static () => AccessManager.Instance.IsRequesting;
         ProxyHooks.Instance.OpenOfflineDialog = static () => DialogManager.Instance.GetDialog("ErrorDialog2")!;
         ProxyHooks.Instance.OpenBrowser = address => OpenBrowser(app, address);
+        ModelReader.Register(AssetReaders.Instance);
         app.Faulted += Trouble.Tell;
         app.Scenes.SceneLoaded += StartSystem;
         foreach (var feature in Scenes.Features)

@@ -79,6 +79,19 @@ public sealed class Journey : Driver, IDisposable
         Expect(nameof(QV.Proxy.CallException));
     }
 
+    /// <summary>Runs frames until the work has ended, and passes on its exception.</summary>
+    public void Await(Task work)
+    {
+        Until("the end of the work", () => work.IsCompleted);
+        work.GetAwaiter().GetResult();
+    }
+
+    public T Await<T>(Task<T> work)
+    {
+        Await((Task)work);
+        return work.GetAwaiter().GetResult();
+    }
+
     protected override void Frame()
     {
         base.Frame();

@@ -13,11 +13,7 @@ public sealed partial class StructureTests
     [Fact]
     public void Nobody_names_the_screens_of_a_feature_and_shared_code_names_nothing_of_it()
     {
-        string game = Path.Combine(Checkout.Root, "src", "Game");
-        Source[] sources =
-        [
-            .. Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => Read(game, file)).OfType<Source>(),
-        ];
+        var sources = ReadAll();
         var owners = sources
             .SelectMany(static source => source.Declared, static (source, type) => (type, source.Feature))
             .ToLookup(static pair => pair.type, static pair => pair.Feature);
@@ -29,6 +25,29 @@ public sealed partial class StructureTests
             where source.Feature == "" || ScreenClass().IsMatch(type)
             select $"{source.Path} names {type} of the feature {owners[type].First()}: move it to Ui, Core or Staging, or use a hook";
         Assert.True(!breaches.Any(), string.Join('\n', breaches));
+    }
+
+    [Theory]
+    [InlineData("Framework", ""), InlineData("Assets", "Framework Core MasterData Net")]
+    public void The_lowest_folders_name_nothing_above_them(string folder, string below)
+    {
+        var sources = ReadAll();
+        static string FolderOf(Source source) => source.Path.Split(Path.DirectorySeparatorChar)[0];
+        var allowed = sources.ToLookup(source => FolderOf(source) == folder || below.Split(' ').Contains(FolderOf(source)));
+        var above = allowed[false].SelectMany(static source => source.Declared).ToHashSet();
+        above.ExceptWith(allowed[true].SelectMany(static source => source.Declared));
+        Assert.Empty(
+            from source in sources
+            where FolderOf(source) == folder
+            from type in source.Used.Intersect(above)
+            select $"{source.Path} names {type}"
+        );
+    }
+
+    static Source[] ReadAll()
+    {
+        string game = Path.Combine(Checkout.Root, "src", "Game");
+        return [.. Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories).Select(file => Read(game, file)).OfType<Source>()];
     }
 
     static Source? Read(string game, string file)

@@ -1,3 +1,6 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
 using QV.Contracts;
 using QV.Proxy;
 
@@ -113,12 +116,39 @@ public sealed class StartTests : IDisposable
             .result
             .user_profile;
         Assert.Equal((3, user.manager_id, "", ""), (profile.friend_type, profile.manager_id, profile.birthday, profile.last_login_at));
+        Assert.Equal(0, profile.rank);
         Assert.Contains(
             (await one.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists,
             assist => assist is { user_name: "灯の友", friend_status: 3 }
         );
         await one.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = user.id });
         Assert.Equal(0, (await two.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_num);
+    }
+
+    [Fact]
+    public async Task A_small_request_that_unpacks_to_a_huge_one_is_refused_without_being_unpacked()
+    {
+        var secrets = SharedSecrets.Load(folder);
+        using var packed = new MemoryStream();
+        using (var zip = new GZipStream(packed, CompressionLevel.Optimal, leaveOpen: true))
+        {
+            var blanks = Encoding.ASCII.GetBytes(new string(' ', 1 << 20));
+            zip.Write("{}"u8);
+            for (int megabytes = 0; megabytes < 250; megabytes++)
+                zip.Write(blanks);
+        }
+        using var aes = Aes.Create();
+        aes.Key = Encoding.UTF8.GetBytes(secrets.BodyKey);
+        string body = Convert.ToBase64String([.. aes.IV, .. aes.EncryptCbc(packed.ToArray(), aes.IV)]);
+
+        await using var server = await Start();
+        using var http = new HttpClient();
+        using var answer = await http.PostAsync($"{server.Address}/version/check", new StringContent(body));
+        var cipher = new BodyCipher(secrets.BodyKey);
+        Assert.Equal(400, WireJson.Read<ResponseBaseVO>(cipher.Decrypt(await answer.Content.ReadAsStringAsync())).common.code);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        cipher.Decrypt(body, BodyCipher.LargestRequest);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 8 * BodyCipher.LargestRequest);
     }
 
     [Fact]

@@ -38,8 +38,8 @@ static class MatchTables
     /// <summary>The plays of the tutorial match, ten for each half; each half ends with a goal.</summary>
     static readonly int[][] TutorialHalves =
     [
-        [1, 21, 31, 24, 11, 22, 33, 26, 31, 41],
-        [1, 23, 44, 11, 21, 36, 12, 32, 22, 43],
+        [1, 21, 31, 24, 11, 21, 33, 26, 22, 41],
+        [1, 23, 26, 11, 21, 36, 12, 32, 23, 43],
     ];
 
     public static void Build(Content content, TableSet tables)

@@ -1,6 +1,8 @@
 using Game.Tests.Net;
 using QV;
+using QV.Utility;
 using SkiaSharp;
+using Tollbeck;
 
 namespace Game.Tests.Framework;
 
@@ -13,6 +15,18 @@ public sealed class CaptureTests : NetTest
         using var picture = SKBitmap.Decode(file);
         Assert.Equal((64, 48), (picture.Width, picture.Height));
         Assert.Equal(SKColors.Black, picture.GetPixel(1, 1));
+    }
+
+    [Fact]
+    public void A_render_target_is_written_at_the_fixed_size()
+    {
+        var capture = new ScreenCapture { RenderTextureRef = App.Drawing.Renderer.CreateTarget(30, 20) };
+        string file = Path.Combine(GameFiles.Folder.Temporary, "capture.png");
+        capture.RenderTextureCapture("");
+        Assert.False(capture.IsSave);
+        capture.RenderTextureCapture(file);
+        using var picture = SKBitmap.Decode(file);
+        Assert.Equal((960, 640, true), (picture.Width, picture.Height, capture.IsSave));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text;
 using Game.Tests.Net;
 using QV.Master.Database;
@@ -97,6 +98,24 @@ public sealed class MasterDataTests : NetTest
         Assert.Equal(("始め :,} 夕練", 3), (Rows, Requests));
         Assert.False(LocalPrefs.GetInstance("DB").IsExist("m_item"));
         Assert.Equal(0, MasterDataDB.GetDownloadDataCount());
+    }
+
+    [Fact]
+    public void A_damaged_entry_of_the_archive_costs_only_its_own_table()
+    {
+        using var bytes = new MemoryStream();
+        bytes.Write(Server.Files[MasterFiles.ArchivePath]);
+        string damaged = Publish("m_item");
+        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Update, leaveOpen: true))
+        using (var entry = archive.GetEntry(damaged[1..])!.Open())
+            entry.SetLength(entry.Length - 1);
+        Server.Files[MasterFiles.ArchivePath] = bytes.ToArray();
+        Assert.Null(Load());
+        Assert.Equal(All, Rows);
+        Assert.Contains(Server.Heard, call => call.Path.EndsWith(damaged, StringComparison.Ordinal));
+        // The table that follows it in the archive is not fetched.
+        string next = Publish("m_card");
+        Assert.DoesNotContain(Server.Heard, call => call.Path.EndsWith(next, StringComparison.Ordinal));
     }
 
     [Theory]

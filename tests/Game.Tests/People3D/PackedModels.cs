@@ -15,6 +15,9 @@ sealed class PackedModels : IModelResourceLoader
         .Files(World)
         .ToDictionary(static file => file.LoadPath);
     static readonly ConcurrentDictionary<string, byte[]> Made = new();
+    readonly AssetReaders readers = new();
+
+    public PackedModels() => ModelReader.Register(readers);
 
     /// <summary>Paths that start like this are not in the catalogue.</summary>
     public string Lost { get; set; } = "nothing";
@@ -41,7 +44,5 @@ sealed class PackedModels : IModelResourceLoader
         where T : class =>
         path.StartsWith(Lost, StringComparison.Ordinal) || !Files.TryGetValue(path, out var file)
             ? Task.FromException<T?>(new NullAssetException(path))
-            : Task.FromResult(
-                (T?)AssetReaders.Instance.Read(Bundle.Open(Made.GetOrAdd(path, _ => file.Make())), file.AssetPath, typeof(T))
-            );
+            : Task.FromResult((T?)readers.Read(Bundle.Open(Made.GetOrAdd(path, _ => file.Make())), file.AssetPath, typeof(T)));
 }

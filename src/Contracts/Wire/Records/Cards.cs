@@ -20,7 +20,6 @@ public sealed class DeckCreateRequestVO : RequestBaseVO
 
 public sealed class DeckCreateResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public DeckCreateVO? action;
 
     /// <summary>Not read.</summary>
@@ -49,7 +48,6 @@ public sealed class DeckEditRequestVO : RequestBaseVO
 
 public sealed class DeckEditResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public DeckEditVO? action;
 
     /// <summary>Not read.</summary>
@@ -66,7 +64,6 @@ public sealed class DeckMainSetRequestVO : RequestBaseVO
 
 public sealed class DeckMainSetResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public DeckMainSetVO? action;
 
     /// <summary>Not read.</summary>
@@ -77,7 +74,6 @@ public sealed class DeckMainSetVO;
 
 public sealed class CardImageEditRequestVO : RequestBaseVO
 {
-    /// <summary>Card.</summary>
     public int card_id;
 
     /// <summary>0 normal, 1 awakened.</summary>
@@ -94,7 +90,6 @@ public sealed class WaitRoomResponseVO : ResponseBaseVO;
 
 public sealed class CardEnhanceRequestVO : RequestBaseVO
 {
-    /// <summary>Card.</summary>
     public int card_id;
 
     /// <summary>Items to spend.</summary>
@@ -125,7 +120,6 @@ public sealed class CardEnhanceActionVO
 
 public sealed class CardBoardPanelListRequestVO : RequestBaseVO
 {
-    /// <summary>Card.</summary>
     public int card_id;
 }
 
@@ -165,7 +159,6 @@ public sealed class CardBoardPanelListVO
     /// <summary>Row.</summary>
     public int panel_y;
 
-    /// <summary>Group of its effects.</summary>
     public int effect_group_id;
 
     /// <summary>What must be reached: 0 nothing, 1 card level, 2 limit breaks, 3 reliability.</summary>
@@ -208,7 +201,6 @@ public sealed class CardBoardPanelEffectDataVO
 
 public sealed class CardBoardPanelOpenRequestVO : RequestBaseVO
 {
-    /// <summary>Card.</summary>
     public int card_id;
 
     /// <summary>The farthest panel; those before it open with it.</summary>
@@ -222,7 +214,6 @@ public sealed class CharacterBoardPanelOpenRequestVO : RequestBaseVO
     /// <summary>Id of the board's master row, not the board number.</summary>
     public int board_id;
 
-    /// <summary>Panel.</summary>
     public int panel_id;
 }
 

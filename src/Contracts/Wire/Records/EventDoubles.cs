@@ -38,7 +38,6 @@ public sealed class EventDoublesDeckEditRequestVO : RequestBaseVO
 
 public sealed class EventDoublesDeckEditResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public EventDoublesDeckEditVO? action;
 
     /// <summary>Not read.</summary>
@@ -99,7 +98,6 @@ public sealed class EventDoublesBattleCheerStartRequestVO : RequestBaseVO
 
 public sealed class EventDoublesBattleCheerStartResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public EventDoublesBattleCheerStartVO? action;
 }
 
@@ -146,7 +144,6 @@ public sealed class EventDoublesCheerData
 
 public sealed class EventDoublesBattleCheerFinishResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public EventDoublesBattleCheerFinishVO? action;
 }
 
@@ -193,7 +190,6 @@ public sealed class EventDoublesMatchResultVO
 
 public sealed class EventDoublesMatchResultItemVO
 {
-    /// <summary>Item.</summary>
     public int item_id;
 
     public int num;
@@ -228,7 +224,6 @@ public sealed class EventDoublesMatchResultAssistVO
     /// <summary>Title shown as label.</summary>
     public int title_label_id;
 
-    /// <summary>Last login.</summary>
     public string last_login_at = "";
 
     /// <summary>True = not a real player.</summary>
@@ -345,10 +340,8 @@ public sealed class EventDoublesRankingActionUserData
     /// <summary>Manager rank.</summary>
     public int rank;
 
-    /// <summary>Captain's card.</summary>
     public int captain_card_id;
 
-    /// <summary>Card's level.</summary>
     public int card_level;
 
     /// <summary>Its picture: 0 normal, 1 awakened.</summary>

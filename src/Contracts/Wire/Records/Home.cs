@@ -103,7 +103,6 @@ public sealed class NewsItemVO
     /// <summary>Also marks the notice as unread when changed.</summary>
     public string start_at = "";
 
-    /// <summary>End.</summary>
     public string? end_at;
 }
 
@@ -121,10 +120,8 @@ public sealed class NewsBannerItemVO
     /// <summary>Higher first.</summary>
     public int pickup_sort_id;
 
-    /// <summary>Start.</summary>
     public string? start_at;
 
-    /// <summary>End.</summary>
     public string? end_at;
 }
 

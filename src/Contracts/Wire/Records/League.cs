@@ -99,7 +99,6 @@ public sealed class LeagueBattleCheerStartRequestVO : RequestBaseVO
 
 public sealed class LeagueBattleCheerStartResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public LeagueBattleCheerStartVO? action;
 }
 
@@ -146,7 +145,6 @@ public sealed class CheerData
 
 public sealed class LeagueBattleCheerFinishResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public LeagueBattleCheerFinishVO? action;
 }
 
@@ -208,7 +206,6 @@ public sealed class MatchResultVO
 
 public sealed class MatchResultItemVO
 {
-    /// <summary>Item.</summary>
     public int item_id;
 
     public int num;
@@ -240,7 +237,6 @@ public sealed class MatchResultAssistVO
     /// <summary>Not read.</summary>
     public int title_label_number;
 
-    /// <summary>Last login.</summary>
     public string last_login_at = "";
 
     /// <summary>A value of <c>Relation</c>.</summary>
@@ -286,7 +282,6 @@ public sealed class BattleHistoryListVO
     /// <summary>Opponent's manager rank.</summary>
     public int user_rank;
 
-    /// <summary>Captain's card.</summary>
     public int captain_card_id;
 
     /// <summary>Team power.</summary>

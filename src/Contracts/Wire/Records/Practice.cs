@@ -138,7 +138,6 @@ public sealed class PracticeMenuUseItemToChara
 
 public sealed class PracticeMenuUseItem
 {
-    /// <summary>Item.</summary>
     public int item_id;
 
     public int amount;
@@ -162,7 +161,6 @@ public sealed class PracticeMenuEndVO
 
 public sealed class PracticeMenuRewardData
 {
-    /// <summary>Item.</summary>
     public int item_id;
 
     public int item_num;

@@ -41,7 +41,6 @@ public sealed class ResponseCommonVO
 
 public sealed class UserInfoVO
 {
-    /// <summary>Paid medals.</summary>
     public int medal_paid;
 
     /// <summary>Number for support.</summary>
@@ -59,34 +58,26 @@ public sealed class UserInfoVO
 
 public sealed class LeagueCardInfoVO
 {
-    /// <summary>Card.</summary>
     public int card_id;
 
-    /// <summary>Card's level.</summary>
     public int card_level;
 
     /// <summary>1 = awakened.</summary>
     public int is_awake;
 
-    /// <summary>Level of the captain skill.</summary>
     public int captain_skill_level;
 
-    /// <summary>Level of the normal skill.</summary>
     public int normal_skill_level;
 
     /// <summary>Two-on-two event only.</summary>
     public int event_skill_level;
 
-    /// <summary>Offense.</summary>
     public int status_offense;
 
-    /// <summary>Defense.</summary>
     public int status_defense;
 
-    /// <summary>Physical.</summary>
     public int status_physical;
 
-    /// <summary>Mental.</summary>
     public int status_mental;
 
     /// <summary>Limit breaks done.</summary>
@@ -101,10 +92,8 @@ public sealed class LeagueCardInfoVO
     /// <summary>Picture: 0 normal, 1 awakened.</summary>
     public int image_type;
 
-    /// <summary>Captain skill.</summary>
     public int captain_skill_id;
 
-    /// <summary>Normal skill.</summary>
     public int normal_skill_id;
 
     /// <summary>Member kind in its team; a missing card counts as 2.</summary>
@@ -122,7 +111,6 @@ public sealed class LeagueTargetVO
     /// <summary>Manager rank.</summary>
     public int user_rank;
 
-    /// <summary>Name of the deck.</summary>
     public string deck_name = "";
 
     /// <summary>Must occur once in starting_cards.</summary>
@@ -185,7 +173,6 @@ public sealed class AssistResponseVO
     /// <summary>A value of <c>Relation</c>.</summary>
     public int friend_status;
 
-    /// <summary>Last login.</summary>
     public string last_login_at = "";
 
     /// <summary>The card lent.</summary>

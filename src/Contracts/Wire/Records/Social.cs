@@ -12,7 +12,6 @@ public sealed class FollowRequestVO : RequestBaseVO
 
 public sealed class FollowerRequestVO : RequestBaseVO
 {
-    /// <summary>The follower.</summary>
     public int follower_user_id;
 }
 
@@ -169,7 +168,6 @@ public sealed class FriendInformation
     /// <summary>Card shown for the player.</summary>
     public int leader_card_id;
 
-    /// <summary>Its level.</summary>
     public int leader_card_level;
 
     /// <summary>0 normal, 1 awakened.</summary>
@@ -248,7 +246,6 @@ public sealed class FriendUserProfile
     /// <summary>A value of <c>Relation</c>.</summary>
     public int friend_type;
 
-    /// <summary>League class.</summary>
     public int league_class_id;
 
     /// <summary>What others may see.</summary>
@@ -443,7 +440,6 @@ public sealed class ProfileEditRequestVO : RequestBaseVO
 
 public sealed class ProfileEditResponseVO : ResponseBaseVO
 {
-    /// <summary>Record without keys.</summary>
     public ProfileEditVO? action;
 
     /// <summary>Not read.</summary>

@@ -8,7 +8,6 @@ public sealed class UCardVO : UserBaseVO
     /// <summary>Card; once for each player.</summary>
     public int card_id = -1;
 
-    /// <summary>Card's level.</summary>
     public int card_level = -1;
 
     /// <summary>Total experience; levels are ranges of it.</summary>
@@ -26,16 +25,12 @@ public sealed class UCardVO : UserBaseVO
     /// <summary>1 = awakened.</summary>
     public int is_awake = -1;
 
-    /// <summary>Physical.</summary>
     public int status_physical = -1;
 
-    /// <summary>Mental.</summary>
     public int status_mental = -1;
 
-    /// <summary>Offense.</summary>
     public int status_offense = -1;
 
-    /// <summary>Defense.</summary>
     public int status_defense = -1;
 
     /// <summary>Part added by the card board.</summary>
@@ -47,16 +42,12 @@ public sealed class UCardVO : UserBaseVO
 
     public int status_defense_up = -1;
 
-    /// <summary>Captain skill.</summary>
     public int captain_skill_id = -1;
 
-    /// <summary>Level of the captain skill.</summary>
     public int captain_skill_level = -1;
 
-    /// <summary>Normal skill.</summary>
     public int normal_skill_id = -1;
 
-    /// <summary>Level of the normal skill.</summary>
     public int normal_skill_level = -1;
 
     /// <summary>1 = in the waiting room, left out of lists and decks.</summary>
@@ -216,19 +207,14 @@ public sealed class UDeckVO : UserBaseVO
     /// <summary>Starter 5.</summary>
     public int starting_card_id_5 = -1;
 
-    /// <summary>Bench 1.</summary>
     public int bench_card_id_1 = -1;
 
-    /// <summary>Bench 2.</summary>
     public int bench_card_id_2 = -1;
 
-    /// <summary>Bench 3.</summary>
     public int bench_card_id_3 = -1;
 
-    /// <summary>Bench 4.</summary>
     public int bench_card_id_4 = -1;
 
-    /// <summary>Bench 5.</summary>
     public int bench_card_id_5 = -1;
 
     public string? created_at;
@@ -297,7 +283,6 @@ public sealed class UItemVO : UserBaseVO
 {
     public long user_id = -1;
 
-    /// <summary>Item.</summary>
     public int item_id = -1;
 
     /// <summary>Held; 0 when used up.</summary>
@@ -354,7 +339,6 @@ public sealed class UPracticeMenuVO : UserBaseVO
     /// <summary>Place in the course, 1 to 6.</summary>
     public int number = -1;
 
-    /// <summary>Menu.</summary>
     public int practice_menu_id = -1;
 
     /// <summary>0 none yet, 1 fail, 2 success, 3 big success, 4 super success.</summary>
@@ -643,16 +627,13 @@ public sealed class UUserVO : UserBaseVO
     /// <summary>Friend points held.</summary>
     public int friend_point = -1;
 
-    /// <summary>Free medals.</summary>
     public int medal_free = -1;
 
-    /// <summary>Paid medals.</summary>
     public int medal_paid = -1;
 
     /// <summary>Title shown as label.</summary>
     public int label_title_id = -1;
 
-    /// <summary>Its number.</summary>
     public int label_title_number = -1;
 
     /// <summary>Title shown as trophy.</summary>
@@ -670,16 +651,13 @@ public sealed class UUserVO : UserBaseVO
     /// <summary>League class now.</summary>
     public int league_class_id = -1;
 
-    /// <summary>League points.</summary>
     public int league_point = -1;
 
-    /// <summary>League wins.</summary>
     public int league_win_count = -1;
 
     /// <summary>Highest class reached.</summary>
     public int league_highest_class_id = -1;
 
-    /// <summary>Number of the main deck.</summary>
     public int main_deck_number = -1;
 
     /// <summary>Times the account changed devices.</summary>
@@ -691,10 +669,8 @@ public sealed class UUserVO : UserBaseVO
     /// <summary>Login days in all.</summary>
     public int total_login_day_count = -1;
 
-    /// <summary>First login.</summary>
     public string? first_login_at;
 
-    /// <summary>Last login.</summary>
     public string? last_login_at;
 
     /// <summary>Version agreed to.</summary>
@@ -743,7 +719,6 @@ public sealed class ULeagueSeasonVO : UserBaseVO
 {
     public long user_id = -1;
 
-    /// <summary>Season.</summary>
     public int league_season_id = -1;
 
     /// <summary>Matches, not read.</summary>
@@ -770,7 +745,6 @@ public sealed class ULoginBonusVO : UserBaseVO
 {
     public long user_id = -1;
 
-    /// <summary>Login bonus.</summary>
     public int login_bonus_id = -1;
 
     /// <summary>Day reached.</summary>
@@ -1056,7 +1030,6 @@ public sealed class UTechniqueSpecialVO : UserBaseVO
 {
     public long user_id = -1;
 
-    /// <summary>Special technique.</summary>
     public int technique_special_id = -1;
 
     /// <summary>1 = usable.</summary>
@@ -1108,10 +1081,8 @@ public sealed class UCharacterPanelVO : UserBaseVO
 
     public int character_id = -1;
 
-    /// <summary>Board number.</summary>
     public int board_number = -1;
 
-    /// <summary>Panel.</summary>
     public int panel_id = -1;
 
     /// <summary>1 = opened.</summary>
@@ -1149,7 +1120,6 @@ public sealed class UTitleVO : UserBaseVO
 {
     public long user_id = -1;
 
-    /// <summary>Title.</summary>
     public int title_id = -1;
 
     /// <summary>Number on the title, such as a place in a ranking.</summary>
@@ -1242,28 +1212,20 @@ public sealed class UEventDoublesDeckVO : UserBaseVO
     /// <summary>Starter 2.</summary>
     public int starting_card_id_2 = -1;
 
-    /// <summary>Bench 1.</summary>
     public int bench_card_id_1 = -1;
 
-    /// <summary>Bench 2.</summary>
     public int bench_card_id_2 = -1;
 
-    /// <summary>Bench 3.</summary>
     public int bench_card_id_3 = -1;
 
-    /// <summary>Bench 4.</summary>
     public int bench_card_id_4 = -1;
 
-    /// <summary>Bench 5.</summary>
     public int bench_card_id_5 = -1;
 
-    /// <summary>Bench 6.</summary>
     public int bench_card_id_6 = -1;
 
-    /// <summary>Bench 7.</summary>
     public int bench_card_id_7 = -1;
 
-    /// <summary>Bench 8.</summary>
     public int bench_card_id_8 = -1;
 
     public string? created_at;
@@ -1307,7 +1269,6 @@ public sealed class UEventStoryKeyConvertVO : UserBaseVO
 {
     public long user_id = -1;
 
-    /// <summary>Story key.</summary>
     public int event_story_key_id = -1;
 
     public int count = -1;
@@ -1321,10 +1282,8 @@ public sealed class UCardPanelVO : UserBaseVO
 {
     public long user_id = -1;
 
-    /// <summary>Card.</summary>
     public int card_id = -1;
 
-    /// <summary>Panel.</summary>
     public int panel_id = -1;
 
     public string? created_at;
@@ -1339,13 +1298,11 @@ public sealed class UGashaBoxVO : UserBaseVO
     /// <summary>Draw button.</summary>
     public int gasha_condition_id = -1;
 
-    /// <summary>Reward.</summary>
     public int reward_id = -1;
 
     /// <summary>Taken out.</summary>
     public int out_count = -1;
 
-    /// <summary>Resets.</summary>
     public int reset_count = -1;
 
     /// <summary>Boxes drawn.</summary>

@@ -10,6 +10,7 @@ namespace Tarnwick;
 public sealed class AssetReaders
 {
     readonly Dictionary<Type, Func<Bundle, BundleEntry, object?>> readers = [];
+    readonly Dictionary<string, Func<Bundle, string, Template>> templates = [];
 
     public AssetReaders()
     {
@@ -21,8 +22,7 @@ public sealed class AssetReaders
                 : entry.Kind == EntryKind.Template ? cards.Read(entry)
                 : null
         );
-        Register(static (bundle, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(bundle, entry) : null);
-        Register(static (bundle, entry) => ModelReader.ReadCostume(bundle, entry));
+        Register((bundle, entry) => entry.Kind == EntryKind.Template ? ReadTemplate(bundle, entry) : null);
         Register(static (bundle, entry) => FigureReader.IsFigure(entry) ? FigureReader.Read(bundle) : null);
         Register(static (bundle, entry) => bundle.Find("parts") is { } parts ? new SkeletonPage(ReadSprite(entry), parts.Text) : null);
         Register(static (bundle, entry) => bundle.Find("clips") is { } clips ? SkeletonRig.Read(entry.Text, clips.Text) : null);
@@ -34,6 +34,10 @@ public sealed class AssetReaders
     /// <param name="read">Gets the whole bundle too, for objects that consist of several entries.</param>
     public void Register<T>(Func<Bundle, BundleEntry, T?> read)
         where T : class => readers[typeof(T)] = read;
+
+    /// <summary>For a kind of template that needs more of its bundle than its own entry, such as models.</summary>
+    /// <param name="read">Gets the bundle and the template's name.</param>
+    public void RegisterTemplate(string factory, Func<Bundle, string, Template> read) => templates[factory] = read;
 
     public object? Read(Bundle bundle, string name, Type type) =>
         bundle.Find(name) is { } entry && readers.TryGetValue(type, out var read) ? read(bundle, entry) : null;
@@ -74,7 +78,7 @@ public sealed class AssetReaders
         }
     }
 
-    static Template ReadTemplate(Bundle bundle, BundleEntry entry)
+    Template ReadTemplate(Bundle bundle, BundleEntry entry)
     {
         string name = Path.GetFileNameWithoutExtension(entry.Name);
         if (FigureReader.IsFigure(entry))
@@ -83,6 +87,8 @@ public sealed class AssetReaders
             return new(name, () => SceneObject.Flat(name, new Figure(figure)), figure);
         }
         var (factory, data) = TemplateContent.Read(entry.Content);
-        return ModelReader.Read(bundle, factory, name) ?? new(name, () => TemplateFactories.Instance.Make(factory, data));
+        return templates.TryGetValue(factory, out var read)
+            ? read(bundle, name)
+            : new(name, () => TemplateFactories.Instance.Make(factory, data));
     }
 }

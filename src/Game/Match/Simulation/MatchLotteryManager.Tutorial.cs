@@ -11,8 +11,8 @@ public sealed partial class MatchLotteryManager
 {
     public void CreateTutorialLotteryData()
     {
-        (isTutorial, userTeam.IsFirstKickOff) = (true, true);
-        cardSkillManager.LotterySkills(isTutorial);
+        (IsTutorial, userTeam.IsFirstKickOff) = (true, true);
+        cardSkillManager.LotterySkills(IsTutorial);
         var skills = ActivateSkills();
         var goal = ScriptHalf(Progress.FirstHalf, opponentTeam, new(), skills);
         ScriptHalf(Progress.SecondHalf, userTeam, goal, skills);

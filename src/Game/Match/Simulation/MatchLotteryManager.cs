@@ -21,8 +21,8 @@ public sealed partial class MatchLotteryManager(
     readonly List<HalfLotteryResultData> matchLotteryData = [];
     readonly LotteryFactory lotteryFactory = new(context);
     readonly LotteryEffectData effectData = new(tensionData);
-    bool isTutorial;
 
+    public bool IsTutorial { get; private set; }
     public IReadOnlyList<HalfLotteryResultData> LotteryMatchData => matchLotteryData;
 
     /// <summary>Its goal counts are the final score.</summary>
@@ -46,7 +46,7 @@ public sealed partial class MatchLotteryManager(
 
     IReadOnlyList<SkillActivation> ActivateSkills()
     {
-        var live = cardSkillManager.Activate(isTutorial);
+        var live = cardSkillManager.Activate(IsTutorial);
         effectData.ActivatedSkillList = cardSkillManager.GetActivationSkillList();
         foreach (var member in userTeam.StartingMembers.Concat(opponentTeam.StartingMembers))
             member.CalcSkill(effectData.ActivatedSkillList);
@@ -156,7 +156,7 @@ public sealed partial class MatchLotteryManager(
     /// <param name="afterCutMax">The counted plays that are still to come.</param>
     public void ReLotteryCutSceneBySpecialSkill(LotteryResultData latestData, bool isActivateSpecialSkill, int afterCutMax)
     {
-        if (isTutorial)
+        if (IsTutorial)
             return;
         if (isActivateSpecialSkill)
             (latestData.UserGoalCount, latestData.CourtIndex) = (latestData.UserGoalCount + 1, Centre);

@@ -48,9 +48,11 @@ public sealed class MatchSimulation
     }
 
     /// <summary>Draws the plays after the cheer anew, once the highlights have said where the cheer falls.</summary>
-    /// <returns>The new counted plays.</returns>
+    /// <returns>The new counted plays; none in the tutorial, whose plays are scripted.</returns>
     public List<LotteryResultData> Redraw(CheerState cheer, bool isActivateSpecialSkill)
     {
+        if (LotteryManager.IsTutorial)
+            return [];
         context.Cheer = cheer;
         context.Dice.Seed(SecondHalfLotterySeed);
         var (plays, shown) = (Plays, CutSceneDataManager.PrevCheerHighlightCutNum);

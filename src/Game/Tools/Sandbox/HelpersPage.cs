@@ -10,7 +10,8 @@ sealed class HelpersPage : SceneView
                 "Helpers",
                 Writing().At(TopLeft, 60, 174, 900, 396),
                 Moving().At(TopLeft, 1008, 174, 852, 396),
-                Paging().At(TopLeft, 60, 642, 1800, 378)
+                Paging().At(TopLeft, 60, 642, 1320, 378),
+                Capturing().At(TopLeft, 1428, 642, 432, 378)
             )
             .With(new SetCanvasBounds());
 
@@ -55,6 +56,34 @@ sealed class HelpersPage : SceneView
         return Titled("Moving", "ボタンについていく", move.At(Top, 0, 72, 480, 84), ball.At(Center, -Way, -78, 120, 120));
     }
 
+    SceneObject Capturing()
+    {
+        var (picture, take) = (Image("Picture"), Button("Capture", "撮る"));
+        OnTap(take, async () => picture.Sprite = await Capture());
+        return Titled("Capturing", "画像にする", picture.At(Top, 0, 54, 288, 192), take.At(Bottom, 0, 30, 288, 78));
+    }
+
+    async Task<Sprite?> Capture()
+    {
+        var renderer = App.Current.Drawing.Renderer;
+        var target = renderer.CreateTarget(480, 320);
+        var capture = new ScreenCapture { RenderTextureRef = target };
+        var canvas = SceneObject.Flat("Motif", new Canvas { Target = target, TakesHits = false }, capture);
+        canvas.AddChild(Icon("Star", "star", Tone.Lemon).At(Center, 0, 0, 240, 240).Object);
+        canvas.Show();
+        try
+        {
+            await Wait.EndOfFrame(Lifetime);
+            capture.RenderTextureCapture(Path.Combine(GameFiles.Folder.Temporary, "capture.png"));
+            return capture.CapturedTexture;
+        }
+        finally
+        {
+            canvas.Destroy();
+            renderer.Release(target);
+        }
+    }
+
     static SceneObject Paging()
     {
         var row = Group("Row").At(TopLeft, w: 1, h: 240).With(new RowLayout { Spacing = 24 });
@@ -65,7 +94,7 @@ sealed class HelpersPage : SceneView
                 .Range(1, 12)
                 .Select(static n => new Template(
                     $"Item{n}",
-                    () => Well("Item", Label("Number", $"{n}", Face.Title).At(Center)).At(Center, 0, 0, 351, 228)
+                    () => Well("Item", Label("Number", $"{n}", Face.Title).At(Center)).At(Center, 0, 0, 316, 228)
                 ))
         );
         var (left, right) = (Round("Left", "left"), Round("Right", "right"));
@@ -74,7 +103,7 @@ sealed class HelpersPage : SceneView
         return Titled(
                 "Paging",
                 "ページごとに送る",
-                scroll.At(Center, 0, -12, 1500, 240),
+                scroll.At(Center, 0, -12, 1020, 240),
                 left.At(Left, 42, -12, 84, 84),
                 right.At(Right, 42, -12, 84, 84)
             )

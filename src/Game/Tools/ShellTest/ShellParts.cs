@@ -51,13 +51,10 @@ sealed class ShellParts : SceneView
             isFadeIn: false
         );
 
-    /// <summary>The server has a page only while the community is open.</summary>
     static async Task AskCommunity(CancellationToken token)
     {
         if ((await LoginProxy.Instance.PlumeryContent(token)).Value is { Length: > 0 } page)
             await WebViewUtility.AskConsent(page, token);
-        else
-            Toasts.Show("PLUMERY_OPEN_AT はまだ先です", "lock");
     }
 
     SceneObject Widgets()

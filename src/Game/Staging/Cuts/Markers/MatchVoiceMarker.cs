@@ -4,24 +4,6 @@ using PlayType = QV.QVConstants.App.VoiceSerif.PlayType;
 
 namespace QV.CustomMarker;
 
-/// <summary>Who speaks at a voice marker.</summary>
-public enum MatchVoicePattern
-{
-    None,
-    Captain,
-    Member,
-    OffsetChara01,
-    OffsetChara02,
-    OffsetChara03,
-    OffsetChara04,
-    OffsetChara05,
-    OffsetChara11,
-    OffsetChara12,
-    OffsetChara13,
-    OffsetChara14,
-    OffsetChara15,
-}
-
 /// <summary>A marker that carries a line, which is chosen and loaded before the cut plays.</summary>
 public abstract record BaseMatchMarker
 {

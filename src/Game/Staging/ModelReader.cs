@@ -8,23 +8,20 @@ using QV.CutScene;
 namespace Tarnwick;
 
 /// <summary>Things of the 3D world travel as one entry with their models beside it.</summary>
-static class ModelReader
+public static class ModelReader
 {
-    /// <summary>The kinds of things, by the factory that their template names.</summary>
-    static readonly Dictionary<string, Func<Bundle, string, Template>> Kinds = new()
+    /// <summary>Call it before the first model is loaded.</summary>
+    public static void Register(AssetReaders readers)
     {
-        ["Model"] = ReadThing,
-        ["Head"] = ReadHead,
-        ["Body"] = ReadBody,
-        ["Cut"] = ReadCut,
-    };
-
-    /// <summary>Nothing when the template is of another kind.</summary>
-    public static Template? Read(Bundle bundle, string factory, string name) =>
-        Kinds.TryGetValue(factory, out var read) ? read(bundle, name) : null;
+        readers.Register(ReadCostume);
+        readers.RegisterTemplate("Model", ReadThing);
+        readers.RegisterTemplate("Head", ReadHead);
+        readers.RegisterTemplate("Body", ReadBody);
+        readers.RegisterTemplate("Cut", ReadCut);
+    }
 
     /// <summary>Nothing when the bundle holds no costume. The entry's own text is the colour of the wearer's school.</summary>
-    public static CharacterCostumeData? ReadCostume(Bundle bundle, BundleEntry entry) =>
+    static CharacterCostumeData? ReadCostume(Bundle bundle, BundleEntry entry) =>
         bundle.Find("captain") == null
             ? null
             : new(SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"), Load(bundle, "captain"), Color.Parse(entry.Text));

@@ -1,0 +1,169 @@
+using QV.Contracts;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+
+namespace QV.LocalServer.Tests;
+
+/// <summary>Rules that only show with many cards, many days or more than one player.</summary>
+public sealed class VeteranTests : IAsyncLifetime
+{
+    const int DoublesEvent = 3;
+    readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
+    readonly TestClock clock = new(new(2026, 4, 2, 12, 0, 0));
+    readonly List<TestPlayer> players = [];
+    GameServer server = null!;
+
+    MemoryDatabase Master => TestWorld.Shared.Database(clock.Now);
+
+    public async Task InitializeAsync() =>
+        server = await GameServer.Start(
+            folder,
+            new()
+            {
+                World = TestWorld.Shared,
+                Clock = clock,
+                Seed = 3,
+            }
+        );
+
+    public async Task DisposeAsync()
+    {
+        players.ForEach(player => player.Dispose());
+        await server.DisposeAsync();
+        Directory.Delete(folder.Root, recursive: true);
+    }
+
+    async Task<TestPlayer> Veteran()
+    {
+        var player = new TestPlayer(server, SharedSecrets.Load(folder)) { Login = await server.AddVeteran() };
+        players.Add(player);
+        await player.LogIn();
+        return player;
+    }
+
+    /// <summary>The card plays beside one that is not on the event's list.</summary>
+    async Task<(float Rate, int Points)> WinDoubles(TestPlayer player, int card)
+    {
+        int character = Master.CardMasterTable.FindById(card)!.CharacterId;
+        int partner = Master
+            .CardMasterTable.Rows.First(row => row.CharacterId != character && Master.EventSkill(DoublesEvent, row.Id) == null)
+            .Id;
+        await player.Do(
+            "event/doubles/deck/edit",
+            new EventDoublesDeckEditRequestVO
+            {
+                number = 1,
+                name = "二人",
+                starting_card_ids = [card, partner],
+            }
+        );
+        await player.Do<EventDoublesBattleTargetResponseVO>("event/doubles/battle/target");
+        string assist = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists[0].id!;
+        await player.Do(
+            "event/doubles/battle/start",
+            new EventDoublesBattleStartRequestVO
+            {
+                npc_type = 1,
+                deck_number = 1,
+                mp_mode = 1,
+                assist_id = assist,
+            }
+        );
+        var result = await player.Do<EventDoublesMatchResultResponseVO>(
+            "event/doubles/battle/finish",
+            new EventDoublesMatchResultRequestVO { user_score = 1 }
+        );
+        return (result.action.event_point_up_skill_effect_rate, player.Envelope.user.u_event_doubles!.Single().point);
+    }
+
+    [Fact]
+    public async Task Only_a_point_skill_raises_the_event_points_and_both_players_are_ranked()
+    {
+        int Listed(bool raisesPoints) =>
+            Master
+                .EventEffectiveCardMasterTable.FindByEventId(DoublesEvent)
+                .First(row => Master.EventSkill(DoublesEvent, row.CardId)!.IconType == 10 == raisesPoints)
+                .CardId;
+        var (one, two) = (await Veteran(), await Veteran());
+        var plain = await WinDoubles(one, Listed(raisesPoints: false));
+        var raised = await WinDoubles(two, Listed(raisesPoints: true));
+        Assert.True(plain.Rate == 0 && raised.Rate > 0);
+        Assert.InRange(raised.Points - plain.Points * (1 + raised.Rate), -1, 1);
+
+        var ranking = (
+            await one.Do<EventDoublesRankingResponseVO>(
+                "event/ranking/list",
+                new EventDoublesRankingRequestVO { event_id = DoublesEvent, is_display_around = true }
+            )
+        ).action;
+        long other = two.Envelope.user_info.user_id;
+        var ahead = ranking.ranking_data.Single(row => row.user_id == other);
+        var own = ranking.ranking_data.Single(row => row.user_id == one.Envelope.user_info.user_id);
+        Assert.Equal((raised.Points, ranking.self_data.rank), (ahead.point, own.rank));
+        Assert.True(ahead.rank < own.rank);
+    }
+
+    [Theory]
+    [InlineData(2, 17000401), InlineData(16, 17000501)]
+    public async Task Practice_drops_the_item_of_the_running_vote_only(int day, int item)
+    {
+        const int festival = 7604;
+        clock.Now = new(2026, 4, day, 12, 0, 0);
+        var player = await Veteran();
+        await player.Do(
+            "practice/deck/edit",
+            new PracticeDeckEditRequestVO
+            {
+                number = 1,
+                name = "一人",
+                character_id_1 = 1,
+                join_character_number_1 = 1,
+            }
+        );
+        var dropped = new HashSet<int>();
+        for (int course = 0; course < 50; course++)
+        {
+            clock.Now = clock.Now.AddHours(2);
+            await player.Do("practice/start", new PracticeStartRequestVO { number = 1, practice_menu_id_1 = festival });
+            await player.Do("practice/menu/start", new PracticeMenuStartRequestVO { character_id_1 = 1 });
+            var end = await player.Do<PracticeMenuEndResponseVO>("practice/menu/end", new PracticeMenuEndRequestVO { character_id_1 = 1 });
+            dropped.UnionWith(end.action.reward_data.Select(reward => reward.item_id));
+            await player.Do<PracticeEndResponseVO>("practice/end");
+        }
+        Assert.Equal([item], dropped.Intersect([17000401, 17000501]));
+    }
+
+    [Fact]
+    public async Task Followers_end_at_the_limit_of_the_rank()
+    {
+        var player = await Veteran();
+        int limit = Master.UserRankMasterTable.FindById((await player.Get("u_user")).u_user!.Single().rank)!.FollowerLimit;
+        int code = 0;
+        foreach (int manager in await Residents(player))
+            if ((code = await player.Refused("friend/follower/add", new FollowerRequestVO { follower_user_id = manager })) != 0)
+                break;
+        Assert.NotEqual(0, code);
+        Assert.Equal(limit, (await player.Do<FriendFollowerListResponseVO>("friend/follower/list")).action.result.follower_num);
+    }
+
+    /// <summary>The ranking lists every built-in manager.</summary>
+    static async Task<List<int>> Residents(TestPlayer player)
+    {
+        var ids = new List<int>();
+        foreach (int start in (int[])[1, 101])
+        {
+            var page = await player.Do<EventDoublesRankingResponseVO>(
+                "event/ranking/list",
+                new EventDoublesRankingRequestVO
+                {
+                    event_id = DoublesEvent,
+                    start = start,
+                    end = start + 99,
+                }
+            );
+            ids.AddRange(page.action.ranking_data.Select(row => (int)row.user_id).Where(id => id != player.Envelope.user_info.user_id));
+        }
+        return ids;
+    }
+}
