@@ -6,6 +6,8 @@ namespace Engine.Desktop;
 /// <summary>Draws with OpenGL 3.3. It only carries out finished lists; everything clever happened before.</summary>
 public sealed unsafe partial class GlRenderer : IRenderer
 {
+    static readonly string[] SoftwareDevices = ["llvmpipe", "softpipe", "software", "basic render"];
+
     readonly GL gl;
     readonly Func<(int Width, int Height, float Density)> measure;
     readonly Action present;
@@ -25,6 +27,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         (this.gl, this.measure, this.present) = (gl, measure, present);
         world = new(gl);
+        string device = gl.GetStringS(StringName.Renderer);
+        IsSoftware = Array.Exists(SoftwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
         depthOf = texture => targets.GetValueOrDefault(texture.Id)?.Depth ?? 0;
         vertexArray = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
@@ -49,6 +53,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public (int Width, int Height) Size => measure() is var m ? (m.Width, m.Height) : default;
     public float Density => measure().Density;
+    public bool IsSoftware { get; }
 
     // ---- textures
 
@@ -139,7 +144,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         var texture = Create(width, height, PixelKind.Rgba, isTarget: false);
         Write(texture, 0, 0, width, height, pixels);
         gl.GenerateMipmap(TextureTarget.Texture2D);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
+        // Blending two levels doubles the cost of each reading in software.
+        var filter = IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)filter);
         if (repeats)
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.Repeat);
         return texture;
@@ -292,7 +299,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Draw(WorldView view)
     {
-        world.Draw(view, depthOf);
+        world.Draw(view, depthOf, isWindow);
         if (begun is not { } texture || targets[texture.Id] is not { SmoothFrame: > 0 } target)
             return;
         // Many samples become one pixel, in the place from which the texture is read.

@@ -29,6 +29,7 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
         [Phase.Scenery] = new(null, false, true, true),
         [Phase.Glass] = new(null, true, false, true),
         [Phase.Front] = new(null, true, false, false),
+        [Phase.Copy] = new(null, false, false, false),
     };
     static readonly Phase[] Phases = Enum.GetValues<Phase>();
 
@@ -121,8 +122,10 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
     // ---- drawing
 
     /// <param name="depthOf">The texture that holds the distances of a picture, 0 when it has none.</param>
-    public void Draw(WorldView view, Func<Texture, uint> depthOf)
+    /// <param name="isWindow">The window counts its rows from the bottom, targets from the top.</param>
+    public void Draw(WorldView view, Func<Texture, uint> depthOf, bool isWindow)
     {
+        var toPicture = view.ToPicture * Matrix4x4.CreateScale(1, isWindow ? -1 : 1, 1);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.DepthFunc(DepthFunction.Less);
         // Targets are drawn head down, which turns every triangle round.
@@ -133,7 +136,7 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
             if (draws.Length == 0)
                 continue;
             Switch(States[phase]);
-            DrawAll(view, draws, depthOf);
+            DrawAll(view, toPicture, draws, depthOf);
         }
         Switch(new(null, true, true, false));
         gl.FrontFace(FrontFaceDirection.Ccw);
@@ -158,7 +161,7 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
             gl.Disable(what);
     }
 
-    void DrawAll(WorldView view, ReadOnlySpan<WorldDraw> draws, Func<Texture, uint> depthOf)
+    void DrawAll(WorldView view, in Matrix4x4 toPicture, ReadOnlySpan<WorldDraw> draws, Func<Texture, uint> depthOf)
     {
         Shader? used = null;
         Program? program = null;
@@ -169,11 +172,13 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
                 used = draw.Shader;
                 program = Take(used);
                 program.Use();
-                program.Set("view", view.ToPicture);
+                program.Set("view", toPicture);
                 program.Set("scene", view.Scene);
             }
             if (draw.ValueCount > 0)
                 program!.Set("own", view.ValuesOf(draw));
+            if (draw.Place is { } place)
+                program!.Set("model", place.World);
             if (draw.Picture is { } picture)
             {
                 if (view.Soft is { } soft)

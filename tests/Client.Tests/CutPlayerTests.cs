@@ -1,4 +1,6 @@
 using Art.Cuts;
+using Art.World3D;
+using QV.Chara;
 using QV.CutScene;
 using QV.Timeline;
 using QV.Tools;
@@ -94,6 +96,65 @@ public sealed class CutPlayerTests : IDisposable
         Assert.Equal((18, texture), (Player.GetCurrentCutCamera()!.Order, Player.GetCurrentCutCamera()!.Target));
         Player.ReleaseRenderTexture();
         Assert.Null(Player.GetCurrentCutCamera()!.Target);
+    }
+
+    [Fact]
+    public void A_voice_moves_the_lips_of_its_speaker_and_leaves_them_at_rest()
+    {
+        CharaHead? speaker = null;
+        Player.OnMatchVoiceMarker.Subscribe(marker => speaker = marker.PlayVoiceCharaHead);
+        Await(rehearsal.Play("6102"));
+        journey.Until("a voice", () => speaker != null);
+        var face = speaker!.Object.Get<FaceView>()!;
+        HashSet<Mouth> mouths = [];
+        journey.Until("its start", () => Player.SoundPlayer!.IsVoicePlaying);
+        for (; Player.SoundPlayer!.IsVoicePlaying; journey.App.Frame(1 / 60.0))
+            mouths.Add(face.Shown.Mouth);
+        Assert.True(mouths.Count >= 3, string.Join(' ', mouths));
+        journey.Frames(1);
+        Assert.DoesNotContain(face.Shown.Mouth, (Mouth[])[Mouth.A, Mouth.I, Mouth.U, Mouth.E, Mouth.O]);
+    }
+
+    [Fact]
+    public void An_animated_camera_and_ball_are_fitted_to_the_main_character_once()
+    {
+        SceneObject camera = new("qv_camera", new Camera3D()),
+            ball = new("qv_ball_translate");
+        var director = new Director();
+        director
+            .Timeline.Add(new("keys"))
+            .Append(new CallClip { Frame = _ => camera.Transform.LocalPosition = ball.Transform.LocalPosition = new(0, 2, 0) }, 9);
+        var cut = new SceneObject("Animated", director)
+            .AddChild(new SceneObject("qv_camera_ctrl").AddChild(camera))
+            .AddChild(ball)
+            .AddChild(new SceneObject("offset_chara01"))
+            .Add(new CutMotionController());
+        Director.Object.AddChild(cut);
+        Player.CutCache.AddCutMotionController("animated", cut);
+        Await(rehearsal.SetCast([2], []));
+        var source = new CutScenePlayer.DirectCutSceneDataSource(
+            new SimpleCutSceneInfo("animated", CutMotionType.Motion),
+            new() { ActionMembers = [.. rehearsal.Own] },
+            Player.GeneratorManager
+        );
+        foreach (var (isAdjusted, height) in ((bool, float)[])[(true, 1.8f), (false, 2)])
+        {
+            Await(Player.Play(source, Wrap.Hold, null, isAdjusted));
+            journey.Frames(0.2);
+            Player.Pause();
+            journey.Frames(0.2);
+            Assert.Equal((height, height), (camera.Transform.LocalPosition.Y, ball.Transform.LocalPosition.Y));
+        }
+    }
+
+    [Fact]
+    public void The_sides_change_ends_at_half_time()
+    {
+        var stadium = Player.GeneratorManager.StadiumObject!.Transform;
+        journey.Do("tap SecondHalf; wait 0.5");
+        Assert.Equal(-15, stadium.ToWorld(new(0, 0, 15)).Z, 0.001f);
+        journey.Do("tap SecondHalf; wait 0.5");
+        Assert.Equal(15, stadium.ToWorld(new(0, 0, 15)).Z, 0.001f);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using QV;
+using QV.Home.PresentBox;
 using QV.LocalServer;
 using QV.Proxy;
 using QV.Rules;
@@ -46,7 +47,9 @@ public sealed class PresentBoxTests
         See(journey, "11/11");
         journey.Tap("NextPage");
 
-        SetDeadline(journey, TimeSpan.FromMinutes(-1));
+        float top = journey.App.Scenes.Find<PresentBoxView>()!.Presents.Offset.Y;
+        journey.Do("drag Presents 0 200; wait 2");
+        Assert.NotEqual(top, journey.App.Scenes.Find<PresentBoxView>()!.Presents.Offset.Y);
         journey.Tap("GetAll");
         string[] outcomes = ["期限が切れて", "期限切れのプレゼント", "持ちきれない", "件のプレゼント", "限界突破", "代わりのプレゼント"];
         foreach (string outcome in outcomes)

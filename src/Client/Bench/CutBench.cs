@@ -57,20 +57,25 @@ static class CutBench
             body.Get<CharaBody>()!.Animator.Play("run");
         }
         List<double> frames = new(4000),
+            work = new(4000),
             changes = [];
         List<long> bytes = new(4000);
         Play(KickOff);
         frames.Clear();
         bytes.Clear();
+        work.Clear();
         Play(KickOff);
         yield return new("a frame with twelve players", Median(frames), "ms", 16);
+        yield return new("  processor time of all threads", Median(work), "ms", 0);
         yield return new("allocation in a frame of a cut", Median(bytes), "bytes", 1);
 
         frames.Clear();
+        work.Clear();
         changes.Clear();
         Array.ForEach(Plays, Play);
         yield return new("the longest frame at a change of cut", changes.Max(), "ms", 33);
         yield return new("a frame of plays with close-ups and effects", Median(frames), "ms", 16);
+        yield return new("  processor time of all threads", Median(work), "ms", 0);
         yield return new("the longest frame of those plays", frames.Max(), "ms", 0);
 
         // Everything is loaded first, as a match does it.
@@ -84,21 +89,23 @@ static class CutBench
             var starting = rehearsal.Play(chain, () => isOver = true);
             while (!isOver && !starting.IsFaulted)
             {
+                var used = Environment.CpuUsage.TotalTime;
                 long before = GC.GetAllocatedBytesForCurrentThread(),
                     begin = Stopwatch.GetTimestamp();
                 app.Frame(1 / 60.0);
                 window.Renderer.Finish();
                 (cut == player.CurrentCutMotionController ? frames : changes).Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
                 bytes.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                work.Add((Environment.CpuUsage.TotalTime - used).TotalMilliseconds);
                 cut = player.CurrentCutMotionController;
             }
             Await(starting);
         }
 
-        void Await(Task work)
+        void Await(Task task)
         {
-            Until(() => work.IsCompleted);
-            work.GetAwaiter().GetResult();
+            Until(() => task.IsCompleted);
+            task.GetAwaiter().GetResult();
         }
 
         void Until(Func<bool> isDone)

@@ -1,4 +1,5 @@
 uniform mat4 view;
+uniform mat4 model;
 uniform vec4 scene[8];
 uniform vec4 own[24];
 uniform sampler2D picture;

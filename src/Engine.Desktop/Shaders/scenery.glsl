@@ -3,7 +3,7 @@ layout(location = 1) in vec2 uv;
 out vec2 at;
 void main() {
     at = own[0].xy + uv * own[0].zw;
-    gl_Position = view * vec4(place, 1.0);
+    gl_Position = view * (model * vec4(place, 1.0));
 }
 ---
 in vec2 at;

@@ -63,18 +63,17 @@ public sealed class DrawList
     }
 
     /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>
-    public void Cover(Texture texture, (int Width, int Height) size, Rect? part = null)
+    public void Cover(Texture texture, (int Width, int Height) size)
     {
         Clear();
         Size = size;
-        var area = part ?? new(0, 0, 1, 1);
         var corners = Add(Brush.Picture, texture, null, null, 4, QuadIndices);
         for (int i = 0; i < 4; i++)
         {
             var at = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
             corners[i] = new()
             {
-                Position = (new Vector2(area.X, 1 - area.Top) + at * area.Size) * new Vector2(size.Width, size.Height),
+                Position = at * new Vector2(size.Width, size.Height),
                 Uv = at,
                 Color = uint.MaxValue,
             };

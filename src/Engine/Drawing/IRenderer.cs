@@ -44,6 +44,9 @@ public interface IRenderer : IDisposable
     /// <summary>Pixels for each unit of the system's interface: 2 on a display with double density.</summary>
     float Density { get; }
 
+    /// <summary>The processor does the drawing, so every pixel is expensive.</summary>
+    bool IsSoftware => false;
+
     Texture CreateTexture(int width, int height, PixelKind kind);
 
     /// <summary>
@@ -93,7 +96,7 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
     public int LiveTextures { get; private set; }
     public int LiveMeshes { get; private set; }
 
-    /// <summary>The view of the world that was drawn last.</summary>
+    /// <summary>The view of the world that was drawn last; passes over a whole picture do not count.</summary>
     public WorldView? View { get; private set; }
 
     public Texture CreateTexture(int width, int height, PixelKind kind) => Make(width, height, kind, false);
@@ -137,7 +140,7 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
 
     public void Draw(DrawList list) => Draws++;
 
-    public void Draw(WorldView view) => (View, Draws) = (view, Draws + 1);
+    public void Draw(WorldView view) => (View, Draws) = (view.ToPicture.IsIdentity ? View : view, Draws + 1);
 
     public byte[] Read(Texture? target) => new byte[4 * (target is { } t ? t.Width * t.Height : Size.Width * Size.Height)];
 

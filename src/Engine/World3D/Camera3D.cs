@@ -18,7 +18,6 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 public sealed class Camera3D : Component, ILayer
 {
     readonly List<Visual> seen = [];
-    readonly DrawList picture = new();
     CameraBuffers buffers = null!;
     (int, int) drawnSize;
     long drawnChange = -1;
@@ -89,7 +88,10 @@ public sealed class Camera3D : Component, ILayer
     /// <summary>Pixels of the view for each pixel of the window: less is faster.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>Samples for each pixel; 0 leaves steps at the edges and is fastest.</summary>
+    /// <summary>
+    /// Samples for each pixel; 0 leaves steps at the edges and is fastest. Several samples double the work of a software renderer,
+    /// so there a filter smooths the edges instead.
+    /// </summary>
     public int Samples
     {
         get => samples;
@@ -169,16 +171,18 @@ public sealed class Camera3D : Component, ILayer
         (drawnChange, drawnSize) = (world.Changes, Pixels);
         var renderer = drawing.Renderer;
         var size = Vector2.Max(Area.Size * Scale * world.Sharpness, Vector2.One);
-        var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, Samples);
-        Collect(world, renderer, scene.Height);
+        bool isFiltered = Samples > 1 && renderer.IsSoftware;
+        var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : Samples);
+        // A line that is thinner than a pixel breaks up, and the filter takes a little from it.
+        Collect(world, renderer, (isFiltered ? 1.45f : 1.15f) / scene.Height);
         scene.KeepsDepth = effects.Focus > 0;
         renderer.Begin(scene, background);
         renderer.Draw(buffers.View);
-        picture.Cover(buffers.Post.Apply(renderer, scene, effects, (Near, Far)), drawnSize, viewport);
+        buffers.Post.Prepare(renderer, scene, this, isFiltered, isScaled: Scale * world.Sharpness != 1);
         return true;
     }
 
-    void Collect(World world, IRenderer renderer, int pixelsHigh)
+    void Collect(World world, IRenderer renderer, float thinnestLine)
     {
         var view = buffers.View;
         // Rows of targets run from the top, so the picture is drawn head down.
@@ -189,7 +193,7 @@ public sealed class Camera3D : Component, ILayer
             Light,
             (float)Time.Now,
             Outline,
-            pixelsHigh
+            thinnestLine
         );
         seen.Clear();
         for (int i = 0; i < world.Visuals.Count; i++)
@@ -210,6 +214,6 @@ public sealed class Camera3D : Component, ILayer
             drawing.Renderer.Begin(target, Color.Clear);
             target.Version++;
         }
-        drawing.Renderer.Draw(picture);
+        buffers.Post.Draw(drawing.Renderer);
     }
 }

@@ -39,6 +39,7 @@ public sealed class Spectator : Component
 /// </summary>
 public sealed class Crowd(Surface sheet, int kinds) : Visual, ILateFrame
 {
+    /// <param name="Colors">Hue, saturation and value for what is grey, then 1 for a megaphone.</param>
     [StructLayout(LayoutKind.Sequential)]
     record struct Seat(Vector3 Place, float Kind, Vector4 Colors, Vector3 Motion);
 
@@ -81,24 +82,41 @@ public sealed class Crowd(Surface sheet, int kinds) : Visual, ILateFrame
             return;
         mesh ??= Gather();
         if (count > 0)
-            view.Add(Phase.Scenery, Cheering, mesh, picture, 0, 4, count, [new(Joy, kinds, 0, 0), new(Haze.R, Haze.G, Haze.B, Haze.A)]);
+            view.Add(
+                Phase.Scenery,
+                Cheering,
+                mesh,
+                picture,
+                0,
+                4,
+                count,
+                [new(Joy, kinds, 0, 0), new(Haze.R, Haze.G, Haze.B, Haze.A)],
+                Transform
+            );
     }
 
     Mesh Gather()
     {
-        Seat[] seats =
-        [
-            .. Object
-                .GetAllBelow<Spectator>()
-                .Select(static one => new Seat(
-                    one.Transform.Position,
-                    one.Kind,
-                    new(one.Hue, one.Saturation, one.Value, one.MegaphoneHue ?? -1),
-                    new((int)one.Motion, one.Speed, one.TimeOffset)
-                )),
-        ];
+        Seat[] seats = [.. Object.GetAllBelow<Spectator>().SelectMany(PicturesOf)];
         count = seats.Length;
         return App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Seat>(seats), default);
+    }
+
+    /// <summary>A megaphone is a picture of its own, so that no pixel has to read the sheet twice.</summary>
+    IEnumerable<Seat> PicturesOf(Spectator one)
+    {
+        var seat = new Seat(
+            Transform.ToLocal(one.Transform.Position),
+            one.Kind,
+            new(0.58f + one.Hue, 0.42f * one.Saturation, 0.9f * one.Value, 0),
+            new((int)one.Motion, one.Speed, one.TimeOffset)
+        );
+        if (one.MegaphoneHue is { } hue)
+            yield return seat with
+            {
+                Colors = new(0.12f + hue, 0.7f, 1, 1),
+            };
+        yield return seat;
     }
 
     protected override void OnDestroyed()

@@ -38,6 +38,10 @@ public sealed class Model : IDisposable
     public (Vector3 Middle, float Radius) Bounds => bounds ??= Measure();
     (Vector3, float)? bounds;
 
+    /// <summary>Whether any solid triangle has an outline.</summary>
+    public bool HasOutline => hasOutline ??= Corners.Take(Solid).Any(corner => Vertices[corner].Shade >> 24 > 0);
+    bool? hasOutline;
+
     (Vector3, float) Measure()
     {
         Vector3 low = new(float.MaxValue),

@@ -139,7 +139,8 @@ public sealed class ModelView : Visual
         var mesh = shown!.Take(App.Current.Drawing.Renderer);
         var model = shown.Model;
         view.Add(Phase.Solid, Material?.Shader ?? Toon, mesh, null, 0, model.Solid, 1, values.AsSpan(0, 1));
-        view.Add(Phase.Outline, Line, mesh, null, 0, model.Solid, 1, values.AsSpan(0, 1));
+        if (model.HasOutline)
+            view.Add(Phase.Outline, Line, mesh, null, 0, model.Solid, 1, values.AsSpan(0, 1));
         if (model.Corners.Length > model.Solid && Model.Sheet?.Take() is { } sheet)
             view.Add(Phase.Decal, Picture, mesh, sheet, model.Solid, model.Corners.Length - model.Solid, 1, values);
         if (Shadow > 0)

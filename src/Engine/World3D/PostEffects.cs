@@ -24,52 +24,90 @@ public readonly record struct Effects()
     internal bool NeedsSoft => Blur > 0 || Focus > 0 || Bloom > 0;
 }
 
-/// <summary>Makes a soft copy of half the size and mixes it with the sharp picture.</summary>
+/// <summary>Brings a camera's picture to its target in one pass, which also smooths edges and mixes in a soft copy of half the size.</summary>
 sealed class PostEffects
 {
-    static readonly Shader Soften = new("soften"),
-        Mix = new("mix"),
-        MixInDepth = new("mix", "", "DEPTH");
+    static readonly Shader Soften = new("soften");
+    static readonly string[][] Softness =
+
+        [
+            [],
+            ["SOFT"],
+            ["SOFT", "DEPTH"],
+        ],
+        Smoothing =
+
+        [
+            [],
+            ["EDGES"],
+            ["EDGES", "SCALED"],
+        ];
+
+    /// <summary>By softness, then by smoothing. Each has a program of its own, because software runs both sides of every branch.</summary>
+    static readonly Shader[][] Mix =
+    [
+        .. Softness.Select(static soft => Smoothing.Select(edges => new Shader("mix", "", [.. soft, .. edges])).ToArray()),
+    ];
+
     readonly WorldView pass = new();
     Texture? across,
-        soft,
-        result;
+        soft;
 
-    public Texture Apply(IRenderer renderer, Texture scene, Effects effects, (float Near, float Far) reach)
+    /// <summary>Makes the soft copy and sets up the last pass.</summary>
+    /// <param name="smoothsEdges">For a scene that was drawn with one sample a pixel.</param>
+    /// <param name="isScaled">The scene has another size than the area that it fills.</param>
+    public void Prepare(IRenderer renderer, Texture scene, Camera3D camera, bool smoothsEdges, bool isScaled)
     {
-        if (effects == Effects.None)
-            return scene;
-        int width = Math.Max(scene.Width / 2, 1),
-            height = Math.Max(scene.Height / 2, 1);
-        Fit(renderer, ref result, scene.Width, scene.Height);
+        var effects = camera.Effects;
         if (effects.NeedsSoft)
         {
+            int width = Math.Max(scene.Width / 2, 1),
+                height = Math.Max(scene.Height / 2, 1);
             Fit(renderer, ref across, width, height);
             Fit(renderer, ref soft, width, height);
-            Step(renderer, across!, Soften, scene, new Vector4(1f / width, 0, 0, 0));
-            Step(renderer, soft!, Soften, across!, new Vector4(0, 1f / height, 0, 0));
+            Blur(renderer, scene, across!, new(1f / width, 0, 0, 0));
+            Blur(renderer, across!, soft!, new(0, 1f / height, 0, 0));
         }
-        var tint = effects.Tint;
+        var (tint, area) = (effects.Tint, camera.Viewport);
+        int softness =
+            effects.Focus > 0 ? 2
+            : effects.NeedsSoft ? 1
+            : 0;
+        int smoothing =
+            !smoothsEdges ? 0
+            : isScaled ? 2
+            : 1;
         // From the stored depth back to metres.
-        float scale = reach.Far / (reach.Near - reach.Far);
-        Step(
-            renderer,
-            result!,
-            effects.Focus > 0 ? MixInDepth : Mix,
+        float scale = camera.Far / (camera.Near - camera.Far);
+        pass.Clear();
+        pass.Soft = effects.NeedsSoft ? soft : null;
+        pass.Add(
+            camera.Background.A < 1 ? Phase.Front : Phase.Copy,
+            Mix[softness][smoothing],
+            null,
             scene,
-            new(effects.Blur, effects.Bloom, effects.Saturation, 0),
-            new(tint.R, tint.G, tint.B, 0),
-            new(effects.Focus, effects.FocusDepth, scale, scale * reach.Near)
+            0,
+            4,
+            1,
+            [
+                new(effects.Blur, effects.Bloom, effects.Saturation, 0),
+                new(tint.R, tint.G, tint.B, 0),
+                new(effects.Focus, effects.FocusDepth, scale, scale * camera.Near),
+                new(area.X, 1 - area.Top, area.Width, area.Height),
+                new(scene.Width, scene.Height, 0, 0),
+            ]
         );
-        return result!;
     }
 
-    void Step(IRenderer renderer, Texture target, Shader shader, Texture from, params ReadOnlySpan<Vector4> own)
+    /// <summary>Draws the prepared picture into what was begun last.</summary>
+    public void Draw(IRenderer renderer) => renderer.Draw(pass);
+
+    void Blur(IRenderer renderer, Texture from, Texture target, Vector4 step)
     {
         pass.Clear();
-        pass.Soft = soft;
-        pass.Add(Phase.Front, shader, null, from, 0, 4, 1, own);
-        renderer.Begin(target, Color.Clear);
+        pass.Soft = null;
+        pass.Add(Phase.Copy, Soften, null, from, 0, 4, 1, [step]);
+        renderer.Begin(target, null);
         renderer.Draw(pass);
     }
 
@@ -84,9 +122,9 @@ sealed class PostEffects
 
     public void Release(IRenderer renderer)
     {
-        foreach (var texture in (ReadOnlySpan<Texture?>)[across, soft, result])
+        foreach (var texture in (ReadOnlySpan<Texture?>)[across, soft])
             if (texture != null)
                 renderer.Release(texture);
-        (across, soft, result) = (null, null, null);
+        (across, soft) = (null, null);
     }
 }

@@ -33,7 +33,17 @@ public sealed class Scenery(Surface? surface, params Pin[] triangles) : Visual
             return;
         mesh ??= App.Current.Drawing.Renderer.CreateMesh(Layout, MemoryMarshal.AsBytes<Pin>(triangles), default);
         var (offset, scale) = (Material?.MainTextureOffset ?? Vector2.Zero, Material?.MainTextureScale ?? Vector2.One);
-        view.Add(Phase.Scenery, Material?.Shader ?? Painted, mesh, picture, 0, triangles.Length, 1, [new(offset, scale.X, scale.Y)]);
+        view.Add(
+            Phase.Scenery,
+            Material?.Shader ?? Painted,
+            mesh,
+            picture,
+            0,
+            triangles.Length,
+            1,
+            [new(offset, scale.X, scale.Y)],
+            Transform
+        );
     }
 
     protected override void OnDestroyed()
@@ -59,5 +69,5 @@ public sealed class Computed(Phase phase, Shader shader, int corners = 4, int co
             Change(ref Values[index], value);
     }
 
-    protected internal override void Draw(WorldView view) => view.Add(phase, shader, null, null, 0, corners, copies, Values);
+    protected internal override void Draw(WorldView view) => view.Add(phase, shader, null, null, 0, corners, copies, Values, Transform);
 }

@@ -23,6 +23,9 @@ public enum Phase
 
     /// <summary>Over everything, however near that is.</summary>
     Front,
+
+    /// <summary>Replaces what is there: a pass over a whole picture.</summary>
+    Copy,
 }
 
 /// <summary>One call to the graphics device. Without a mesh the shader makes the corners itself.</summary>
@@ -34,7 +37,8 @@ public readonly record struct WorldDraw(
     int Count,
     int Copies,
     int FirstValue,
-    int ValueCount
+    int ValueCount,
+    Transform? Place
 );
 
 /// <summary>What one camera sees in one frame, ready for the renderer. Its lists are kept from frame to frame.</summary>
@@ -46,7 +50,7 @@ public sealed class WorldView
     readonly Vector4[] sides = new Vector4[5];
 
     /// <summary>From the world to the picture.</summary>
-    public Matrix4x4 ToPicture { get; private set; }
+    public Matrix4x4 ToPicture { get; private set; } = Matrix4x4.Identity;
     public Vector3 Eye { get; private set; }
     public Vector3 Ahead { get; private set; }
     public Vector3 Right { get; private set; }
@@ -72,7 +76,8 @@ public sealed class WorldView
 
     public ReadOnlySpan<Vector4> ValuesOf(in WorldDraw draw) => CollectionsMarshal.AsSpan(values).Slice(draw.FirstValue, draw.ValueCount);
 
-    internal void Begin(Matrix4x4 place, Matrix4x4 toPicture, float fieldOfView, Light light, float time, float outline, int pixelsHigh)
+    /// <param name="thinnestLine">The least width of outlines, in parts of the picture's height.</param>
+    internal void Begin(Matrix4x4 place, Matrix4x4 toPicture, float fieldOfView, Light light, float time, float outline, float thinnestLine)
     {
         Clear();
         (ToPicture, Light) = (toPicture, light);
@@ -83,8 +88,7 @@ public sealed class WorldView
         Spread = MathF.Tan(fieldOfView * MathF.PI / 360);
         FindSides();
         Scene[0] = new(Eye, time);
-        // A line that is thinner than a pixel breaks up.
-        Scene[1] = new(Right, outline * MathF.Max(0.0030f, 2.3f / pixelsHigh) * Spread);
+        Scene[1] = new(Right, outline * MathF.Max(0.0030f, 2 * thinnestLine) * Spread);
         Scene[2] = new(Up, 0);
         var overShoulder = Vector3.Normalize(Vector3.UnitY * 0.6f - Right * 0.56f - Ahead * 0.7f);
         Scene[3] = new(Vector3.Normalize(Vector3.Lerp(Vector3.Normalize(light.Sun), overShoulder, light.Follow)), 0);
@@ -124,6 +128,7 @@ public sealed class WorldView
     /// <summary>How much of the picture's height a thing of this size takes.</summary>
     public float ShareOf(Vector3 middle, float height) => height / (2 * Spread * MathF.Max(Vector3.Dot(middle - Eye, Ahead), 0.1f));
 
+    /// <param name="place">For shaders whose corners are given in an object's own space.</param>
     public void Add(
         Phase phase,
         Shader shader,
@@ -132,10 +137,11 @@ public sealed class WorldView
         int first,
         int count,
         int copies = 1,
-        ReadOnlySpan<Vector4> own = default
+        ReadOnlySpan<Vector4> own = default,
+        Transform? place = null
     )
     {
-        draws[(int)phase].Add(new(shader, mesh, picture, first, count, copies, values.Count, own.Length));
+        draws[(int)phase].Add(new(shader, mesh, picture, first, count, copies, values.Count, own.Length, place));
         values.AddRange(own);
     }
 }

@@ -40,6 +40,7 @@ public static class WorldParts
         new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Scripts", ScriptFiles.List) { Code = ["World/Packing"] },
         new("Name plates", NamePlates.List) { Code = ["Art/Interface", "World/Stories"] },
+        new("Story overlays", OverlayFiles.List) { Code = ["Art/Interface", "Art/World3D", "World/StoryOverlays"] },
         new("Tree", TreePart.List) { Code = ["World/Packing"], Ships = TreePart.Ships },
         new("Prologue", PrologueFiles.List) { Code = ["World/Sounds"], Ships = PrologueFiles.Ships },
         new("Stories", StoryPictures.List) { Code = [.. posters, "World/StoryCovers"], Sources = looks },

@@ -22,7 +22,6 @@ static class SchoolPictures
             yield return Logo($"Image/Common/logo/common_teamlogo_medium_{key}", 180, id);
             yield return Logo($"Image/Practice/logo/team/practice_logo_{id:D4}", 240, id);
             yield return Name($"Image/Common/tab/common_tab_middle_{key}", 300, 84, name, id);
-            yield return Name($"Image/ADV/ScoreBoard/storymaterial_6{key}", 480, 120, name, id);
             yield return WorldFile.Picture($"Image/Scout/school_flag_{id:D2}.png", id, static school => Plates.Flag(240, 480, school));
         }
         foreach (var rank in world.Rows<LeagueClassMaster>())

@@ -5,6 +5,8 @@ namespace QV.World;
 /// <summary>Single pictures that one screen each asks for.</summary>
 static class ScreenPictures
 {
+    const int StoryLeague = 99;
+
     static readonly (string Path, Emblem Picture)[] emblems =
     [
         ("Image/Home/label_shop_limited", new(120, "clock", 5, Form.Sail)),
@@ -68,7 +70,7 @@ static class ScreenPictures
                 static p => p.Paint()
             );
         // The scene itself is the game's own; its entry tells that there is one.
-        foreach (int league in world.Rows<LeagueClassMaster>().Select(static rank => rank.Type).Distinct())
+        foreach (int league in world.Rows<LeagueClassMaster>().Select(static rank => rank.Type).Append(StoryLeague).Distinct())
             yield return WorldFile.Template($"Scenes/Stadium/bg_stadium_{league:D2}.scene", $"bg_stadium_{league:D2}");
     }
 

@@ -12,6 +12,7 @@ sealed class HouseMacros
     public const string Name = "house";
     const string Along = "isWait=NoWait";
     const int Slots = 5,
+        Seats = 3,
         Guide = 30;
 
     static readonly string[] Faces = "normal smile laugh angry sad surprised shy determined grin smirk cool gentle wink".Split(' '),
@@ -87,6 +88,13 @@ sealed class HouseMacros
                 $"[anim2dCharacter id={key} characterId={character} costumeType={{wear}} anim2dLayer=1 position={{at{slot}}} scale={{size}} face=normal]"
                     + $"[anim2dFadeIn id={key} duration=0.2]"
             );
+        for (int seat = 1; seat <= Seats; seat++)
+            Define($"{key} seat {seat}", $"[{key} ready][benchOn id={key} position={{seat{seat}}} duration=0.3]");
+        Define($"{key} ready", $"[anim2dCharacter id={key} characterId={character} costumeType={{wear}} anim2dLayer=1 face=normal]");
+        Define(
+            $"{key} bench",
+            $"[anim2dSpeaker][anim2dSpeaker id={key} noSpeaker=true timeScale={{mouth}} duration=1.5][benchColor speaker=1][{key} plate]"
+        );
         Define($"{key} out", $"[anim2dFadeOut id={key} duration=0.2][Anim2dUnLoad id={key}]");
         Define($"{key} zoom", $"[anim2dZoomIn id={key} scale=0.5 duration=0.25]");
         Define(

@@ -40,6 +40,9 @@ sealed class PackedModels : IModelResourceLoader
 
     public Task<Template?> LoadAdvCut(string assetFileName) => Load<Template>(assetFileName);
 
+    public Task Preload<T>(IEnumerable<string> paths)
+        where T : class => Task.CompletedTask;
+
     Task<T?> Load<T>(string path)
         where T : class =>
         path.StartsWith(Lost, StringComparison.Ordinal) || !Files.TryGetValue(path, out var file)

@@ -70,6 +70,22 @@ public sealed class CutBindingTests : AppTest
         static CutBindCharaData Entry(char letter) => new(new Member(letter), new($"{letter}"));
     }
 
+    [Fact]
+    public void A_reference_given_back_twice_does_not_cost_the_next_load_its_cut_motion()
+    {
+        var cache = new CutMotionCache();
+        var cut = new SceneObject("Cut").Add(new CutMotionController());
+        cache.AddCutMotionController("cut", cut);
+        cache.DecCacheCutMotionTemplateRefCount("cut");
+        cache.DecCacheCutMotionTemplateRefCount("cut");
+        cache.AddCutMotionController("cut", cut);
+        cache.DeleteCacheData();
+        Assert.False(cut.IsDestroyed);
+        cache.DecCacheCutMotionTemplateRefCount("cut");
+        cache.DeleteCacheData();
+        Assert.True(cut.IsDestroyed);
+    }
+
     static void Show(Director director, params double[] times)
     {
         foreach (double time in times)

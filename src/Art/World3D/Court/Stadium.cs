@@ -8,7 +8,8 @@ namespace Art.World3D;
 /// </summary>
 public sealed class Stadium : Component, IBusy
 {
-    const int NetCells = 10;
+    const int NetCells = 10,
+        FloorCells = 12;
     static readonly Shader Wood = new("floor", Text("floor"), "INDOOR"),
         Grass = new("floor", Text("floor")),
         NetShader = new("net", Text("net"));
@@ -29,7 +30,7 @@ public sealed class Stadium : Component, IBusy
             Joy = 0.2f,
         };
         Screen = new(Paint(WallArt.Screen, repeats: false), Scenery.Wall(court.Screen.Left, court.Screen.Right, court.Screen.Height));
-        var floor = new Computed(Phase.Ground, court.Indoor ? Wood : Grass)
+        var floor = new Computed(Phase.Ground, court.Indoor ? Wood : Grass, FloorCells * FloorCells * 6)
         {
             Values = [Shades.Vector(Court.LeagueBlue), Shades.Vector(court.Haze)],
         };
@@ -59,7 +60,7 @@ public sealed class Stadium : Component, IBusy
     public void PushNet(Vector3 ball, float push)
     {
         foreach (var net in nets)
-            net.Set(1, new(ball, push));
+            net.Set(1, new(Transform.ToLocal(ball), push));
     }
 
     Surface Paint(Func<SKBitmap> paint, bool repeats = true)
@@ -137,8 +138,9 @@ public sealed class Stadium : Component, IBusy
 
         protected override void Draw(WorldView view)
         {
-            foreach (var lamp in places)
+            foreach (var place in places)
             {
+                var lamp = Transform.ToWorld(place);
                 view.Sparks.Add(SparkShape.Puff, lamp, 0.36f, Bulb);
                 view.Sparks.Add(SparkShape.Glow, lamp, 2.6f, Shine);
             }

@@ -25,7 +25,7 @@ void main() {
     // A ball that arrives pushes a bulge into the sheet.
     vec3 d = p - hit.xyz;
     float push = gl_InstanceID == 0 ? hit.w * exp(-dot(d.xy, d.xy) * 3.0 - abs(d.z) * 0.6) : 0.0;
-    gl_Position = view * vec4(p + vec3(0.0, 0.12, end) * push, 1.0);
+    gl_Position = view * (model * vec4(p + vec3(0.0, 0.12, end) * push, 1.0));
 }
 ---
 in vec2 at;

@@ -14,12 +14,18 @@ public interface IModelResourceLoader
     Task<Template?> LoadTechniqueSpecialMotion(string path);
     Task<CharacterCostumeData?> LoadCharacterCostumeData(string path);
     Task<Template?> LoadAdvCut(string assetFileName);
+
+    /// <summary>Fetches many in one batch; single loads take turns, a frame each. Paths that hold nothing are passed over.</summary>
+    Task Preload<T>(IEnumerable<string> paths)
+        where T : class;
 }
 
 /// <summary>Loads through a scene's asset manager, so that everything is released with the scene.</summary>
 public sealed class RuntimeModelResourceLoader : IModelResourceLoader
 {
     SceneAssetManager? assets;
+
+    SceneAssetManager Assets => assets ?? throw new InvalidOperationException("The model loader has no asset manager yet");
 
     public void Initialize(SceneAssetManager assetManager) => assets = assetManager;
 
@@ -37,10 +43,9 @@ public sealed class RuntimeModelResourceLoader : IModelResourceLoader
 
     public Task<Template?> LoadAdvCut(string assetFileName) => Load<Template>(AssetDataLoad.GetAdvTemplatePath(assetFileName));
 
+    public Task Preload<T>(IEnumerable<string> paths)
+        where T : class => Assets.PreLoadAssetAsync<T>(paths.Where(Assets.ExistsInCatalog), Assets.Lifetime);
+
     async Task<T?> Load<T>(string path)
-        where T : class
-    {
-        var from = assets ?? throw new InvalidOperationException("The model loader has no asset manager yet");
-        return await from.LoadImmediatelyAsync<T>(path, from.Lifetime);
-    }
+        where T : class => await Assets.LoadImmediatelyAsync<T>(path, Assets.Lifetime);
 }

@@ -107,6 +107,8 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         if (State is { ReadStoryMode: Mode.School, IsAdvVoicePlay: true })
             assets.Add(State.GetSchoolCueSheet(State.EpisodeID));
         await preloader.PreloadAsset(SceneAssetManager, assets, tutorialShow: true, isSkipDialog: isSkipDialog);
+        await view.Overlays.Preload(script);
+        view.Overlays.PlayCut.SetSceneBase(this);
 
         ScenarioLogger.Clear();
         var cursor = new CommandController(script.Commands);

@@ -17,8 +17,11 @@ public sealed class AdvSceneView : SceneView
     /// <summary>Covers the scene until the script starts.</summary>
     public readonly Image BlackMask = Image("BlackMask", color: Color.Black);
 
+    public AdvOverlays Overlays => field ??= new(Stage);
+
     protected override SceneObject Build()
     {
+        Stage.OverlayRoot.AddChild(Overlays.Open());
         Title.Sprite = Parts.Glass;
         Stage.SkipBehind(() => TextAreas.DefaultTextAreaItemPresenter.OpaqueArea);
         return Group(

@@ -71,6 +71,8 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
                 yield return AssetDataLoad.FormatAnim2dPath(Anim2dCharacterModel.GetMobCharaMasterId(command), 1);
             if (command.HasPath())
                 yield return AssetDataLoad.GetAdvSpritePath(command.GetPath());
+            foreach (string asset in AdvOverlays.GetPreloadAssets(command))
+                yield return asset;
             if (!command.HasCueSheet())
                 continue;
             if (Is(command, "music"))

@@ -24,6 +24,7 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
         RegisterTutorial(ending, actions);
         string voices = isVoiced ? state.GetSchoolCueSheet(state.EpisodeID) : "";
         view.Stage.Register(this, soundPlayer, Messages, voices, view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction);
+        view.Overlays.Register(this);
 
         AdvSceneController.Instance!.Reset();
         TextRubyUtility.EndMessage();

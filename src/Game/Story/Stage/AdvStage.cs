@@ -39,6 +39,9 @@ public sealed partial class AdvStage : SceneView
     /// <summary>Everything below the fades; it moves when the stage shakes.</summary>
     public SceneObject ShakeTarget { get; } = Group(ShakeModel.DefaultTargetId);
 
+    /// <summary>For what lies over the stage and under its fades.</summary>
+    public SceneObject OverlayRoot { get; } = Group("OverlayRoot");
+
     /// <summary>Leaves undrawn what lies behind an opaque area, such as the message window.</summary>
     public void SkipBehind(Func<Rect?> area) => mainCamera.Add(new Occlusion(area));
 
@@ -62,7 +65,7 @@ public sealed partial class AdvStage : SceneView
         // Scripts shake single parts by these tags.
         foreach (var part in backToFront.Append(ShakeTarget))
             part.Tag = part.Name;
-        mainCamera.AddChild(ShakeTarget).AddChild(fadeImage.Open()).AddChild(Fades.Open());
+        mainCamera.AddChild(ShakeTarget).AddChild(OverlayRoot).AddChild(fadeImage.Open()).AddChild(Fades.Open());
         return Group("Stage", mainCamera, Group("Telops", Title, Caption).With(new Canvas { Order = TelopOrder }))
             .With(Characters)
             .With(effects)

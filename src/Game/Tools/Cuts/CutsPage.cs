@@ -19,6 +19,7 @@ public sealed class CutsPage : SceneView, IBusy
         lone = Button("Lone", "単独");
     readonly Toggle gym = Choice("Gym", "体育館"),
         secondCamera = Choice("SecondCamera", "相手側"),
+        secondHalf = Choice("SecondHalf", "後半"),
         fast = Choice("Fast", "1.5倍"),
         paused = Choice("Paused", "停止");
     readonly Label title = Shout("Title", "", Face.Lead, Tone.Paper),
@@ -37,7 +38,7 @@ public sealed class CutsPage : SceneView, IBusy
             "Cuts",
             title.At(TopLeft, 60, 36, 1500, 54),
             cues.At(TopLeft, 60, 90, 1800, 42),
-            Row(102, (previous, 108), (chain, 420), (next, 108), (play, 180), (own, 450), (rivals, 450)),
+            Row(102, (previous, 108), (chain, 420), (next, 108), (play, 180), (own, 354), (rivals, 354), (secondHalf, 180)),
             Row(24, (gym, 204), (secondCamera, 204), (fast, 204), (paused, 180), (last, 204), (transition, 240), (extras, 276), (lone, 180))
         );
         return panel.With(rehearsal);
@@ -73,8 +74,18 @@ public sealed class CutsPage : SceneView, IBusy
         this.On(fast.Changes, static isFast => Time.Scale = isFast ? 1.5f : 1);
         this.On(paused.Changes, isPaused => (isPaused ? player.Pause : (Action)player.Resume)());
         this.OnTap(gym.Changes.Merge(secondCamera.Changes), _ => Play());
+        this.OnTap(secondHalf.Changes, PlayInHalf);
         IsBusy = false;
         await Step(0);
+    }
+
+    /// <summary>Cached cut motions keep the turn of the second half, so they are made anew.</summary>
+    Task PlayInHalf(bool isSecond)
+    {
+        rehearsal.Player.Stop();
+        rehearsal.Player.CutCache.ReleaseInstance();
+        rehearsal.Player.IsSecondHalf = isSecond;
+        return Play();
     }
 
     async Task PlayLone()

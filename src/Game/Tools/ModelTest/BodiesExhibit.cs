@@ -38,14 +38,16 @@ sealed class BodiesExhibit : Exhibit
         Runner.Head!.SetTimelineFaceWeight(Faces.Of("firm"));
         Mover.Head!.SetTimelineFaceWeight(Faces.Of("grin"));
         Runner.Animator.Play("run");
-        Runner.Object.Get<VTFController>()!.StartSimulation();
         Reach();
         var name = Label("Motion", "", Face.Body, align: TextAlign.Center);
-        View.Stage.AddChild(name.At(Edge.BottomRight, 240, 36, 420, 48));
+        View.Stage.AddChild(name.At(Edge.BottomRight, 30, 36, 360, 48));
         void Step(int by) => Mover.Animator.Play(name.Text = MotionNames[motion = (motion + by + MotionNames.Length) % MotionNames.Length]);
         Step(0);
         Offer("前のしぐさ", () => Step(-1));
         Offer("次のしぐさ", () => Step(1));
+        var shirt = Runner.Object.Get<VTFController>()!;
+        Offer("向かい風", shirt.StartSimulation);
+        Offer("風を止める", shirt.ResetSimulation);
     }
 
     /// <summary>The three clips that act on a body, over and over.</summary>

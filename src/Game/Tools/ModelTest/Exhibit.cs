@@ -80,7 +80,7 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
         Lifetime.ThrowIfCancellationRequested();
         var button = Button(text, text, textSize: 24);
         if (act != null)
-            button.Clicked.Add(act);
+            OnTap(button, act);
         View.Buttons.AddChild(button.WithSize(240, 72));
         return button;
     }
@@ -97,10 +97,7 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
             templates.Add(AssetDataLoad.GetCharacterCosTemplatesPath(character.ShapeCode, character.SizeCode, isKeeper));
             costumes.Add(AssetDataLoad.GetCharacterMotionTemplatesPath(id, character.DefaultCostume_3dId + kit - 1, isKeeper));
         }
-        await Task.WhenAll(
-            Assets.PreLoadAssetAsync<Template>(templates, Lifetime),
-            Assets.PreLoadAssetAsync<Costume.CharacterCostumeData>(costumes, Lifetime)
-        );
+        await Task.WhenAll(Loader.Preload<Template>(templates), Loader.Preload<Costume.CharacterCostumeData>(costumes));
     }
 
     /// <param name="kit">1 at home, 2 away.</param>

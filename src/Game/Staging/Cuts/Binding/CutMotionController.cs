@@ -100,10 +100,19 @@ public sealed class CutMotionController : Component, ILateFrame
         BindTrack(player, static name => name == CHARACTER_HEIGHT_ADJUST_BINDING_NAME);
         BindTrack(player.GeneratorManager, static name => name == STADIUM_CONTROL_BINDING_NAME);
         BindTrack(player.PlayingScene?.Object, static name => name == UI_DIRECTOR_BINDING_NAME);
-        if (player.IsSecondHalf)
-            stadiumRoot?.Transform.LocalAngles = new(0, 180, 0);
+        TurnStadium(player);
         TimelineHelper.CreateAllEffectInstance(Director);
         player.SetCutMotionCharaData(this);
+    }
+
+    /// <summary>The sides change ends at half time. The stadium belongs to its own scene, so it copies the turn of the cut's root.</summary>
+    void TurnStadium(CutScenePlayer by)
+    {
+        if (stadiumRoot == null)
+            return;
+        if (by.IsSecondHalf)
+            stadiumRoot.Transform.LocalAngles = new(0, 180, 0);
+        by.GeneratorManager.StadiumObject.Alive()?.Transform.LocalRotation = stadiumRoot.Transform.LocalRotation;
     }
 
     void BindTrack(Component? to, Predicate<string> fits) => to?.BindTrack(Director, fits, bindingSources);

@@ -1,5 +1,6 @@
 using QV.AssetBundle;
 using QV.Chara;
+using QV.Costume;
 using QV.Match.Loader;
 
 namespace QV.CutScene;
@@ -7,7 +8,17 @@ namespace QV.CutScene;
 /// <summary>Spawns and keeps a dressed body with its head for each member, and a school variant of it where the catalogue has one.</summary>
 sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader loader)
 {
-    sealed record Parts(Costume_3dMaster Costume, Template Head, Template Body, Template? ExtraBody);
+    /// <summary>A member to spawn, with the load paths of his parts.</summary>
+    sealed record Order(ICutSceneMember Member, bool IsGoleiro, CharacterMaster Character, Costume_3dMaster Costume)
+    {
+        public string Head => AssetDataLoad.GetCharacterHeadTemplatesPath(Character.Id);
+        public string Body => AssetDataLoad.GetCharacterCosTemplatesPath(Costume.ShapeCode, Character.SizeCode, IsGoleiro);
+        public string ExtraBody =>
+            AssetDataLoad.GetCharacterCosTemplatesPath(Costume.ShapeCode, Character.SizeCode, IsGoleiro, Character.SchoolId);
+        public string CostumeData => AssetDataLoad.GetCharacterMotionTemplatesPath(Character.Id, Costume.Id, IsGoleiro);
+    }
+
+    sealed record Parts(Template Head, Template Body, Template? ExtraBody);
 
     readonly Dictionary<ICutSceneMember, (CharaBody Body, CharaBody? Extra)> spawned = new(ReferenceEqualityComparer.Instance);
 
@@ -34,57 +45,48 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
         return Create(members.Zip(isGoleiroCostumes), onInstantiateComplete, token);
     }
 
-    /// <summary>All files load side by side; the members are then made one in a frame, so that a loading screen keeps moving.</summary>
+    /// <summary>All files load in one batch; the members are then made one in a frame, so that a loading screen keeps moving.</summary>
     async Task Create(IEnumerable<(ICutSceneMember Member, bool IsGoleiro)> wanted, Action? onInstantiateComplete, CancellationToken token)
     {
-        var loads = wanted
-            .Where(one => !spawned.ContainsKey(one.Member))
-            .Select(one => (one.Member, one.IsGoleiro, Load(one.Member, one.IsGoleiro)))
-            .ToArray();
-        foreach (var (member, isGoleiro, load) in loads)
+        Order[] orders = [.. wanted.Where(one => !spawned.ContainsKey(one.Member)).Select(OrderOf).OfType<Order>()];
+        await Task.WhenAll(
+            loader.Preload<Template>(orders.SelectMany(static order => new[] { order.Head, order.Body, order.ExtraBody })),
+            loader.Preload<CharacterCostumeData>(orders.Select(static order => order.CostumeData))
+        );
+        foreach (var order in orders)
         {
-            if (await load is not { } parts || spawned.ContainsKey(member))
+            if (await Load(order) is not { } parts || spawned.ContainsKey(order.Member))
                 continue;
             token.ThrowIfCancellationRequested();
+            var member = order.Member;
             CharaBody body = Make(parts.Body, parts, member),
                 extra = parts.ExtraBody is { } template ? Make(template, parts, member) : body;
             spawned[member] = (body, extra == body ? null : extra);
             foreach (var made in new[] { body, extra }.Distinct())
-                await Dress(made, member, parts.Costume, isGoleiro);
+                await Dress(made, member, order.Costume, order.IsGoleiro);
             await Wait.EndOfFrame(token);
             onInstantiateComplete?.Invoke();
         }
     }
 
-    /// <summary>Null, and logged, when the member cannot be shown.</summary>
-    async Task<Parts?> Load(ICutSceneMember member, bool isGoleiro)
+    /// <summary>Null, and logged, when the tables lack the member.</summary>
+    static Order? OrderOf((ICutSceneMember Member, bool IsGoleiro) wanted)
     {
-        if (
-            DatabaseManager.Instance.CharacterMasterTable.FindById(member.CharacterId) is not { } character
-            || CostumeOf(member) is not { } costume
-        )
-            return Missing($"Character {member.CharacterId} or his uniform is not in the tables");
-        string extraPath = AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro, character.SchoolId);
-        Task<Template?> head = loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(character.Id)),
-            body = loader.LoadBodyModelAsync(AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro)),
-            extra = AssetManager.Instance.ExistsInCatalog(extraPath, true)
-                ? loader.LoadBodyModelAsync(extraPath)
-                : Task.FromResult<Template?>(null);
-        await Task.WhenAll(
-            head,
-            body,
-            extra,
-            loader.LoadCharacterCostumeData(AssetDataLoad.GetCharacterMotionTemplatesPath(character.Id, costume.Id, isGoleiro))
-        );
-        return (await head, await body) is ({ } headTemplate, { } bodyTemplate)
-            ? new(costume, headTemplate, bodyTemplate, await extra)
-            : Missing($"Character {member.CharacterId} has no head or no body in 3D");
+        var (member, isGoleiro) = wanted;
+        if (DatabaseManager.Instance.CharacterMasterTable.FindById(member.CharacterId) is { } character && CostumeOf(member) is { } costume)
+            return new(member, isGoleiro, character, costume);
+        App.Current.Log.WarnOnce($"Character {member.CharacterId} or his uniform is not in the tables");
+        return null;
+    }
 
-        static Parts? Missing(string what)
-        {
-            App.Current.Log.WarnOnce(what);
-            return null;
-        }
+    /// <summary>Null, and logged, when the member has no model.</summary>
+    async Task<Parts?> Load(Order order)
+    {
+        var extra = AssetManager.Instance.ExistsInCatalog(order.ExtraBody, true) ? await loader.LoadBodyModelAsync(order.ExtraBody) : null;
+        if ((await loader.LoadHeadModelAsync(order.Head), await loader.LoadBodyModelAsync(order.Body)) is ({ } head, { } body))
+            return new(head, body, extra);
+        App.Current.Log.WarnOnce($"Character {order.Member.CharacterId} has no head or no body in 3D");
+        return null;
     }
 
     static Costume_3dMaster? CostumeOf(ICutSceneMember member)

@@ -37,6 +37,7 @@ public sealed class CutSceneGeneratorManager : Component
     {
         await Begin(ballId, leagueType, assetManager, onInstantiateComplete);
         await Characters.CreateCharaInstances(members, onInstantiateComplete, isClearCharaInstancesCash, Lifetime);
+        await WarmUp();
     }
 
     /// <summary>For viewers: replaces all characters, each in the goalkeeper's or the field costume as chosen.</summary>
@@ -51,6 +52,7 @@ public sealed class CutSceneGeneratorManager : Component
     {
         await Begin(ballId, leagueType, assetManager, onInstantiateComplete);
         await Characters.CreateCharaInstances_CosSelect(members, isGoleiroCostumes, onInstantiateComplete, Lifetime);
+        await WarmUp();
     }
 
     async Task Begin(int ballId, int leagueType, SceneAssetManager? assetManager, Action? onInstantiateComplete)
@@ -59,8 +61,9 @@ public sealed class CutSceneGeneratorManager : Component
             ResourceLoader.Initialize(assetManager);
         LeagueType = leagueType;
         await Things.CreateAllMatchObjectInstances(ballId, onInstantiateComplete, Lifetime);
-        await (warmUp ??= CutWarmUp.Run(Object.Scene!, Lifetime));
     }
+
+    Task WarmUp() => warmUp ??= CutWarmUp.Run(Object, Lifetime);
 
     public IReadOnlyDictionary<string, SceneObject> GetMatchObjectInstanceDictionary() => Things.MatchObjects;
 

@@ -1,16 +1,19 @@
 namespace QV.CutScene;
 
-/// <summary>Draws each kind of effect once into a tiny texture, so that no shader is compiled in the middle of a cut.</summary>
+/// <summary>
+/// Draws the cast and each kind of effect once in a tiny view outside the window, so that no shader is compiled and no texture
+/// uploaded during a cut.
+/// </summary>
 sealed class CutWarmUp : Visual
 {
-    const int Pixels = 16;
+    /// <summary>No power of two: a software renderer compiles other code for textures of such sizes.</summary>
+    const int Pixels = 46;
 
-    public static async Task Run(Scene scene, CancellationToken token)
+    /// <param name="pool">The hidden parent of the characters.</param>
+    public static async Task Run(SceneObject pool, CancellationToken token)
     {
-        var renderer = App.Current.Drawing.Renderer;
-        var target = renderer.CreateTarget(Pixels, Pixels);
-        var camera = new Camera3D { Target = target };
-        var stage = scene.Add(
+        var camera = new Camera3D { Order = int.MaxValue, Viewport = new(2, 2, Pixels / Screen.Size.X, Pixels / Screen.Size.Y) };
+        var stage = pool.Scene!.Add(
             new SceneObject(
                 "WarmUp",
                 camera,
@@ -20,11 +23,14 @@ sealed class CutWarmUp : Visual
                 new Flash { Color = Color.White.Fade(0.001f) }
             )
         );
+        camera.Transform.Look(new(0, 1, -4), new(0, 1, 0));
+        pool.IsActive = true;
         try
         {
             foreach (
                 var effects in new Effects[]
                 {
+                    Effects.None,
                     new() { Focus = 1 },
                     new() { Bloom = 1 },
                 }
@@ -37,7 +43,7 @@ sealed class CutWarmUp : Visual
         finally
         {
             stage.Destroy();
-            renderer.Release(target);
+            pool.IsActive = false;
         }
     }
 

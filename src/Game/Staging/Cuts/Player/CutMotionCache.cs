@@ -22,10 +22,11 @@ public class CutMotionCache
 
     public bool IsCacheCutMotionTemplateRefCount(string assetFileName) => references.ContainsKey(assetFileName);
 
+    /// <summary>Stops at 0: below that, the next reference would not keep the cut motion alive.</summary>
     public void DecCacheCutMotionTemplateRefCount(string assetFileName)
     {
         if (references.TryGetValue(assetFileName, out int count))
-            references[assetFileName] = count - 1;
+            references[assetFileName] = Math.Max(count - 1, 0);
     }
 
     public void DecCacheCutMotionTemplateRefCount(IEnumerable<CutMotionInfo> motions)

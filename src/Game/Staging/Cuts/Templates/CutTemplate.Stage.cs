@@ -26,7 +26,10 @@ public sealed partial class CutTemplate
                 effect.Begin,
                 effect.Seconds
             );
-            var template = new Template(effect.Name, () => CutEffectView.Make(effect, performance.TeamColor));
+            var template = new Template(
+                effect.Name,
+                () => MarksNobody(effect.Place) ? new(effect.Name) : CutEffectView.Make(effect, performance.TeamColor)
+            );
             var clip = new EffectClip(template, anchor.Name) { Rotation = new(0, effect.Turn, 0), Scale = new(effect.Size) };
             director.Timeline.Add(new EffectTrack(anchor.Name)).Add(clip, effect.Begin, effect.Seconds);
         }
@@ -56,6 +59,9 @@ public sealed partial class CutTemplate
             );
         }
     }
+
+    /// <summary>With two a side, some slots stay empty.</summary>
+    bool MarksNobody(Place place) => place is Place.Body body && performance.BodyIn(body.Slot) == null;
 
     /// <summary>Shows a visual for the length of a clip.</summary>
     /// <param name="show">Gets the team's colour and the seconds since the clip's start.</param>

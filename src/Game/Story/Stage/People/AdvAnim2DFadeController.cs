@@ -34,6 +34,9 @@ public sealed class AdvAnim2DFadeController : SceneView
 
     public AdvCameraController Cameras { get; } = new();
 
+    /// <summary>Holds the bench layer's image, and the backdrop that the bench puts behind it.</summary>
+    public SceneObject BenchRoot { get; } = Group("Bench");
+
     /// <summary>The cut-in's panels place these two.</summary>
     public AdvRenderTexture LeftCutInRender { get; } = Make("LeftCutIn", new AdvRenderTexture());
     public AdvRenderTexture RightCutInRender { get; } = Make("RightCutIn", new AdvRenderTexture());
@@ -46,8 +49,12 @@ public sealed class AdvAnim2DFadeController : SceneView
             Cameras.GetCamera(layer).Target = image;
         }
         SetEndBenchRender();
-        return Group("Anim2D", [.. DefaultOrder.Select(GetImage)]);
+        BenchRoot.AddChild(images[BenchCharacter]);
+        return Group("Anim2D", [.. DefaultOrder.Select(GetPane)]);
     }
+
+    /// <summary>What stands for a layer in the drawing order.</summary>
+    public SceneObject GetPane(EAdvAnim2DLayer layer) => layer == BenchCharacter ? BenchRoot : images[layer].Object;
 
     public AdvRenderTexture GetImage(EAdvAnim2DLayer layer) => images[layer];
 

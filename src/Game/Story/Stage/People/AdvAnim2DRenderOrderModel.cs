@@ -20,5 +20,5 @@ public sealed class AdvAnim2DRenderOrderModel(AdvAnim2DFadeController layers)
             Move(type, type);
     }
 
-    void Move(int type, int place) => layers.GetImage(AdvAnim2DFadeController.DefaultOrder[type]).Object.Place = place;
+    void Move(int type, int place) => layers.GetPane(AdvAnim2DFadeController.DefaultOrder[type]).Place = place;
 }
