@@ -13,18 +13,12 @@ public sealed class PresentBoxTests
     const string Close = "閉じる";
 
     /// <summary>Moves the deadline of the player's first open present, behind the client's back.</summary>
-    static void SetDeadline(Journey journey, TimeSpan fromNow)
-    {
-        var done = Task.Run(() =>
-            journey.Local.Server.Result.Desk.Do(visit =>
-            {
-                visit.Enter(visit.Shared<Account>()[^1]);
-                int id = visit.OpenPresents().First().id;
-                return visit.Rows<UPresentVO>().Find(row => row.id == id)!.receive_limit_at = (visit.Now + fromNow).Text();
-            })
-        );
-        journey.Until("the new deadline", () => done.IsCompletedSuccessfully);
-    }
+    static void SetDeadline(Journey journey, TimeSpan fromNow) =>
+        journey.OnServer(visit =>
+        {
+            int id = visit.OpenPresents().First().id;
+            return visit.Rows<UPresentVO>().Find(row => row.id == id)!.receive_limit_at = (visit.Now + fromNow).Text();
+        });
 
     static void Read(Journey journey, string words, string answer = Close)
     {
