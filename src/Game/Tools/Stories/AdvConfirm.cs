@@ -6,13 +6,14 @@ namespace QV.Tools;
 public sealed class AdvConfirmView : SceneView
 {
     public readonly ListView<AdvScenarioCellData> Scripts = List("Scripts", static () => new AdvScenarioCell(), new(570, 66), columns: 3);
-    public readonly QVButton Switch = Button("Switch", "台本 / 部品", "swap");
+    public readonly QVButton Switch = Button("Switch", "台本 / 部品", "swap"),
+        Leave = Button("Leave", "戻る", "back");
     public readonly StoryPartsPage Samples = new();
 
     protected override SceneObject Build()
     {
         Samples.Open().IsActive = false;
-        return Page("AdvConfirm", Scripts.At(Fill), Samples, Foot(Switch.At(Left)));
+        return Page("AdvConfirm", Scripts.At(Fill), Samples, Foot(Across(18, Leave, Switch).Aligned(0)));
     }
 }
 
@@ -37,6 +38,7 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
                 $"{episode.Id}{mark} {(type == StoryType.Cross ? "クロスストーリー" : episode.Title)}",
                 () => Read(type, episode.Id)
             );
+        OnTap(view.Leave, GoBack);
         view.Scripts.Show(tests.Concat(episodes));
         OnTap(view.Scripts.Tapped, static row => row.Open());
         OnTap(
@@ -47,20 +49,10 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
         return Task.CompletedTask;
     }
 
-    /// <summary>The table of screens lists no developer scenes, so this one shows the back bar and answers Escape by itself.</summary>
-    protected override Task Welcome()
+    protected override bool EnableIngameAndroidBackKey()
     {
-        SystemScene.SetLabel("台本一覧");
-        SystemScene.SetActiveBackBtn(true);
-        return Task.CompletedTask;
-    }
-
-    protected override void OnAndroidBackKey()
-    {
-        if (DialogManager.Instance.IsShow)
-            base.OnAndroidBackKey();
-        else
-            SystemScene.CommonBackButton.BackButton.Click();
+        view.Leave.Click();
+        return true;
     }
 
     Task Read(StoryType type, int id)
