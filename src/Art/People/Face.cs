@@ -135,7 +135,10 @@ sealed class Face(Person person, Tone skin, float turn, float light)
             under = On(way * (reach - 5.5f * size), end + 7),
             bridge = On(way * reach * 0.3f, top);
         c.Haze(On(way * reach * 0.6f, end - 2), 13, 11, new(0x30F8806E));
-        c.Fill(Curve.Trace([(bridge, true), (tip, true), (under, true), (On(way * reach * 0.7f - light * 7 * size, end + 2), true)], true), skin.Shade);
+        c.Fill(
+            Curve.Trace([(bridge, true), (tip, true), (under, true), (On(way * reach * 0.7f - light * 7 * size, end + 2), true)], true),
+            skin.Shade
+        );
         c.Ink(
             Curve.Trace([(bridge.Towards(tip, 0.25f), false), (tip + new SKPoint(way, 1), false), (under, false)], false),
             1.9f,

@@ -84,7 +84,15 @@ sealed record Stance(
             Sources.Numbers(row[3]),
             ArmPose.All[arms[0]],
             ArmPose.All[arms[1]],
-            thing == null ? null : new(thing[0], Curve.Points(thing[1])[0].P, SectionText.Number(thing[2]), SectionText.Number(thing[3]), thing is [.., "behind"])
+            thing == null
+                ? null
+                : new(
+                    thing[0],
+                    Curve.Points(thing[1])[0].P,
+                    SectionText.Number(thing[2]),
+                    SectionText.Number(thing[3]),
+                    thing is [.., "behind"]
+                )
         );
     }
 
