@@ -17,26 +17,10 @@ public sealed class CardGrowthTests
 
     static UCardDO Card => CardMaster.GetUserCardDO(CardId)!;
 
-    static T OnServer<T>(Journey journey, Func<Visit, T> act)
-    {
-        var done = Task.Run(() =>
-            journey.Local.Server.Result.Desk.Do(visit =>
-            {
-                visit.Enter(visit.Shared<Account>()[^1]);
-                return act(visit);
-            })
-        );
-        journey.Until("the server", () => done.IsCompleted);
-        return done.Result;
-    }
-
     /// <summary>The card and all items are the same on both sides. Returns the number of items.</summary>
     static int AssertAgreement(Journey journey)
     {
-        var (card, items) = OnServer(
-            journey,
-            static visit => (visit.OwnedCard(CardId), visit.Rows<UItemVO>().Sum(static item => item.num))
-        );
+        var (card, items) = journey.OnServer(static visit => (visit.OwnedCard(CardId), visit.Rows<UItemVO>().Sum(static item => item.num)));
         Assert.Equal(
             (card.card_level, card.card_exp, card.is_awake, card.status_offense, items),
             (Card.CardLevel, Card.CardExp, Card.IsAwake, Card.StatusOffense, ProxyBase.Data!.Item.Values.Sum(static item => item.Num))
@@ -44,11 +28,7 @@ public sealed class CardGrowthTests
         return items;
     }
 
-    static void Refresh(Journey journey)
-    {
-        var refresh = UserProxy.Instance.UserGet(CancellationToken.None);
-        journey.Until("the new data", () => refresh.IsCompleted);
-    }
+    static void Refresh(Journey journey) => journey.Await(UserProxy.Instance.UserGet(CancellationToken.None));
 
     static void Answer(Journey journey, string words, string answer)
     {
@@ -155,14 +135,11 @@ public sealed class CardGrowthTests
         }
 
         // The server opens the panel and takes all books, but its answer is unreadable.
-        OnServer(
-            journey,
-            static visit =>
-            {
-                visit.Rows<UItemVO>().Find(static item => item.item_id == Book)!.num = 0;
-                return visit.Rows<UCardPanelVO>().Add(new() { card_id = CardId, panel_id = CardId % 1_000_000 * 100 + 2 });
-            }
-        );
+        journey.OnServer(static visit =>
+        {
+            visit.Rows<UItemVO>().Find(static item => item.item_id == Book)!.num = 0;
+            return visit.Rows<UCardPanelVO>().Add(new() { card_id = CardId, panel_id = CardId % 1_000_000 * 100 + 2 });
+        });
         journey.Break("cardboard/panel/open=broken*1");
         journey.Tap("Panel23");
         Answer(journey, "このパネル", Release);
@@ -180,7 +157,26 @@ public sealed class CardGrowthTests
         Answer(journey, "強化しますか", "OK");
         Dismiss(journey);
         journey.See("Title");
-        Assert.Equal(items, OnServer(journey, static visit => visit.Rows<UItemVO>().Sum(static item => item.num)));
+        Assert.Equal(items, journey.OnServer(static visit => visit.Rows<UItemVO>().Sum(static item => item.num)));
+    }
+
+    [Fact]
+    public void A_dropped_call_of_the_board_leads_to_the_title_and_spends_nothing()
+    {
+        using var journey = Journey.Veteran("PlayerCardDetails", "--args", $"{CardId}");
+        journey.See("PlayerCardDetails");
+        int items = AssertAgreement(journey);
+        foreach (var (call, steps) in ((string, string)[])[("list", ""), ("open", $"wait CardBoard; tap Panel23; tap {Release}; ")])
+        {
+            journey.Break($"cardboard/panel/{call}=dropped*1");
+            Navigation.Go("CardBoard", new CardGrowthArgs(CardId)).Forget();
+            journey.Do($"{steps}wait 通信エラー");
+            journey.PassTitle();
+            Assert.Equal(items, AssertAgreement(journey));
+        }
+        Navigation.Go("CardBoard", new CardGrowthArgs(CardId)).Forget();
+        journey.Do($"wait CardBoard; tap Panel23; tap {Release}; wait 10%");
+        Assert.Equal(items - 2, AssertAgreement(journey));
     }
 
     [Fact]
@@ -188,7 +184,7 @@ public sealed class CardGrowthTests
     {
         using var journey = new Journey("CardAlbumList");
         journey.See("CardAlbumList");
-        OnServer(journey, static visit => visit.User.tutorial_step = (int)TutorialStep.End);
+        journey.OnServer(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
         Refresh(journey);
         var story = DatabaseManager.Instance.StoryCardMasterTable.Rows.First(static row => row.IsAwake == 1);
         foreach (string scene in (string[])["CardEnhance", "CardBoard"])
@@ -205,23 +201,20 @@ public sealed class CardGrowthTests
             journey.Shoot(scene);
         }
 
-        OnServer(
-            journey,
-            visit =>
-            {
-                visit.GainCard(story.CardId);
-                var card = visit.OwnedCard(story.CardId);
-                (card.card_level, card.card_reliability) = (10, story.ReleaseCardReliability);
-                foreach (var earlier in visit.Master.StoryCardMasterTable.Rows.Where(row => row.CardId == story.CardId && row.IsAwake == 0))
-                    (
-                        visit.Rows<UStoryCardVO>().Find(row => row.story_card_id == earlier.Id)
-                        ?? visit.Rows<UStoryCardVO>().Add(new() { story_card_id = earlier.Id })
-                    ).is_read = 1;
-                foreach (var item in visit.Master.ItemMasterTable.Rows.Where(static item => item.Type == 4))
-                    visit.Keep(item.Id, 50, RouteId.Compensation);
-                return card;
-            }
-        );
+        journey.OnServer(visit =>
+        {
+            visit.GainCard(story.CardId);
+            var card = visit.OwnedCard(story.CardId);
+            (card.card_level, card.card_reliability) = (10, story.ReleaseCardReliability);
+            foreach (var earlier in visit.Master.StoryCardMasterTable.Rows.Where(row => row.CardId == story.CardId && row.IsAwake == 0))
+                (
+                    visit.Rows<UStoryCardVO>().Find(row => row.story_card_id == earlier.Id)
+                    ?? visit.Rows<UStoryCardVO>().Add(new() { story_card_id = earlier.Id })
+                ).is_read = 1;
+            foreach (var item in visit.Master.ItemMasterTable.Rows.Where(static item => item.Type == 4))
+                visit.Keep(item.Id, 50, RouteId.Compensation);
+            return card;
+        });
         Refresh(journey);
         journey.Do("tap Back; wait CardEnhance");
         Navigation.Go("CardBoard", new CardGrowthArgs(story.CardId)).Forget();

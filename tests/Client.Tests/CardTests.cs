@@ -3,6 +3,7 @@ using QV.Card;
 using QV.CardDeck;
 using QV.CardList;
 using QV.LocalServer;
+using QV.MasterData;
 using QV.Proxy;
 using QV.Utility;
 using Tollbeck;
@@ -11,24 +12,10 @@ namespace Client.Tests;
 
 public sealed class CardTests
 {
-    /// <summary>Reads the player's rows from the server, behind the client's back.</summary>
-    static T OnServer<T>(Journey journey, Func<Visit, T> read)
-    {
-        var done = Task.Run(() =>
-            journey.Local.Server.Result.Desk.Do(visit =>
-            {
-                visit.Enter(visit.Shared<Account>()[^1]);
-                return read(visit);
-            })
-        );
-        journey.Until("the server's rows", () => done.IsCompleted);
-        return done.Result;
-    }
-
     static UDeckVO Deck(Journey journey, int number)
     {
         journey.Settle();
-        var deck = OnServer(journey, visit => visit.Rows<UDeckVO>().Find(row => row.number == number))!;
+        var deck = journey.OnServer(visit => visit.Rows<UDeckVO>().Find(row => row.number == number))!;
         var page = journey.App.Scenes.FindAll<CardDeckView>().Single().CardDecks[number - 1];
         Assert.Equal(
             deck.Starters().Concat(deck.Bench()),
@@ -40,10 +27,8 @@ public sealed class CardTests
     static int[] Stored(Journey journey)
     {
         journey.Settle();
-        return OnServer(
-            journey,
-            static visit =>
-                visit.Rows<UCardVO>().Where(static card => card.is_storage == 1).Select(static card => card.card_id).Order().ToArray()
+        return journey.OnServer(static visit =>
+            visit.Rows<UCardVO>().Where(static card => card.is_storage == 1).Select(static card => card.card_id).Order().ToArray()
         );
     }
 
@@ -75,21 +60,6 @@ public sealed class CardTests
         journey.Shoot(station);
     }
 
-    static void PassTitle(Journey journey) =>
-        journey.Until(
-            "home",
-            () =>
-            {
-                _ =
-                    journey.TryTap("閉じる")
-                    || journey.TryTap("同意する")
-                    || journey.TryTap("はい")
-                    || journey.TryTap("TapPlane")
-                    || journey.TryTap("TouchPlane");
-                return QVSystemScene.GetCurrentScene()?.Name == "Home" && journey.IsSettled && journey.Has("Card");
-            }
-        );
-
     [Fact]
     public void Sort_and_filter_outlast_a_restart_and_a_stored_card_comes_back()
     {
@@ -103,9 +73,10 @@ public sealed class CardTests
         Assert.Equal(Listed(journey).Max(static card => card.CardLevel), Listed(journey)[0].CardLevel);
 
         journey.Restart();
-        PassTitle(journey);
+        journey.PassTitle();
         Do(journey, "tap Card; wait CardList");
         Assert.Equal(order, Listed(journey).Select(static card => card.CardId));
+        Look(journey, "after the restart");
 
         int[] stored = Stored(journey);
         Do(journey, "tap SelectWaitingRoom; card 1; tap DecidePick; tap はい");
@@ -156,29 +127,50 @@ public sealed class CardTests
             "hold Deck4/Starter1; wait PlayerCardDetails; tap RightArrow; key Escape; wait CardDeck; drag Decks -300 0; wait 1; tap AutoDeck; tap はい; tap MainTeam"
         );
         Assert.DoesNotContain(0, Deck(journey, 5).Starters());
-        Assert.Equal(5, OnServer(journey, static visit => visit.User.main_deck_number));
+        Assert.Equal(5, journey.OnServer(static visit => visit.User.main_deck_number));
         Look(journey, "formed");
     }
 
     [Fact]
     public void A_new_player_is_shown_round_every_screen()
     {
-        using var journey = new Journey("CardList");
-        foreach (
-            var (way, scene) in ((string, string)[])
-                [("", "CardList"), ("ToDeck", "CardDeck"), ("ToWaitingRoom", "WaitingRoom"), ("ToAlbum", "CardAlbumList")]
-        )
+        using var journey = new Journey("CardAlbumList");
+        journey.See("CardAlbumList");
+        Look(journey, "CardAlbumList");
+        journey.OnServer(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
+        journey.Await(UserProxy.Instance.UserGet(CancellationToken.None));
+
+        QV.UI.Navigation.Go("CardList").Forget();
+        foreach (var (way, scene) in ((string, string)[])[("", "CardList"), ("ToDeck", "CardDeck"), ("ToWaitingRoom", "WaitingRoom")])
         {
             if (way != "")
                 journey.Tap(way);
-            journey.See(scene);
-            Look(journey, scene);
-            journey.TryTap("Help");
+            journey.Until($"the first help of {scene}", () => journey.Has("TapPlane"));
             do Look(journey, scene);
             while (journey.TryTap("TapPlane"));
             if (way != "")
-                Do(journey, "key Escape; wait CardList");
+                Do(journey, "key Escape; wait CardList; wait 1");
+            Assert.False(journey.Has("TapPlane"));
         }
+    }
+
+    [Fact]
+    public void The_two_on_two_event_has_its_own_deck_name_and_raises_the_statuses_in_the_details()
+    {
+        using var journey = Journey.Veteran("CardTest");
+        Do(journey, "wait CardTest; write DeckName 組");
+        journey.Settle();
+        var deck = journey.OnServer(static visit => visit.Rows<UEventDoublesDeckVO>().Find(static row => row.number == 1))!;
+        Assert.EndsWith("組", deck.name);
+        Assert.DoesNotContain("組", DeckUtility.GetDeckInfo(1)!.Name);
+
+        var card = CardMaster.GetUserCardDO(journey.App.Scenes.FindAll<DeckCardListLargeCell>().Single().CardId)!;
+        int Total() => QV.PlayerCardDetails.CardFigures.OfOwn(card.MstCard!, card).Statuses.InOrder().Sum();
+        int plain = Total();
+        Do(journey, $"tap {CardLook.Of(card.MstCard!).Title}; wait PlayerCardDetails");
+        Assert.True(Total() > plain);
+        Do(journey, "key Escape; wait CardTest");
+        Assert.Equal(plain, Total());
     }
 
     [Fact]
@@ -207,23 +199,22 @@ public sealed class CardTests
         Assert.False(viewer.IsOpen);
     }
 
-    /// <summary>Scene, arguments, the call, the steps that send it, and those that send it again after a refusal.</summary>
-    static readonly (string Scene, object[] Args, string Call, string Steps, string? Again)[] Requests =
+    /// <summary>Scene, arguments, the call, and the steps that send it.</summary>
+    static readonly (string Scene, object[] Args, string Call, string Steps)[] Requests =
     [
         (
             "CardList",
             [],
             "card/storage/add",
-            "tap Sort; tap Organize; tap OK; tap SelectWaitingRoom; card 0; tap DecidePick; tap はい",
-            "tap DecidePick; tap はい"
+            "tap Sort; tap リセット; tap Organize; tap OK; tap SelectWaitingRoom; card 0; tap DecidePick; tap はい"
         ),
-        ("WaitingRoom", [], "card/storage/remove", "tap BackMainCard; card 0; tap DecidePick; tap はい", "tap DecidePick; tap はい"),
-        ("CardDeck", [4], "deck/create", "tap AutoDeck; tap はい", null),
-        ("CardDeck", [2], "deck/edit", "tap ChangeCaptain; tap Captain2; tap 変更する", null),
-        ("CardDeck", [2], "deck/edit", "write DeckName あ", null),
-        ("CardDeck", [2], "deck/main/set", "tap MainTeam", null),
-        ("DeckCardList", [2, 0, 0, 1], "deck/edit", "card 1; tap 入れ替える", null),
-        ("PlayerCardDetails", [], "card/image/edit", "tap AwakeSwitch", null),
+        ("WaitingRoom", [], "card/storage/remove", "tap BackMainCard; card 0; tap DecidePick; tap はい"),
+        ("CardDeck", [4], "deck/create", "tap AutoDeck; tap はい"),
+        ("CardDeck", [2], "deck/edit", "tap ChangeCaptain; tap Captain2; tap 変更する"),
+        ("CardDeck", [2], "deck/edit", "write DeckName あ"),
+        ("CardDeck", [2], "deck/main/set", "tap MainTeam"),
+        ("DeckCardList", [2, 0, 0, 1], "deck/edit", "card 1; tap 入れ替える"),
+        ("PlayerCardDetails", [], "card/image/edit", "tap AwakeSwitch"),
     ];
 
     static string Snapshot(IEnumerable<UCardVO> cards, IEnumerable<UDeckVO> decks, int mainDeck) =>
@@ -242,9 +233,8 @@ public sealed class CardTests
     static string Agreed(Journey journey)
     {
         journey.Settle();
-        string server = OnServer(
-            journey,
-            static visit => Snapshot(visit.Rows<UCardVO>(), visit.Rows<UDeckVO>(), visit.User.main_deck_number)
+        string server = journey.OnServer(static visit =>
+            Snapshot(visit.Rows<UCardVO>(), visit.Rows<UDeckVO>(), visit.User.main_deck_number)
         );
         var data = ProxyBase.Data!;
         Assert.Equal(
@@ -278,7 +268,7 @@ public sealed class CardTests
     {
         using var journey = Journey.Veteran("CardAlbumList");
         journey.See("CardAlbumList");
-        foreach (var (scene, args, call, steps, again) in Requests)
+        foreach (var (scene, args, call, steps) in Requests)
         {
             Open(journey, scene, args);
             string before = Agreed(journey);
@@ -288,7 +278,7 @@ public sealed class CardTests
             Acknowledge(journey);
             Assert.Equal(before, Agreed(journey));
 
-            Do(journey, again ?? steps);
+            Do(journey, steps);
             Assert.NotEqual(before, Agreed(journey));
         }
     }
@@ -298,12 +288,12 @@ public sealed class CardTests
     {
         using var journey = Journey.Veteran("CardAlbumList");
         journey.See("CardAlbumList");
-        foreach (var (scene, args, call, steps, _) in Requests)
+        foreach (var (scene, args, call, steps) in Requests)
         {
             Open(journey, scene, args);
             journey.Break($"{call}=dropped*1");
             Do(journey, $"{steps}; wait 通信エラー");
-            PassTitle(journey);
+            journey.PassTitle();
             Agreed(journey);
         }
     }

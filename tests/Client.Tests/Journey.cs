@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.Desktop;
 using QV.Contracts;
+using QV.LocalServer;
 
 namespace Client.Tests;
 
@@ -15,9 +16,9 @@ public sealed class Journey : Driver, IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
     readonly string[] commandLine;
     readonly DataFolder data;
-    readonly Window? window;
     readonly List<string> faults = [],
         expected = [];
+    Window? window;
     int checkedFaults,
         picture;
 
@@ -35,8 +36,6 @@ public sealed class Journey : Driver, IDisposable
         commandLine = ["--data", folder, "--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720", .. options];
         var read = Options.Read(commandLine);
         data = Launch.FolderOf(read);
-        // Drawing takes most of the time, and without pictures nobody looks.
-        window = pictures == null ? null : new("Journey", read.Size.Width, read.Size.Height, isHidden: true);
         if (read.Faults.Count > 0)
             Expect(nameof(QV.Proxy.CallException));
         IsStarting = () => Local!.IsStarting;
@@ -49,6 +48,8 @@ public sealed class Journey : Driver, IDisposable
         Local = new(data, options);
         Local.Start();
         var (width, height) = options.Size;
+        // Drawing takes most of the time, and without pictures nobody looks. A renderer ends with its app, so each start has a window.
+        window = pictures == null ? null : new("Journey", width, height, isHidden: true);
         var app = new App(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window))
         {
             Random = new(1),
@@ -78,6 +79,18 @@ public sealed class Journey : Driver, IDisposable
             Local.Server.Result.Faults.Set(call, read);
         Expect(nameof(QV.Proxy.CallException));
     }
+
+    /// <summary>Reads or changes the player's rows on the server, behind the client's back.</summary>
+    internal T OnServer<T>(Func<Visit, T> act) =>
+        Await(
+            Task.Run(() =>
+                Local.Server.Result.Desk.Do(visit =>
+                {
+                    visit.Enter(visit.Shared<Account>()[^1]);
+                    return act(visit);
+                })
+            )
+        );
 
     /// <summary>Runs frames until the work has ended, and passes on its exception.</summary>
     public void Await(Task work)
@@ -139,16 +152,27 @@ public sealed class Journey : Driver, IDisposable
         Open(Options.Read([.. commandLine, "--scene", "Splash"]));
     }
 
+    /// <summary>Taps through the title and all that greets the player, until home is at rest.</summary>
+    public void PassTitle() =>
+        Until(
+            "home",
+            () =>
+            {
+                _ = TryTap("閉じる") || TryTap("同意する") || TryTap("はい") || TryTap("TapPlane") || TryTap("TouchPlane");
+                return QV.QVSystemScene.GetCurrentScene()?.Name == "Home" && IsSettled && Has("Card");
+            }
+        );
+
     void Close()
     {
         App.Dispose();
+        window?.Dispose();
         Task.Run(async () => await Local.DisposeAsync()).GetAwaiter().GetResult();
     }
 
     public void Dispose()
     {
         Close();
-        window?.Dispose();
         Directory.Delete(folder, recursive: true);
         CheckLog();
     }

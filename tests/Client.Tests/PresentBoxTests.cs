@@ -1,4 +1,5 @@
 using QV;
+using QV.Home.PresentBox;
 using QV.LocalServer;
 using QV.Proxy;
 using QV.Rules;
@@ -12,18 +13,12 @@ public sealed class PresentBoxTests
     const string Close = "閉じる";
 
     /// <summary>Moves the deadline of the player's first open present, behind the client's back.</summary>
-    static void SetDeadline(Journey journey, TimeSpan fromNow)
-    {
-        var done = Task.Run(() =>
-            journey.Local.Server.Result.Desk.Do(visit =>
-            {
-                visit.Enter(visit.Shared<Account>()[^1]);
-                int id = visit.OpenPresents().First().id;
-                return visit.Rows<UPresentVO>().Find(row => row.id == id)!.receive_limit_at = (visit.Now + fromNow).Text();
-            })
-        );
-        journey.Until("the new deadline", () => done.IsCompletedSuccessfully);
-    }
+    static void SetDeadline(Journey journey, TimeSpan fromNow) =>
+        journey.OnServer(visit =>
+        {
+            int id = visit.OpenPresents().First().id;
+            return visit.Rows<UPresentVO>().Find(row => row.id == id)!.receive_limit_at = (visit.Now + fromNow).Text();
+        });
 
     static void Read(Journey journey, string words, string answer = Close)
     {
@@ -46,7 +41,9 @@ public sealed class PresentBoxTests
         See(journey, "11/11");
         journey.Tap("NextPage");
 
-        SetDeadline(journey, TimeSpan.FromMinutes(-1));
+        float top = journey.App.Scenes.Find<PresentBoxView>()!.Presents.Offset.Y;
+        journey.Do("drag Presents 0 200; wait 2");
+        Assert.NotEqual(top, journey.App.Scenes.Find<PresentBoxView>()!.Presents.Offset.Y);
         journey.Tap("GetAll");
         string[] outcomes = ["期限が切れて", "期限切れのプレゼント", "持ちきれない", "件のプレゼント", "限界突破", "代わりのプレゼント"];
         foreach (string outcome in outcomes)

@@ -5,13 +5,18 @@ using QV.UI;
 
 namespace Client.Tests;
 
-/// <summary>Opens every registered scene from home, with the veteran and the scene's sample arguments.</summary>
-public sealed class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.Home>
+/// <summary>
+/// Opens every registered scene from home, with the veteran and the scene's sample arguments. ./test gives each class a process,
+/// so four classes share the scenes.
+/// </summary>
+public abstract class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.Home>
 {
-    public static TheoryData<string> Names => [.. Scenes.Rows.Select(static row => row.Name).Except([QVSystemSceneLoader.SYSTEM_SCENE])];
+    const int Shares = 4;
 
-    [Theory, MemberData(nameof(Names))]
-    public void A_scene_opens_without_a_fault_and_has_a_way_out(string scene)
+    public static TheoryData<string> Names(int share) =>
+        [.. Scenes.Rows.Select(static row => row.Name).Except([QVSystemSceneLoader.SYSTEM_SCENE]).Where((_, i) => i % Shares == share)];
+
+    protected void Visit(string scene)
     {
         var row = Scenes.Rows.Single(row => row.Name == scene);
         if (row.WayOut == null)
@@ -97,4 +102,28 @@ public sealed class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.
             ended?.Dispose();
         }
     }
+}
+
+public sealed class SceneTestsA(SceneTests.Home home) : SceneTests(home)
+{
+    [Theory, MemberData(nameof(Names), 0)]
+    public void A_scene_opens_without_a_fault_and_has_a_way_out(string scene) => Visit(scene);
+}
+
+public sealed class SceneTestsB(SceneTests.Home home) : SceneTests(home)
+{
+    [Theory, MemberData(nameof(Names), 1)]
+    public void A_scene_opens_without_a_fault_and_has_a_way_out(string scene) => Visit(scene);
+}
+
+public sealed class SceneTestsC(SceneTests.Home home) : SceneTests(home)
+{
+    [Theory, MemberData(nameof(Names), 2)]
+    public void A_scene_opens_without_a_fault_and_has_a_way_out(string scene) => Visit(scene);
+}
+
+public sealed class SceneTestsD(SceneTests.Home home) : SceneTests(home)
+{
+    [Theory, MemberData(nameof(Names), 3)]
+    public void A_scene_opens_without_a_fault_and_has_a_way_out(string scene) => Visit(scene);
 }

@@ -16,6 +16,13 @@ public sealed class ShellTests
         Assert.True(journey.Shows("= 3"));
 
         journey.Do("tap Recovery; tap More; shot recovery; tap 閉じる");
+        journey.Do("tap Preload; wait Preloaders; shot preloaded");
+        Assert.Equal(5, journey.App.Scenes.All().Count(static node => node.Name == "Loaded"));
+        journey.Do("tap 閉じる; tap Consent");
+        // The title must not give back a consent that the player has withdrawn.
+        QV.Title.TitleModel.SetPushConfig();
+        Assert.False(MyRemotePush.Instance.IsPermitted);
+
         journey.Do("tap MoviePages; wait 2; shot movie-page; key Escape; wait 1; tap PictureStory/Next; wait 2; key Escape; wait 1");
         Assert.False(QVSystemScene.GetInstance()!.IsTutorialRunning);
         Assert.True(File.Exists(MovieFiles.GetMovieFileName("festival")));

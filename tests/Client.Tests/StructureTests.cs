@@ -27,6 +27,19 @@ public sealed partial class StructureTests
         Assert.True(!breaches.Any(), string.Join('\n', breaches));
     }
 
+    [Fact]
+    public void Only_widgets_take_taps_unguarded()
+    {
+        string game = Path.Combine(Checkout.Root, "src", "Game");
+        var unguarded =
+            from file in Directory.EnumerateFiles(game, "*.cs", SearchOption.AllDirectories)
+            let path = Path.GetRelativePath(game, file)
+            where
+                path.Split(Path.DirectorySeparatorChar)[0] is not ("Ui" or "Framework") && File.ReadAllText(file).Contains(".Clicked.Add(")
+            select $"{path} listens to Clicked, which also fires during a request: use OnTap";
+        Assert.True(!unguarded.Any(), string.Join('\n', unguarded));
+    }
+
     [Theory]
     [InlineData("Framework", ""), InlineData("Assets", "Framework Core MasterData Net")]
     public void The_lowest_folders_name_nothing_above_them(string folder, string below)

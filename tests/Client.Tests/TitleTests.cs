@@ -1,5 +1,7 @@
 using QV;
+using QV.LocalServer;
 using QV.Proxy;
+using QV.Temporary;
 using QV.UI;
 using Tollbeck;
 
@@ -105,5 +107,85 @@ public sealed class TitleTests
         journey.Do("tap 閉じる");
         ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.UnderWay;
         journey.Do("tap TouchPlane; shot resume; tap 終了する; tap はい; wait Home");
+    }
+
+    [Fact]
+    public void A_linked_account_is_taken_over_at_the_first_start_and_from_the_menu()
+    {
+        const string signIn = "write name kaze; write password minato; tap Submit";
+        using var journey = Journey.Veteran("Title");
+        journey.Do("tap 閉じる");
+        var linking = Link();
+        journey.Do(signIn);
+        journey.Until("the link", () => linking.IsCompletedSuccessfully);
+        journey.Do("tap メニュー; tap データ引き継ぎ; wait すでに連携済み; tap OK; tap メニュー; tap データ消去; tap Button0");
+
+        journey.Do($"tap TouchPlane; tap 同意する; tap 引き継ぐ; tap FerrowynId; tap はい; {signIn}");
+        journey.Do("wait データを引き継ぎました; shot taken-over; tap OK; wait NotToday; tap 閉じる; tap TouchPlane; tap はい; wait Home");
+        Assert.Equal("はまかぜ", ProxyBase.User!.Name);
+
+        // The same while the device is logged in with a new account.
+        QV.Title.TitlePresenter.ForgetPlayer().Forget();
+        journey.Do("wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do(
+            $"wait Title; tap メニュー; tap データ引き継ぎ; tap FerrowynId; tap はい; {signIn}; wait データを引き継ぎました; tap OK"
+        );
+        journey.Until("the old account", static () => ProxyBase.User?.Name == "はまかぜ");
+
+        static async Task Link()
+        {
+            var page = (await TakeOverProxy.Instance.RegisterLoginRequest(default)).Demand();
+            var end = await WebViewUtility.Dialog.Browse(page.url!, "Link", default, static at => at.Query.StartsWith("?code="));
+            (await TakeOverProxy.Instance.RegisterExecRequest(end!.AbsoluteUri, default)).Demand();
+        }
+    }
+
+    [Fact]
+    public void A_settled_match_is_resumed_at_its_result_and_after_the_first_match_no_loading_comes()
+    {
+        using var journey = Journey.Veteran("Title");
+        List<string> opened = [];
+        journey.App.Scenes.SceneLoaded += (scene, _) => opened.Add(scene.Name);
+        if (!journey.App.Scenes.Has(SceneConstants.TIPS_LOADING))
+            journey.App.Scenes.Register(SceneConstants.TIPS_LOADING, static () => new SceneObject("Tips"));
+        journey.Do("tap NotToday; tap 閉じる");
+        var begun = Task.Run(() =>
+            journey.Local.Server.Result.Desk.Do(static visit =>
+            {
+                visit.Enter(visit.Shared<Account>()[^1]);
+                var match = new LeagueResumeMatchInfoVO
+                {
+                    process_mode = (int)ProcessMode.ResultSettled,
+                    deck = LeagueCalls.FullDeck(visit, 1),
+                    target = visit.FindRivals()[0],
+                    cheer_info = new(),
+                    before_user_data = visit.CopyBefore(),
+                };
+                visit.Begin(new() { league = match });
+                return visit.User.tutorial_step = (int)TutorialStep.MatchEnded;
+            })
+        );
+        journey.Until("the match", () => begun.IsCompletedSuccessfully);
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Until("the new login", static () => UserProxy.IsTutorial);
+
+        journey.Do("tap TouchPlane; wait 途中の試合; shot resume; tap 再開する; tap はい");
+        journey.Until("the tips", () => opened.Contains(SceneConstants.TIPS_LOADING));
+        Assert.DoesNotContain(SceneConstants.LONG_LOADING, opened);
+        Assert.True(TemporaryVariable.Match is { LeagueMatchResumeDo: not null, IsMatchSkip: true, MatchType: QV.Api.MatchType.LEAGUE });
+    }
+
+    [Fact]
+    public void Outside_news_open_in_the_browser_with_the_support_id()
+    {
+        using var journey = Journey.Veteran("Title");
+        journey.Do("wait NotToday");
+        string? outside = null;
+        ProxyHooks.Instance.OpenBrowser = address => outside = address;
+        WebViewUtility.Dialog.Page.BrisbelUrl = "news.example.com";
+        WebViewUtility.ShowWebView("https://news.example.com/today", "NEWS_APP_NEWS", default).Forget();
+        journey.Until("the browser", () => outside != null);
+        Assert.Equal($"https://news.example.com/today?uid={LoginProxy.Instance.SupportId}", outside);
     }
 }

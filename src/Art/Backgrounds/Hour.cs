@@ -18,8 +18,8 @@ public sealed record Hour(string Name, uint[] Sky, uint Cloud, uint CloudShade, 
         0xFFC896,
         0x94649C,
         0xE89C90,
-        0xF0A078,
-        0x4E4C90
+        0xB87898,
+        0x3C4490
     )
     {
         Sunlit = 0xFFC096,

@@ -104,7 +104,7 @@ public static class Backdrops
         using var puffs = path.Detach().Simplify();
         using var flat = Shape.Box(-260, -400, 520, 400).Path();
         using var cloud = puffs.Op(flat, SKPathOp.Intersect);
-        pen.At(x, y, scale, () => pen.Fill(cloud, (SKColor.Parse(day.Cloud), SKColor.Parse(day.CloudShade).Fade(0.2f))));
+        pen.At(x, y, scale, () => pen.Fill(cloud, (SKColor.Parse(day.Cloud), SKColor.Parse(day.CloudShade))));
     }
 
     /// <summary>Lighthouse, birch hill with clock tower, iron bridge, observatory, pagoda: a landmark for each school.</summary>
@@ -113,17 +113,18 @@ public static class Backdrops
         const string hills =
             "M0 0 V-40 C120 -70 200 -60 300 -92 C420 -130 520 -80 640 -70 C760 -60 780 -30 900 -26 H1180 C1280 -40 1340 -96 1460 -110 C1580 -124 1640 -70 1740 -78 C1820 -84 1880 -60 1920 -64 V0 Z";
         const string marks =
-            "M118 -60 L124 -142 H138 L144 -60 Z M120 -150 H142 V-144 H120 Z M124 -152 L131 -166 L138 -152 Z "
-            + "M380 -108 V-176 H404 V-108 Z M376 -176 L392 -204 L408 -176 Z M430 -100 L444 -150 L458 -100 Z M452 -94 L466 -140 L480 -94 Z M346 -104 L358 -146 L370 -104 Z "
-            + "M1420 -106 V-136 A34 34 0 0 1 1488 -136 V-106 Z M1462 -168 L1486 -186 L1492 -178 L1470 -158 Z "
-            + "M1716 -74 V-96 H1776 V-74 Z M1700 -94 L1716 -108 H1776 L1792 -94 Z M1722 -108 V-124 H1770 V-108 Z M1708 -122 L1722 -134 H1770 L1784 -122 Z M1730 -134 V-148 H1762 V-134 Z M1716 -146 L1746 -172 L1776 -146 Z";
+            "M116 -20 L124 -142 H138 L146 -20 Z M120 -150 H142 V-144 H120 Z M124 -152 L131 -166 L138 -152 Z "
+            + "M380 -60 V-176 H404 V-60 Z M376 -176 L392 -204 L408 -176 Z M422 -70 L444 -150 L466 -70 Z M445 -70 L466 -140 L487 -70 Z M336 -70 L358 -146 L380 -70 Z "
+            + "M1420 -60 V-136 A34 34 0 0 1 1488 -136 V-60 Z M1462 -168 L1486 -186 L1492 -178 L1470 -158 Z "
+            + "M1716 -40 V-96 H1776 V-40 Z M1700 -94 L1716 -108 H1776 L1792 -94 Z M1722 -108 V-124 H1770 V-108 Z M1708 -122 L1722 -134 H1770 L1784 -122 Z M1730 -134 V-148 H1762 V-134 Z M1716 -146 L1746 -172 L1776 -146 Z";
         const string bridge =
             "M880 -34 H1200 M900 -34 C960 -120 1120 -120 1180 -34 M940 -34 V-78 M980 -34 V-92 M1040 -34 V-99 M1100 -34 V-92 M1140 -34 V-78 M900 -4 V-34 M1180 -4 V-34";
         pen.Canvas.Save();
         pen.Canvas.Translate(x, y);
         pen.Canvas.Scale(u);
+        // The hills hide the feet of the landmarks, so that these stand on them.
+        pen.Fill(Shape.Svg(marks), color.Mix(Colors.Ink, 0.08f));
         pen.Fill(Shape.Svg(hills), (color, color.Mix(Colors.Paper, 0.35f)));
-        pen.Fill(Shape.Svg(marks), color.Mix(Colors.Ink, 0.12f));
         pen.Line(Shape.Svg(bridge), color.Mix(Colors.Ink, 0.12f), 6);
         pen.Canvas.Restore();
     }

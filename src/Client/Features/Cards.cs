@@ -34,7 +34,7 @@ static partial class Scenes
                 SampleArgs = static () =>
                     new CardDetailsOtherArgs(SampleCard, Type: QVConstants.App.CardDetail.CardDetailOtherType.Scout).Pack(),
             },
-            Row<CardTestView>("CardTest", static _ => new CardTestPresenter()) with
+            Row<CardTestView>("CardTest", static view => new CardTestPresenter(view)) with
             {
                 WayOut = null,
             }

@@ -152,6 +152,17 @@ public sealed class Painter
         }
     }
 
+    /// <summary>Shows a sprite except for an inner area, given by its distances from the edges.</summary>
+    public void DrawAround(Sprite sprite, Rect area, Border hole, Color color)
+    {
+        Vector2 a = Round(ToPixel(area.Min + new Vector2(hole.Left, hole.Bottom))),
+            b = Round(ToPixel(area.Max - new Vector2(hole.Right, hole.Top)));
+        var outer = Hidden;
+        Hidden = Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+        Draw(sprite, area, color);
+        Hidden = outer;
+    }
+
     readonly record struct Ends(float Low, float High, float LowBleed, float HighBleed);
 
     /// <summary>

@@ -70,6 +70,12 @@ public class Image : Graphic
         set => Change(ref isEmptyHidden, value);
     }
 
+    /// <summary>
+    /// An inner area that is not drawn, as its distances from the edges: the sprite is clear there, or something opaque covers it.
+    /// Software rendering pays for every pixel. Set it before the image first shows.
+    /// </summary>
+    public Border? Hole { get; set; }
+
     protected Sprite? Shown => overriding ?? sprite;
 
     public override Vector2 PreferredSize => Shown?.Size ?? Vector2.Zero;
@@ -99,6 +105,8 @@ public class Image : Graphic
         {
             if (addsLight)
                 painter.Draw(shown.Take(painter.Scale), area, Color, addsLight: true);
+            else if (Hole is { } hole)
+                painter.DrawAround(shown, area, hole, Color);
             else
                 painter.Draw(shown, area, Color);
             return;

@@ -15,6 +15,8 @@ public class Toggle : Selectable, ITap
     /// <summary>Told after a tap, also when the tap changed nothing.</summary>
     public ClickEvent Clicked { get; } = new();
 
+    public Observable<Unit> Taps => Observable.FromEvent(Clicked.Add, Clicked.Remove);
+
     public bool IsOn
     {
         get => isOn;

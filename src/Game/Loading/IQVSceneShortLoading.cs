@@ -4,9 +4,19 @@ namespace QV.Loading;
 public interface IQVSceneShortLoading
 {
     ILoadingEventTarget? LoadingGauge { get; set; }
+}
 
-    /// <summary>Finds the gauge of the open short loading, and empties it.</summary>
-    void InitGauge();
+public static class ShortLoadingGauge
+{
+    extension(IQVSceneShortLoading owner)
+    {
+        /// <summary>Finds the gauge of the open short loading, and empties it.</summary>
+        public void InitGauge()
+        {
+            owner.LoadingGauge = App.Current.Scenes.Find<ShortLoading>();
+            owner.SetLoadingGauge(0, 0);
+        }
 
-    void SetLoadingGauge(int dataNum, int dataMax);
+        public void SetLoadingGauge(int dataNum, int dataMax) => owner.LoadingGauge?.SetProgress(dataMax, dataMax, dataNum, dataNum);
+    }
 }

@@ -20,14 +20,6 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
 
     public ILoadingEventTarget? LoadingGauge { get; set; }
 
-    public void InitGauge()
-    {
-        LoadingGauge = App.Current.Scenes.FindAll<ShortLoading>().FirstOrDefault();
-        SetLoadingGauge(0, 0);
-    }
-
-    public void SetLoadingGauge(int dataNum, int dataMax) => LoadingGauge?.SetProgress(dataMax, dataMax, dataNum, dataNum);
-
     /// <summary>Closes the short loading, also one that the screen has opened itself.</summary>
     public Task OnHideShortLoading()
     {
@@ -67,13 +59,13 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         try
         {
             await Road.AddSubScene(SceneConstants.SHORT_LOADING);
-            InitGauge();
-            SetLoadingGauge(0, all);
+            this.InitGauge();
+            this.SetLoadingGauge(0, all);
             if (isFadeIn)
                 await PracticeSceneFadeManager.Instance.FadeIn();
             if (!isSkipDialog)
                 await LoadingDownloadDialogController.TellSize(missing.Sum(static item => item.Size), Lifetime);
-            await Work(() => SetLoadingGauge(++done, all));
+            await Work(() => this.SetLoadingGauge(++done, all));
             if (isFadeIn)
                 await PracticeSceneFadeManager.Instance.FadeOut();
         }

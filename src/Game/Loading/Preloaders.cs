@@ -98,22 +98,26 @@ public sealed class ItemIconPreloader(SceneAssetManager assets) : PreloaderBase(
     public Task<Sprite?> IconImageTask(int itemId, bool isImageThumb, CancellationToken token) =>
         PreloadTask(PathOf(itemId, isImageThumb), token);
 
-    static string PathOf(int itemId, bool isImageThumb) =>
+    internal static string PathOf(int itemId, bool isImageThumb) =>
         QVConstants.App.Item.GetItemIconPath(Tables.ItemMasterTable.FindById(itemId), isImageThumb);
 }
 
 /// <summary>Whatever a reward may be.</summary>
 public sealed class RewardResIconPreloader(SceneAssetManager assets) : PreloaderBase(assets)
 {
-    public void AppendIconImage(RewardType rewardType, int resId, bool isImageThumb, bool isAwake = true) =>
-        AppendImage(QVConstants.Images.PreloadImage.GetPreloadImagePath(rewardType, resId, isImageThumb, isAwake));
+    /// <summary>A card is queued as the player's own one looks.</summary>
+    public void AppendIconImage(RewardType rewardType, int resId, bool isImageThumb = false, bool isAwake = false) =>
+        AppendImage(PathsOf(rewardType, resId, isImageThumb, isUseUserCard: true, isAwake));
 
     /// <summary>A card comes as it looks before its awakening, whether the player owns it or not.</summary>
-    public Task<Sprite?>[] IconPreloadTasks(RewardType rewardType, int resId, bool isImageThumb, bool isAwake, CancellationToken token) =>
-        PreloadTasks(
-            rewardType == RewardType.Card
-                ? CardSmallIconPreloader.PathsOf(resId, isUseUserCard: false, imageType: 0, isAwake)
-                : QVConstants.Images.PreloadImage.GetPreloadImagePath(rewardType, resId, isImageThumb, isAwake),
-            token
-        );
+    public Task<Sprite?>[] IconPreloadTasks(RewardType rewardType, int resId, bool isImageThumb, CancellationToken token) =>
+        PreloadTasks(PathsOf(rewardType, resId, isImageThumb, isUseUserCard: false, isAwake: false), token);
+
+    static IReadOnlyList<string> PathsOf(RewardType rewardType, int resId, bool isImageThumb, bool isUseUserCard, bool isAwake) =>
+        rewardType switch
+        {
+            RewardType.Item => [ItemIconPreloader.PathOf(resId, isImageThumb)],
+            RewardType.Card => CardSmallIconPreloader.PathsOf(resId, isUseUserCard, imageType: 0, isAwake),
+            _ => QVConstants.Images.PreloadImage.GetPreloadImagePath(rewardType, resId, isImageThumb),
+        };
 }

@@ -111,7 +111,7 @@ public abstract partial class QVSceneBase : SceneBase, IBusy
     protected override void OnQuit()
     {
         QVConstants.App.Common.SetSleepTimeoutSystemSetting();
-        LocalPrefs.Instance.Remove("advAutoKey");
+        LocalPrefs.Instance.Remove(QVConstants.ADV.ADV_AUTO_KEY);
     }
 
     protected override void OnDestroyed()

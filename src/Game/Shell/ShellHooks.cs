@@ -25,7 +25,4 @@ public sealed class ShellHooks
 
     /// <summary>While it holds, the practice screens do not hear the back key.</summary>
     public Func<bool> IsPracticeTutorial { get; set; } = static () => false;
-
-    /// <summary>Called at each return to the title: features drop what they have cached, such as the figures of the drills.</summary>
-    public Action? DropCaches { get; set; }
 }

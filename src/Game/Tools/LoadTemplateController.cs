@@ -11,8 +11,10 @@ public sealed class LoadTemplateController : Component
 
     protected override void OnStarted()
     {
-        LoadButton?.Clicked.Add(Load);
-        DeleteButton?.Clicked.Add(Delete);
+        if (LoadButton != null)
+            OnTap(LoadButton, Load);
+        if (DeleteButton != null)
+            OnTap(DeleteButton, Delete);
     }
 
     protected override void OnDestroyed() => Delete();

@@ -148,7 +148,7 @@ static class LeagueCalls
         return new() { action = result };
     }
 
-    static BattleHistoryListVO Describe(LeagueTargetVO rival, MatchScore score, DateTime now) =>
+    public static BattleHistoryListVO Describe(LeagueTargetVO rival, MatchScore score, DateTime now) =>
         new()
         {
             user_name = rival.user_name,

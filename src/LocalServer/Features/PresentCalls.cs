@@ -1,5 +1,11 @@
 namespace QV.LocalServer;
 
+/// <summary>A present whose deadline passes between the list and the receipt. Only the developers' veteran has one.</summary>
+sealed class LapsingPresent : UserBaseVO
+{
+    public int present_id;
+}
+
 /// <summary>The present box.</summary>
 static class PresentCalls
 {
@@ -24,6 +30,8 @@ static class PresentCalls
         {
             if (presents.Find(row => row.id == id) is not { } present || !string.IsNullOrEmpty(present.received_at))
                 throw new Refusal(Code.NotAllowed, "もう受け取ったプレゼントです");
+            if (visit.Look<LapsingPresent>().Any(row => row.present_id == id))
+                present.receive_limit_at = visit.Now.AddSeconds(-1).Text();
             int fault = IsInTime(present, visit.Now)
                 ? present.reward_type == (int)RewardType.Item && !visit.HasRoom(present.reward_id, present.reward_num)
                     ? Code.PresentOverLimit

@@ -32,16 +32,19 @@ static class TakeOverCalls
     const int Rounds = 100_000,
         MostTries = 10,
         LongestWord = 100;
+
+    /// <summary>Stands for whoever looks for his account. The device may be logged in with another one meanwhile.</summary>
+    const int Seeker = 0;
     static readonly TimeSpan Life = TimeSpan.FromMinutes(15);
 
     public static void Register(Rules rules)
     {
         rules.Add("takeover/register/check", static visit => Answer(new() { is_register = visit.IsLinked() ? 1 : 0 }));
-        rules.Add("takeover/register/login", static visit => Answer(new() { url = OpenPage(visit) }));
+        rules.Add("takeover/register/login", static visit => Answer(new() { url = OpenPage(visit, visit.Player) }));
         rules.Add<TakeOverRequestVO>("takeover/register/exec", Link);
         rules.Add("takeover/register/reject", static visit => visit.Shared<SignIn>().Remove(row => row.account_id == visit.Player));
         rules.Add("takeover/register/release", Unlink);
-        rules.Add("takeover/transfer/login", static visit => Answer(new() { url = OpenPage(visit) }));
+        rules.Add("takeover/transfer/login", static visit => Answer(new() { url = OpenPage(visit, Seeker) }));
         rules.Add<TakeOverRequestVO>("takeover/transfer/exec", Transfer);
         // Nobody knows who asks; an unused code ends by itself.
         rules.Add("takeover/transfer/reject", static _ => { });
@@ -49,7 +52,7 @@ static class TakeOverCalls
 
     static TakeOverResponseVO Answer(TakeOverActionVO action) => new() { action = action };
 
-    static string OpenPage(Visit visit)
+    static string OpenPage(Visit visit, long asker)
     {
         string ticket = Accounts.NewSecret();
         var visits = visit.Shared<SignIn>();
@@ -58,7 +61,7 @@ static class TakeOverCalls
             new()
             {
                 ticket = Accounts.Digest(ticket),
-                account_id = (int)visit.Player,
+                account_id = (int)asker,
                 made_at = visit.Now.Text(),
             }
         );
@@ -68,12 +71,12 @@ static class TakeOverCalls
     static bool IsOld(SignIn row, DateTime now) => !(Period.Read(row.made_at) + Life > now);
 
     /// <summary>Takes the code of a sign-in once, and only from the one who asked for it.</summary>
-    static Identity Redeem(Visit visit, string code)
+    static Identity Redeem(Visit visit, string code, long asker)
     {
         var visits = visit.Shared<SignIn>();
         string digest = Accounts.Digest(code);
         var found =
-            visits.Find(row => row.code == digest && row.account_id == visit.Player && !IsOld(row, visit.Now))
+            visits.Find(row => row.code == digest && row.account_id == asker && !IsOld(row, visit.Now))
             ?? throw new Refusal(Code.TakeOverRefused, "もう一度サインインしてください");
         visits.Remove(row => row == found);
         return visit.Shared<Identity>().Find(identity => identity.id == found.identity_id)!;
@@ -81,7 +84,7 @@ static class TakeOverCalls
 
     static TakeOverResponseVO Link(Visit visit, TakeOverRequestVO wish)
     {
-        var identity = Redeem(visit, wish.code);
+        var identity = Redeem(visit, wish.code, visit.Player);
         if (identity.account_id != 0 && identity.account_id != visit.Player)
             throw new Refusal(Code.TakeOverRefused, "このIDは、ほかのデータと連携しています");
         foreach (var other in visit.Shared<Identity>().Where(other => other.account_id == visit.Player))
@@ -102,7 +105,7 @@ static class TakeOverCalls
     /// <summary>The account moves: its old device can no longer log in.</summary>
     static TakeOverResponseVO Transfer(Visit visit, TakeOverRequestVO wish)
     {
-        var identity = Redeem(visit, wish.code);
+        var identity = Redeem(visit, wish.code, Seeker);
         var account =
             visit.Shared<Account>().Find(account => account.id == identity.account_id)
             ?? throw new Refusal(Code.NoAccount, "連携したデータが見つかりません");

@@ -9,6 +9,7 @@ static class Veteran
         Presents = 300,
         ReceivedPresents = 20,
         Friends = 12,
+        Matches = 24,
         Stored = 4,
         Decks = 3,
         Slots = 5;
@@ -28,6 +29,7 @@ static class Veteran
         GiveThings(visit);
         OpenStories(visit);
         MakeFriends(visit);
+        RememberMatches(visit);
         FillBox(visit);
         var diary = visit.Rows<Diary>().Add(new());
         visit.StartDay(diary);
@@ -115,6 +117,18 @@ static class Veteran
         }
     }
 
+    /// <summary>League matches of the last days, won, drawn and lost.</summary>
+    static void RememberMatches(Visit visit)
+    {
+        var rivals = visit.FindRivals();
+        for (int i = Matches; i > 0; i--)
+        {
+            var score = new MatchScore(1 + i % 4, i % 3, new());
+            visit.Remember(new() { league = LeagueCalls.Describe(rivals[i % rivals.Length], score, visit.Now.AddHours(-7 * i)) });
+            visit.User.league_win_count += score.IsWon ? 1 : 0;
+        }
+    }
+
     static void MakeFriends(Visit visit)
     {
         foreach (var (i, manager) in visit.AllManagers.Take(Friends).Index())
@@ -124,7 +138,7 @@ static class Veteran
         }
     }
 
-    /// <summary>The first page holds one present for each outcome: too many of an item, a limit break, and a card that has no more use.</summary>
+    /// <summary>The first page holds one present for each outcome: expired, too many of an item, a limit break, and a card that has no more use.</summary>
     static void FillBox(Visit visit)
     {
         var (items, cards) = (visit.Master.ItemMasterTable.Rows.ToArray(), visit.Master.CardMasterTable.Rows.ToArray());
@@ -144,6 +158,8 @@ static class Veteran
             var present = visit.AddPresent(reward, routes[Math.Abs(i) % routes.Length]);
             if (i < 0)
                 visit.Open(present);
+            else if (i == 7)
+                visit.Rows<LapsingPresent>().Add(new() { present_id = present.id });
         }
     }
 }

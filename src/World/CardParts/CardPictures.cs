@@ -27,15 +27,15 @@ static class CardPictures
                 position,
                 static p => PositionTag(p, 120, 60)
             );
-            yield return Emblem($"Image/Card/attribute/card_wind_{position}", new(96, winds[position - 1], position, Form.Ball));
-            yield return Emblem($"Image/Common/button/common_button_levelup_{word}", new(120, "up", position, Form.Sail));
+            yield return Emblem($"Image/Card/attribute/card_wind_{position}", position, 96, winds[position - 1], Form.Ball);
+            yield return Emblem($"Image/Common/button/common_button_levelup_{word}", position, 120, "up", Form.Sail);
             yield return WorldFile.Picture($"Image/Common/gauge/common_gauge_bar_card_{word}.png", position, Gauge);
             yield return WorldFile.Picture(
                 $"Image/Practice/Ingame/practice_change_{word}label.png",
                 position,
                 static p => PositionTag(p, 240, 72)
             );
-            yield return Emblem($"Image/Practice/Ingame/practice_change_{word}button", new(160, winds[position - 1], position, Form.Ball));
+            yield return Emblem($"Image/Practice/Ingame/practice_change_{word}button", position, 160, winds[position - 1], Form.Ball);
         }
         foreach (var school in Look.Schools)
             for (int rarity = 1; rarity <= Look.Rarities.Count; rarity++)
@@ -60,7 +60,20 @@ static class CardPictures
         }
     }
 
-    static WorldFile Emblem(string path, Emblem emblem) => WorldFile.Picture(path + ".png", emblem, static e => e.Paint());
+    static WorldFile Emblem(string path, int position, int size, string icon, Form form) =>
+        WorldFile.Picture(path + ".png", (position, emblem: new Emblem(size, icon, 1, form)), static e => InColorOf(e.position, e.emblem));
+
+    /// <summary>An emblem takes its colours from a school, so the position's colour stands in for the school's.</summary>
+    static PictureContent InColorOf(int position, Emblem emblem)
+    {
+        var color = Look.Positions[position - 1].Color;
+        var theme = Canvas.School(emblem.School) with { Main = color.Mix(Canvas.Paper, 0.15f), Deep = color };
+        return PictureWriter.Paint(
+            emblem.Size,
+            emblem.Size,
+            canvas => emblem.Paint(new(canvas, theme), SKRect.Create(emblem.Size, emblem.Size))
+        );
+    }
 
     static WorldFile Name(string path, string name, int school, int width, int height) =>
         WorldFile.Picture(path + ".png", (name, school, width, height), static n => Plates.Name(n.width, n.height, n.name, n.school));

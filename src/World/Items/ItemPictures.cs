@@ -1,3 +1,4 @@
+using Art.Items;
 using QV.MasterData;
 
 namespace QV.World;
@@ -5,6 +6,8 @@ namespace QV.World;
 /// <summary>Items, goods in the shop, skills and titles.</summary>
 static class ItemPictures
 {
+    public const string Drawings = "shop/drawings.txt";
+
     /// <summary>By the number under which master data names what a skill raises.</summary>
     static readonly Dictionary<int, (string Icon, int School)> skills = new()
     {
@@ -19,24 +22,29 @@ static class ItemPictures
 
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        foreach (var item in world.Lines("shop/items"))
+        var drawings = new ItemDrawings(System.IO.File.ReadAllText(Path.Combine(world.ContentFolder, Drawings)));
+        WorldFile Drawn(string path, int size, string icon) =>
+            WorldFile.Picture(
+                path + ".png",
+                (size, icon),
+                item => Canvas.Paint(item.size, item.size, 1, (pen, r) => drawings.Paint(pen, r, item.icon))
+            );
+        static string Gift(int id) => $"gift {Canvas.School(id).Main}";
+
+        // Item 0 stands for what has no picture of its own.
+        foreach (var (id, icon) in world.Lines("shop/items").Select(static item => (item.Int("id"), item["icon"])).Append((0, Gift(1))))
         {
-            int id = item.Int("id");
-            var emblem = new Emblem(192, item["icon"], item["icon"] == "medal" ? 3 : id / 1_000_000 + id % 10, Form.Sticker);
-            yield return File($"Image/Common/ItemIcon/item_{id:D8}", emblem);
-            yield return File($"Image/Common/ItemIconThumb/itemnf_{id:D8}", emblem with { Size = 96 });
+            yield return Drawn($"Image/Common/ItemIcon/item_{id:D8}", 192, icon);
+            yield return Drawn($"Image/Common/ItemIconThumb/itemnf_{id:D8}", 96, icon);
         }
-        // For what has no picture of its own.
-        yield return File("Image/Common/ItemIcon/item_00000000", new(192, "present", 1, Form.Sticker));
-        yield return File("Image/Common/ItemIconThumb/itemnf_00000000", new(96, "present", 1, Form.Sticker));
-        yield return File("Image/Common/ItemIcon/icon_item_medal_small", new(64, "medal", 3, Form.Sticker)) with
+        yield return Drawn("Image/Common/ItemIcon/icon_item_medal_small", 64, "medal FFD040") with
         {
             EncryptionType = 1,
         };
         foreach (var goods in world.Rows<ShopMedalMaster>().Where(static goods => goods.ImagePath != ""))
-            yield return File($"Image/Shop/pack/{goods.ImagePath}", new(320, "present", goods.Id, Form.Sail));
+            yield return Drawn($"Image/Shop/pack/{goods.ImagePath}", 320, Gift(goods.Id));
         foreach (var offer in world.Rows<ExchangeItemMaster>().Where(static offer => offer.ImagePath != ""))
-            yield return File(offer.ImagePath[..^"_png".Length], new(320, "present", offer.Id, Form.Sail));
+            yield return Drawn(offer.ImagePath[..^"_png".Length], 320, Gift(offer.Id));
         foreach (int type in world.Rows<CardSkillMaster>().Select(static skill => skill.IconType).Distinct())
         {
             var (icon, school) = skills.GetValueOrDefault(type, ("star", 1));

@@ -12,10 +12,10 @@ static class TeamPicture
     /// <summary>For each school, the stances of the five places.</summary>
     static readonly string[] Stances =
     [
-        "wave firm fist up ball",
+        "fist wave hip firm ball",
         "polite pocket chin chest cross",
         "proud hint fist ball cross",
-        "pocket chest peace wave offer",
+        "peace chest pocket hip offer",
         "polite cross firm fist proud",
     ];
 

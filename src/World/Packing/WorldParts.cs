@@ -14,7 +14,11 @@ public static class WorldParts
     public static readonly WorldPart[] All =
     [
         new("Banners", BannerPictures.List) { Code = [.. posters, "World/Banners"], Sources = looks },
-        new("Items", ItemPictures.List) { Code = [.. pictures, "World/Items"] },
+        new("Items", ItemPictures.List)
+        {
+            Code = [.. pictures, "Art/Backgrounds", "Art/Items", "World/Items"],
+            Sources = [ItemPictures.Drawings],
+        },
         new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
         new("Movies", MoviePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Backgrounds", "World/Movies"], Sources = looks },

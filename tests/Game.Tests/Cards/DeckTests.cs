@@ -99,6 +99,19 @@ public sealed class DeckTests : CardTest
         );
     }
 
+    [Fact]
+    public void A_two_on_two_deck_has_two_starters_and_a_bench_of_eight()
+    {
+        var model = new DeckCardListModel(new(2, 7, MemberType: BenchMember), new(Ids("11 21"), Ids("31 -1 41 51 61 0 0 0")));
+        model.Initialize(null, default);
+        model.SelectCard(12);
+        model.SelectCard(21);
+        Assert.Equal(("11 0", "31 41 51 61 12 21 0 0"), (Words(model.Members.Starters), Words(model.Members.Bench)));
+
+        var swapped = new DeckCardListModel(new(2, 0, MemberType: StarterMember), model.Members).SelectCard(21).ToSave!;
+        Assert.Equal(("21 0", "31 41 51 61 12 11 0 0"), (Words(swapped.Starters), Words(swapped.Bench)));
+    }
+
     [Theory]
     [
         InlineData(2, 1904, 1, 2),

@@ -48,8 +48,9 @@ static class Bridge
                 e.Rod((-3 + i * 0.65, Top - 0.4 + i % 2 * 0.65, z), (-2.35 + i * 0.65, Top + 0.25 - i % 2 * 0.65, z), 0.06, Steel);
             foreach (double x in (double[])[-2.9, 3.4])
                 e.Grid((x, 0.15, z - Span + 1), (x, 0.15, z + 1), (0, 0.95, 0), 18, 1, 0.028, 0x485460);
-            if (z is > 8 and < 40)
-                e.Pendant((0.25, Top - 0.7, z), Top - 0.4, 3.2);
+            if (z is > 8 and < 30)
+                foreach (double x in (double[])[-2.5, 3])
+                    e.Pendant((x, Top - 1.1, z), Top - 0.4, z < 10 ? 4.5 : 1.8);
         }
         e.Front(
             (0.25, Top + 0.2, 13.3),
@@ -59,7 +60,7 @@ static class Bridge
                 e.Write("環湾大橋", 0, 31, 42, 0xF8E8C0);
             }
         );
-        e.Front((2.95, 4, 8.8), () => e.Banner(3, 0, 0, 80));
+        e.Front((3.65, 3.6, 8.8), () => e.Banner(3, 0, 0, 80));
         e.Cone(2.7, 6);
     }
 

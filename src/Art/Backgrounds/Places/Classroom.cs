@@ -58,6 +58,8 @@ static class Classroom
                 Desk(e, x, z);
         e.Box((1.52, 0.73, 3.6), 0.28, 0.03, 0.2, 0x4888D0, 0xFFFFFF);
         e.Ball((-1.35, 0, 4.7));
+        if (e.Hour.IsNight)
+            e.Pool((0, 0.3, 5), 5, 0xFFE8B8, 0.36, 0.45);
         e.Sunbeams(-4, 1, 1.85, 1.6, panes);
     }
 

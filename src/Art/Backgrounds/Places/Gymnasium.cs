@@ -59,6 +59,8 @@ static class Gymnasium
             for (int part = 0; part < 3; part++)
                 e.Patch((-9, 4.3, z + part * 0.8), 2.7, 0.72);
         Roof(e, 9, 20, 7.4, e.Hour.IsNight);
+        if (e.Hour.IsNight)
+            e.Pool((0, 0, 8), 9, 0xFFE8B8, 0.45, 0.5);
         e.Block(5.6, 11, 2, 0.45, 1.3, 0x3C78C0, 0x5C9CE0);
         e.BallCart(-5.4, 8);
         e.Bench(4.2, 7.4, 1.8, 0xD8A868);
@@ -189,7 +191,7 @@ static class Gymnasium
                 e.Rod((i - half, y + i % 2, z), (i - half + 1, y + 1 - i % 2, z), 0.07, 0x5C7484);
             if (isLit)
                 foreach (int x in (int[])[-5, 5])
-                    e.Pendant((x, y - 0.4, z), y, 4.5, 0xC8D0D8);
+                    e.Pendant((x, y - 0.4, z), y, 1.6, 0xC8D0D8);
         }
     }
 }

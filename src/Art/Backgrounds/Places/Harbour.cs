@@ -115,7 +115,7 @@ static class Harbour
                 e.Rect(330, 75, 100, 210, 0x8898A8, 14);
                 e.Rect(335, 80, 90, 200, 0xE8ECEC, 12);
                 e.Rect(352, 100, 56, 56, 0x5C9CCC, 8);
-                e.Write("かもめ丸", 205, 62, 34, Navy);
+                e.Write("かもめ丸", 195, 178, 30, Navy);
                 for (int x = 10; x < 520; x += 14)
                     e.Oval(x, 22, 1.4, 1.4, 0x98A0B0);
             }

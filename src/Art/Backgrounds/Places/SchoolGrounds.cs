@@ -17,7 +17,8 @@ static class SchoolGrounds
                 e.Ground(-200, -15, 15, 70, 0xF0DCB0, 0xA8C078);
                 School(e, 1, 0xFAFAF4, 0x2C78D8);
                 for (int i = 0; i < 4; i++)
-                    e.Pine((-33 + i * 5.2, 0, 36 - i % 2 * 3), 5.5);
+                    e.Bush((-34 + i * 5, 0, 38), 4.2);
+                e.Pine((-13.6, 0, 29), 5);
             }
         );
         Surf(e);
@@ -120,6 +121,7 @@ static class SchoolGrounds
             e.Block(x - 0.15, 8.3, 1.7, 0.35, 0.7, 0xB8B8B8);
             e.Shine((x + 0.7, 4, 8.3), 4);
         }
+        e.Box((-7.6, 5.2, 8.5), 15.2, 0.4, 0.3, 0xEE7428);
         e.Cone(-4, 9);
         e.Cone(4.2, 10.5);
         e.Ball((3.6, 0, 7));
@@ -163,7 +165,7 @@ static class SchoolGrounds
             );
             e.StreetLamp((side * 5.3, 0, 8.4), 0x503880);
         }
-        foreach (var at in e.Cord((-9, 5.6, 9), (9, 5.6, 9), 0.9, 20))
+        foreach (var at in e.Cord((-16, 6.6, 9), (16, 6.6, 9), 1.9, 36))
         {
             e.Front(at, () => e.Glowing(() => e.Oval(0, 7, 5.5, 7, 0xFFF4C8)));
             e.Halo(at, 0.45, Props.Lamplight, e.Hour.HasLamps ? 0.9 : 0.3);
@@ -289,7 +291,7 @@ static class SchoolGrounds
                 () =>
                 {
                     e.Oval(0, 8, 40, 9, 0x18A08860);
-                    e.Oval(0, -12, 40, 14, Thin(Mix(0x70D8D8, e.Hour.NearSea, 0.3), 0.3));
+                    e.Oval(0, -12, 40, 14, Thin(Mix(0xA8E8F0, e.Hour.FarSea, 0.45), 0.3));
                     e.Oval(0, e.Any(-1, 3), e.Any(10, 30), e.Any(1.5, 4), 0xE0FFFFFF);
                     e.Oval(0, e.Any(-44, -36), e.Any(4, 30), e.Any(0.6, 2.2), 0xB0FFFFFF);
                 }

@@ -9,8 +9,8 @@ public sealed record SkeletonSource(SkeletonRig Rig, SkeletonBuild Build, Skelet
 /// </summary>
 public sealed class SkeletonFigure : Graphic, IStep
 {
-    /// <summary>What lies behind is a little darker and cooler.</summary>
-    static readonly Color far = new(.91f, .867f, .94f);
+    /// <summary>What lies behind is a little darker. The tint is warm, because a cool one turns skin grey.</summary>
+    static readonly Color far = new(.97f, .89f, .88f);
 
     readonly SkeletonTracks tracks;
     SkeletonSource source;

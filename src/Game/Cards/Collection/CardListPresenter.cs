@@ -73,17 +73,17 @@ public sealed class CardListPresenter(CardListView view) : CardListPresenterBase
         await Go(model.GetTransitionTypeScene(), model.GetTransitionTypeObject(cardId));
     }
 
-    /// <summary>After a refusal the picks stay, so that the player can drop the card that the server objects to.</summary>
+    /// <summary>Any answer of the server ends the picking.</summary>
     async Task MoveToWaitingRoom()
     {
-        int[] cards = [.. model.GetSelectCardIds()];
-        if (
-            !await view.NamesDialog.Confirm(model.GetSelectCardNames(), Lifetime)
-            || await WaitRoomProxy.Instance.MoveToWaitRoom(cards, Lifetime) is not { IsOk: true }
-        )
+        if (!await view.NamesDialog.Confirm(model.GetSelectCardNames(), Lifetime))
             return;
-        model.SendCardListToWaitingRoom();
+        int[] cards = [.. model.GetSelectCardIds()];
+        if (await WaitRoomProxy.Instance.MoveToWaitRoom(cards, Lifetime) is { IsOk: true })
+        {
+            model.SendCardListToWaitingRoom();
+            Toasts.Show(Text("CARD_LIST_TO_WAITING_DONE", cards.Length), "check");
+        }
         SetMode(CardListViewType.Normal);
-        Toasts.Show(Text("CARD_LIST_TO_WAITING_DONE", cards.Length), "check");
     }
 }

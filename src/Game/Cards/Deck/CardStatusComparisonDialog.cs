@@ -16,10 +16,11 @@ public sealed class CardStatusComparisonDialog() : FrameDialog(nameof(CardStatus
             afterCard.At(Right, 0, 6, 678, 570),
         ];
 
-    public async Task<bool> Confirm(UCardDO before, UCardDO after, CancellationToken token)
+    /// <param name="spriteOf">The picture of a card id, if the list has loaded it.</param>
+    public async Task<bool> Confirm(UCardDO before, UCardDO after, Func<int, Sprite?> spriteOf, CancellationToken token)
     {
-        beforeCard.Initialize(before, before);
-        afterCard.Initialize(after, before);
+        beforeCard.Initialize(before, before, spriteOf(before.CardId));
+        afterCard.Initialize(after, before, spriteOf(after.CardId));
         return await Ask(
                 Text("CARD_STATUS_COMPARISON_DIALOG_TITLE"),
                 "",

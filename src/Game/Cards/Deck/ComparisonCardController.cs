@@ -44,9 +44,9 @@ public sealed class ComparisonCardController(string name) : UIComponentBase
         return panel;
     }
 
-    public void Initialize(UCardDO card, UCardDO other)
+    public void Initialize(UCardDO card, UCardDO other, Sprite? sprite)
     {
-        picture.Init(card);
+        picture.InitSprite(card, sprite, null, null, QVConstants.App.Card.CardSortType.Level);
         level.Text = Text("CARD_DECK_STATUS_CARD_LEVEL_FORMAT", card.CardLevel);
         (cardName.Text, characterName.Text) = CardLook.SplitName(card.MstCard?.Name ?? "");
         foreach (var (label, (_, value)) in values.Zip(Rows))

@@ -64,7 +64,7 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
     async Task<bool> IsConfirmed(int cardId) =>
         cardId == model.SelectedCardId
         || CardMaster.GetUserCardDO(model.SelectedCardId) is not { } before
-        || await view.ComparisonDialog.Confirm(before, CardMaster.GetUserCardDO(cardId)!, Lifetime);
+        || await view.ComparisonDialog.Confirm(before, CardMaster.GetUserCardDO(cardId)!, model.GetCardImageSprite, Lifetime);
 
     async Task Save(DeckMembers members)
     {

@@ -1,4 +1,5 @@
 using QV.Story;
+using Tarnwick;
 
 namespace QV.PlayerCardDetails;
 
@@ -26,6 +27,16 @@ public sealed class PlayerCardDetailsModel(int cardId, IReadOnlyList<int> arrowC
     {
         if (cards.Count > 0)
             CardId = cards[(Math.Max(cards.IndexOf(CardId), 0) + way + cards.Count) % cards.Count];
+    }
+
+    /// <summary>The large pictures of the arrows' cards by card id, up to the first card that the player does not own.</summary>
+    public async Task<Dictionary<int, Sprite>> CardListPreload(IAssetManager assets, CancellationToken token)
+    {
+        var sprites = new Dictionary<int, Sprite>();
+        foreach (var card in cards.Select(CardMaster.GetUserCardDO).TakeWhile(static card => card?.MstCard != null))
+            if (await assets.LoadImmediatelyAsync<Sprite>(card!.MstCard!.GetCardNameLarge(card), token) is { } sprite)
+                sprites[card.CardId] = sprite;
+        return sprites;
     }
 
     /// <summary>Whether any card of the character has an episode that the player may read and has not.</summary>

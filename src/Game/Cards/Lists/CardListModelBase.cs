@@ -10,6 +10,9 @@ public abstract class CardListModelBase
     /// <summary>The pictures that a screen waits for; they fill more than its window.</summary>
     const int FirstPictures = 21;
 
+    /// <summary>The others come a line at a time: any picture that the player asks for meanwhile waits behind the running batch.</summary>
+    const int LaterPictures = 7;
+
     readonly Subject<IReadOnlyList<InfinityCardListViewCellData>> changes = new();
     readonly Dictionary<int, Sprite> sprites = [];
     CardFilterSetting? filter;
@@ -97,31 +100,33 @@ public abstract class CardListModelBase
     /// <summary>Ends when the first rows have their pictures. The others go on loading, ahead of the player's scrolling.</summary>
     public async Task PreloadImage(IAssetManager assets, CancellationToken token)
     {
-        var batches = Rows.Select(static row => row.UCardDo).Union(UCardList).Chunk(FirstPictures).ToArray();
-        if (batches.Length > 0)
-            await Task.WhenAll(batches[0].Select(Load));
+        var cards = Rows.Select(static row => row.UCardDo).Union(UCardList).Where(card => PicturePath(card) != null).ToArray();
+        await Load([.. cards.Take(FirstPictures)]);
         LoadRest().Forget();
 
         async Task LoadRest()
         {
-            foreach (var batch in batches.Skip(1))
+            foreach (var batch in cards.Skip(FirstPictures).Chunk(LaterPictures))
             {
                 await Wait.Frame(token);
-                await Task.WhenAll(batch.Select(Load));
+                await Load(batch);
             }
         }
 
-        async Task Load(UCardDO card)
+        async Task Load(UCardDO[] batch)
         {
             try
             {
-                if (PicturePath(card) is { } path && await assets.LoadImmediatelyAsync<Sprite>(path, token) is { } sprite)
-                    sprites[card.CardId] = sprite;
+                // One order fetches and decodes its pictures side by side; single orders take turns.
+                await assets.PreLoadAssetAsync<Sprite>(batch.Select(card => PicturePath(card)!), token);
+                foreach (var card in batch)
+                    if (await assets.LoadImmediatelyAsync<Sprite>(PicturePath(card)!, token) is { } sprite)
+                        sprites[card.CardId] = sprite;
             }
             catch (Exception fault) when (fault is not OperationCanceledException)
             {
-                // The cell tries again by itself when the card comes into view.
-                App.Current.Log.WarnOnce($"The picture of card {card.CardId} cannot be loaded: {fault.Message}");
+                // Each cell tries again by itself when its card comes into view.
+                App.Current.Log.WarnOnce($"The pictures of a card list cannot be loaded: {fault.Message}");
             }
         }
     }

@@ -52,17 +52,17 @@ public sealed class WaitingRoomCardListPresenter(WaitingRoomCardListView view) :
             model.SelectCard(cardId);
     }
 
-    /// <summary>After a refusal the picks stay.</summary>
+    /// <summary>Any answer of the server ends the picking.</summary>
     async Task PushSelectMainCard()
     {
         int[] cards = [.. model.GetSelectingCardIds()];
-        if (
-            !await view.SelectingDialog.Confirm(cards, Lifetime)
-            || await WaitRoomProxy.Instance.RemoveFromWaitRoom(cards, Lifetime) is not { IsOk: true }
-        )
+        if (!await view.SelectingDialog.Confirm(cards, Lifetime))
             return;
-        model.BackMainList(cards);
+        if (await WaitRoomProxy.Instance.RemoveFromWaitRoom(cards, Lifetime) is { IsOk: true })
+        {
+            model.BackMainList(cards);
+            Toasts.Show(Text("WAITING_ROOM_RETURN_DONE", cards.Length), "check");
+        }
         SwitchMode();
-        Toasts.Show(Text("WAITING_ROOM_RETURN_DONE", cards.Length), "check");
     }
 }

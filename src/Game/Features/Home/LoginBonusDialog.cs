@@ -7,6 +7,7 @@ public sealed class LoginBonusDialog() : FrameDialog("LoginBonusDialog", DialogS
 {
     /// <summary>Days shown at once.</summary>
     const int Week = 7;
+    const int RowLetters = 6;
     const float CellWidth = 138;
     readonly SceneObject days = Group("Days");
     readonly Label message = Label("Message", "", Face.Talk),
@@ -16,7 +17,7 @@ public sealed class LoginBonusDialog() : FrameDialog("LoginBonusDialog", DialogS
     {
         message.Align = note.Align = TextAlign.Center;
         days.Add(new RowLayout { Spacing = 9, Align = new(0.5f, 0.5f) });
-        return [message.At(Top, 0, 6, 1000, 54), days.At(Center, 0, 0, 1056, 252), note.At(Bottom, 0, 0, 1000, 66)];
+        return [message.At(Top, 0, 6, 1000, 54), days.At(Center, 0, 0, 1056, 294), note.At(Bottom, 0, 0, 1000, 66)];
     }
 
     /// <summary>Ends when the player has seen it; at once for a bonus that the tables do not know.</summary>
@@ -41,17 +42,32 @@ public sealed class LoginBonusDialog() : FrameDialog("LoginBonusDialog", DialogS
     {
         var number = Label("Day", $"{day.Day}", Face.Title, day.Day == today ? Tone.Ink : Tone.Muted);
         number.Align = TextAlign.Center;
+        var name = Label("Name", "", new(21, FontWeight.Bold));
+        (name.Align, name.Fit) = (TextAlign.Center, TextFit.Shrink);
         var icon = new RewardResIcon();
         var cell = Sized(
             "Cell",
-            new(CellWidth, 240),
+            new(CellWidth, 288),
             Image("Ground", Parts.Panel(21, 0), day.Day == today ? Tone.Lemon : Tone.Mist).At(Fill),
             number.At(Top, 0, 9, 120, 54),
-            icon.At(Bottom, 0, 15, 120, 150)
+            icon.At(Top, 0, 63, 120, 150),
+            name.At(Bottom, 0, 6, CellWidth - 6, 66)
         );
         cell.Add(new CanvasGroup { Alpha = day.Day < today ? 0.55f : 1 });
         if (DatabaseManager.Instance.LoginBonusDayRewardMasterTable.FindByGroupId(day.RewardGroupId) is [var gift, ..])
+        {
             icon.SetData(new(gift.RewardType, gift.RewardId, gift.RewardNum));
+            name.Text = InTwoRows(DatabaseManager.Instance.RewardName(gift.RewardType, gift.RewardId) ?? "");
+        }
         return cell;
+    }
+
+    /// <summary>Breaks a name that is too long for a cell before its bracket, after its の, or in the middle.</summary>
+    static string InTwoRows(string name)
+    {
+        if (name.Length <= RowLetters)
+            return name;
+        int at = name.IndexOf('（') is > 0 and var bracket ? bracket : name.IndexOf('の') + 1;
+        return name.Insert(at > 0 ? at : (name.Length + 1) / 2, "\n");
     }
 }

@@ -39,9 +39,16 @@ public static class MyLocalNotification
     {
         if (!DatabaseManager.Instance.IsLoaded || ProxyBase.User is not { } user)
             return;
-        int apLimit = DatabaseManager.Instance.UserRankMasterTable.FindById(user.Rank)?.ApLimit ?? 0;
-        CallWhenFull(MpKey, Held.MpMessage, Setting("MAX_VALUE_MP") - user.NowMp, Setting("RECOVERY_TIME_MP"), MpIdentifier);
-        CallWhenFull(ApKey, Held.ApMessage, apLimit - user.NowAp, Setting("RECOVERY_TIME_AP"), ApIdentifier);
+        var tables = DatabaseManager.Instance;
+        int apLimit = tables.UserRankMasterTable.FindById(user.Rank)?.ApLimit ?? 0;
+        CallWhenFull(
+            MpKey,
+            Held.MpMessage,
+            tables.Setting("MAX_VALUE_MP", 0) - user.NowMp,
+            tables.Setting("RECOVERY_TIME_MP", 0),
+            MpIdentifier
+        );
+        CallWhenFull(ApKey, Held.ApMessage, apLimit - user.NowAp, tables.Setting("RECOVERY_TIME_AP", 0), ApIdentifier);
     }
 
     static void CallWhenFull(string prefsKey, string message, int missing, int secondsEach, int identifier)
@@ -85,7 +92,4 @@ public static class MyLocalNotification
         await Wait.RealSeconds(seconds, token);
         ShellHooks.Instance.CallPlayer(text);
     }
-
-    static int Setting(string key) =>
-        int.TryParse(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, out int value) ? value : 0;
 }

@@ -65,9 +65,11 @@ static class TakeOver
         TakeOverProxy.IsRedirect(address, TakeOverProxy.TakeoverTransferExecApi)
         || TakeOverProxy.IsRedirect(address, TakeOverProxy.TakeoverTransferRejectApi);
 
+    /// <param name="refusal">None when the call has told the player itself.</param>
     static async Task<bool> Failed(Refusal? refusal, CancellationToken token)
     {
-        await Tell(refusal ?? new(0, Text("DIALOG_TAKEOVER_FRW_ID_USE_TITLE")), token);
+        if (refusal != null)
+            await Tell(refusal, token);
         return false;
     }
 

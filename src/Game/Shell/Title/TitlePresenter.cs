@@ -85,7 +85,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
             system.ClearTutorialStepFile();
         }
         CharacterSkeletonDataFactory.UnloadCacheSkeletonItem();
-        ShellHooks.Instance.DropCaches?.Invoke();
+        PracticeSkeletonDataManager.Release();
         if (RIVudadAroduvo.Instance is not { } sound)
             return;
         sound.StopBgm();

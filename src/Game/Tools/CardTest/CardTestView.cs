@@ -1,6 +1,9 @@
 using QV.Card;
 using QV.CardDeck;
 using QV.Home;
+using QV.PlayerCardDetails;
+using QV.Temporary;
+using Tarnwick;
 using static QV.QVConstants.App.CardDetail;
 
 namespace QV.Tools;
@@ -13,6 +16,9 @@ public sealed class CardTestView : SceneView
     readonly CardImageSmallBeforeMatchController beforeMatch = new();
     readonly OtherPlayerCardDeckCellController otherPlayer = new();
     readonly CardImageLargeController scoutResult = new();
+    readonly DeckCardListLargeCell ownCard = new();
+    readonly RarityFilterGroup rarities = new();
+    readonly Label filterValue = Line("FilterValue", "", Face.Tag);
     readonly CardDeckNameInput eventDeckName = new(isEventDoubles: true);
     readonly CardMaster sample = DatabaseManager.Instance.CardMasterTable.Rows.MaxBy(static card => card.Rarity)!;
 
@@ -29,7 +35,7 @@ public sealed class CardTestView : SceneView
         };
         var groups = Down(
             0,
-            new RarityFilterGroup(),
+            rarities,
             new PositionFilterGroup(),
             new SchoolFilterGroup(),
             new GradeFilterGroup(),
@@ -57,7 +63,9 @@ public sealed class CardTestView : SceneView
                     ]
                 )
                 .At(TopLeft, 390, 306, 420, 400),
-            Across(12, [.. Toggles()]).At(BottomLeft, 30, 150, 810, 72),
+            ownCard.At(TopLeft, 60, 735, 140, 200),
+            filterValue.At(TopLeft, 240, 810, 420, 48),
+            Across(12, [.. Toggles()]).At(BottomLeft, 30, 45, 810, 72),
             groups.At(TopRight, 30, 18, 1008, 1050)
         );
     }
@@ -70,6 +78,26 @@ public sealed class CardTestView : SceneView
         otherPlayer.Initialize(sample.Id, 60, 0, isCaptain: false, isGoalkeeper: true);
         scoutResult.InitScoutResult(sample.Id, null);
         eventDeckName.SetDeckName(1);
+
+        var chosen = new GetFilterValueEvent();
+        chosen.Listeners += mask => filterValue.Text = $"FilterValue {mask}";
+        foreach (var toggle in rarities.ToggleFilter.Toggles.Append(rarities.ToggleFilter.AllToggle!))
+            On(toggle.Values, () => chosen.Invoke(rarities.ToggleFilter.FilterValue));
+    }
+
+    /// <summary>An own card from a preloaded picture; a tap opens its details as the two-on-two event does.</summary>
+    public async Task ShowOwnCard(UCardDO card, IAssetManager assets)
+    {
+        var sprites = await new PlayerCardDetailsModel(card.CardId, [card.CardId]).CardListPreload(assets, Lifetime);
+        var row = new DeckCardImageLargeCellData(card, static (_, cardId) => OpenWithEventBonus(cardId).Forget(), null);
+        ownCard.InitSprite(card, sprites.GetValueOrDefault(card.CardId), cardId => row.OnClickCallback!(0, cardId), null, row.SortType);
+    }
+
+    static Task OpenWithEventBonus(int cardId)
+    {
+        TemporaryVariable.EventDoubles.EventId = QVConstants.EventDoubles.GetOpenAndEndAtEventID();
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = true;
+        return Navigation.Go(SceneConstants.PLAYER_CARD_DETAILS, new CardDetailsArgs(cardId));
     }
 
     QVButton DetailsButton(CardDetailOtherType type)
@@ -146,7 +174,12 @@ public sealed class CardTestView : SceneView
     }
 }
 
-public sealed class CardTestPresenter : MenuSceneBase
+public sealed class CardTestPresenter(CardTestView view) : MenuSceneBase
 {
-    protected override Task Initialize() => Task.CompletedTask;
+    /// <summary>A card whose two-on-two skill raises a status is preferred.</summary>
+    protected override Task Initialize() =>
+        view.ShowOwnCard(
+            ProxyBase.Data!.Card.Values.MaxBy(static card => EventCards.Now.Doubles.GetValueOrDefault(card.CardId, true) ? 0 : 1)!,
+            SceneAssetManager!
+        );
 }

@@ -1,26 +1,42 @@
 using Performances;
 using QV.Card.CardBoard;
 using QV.Card.CardBoard.Dialogs;
+using QV.CardEnhance;
+using static QV.QVConstants.App.CardBoard;
 
 namespace QV.Tools;
 
-/// <summary>The parts of card growth that no screen of the game shows.</summary>
+/// <summary>The parts of card growth that no screen of the game shows, that the sample world never reaches, or that depend on luck.</summary>
 public sealed class GrowthTestView : SceneView
 {
     public readonly QVButton Call = Button("Call", "呼び出し"),
         Medals = Button("Medals", "メダルで解放"),
         Notice = Button("Notice", "特定商取引法"),
-        Shrink = Button("Shrink", "たたむ");
+        Shrink = Button("Shrink", "たたむ"),
+        Learn = Button("Learn", "スキル習得"),
+        Luck = Button("Luck", "強化の結果");
+    public readonly CardEnhanceResultView Result = new();
     public readonly CardBoardParameter Parameter = new();
     public readonly SceneObject Stage = Group("Stage").With(new Canvas { Order = CanvasOrder.Panels });
 
     protected override SceneObject Build() =>
-        Group("GrowthTest", Page("Page", Parameter.At(Center, 0, 0, 390, 321), Foot(Across(18, Call, Medals, Notice, Shrink))), Stage);
+        Group(
+            "GrowthTest",
+            Page(
+                "Page",
+                Parameter.At(BottomLeft, 0, 0, 390, 321),
+                Result,
+                Across(12, [.. new[] { Call, Medals, Notice, Shrink, Learn, Luck }.Select(static button => button.WithSize(288, 96))])
+                    .At(Top, 0, 60, h: 96)
+            ),
+            Stage
+        );
 }
 
 public sealed class GrowthTestPresenter(GrowthTestView view) : MenuSceneBase
 {
-    int calls;
+    int calls,
+        results;
     bool isShrunk;
 
     protected override Task Initialize()
@@ -35,7 +51,47 @@ public sealed class GrowthTestPresenter(GrowthTestView view) : MenuSceneBase
             () => Dialogs.Open(new CardBoardConsumeMedalDialog(), dialog => dialog.Confirm(3, model.PanelDataList, Lifetime))
         );
         OnTap(view.Call, CallManager);
+        OnTap(view.Learn, () => LearnSkills(model.CardMaster.Id));
+        OnTap(view.Luck, ShowNextResult);
+        view.Result.Before.Show(CardEnhanceModel.TotalsOf(model.Card), CardEnhanceModel.DefaultParameterColor);
+        view.Result.After.Show(CardEnhanceModel.TotalsOf(model.Card), CardEnhanceModel.LevelUpEnhanceLvTextColor);
+        ShowNextResult();
         return Task.CompletedTask;
+    }
+
+    void ShowNextResult() => view.Result.PlaySuccessTextAnimation((CardEnhanceResultPresenter.EResultStatus)(results++ % 3 + 1));
+
+    /// <summary>A card without skills learns both, from panels that cost more kinds of items than the dialog has room for.</summary>
+    Task LearnSkills(int cardId)
+    {
+        var tables = DatabaseManager.Instance;
+        var card = new UCardDO(
+            new()
+            {
+                card_id = cardId,
+                captain_skill_level = 0,
+                normal_skill_level = 0,
+            }
+        );
+        CardBoardPanelData[] panels =
+        [
+            .. tables
+                .CardPanelConsumeItemMasterTable.Rows.DistinctBy(static cost => cost.ItemId)
+                .Select(
+                    (cost, i) =>
+                        new CardBoardPanelData(
+                            new()
+                            {
+                                consume_group_id = cost.GroupId,
+                                effect_data =
+                                    i < 2 ? [new() { effect_type = (int)EffectType.CaptainSkillEnhance + i, effect_value = 1 }] : [],
+                            },
+                            card,
+                            tables
+                        )
+                ),
+        ];
+        return Dialogs.Open(new CardBoardMultipleOpenDialog(), dialog => dialog.Confirm(card, panels, isReachable: true, Lifetime));
     }
 
     async Task CallManager()

@@ -80,7 +80,7 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
         Lifetime.ThrowIfCancellationRequested();
         var button = Button(text, text, textSize: 24);
         if (act != null)
-            button.Clicked.Add(act);
+            OnTap(button, act);
         View.Buttons.AddChild(button.WithSize(240, 72));
         return button;
     }

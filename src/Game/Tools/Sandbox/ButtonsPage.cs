@@ -13,11 +13,14 @@ sealed class ButtonsPage : SceneView
 
     protected override SceneObject Build()
     {
-        notice.Clicked.Add(() =>
-        {
-            Toasts.Show("アイテムを受け取りました");
-            badge.Count++;
-        });
+        OnTap(
+            notice,
+            () =>
+            {
+                Toasts.Show("アイテムを受け取りました");
+                badge.Count++;
+            }
+        );
         count.Align = TextAlign.Right;
         amount.Object.Add(new Follow { Slider = amount, Label = count });
         return Group("Buttons", Kinds().At(TopLeft, 60, 174, 900, 846), Settings().At(TopLeft, 1008, 174, 852, 846));

@@ -87,7 +87,7 @@ sealed class ChromePage : SceneView
     QVButton Act(string name, string text, string icon, Func<CancellationToken, Task> act, Kind kind = Kind.Plain)
     {
         var button = Button(name, text, icon, kind);
-        button.Clicked.Add(() => Run(act));
+        OnTap(button, () => Run(act));
         return button;
     }
 

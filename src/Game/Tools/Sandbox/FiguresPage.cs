@@ -32,7 +32,7 @@ sealed class FiguresPage : SceneView
             int at = i;
             var who = Cast.People[People[i].Person];
             var tab = Tab(who.Name, who.Name.Split(' ')[^1], group, isOn: i == 0);
-            tab.Clicked.Add(() => Show(at).Forget());
+            On(tab.Taps, _ => Show(at));
             people.AddChild(tab.At(TopLeft, 0, i * 72, 240, 63));
         }
         // Above the figures, whose canvas has order 1.
@@ -66,17 +66,17 @@ sealed class FiguresPage : SceneView
         Offer(faces, figure.Face.All.Select(static face => face.Name), face => figure.Face.Show(face));
         Offer(motions, figure.Motions.All.Select(static motion => motion.Name), motion => figure.Motions.Play(motion).Forget());
         talk.Clicked.Clear();
-        talk.Clicked.Add(() => figure.Mouth.IsAuto = !figure.Mouth.IsAuto);
+        OnTap(talk, () => figure.Mouth.IsAuto = !figure.Mouth.IsAuto);
     }
 
-    static void Offer(SceneObject box, IEnumerable<string> names, Action<string> choose)
+    void Offer(SceneObject box, IEnumerable<string> names, Action<string> choose)
     {
         foreach (var old in box.Children.ToArray())
             old.Destroy();
         foreach (var (i, text) in names.Index())
         {
             var button = Button(text, text.Replace("mtn_", ""), textSize: 21);
-            button.Clicked.Add(() => choose(text));
+            OnTap(button, () => choose(text));
             box.AddChild(button.At(TopLeft, i % 5 * 141, i / 5 * 84, 135, 66));
         }
     }

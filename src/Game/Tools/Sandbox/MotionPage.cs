@@ -49,7 +49,7 @@ sealed class MotionPage : SceneView
         list.AddChild(mascot.At(BottomRight, 72, 30, 240, 240));
         var root = Group("Motion", eases.At(TopLeft, 60, 174, 900, 846), list.At(TopLeft, 1008, 174, 852, 846));
         root.Add(new Player { Play = Play });
-        again.Clicked.Add(() => root.Get<Player>()!.Restart());
+        OnTap(again, () => root.Get<Player>()!.Restart());
         return root;
     }
 

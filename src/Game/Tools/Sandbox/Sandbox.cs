@@ -40,7 +40,7 @@ public sealed class Sandbox(int first) : SceneView
     {
         Show(tabs.First);
         tabs.Chosen.Subscribe(Show).RegisterTo(Lifetime);
-        back.Clicked.Add(tabs.PrevTab);
+        OnTap(back, tabs.PrevTab);
         var strip = Scroll(
             "Pages",
             Group("Strip", tabs.At(Fill)).At(TopLeft, w: Pages.Length * TabWidth, h: 60),

@@ -46,7 +46,7 @@ sealed class SmallFiguresPage : SceneView
     {
         var bar = Group("Bar", cheer.At(BottomRight, 60, 18, 360, 78), places.At(BottomLeft, 60, 18, 1300, 60));
         bar.Add(new Canvas { Order = 5 });
-        cheer.Clicked.Add(() => actors.ForEach(static actor => actor.Cheer()));
+        OnTap(cheer, () => actors.ForEach(static actor => actor.Cheer()));
         return Group("SmallFigures", room, bar);
     }
 
@@ -76,7 +76,7 @@ sealed class SmallFiguresPage : SceneView
         foreach (var (i, place) in all.Index())
         {
             var button = Button(place.Name, names[i], textSize: 24);
-            button.Clicked.Add(() => Show(place, Lifetime).Forget());
+            OnTap(button, () => Show(place, Lifetime).Forget());
             places.AddChild(button.At(TopLeft, i * 156, 0, 150, 60));
         }
         await Show(all[0], token);

@@ -30,6 +30,9 @@ sealed class SoundPage : SceneView
         return root;
     }
 
+    /// <summary>The sandbox runs without downloads, so it takes the mix from the program's own content.</summary>
+    protected override void OnStarted() => Object.Add(new AudioGameManager()).Initialize().Forget();
+
     /// <summary>One sheet with everything, made from the same lines as the game's own sheets.</summary>
     CueSheet Cues() =>
         new([
@@ -46,7 +49,7 @@ sealed class SoundPage : SceneView
         var panel = Panel("Pieces", Band("Name", "曲と効果音").At(TopLeft, -18, -27, h: 60));
         Lay(panel, library.SongNames, 3, new(48, 60), new(268, 66), name => Tap(name, library.Song(name).Name, music));
         var stop = Button("Stop", "とめる", "close", Kind.Go, textSize: 24);
-        stop.Clicked.Add(music.Stop);
+        OnTap(stop, music.Stop);
         panel.AddChild(stop.At(TopLeft, 316, 258, 262, 60));
         panel.AddChild(playing.At(TopLeft, 600, 264, 250, 48));
         Lay(panel, library.Effects.Keys, 5, new(48, 348), new(161, 60), name => Tap(name, name, effects));
@@ -65,7 +68,7 @@ sealed class SoundPage : SceneView
             one =>
             {
                 var button = Tap($"{one.Id}", one.Name, voice);
-                button.Clicked.Add(() => line.Text = one.Line);
+                OnTap(button, () => line.Text = one.Line);
                 return button;
             }
         );
@@ -121,14 +124,17 @@ sealed class SoundPage : SceneView
         return root;
     }
 
-    static QVButton Tap(string cue, string text, SoundSource source)
+    QVButton Tap(string cue, string text, SoundSource source)
     {
         var button = Button(cue, text, textSize: 21);
-        button.Clicked.Add(() =>
-        {
-            source.CueSheet = Sheet;
-            source.Play(cue);
-        });
+        OnTap(
+            button,
+            () =>
+            {
+                source.CueSheet = Sheet;
+                source.Play(cue);
+            }
+        );
         return button;
     }
 

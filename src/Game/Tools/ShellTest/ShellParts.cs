@@ -21,12 +21,14 @@ sealed class ShellParts : SceneView
 
     SceneObject Services() =>
         Grid(
-            5,
-            new(318, 72),
+            6,
+            new(270, 72),
             12,
             Does("Review", MyStoreReview.Instance.TransitionToStore),
             Does("Share", static () => SocialManager.Instance.Share(null, "", "環湾リーグで遊んでいます", "")),
             Does("Push", MyLocalNotification.DebugSetLocalPush),
+            Does("Consent", SwitchPushConsent),
+            Does("Preload", () => Run(token => Dialogs.Open(new PreloadSample(), dialog => dialog.Tell(token)))),
             Does("ChatHelp", static () => QVSystemScene.GetInstance()!.RunTutorial("help_passchat")),
             Does("MoviePages", static () => QVSystemScene.GetInstance()!.RunTutorial("ingame_movie_sample")),
             Does("ShortLoading", () => Run(WaitBehindShortLoading)),
@@ -41,6 +43,13 @@ sealed class ShellParts : SceneView
         var button = Button(name, name);
         OnTap(button, act);
         return button;
+    }
+
+    static void SwitchPushConsent()
+    {
+        var push = MyRemotePush.Instance;
+        push.SetPermission(!push.IsPermitted);
+        Toasts.Show($"{MyRemotePush.KEY_TAG}: {push.IsPermitted}", "bell");
     }
 
     Task WaitBehindShortLoading(CancellationToken token) =>

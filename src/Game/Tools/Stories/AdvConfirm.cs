@@ -6,13 +6,14 @@ namespace QV.Tools;
 public sealed class AdvConfirmView : SceneView
 {
     public readonly ListView<AdvScenarioCellData> Scripts = List("Scripts", static () => new AdvScenarioCell(), new(570, 66), columns: 3);
-    public readonly QVButton Switch = Button("Switch", "台本 / 部品", "swap");
+    public readonly QVButton Switch = Button("Switch", "台本 / 部品", "swap"),
+        Leave = Button("Leave", "戻る", "back");
     public readonly StoryPartsPage Samples = new();
 
     protected override SceneObject Build()
     {
         Samples.Open().IsActive = false;
-        return Page("AdvConfirm", Scripts.At(Fill), Samples, Foot(Switch.At(Left)));
+        return Page("AdvConfirm", Scripts.At(Fill), Samples, Foot(Across(18, Leave, Switch).Aligned(0)));
     }
 }
 
@@ -32,11 +33,12 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
             from type in Enum.GetValues<StoryType>()
             from episode in DatabaseManager.Instance.Episodes(type)
             where !episode.IsChat
-            let mark = StoryMasterNextModelGenerator.CheckReadTheScenario((StoryManager.Mode)type, episode.Id) ? "" : "（未解放）"
+            let mark = StoryMasterNextModelGenerator.CheckReadTheScenario((StoryManager.Mode)type, episode.Id) ? "" : "（pt不足）"
             select new AdvScenarioCellData(
                 $"{episode.Id}{mark} {(type == StoryType.Cross ? "クロスストーリー" : episode.Title)}",
                 () => Read(type, episode.Id)
             );
+        OnTap(view.Leave, GoBack);
         view.Scripts.Show(tests.Concat(episodes));
         OnTap(view.Scripts.Tapped, static row => row.Open());
         OnTap(
@@ -45,6 +47,12 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
                 (view.Scripts.Object.IsActive, view.Samples.Object.IsActive) = (view.Samples.Object.IsActive, view.Scripts.Object.IsActive)
         );
         return Task.CompletedTask;
+    }
+
+    protected override bool EnableIngameAndroidBackKey()
+    {
+        view.Leave.Click();
+        return true;
     }
 
     Task Read(StoryType type, int id)

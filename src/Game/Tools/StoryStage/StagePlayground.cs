@@ -44,7 +44,7 @@ public sealed class StagePlayground : QVSceneBase
     INode Offer((string Name, string Script) sample)
     {
         var button = Button(sample.Name, sample.Name, textSize: 24);
-        button.Clicked.Add(() => Play(StageSamples.Opening + sample.Script).Forget());
+        OnTap(button, () => Play(StageSamples.Opening + sample.Script).Forget());
         return button.WithSize(180, 78);
     }
 

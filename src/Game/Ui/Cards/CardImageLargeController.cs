@@ -29,6 +29,8 @@ public class CardImageLargeController(string name = "Card") : CardWidget(name, N
 
     protected override SceneObject Build()
     {
+        // Scrolling repaints every card, so neither the frame's clear middle nor the picture under the plate is drawn.
+        (frame.Hole, picture.Image!.Hole) = (new(12, 32, 12, 32), new(2, 2, 2, Natural.Y - 78));
         Lay(
             picture.At(Fill, 2, 2),
             Hidden(Status.At(Fill, 2, 2)),

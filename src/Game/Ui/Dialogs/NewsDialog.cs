@@ -83,10 +83,20 @@ public sealed class NewsDialog() : FrameDialog("NewsDialog", DialogSize.Large, b
         );
     }
 
-    Task Read(NewsItemVO item, SceneObject unseen)
+    async Task Read(NewsItemVO item, SceneObject unseen)
     {
         NewsListLocalSaver.SaveOne(item);
         unseen.IsActive = false;
-        return WebViewUtility.ShowWebView(item.page_url ?? "", "NEWS_APP_NEWS", Lifetime);
+        var page = WebViewUtility.Dialog.Page;
+        page.BrisbelUrl = DatabaseManager.Instance.Setting("BRISBEL_URL_PATTERN") ?? "";
+        try
+        {
+            await WebViewUtility.ShowWebView(item.page_url ?? "", "NEWS_APP_NEWS", Lifetime);
+        }
+        finally
+        {
+            // The dialog shows other pages too, whose links must not carry the player's id.
+            page.BrisbelUrl = "";
+        }
     }
 }

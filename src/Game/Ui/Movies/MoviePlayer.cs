@@ -41,7 +41,7 @@ public sealed class MoviePlayer : SceneView, IFrame
             Kit.Image("Night", color: Color.Black).At(Fill),
             shots[0].At(Center),
             shots[1].At(Center),
-            Group("Band", Kit.Image("Shade", color: Tone.Ink.Fade(0.8f)).At(Fill), caption.At(Fill)).At(Bottom, 0, 48, h: 108).With(band)
+            Group("Band", Kit.Image("Shade", color: Tone.Ink.Fade(0.8f)).At(Fill), caption.At(Fill)).At(Bottom, h: 132).With(band)
         );
     }
 

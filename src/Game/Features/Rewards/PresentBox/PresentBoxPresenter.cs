@@ -19,7 +19,10 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
         model.CreatePresentList(RowsOf((await PresentBoxProxy.Instance.GetPresentList(isLesson, Lifetime)).Demand()));
         if (!UserProxy.IsTutorial)
             await LoadHistory();
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. AllRows.SelectMany(IconPaths).Distinct()]);
+        var icons = new RewardResIconPreloader(SceneAssetManager!);
+        foreach (var row in AllRows)
+            icons.AppendIconImage(row.RewardType, row.RewardId);
+        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. icons.PreloadPaths.Distinct()]);
         view.FilterDialog.LoadSetting();
         await Refresh();
     }
@@ -86,17 +89,13 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
 
     async Task LoadIcons()
     {
+        var icons = new RewardResIconPreloader(SceneAssetManager!);
         foreach (var row in AllRows.Where(static row => row.Icon.RewardItemSprite == null).ToArray())
         {
-            var sprites = await Task.WhenAll(
-                IconPaths(row).Select(path => SceneAssetManager!.LoadImmediatelyAsync<Sprite>(path, Lifetime))
-            );
+            // A card has its frame before its picture; other rewards have one picture.
+            var sprites = await Task.WhenAll(icons.IconPreloadTasks(row.RewardType, row.RewardId, isImageThumb: false, Lifetime));
             if (sprites is [.., { } picture])
                 row.Icon.SetSprite(picture, sprites.Length > 1 ? sprites[0] : null);
         }
     }
-
-    /// <summary>For a card its frame and its picture, for other rewards one picture.</summary>
-    static IReadOnlyList<string> IconPaths(PresentBoxCellData row) =>
-        QVConstants.Images.PreloadImage.GetPreloadImagePath(row.RewardType, row.RewardId);
 }

@@ -2,7 +2,7 @@ using QV.Loading;
 
 namespace QV.Home.PresentBox;
 
-public sealed class PresentBoxView : SceneView
+public sealed class PresentBoxView : SceneView, IQVSceneShortLoading
 {
     const int SHOW_MAX_PAGE = 9999;
 
@@ -24,6 +24,7 @@ public sealed class PresentBoxView : SceneView
     public PresentBoxView() => FilterDialog = new(new(Filter));
 
     public bool IsHistoryMode => Tabs.CurrentIndex == 1;
+    public ILoadingEventTarget? LoadingGauge { get; set; }
 
     protected override SceneObject Build() =>
         Page(
@@ -55,8 +56,4 @@ public sealed class PresentBoxView : SceneView
     }
 
     static string PageNumber(int number) => number > SHOW_MAX_PAGE ? $"{SHOW_MAX_PAGE}+" : $"{Math.Max(number, 1)}";
-
-    /// <summary>Moves the gauge of the short loading, while that is open.</summary>
-    public static void SetLoadingGauge(int dataNum, int dataMax) =>
-        App.Current.Scenes.Find<ShortLoading>()?.SetProgress(dataMax, dataMax, dataNum, dataNum);
 }

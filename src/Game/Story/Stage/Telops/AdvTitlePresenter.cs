@@ -23,7 +23,7 @@ public sealed class AdvTitlePresenter : SceneView
     protected override SceneObject Build()
     {
         (titleText.Align, titleText.Fit, titleText.Wraps) = (TextAlign.Center, TextFit.Shrink, false);
-        button.Clicked.Add(() => isTapped = true);
+        OnTap(button, () => isTapped = true);
         stripe.AddChild(Image("Colour", Parts.Plate, Tone.Main).At(Fill));
         plate.AddChild(Image("Paper", Parts.Plate).At(Fill)).AddChild(titleText.At(Fill, 108, 36));
         card.AddChild(stripe.At(Center, 36, -30, 1440, 204))

@@ -22,7 +22,7 @@ public sealed class TelopPresenter : SceneView
     protected override SceneObject Build()
     {
         (text.Align, text.Fit, text.Wraps, text.HasMarkup, text.Spacing) = (TextAlign.Center, TextFit.Shrink, false, false, 6);
-        button.Clicked.Add(() => isTapped = true);
+        OnTap(button, () => isTapped = true);
         var root = Group("Telop", band.At(Center, 0, 0, h: 216), text.With(letters).At(Center, 0, 0, 1680, 120), button.At(Fill));
         root.IsActive = false;
         return root;

@@ -25,19 +25,17 @@ public sealed class CommonPlayerInfoView : Component
 
     // ---- figures
 
-    static int Setting(string key, int missing) =>
-        int.TryParse(DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey(key)?.SettingValue, out int value)
-            ? value
-            : missing;
-
-    static int MedalCost(bool isMp) => Setting(isMp ? "RECOVERY_MP_CONSUME_MEDAL_NUM" : "RECOVERY_AP_CONSUME_MEDAL_NUM", UsualMedals);
+    static int MedalCost(bool isMp) =>
+        DatabaseManager.Instance.Setting(isMp ? "RECOVERY_MP_CONSUME_MEDAL_NUM" : "RECOVERY_AP_CONSUME_MEDAL_NUM", UsualMedals);
 
     static int Medals => ProxyBase.User is { } user ? user.MedalFree + user.MedalPaid : 0;
 
     public static bool CheckMedalNum(int consumeNum) => Medals >= consumeNum;
 
     public static int GetMax(bool isAp) =>
-        isAp ? DatabaseManager.Instance.UserRankMasterTable.FindById(ProxyBase.User?.Rank ?? 0)?.ApLimit ?? 0 : Setting("MAX_VALUE_MP", 0);
+        isAp
+            ? DatabaseManager.Instance.UserRankMasterTable.FindById(ProxyBase.User?.Rank ?? 0)?.ApLimit ?? 0
+            : DatabaseManager.Instance.Setting("MAX_VALUE_MP", 0);
 
     static int Current(bool isMp) => ProxyBase.User is { } user ? (isMp ? user.NowMp : user.NowAp) : 0;
 

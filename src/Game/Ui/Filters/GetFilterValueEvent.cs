@@ -1,0 +1,9 @@
+namespace QV.Home;
+
+/// <summary>Hands a filter's bit mask to its listeners.</summary>
+public sealed class GetFilterValueEvent
+{
+    public event Action<int>? Listeners;
+
+    public void Invoke(int filterValue) => Listeners?.Invoke(filterValue);
+}
