@@ -1,5 +1,6 @@
 using QV;
 using QV.ADV;
+using QV.Sound;
 using QV.UI;
 using QV.Utility;
 using Scenario.Scripts.Commands;
@@ -29,10 +30,13 @@ sealed class StoryReader(Journey journey)
     public void ReadToEnd(int answer = 1)
     {
         var (controller, view) = (Controller!, journey.App.Scenes.Find<AdvSceneView>()!);
+        // Bending the figures and mixing the music would take most of the time. Both still load, and report what is missing.
+        view.Stage.Layers.Object.Add(new CanvasGroup { Alpha = 0 });
         Hurry(
             "the end of the script",
             () =>
             {
+                RIVudadAroduvo.Instance!.StopBgm();
                 if (view.Selection.IsInSelection)
                     view.Selection.Object.GetAllBelow<QVButton>().Take(answer).Last().Click();
                 else

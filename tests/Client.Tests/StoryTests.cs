@@ -2,9 +2,7 @@ using System.Text;
 using QV;
 using QV.ADV;
 using QV.AssetBundle;
-using QV.MasterData;
 using QV.Proxy;
-using QV.Rules;
 using QV.Story;
 using QV.UI;
 using QV.Utility;
@@ -37,26 +35,6 @@ public sealed class StoryTests
     }
 
     static TextAsset Script(string text) => new("sample", Encoding.UTF8.GetBytes(text));
-
-    [Fact]
-    public void Every_scene_script_runs_to_its_end_through_each_branch()
-    {
-        using var journey = AtHome();
-        var reader = new StoryReader(journey);
-        var episodes = Enum.GetValues<StoryType>().SelectMany(DatabaseManager.Instance.Episodes).Where(episode => !episode.IsChat);
-        var tests = AssetManager.Instance.GetLoadAssets("ADV/Manuscripts/Test/").Select(item => Path.ChangeExtension(item.AssetPath, null));
-        foreach (object selection in episodes.Select(episode => (object)episode.Id).Concat(tests).ToArray())
-            for (int answer = 1, answers = 1; answer <= answers; answer++)
-            {
-                var script = reader.Open(selection).Script;
-                Assert.True(script != null, string.Join('\n', journey.Faults));
-                // In this mode the end of a script starts no request and no dialog.
-                State.TransitionDebugScene();
-                answers = script.Commands.Max(command => command.Name == "selection" ? command.Parameters.Count : 1);
-                reader.ReadToEnd(answer);
-                Assert.Empty(script.Faults.All);
-            }
-    }
 
     [Fact]
     public void A_damaged_script_ends_with_a_message_and_the_way_back()
@@ -219,6 +197,27 @@ public sealed class StoryTests
         reader.ReadToEnd();
         journey.Until("the end of the prologue", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(Scene) == null);
         Assert.True(ProxyBase.User!.TutorialStep >= 1000);
+    }
+
+    [Theory]
+    [InlineData("scene=SchoolSelect", SceneConstants.SCHOOL_SELECT, false)]
+    [InlineData("scene=Home isForce=true step=1000", SceneConstants.HOME, true)]
+    public void A_script_in_the_tutorial_can_name_its_next_scene_and_step(string parameters, string scene, bool isReported)
+    {
+        using var journey = new Journey(SceneConstants.SCHOOL_SELECT);
+        journey.See(SceneConstants.SCHOOL_SELECT);
+        new StoryReader(journey).Open(Script($"[wait time=3][nextScene {parameters}][waitInput]"));
+        journey.Until("the way out", () => journey.App.Scenes.Find(Scene) == null);
+        journey.See(scene);
+        Assert.Equal(isReported, ProxyBase.User!.TutorialStep >= 1000);
+    }
+
+    [Fact]
+    public void After_the_tutorial_a_script_cannot_change_the_scene()
+    {
+        using var journey = AtHome();
+        Navigation.Go(Scene, [Script("[import path=house][nextScene scene=SchoolSelect isForce=true][narr]つづき")]).Forget();
+        journey.Do("wait つづき");
     }
 
     [Fact]

@@ -172,7 +172,6 @@ sealed class Arm
         float Slack(Station s) => sleeve.Loose * (0.55f + 0.45f * Curve.Ease(0, 1, s.At));
         void Gathers(Shadows shadows)
         {
-            Stripe(c, sleeve, stations.Where(static s => s.At >= 1));
             Fold(c, shadows, sleeve.Cloth, 11, (1.12f, Math.Sign(bend) * 42), (1.2f, Math.Sign(bend) * 14), (1.36f, -Math.Sign(bend) * 14));
             Fold(c, shadows, sleeve.Cloth, 10, (1.66f, -36), (1.73f, -8), (1.75f, 22));
             Fold(c, shadows, sleeve.Cloth, 8, (1.78f, 36), (1.82f, 12), (1.83f, -16));
@@ -203,7 +202,17 @@ sealed class Arm
         if (!IsFolded)
             return;
         End();
-        PaintForearm(c, stations, sleeve.Cloth, isSkin: false, Gathers);
+        PaintForearm(
+            c,
+            stations,
+            sleeve.Cloth,
+            isSkin: false,
+            shadows =>
+            {
+                ForearmStripe(c, sleeve, stations);
+                Gathers(shadows);
+            }
+        );
     }
 
     /// <summary>The stations that are drawn with the upper arm: all of them, unless the arm is folded.</summary>
@@ -289,7 +298,8 @@ sealed class Arm
             inner = [armpit];
         if (raised < 55)
             outer.Add(Shoulder + ((top - Shoulder).Unit() + Outwards(upper)).Unit().Times((stations[0].Outer * 0.6f + 17) * size));
-        outer.AddRange(Edge(stations.Where(s => s.At > (raised - 62) / 260), 1));
+        var outside = stations.Where(s => s.At > (raised - 62) / 260);
+        outer.AddRange(Edge(outside, 1));
         inner.AddRange(Edge(stations.Where(s => s.At > 0.45f - raised / 330), -1));
         var rim = Close(outer, inner, stations[^1]);
         var seam = OnBody(float.Lerp(120, 104, lift), 84);
@@ -305,7 +315,7 @@ sealed class Arm
             shadows =>
             {
                 c.Haze(Shoulder + new SKPoint(light * 10, -14), 52, 70, new(0x24FFFFFF));
-                Stripe(c, sleeve, stations.Where(static s => s.At <= 1).Prepend(new(-0.2f, 6, 0, 0)));
+                Stripe(c, sleeve, [top.Towards(seam, 0.14f) - new SKPoint(Side * 8, 2), .. StripeLine(outside)]);
                 details(shadows);
                 if (sleeve.Band is { } band)
                     Ring(c, 0.36f, 0.52f, band, sleeve.Cloth.Line);
@@ -363,10 +373,25 @@ sealed class Arm
         );
     }
 
-    void Stripe(SKCanvas c, Sleeve sleeve, IEnumerable<Station> stations)
+    List<SKPoint> StripeLine(IEnumerable<Station> stations) => Edge(stations.Select(static s => s with { Outer = s.Outer - 13 }), 1);
+
+    /// <summary>The stripe runs around the point of a folded elbow, or comes out of its crease.</summary>
+    void ForearmStripe(SKCanvas c, Sleeve sleeve, Station[] stations)
+    {
+        if (bend > 0)
+        {
+            Stripe(c, sleeve, StripeLine(stations.Where(static s => s.At > 1)), rise: 0.25f);
+            return;
+        }
+        var above = StripeLine(Above(stations));
+        var point = Elbow + (upper - fore).Unit().Times(SKPoint.Distance(above[^1], Elbow));
+        Stripe(c, sleeve, [.. above[^3..], point, .. StripeLine(stations.Where(static s => s.At >= 1))]);
+    }
+
+    void Stripe(SKCanvas c, Sleeve sleeve, List<SKPoint> line, float rise = 0)
     {
         if (sleeve.Stripe is { } stripe)
-            c.Ink(Curve.Trace(stations.Select(s => On(s.At, s.Outer - 13))), 11 * size, stripe.Base, 0, 0);
+            c.Ink(Curve.Trace(line), 11 * size, stripe.Base, rise, 0);
     }
 
     void Ring(SKCanvas c, float from, float to, Tone tone, SKColor? line = null)

@@ -20,6 +20,9 @@ sealed class Body(Stance stance, Person person)
         // The middle of a turned trunk moves over, most at the chest; its sides stay.
         float front = Math.Max(0, 1 - p.X * p.X / (150 * 150)) * Curve.Ease(-70, 130, p.Y) * (1 - 0.8f * Curve.Ease(420, 720, p.Y)),
             x = p.X * form * (1 - 0.06f * Math.Abs(Stance.Turn)) + Stance.Turn * 28 * front;
+        // Where a shoulder sinks towards a raised hip the waist folds in, and the other side arches.
+        float waist = Curve.Ease(70, 320, p.Y) * (1 - Curve.Ease(320, 540, p.Y)) * (1 - Curve.Ease(125, 190, Math.Abs(p.X)));
+        x -= (Stance.Shoulders - Stance.Hips) * 120 * waist;
         // Long legs look better than true ones, so the trunk is pressed a little; the shoulders drop towards the arms.
         float y =
             p.Y

@@ -5,8 +5,7 @@ namespace Art.People;
 /// <summary>One eye with its brow, in layers. Its own x runs from -26 at the nose to 26; side -1 lies on the left of the picture.</summary>
 sealed class Eye
 {
-    const float Apart = 42,
-        Half = 26;
+    const float Half = 26;
     static readonly SKColor White = new(0xFFFDFAF8),
         Shadow = new(0x5A40306A);
 
@@ -35,7 +34,7 @@ sealed class Eye
         ink = Tone.Mix(hair.Line, new SKColor(0xFF22141E), 0.72f);
         var lids = Traits.Drawings["eyes"][Look.Eye];
         (upper, lower) = (Sources.Numbers(lids[1]), Sources.Numbers(lids[2]));
-        (middle, narrowed) = (face.At(new(side * Apart, 0)).X, face.Narrowed(side * Apart));
+        (middle, narrowed) = (face.At(new(side * Look.EyeApart, 0)).X, face.Narrowed(side * Look.EyeApart));
         (wide, high) = (Look.EyeSize * narrowed * 0.94f, Look.EyeSize * Look.EyeOpen);
         slope = -MathF.Tan(Look.EyeTilt * MathF.PI / 180);
     }
@@ -139,10 +138,17 @@ sealed class Eye
 
     void UpperLash(SKCanvas c)
     {
-        float weight = (face.Has("lashes") ? 1.1f : 0.9f) / high,
+        float weight = Look.LashWeight / high,
             end = Upper(Half);
         float Top(float x) => Upper(x) - Curve.Through(Lash, (x + Half) / (2 * Half)) * weight;
-        c.Ink(Along(-19, 21, x => Top(x) - 3.6f + x * 0.03f), 1.4f, face.Skin.Deep, 0.25f, 0.6f);
+        if (face.Has("heavylids"))
+        {
+            SKPoint[] crease = Along(-23, 25, x => Top(x) - 8.5f + x * x * 0.009f);
+            c.Fill([.. crease, .. Along(25, -23, Upper)], face.Skin.Shade);
+            c.Ink(crease, 1.9f, face.Skin.Deep, 0.25f, 0.4f);
+        }
+        else if (!face.Has("plainlids"))
+            c.Ink(Along(-19, 21, x => Top(x) - 3.6f + x * 0.03f), 1.4f, face.Skin.Deep, 0.25f, 0.6f);
         if (face.Has("liner"))
             c.Ink([.. Along(6, Half, x => Top(x) - 1), Place(new(37, end - 7))], 4.5f, new(0xD0D8383C));
         c.Ink(Along(-Half, Half, x => Upper(x) + 0.8f), 2.2f, Tone.Mix(ink, new(0xFFB04848), 0.55f), 0.2f, 0.1f);
@@ -164,7 +170,7 @@ sealed class Eye
     {
         c.Ink(Along(22, -9, x => Lower(x) + 0.6f), 2, Tone.Mix(ink, face.Skin.Line, 0.55f), 0.25f, 0.7f);
         c.Ink(Along(-Half, -18, x => Lower(x) + 0.3f), 1.3f, face.Skin.Deep);
-        if (face.Has("girl"))
+        if (face.Has("girl") || face.Has("lowlashes"))
             foreach (float x in (float[])[12, 18])
                 c.Fill([Place(new(x - 2.4f, Lower(x - 2))), Place(new(x + 3, Lower(x) + 4.4f)), Place(new(x + 1.4f, Lower(x + 1)))], ink);
     }

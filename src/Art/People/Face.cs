@@ -110,7 +110,7 @@ sealed class Face(Person person, Tone skin, float turn, float light)
     public IEnumerable<Part> Features()
     {
         yield return new("cheek", new(-96, 4, 96, 62), Blush) { Fade = FigureParameter.Cheek, Columns = 4 };
-        yield return new("nose", new(-64, 0, 64, 64), Nose) { Depth = 10 };
+        yield return new("nose", new(-64, -4, 64, 68), Nose) { Depth = 10 };
     }
 
     void Blush(SKCanvas c)
@@ -126,21 +126,31 @@ sealed class Face(Person person, Tone skin, float turn, float light)
     void Nose(SKCanvas c)
     {
         // The nose points to where the face turns; its shadow falls away from the light.
+        var form = Sources.Numbers(Traits.Drawings["noses"][Look.Nose][1]);
+        var (top, end, size, wings) = (form[0], form[1], form[2], form[3]);
         float way = turn == 0 ? -light : Math.Sign(turn),
-            reach = 2 + 9 * Math.Abs(turn);
+            reach = (2 + 9 * Math.Abs(turn)) * size;
         SKPoint On(float x, float y) => At(new(0, y)) + new SKPoint(x, 0);
-        SKPoint tip = On(way * reach, 40),
-            under = On(way * (reach - 5.5f), 47),
-            bridge = On(way * reach * 0.3f, Look.Jaw == "round" ? 29 : 18);
-        c.Haze(On(way * reach * 0.6f, 38), 13, 11, new(0x30F8806E));
-        c.Fill(Curve.Trace([(bridge, true), (tip, true), (under, true), (On(way * reach * 0.7f - light * 7, 42), true)], true), skin.Shade);
+        SKPoint tip = On(way * reach, end),
+            under = On(way * (reach - 5.5f * size), end + 7),
+            bridge = On(way * reach * 0.3f, top);
+        c.Haze(On(way * reach * 0.6f, end - 2), 13, 11, new(0x30F8806E));
+        c.Fill(
+            Curve.Trace([(bridge, true), (tip, true), (under, true), (On(way * reach * 0.7f - light * 7 * size, end + 2), true)], true),
+            skin.Shade
+        );
         c.Ink(
-            Curve.Trace([(bridge.Towards(tip, 0.4f), false), (tip + new SKPoint(way, 1), false), (under, false)], false),
+            Curve.Trace([(bridge.Towards(tip, 0.25f), false), (tip + new SKPoint(way, 1), false), (under, false)], false),
             1.9f,
             Tone.Mix(skin.Deep, skin.Line, 0.5f),
             0.7f,
             0.3f
         );
+        foreach (int side in wings > 0 ? (int[])[-1, 1] : [])
+        {
+            SKPoint Wing(float x, float y) => On(turn * 3 + side * wings * x * Narrowed(side * 60), end + y);
+            c.Ink(Curve.Trace([Wing(0.4f, 7.5f), Wing(0.75f, 6), Wing(1, 6.5f)]), 2.4f, Tone.Mix(skin.Deep, skin.Line, 0.4f));
+        }
         using var glint = Curve.Oval(tip.X - way * 3 + light * 2, tip.Y - 4, 1.7f, 2.6f);
         c.Fill(glint, SKColors.White.WithAlpha(190));
     }

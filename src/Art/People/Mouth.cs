@@ -88,10 +88,11 @@ sealed class Mouth(Face face)
     void Shut(SKCanvas c)
     {
         float corner = -face.Look.MouthCurve;
-        c.Haze(Place(new(0, 4)), 13, 6, new(0x48F07870));
-        c.Ink(Curve.Trace([Place(new(-15, corner)), Place(new(-7, 0.3f + corner * 0.2f)), Place(new(3, 0.5f))]), 2.3f, Ink, 0.2f, 0.7f);
-        c.Ink(Curve.Trace([Place(new(15, corner)), Place(new(8, 0.3f + corner * 0.25f)), Place(new(-1, 0.6f))]), 2.3f, Ink, 0.2f, 0.7f);
-        c.Ink(Curve.Trace("-5,9.5 0,10.4 5,9.5", false, Place), 2.4f, face.Skin.Shade);
+        var lips = Traits.Drawings["lips"][face.Look.Lips];
+        c.Haze(Place(new(0, 4)), 14, 7, new SKColor(0xF07870).WithAlpha(byte.Parse(lips[1])));
+        foreach (int side in (int[])[-1, 1])
+            c.Ink(Curve.Trace(lips[2], false, p => Place(new(side * p.X, p.Y + corner * p.X * p.X / 225))), 2.4f, Ink, 0.2f, 0.6f);
+        c.Ink(Curve.Trace(lips[3], false, Place), 2.6f, Tone.Mix(face.Skin.Shade, face.Skin.Deep, 0.3f));
     }
 
     void Open(SKCanvas c, bool isBiting)

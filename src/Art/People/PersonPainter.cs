@@ -86,6 +86,7 @@ public sealed class PersonPainter
         IEnumerable<Part> Arms(ArmLayer layer) => arms.Where(arm => arm.Layer == layer).Select(static arm => arm.Part);
         List<Part> parts =
         [
+            .. stance.Holds is { IsBehind: true } far ? [Held(far)] : Array.Empty<Part>(),
             hair.Behind(),
             .. Arms(ArmLayer.Behind),
             new("body", new(-300, -120, 300, Floor), Wear)
@@ -94,7 +95,7 @@ public sealed class PersonPainter
                 Columns = 8,
                 Rows = 24,
             },
-            .. stance.Holds is { } thing ? [Held(thing)] : Array.Empty<Part>(),
+            .. stance.Holds is { IsBehind: false } thing ? [Held(thing)] : Array.Empty<Part>(),
             .. Arms(ArmLayer.Front),
             .. hair.Over(),
             face.Head(hair.Shadow),
@@ -162,8 +163,9 @@ public sealed class PersonPainter
                     Extras.Ball(c, at, thing.Size, sitting.Light);
                     return;
                 }
+                c.RotateDegrees(thing.Lean, at.X, at.Y);
                 var wardrobe = new Wardrobe(c, tones, sitting.Light);
-                wardrobe.Wear(thing.Name, p => at + p.Times(thing.Size / 100));
+                wardrobe.Wear(thing.Name.Replace('+', ' '), p => at + p.Times(thing.Size / 100));
                 wardrobe.Finish();
             }
         )

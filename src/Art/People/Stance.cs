@@ -38,7 +38,9 @@ sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn,
 }
 
 /// <summary>Something in the hands, at a point of the upright body.</summary>
-sealed record Thing(string Name, SKPoint At, float Size);
+/// <param name="Lean">Degrees by which it leans to the right.</param>
+/// <param name="IsBehind">It is drawn behind the whole person.</param>
+sealed record Thing(string Name, SKPoint At, float Size, float Lean, bool IsBehind);
 
 /// <summary>How a body stands. The upright drawing is bent by these.</summary>
 /// <param name="Shoulders">The slope of the shoulders; <paramref name="Hips"/> is that of the hips.</param>
@@ -82,7 +84,15 @@ sealed record Stance(
             Sources.Numbers(row[3]),
             ArmPose.All[arms[0]],
             ArmPose.All[arms[1]],
-            thing == null ? null : new(thing[0], Curve.Points(thing[1])[0].P, SectionText.Number(thing[2]))
+            thing == null
+                ? null
+                : new(
+                    thing[0],
+                    Curve.Points(thing[1])[0].P,
+                    SectionText.Number(thing[2]),
+                    SectionText.Number(thing[3]),
+                    thing is [.., "behind"]
+                )
         );
     }
 
@@ -104,7 +114,7 @@ sealed record Stance(
             [-s.Legs[2], -s.Legs[3], -s.Legs[0], -s.Legs[1]],
             s.Right,
             s.Left,
-            s.Holds is { } thing ? thing with { At = new(-thing.At.X, thing.At.Y) } : null
+            s.Holds is { } thing ? thing with { At = new(-thing.At.X, thing.At.Y), Lean = -thing.Lean } : null
         )
         {
             IsMirrored = true,

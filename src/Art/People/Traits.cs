@@ -2,8 +2,8 @@ using Engine;
 
 namespace Art.People;
 
-/// <summary>What tells one face from another. Jaws, eyes and brows are named drawings of faces.txt.</summary>
-public sealed record Traits(string Jaw, string Eye, string Brow)
+/// <summary>What tells one face from another. Jaws, eyes, brows, noses and lips are named drawings of faces.txt.</summary>
+public sealed record Traits(string Jaw, string Eye, string Brow, string Nose, string Lips)
 {
     /// <summary>Stretches the face below the eyes; 1 leaves it as drawn.</summary>
     public float Length { get; private init; }
@@ -15,6 +15,12 @@ public sealed record Traits(string Jaw, string Eye, string Brow)
     /// <summary>Degrees by which the outer corner rises.</summary>
     public float EyeTilt { get; private init; }
     public float Iris { get; private init; }
+
+    /// <summary>From the middle of the face to the middle of an eye.</summary>
+    public float EyeApart { get; private init; }
+
+    /// <summary>How thick the upper lash is; 1 leaves it as drawn.</summary>
+    public float LashWeight { get; private init; }
     public float BrowTilt { get; private init; }
     public float BrowWeight { get; private init; }
     public float BrowRise { get; private init; }
@@ -28,23 +34,27 @@ public sealed record Traits(string Jaw, string Eye, string Brow)
         .Sections("faces")
         .ToDictionary(static kind => kind.Key, static kind => kind.Value.ToDictionary(static row => row[0]));
 
-    /// <summary>Reads the cells "jaw length", "shape size openness tilt iris", "shape tilt weight rise" and "width curve slant".</summary>
+    /// <summary>
+    /// Reads the cells "jaw length nose", "shape size openness tilt iris apart lash", "shape tilt weight rise" and "lips width curve slant".
+    /// </summary>
     internal static Traits Read(string face, string eye, string brow, string mouth)
     {
         static float At(string cell, int word) => SectionText.Number(cell.Split(' ')[word]);
-        return new(face.Split(' ')[0], eye.Split(' ')[0], brow.Split(' ')[0])
+        return new(face.Split(' ')[0], eye.Split(' ')[0], brow.Split(' ')[0], face.Split(' ')[2], mouth.Split(' ')[0])
         {
             Length = At(face, 1),
             EyeSize = At(eye, 1),
             EyeOpen = At(eye, 2),
             EyeTilt = At(eye, 3),
             Iris = At(eye, 4),
+            EyeApart = At(eye, 5),
+            LashWeight = At(eye, 6),
             BrowTilt = At(brow, 1),
             BrowWeight = At(brow, 2),
             BrowRise = At(brow, 3),
-            MouthWidth = At(mouth, 0),
-            MouthCurve = At(mouth, 1),
-            MouthSlant = At(mouth, 2),
+            MouthWidth = At(mouth, 1),
+            MouthCurve = At(mouth, 2),
+            MouthSlant = At(mouth, 3),
         };
     }
 }

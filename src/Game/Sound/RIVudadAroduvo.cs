@@ -70,14 +70,10 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         }
     }
 
-    /// <summary>The mix says how loud each category is beside the others, a name and a factor a line.</summary>
     async Task ReadMix(CancellationToken token)
     {
-        if (await Files.Find(QVConstants.Se.System.ACF_FILE_NAME, token) is not { } path)
-            return;
-        foreach (string line in await App.Current.Jobs.Run(() => File.ReadAllLines(path), token))
-            if (line.Split(' ') is [var category, var gain])
-                App.Current.Audio.SetGain(category, float.Parse(gain));
+        if (await Files.Find(QVConstants.Se.System.ACF_FILE_NAME, token) is { } path)
+            await AudioGameManager.RegisterMix(path, token);
     }
 
     // ---- playing

@@ -30,6 +30,9 @@ sealed class SoundPage : SceneView
         return root;
     }
 
+    /// <summary>The sandbox runs without downloads, so it takes the mix from the program's own content.</summary>
+    protected override void OnStarted() => Object.Add(new AudioGameManager()).Initialize().Forget();
+
     /// <summary>One sheet with everything, made from the same lines as the game's own sheets.</summary>
     CueSheet Cues() =>
         new([

@@ -33,7 +33,7 @@ public sealed class AdvConfirm(AdvConfirmView view) : MenuSceneBase
             from type in Enum.GetValues<StoryType>()
             from episode in DatabaseManager.Instance.Episodes(type)
             where !episode.IsChat
-            let mark = StoryMasterNextModelGenerator.CheckReadTheScenario((StoryManager.Mode)type, episode.Id) ? "" : "（未解放）"
+            let mark = StoryMasterNextModelGenerator.CheckReadTheScenario((StoryManager.Mode)type, episode.Id) ? "" : "（pt不足）"
             select new AdvScenarioCellData(
                 $"{episode.Id}{mark} {(type == StoryType.Cross ? "クロスストーリー" : episode.Title)}",
                 () => Read(type, episode.Id)
