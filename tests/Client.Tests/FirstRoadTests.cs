@@ -13,6 +13,8 @@ public sealed class FirstRoadTests
     public void A_new_player_comes_from_the_first_picture_to_the_home_screen()
     {
         using var journey = new Journey("Splash");
+        List<string> log = [];
+        journey.App.Log.Written += (_, line) => log.Add(line);
         journey.See("Title");
         journey.Frames(3);
         journey.Shoot("title");
@@ -67,6 +69,7 @@ public sealed class FirstRoadTests
         journey.See("Home");
         journey.Frames(2);
         journey.Shoot("home");
+        Assert.Single(log, $"Attribution: tutorial_end app_user_id={ProxyBase.User!.Id}");
     }
 
     /// <summary>What a patient player taps, the most urgent first.</summary>

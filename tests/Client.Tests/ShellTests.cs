@@ -23,7 +23,11 @@ public sealed class ShellTests
         QV.Title.TitleModel.SetPushConfig();
         Assert.False(MyRemotePush.Instance.IsPermitted);
 
-        journey.Do("tap MoviePages; wait 2; shot movie-page; key Escape; wait 1; tap PictureStory/Next; wait 2; key Escape; wait 1");
+        journey.Do("tap MoviePages; wait PictureStory/Next");
+        QVSystemScene.GetInstance()!.CloseTutorial();
+        journey.Do("tap MoviePages; wait 2");
+        Assert.Single(journey.App.Scenes.FindAll<QV.Tutorial.TutorialPictureStory>());
+        journey.Do("shot movie-page; key Escape; wait 1; tap PictureStory/Next; wait 2; key Escape; wait 1");
         Assert.False(QVSystemScene.GetInstance()!.IsTutorialRunning);
         Assert.True(File.Exists(MovieFiles.GetMovieFileName("festival")));
 

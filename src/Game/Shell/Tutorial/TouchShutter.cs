@@ -23,6 +23,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     readonly List<ShutterCover.Hole> holes = [];
     SceneObject? arrowTarget,
         copyTarget;
+    TutorialPictureStory? pictures;
     Vector2 arrowOffset;
     bool isFocused = true,
         isUnmaskFocused,
@@ -56,6 +57,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
     {
         (CurrentTarget, arrowTarget, copyTarget) = (null, null, null);
         unmasks.Clear();
+        // Pages that are still open would come back with the next script, and move that one on.
+        pictures.Alive()?.Object.Destroy();
         SetTapPlaneActive(false);
         message.Hide(0);
         Tree.IsActive = false;
@@ -120,7 +123,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
     /// <summary>Pages of pictures to leaf through; told when the last one is closed.</summary>
     public void ShowPictures(string folder, string key, Action closed)
     {
-        var story = new TutorialPictureStory(folder, key);
+        var story = pictures = new TutorialPictureStory(folder, key);
         front.AddChild(story.Open());
         story.Closed += () =>
         {

@@ -22,7 +22,7 @@ public sealed class TutorialMessage : SceneView
     {
         (text.Align, text.LineSpacing, text.Fit) = (TextAlign.Left, 12, TextFit.Shrink);
         var sheet = Kit.Panel("Sheet", text.At(Fill, 0, 24), more.At(BottomRight, 30, 18, 42, 42)).At(Fill);
-        text.Rect.Insets = (225, 24, 66, 24);
+        text.Rect.Insets = (225, 24, 90, 24);
         return Kit.Sized("Message", Natural, sheet, guide.At(Left, 21, 0, 171, 171)).With(group);
     }
 
