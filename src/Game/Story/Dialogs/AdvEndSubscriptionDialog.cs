@@ -14,9 +14,14 @@ public sealed class AdvEndSubscriptionDialog() : FrameDialog(nameof(AdvEndSubscr
             Well("Rewards", strip.At(Fill, 18, 12)).At(Top, 0, 150, h: 312),
         ];
 
-    public Task Tell(IEnumerable<StoryRewardMaster> rewards, CancellationToken token)
-    {
+    public void SetResultItems(IEnumerable<StoryRewardMaster> rewards) =>
         strip.Show(rewards.Select(static row => new ResIconData(row.RewardType, row.RewardId, row.RewardNum)));
-        return Ask(Text("DIALOG_RESULT_TITLE"), "", [Text("DIALOG_RESULT_CLOSE_BTN")], token);
-    }
+
+    /// <summary>Shows only the rewards that the item table has under the same type.</summary>
+    public void SetItems(IEnumerable<StoryRewardMaster> rewards) =>
+        SetResultItems(
+            rewards.Where(static row => DatabaseManager.Instance.ItemMasterTable.FindById(row.RewardId)?.Type == row.RewardType)
+        );
+
+    public Task Tell(CancellationToken token) => Ask(Text("DIALOG_RESULT_TITLE"), "", [Text("DIALOG_RESULT_CLOSE_BTN")], token);
 }

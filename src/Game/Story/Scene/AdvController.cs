@@ -98,8 +98,8 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     async Task<ScriptCommandRunner> Preload()
     {
         bool isSkipDialog = Args is [true];
-        if (State is { SelectEpisodePath: "", EpisodeID: > 0, StoryInfo: { } info })
-            State.SetEpisode(State.EpisodeID, info.AdvResourcesPath);
+        if (State is { SelectEpisodePath: "", StoryInfo: { } info } && State.GetStoryAdvModel() is { EpisodeID: > 0 } selected)
+            State.SetEpisode(selected.EpisodeID, info.AdvResourcesPath);
         await AssetManager.Instance.WaitForInitialize();
         var script = await AdvScript.Load(State.SelectEpisodePath, mainTextAsset?.Text, Lifetime);
 

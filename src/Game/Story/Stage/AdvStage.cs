@@ -45,6 +45,9 @@ public sealed partial class AdvStage : SceneView
     /// <summary>Leaves undrawn what lies behind an opaque area, such as the message window.</summary>
     public void SkipBehind(Func<Rect?> area) => mainCamera.Add(new Occlusion(area));
 
+    /// <summary>Switches the stage's cameras off for good; windows and telops stay.</summary>
+    public void OnCameraViewer() => mainCamera.IsActive = false;
+
     protected override SceneObject Build()
     {
         SceneObject[] backToFront =

@@ -24,6 +24,9 @@ public sealed partial class StoryDataController : Singleton<StoryDataController>
         public string PrevStoryScene { get; set; } = "";
     }
 
+    /// <param name="EpisodeID">Below 1, no episode is selected.</param>
+    public sealed record StoryAdvModel(int EpisodeID);
+
     public int EpisodeID { get; set; }
     public Mode ReadStoryMode { get; set; }
 
@@ -54,6 +57,8 @@ public sealed partial class StoryDataController : Singleton<StoryDataController>
     static IEpisode? Episode(Mode mode, int storyId) => Enum.IsDefined((StoryType)mode) ? Tables.Episode((StoryType)mode, storyId) : null;
 
     // ---- selection
+
+    public StoryAdvModel GetStoryAdvModel() => new(EpisodeID);
 
     /// <param name="name">The script's name in the master row; empty to let the story scene take that of the story record.</param>
     /// <param name="mode">Left out, the read mode stays.</param>

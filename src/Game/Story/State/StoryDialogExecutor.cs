@@ -76,6 +76,13 @@ public static class StoryDialogExecutor
     /// <summary>Shows the rewards of the story being read, scene or chat; ends at once when it has none.</summary>
     public static Task OnAdvResultDialog(CancellationToken token) =>
         State.GetStoryRewardParameters() is { Count: > 0 } rewards
-            ? Dialogs.Open(new AdvEndSubscriptionDialog(), dialog => dialog.Tell(rewards, token))
+            ? Dialogs.Open(
+                new AdvEndSubscriptionDialog(),
+                dialog =>
+                {
+                    dialog.SetResultItems(rewards);
+                    return dialog.Tell(token);
+                }
+            )
             : Task.CompletedTask;
 }

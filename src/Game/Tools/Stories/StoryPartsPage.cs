@@ -16,7 +16,8 @@ public sealed class StoryPartsPage : SceneView
     readonly AdvBackground background = new();
     readonly QVButton expand = Button("Expand", "背景を寄せる"),
         loading = Button("Loading", "短いロード"),
-        questions = Button("Questions", "メニューの質問");
+        questions = Button("Questions", "メニューの質問"),
+        items = Button("Items", "アイテムの報酬");
     readonly SceneObject person = Group("Person");
 
     protected override SceneObject Build() =>
@@ -25,6 +26,7 @@ public sealed class StoryPartsPage : SceneView
             broken.At(TopLeft, 0, 0, SampleWidth, 120),
             ruby.At(TopLeft, 0, 132, SampleWidth, 90),
             table.At(TopLeft, 0, 222, SampleWidth, 60),
+            items.At(BottomLeft, 0, 270, 330, 72),
             questions.At(BottomLeft, 0, 180, 330, 72),
             expand.At(BottomLeft, 0, 90, 330, 72),
             loading.At(BottomLeft, 0, 0, 330, 72),
@@ -42,6 +44,7 @@ public sealed class StoryPartsPage : SceneView
         UResources.Register(TablePath, static () => "id,command_name,arg_9\n番号,命令,本文\n1,TextSetMessage,\"表の一行, 読了\"");
         new AdvAssetLoader().Load<string>(TablePath, (_, csv) => table.Text = new CsvParser().Parse(csv!)[0].GetContent());
         OnTap(questions, AskMenuQuestions);
+        OnTap(items, ShowItemRewards);
         OnTap(expand, background.OnExpandDirection);
         OnTap(loading, ShowLoading);
         Run(ShowSlowMotion);
@@ -53,6 +56,16 @@ public sealed class StoryPartsPage : SceneView
         await StoryDialogExecutor.OnViewStoryReleseAnnounceDialog("物語のかぎ", 1, Lifetime);
         await StoryDialogExecutor.OnViewStoryReadAnnounceDialog(DatabaseManager.Instance.StorySchoolMasterTable.Rows[0], 0, Lifetime);
     }
+
+    Task ShowItemRewards() =>
+        Dialogs.Open(
+            new AdvEndSubscriptionDialog(),
+            dialog =>
+            {
+                dialog.SetItems(DatabaseManager.Instance.StoryRewardMasterTable.Rows.DistinctBy(static row => row.RewardId));
+                return dialog.Tell(Lifetime);
+            }
+        );
 
     static async Task ShowLoading()
     {

@@ -43,6 +43,13 @@ public sealed class CutInPresenter(Anim2dCharacterPresenter characters, AdvAnim2
 
     public bool IsShown => canvasGroup.Alpha > 0;
 
+    /// <summary>Where a panel's picture would begin a slide of its own.</summary>
+    public static Vector2 GetTypeLeftBgPositon(CutInModel.EAnimationType type) =>
+        type == CutInModel.EAnimationType.Vertical ? new(-6, 746) : new(-590, -210);
+
+    public static Vector2 GetTypeRightBgPositon(CutInModel.EAnimationType type) =>
+        type == CutInModel.EAnimationType.Vertical ? new(86, -711) : new(648, 221);
+
     protected override SceneObject Build() =>
         Group("CutIn", background.With(backgroundCanvasGroup).At(Fill), left.Area, right.Area, Image("Flash").With(crashFadeImage).At(Fill))
             .With(canvasGroup);

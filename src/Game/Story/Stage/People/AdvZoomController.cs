@@ -15,14 +15,21 @@ public sealed class AdvZoomController(GraphicObjectPresenter graphics, Anim2dCha
             new(background.Rect.AnchoredPosition, background.Rect.LocalScale);
     }
 
-    readonly HashSet<string> zoomedIds = [];
+    /// <summary>How a character stood when the cameras closed in.</summary>
+    public sealed record ZoomParameter(Vector2 Position, Vector3 Scale, EAdvAnim2DLayer Layer);
+
+    readonly Dictionary<string, ZoomParameter> anim2dZoomParameters = [];
     ZoomBackgroundData beforeZoom;
+
+    public void Set(string modelId, ZoomParameter parameter) => anim2dZoomParameters[modelId] = parameter;
+
+    public ZoomParameter Get(string modelId) => anim2dZoomParameters.GetValueOrDefault(modelId) ?? new(Vector2.Zero, Vector3.One, default);
 
     public Task UpdateZoomIn(ZoomModel model)
     {
-        if (characters.GetA2DModel(model.ID) is not { Position.X: var x } || graphics.GetZoomBackGround() is not { } background)
+        if (characters.GetA2DModel(model.ID) is not { Position.X: var x } core || graphics.GetZoomBackGround() is not { } background)
             return Task.CompletedTask;
-        zoomedIds.Add(model.ID);
+        Set(model.ID, new(core.Position, core.Transform.LocalScale, core.Anim2DLayer));
         beforeZoom = ZoomBackgroundData.Of(background);
         float zoom = model.Scale;
         // The shift stops where the picture's edge would come into view.
@@ -38,7 +45,7 @@ public sealed class AdvZoomController(GraphicObjectPresenter graphics, Anim2dCha
     }
 
     public Task UpdateZoomOut(ZoomModel model) =>
-        zoomedIds.Contains(model.ID) && graphics.GetZoomBackGround() is { } background
+        anim2dZoomParameters.ContainsKey(model.ID) && graphics.GetZoomBackGround() is { } background
             ? Move(model, background, beforeZoom, Vector2.Zero, (cameras.Size, AdvConfig.DEFAULT_ANIM2D_CAMERA_SIZE))
             : Task.CompletedTask;
 

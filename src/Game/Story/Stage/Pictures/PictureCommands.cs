@@ -54,7 +54,10 @@ public sealed class TwoBackgroundCommand(GraphicObjectModel model)
     : ScriptCommand(
         "2dBackground",
         async (data, lifetime) => await model.CreateBackGround(data, await model.LoadAsyncSprite(data.PathOrEmpty, lifetime))
-    );
+    )
+{
+    public static string GetAssetPath(string path) => $"2D/Backgrounds/{path}";
+}
 
 public sealed class TwoEffectBackgroundCommand(GraphicObjectModel model)
     : ScriptCommand(

@@ -16,11 +16,20 @@ public class SpritePresenter : ManpuFollower
     public virtual async Task UpdateSprite(SpriteModel model)
     {
         Image.Sprite = model.Sprite;
+        await Change(() => model.Duration, model.Scale ?? 1, model.Position ?? Rect.AnchoredPosition, model.Color);
+        Object.IsActive = true;
+    }
+
+    /// <summary>Changes the picture that is shown; the scale counts from its own size.</summary>
+    public Task UpdateCharacterComicIcon(float duration, float scaleValue, Vector2 movePosition, Color moveColor) =>
+        Change(() => duration, scaleValue, movePosition, moveColor);
+
+    Task Change(Func<float> duration, float scale, Vector2 endPosition, Color endColor)
+    {
         var (size, position, color) = (Rect.Size, Rect.AnchoredPosition, Image.Color);
-        var endSize = model.Sprite is { } sprite ? sprite.Size * (model.Scale ?? 1) : size;
-        var (endPosition, endColor) = (model.Position ?? position, model.Color);
-        await Timed.Run(
-            () => model.Duration,
+        var endSize = Image.Sprite is { } sprite ? sprite.Size * scale : size;
+        return Timed.Run(
+            duration,
             t =>
             {
                 Rect.Size = Vector2.Lerp(size, endSize, t);
@@ -29,7 +38,6 @@ public class SpritePresenter : ManpuFollower
             },
             Lifetime
         );
-        Object.IsActive = true;
     }
 
     public async Task DisplayAnimation(SpriteModel model)
