@@ -65,12 +65,8 @@ static class CardsBench
             long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < ScrollFrames; i++)
                 scroll();
-            yield return new(
-                "allocation in a scrolling frame",
-                (GC.GetAllocatedBytesForCurrentThread() - before) / (double)ScrollFrames,
-                "bytes",
-                1
-            );
+            long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+            yield return new("allocation in a scrolling frame", bytes / (double)ScrollFrames, "bytes", 1);
 
             void Frame()
             {

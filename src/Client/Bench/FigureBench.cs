@@ -23,7 +23,9 @@ static class FigureBench
         Bend();
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         Bend();
-        yield return new("what bending allocates", GC.GetAllocatedBytesForCurrentThread() - bytes, "bytes", 1);
+        // The count is read in a statement of its own: the runtime may allocate the result before it evaluates the arguments.
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        yield return new("what bending allocates", bytes, "bytes", 1);
         yield return new(
             "a figure is painted",
             Bench.Median(9, () => PersonPainter.Paint(person, Clothes.Uniform, 1.05f).Dispose()),
