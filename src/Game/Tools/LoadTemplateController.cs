@@ -21,8 +21,12 @@ public sealed class LoadTemplateController : Component
 
     void Load()
     {
-        if (Templates.Count > 0)
-            loadedTemplates.Add(Object.Scene!.Add(Templates[App.Current.Random.Next(Templates.Count)].Make()));
+        if (Templates.Count == 0)
+            return;
+        var made = Templates[App.Current.Random.Next(Templates.Count)].Make();
+        made.Transform.Position = Vector3.Zero;
+        made.Transform.Rotation = Quaternion.Identity;
+        loadedTemplates.Add(Object.Scene!.Add(made));
     }
 
     void Delete()

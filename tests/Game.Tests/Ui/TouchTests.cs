@@ -51,5 +51,12 @@ public sealed class TouchTests : UiTest
         Frames(10);
         Frames(55);
         Assert.Equal([2, 0], told);
+
+        // The screen is left in the middle of a slide.
+        strip.NextBanner(1);
+        Frames(1);
+        strip.Object.Destroy();
+        Frames(10);
+        Assert.Equal([2, 0], told);
     }
 }

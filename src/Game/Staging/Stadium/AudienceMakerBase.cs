@@ -66,8 +66,9 @@ public abstract class AudienceMakerBase : Component
         {
             if (Audiences[i] == null)
                 App.Current.Log.Error($"index out of range : {i}");
-            else if ((left -= AudienceRatio[i]) < 0)
+            else if (left >= 0 && left < AudienceRatio[i])
                 return Audiences[i];
+            left -= AudienceRatio[i];
         }
         return null;
     }

@@ -26,6 +26,7 @@ sealed class HelpersExhibit : Exhibit
         AddRope(ball.Get<ModelView>()!.Model);
         AddBlend();
         AddCloseUp(body);
+        AddColliderMark();
 
         var coarse = Camera.Object.Add(new ResolutionConverter { ResolutionRate = 0.2f, IsEnabled = false });
         Offer("解像度", () => Toggle(coarse));
@@ -62,6 +63,27 @@ sealed class HelpersExhibit : Exhibit
         area.Transform.LocalPosition = new(-3, 0, -4);
         Object.AddChild(
             new SceneObject("Crowd", new Crowd(Surface.Paint(CrowdArt.Draw), CrowdArt.Kinds) { Joy = 0.6f }, maker).AddChild(area)
+        );
+    }
+
+    /// <summary>A bone collider's shape, and the mark that an edit puts on its name.</summary>
+    void AddColliderMark()
+    {
+        var label = Label("Collider", "", Face.Small);
+        View.Stage.AddChild(label.At(Edge.TopLeft, 60, 172, 420, 36));
+        var collider = new BoneCollider { BoneColliderProperty = new() { modifyNameEnabled = true } };
+        Object.AddChild(new SceneObject("", collider));
+        collider.ChangeDefaultName("Knee");
+        bool isModified = false;
+        void Show() => label.Text = $"{nameof(BoneCollider)}: {collider.Name} ({collider.ReducerProperty!.shapeType})";
+        Show();
+        Offer(
+            "編集",
+            () =>
+            {
+                collider.ChangeModified(isModified = !isModified);
+                Show();
+            }
         );
     }
 

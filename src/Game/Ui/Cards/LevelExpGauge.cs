@@ -87,5 +87,5 @@ public sealed class LevelExpGauge(string name = "LevelExpGauge", Color? color = 
     public void SetExpGaugeActive(bool flag) => card.Gauge.Object.IsActive = flag;
 
     /// <summary>Lets the card's experience run to a value.</summary>
-    public Tween MoveTo(float to, float seconds) => Tweens.To(() => CardExp, v => CardExp = v, to, seconds, Ease.InOutSine);
+    public Tween MoveTo(float to, float seconds) => Tweens.To(() => CardExp, v => CardExp = v, to, seconds, Ease.InOutSine, this);
 }

@@ -34,7 +34,7 @@ public sealed class Gauge : SceneView
 
     /// <summary>Lets the ball run to a value.</summary>
     public Tween MoveTo(float to, float seconds = 0.5f) =>
-        motion = Tweens.To(() => value, Show, Math.Clamp(to, 0, 1), seconds, Ease.OutCubic);
+        motion = Tweens.To(() => value, Show, Math.Clamp(to, 0, 1), seconds, Ease.OutCubic, this);
 
     void Show(float to)
     {

@@ -75,7 +75,7 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IDrag, 
     {
         slide?.Kill();
         slide = Tweens
-            .To(() => position, Move, to, SlideSeconds, Ease.OutCubic)
+            .To(() => position, Move, to, SlideSeconds, Ease.OutCubic, owner: this)
             .RealTime()
             .OnComplete(() =>
             {

@@ -40,6 +40,18 @@ public static class BoneColliderCommon
 /// <summary>How a part of a body is reduced to a simple shape.</summary>
 public static class ColliderBuilderCommon
 {
+    public enum RigidbodyInterpolation
+    {
+        None,
+        Interpolate,
+    }
+
+    public enum CollisionDetectionMode
+    {
+        Discrete,
+        Continuous,
+    }
+
     public record struct Bool3(bool x, bool y, bool z)
     {
         public void SetValue(bool newX, bool newY, bool newZ) => (x, y, z) = (newX, newY, newZ);
@@ -53,8 +65,8 @@ public static class ColliderBuilderCommon
         float angularDrag = 0.05f,
         bool isKinematic = true,
         bool useGravity = false,
-        bool interpolation = false,
-        bool isContinuous = false,
+        RigidbodyInterpolation interpolation = RigidbodyInterpolation.None,
+        CollisionDetectionMode collisionDetectionMode = CollisionDetectionMode.Discrete,
         bool isCreate = false,
         bool viewAdvanced = false
     );
