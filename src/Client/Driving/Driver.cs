@@ -144,14 +144,21 @@ public class Driver
     /// <summary>Waits until the target can be touched and has stopped moving.</summary>
     Vector2 Aim(string target)
     {
-        Vector2? before = null,
+        // Rest is measured in time, not in frames: while jobs run, two frames can be so close that a dropping dialog seems to stand.
+        const double restSeconds = 0.045;
+        const float restPixels = 1.5f;
+        Vector2? rest = null,
             at = null;
+        double since = 0;
         Until(
             $"a button '{target}'",
             () =>
             {
-                (before, at) = (at, TapTargets.Find(target));
-                return at is { } now && before is { } then && Vector2.Distance(now, then) < 0.5f && TakesTapAt(now);
+                at = TapTargets.Find(target);
+                if (at is { } now && rest is { } then && Vector2.Distance(now, then) < restPixels)
+                    return App.Clock.RealNow - since >= restSeconds && TakesTapAt(now);
+                (rest, since) = (at, App.Clock.RealNow);
+                return false;
             }
         );
         return at!.Value;
