@@ -88,8 +88,22 @@ public class Driver
     /// <summary>Whether a text on the screen contains these words.</summary>
     public bool Shows(string words) => TapTargets.Texts.Any(text => text.Contains(words, StringComparison.Ordinal));
 
-    /// <summary>Taps a button as soon as it can be tapped.</summary>
-    public void Tap(string button) => Hold(button, 0.1);
+    /// <summary>Taps a button as soon as it can be tapped, and again when it moved away or was covered before the release.</summary>
+    public void Tap(string button)
+    {
+        const int tries = 3;
+        for (int i = 0; i < tries; i++)
+        {
+            var at = Aim(button);
+            bool hasArrived = TapTargets.PixelOf(button) != null || !Sight.Ancestors(Screen.ObjectAt(at)).Any(TapTargets.TakesTaps);
+            void Note(SceneObject _) => hasArrived = true;
+            App.Input.Pointers.Tapped += Note;
+            Press(at, 0.1);
+            App.Input.Pointers.Tapped -= Note;
+            if (hasArrived)
+                return;
+        }
+    }
 
     /// <summary>Taps a button if that is possible now.</summary>
     public bool TryTap(string button)

@@ -13,8 +13,8 @@ static class TapTargets
     /// <summary>Where a finger would touch the target; none while it is locked, covered or out of sight.</summary>
     public static Vector2? Find(string target)
     {
-        if (target.Split(',') is [var left, var top] && int.TryParse(left, out int x) && int.TryParse(top, out int y))
-            return new(x, Screen.Height - y);
+        if (PixelOf(target) is { } pixel)
+            return pixel;
         if (target.Split('#') is [var name, var count] && int.TryParse(count, out int nth))
             return PointsOf(name)
                 .OrderByDescending(static at => (int)at!.Value.Y)
@@ -22,6 +22,11 @@ static class TapTargets
                 .ElementAtOrDefault(nth - 1);
         return PointsOf(target).FirstOrDefault();
     }
+
+    public static Vector2? PixelOf(string target) =>
+        target.Split(',') is [var left, var top] && int.TryParse(left, out int x) && int.TryParse(top, out int y)
+            ? new(x, Screen.Height - y)
+            : null;
 
     static IEnumerable<Vector2?> PointsOf(string target) =>
         Listeners.Where(node => IsMeant(node, target)).Select(PointOf).Where(static at => at != null);
