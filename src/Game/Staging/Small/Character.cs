@@ -73,6 +73,7 @@ public class Character : SkeletonViewBase
     public void Initialize(CharacterSkeletonData skeletonData, MenuName menu, AnimationName animation, SkinDirection direction, bool blinks)
     {
         data = skeletonData;
+        skeletonData.KeepUntil(Lifetime);
         SetSkeletonDataAsset(skeletonData.SkeletonDataAsset, menu, animation);
         SetSkeletonFlip(direction);
         for (int slot = 1; slot <= Slots; slot++)
