@@ -22,7 +22,15 @@ public sealed class SkeletonCharaCreator : Component
         foreach (string id in ids.Distinct())
             if (id.Split('_') is [_, var number, ..] && !(int.TryParse(number, out int held) && skeletonCharaCacheDic.ContainsKey(held)))
                 batch.Add(
-                    await CharacterSkeletonDataFactory.CreateAsync(assets, id, DominantType.Left, DominantType.Left, DanceLevel.Good, 1, Lifetime)
+                    await CharacterSkeletonDataFactory.CreateAsync(
+                        assets,
+                        id,
+                        DominantType.Left,
+                        DominantType.Left,
+                        DanceLevel.Good,
+                        1,
+                        Lifetime
+                    )
                 );
         UseDataCreateSkeletonChara(batch, settings);
     }
