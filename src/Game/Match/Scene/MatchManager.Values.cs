@@ -31,7 +31,8 @@ public sealed partial class MatchManager
         HighSpeed = 1.5f;
 
     /// <summary>Null outside a match.</summary>
-    public static MatchManager? Instance => App.Current.Scenes.Find(SceneConstants.MATCH)?.RootObjects.FirstOrDefault()?.Get<MatchManager>();
+    public static MatchManager? Instance =>
+        App.Current.Scenes.Find(SceneConstants.MATCH)?.RootObjects.FirstOrDefault()?.Get<MatchManager>();
 
     public MatchResourceAccesor Resources { get; } =
         MatchResourceAccesor.Instance ?? throw new InvalidOperationException("No match is prepared");
