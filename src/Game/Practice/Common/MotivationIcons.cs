@@ -18,7 +18,9 @@ public static class MotivationIcons
 
     /// <summary>Null for a motivation that lies in no rank.</summary>
     public static Sprite? Of(int motivation) =>
-        DatabaseManager.Instance.MotivationRank(motivation) is { } rank ? Of(PracticeDefine.GetUseArtMotivationByMotivationId(rank.Id)) : null;
+        DatabaseManager.Instance.MotivationRank(motivation) is { } rank
+            ? Of(PracticeDefine.GetUseArtMotivationByMotivationId(rank.Id))
+            : null;
 
     public static Sprite Of(ResultType result) =>
         Parts.Whole(

@@ -27,7 +27,11 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
             Panel("Sheet").At(Fill).Below(60),
             charaIconView.At(Top, 0, 0, 156, 156),
             charaName.At(Top, 0, 159, 300, 42),
-            Well("Points", Line("Title", Text("PRACTICE_POINT_TITLE"), Face.Note, Tone.Muted).At(Left, 15, 0, 90, 36), skillValueText.At(Right, 18, 0, 180, 60))
+            Well(
+                    "Points",
+                    Line("Title", Text("PRACTICE_POINT_TITLE"), Face.Note, Tone.Muted).At(Left, 15, 0, 90, 36),
+                    skillValueText.At(Right, 18, 0, 180, 60)
+                )
                 .At(Top, 0, 210, 300, 66),
             Line("Pairs", Text("PRACTICE_COOPERATION_TITLE"), Face.Small, Tone.Deep).At(TopLeft, 24, 288, 280, 36),
             partners.At(Top, 0, 330, 300, 345)
@@ -53,7 +57,8 @@ public sealed class PracticeResultCharaInforCoopCell(PracticeResultCharaInforCoo
             "Partner",
             new(300, 78),
             characterIconView.At(Left, 0, 0, 78, 78),
-            Line("Level", Text("PRACTICE_CHARA_INFO_LIST_COOPERATION_PREV_LEVEL") + (int)data.PrevLevel, Face.Tag).At(TopLeft, 93, 3, 120, 36),
+            Line("Level", Text("PRACTICE_CHARA_INFO_LIST_COOPERATION_PREV_LEVEL") + (int)data.PrevLevel, Face.Tag)
+                .At(TopLeft, 93, 3, 120, 36),
             gauge.At(BottomLeft, 90, 15, 204, 18)
         );
 

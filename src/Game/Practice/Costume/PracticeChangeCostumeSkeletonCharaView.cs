@@ -39,7 +39,14 @@ public sealed class PracticeChangeCostumeSkeletonCharaView : SceneView
         shadow.Rect.LocalScale = new(1, 0.2f, 1);
         figureBtn.SetAnimationEnable(false);
         OnTap(figureBtn, PlayRandomPoseAnim);
-        return Sized("Preview", new(420, 600), shadow, skeletonPresenter.At(Bottom, 0, 0, 1, 1), glowParticle.At(Center, 0, 0, 1, 1), figureBtn.At(Fill))
+        return Sized(
+                "Preview",
+                new(420, 600),
+                shadow,
+                skeletonPresenter.At(Bottom, 0, 0, 1, 1),
+                glowParticle.At(Center, 0, 0, 1, 1),
+                figureBtn.At(Fill)
+            )
             .With(new Canvas { Order = PracticeSceneView.MenuOrder + 1 });
     }
 

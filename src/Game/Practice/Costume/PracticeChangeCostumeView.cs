@@ -53,9 +53,10 @@ sealed class PracticeCostumeCellPresenter : Cell<PracticeCostumeCellData>
 
     protected override SceneObject Build()
     {
-        selectBtn.Object.ReplaceChildren(
-            [view.At(Left, 24, -3, 117, 117).With(new CanvasGroup { TakesHits = false }), costumeName.At(Left, 171, 0, 420, 48)]
-        );
+        selectBtn.Object.ReplaceChildren([
+            view.At(Left, 24, -3, 117, 117).With(new CanvasGroup { TakesHits = false }),
+            costumeName.At(Left, 171, 0, 420, 48),
+        ]);
         return Group("CostumeCell", selectBtn.At(Fill));
     }
 

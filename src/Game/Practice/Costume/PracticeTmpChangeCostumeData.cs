@@ -17,12 +17,12 @@ public sealed class PracticeTmpChangeCostumeData
 
     /// <summary>In slot order.</summary>
     public IReadOnlyList<CostumeData> Entries { get; } =
-        [
-            .. from id in PracticeUserDataDeck.PractisingCharaIds
-            let character = PracticeUserDataChara.GetCharaByCharaId(id)
-            where character != null
-            select new CostumeData(id, character.SdCostumeId),
-        ];
+    [
+        .. from id in PracticeUserDataDeck.PractisingCharaIds
+        let character = PracticeUserDataChara.GetCharaByCharaId(id)
+        where character != null
+        select new CostumeData(id, character.SdCostumeId),
+    ];
 
     public int SelectCharaId { get; set; }
 

@@ -39,7 +39,8 @@ public sealed partial class LockerRoom
 
     public void ClearDragDetectCharaIdList() => isDragDetectCharacterIdList.Clear();
 
-    public bool IsDragDetectByCharaId(int charaId) => isDragDetectCharacterIdList.Count == 0 || isDragDetectCharacterIdList.Contains(charaId);
+    public bool IsDragDetectByCharaId(int charaId) =>
+        isDragDetectCharacterIdList.Count == 0 || isDragDetectCharacterIdList.Contains(charaId);
 
     internal bool IsHeld(LockerRoomMember member) => dragging == member;
 

@@ -23,7 +23,8 @@ public sealed class PracticeTestView : SceneView
         QVButton[] buttons = [Enter, Leave, Pose, Change, Transition];
         return Group(
                 "PracticeTest",
-                Across(18, [.. buttons.Select(static button => button.WithSize(210, 78)), Wander, ball.WithSize(78, 78)]).At(Bottom, h: 150),
+                Across(18, [.. buttons.Select(static button => button.WithSize(210, 78)), Wander, ball.WithSize(78, 78)])
+                    .At(Bottom, h: 150),
                 Creator.At(TopLeft, 200, 400, 1, 1),
                 DialogLayer(ChangeDialog)
             )

@@ -32,15 +32,13 @@ public sealed class PracticeCreateCourseView : SceneView
     /// <param name="key">The first part of the keys of its title and its text.</param>
     static QVButton Card(QVButton card, string key, string icon, PracticeMenuIcon[] menus, Sprite plate, Color plateColor, Color ink)
     {
-        card.Object.ReplaceChildren(
-            [
-                Image("Plate", plate, plateColor).At(Top, 0, 36, 636, 114),
-                Icon("Icon", icon, ink, ink).At(TopLeft, 78, 60, 66, 66),
-                Line("Title", Text($"{key}_TITLE"), Face.Head, ink, TextAlign.Center).At(Top, 36, 54, 450, 78),
-                .. menus.Select(static (menu, i) => menu.At(Center, (i - 2) * 126, -12 - 9 * (i - 2) * (i - 2), 126, 126)),
-                Label("Text", Text($"{key}_DESCRIPTION"), Face.Body, align: TextAlign.Center).At(Bottom, 0, 36, 630, 96),
-            ]
-        );
+        card.Object.ReplaceChildren([
+            Image("Plate", plate, plateColor).At(Top, 0, 36, 636, 114),
+            Icon("Icon", icon, ink, ink).At(TopLeft, 78, 60, 66, 66),
+            Line("Title", Text($"{key}_TITLE"), Face.Head, ink, TextAlign.Center).At(Top, 36, 54, 450, 78),
+            .. menus.Select(static (menu, i) => menu.At(Center, (i - 2) * 126, -12 - 9 * (i - 2) * (i - 2), 126, 126)),
+            Label("Text", Text($"{key}_DESCRIPTION"), Face.Body, align: TextAlign.Center).At(Bottom, 0, 36, 630, 96),
+        ]);
         return card.At(Center, 0, 0, 702, 492);
     }
 

@@ -20,7 +20,8 @@ public sealed class PracticeMenuBonusView : SceneView
     CancellationTokenSource? flashing;
 
     protected override SceneObject Build() =>
-        Sized("BonusLabel", new(420, 42), Image("Plate", Parts.Plate, Tone.Lemon).At(Fill), bonusStateText.At(Fill, 21)).With(bonusStateView);
+        Sized("BonusLabel", new(420, 42), Image("Plate", Parts.Plate, Tone.Lemon).At(Fill), bonusStateText.At(Fill, 21))
+            .With(bonusStateView);
 
     public void SetDisplayContents(IReadOnlyList<string> bonusStateList)
     {

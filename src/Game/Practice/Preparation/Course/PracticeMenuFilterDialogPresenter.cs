@@ -4,7 +4,8 @@ using FilterType = QV.QVConstants.Practice.FilterType;
 namespace QV.Practice;
 
 /// <summary>Narrows the menus by type. A cancelled change is not saved, but holds for the rest of the visit.</summary>
-public sealed class PracticeMenuFilterDialogPresenter() : FrameDialog(nameof(PracticeMenuFilterDialogPresenter), DialogSize.Medium, buttons: 3)
+public sealed class PracticeMenuFilterDialogPresenter()
+    : FrameDialog(nameof(PracticeMenuFilterDialogPresenter), DialogSize.Medium, buttons: 3)
 {
     readonly PracticeMenuFilter filter = new();
 

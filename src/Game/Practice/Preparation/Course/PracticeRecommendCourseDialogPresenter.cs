@@ -65,16 +65,14 @@ sealed class PracticeRecommendCourseCellView(Func<int> selectCourseId) : Cell<Pr
     protected override SceneObject Build()
     {
         selectBtn.SetAnimationEnable(false);
-        selectBtn.Object.ReplaceChildren(
-            [
-                Image("Ring", Parts.Ring, Tone.Muted).At(Left, 24, 0, 60, 60),
-                isSelectImage.At(Left, 36, 0, 36, 36),
-                nameText.At(TopLeft, 105, 21, 468, 45),
-                descriptionText.At(BottomLeft, 105, 24, 468, 33),
-                Across(0, [.. menuCellViewList.Select(static icon => icon.WithSize(102, 102))]).Aligned(0).At(Left, 582, 0, 510),
-                cost.At(Right, 12),
-            ]
-        );
+        selectBtn.Object.ReplaceChildren([
+            Image("Ring", Parts.Ring, Tone.Muted).At(Left, 24, 0, 60, 60),
+            isSelectImage.At(Left, 36, 0, 36, 36),
+            nameText.At(TopLeft, 105, 21, 468, 45),
+            descriptionText.At(BottomLeft, 105, 24, 468, 33),
+            Across(0, [.. menuCellViewList.Select(static icon => icon.WithSize(102, 102))]).Aligned(0).At(Left, 582, 0, 510),
+            cost.At(Right, 12),
+        ]);
         return Group("CourseCell", selectBtn.At(Fill));
     }
 

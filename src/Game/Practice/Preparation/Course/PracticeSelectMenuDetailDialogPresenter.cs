@@ -64,7 +64,12 @@ sealed class PracticeMenuRewardItemCell : Cell<ItemMaster>
     public RewardResIcon IconView { get; } = new();
 
     protected override SceneObject Build() =>
-        Well("Reward", IconView.At(Left, 12, 0, 81, 81), titleText.At(TopLeft, 111, 9, 820, 39), descriptionText.At(BottomLeft, 111, 12, 820, 30));
+        Well(
+            "Reward",
+            IconView.At(Left, 12, 0, 81, 81),
+            titleText.At(TopLeft, 111, 9, 820, 39),
+            descriptionText.At(BottomLeft, 111, 12, 820, 30)
+        );
 
     protected override void Show(ItemMaster item)
     {

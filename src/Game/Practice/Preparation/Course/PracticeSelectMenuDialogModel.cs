@@ -9,7 +9,12 @@ public sealed record PracticeMenuCellData(PracticeMenuMaster MenuMaster, int ApP
 /// <summary>The places of a course that is being built, and the menus that may go into them now.</summary>
 /// <param name="setPracticeMenu">Changed in place.</param>
 /// <param name="maxSetting">How many of the places the player may use.</param>
-public sealed class PracticeSelectMenuDialogModel(int[] setPracticeMenu, int maxSetting, IReadOnlyList<PracticeMenuMaster> menus, Func<DateTime> now)
+public sealed class PracticeSelectMenuDialogModel(
+    int[] setPracticeMenu,
+    int maxSetting,
+    IReadOnlyList<PracticeMenuMaster> menus,
+    Func<DateTime> now
+)
 {
     public int MaxSetting => maxSetting;
 
@@ -56,7 +61,9 @@ public sealed class PracticeSelectMenuDialogModel(int[] setPracticeMenu, int max
         select new PracticeMenuCellData(menu, PracticeCampaign.CostOf(menu), GetLimitTime(menu));
 
     static bool ChkFilter(PracticeMenuMaster menu, IReadOnlyList<FilterType> filterTypes) =>
-        filterTypes.Any(type => type == FilterType.Special ? menu.LimitedType != (int)MenuLimitedType.None : menu.MenuType == (int)type + 1);
+        filterTypes.Any(type =>
+            type == FilterType.Special ? menu.LimitedType != (int)MenuLimitedType.None : menu.MenuType == (int)type + 1
+        );
 
     string GetLimitTime(PracticeMenuMaster menu)
     {

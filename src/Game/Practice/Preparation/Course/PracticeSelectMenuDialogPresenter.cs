@@ -3,7 +3,8 @@ using QV.Home;
 namespace QV.Practice;
 
 /// <summary>Builds a course from single menus. Closing keeps the changes while the game runs; only deciding stores them.</summary>
-public sealed class PracticeSelectMenuDialogPresenter() : FrameDialog(nameof(PracticeSelectMenuDialogPresenter), DialogSize.Large, buttons: 4)
+public sealed class PracticeSelectMenuDialogPresenter()
+    : FrameDialog(nameof(PracticeSelectMenuDialogPresenter), DialogSize.Large, buttons: 4)
 {
     readonly PracticeSelectMenuInfoView selectMenuInfoView = new();
     readonly PracticeSkipSupportItemView supportItemView = new();

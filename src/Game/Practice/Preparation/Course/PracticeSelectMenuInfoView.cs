@@ -52,16 +52,14 @@ sealed class PracticeSelectMenuItem(int index) : SceneView
     protected override SceneObject Build()
     {
         SelectBtn.SetSeType(QVConstants.App.Se.SystemSeType.ButtonCancel);
-        SelectBtn.Object.ReplaceChildren(
-            [
-                bonusEffect.At(Center, 0, 15, 102, 102),
-                Image("Frame", Parts.Panel(24, 0)).At(Center, 0, 15, 90, 90),
-                number.At(Center, 0, 15, 60, 48),
-                iconLockImg.At(Center, 0, 15, 48, 48),
-                icon.At(Center, 0, 15, 108, 108),
-                menuName.At(Bottom, 0, 3, 183, 27),
-            ]
-        );
+        SelectBtn.Object.ReplaceChildren([
+            bonusEffect.At(Center, 0, 15, 102, 102),
+            Image("Frame", Parts.Panel(24, 0)).At(Center, 0, 15, 90, 90),
+            number.At(Center, 0, 15, 60, 48),
+            iconLockImg.At(Center, 0, 15, 48, 48),
+            icon.At(Center, 0, 15, 108, 108),
+            menuName.At(Bottom, 0, 3, 183, 27),
+        ]);
         return Sized("Place", new(186, 144), SelectBtn.At(Fill));
     }
 

@@ -1,7 +1,9 @@
 namespace QV.Practice;
 
 /// <summary>A menu that can be added to the course. It is grey while the course is full.</summary>
-sealed class PracticeSelectMenuScrollCell(PracticeMediateSelectBtnEvent selectBtnEvent, Func<bool> isSelectMenu) : Cell<PracticeMenuCellData>, IFrame
+sealed class PracticeSelectMenuScrollCell(PracticeMediateSelectBtnEvent selectBtnEvent, Func<bool> isSelectMenu)
+    : Cell<PracticeMenuCellData>,
+        IFrame
 {
     readonly PracticeMenuIcon icon = new();
     readonly Label practiceMenuTitle = Line("Name", "", new Face(27, FontWeight.ExtraBold)),
@@ -15,14 +17,12 @@ sealed class PracticeSelectMenuScrollCell(PracticeMediateSelectBtnEvent selectBt
     {
         OnTap(tapButton, () => selectBtnEvent.OnSelectAction.OnNext(Row.MenuMaster.Id));
         OnTap(infoButton, () => selectBtnEvent.OnInfoTapAction.OnNext(Row.MenuMaster.Id));
-        tapButton.Object.ReplaceChildren(
-            [
-                icon.At(Left, 9, 0, 99, 99),
-                practiceMenuTitle.At(TopLeft, 117, 12, 333, 39),
-                desApPointText.At(BottomLeft, 117, 12, 108, 45),
-                timeLimitText.At(BottomRight, 69, 18, 171, 27),
-            ]
-        );
+        tapButton.Object.ReplaceChildren([
+            icon.At(Left, 9, 0, 99, 99),
+            practiceMenuTitle.At(TopLeft, 117, 12, 333, 39),
+            desApPointText.At(BottomLeft, 117, 12, 108, 45),
+            timeLimitText.At(BottomRight, 69, 18, 171, 27),
+        ]);
         return Group("MenuCell", tapButton.At(Fill).With(grey), infoButton.At(BottomRight, 12, 9, 51, 51));
     }
 

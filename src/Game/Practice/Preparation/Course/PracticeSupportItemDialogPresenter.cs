@@ -7,7 +7,10 @@ namespace QV.Practice;
 /// <summary>Chooses the support items of a course. The choice lasts for the visit, also after a step back.</summary>
 public sealed class PracticeSupportItemDialogPresenter : FrameDialog
 {
-    readonly RewardResIcon[] bringInItemList = [.. Enumerable.Range(0, PracticeApiDataManager.SUPPORT_ITEM_MAX).Select(static _ => new RewardResIcon())];
+    readonly RewardResIcon[] bringInItemList =
+    [
+        .. Enumerable.Range(0, PracticeApiDataManager.SUPPORT_ITEM_MAX).Select(static _ => new RewardResIcon()),
+    ];
     readonly ListView<PracticeSupportItemCellData> itemList = List(
         "SupportItems",
         static () => new PracticeSupportItemCellPresenter(),
@@ -28,8 +31,8 @@ public sealed class PracticeSupportItemDialogPresenter : FrameDialog
         On(itemList.Held, ShowDetail);
         foreach (var icon in bringInItemList)
             On(icon.IconButtonOnClickAsObservable(), () => Toggle(icon.ResData!.ResId));
-        var places = bringInItemList.Select(static (icon, i) =>
-            Sized($"BringIn{i + 1}", new(114), Image("Empty", Parts.Panel(24, 0)).At(Fill, 6, 6), icon.At(Fill))
+        var places = bringInItemList.Select(
+            static (icon, i) => Sized($"BringIn{i + 1}", new(114), Image("Empty", Parts.Panel(24, 0)).At(Fill, 6, 6), icon.At(Fill))
         );
         return
         [
@@ -118,14 +121,12 @@ sealed class PracticeSupportItemCellPresenter : Cell<PracticeSupportItemCellData
 
     protected override SceneObject Build()
     {
-        selectBtn.Object.ReplaceChildren(
-            [
-                iconView.At(Left, 12, 0, 96, 96).With(new CanvasGroup { TakesHits = false }),
-                itemName.At(TopLeft, 126, 12, 420, 45),
-                effect.At(BottomLeft, 126, 15, 552, 36),
-                amount.At(TopRight, 24, 12, 120, 45),
-            ]
-        );
+        selectBtn.Object.ReplaceChildren([
+            iconView.At(Left, 12, 0, 96, 96).With(new CanvasGroup { TakesHits = false }),
+            itemName.At(TopLeft, 126, 12, 420, 45),
+            effect.At(BottomLeft, 126, 15, 552, 36),
+            amount.At(TopRight, 24, 12, 120, 45),
+        ]);
         return Group("ItemCell", selectBtn.At(Fill));
     }
 
@@ -135,6 +136,10 @@ sealed class PracticeSupportItemCellPresenter : Cell<PracticeSupportItemCellData
         selectBtn.Object.Name = $"{row.Item.Id}";
         selectBtn.Object.Get<Image>()!.Color = row.IsBringIn ? Tone.Lemon : Tone.Paper;
         iconView.SetData(new((int)RewardType.Item, row.Item.Id));
-        (itemName.Text, effect.Text, amount.Text) = (row.Item.Name, row.Item.Description.Split('\n')[^1], Text("COMMON_COUNT_MARK") + row.Amount);
+        (itemName.Text, effect.Text, amount.Text) = (
+            row.Item.Name,
+            row.Item.Description.Split('\n')[^1],
+            Text("COMMON_COUNT_MARK") + row.Amount
+        );
     }
 }

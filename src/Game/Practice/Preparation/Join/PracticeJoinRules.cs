@@ -30,5 +30,6 @@ public static class PracticeJoinRules
     }
 
     /// <summary>A tap on a position.</summary>
-    public static int[] RemoveId(int[] joined, int idx) => joined[idx] > 0 ? UpdateJoinPlayerList(joined, INVALID_IDX, joined[idx]) : joined;
+    public static int[] RemoveId(int[] joined, int idx) =>
+        joined[idx] > 0 ? UpdateJoinPlayerList(joined, INVALID_IDX, joined[idx]) : joined;
 }

@@ -75,14 +75,12 @@ sealed class PracticeSelectPlayerTmpOrgCellView : SceneView
 
     protected override SceneObject Build()
     {
-        SelectBtn.Object.ReplaceChildren(
-            [
-                mark.At(Left, 12, 3, 93, 93),
-                charaName.At(TopLeft, 123, 9, 255, 45),
-                position.At(BottomLeft, 123, 15, h: 33),
-                remove.At(Right, 21, 0, 33, 33),
-            ]
-        );
+        SelectBtn.Object.ReplaceChildren([
+            mark.At(Left, 12, 3, 93, 93),
+            charaName.At(TopLeft, 123, 9, 255, 45),
+            position.At(BottomLeft, 123, 15, h: 33),
+            remove.At(Right, 21, 0, 33, 33),
+        ]);
         return Sized("Slot", new(444, 105), SelectBtn.At(Fill));
     }
 

@@ -83,7 +83,9 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
 
     async Task<CharacterSkeletonData[]> LoadSkeletonSkeletonDataList()
     {
-        var found = await PracticeSkeletonDataManager.Instance.GetSkeletonDataList(PracticeUserDataDeck.PractisingCharaIds).WaitAsync(Lifetime);
+        var found = await PracticeSkeletonDataManager
+            .Instance.GetSkeletonDataList(PracticeUserDataDeck.PractisingCharaIds)
+            .WaitAsync(Lifetime);
         return [.. found.OfType<CharacterSkeletonData>()];
     }
 

@@ -48,7 +48,10 @@ sealed class PracticeTopMenuPresenter(PracticeSceneView view) : Component
         OnTap(menu.CampaignBtn, () => WhileOpen(view.CampaignDialog.ShowDialog(Lifetime)));
         OnTap(list.SelectPlayerBtn, SelectPlayers);
         OnTap(list.ChangePlayerClothesBtn, () => Go(SceneConstants.PRACTICE_CHANGE_COSTUME, new PracticeCostumeArgs(touchSelectCharaId)));
-        OnTap(list.ShowCharaInfoBtn, () => WhileOpen(view.CharaInfoList.ShowView(PracticeCharacterInfoListModel.CreateCharacterInfoList())));
+        OnTap(
+            list.ShowCharaInfoBtn,
+            () => WhileOpen(view.CharaInfoList.ShowView(PracticeCharacterInfoListModel.CreateCharacterInfoList()))
+        );
     }
 
     public void ShowCharaBtnList(int charaId, Vector2 screenPos)
