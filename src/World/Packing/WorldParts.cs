@@ -30,6 +30,7 @@ public static class WorldParts
         new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
+        new("Scouts", ScoutPictures.List) { Code = [.. posters, "World/Scouts"], Sources = looks },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)
         {
