@@ -27,7 +27,8 @@ static partial class Scenes
             }
         )
         {
-            Connect = static app => app.Single<TemplateFactories>().Register(nameof(GachaPerformer), static _ => new GachaPerformer().Open()),
+            Connect = static app =>
+                app.Single<TemplateFactories>().Register(nameof(GachaPerformer), static _ => new GachaPerformer().Open()),
         };
 
     /// <summary>Ten cards of all rarities: new ones, limit breaks, and one that has no more use.</summary>

@@ -51,7 +51,7 @@ static class ScoutCalls
                                         gasha_condition_id = rolls.gasha_condition_id,
                                         day_roll_count = rolls.day_roll_count,
                                         total_roll_count = rolls.total_roll_count,
-is_paid = visit.Rows<OpenDraw>().Any(draw => draw.condition_id == rolls.gasha_condition_id),
+                                        is_paid = visit.Rows<OpenDraw>().Any(draw => draw.condition_id == rolls.gasha_condition_id),
                                     }),
                             ],
                         })

@@ -62,7 +62,9 @@ static class Arena
         using var boards = Shape.Svg("M-20 650 Q960 690 1940 650");
         pen.Line(boards, new([.. Look.Schools.Select(static school => school.Main.Fade(0.7f))], Across: true), 22);
         pen.Fill(Shape.Svg("M0 664 Q960 700 1920 664 V1080 H0 Z"), (SKColor.Parse("#16306E"), SKColor.Parse("#080F30")));
-        using var lines = Shape.Svg("M-60 760 L200 700 H1720 L1980 760 M960 700 V1080 M520 830 A440 92 0 1 0 1400 830 A440 92 0 1 0 520 830");
+        using var lines = Shape.Svg(
+            "M-60 760 L200 700 H1720 L1980 760 M960 700 V1080 M520 830 A440 92 0 1 0 1400 830 A440 92 0 1 0 520 830"
+        );
         pen.Line(lines, Ice.Fade(0.12f), 22);
         pen.Line(lines, Ice.Fade(0.6f), 6);
     }

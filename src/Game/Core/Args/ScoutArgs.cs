@@ -12,7 +12,7 @@ public sealed record ScoutDrawArgs(ScoutExecApiData? Draw = null, TabType Tab = 
 public sealed record ScoutObject(ScoutListResultResponseVO ApiInfo, GashaMaster MasterInfo)
 {
     public IReadOnlyList<GashaConditionMaster> ConditionMasterInfo { get; } =
-        [.. DatabaseManager.Instance.GashaConditionMasterTable.Rows.Where(row => row.GroupId == ApiInfo.gasha_id)];
+    [.. DatabaseManager.Instance.GashaConditionMasterTable.Rows.Where(row => row.GroupId == ApiInfo.gasha_id)];
 
     public bool IsGuaranteed => ConditionMasterInfo.Any(static row => row.GuaranteedNum != 0);
 }

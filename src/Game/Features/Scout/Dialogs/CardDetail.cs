@@ -34,7 +34,12 @@ public sealed class CardDetail(int cardId) : SceneView
     SceneObject CostumeNote()
     {
         (string Kind, int? Id)[] costumes = [("SD", Card?.CostumeSdId), ("2D", Card?.CostumeAnim2dId), ("3D", Card?.Costume_3dId)];
-        INode[] tags = [.. costumes.Where(static costume => costume.Id > 0).Select(static costume => Tag("Costume", costume.Kind, Tone.Aqua).WithSize(72, 39))];
+        INode[] tags =
+        [
+            .. costumes
+                .Where(static costume => costume.Id > 0)
+                .Select(static costume => Tag("Costume", costume.Kind, Tone.Aqua).WithSize(72, 39)),
+        ];
         return tags.Length == 0
             ? Group("Route")
             : Across(12, [.. tags, Label("Route", TextManager.Instance.GetText(Card!.CostumeRouteMessageId), Face.Small)]).Aligned(0);
@@ -49,7 +54,11 @@ public sealed class CardDetail(int cardId) : SceneView
         normal.InitMasterData(QVConstants.App.Skill.SkillType.NORMAL, cardId, isSkillMax: true);
         int open = QVConstants.Event.GetOpenEventID();
         var skill = open > 0 ? CardMaster.GetSpecialSkillMaster(open, cardId) : null;
-        special.InitMasterData(skill == null ? "" : CardMaster.GetSpecialSkillImage(open, cardId), skill, GetCardSpecialSkillEffectMaster(skill));
+        special.InitMasterData(
+            skill == null ? "" : CardMaster.GetSpecialSkillImage(open, cardId),
+            skill,
+            GetCardSpecialSkillEffectMaster(skill)
+        );
         OnTap(picture.Button, OnCardImageClick);
     }
 
@@ -58,7 +67,9 @@ public sealed class CardDetail(int cardId) : SceneView
     {
         var tables = DatabaseManager.Instance;
         var group = tables.CardSkillEffectGroupMasterTable.Rows.FirstOrDefault(row => row.GroupId == skill?.EffectGroupId);
-        return tables.CardSkillEffectMasterTable.Rows.Where(row => row.EffectId == group?.SkillEffectId).MaxBy(static row => row.SkillLevel);
+        return tables
+            .CardSkillEffectMasterTable.Rows.Where(row => row.EffectId == group?.SkillEffectId)
+            .MaxBy(static row => row.SkillLevel);
     }
 
     async Task OnCardImageClick()

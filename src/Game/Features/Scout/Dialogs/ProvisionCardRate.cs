@@ -13,7 +13,13 @@ public sealed class ProvisionCardRate(float width) : Cell<ProvisionRate>
         rate = Line("Rate", "", Face.Body, align: TextAlign.Right);
 
     protected override SceneObject Build() =>
-        Group("Rate", background.At(Fill), cardName.At(Left, 18, 0, width - 342, 48), pickUp.At(Right, 174, 0, 144, 48), rate.At(Right, 18, 0, 150, 48));
+        Group(
+            "Rate",
+            background.At(Fill),
+            cardName.At(Left, 18, 0, width - 342, 48),
+            pickUp.At(Right, 174, 0, 144, 48),
+            rate.At(Right, 18, 0, 150, 48)
+        );
 
     protected override void Show(ProvisionRate row)
     {

@@ -15,21 +15,22 @@ public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, D
     protected override IReadOnlyList<INode> Content()
     {
         (notes.Wraps, notes.LineSpacing) = (true, 12);
-        lists.ReplaceChildren(
-            [
-                Label("RarityTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_RARITY"), Face.Lead, Tone.Deep).At(TopLeft, 6, 0, h: 48),
-                rarities.At(TopLeft, 0, 54, 552, 234),
-                notes.At(TopLeft, 6, 300, 510, 240),
-                Label("CardTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_ITEM"), Face.Lead, Tone.Deep).At(TopLeft, 582, 0, h: 48),
-                Group("CardRoom", cards.At(Fill).Below(54)).At(Right, w: 888),
-            ]
-        );
+        lists.ReplaceChildren([
+            Label("RarityTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_RARITY"), Face.Lead, Tone.Deep).At(TopLeft, 6, 0, h: 48),
+            rarities.At(TopLeft, 0, 54, 552, 234),
+            notes.At(TopLeft, 6, 300, 510, 240),
+            Label("CardTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_ITEM"), Face.Lead, Tone.Deep).At(TopLeft, 582, 0, h: 48),
+            Group("CardRoom", cards.At(Fill).Below(54)).At(Right, w: 888),
+        ]);
         return [Tabs.At(Top, 0, 0, 900, 63), lists];
     }
 
     public Task Tell(ScoutObject scout, CancellationToken token)
     {
-        Initialize(scout, DatabaseManager.Instance.GashaConditionMasterTable.FindById(scout.ApiInfo.condition.FirstOrDefault()?.gasha_condition_id ?? 0));
+        Initialize(
+            scout,
+            DatabaseManager.Instance.GashaConditionMasterTable.FindById(scout.ApiInfo.condition.FirstOrDefault()?.gasha_condition_id ?? 0)
+        );
         lists.Below(Tabs.Object.IsActive ? 81 : 0);
         return Ask(Text("SCOUT_NORMAL_PROVISION_DIALOG_RATE"), "", [Text("DIALOG_CLOSE")], token);
     }
@@ -62,7 +63,12 @@ public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, D
         await Wait.While(UiHooks.Current.IsRequesting, Lifetime);
         if (responses.TryGetValue((scout, step, isGuaranteed), out var known))
             return known;
-        var request = new ScoutDetailRequestVO { gasha_id = scout, step_count = step, is_guaranteed = isGuaranteed ? 1 : 0 };
+        var request = new ScoutDetailRequestVO
+        {
+            gasha_id = scout,
+            step_count = step,
+            is_guaranteed = isGuaranteed ? 1 : 0,
+        };
         var answer = await ScoutProxy.Instance.ScoutDetail(request, Lifetime, CallOptions.OwnErrors);
         if (answer.IsOk)
             return responses[(scout, step, isGuaranteed)] = answer.Value;

@@ -40,13 +40,22 @@ public static class ProvisionRates
     public static IEnumerable<ProvisionRate> Cards(GashaMaster scout, ScoutDetailResultResponseVO rates)
     {
         var pickup = IdList.Read(scout.PickupCardIds);
-        foreach (var group in rates.items.GroupBy(static item => item.rarity).Where(static group => group.Key is >= 0 and <= 4).OrderByDescending(static group => group.Key))
+        foreach (
+            var group in rates
+                .items.GroupBy(static item => item.rarity)
+                .Where(static group => group.Key is >= 0 and <= 4)
+                .OrderByDescending(static group => group.Key)
+        )
         {
             if (group.Key > 0)
                 yield return new(ConvertRareIntToString(group.Key));
             foreach (var (i, item) in group.Index())
                 yield return new(
-                    (group.Key > 0 ? Tables.CardMasterTable.FindById(item.item_id)?.Name : Tables.ItemMasterTable.FindById(item.item_id)?.Name) ?? "",
+                    (
+                        group.Key > 0
+                            ? Tables.CardMasterTable.FindById(item.item_id)?.Name
+                            : Tables.ItemMasterTable.FindById(item.item_id)?.Name
+                    ) ?? "",
                     Percent(item.weight),
                     pickup.Contains(item.item_id) ? Text("SCOUT_PROVISION_DIALOG_BASE_PICKUP") : "",
                     i % 2 == 0

@@ -34,7 +34,8 @@ public sealed class ScoutDetailDialog() : FrameDialog(nameof(ScoutDetailDialog),
         AddText(scout.WarningDescription);
         (scroll.Content.Size, scroll.Offset) = (new(PageSize, y), Vector2.Zero);
 
-        void AddHeading(string text) => Add(Ground("Heading", Parts.Plate, Tone.Deep, Line("Text", text, Face.Lead, Tone.Paper).At(Fill, 42)), 57);
+        void AddHeading(string text) =>
+            Add(Ground("Heading", Parts.Plate, Tone.Deep, Line("Text", text, Face.Lead, Tone.Paper).At(Fill, 42)), 57);
 
         void AddText(string text)
         {

@@ -9,7 +9,14 @@ public sealed class ScoutHistoryDialog() : FrameDialog(nameof(ScoutHistoryDialog
 {
     static readonly TimeSpan Span = TimeSpan.FromDays(5);
 
-    readonly ListView<ScoutHistory> rows = List("History", () => new ScoutHistoryListItem(), new(702, 138), columns: 2, spacing: 9, whenEmpty: Text("SCOUT_HISTORY_EMPTY"));
+    readonly ListView<ScoutHistory> rows = List(
+        "History",
+        () => new ScoutHistoryListItem(),
+        new(702, 138),
+        columns: 2,
+        spacing: 9,
+        whenEmpty: Text("SCOUT_HISTORY_EMPTY")
+    );
 
     protected override IReadOnlyList<INode> Content() =>
         [Line("About", Text("SCOUT_HISTORY_DIALOG_DESCRIPTION"), align: TextAlign.Center).At(Top, 0, 0, 1200, 45), rows.At(Fill).Below(57)];
@@ -19,7 +26,10 @@ public sealed class ScoutHistoryDialog() : FrameDialog(nameof(ScoutHistoryDialog
 
     public Task Tell(CancellationToken token)
     {
-        var all = ProxyBase.Data!.GashaCardHistory.Values.Select(static row => new ScoutHistory(row.CardId, Period.Read(row.ReceivedAt) ?? default));
+        var all = ProxyBase.Data!.GashaCardHistory.Values.Select(static row => new ScoutHistory(
+            row.CardId,
+            Period.Read(row.ReceivedAt) ?? default
+        ));
         rows.Show(GetHistory(all, ProxyBase.ServerTime));
         return Ask(Text("SCOUT_HISTORY_DIALOG_TITLE"), "", [Text("DIALOG_CLOSE")], token);
     }

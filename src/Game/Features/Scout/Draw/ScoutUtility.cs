@@ -9,8 +9,12 @@ public sealed record ScoutConsumeItemInfo(ItemMaster ItemMaster, int ConsumeItem
     public bool IsAffordable => Held >= ConsumeItemNum;
 
     public string IconPath =>
-        ScoutUtility.IsResourceShortageGoShop(ConsumeType) ? AssetDataLoad.GetItemMedalSmallIconPath()
-        : AssetDataLoad.GetItemIconPath(ItemMaster.Id != 0 ? ItemMaster.Id : QVConstants.App.Common.TEST_DUMMY_ITEM, isImageThumb: true);
+        ScoutUtility.IsResourceShortageGoShop(ConsumeType)
+            ? AssetDataLoad.GetItemMedalSmallIconPath()
+            : AssetDataLoad.GetItemIconPath(
+                ItemMaster.Id != 0 ? ItemMaster.Id : QVConstants.App.Common.TEST_DUMMY_ITEM,
+                isImageThumb: true
+            );
 }
 
 public static class ScoutUtility

@@ -18,7 +18,12 @@ public class ShortageDialogBase(string name = nameof(ShortageDialogBase), Kind f
         ];
 
     static SceneObject Amount(string key, ImageLoader icon, Label number) =>
-        Well("Amount", Line("Title", Text(key), Face.Lead).At(Left, 36, 0, 210, 60), icon.At(Left, 270, 0, 72, 72), number.At(Right, 36, 0, 240, 60));
+        Well(
+            "Amount",
+            Line("Title", Text(key), Face.Lead).At(Left, 36, 0, 210, 60),
+            icon.At(Left, 270, 0, 72, 72),
+            number.At(Right, 36, 0, 240, 60)
+        );
 
     public virtual Task Tell(ScoutConsumeItemInfo cost, CancellationToken token) => Ask(cost, [Text("DIALOG_CLOSE")], token);
 
@@ -37,7 +42,10 @@ public sealed class MedalShortageDialog() : ShortageDialogBase(nameof(MedalShort
     protected override float? ContentHeight => 300;
 
     protected override IReadOnlyList<INode> Content() =>
-        [.. base.Content(), Line("Offer", Text("SCOUT_MEDAL_SHORTAGE_DIALOG_BUY"), Face.Talk, align: TextAlign.Center).At(Top, 0, 234, 900, 54)];
+        [
+            .. base.Content(),
+            Line("Offer", Text("SCOUT_MEDAL_SHORTAGE_DIALOG_BUY"), Face.Talk, align: TextAlign.Center).At(Top, 0, 234, 900, 54),
+        ];
 
     public override async Task Tell(ScoutConsumeItemInfo cost, CancellationToken token)
     {

@@ -3,76 +3,105 @@ namespace Performances;
 /// <summary>The card itself: its illustration over the whole screen, its name, its stars and its frame.</summary>
 public sealed class GachaCard : GachaShot
 {
-    static readonly KeyClip Reveal = new(
-            """
-            Flash alpha 0 1 | .08 1 | .6 0 OutQuad
-            Picture scale 0 1.55 | 1.6 1 OutQuart
-            Picture turn 0 -7 | 1.6 0 OutQuart
-            Rays alpha 0 1 | 1.4 0
-            Rays turn 0 0 | 1.4 -30
-            Plate alpha .55 0 | .7 1
-            Plate x .55 -900 | .9 0 OutCubic
-            NameBig alpha .75 0 | .85 1
-            NameBig scale .75 2.2 | .95 1 InCubic
-            Code alpha .9 0 | 1 1
-            Code scale .9 3 | 1.08 .92 InCubic | 1.2 1
-            Star1 scale 1.05 0 | 1.2 1 OutBack
-            Star2 scale 1.22 0 | 1.37 1 OutBack
-            Star3 scale 1.39 0 | 1.54 1 OutBack
-            Star4 scale 1.6 0 | 1.72 1.9 OutCubic | 1.9 1
-            Framed scaleX 1.1 0 | 1.5 1 OutBack
-            Framed turn 1.1 14 | 1.6 -5 OutCubic
-            Words alpha 1.3 0 | 1.5 1
-            event 0 Burst
-            event .8 Se_Gasha_CharaNameInsert
-            event 1.2 Star1
-            event 1.37 Star2
-            event 1.54 Star3
-            event 1.72 Star4
-            event 1.3 Voice
-            """
-        ),
-        Static = new(
-            """
-            Flash alpha 0 1 | .5 0 OutQuad
-            Picture scale 0 1.08 | .8 1 OutCubic
-            Picture turn 0 0
-            Rays,Words alpha 0 0
-            Plate x 0 0
-            Plate,NameBig,Code alpha 0 1
-            NameBig,Code,Star1,Star2,Star3,Star4,Framed scale 0 1
-            Framed turn 0 -5
-            """
-        ),
-        Shine = new(
-            """
-            Shine x 0 -1500 | .8 1500 InOutSine | 3 1500
-            Shine turn 0 -18
-            Breath scale 0 1 | 1.5 1.015 InOutSine | 3 1 InOutSine
-            """
-        );
+    static readonly KeyClip Reveal =
+            new(
+                """
+                Flash alpha 0 1 | .08 1 | .6 0 OutQuad
+                Picture scale 0 1.55 | 1.6 1 OutQuart
+                Picture turn 0 -7 | 1.6 0 OutQuart
+                Rays alpha 0 1 | 1.4 0
+                Rays turn 0 0 | 1.4 -30
+                Plate alpha .55 0 | .7 1
+                Plate x .55 -900 | .9 0 OutCubic
+                NameBig alpha .75 0 | .85 1
+                NameBig scale .75 2.2 | .95 1 InCubic
+                Code alpha .9 0 | 1 1
+                Code scale .9 3 | 1.08 .92 InCubic | 1.2 1
+                Star1 scale 1.05 0 | 1.2 1 OutBack
+                Star2 scale 1.22 0 | 1.37 1 OutBack
+                Star3 scale 1.39 0 | 1.54 1 OutBack
+                Star4 scale 1.6 0 | 1.72 1.9 OutCubic | 1.9 1
+                Framed scaleX 1.1 0 | 1.5 1 OutBack
+                Framed turn 1.1 14 | 1.6 -5 OutCubic
+                Words alpha 1.3 0 | 1.5 1
+                event 0 Burst
+                event .8 Se_Gasha_CharaNameInsert
+                event 1.2 Star1
+                event 1.37 Star2
+                event 1.54 Star3
+                event 1.72 Star4
+                event 1.3 Voice
+                """
+            ),
+        Static =
+            new(
+                """
+                Flash alpha 0 1 | .5 0 OutQuad
+                Picture scale 0 1.08 | .8 1 OutCubic
+                Picture turn 0 0
+                Rays,Words alpha 0 0
+                Plate x 0 0
+                Plate,NameBig,Code alpha 0 1
+                NameBig,Code,Star1,Star2,Star3,Star4,Framed scale 0 1
+                Framed turn 0 -5
+                """
+            ),
+        Shine =
+            new(
+                """
+                Shine x 0 -1500 | .8 1500 InOutSine | 3 1500
+                Shine turn 0 -18
+                Breath scale 0 1 | 1.5 1.015 InOutSine | 3 1 InOutSine
+                """
+            );
 
-    static readonly ParticleKind Twinkles = new(SparkShape.Star, 14, 2, Color.White)
-        {
-            Loops = true,
-            Room = new(2000, 1100, 0),
-            Speed = new(16, 60, 0),
-            Size = 70,
-            LastSize = 14,
-            Spin = 0.15f,
-        },
-        Confetti = new(SparkShape.Paper, 70, 4.5f, GachaLights.Spectrum)
-        {
-            Loops = true,
-            Room = new(2400, 200, 0),
-            Speed = new(-50, -310, 0),
-            Spread = 90,
-            Size = 26,
-            Spin = 0.7f,
-        },
-        Cannon = Confetti with { Count = 130, Life = 2.6f, Loops = false, Room = default, Speed = new(0, 500, 0), Spread = 3200, Pull = new(0, -260, 0), Size = 34 },
-        Burst = new(SparkShape.Star, 70, 1.6f, Color.White, GachaLights.Gold) { Spread = 3400, Size = 150, LastSize = 20, Spin = 0.4f },
-        Waves = new(SparkShape.Ring, 3, 0.8f, Color.White, GachaLights.Gold) { Duration = 0.36f, Size = 500, LastSize = 3200 };
+    static readonly ParticleKind Twinkles =
+            new(SparkShape.Star, 14, 2, Color.White)
+            {
+                Loops = true,
+                Room = new(2000, 1100, 0),
+                Speed = new(16, 60, 0),
+                Size = 70,
+                LastSize = 14,
+                Spin = 0.15f,
+            },
+        Confetti =
+            new(SparkShape.Paper, 70, 4.5f, GachaLights.Spectrum)
+            {
+                Loops = true,
+                Room = new(2400, 200, 0),
+                Speed = new(-50, -310, 0),
+                Spread = 90,
+                Size = 26,
+                Spin = 0.7f,
+            },
+        Cannon =
+            Confetti with
+            {
+                Count = 130,
+                Life = 2.6f,
+                Loops = false,
+                Room = default,
+                Speed = new(0, 500, 0),
+                Spread = 3200,
+                Pull = new(0, -260, 0),
+                Size = 34,
+            },
+        Burst =
+            new(SparkShape.Star, 70, 1.6f, Color.White, GachaLights.Gold)
+            {
+                Spread = 3400,
+                Size = 150,
+                LastSize = 20,
+                Spin = 0.4f,
+            },
+        Waves =
+            new(SparkShape.Ring, 3, 0.8f, Color.White, GachaLights.Gold)
+            {
+                Duration = 0.36f,
+                Size = 500,
+                LastSize = 3200,
+            };
 
     readonly Image card = Slot("Illustration"),
         portrait = Slot("Portrait"),
@@ -154,11 +183,19 @@ public sealed class GachaCard : GachaShot
     public void Prepare(GachaPlayInfo info, Action onVoice)
     {
         (rarity, speak) = (Math.Clamp(info.Rarity, 1, stars.Length), onVoice);
-        (card.Sprite, portrait.Sprite, schoolImage.Sprite, attributeImage.Sprite) = (info.CardSprite, info.PortraitSprite, info.SchoolNameSprite, info.AttributeSprite);
+        (card.Sprite, portrait.Sprite, schoolImage.Sprite, attributeImage.Sprite) = (
+            info.CardSprite,
+            info.PortraitSprite,
+            info.SchoolNameSprite,
+            info.AttributeSprite
+        );
         (cardWind.Sprite, nameSmallImage.Sprite, nameBigImage.Sprite) = (info.CardWind, info.NameSmallSprite, info.NameBigSprite);
         (title.Text, words.Text) = (info.Title, info.Voice is { } line ? $"「{line.VoiceWords.Replace('\n', '　')}」" : "");
         (code.Sprite, edge.Color) = (GachaLights.Code(rarity), info.SchoolName.Colors().Main.ToColor());
-        (rays.Sprite, aura.Sprite) = rarity == 4 ? (GachaLights.Shared.RainbowBurst, GachaLights.Shared.RainbowAura) : (TrainingLights.Shared.Sunburst, GachaLights.Shared.Aura);
+        (rays.Sprite, aura.Sprite) =
+            rarity == 4
+                ? (GachaLights.Shared.RainbowBurst, GachaLights.Shared.RainbowAura)
+                : (TrainingLights.Shared.Sunburst, GachaLights.Shared.Aura);
         rays.Color = aura.Color = rarity == 3 ? GachaLights.Gold : Color.White;
         rays.IsEnabled = aura.IsEnabled = foil.IsEnabled = rarity >= 3;
         foil.IsRainbow = rarity == 4;

@@ -56,7 +56,11 @@ public sealed class GachaComment : GachaShot
             rays.At(Center, 0, 120, 2600, 2600),
             halo.At(Center, 0, 120, 1900, 1500),
             pennant.At(Center, 0, 150, 465, 420),
-            Group("Figure", Group("Rim", [.. rims.Select((rim, i) => rim.At(Center, RimShifts[i].X, RimShifts[i].Y, 1920, 1080))]), shadow.At(Fill)),
+            Group(
+                "Figure",
+                Group("Rim", [.. rims.Select((rim, i) => rim.At(Center, RimShifts[i].X, RimShifts[i].Y, 1920, 1080))]),
+                shadow.At(Fill)
+            ),
             embers,
         ];
     }
@@ -83,6 +87,8 @@ public sealed class GachaComment : GachaShot
     {
         base.OnEvent(name);
         if (name == "Type")
-            Tweens.To(static () => 0, shown => txtMessage.MaxVisible = (int)shown, txtMessage.Text.Length, TypingSeconds, Ease.Linear, this).Start();
+            Tweens
+                .To(static () => 0, shown => txtMessage.MaxVisible = (int)shown, txtMessage.Text.Length, TypingSeconds, Ease.Linear, this)
+                .Start();
     }
 }

@@ -33,10 +33,29 @@ public sealed class GachaCrest : GachaShot
         """
     );
 
-    static readonly ParticleKind Strike = new(SparkShape.Star, 22, 0.6f, Color.White, GachaLights.Gold) { Spread = 1700, Size = 110, LastSize = 10 },
+    static readonly ParticleKind Strike =
+            new(SparkShape.Star, 22, 0.6f, Color.White, GachaLights.Gold)
+            {
+                Spread = 1700,
+                Size = 110,
+                LastSize = 10,
+            },
         Shock = new(SparkShape.Ring, 1, 0.45f, GachaLights.Gold) { Size = 200, LastSize = 1300 },
-        Burst = new(SparkShape.Star, 110, 1.2f, GachaLights.Spectrum) { Spread = 3600, Size = 150, LastSize = 30, Spin = 0.5f },
-        Waves = new(SparkShape.Ring, 4, 0.6f, GachaLights.Spectrum) { Duration = 0.45f, Size = 400, LastSize = 3200 };
+        Burst =
+            new(SparkShape.Star, 110, 1.2f, GachaLights.Spectrum)
+            {
+                Spread = 3600,
+                Size = 150,
+                LastSize = 30,
+                Spin = 0.5f,
+            },
+        Waves =
+            new(SparkShape.Ring, 4, 0.6f, GachaLights.Spectrum)
+            {
+                Duration = 0.45f,
+                Size = 400,
+                LastSize = 3200,
+            };
 
     readonly CanvasParticles[] strikes = [.. Enumerable.Range(0, 4).Select(static i => Sparks("Strike", Strike, 4, PlaceOf(i)))],
         shocks = [.. Enumerable.Range(0, 4).Select(static i => Sparks("Shock", Shock, x: PlaceOf(i)))],
@@ -54,7 +73,10 @@ public sealed class GachaCrest : GachaShot
             Light("Counter", TrainingLights.Shared.Sunburst, Color.White.Fade(0.6f)).At(Center, 0, 0, 1900, 1900),
             .. shocks,
             .. bursts,
-            Group("Stars", [.. Enumerable.Range(0, 4).Select(static i => Image($"Star{i + 1}", GachaLights.Star).At(Center, PlaceOf(i), 0, 290, 290))]),
+            Group(
+                "Stars",
+                [.. Enumerable.Range(0, 4).Select(static i => Image($"Star{i + 1}", GachaLights.Star).At(Center, PlaceOf(i), 0, 290, 290))]
+            ),
             Image("Code", GachaLights.Code(4)).At(Center, 0, 70, 1200, 500),
             .. strikes,
         ];

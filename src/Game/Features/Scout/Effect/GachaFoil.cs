@@ -26,7 +26,14 @@ sealed class GachaFoil : Graphic, ILateFrame
             Vector2 soft = half - new Vector2(Depth),
                 rim = half - new Vector2(12);
             painter.Quad(from * half, to * half, to * soft, from * soft, Quads.Light(color, IsRainbow ? 0.75f : 0.45f), 0);
-            painter.Quad(from * half, to * half, to * rim, from * rim, color.Premultiplied(), Color.Mix(color, Color.White, 0.7f).Premultiplied());
+            painter.Quad(
+                from * half,
+                to * half,
+                to * rim,
+                from * rim,
+                color.Premultiplied(),
+                Color.Mix(color, Color.White, 0.7f).Premultiplied()
+            );
         }
     }
 }

@@ -10,15 +10,16 @@ public sealed class GachaLaserStage : GachaShot
         Rainbow = new(Color.White, Color.White, 1.4f) { Gradient = GachaLights.Rainbow };
 
     /// <summary>The lights at the start and after the step-up: the rarity whose set of lasers is on, and their colour.</summary>
-    static readonly Dictionary<LaserPerform, ((int Set, TweenAsset<Color> Color) Start, (int Set, TweenAsset<Color> Color)? StepUp)> Shows = new()
-    {
-        [LaserPerform.Normal] = ((2, White), null),
-        [LaserPerform.NormalTo3] = ((2, White), (3, Gold)),
-        [LaserPerform.NormalTo4] = ((2, White), (4, Gold)),
-        [LaserPerform.Rarity3] = ((3, Gold), null),
-        [LaserPerform.Rarity3To4] = ((3, Gold), (4, Rainbow)),
-        [LaserPerform.Rarity4] = ((4, Rainbow), null),
-    };
+    static readonly Dictionary<LaserPerform, ((int Set, TweenAsset<Color> Color) Start, (int Set, TweenAsset<Color> Color)? StepUp)> Shows =
+        new()
+        {
+            [LaserPerform.Normal] = ((2, White), null),
+            [LaserPerform.NormalTo3] = ((2, White), (3, Gold)),
+            [LaserPerform.NormalTo4] = ((2, White), (4, Gold)),
+            [LaserPerform.Rarity3] = ((3, Gold), null),
+            [LaserPerform.Rarity3To4] = ((3, Gold), (4, Rainbow)),
+            [LaserPerform.Rarity4] = ((4, Rainbow), null),
+        };
 
     static readonly KeyClip Enter = new(
         """
@@ -42,34 +43,102 @@ public sealed class GachaLaserStage : GachaShot
         """
     );
 
-    static readonly ParticleKind Penlights = new(SparkShape.Glow, 150, 0.9f, Color.White)
-        {
-            Loops = true,
-            Room = new(2000, 300, 0),
-            Speed = new(0, 24, 0),
-            Size = 30,
-            LastSize = 14,
-        },
-        Lift = new(SparkShape.Star, 36, 1.3f, Color.White)
-        {
-            Loops = true,
-            Room = new(620, 60, 0),
-            Speed = new(0, 480, 0),
-            Size = 60,
-            LastSize = 12,
-        },
-        Wave = new(SparkShape.Ring, 3, 0.6f, Color.White) { Duration = 0.2f, Size = 200, LastSize = 3000 },
-        Burst = new(SparkShape.Star, 70, 1.2f, GachaLights.Spectrum) { Spread = 3000, Size = 130, LastSize = 20 };
+    static readonly ParticleKind Penlights =
+            new(SparkShape.Glow, 150, 0.9f, Color.White)
+            {
+                Loops = true,
+                Room = new(2000, 300, 0),
+                Speed = new(0, 24, 0),
+                Size = 30,
+                LastSize = 14,
+            },
+        Lift =
+            new(SparkShape.Star, 36, 1.3f, Color.White)
+            {
+                Loops = true,
+                Room = new(620, 60, 0),
+                Speed = new(0, 480, 0),
+                Size = 60,
+                LastSize = 12,
+            },
+        Wave =
+            new(SparkShape.Ring, 3, 0.6f, Color.White)
+            {
+                Duration = 0.2f,
+                Size = 200,
+                LastSize = 3000,
+            },
+        Burst =
+            new(SparkShape.Star, 70, 1.2f, GachaLights.Spectrum)
+            {
+                Spread = 3000,
+                Size = 130,
+                LastSize = 20,
+            };
 
     /// <summary>Each laser with the lowest set that it belongs to, from the back to the front.</summary>
     readonly (int Set, LaserRoot Laser)[] laserRoots =
     [
-        (4, Place("laser_face_high", 0, -130, new LaserFace { Degree = 170, Length = 1500, Strength = 0.7f, Swing = 6 })),
-        .. Pair(4, "laser_face_low", 900, -330, static side => new LaserFace { Heading = -50 * side, Degree = 50, Swing = 12, Rate = 0.7f * side, Strength = 0.5f }),
+        (
+            4,
+            Place(
+                "laser_face_high",
+                0,
+                -130,
+                new LaserFace
+                {
+                    Degree = 170,
+                    Length = 1500,
+                    Strength = 0.7f,
+                    Swing = 6,
+                }
+            )
+        ),
+        .. Pair(
+            4,
+            "laser_face_low",
+            900,
+            -330,
+            static side => new LaserFace
+            {
+                Heading = -50 * side,
+                Degree = 50,
+                Swing = 12,
+                Rate = 0.7f * side,
+                Strength = 0.5f,
+            }
+        ),
         .. Pair(2, "spot_light", 620, 560, static side => Spot(180 + 34 * side, side)),
         .. Pair(2, "spot_light", 220, 560, static side => Spot(180 + 14 * side, -side)),
-        .. Pair(2, "finger_laser_high", 760, -130, static side => new LaserRoot { Beams = 5, Heading = -18 * side, Spread = 11, Swing = 20, Rate = 0.45f * side }),
-        .. Pair(3, "tri_laser", 380, -150, static side => new LaserRoot { Beams = 3, Heading = 24 * side, Spread = 22, Swing = 34, Rate = -0.8f * side, Widths = new(26, 70) }),
+        .. Pair(
+            2,
+            "finger_laser_high",
+            760,
+            -130,
+            static side => new LaserRoot
+            {
+                Beams = 5,
+                Heading = -18 * side,
+                Spread = 11,
+                Swing = 20,
+                Rate = 0.45f * side,
+            }
+        ),
+        .. Pair(
+            3,
+            "tri_laser",
+            380,
+            -150,
+            static side => new LaserRoot
+            {
+                Beams = 3,
+                Heading = 24 * side,
+                Spread = 22,
+                Swing = 34,
+                Rate = -0.8f * side,
+                Widths = new(26, 70),
+            }
+        ),
     ];
 
     readonly Image pomboKunRunRoot = Image("Runner", Parts.Mascot()),
@@ -90,7 +159,16 @@ public sealed class GachaLaserStage : GachaShot
         [(set, Place(name, -x, y, make(-1))), (set, Place(name, x, y, make(1)))];
 
     static LaserRoot Spot(float heading, int side) =>
-        new() { Heading = heading, Swing = 7, Rate = 0.35f * side, Ground = 880, Widths = new(40, 380), Strength = 0.45f, HasCore = false };
+        new()
+        {
+            Heading = heading,
+            Swing = 7,
+            Rate = 0.35f * side,
+            Ground = 880,
+            Widths = new(40, 380),
+            Strength = 0.45f,
+            HasCore = false,
+        };
 
     protected override INode[] Scenery() =>
         [
@@ -99,7 +177,11 @@ public sealed class GachaLaserStage : GachaShot
             wash.At(Center, 0, -290, 1700, 380),
             .. laserRoots.Select(static row => row.Laser),
             lift,
-            Group("Rise", rays.At(Center, 0, 0, 1100, 1100), Group("Back", aura.At(Center, 0, 0, 450, 590), Image("Card", GachaLights.CardBack).At(Center, 0, 0, 280, 400))),
+            Group(
+                "Rise",
+                rays.At(Center, 0, 0, 1100, 1100),
+                Group("Back", aura.At(Center, 0, 0, 450, 590), Image("Card", GachaLights.CardBack).At(Center, 0, 0, 280, 400))
+            ),
             Image("Pull1", Parts.Ring).At(Center, 0, 40, 500, 500),
             Image("Pull2", Parts.Ring).At(Center, 0, 40, 500, 500),
             wave,

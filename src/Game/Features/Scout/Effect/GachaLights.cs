@@ -8,7 +8,10 @@ sealed class GachaLights
 {
     public static readonly Color Gold = Color.Parse("#FFC93A"),
         Ice = Color.Parse("#A9D8FF");
-    public static readonly Color[] Spectrum = [.. new[] { "#FF5C8A", "#FFB23A", "#FFF35C", "#4CF0A8", "#4CB8FF", "#B77BFF" }.Select(Color.Parse)];
+    public static readonly Color[] Spectrum =
+    [
+        .. new[] { "#FF5C8A", "#FFB23A", "#FFF35C", "#4CF0A8", "#4CB8FF", "#B77BFF" }.Select(Color.Parse),
+    ];
 
     public static GachaLights Shared => App.Current.Single<GachaLights>();
 
@@ -99,10 +102,21 @@ sealed class GachaLights
     {
         SKPoint middle = new(radius, radius);
         using var hues = Sweep(middle);
-        using var fade = SKShader.CreateRadialGradient(middle, radius, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var fade = SKShader.CreateRadialGradient(
+            middle,
+            radius,
+            [SKColors.White, SKColors.White.WithAlpha(0)],
+            SKShaderTileMode.Clamp
+        );
         paint.Shader = SKShader.CreateCompose(hues, fade, SKBlendMode.DstIn);
         for (int i = 0; i < count; i++)
-            canvas.DrawArc(SKRect.Create(2 * radius, 2 * radius), i * 360f / count, i % 2 == 0 ? degrees : degrees / 2, useCenter: true, paint);
+            canvas.DrawArc(
+                SKRect.Create(2 * radius, 2 * radius),
+                i * 360f / count,
+                i % 2 == 0 ? degrees : degrees / 2,
+                useCenter: true,
+                paint
+            );
     }
 
     static void Halo(SKCanvas canvas, SKPaint paint)
@@ -132,7 +146,13 @@ static class Quads
     public static void Quad(this Painter painter, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint near, uint far)
     {
         var white = painter.Pages.White;
-        Corner At(Vector2 position, uint color) => new() { Position = position, Uv = white.Uv.Center, Color = color };
+        Corner At(Vector2 position, uint color) =>
+            new()
+            {
+                Position = position,
+                Uv = white.Uv.Center,
+                Color = color,
+            };
         painter.Draw(white.Texture, [At(a, near), At(b, near), At(c, far), At(d, far)], Indices);
     }
 
@@ -144,14 +164,24 @@ static class Quads
         var way = Vector2.Normalize(to - from);
         var side = new Vector2(way.Y, -way.X) / 2;
         Corner At(Vector2 position, float across, uint color) =>
-            new() { Position = position, Uv = picture.Uv.Min + picture.Uv.Size * new Vector2(across, 0.5f), Color = color };
+            new()
+            {
+                Position = position,
+                Uv = picture.Uv.Min + picture.Uv.Size * new Vector2(across, 0.5f),
+                Color = color,
+            };
         // Two halves: one widening quad would bend the bright middle along its diagonal.
         for (int half = -1; half <= 1; half += 2)
         {
             float edge = 0.5f + half * 0.48f;
             painter.Draw(
                 picture.Texture,
-                [At(from, 0.5f, start), At(from + side * widths.X * half, edge, start), At(to + side * widths.Y * half, edge, end), At(to, 0.5f, end)],
+                [
+                    At(from, 0.5f, start),
+                    At(from + side * widths.X * half, edge, start),
+                    At(to + side * widths.Y * half, edge, end),
+                    At(to, 0.5f, end),
+                ],
                 Indices
             );
         }

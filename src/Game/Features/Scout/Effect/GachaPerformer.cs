@@ -46,7 +46,15 @@ public sealed class GachaPerformer : SceneView
         buttonNext.Object.AddChild(Icon("Arrow", "right", Tone.Paper).At(BottomRight, 18, 18, 48, 48));
         return Group(
             nameof(GachaPerformer),
-            [Image("Night", null, Color.Black).At(Fill), .. Shots, black, buttonTapScreen, buttonStep, buttonNext, buttonSkip.At(TopRight, 36, 30, 210, 72)]
+            [
+                Image("Night", null, Color.Black).At(Fill),
+                .. Shots,
+                black,
+                buttonTapScreen,
+                buttonStep,
+                buttonNext,
+                buttonSkip.At(TopRight, 36, 30, 210, 72),
+            ]
         );
     }
 
@@ -70,7 +78,11 @@ public sealed class GachaPerformer : SceneView
         await PlayOpening(cards[0], token);
         foreach (var info in cards)
         {
-            bool isSkip = await PlayBuildUp(info, FixedHints ?? GachaHints.Choose(info.Rarity, static () => App.Current.Random.Next(100)), token);
+            bool isSkip = await PlayBuildUp(
+                info,
+                FixedHints ?? GachaHints.Choose(info.Rarity, static () => App.Current.Random.Next(100)),
+                token
+            );
             using var shown = CancellationTokenSource.CreateLinkedTokenSource(token);
             await (isSkip && info.Rarity < 4 ? ShowStaticCard(info, token) : ShowAnimatedCard(info, shown.Token));
             await Wait.Seconds(NextOpens, token);

@@ -22,7 +22,11 @@ public abstract class GachaShot : SceneView
     {
         var root = Group(
             GetType().Name,
-            [Group("Cover", Group("Camera", Scenery()).At(Center, 0, 0, 1920, 1080)).With(new CoverFit()), .. Overlay(), Image("Flash").At(Fill)]
+            [
+                Group("Cover", Group("Camera", Scenery()).At(Center, 0, 0, 1920, 1080)).With(new CoverFit()),
+                .. Overlay(),
+                Image("Flash").At(Fill),
+            ]
         );
         foreach (var (name, clip) in Clips)
             animator.Add(name, clip, root, OnEvent);

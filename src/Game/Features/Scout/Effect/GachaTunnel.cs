@@ -58,21 +58,39 @@ sealed class GachaTunnel : Graphic, ILateFrame
             PaintArch(painter, far, neon);
             if (bay % 2 == 0 && banner is { IsDisposed: false })
                 for (int side = -1; side <= 1; side += 2)
-                    painter.Draw(banner.Take(painter.Scale), Engine.Rect.Between(At(side * 1.6f - 0.45f, 0, far), At(side * 1.6f + 0.45f, 1.8f, far)), Color.White);
+                    painter.Draw(
+                        banner.Take(painter.Scale),
+                        Engine.Rect.Between(At(side * 1.6f - 0.45f, 0, far), At(side * 1.6f + 0.45f, 1.8f, far)),
+                        Color.White
+                    );
 
             void Surface(Vector2 a, Vector2 b, float brightness) =>
-                painter.Quad(At(a.X, a.Y, near), At(b.X, b.Y, near), At(b.X, b.Y, far), At(a.X, a.Y, far), Shade(near, brightness), Shade(far, brightness));
+                painter.Quad(
+                    At(a.X, a.Y, near),
+                    At(b.X, b.Y, near),
+                    At(b.X, b.Y, far),
+                    At(a.X, a.Y, far),
+                    Shade(near, brightness),
+                    Shade(far, brightness)
+                );
         }
 
         void Strip(Vector2 a, Vector2 b, float near, float far, uint color) =>
             painter.Quad(At(a.X, a.Y, near), At(b.X, b.Y, near), At(b.X, b.Y, far), At(a.X, a.Y, far), color, color);
 
-        static uint Shade(float z, float brightness) => Color.Mix(Dark, Lit, (0.14f + 0.8f * MathF.Pow(z / end, 3)) * brightness).Premultiplied();
+        static uint Shade(float z, float brightness) =>
+            Color.Mix(Dark, Lit, (0.14f + 0.8f * MathF.Pow(z / end, 3)) * brightness).Premultiplied();
     }
 
     void PaintArch(Painter painter, float z, Color neon)
     {
-        ReadOnlySpan<Vector2> corners = [At(-HalfWidth, Floor, z), At(-HalfWidth, Ceiling, z), At(HalfWidth, Ceiling, z), At(HalfWidth, Floor, z)];
+        ReadOnlySpan<Vector2> corners =
+        [
+            At(-HalfWidth, Floor, z),
+            At(-HalfWidth, Ceiling, z),
+            At(HalfWidth, Ceiling, z),
+            At(HalfWidth, Floor, z),
+        ];
         float width = Focal / (z - camera);
         for (int i = 1; i < corners.Length; i++)
         {

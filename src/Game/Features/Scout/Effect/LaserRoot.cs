@@ -40,7 +40,8 @@ public class LaserRoot : Graphic, ILateFrame
     /// <param name="shift">Neighbouring beams are at different places of the gradient.</param>
     protected Color ColorOuter(float shift) => TweenAsset.Gradient?.Invoke(Age / TweenAsset.Duration + shift) ?? TweenAsset.End;
 
-    protected static Vector2 Way(float degrees) => new(MathF.Sin(float.DegreesToRadians(degrees)), MathF.Cos(float.DegreesToRadians(degrees)));
+    protected static Vector2 Way(float degrees) =>
+        new(MathF.Sin(float.DegreesToRadians(degrees)), MathF.Cos(float.DegreesToRadians(degrees)));
 
     protected override void Paint(Painter painter)
     {
@@ -55,7 +56,12 @@ public class LaserRoot : Graphic, ILateFrame
             var (end, color) = (way * lengths[i], ColorOuter((float)i / Beams));
             PaintBeam(painter, end, color);
             if (hits)
-                painter.Draw(TrainingLights.Shared.Glow.Take(painter.Scale), new(end.X - Widths.Y, end.Y - Widths.Y / 5, Widths.Y * 2, Widths.Y * 0.4f), color.Fade(0.7f), addsLight: true);
+                painter.Draw(
+                    TrainingLights.Shared.Glow.Take(painter.Scale),
+                    new(end.X - Widths.Y, end.Y - Widths.Y / 5, Widths.Y * 2, Widths.Y * 0.4f),
+                    color.Fade(0.7f),
+                    addsLight: true
+                );
         }
         painter.Draw(TrainingLights.Shared.Glow.Take(painter.Scale), new(-70, -70, 140, 140), ColorOuter(0), addsLight: true);
     }
@@ -86,7 +92,14 @@ public sealed class LaserFace : LaserRoot
         for (int i = 0; i < Blades; i++)
         {
             uint color = Quads.Light(ColorOuter((float)i / Blades), Strength * (0.6f + 0.4f * MathF.Sin(i * 2.4f + Age * 9)));
-            painter.Quad(default, default, Way(first + degree * i / Blades) * radius, Way(first + degree * (i + 1) / Blades) * radius, color, 0);
+            painter.Quad(
+                default,
+                default,
+                Way(first + degree * i / Blades) * radius,
+                Way(first + degree * (i + 1) / Blades) * radius,
+                color,
+                0
+            );
         }
         PaintBeam(painter, Way(first) * radius, ColorOuter(0));
         PaintBeam(painter, Way(first + degree) * radius, ColorOuter(1));

@@ -19,20 +19,21 @@ public sealed record ScoutEffectCardData(CardMaster Card, int SchoolId)
     /// <summary>Only rare cards appear as a shadow first.</summary>
     public string FigurePath => Card.Rarity >= 3 ? Card.GetNotAwakeCardNameStillB() : "";
 
-    public string[] Paths => [CardPath, NameBigPath, NameSmallPath, AttributePath, AttributeWindPath, SchoolPath, BannerPath, PortraitPath, FigurePath];
+    public string[] Paths =>
+        [CardPath, NameBigPath, NameSmallPath, AttributePath, AttributeWindPath, SchoolPath, BannerPath, PortraitPath, FigurePath];
 }
 
 /// <summary>The cards among the rewards of a draw, in their order.</summary>
 public sealed class ScoutEffectModel(IEnumerable<ScoutExecResultResponseVO> rewards)
 {
     public IReadOnlyList<ScoutEffectCardData> Cards { get; } =
-        [
-            .. from reward in rewards
-            let card = DatabaseManager.Instance.CardMasterTable.FindById(reward.reward_id)
-            let character = DatabaseManager.Instance.CharacterMasterTable.FindById(card?.CharacterId ?? 0)
-            where character != null
-            select new ScoutEffectCardData(card, character.SchoolId),
-        ];
+    [
+        .. from reward in rewards
+        let card = DatabaseManager.Instance.CardMasterTable.FindById(reward.reward_id)
+        let character = DatabaseManager.Instance.CharacterMasterTable.FindById(card?.CharacterId ?? 0)
+        where character != null
+        select new ScoutEffectCardData(card, character.SchoolId),
+    ];
 
     public IEnumerable<string> GetScoutImageAssets() =>
         Cards.SelectMany(static card => card.Paths).Where(static path => path != "").Distinct().Concat(GachaPerformer.Pictures);

@@ -31,8 +31,17 @@ public sealed class ResultCardObjectValiant(
 
     protected override SceneObject Build()
     {
-        var mark = limitBreak == 0 ? New().At(TopRight, -15, -12, h: 42) : Tag("LimitBreak", LimitBreakText(limitBreak), Tone.Deep).At(BottomRight, -12, 4, h: 36);
-        return new ResultCardPerformer(card, mark, itemRoot.At(TopRight, -21, 6, 78, 250), CardMaster.GetCardRarity(data.reward_id), place).Open();
+        var mark =
+            limitBreak == 0
+                ? New().At(TopRight, -15, -12, h: 42)
+                : Tag("LimitBreak", LimitBreakText(limitBreak), Tone.Deep).At(BottomRight, -12, 4, h: 36);
+        return new ResultCardPerformer(
+            card,
+            mark,
+            itemRoot.At(TopRight, -21, 6, 78, 250),
+            CardMaster.GetCardRarity(data.reward_id),
+            place
+        ).Open();
     }
 
     protected override void OnCreated()

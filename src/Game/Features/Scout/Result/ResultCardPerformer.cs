@@ -8,27 +8,30 @@ public sealed class ResultCardPerformer(INode card, INode mark, INode items, int
         Stagger = 0.07f;
 
     static readonly KeyClip Hidden = new("Turn,Aura,Mark,Gifts alpha 0 0"),
-        Begin = new(
-            """
-            Turn,Aura alpha 0 0 | .1 1
-            Turn scaleX 0 0 | .3 1 OutBack
-            Turn y 0 50 | .3 0 OutCubic
-            Aura scale 0 .6 | .2 1.35 OutCubic | .4 1
-            event .15 Sparkle
-            """
-        ),
-        Limit = new(
-            """
-            Mark alpha 0 0 | .1 1
-            Mark scale 0 1.25 | .2 1 OutBack
-            """
-        ),
-        Gifts = new(
-            """
-            Gifts alpha 0 0 | .15 1
-            Gifts y 0 -30 | .2 0 OutBack
-            """
-        );
+        Begin =
+            new(
+                """
+                Turn,Aura alpha 0 0 | .1 1
+                Turn scaleX 0 0 | .3 1 OutBack
+                Turn y 0 50 | .3 0 OutCubic
+                Aura scale 0 .6 | .2 1.35 OutCubic | .4 1
+                event .15 Sparkle
+                """
+            ),
+        Limit =
+            new(
+                """
+                Mark alpha 0 0 | .1 1
+                Mark scale 0 1.25 | .2 1 OutBack
+                """
+            ),
+        Gifts =
+            new(
+                """
+                Gifts alpha 0 0 | .15 1
+                Gifts y 0 -30 | .2 0 OutBack
+                """
+            );
 
     static readonly ParticleKind Twinkle = new(SparkShape.Star, 9, 1.3f, Color.White, GachaLights.Gold)
     {
@@ -41,9 +44,22 @@ public sealed class ResultCardPerformer(INode card, INode mark, INode items, int
 
     protected override SceneObject Build()
     {
-        var aura = Image("Aura", rarity >= 4 ? GachaLights.Shared.RainbowAura : GachaLights.Shared.Aura, rarity == 3 ? GachaLights.Gold : Color.White);
+        var aura = Image(
+            "Aura",
+            rarity >= 4 ? GachaLights.Shared.RainbowAura : GachaLights.Shared.Aura,
+            rarity == 3 ? GachaLights.Gold : Color.White
+        );
         (aura.AddsLight, aura.IsEnabled) = (true, rarity >= 3);
-        var stars = Make("Stars", new CanvasParticles(Twinkle) { AddsLight = true, IsPlaying = false, Seed = place, IsEnabled = rarity >= 4 });
+        var stars = Make(
+            "Stars",
+            new CanvasParticles(Twinkle)
+            {
+                AddsLight = true,
+                IsPlaying = false,
+                Seed = place,
+                IsEnabled = rarity >= 4,
+            }
+        );
         var root = Group(
             "Result",
             aura.At(Center, 0, 0, 374, 474),

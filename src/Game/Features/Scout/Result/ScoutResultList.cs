@@ -10,7 +10,11 @@ public sealed class ScoutResultList : SceneView
     const float SingleScale = 1.7f;
     static readonly Vector2 Pitch = new(288, 380);
 
-    readonly ScoutCustomList resultList = Scroll("Rows", new ScoutCustomList { Content = Group("Content").Rect, ElementSize = Pitch.Y }, hasBar: false);
+    readonly ScoutCustomList resultList = Scroll(
+        "Rows",
+        new ScoutCustomList { Content = Group("Content").Rect, ElementSize = Pitch.Y },
+        hasBar: false
+    );
     readonly SceneObject underTenRotRoot = Group("Few");
     readonly Subject<int> cardTaps = new();
     readonly Subject<ItemMaster> itemTaps = new();

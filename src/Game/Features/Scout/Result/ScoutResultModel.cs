@@ -14,7 +14,8 @@ public sealed class ScoutResultModel(ScoutExecApiData apiData)
     public ScoutExecApiData ApiData => apiData;
     public IReadOnlyList<ScoutExecResultResponseVO> Rewards => apiData.ResponseDo.result;
     public ScoutConsumeItemInfo Cost { get; } = ScoutUtility.CreateConsumeItemInfo(apiData.RotInfo);
-    public IEnumerable<CardMaster> Cards => Rewards.Where(IsCard).Select(static reward => Tables.CardMasterTable.FindById(reward.reward_id)).OfType<CardMaster>();
+    public IEnumerable<CardMaster> Cards =>
+        Rewards.Where(IsCard).Select(static reward => Tables.CardMasterTable.FindById(reward.reward_id)).OfType<CardMaster>();
     GashaType Type => (GashaType)apiData.ScoutInfo.MasterInfo.GashaType;
 
     public bool CanDrawAgain =>
@@ -32,13 +33,18 @@ public sealed class ScoutResultModel(ScoutExecApiData apiData)
     public static int[] CountLimitBreaks(IEnumerable<ScoutExecResultResponseVO> rewards, IReadOnlyDictionary<int, int> heldBefore)
     {
         var counts = heldBefore.ToDictionary();
-        return [.. rewards.Select(reward => IsCard(reward) ? counts[reward.reward_id] = counts.GetValueOrDefault(reward.reward_id, -1) + 1 : 0)];
+        return
+        [
+            .. rewards.Select(reward => IsCard(reward) ? counts[reward.reward_id] = counts.GetValueOrDefault(reward.reward_id, -1) + 1 : 0),
+        ];
     }
 
     /// <summary>Every item that the draw gave: drawn, made of a spare card, or added as a bonus.</summary>
     public IReadOnlyList<(ItemMaster Item, int Count)> Items() =>
         [
-            .. from gift in Rewards.SelectMany(ItemsOf).Concat((apiData.ResponseDo.bonus_data ?? []).Select(static bonus => (Id: bonus.reward_id, Count: bonus.reward_num)))
+            .. from gift in Rewards
+                .SelectMany(ItemsOf)
+                .Concat((apiData.ResponseDo.bonus_data ?? []).Select(static bonus => (Id: bonus.reward_id, Count: bonus.reward_num)))
             let item = Tables.ItemMasterTable.FindById(gift.Id)
             where item is { ItemType: not MascotStamp }
             select (item, gift.Count),

@@ -108,7 +108,10 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         LocalPrefs.Instance.Set(SCOUT_RESULT_ITEM_DIALOG_ACTIVE_KEY, false);
         if (model.Items() is not { Count: > 0 } items)
             return;
-        await Wait.Seconds(DatabaseManager.Instance.Setting("SCOUT_RESULT_WAIT_ITEM_DIALOG_TIME", DEFAULT_RESULT_WAIT_ITEM_DIALOG_TIME), Lifetime);
+        await Wait.Seconds(
+            DatabaseManager.Instance.Setting("SCOUT_RESULT_WAIT_ITEM_DIALOG_TIME", DEFAULT_RESULT_WAIT_ITEM_DIALOG_TIME),
+            Lifetime
+        );
         await view.ItemDialog.Tell(items, Draw.IsRedraw, Lifetime);
         SystemScene.NextTutorial();
     }
@@ -125,7 +128,12 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     {
         if (!await Confirm("SCOUT_REDRAW_CONFIRM_DIALOG", "DESCRIPTION"))
             return false;
-        var answer = await ScoutProxy.Instance.ScoutRetryDecide(Draw.ScoutInfo.MasterInfo.Id, Draw.RotInfo.Id, Lifetime, CallOptions.OwnErrors);
+        var answer = await ScoutProxy.Instance.ScoutRetryDecide(
+            Draw.ScoutInfo.MasterInfo.Id,
+            Draw.RotInfo.Id,
+            Lifetime,
+            CallOptions.OwnErrors
+        );
         return await Accept(answer);
     }
 
@@ -133,7 +141,12 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     {
         if (!await Confirm("SCOUT_REDRAW_DIALOG", "MESSAGE"))
             return;
-        var answer = await ScoutProxy.Instance.ScoutRetryExec(Draw.ScoutInfo.MasterInfo.Id, Draw.RotInfo.Id, Lifetime, CallOptions.OwnErrors);
+        var answer = await ScoutProxy.Instance.ScoutRetryExec(
+            Draw.ScoutInfo.MasterInfo.Id,
+            Draw.RotInfo.Id,
+            Lifetime,
+            CallOptions.OwnErrors
+        );
         if (await Accept(answer))
             await ScoutDraw.Replace(SceneConstants.SCOUT_EFFECT, new ScoutDrawArgs(Draw with { ResponseDo = answer.Value! }, tab));
     }
@@ -173,6 +186,11 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
     Task OpenDetails(int cardId) =>
         Go(
             SceneConstants.PLAYER_CARD_DETAILS_OTHER,
-            new CardDetailsOtherArgs(cardId, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange, BackScene: GetSceneName, BackOption: Draw)
+            new CardDetailsOtherArgs(
+                cardId,
+                Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange,
+                BackScene: GetSceneName,
+                BackOption: Draw
+            )
         );
 }

@@ -19,7 +19,12 @@ public sealed class ScoutResultView : SceneView
     {
         background.Image!.Color = new(0.2f, 0.24f, 0.4f);
         Retry.Object.AddChild(
-            Group("Cost", Image("Plate", Parts.Glass).At(Fill), retryNeedItem.At(Left, 15, 0, 45, 45), retryNeedNum.At(Right, 24, 0, 96, 45))
+            Group(
+                    "Cost",
+                    Image("Plate", Parts.Glass).At(Fill),
+                    retryNeedItem.At(Left, 15, 0, 45, 45),
+                    retryNeedNum.At(Right, 24, 0, 96, 45)
+                )
                 .At(Top, 15, -33, 186, 45)
         );
         return Group(
@@ -28,7 +33,8 @@ public sealed class ScoutResultView : SceneView
             Results.At(Center, 0, 33, 1500, 760),
             Band("Title", Text("SCOUT_RESULT_RESULT")).At(BottomLeft, 48, 48, h: 75),
             Balances.At(TopRight, 30, 24, 1200, 66),
-            Group("Buttons", Across(24, Retry.WithSize(330, 96), Redraw.WithSize(330, 96), Decide.WithSize(330, 96))).At(Bottom, -45, 33, 720, 96),
+            Group("Buttons", Across(24, Retry.WithSize(330, 96), Redraw.WithSize(330, 96), Decide.WithSize(330, 96)))
+                .At(Bottom, -45, 33, 720, 96),
             DialogLayer([ItemDialog, .. Draw.Dialogs])
         );
     }

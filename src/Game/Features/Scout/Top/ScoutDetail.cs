@@ -39,20 +39,28 @@ public sealed class ScoutDetail : SceneView
         // The server changes an empty box by itself and has no call for these two.
         foreach (var button in boxButtons)
             button.WithSize(210, 60).IsInteractable = false;
-        offer.ReplaceChildren(
-            [
-                Group(
-                        "Title",
-                        logo.At(Top, 0, 0, 700, 330),
-                        detailText.At(Top, 0, 330, 680, 54),
-                        Image("Plate", Parts.Glass).At(Top, 0, 396, 480, 45),
-                        periodText.At(Top, 0, 396, 420, 45)
-                    )
-                    .At(Left, 591, 120, 700, 441),
-                Group("Draws", Across(6, [.. boxButtons, .. rotButtons.Select(static button => button.WithSize(ScoutRotButton.Natural.X, ScoutRotButton.Natural.Y))]).Aligned(1, 0))
-                    .At(BottomRight, 30, 198, 1290, 138),
-            ]
-        );
+        offer.ReplaceChildren([
+            Group(
+                    "Title",
+                    logo.At(Top, 0, 0, 700, 330),
+                    detailText.At(Top, 0, 330, 680, 54),
+                    Image("Plate", Parts.Glass).At(Top, 0, 396, 480, 45),
+                    periodText.At(Top, 0, 396, 420, 45)
+                )
+                .At(Left, 591, 120, 700, 441),
+            Group(
+                    "Draws",
+                    Across(
+                            6,
+                            [
+                                .. boxButtons,
+                                .. rotButtons.Select(static button => button.WithSize(ScoutRotButton.Natural.X, ScoutRotButton.Natural.Y)),
+                            ]
+                        )
+                        .Aligned(1, 0)
+                )
+                .At(BottomRight, 30, 198, 1290, 138),
+        ]);
         offer.IsActive = Rates.Object.IsActive = Legal.Object.IsActive = false;
         return Group(
             "Detail",
@@ -60,9 +68,14 @@ public sealed class ScoutDetail : SceneView
             Group("Backgrounds", background.At(Center, 0, 0, 1920, 1080), nextBackground.At(Center, 0, 0, 1920, 1080))
                 .With(new CoverFit())
                 .With(new Canvas { Order = -1 }),
-            Group("Glitter", Make("Stars", new CanvasParticles(Glitter) { AddsLight = true }).At(Right, 660, 0, 1, 1)).With(new Canvas { Order = 1 }),
+            Group("Glitter", Make("Stars", new CanvasParticles(Glitter) { AddsLight = true }).At(Right, 660, 0, 1, 1))
+                .With(new Canvas { Order = 1 }),
             offer,
-            Group("Links", Across(0, Rates.WithSize(168, 60), About.WithSize(132, 60), History.WithSize(132, 60), Legal.WithSize(216, 60)).Aligned(0))
+            Group(
+                    "Links",
+                    Across(0, Rates.WithSize(168, 60), About.WithSize(132, 60), History.WithSize(132, 60), Legal.WithSize(216, 60))
+                        .Aligned(0)
+                )
                 .At(BottomLeft, 594, 42, 660, 60)
         );
     }

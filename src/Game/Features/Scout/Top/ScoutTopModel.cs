@@ -48,7 +48,8 @@ public sealed class ScoutTopModel(IEnumerable<ScoutListResultResponseVO> offers)
                 .Select(Tables.CardSkillMasterTable.FindById)
                 .OfType<CardSkillMaster>()
                 .Select(static skill => AssetDataLoad.GetSkillIconPath(skill.IconType)),
-            .. all.SelectMany(static scout => scout.ConditionMasterInfo).Select(static row => ScoutUtility.CreateConsumeItemInfo(row).IconPath),
+            .. all.SelectMany(static scout => scout.ConditionMasterInfo)
+                .Select(static row => ScoutUtility.CreateConsumeItemInfo(row).IconPath),
             .. featured.Union(drawn).Select(static card => card.GetNotAwakeCardNameLargeSmall()),
         ];
     }

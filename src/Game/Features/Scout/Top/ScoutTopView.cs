@@ -12,7 +12,12 @@ public sealed class ScoutTopView : SceneView
     public readonly ScoutTabView Tabs = new();
     public readonly ScoutCustomList Banners = Scroll(
         "Banners",
-        new ScoutCustomList { Content = Group("Content").Rect, ElementSize = ScoutBanner.Natural.Y, Spacing = BannerGap },
+        new ScoutCustomList
+        {
+            Content = Group("Content").Rect,
+            ElementSize = ScoutBanner.Natural.Y,
+            Spacing = BannerGap,
+        },
         hasBar: false
     );
     public readonly QVButton Up = Round("Up", "up"),
