@@ -66,7 +66,10 @@ public sealed class StagePlayground : QVSceneBase
             new Extra("restore", data => Picture(data).UpdateBackground(data, Picture(data).Sprite)),
             new Extra("conceal", data => Now(() => stage.Layers.SetAnim2DFadeIn(stage.Characters.GetA2DModel(data.GetId())!, Color.Clear))),
             new Extra("paths", data => stage.Caption.Show(Paths(data.GetCharacterId(), data.GetAnimation()), 1, isMask: false)),
-            new Extra("swell", data => Picture(data).Presenter!.UpdateCharacterComicIcon(data.GetDuration(), data.GetValue(), new(0, 240), Color.White)),
+            new Extra(
+                "swell",
+                data => Picture(data).Presenter!.UpdateCharacterComicIcon(data.GetDuration(), data.GetValue(), new(0, 240), Color.White)
+            ),
             new Extra("figures", data => stage.Caption.Show(Figures(data.GetId()), 2, isMask: false)),
             new Extra("viewer", _ => Now(stage.OnCameraViewer)),
             new Extra("moveParticle", stage.Particles.UpdatePosition),

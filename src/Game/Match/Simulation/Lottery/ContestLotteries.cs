@@ -81,7 +81,9 @@ public sealed class LotteryDribble(LotteryHelper helper) : ContestLottery(helper
     protected override void Decide(LotteryParamNormal param, LotteryResultData play)
     {
         var blocks = Row(Tables.DribbleBlockCharaLotteryMasterTable.FindByCourtIndex(param.CourtIndex), param.CourtIndex);
-        var blocker = AreWeighted(param.BlockUserTeam.FormationPositionType(MatchFormation.Goleiro)) ? DrawBlocker(param.BlockUserTeam, MatchFormation.Goleiro, blocks) : null;
+        var blocker = AreWeighted(param.BlockUserTeam.FormationPositionType(MatchFormation.Goleiro))
+            ? DrawBlocker(param.BlockUserTeam, MatchFormation.Goleiro, blocks)
+            : null;
         if (Contest(param, play, blocker))
             Move(play, PassDirection.Front);
         PassOn(param, play, param.Holder, blocker);
