@@ -217,7 +217,16 @@ public sealed class SkeletonFigure : Graphic, IStep
     void Paint(Painter painter, (int, int) part)
     {
         var size = new Vector2((isFlipped ? -zoom : zoom) / pose.Squash, zoom * pose.Squash);
-        looks.Paint(painter, part, pose.Joints, size, isFlipped != swapsSides, turnsHead, Color.Premultiplied(), (Color * far).Premultiplied());
+        looks.Paint(
+            painter,
+            part,
+            pose.Joints,
+            size,
+            isFlipped != swapsSides,
+            turnsHead,
+            Color.Premultiplied(),
+            (Color * far).Premultiplied()
+        );
     }
 
     public override bool IsHit(Vector2 local) => MathF.Abs(local.X) < 110 * zoom && local.Y > 0 && local.Y < 460 * zoom;

@@ -39,7 +39,9 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
             foreach (int side in (int[])[-1, 1])
             {
                 var copy = SceneObject.Flat("Mirrored", new Image { Sprite = picture, TakesHits = false });
-                node.AddChild(copy.At(Center, side * (picture.Size.X * Scale - Overlap), 0, picture.Size.X * Scale, picture.Size.Y * Scale));
+                node.AddChild(
+                    copy.At(Center, side * (picture.Size.X * Scale - Overlap), 0, picture.Size.X * Scale, picture.Size.Y * Scale)
+                );
                 copy.Transform.LocalScale = new(-1, 1, 1);
             }
             (layer.Depth > 1 ? front : back).AddChild(node);
