@@ -72,6 +72,7 @@ public partial class Character : SkeletonViewBase
     public void Initialize(CharacterSkeletonData skeletonData, MenuName menu, AnimationName animation, SkinDirection direction, bool blinks)
     {
         data = skeletonData;
+        skeletonData.KeepUntil(Lifetime);
         SetSkeletonDataAsset(skeletonData.SkeletonDataAsset, menu, animation);
         SetSkeletonFlip(direction);
         AddAnchors();
