@@ -16,7 +16,12 @@ sealed partial record VoicedEpisode(StoryScript Script, SoundSheet Sheet)
             .Select(story => Voice(StoryScript.Read(world, $"Manuscripts/School/{story.AdvResource}"), story, people, readings));
     }
 
-    static VoicedEpisode Voice(StoryScript script, StorySchoolMaster story, Dictionary<string, int> people, ILookup<string, string> readings)
+    static VoicedEpisode Voice(
+        StoryScript script,
+        StorySchoolMaster story,
+        Dictionary<string, int> people,
+        ILookup<string, string> readings
+    )
     {
         // The game knows these archives by name: it leaves them out of the full download, and deletes them when it quits.
         string sheet = story.CueSheet,
