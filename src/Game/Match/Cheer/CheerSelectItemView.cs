@@ -12,7 +12,13 @@ public sealed class CheerSelectItemView(string name) : SceneView
 
     /// <summary>Only a goalkeeper can use a technique of this cut type.</summary>
     const int Save = 4;
-    static readonly string[] TechniqueNames = ["TECHNIQUE_LIST_DRIBBLE", "TECHNIQUE_LIST_PASS", "TECHNIQUE_LIST_SHOOT", "TECHNIQUE_LIST_SAVE"];
+    static readonly string[] TechniqueNames =
+    [
+        "TECHNIQUE_LIST_DRIBBLE",
+        "TECHNIQUE_LIST_PASS",
+        "TECHNIQUE_LIST_SHOOT",
+        "TECHNIQUE_LIST_SAVE",
+    ];
 
     readonly CardImageSmallController card = new("Face");
     readonly QVButton charaButton = Area(name);
@@ -53,7 +59,13 @@ public sealed class CheerSelectItemView(string name) : SceneView
     }
 
     /// <summary>Only the first call with a member has an effect.</summary>
-    public void InitializeItemView(BasePlayerData? playerData, ISoundPlayer? soundPlayer, bool isSkill, int cheerBeginGauge, int cheerUpPercent)
+    public void InitializeItemView(
+        BasePlayerData? playerData,
+        ISoundPlayer? soundPlayer,
+        bool isSkill,
+        int cheerBeginGauge,
+        int cheerUpPercent
+    )
     {
         if (playerData == null || isInitialize)
             return;

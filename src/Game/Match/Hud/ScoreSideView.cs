@@ -31,7 +31,12 @@ sealed class ScoreSideView : SceneView
             isUserSide ? "UserScore" : "RivalScore",
             new(414, 99),
             Image("Plate", side.Plate).At(Fill),
-            Group("Badge", Image("Rim", Parts.Plate).At(Fill), Image("Field", Parts.Plate, side.Deep).At(Fill, 6, 5), crest.At(Center, 0, 0, 60, 60))
+            Group(
+                    "Badge",
+                    Image("Rim", Parts.Plate).At(Fill),
+                    Image("Field", Parts.Plate, side.Deep).At(Fill, 6, 5),
+                    crest.At(Center, 0, 0, 60, 60)
+                )
                 .At(outer, 0, 0, 108, 99),
             team.At(outer, 108, 0, 180, 60),
             Group("Box", Image("Paper", Parts.Plate).At(Fill), goals.At(Fill, -30, -30), Point).At(inner, 0, 0, 126, 99)

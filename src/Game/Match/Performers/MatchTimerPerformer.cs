@@ -11,24 +11,26 @@ public enum MatchTimerType
 /// <summary>Calls the start and the end of a match, and tells before each highlight how much time is left.</summary>
 public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer", MatchLayers.Timer)
 {
-    static readonly KeyClip Call = new(
-            """
-            Sheet scaleY 0 0 | .2 1 OutCubic | 1.5 1 | 1.7 0 InCubic
-            Upper x 0 -3300 | .35 0 OutCubic | 1.4 0 | 1.7 3300 InCubic
-            Lower x 0 3300 | .35 0 OutCubic | 1.4 0 | 1.7 -3300 InCubic
-            First x .1 -1500 | .4 -20 OutCubic | 1.35 0 | 1.65 -1700 InCubic
-            Second x .1 1500 | .4 20 OutCubic | 1.35 0 | 1.65 1700 InCubic
-            Ball scale .3 0 | .55 1 OutBack | 1.35 1 | 1.55 0 InBack
-            Ball turn .3 200 | 1.55 -200
-            """
-        ),
-        Notice = new(
-            """
-            Left x 0 -800 | .45 -800 | .75 0 OutCubic | 2 16 | 2.25 -800 InCubic
-            Minutes scale .65 1.6 | .9 1 OutBack
-            Minutes alpha .65 0 | .75 1
-            """
-        );
+    static readonly KeyClip Call =
+            new(
+                """
+                Sheet scaleY 0 0 | .2 1 OutCubic | 1.5 1 | 1.7 0 InCubic
+                Upper x 0 -3300 | .35 0 OutCubic | 1.4 0 | 1.7 3300 InCubic
+                Lower x 0 3300 | .35 0 OutCubic | 1.4 0 | 1.7 -3300 InCubic
+                First x .1 -1500 | .4 -20 OutCubic | 1.35 0 | 1.65 -1700 InCubic
+                Second x .1 1500 | .4 20 OutCubic | 1.35 0 | 1.65 1700 InCubic
+                Ball scale .3 0 | .55 1 OutBack | 1.35 1 | 1.55 0 InBack
+                Ball turn .3 200 | 1.55 -200
+                """
+            ),
+        Notice =
+            new(
+                """
+                Left x 0 -800 | .45 -800 | .75 0 OutCubic | 2 16 | 2.25 -800 InCubic
+                Minutes scale .65 1.6 | .9 1 OutBack
+                Minutes alpha .65 0 | .75 1
+                """
+            );
 
     readonly Label first = Headline("First", "", 168, Color.White),
         second = Headline("Second", "", 168, Color.White, Tone.Lemon),

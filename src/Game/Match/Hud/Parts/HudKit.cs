@@ -69,7 +69,15 @@ static class HudKit
 
     /// <summary>A burst of stars that waits for its <c>Play</c>.</summary>
     public static CanvasParticles Stars(int count, float spread, float size) =>
-        Particles(new(SparkShape.Star, count, 1, Tone.Lemon, Color.White) { Spread = spread, Size = size, Spin = 0.5f }, drag: 3.5f);
+        Particles(
+            new(SparkShape.Star, count, 1, Tone.Lemon, Color.White)
+            {
+                Spread = spread,
+                Size = size,
+                Spin = 0.5f,
+            },
+            drag: 3.5f
+        );
 
     /// <summary>Paper in the user's colours, thrown up from the middle.</summary>
     public static CanvasParticles Confetti() =>

@@ -122,7 +122,10 @@ public sealed class MatchPauseDialog() : FrameDialog("MatchPauseDialog", DialogS
         string? techniqueName = null
     )
     {
-        techniqueName ??= DatabaseManager.Instance.TechniqueSpecialMasterTable.FindByCharacterId(activateCharacterId).FirstOrDefault()?.Name;
+        techniqueName ??= DatabaseManager
+            .Instance.TechniqueSpecialMasterTable.FindByCharacterId(activateCharacterId)
+            .FirstOrDefault()
+            ?.Name;
         history!.AddSpecialSkill(userGoalCount, rivalGoalCount, activateCharacterId, shootCharacterId, techniqueName ?? "");
     }
 }

@@ -19,8 +19,13 @@ public abstract record ScoreHistoryRow(TeamScoreInfo User, TeamScoreInfo Rival, 
     ) : ScoreHistoryRow(User, Rival, RivalCardParam);
 
     /// <param name="User">The shooter, who need not be the one whose technique it was.</param>
-    public sealed record SpecialSkill(TeamScoreInfo User, TeamScoreInfo Rival, BasePlayerData Activator, string Technique, int RivalCardParam)
-        : ScoreHistoryRow(User, Rival, RivalCardParam);
+    public sealed record SpecialSkill(
+        TeamScoreInfo User,
+        TeamScoreInfo Rival,
+        BasePlayerData Activator,
+        string Technique,
+        int RivalCardParam
+    ) : ScoreHistoryRow(User, Rival, RivalCardParam);
 }
 
 /// <summary>The goals that the player has seen, before and after the cheer. Rows are only added.</summary>
@@ -45,7 +50,10 @@ public sealed class ScoreHistory(IReadOnlyList<BasePlayerData> user, IReadOnlyLi
                 continue;
             (isBeforeCheer ? before : after).Add(
                 new ScoreHistoryRow.Goal(
-                    Side(goal.UserGoalCount, own) with { IsCheerBuff = buffPercent != null },
+                    Side(goal.UserGoalCount, own) with
+                    {
+                        IsCheerBuff = buffPercent != null,
+                    },
                     Side(goal.RivalGoalCount, other),
                     isOwn,
                     goal.Progress == MatchConst.Progress.FirstHalf,

@@ -8,20 +8,22 @@ public sealed class MatchSkillView() : ClipPerformer("Skill")
 {
     public static readonly Vector2 Size = new(504, 72);
 
-    static readonly KeyClip Opening = new(
-            """
-            . x 0 -90 | .24 0 OutBack
-            . alpha 0 0 | .12 1
-            Glare alpha 0 1 | .1 1 | .4 0
-            Value scale 0 1 | .14 1 | .24 1.35 OutQuad | .4 1 InQuad
-            """
-        ),
-        Closing = new(
-            """
-            . x 0 0 | .18 90 InCubic
-            . alpha 0 1 | .18 0
-            """
-        );
+    static readonly KeyClip Opening =
+            new(
+                """
+                . x 0 -90 | .24 0 OutBack
+                . alpha 0 0 | .12 1
+                Glare alpha 0 1 | .1 1 | .4 0
+                Value scale 0 1 | .14 1 | .24 1.35 OutQuad | .4 1 InQuad
+                """
+            ),
+        Closing =
+            new(
+                """
+                . x 0 0 | .18 90 InCubic
+                . alpha 0 1 | .18 0
+                """
+            );
 
     readonly Image teamBackGround = Image("Plate");
     readonly ImageLoader skillIconImage = Picture("Icon");
