@@ -8,7 +8,7 @@ namespace QV.World;
 static class ScoutPictures
 {
     /// <summary>Where the person stands in a painting of 1334 units: right of the logo.</summary>
-    const int CoverX = 1090;
+    const int CoverX = 1030;
     const int BannerWidth = 720,
         BannerHeight = 270;
 
@@ -78,14 +78,14 @@ static class ScoutPictures
         for (int i = 0; i < prizes.Length; i++)
         {
             float turn = MathF.PI * (1.06f - i * 0.19f),
-                x = 1570 + 275 * MathF.Cos(turn),
+                x = 1550 + 275 * MathF.Cos(turn),
                 y = 470 - 290 * MathF.Sin(turn);
             using var disc = Shape.Circle(x, y, 58);
             pen.Shadow(disc);
             pen.Fill(disc, Canvas.Paper);
             pen.Icon(prizes[i], x, y, 78, Look.Schools[i % Look.Schools.Count].Main, Canvas.Lemon);
         }
-        pen.Kamomaru(1570, 520, 380, 8, wink: true);
+        pen.Kamomaru(1550, 520, 380, 8, wink: true);
     }
 
     static PictureContent Banner(Cover cover, CardStudio studio) =>

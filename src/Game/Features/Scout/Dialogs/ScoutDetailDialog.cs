@@ -29,7 +29,7 @@ public sealed class ScoutDetailDialog() : FrameDialog(nameof(ScoutDetailDialog),
         if (featured.Count > 0)
             AddHeading(Text("SCOUT_DETAIL_DIALOG_INTRODUCTION"));
         foreach (int cardId in featured)
-            Add(new CardDetail(cardId), CardDetail.Height);
+            Add(new ScoutCardDetail(cardId), ScoutCardDetail.Height);
         AddHeading(Text("SCOUT_DETAIL_DIALOG_NOTICE"));
         AddText(scout.WarningDescription);
         (scroll.Content.Size, scroll.Offset) = (new(PageSize, y), Vector2.Zero);

@@ -9,8 +9,8 @@ public sealed class GachaCard : GachaShot
                 Flash alpha 0 1 | .08 1 | .6 0 OutQuad
                 Picture scale 0 1.55 | 1.6 1 OutQuart
                 Picture turn 0 -7 | 1.6 0 OutQuart
-                Rays alpha 0 1 | 1.4 0
-                Rays turn 0 0 | 1.4 -30
+                Rays alpha 0 .8 | .75 0
+                Rays turn 0 0 | .75 -20
                 Plate alpha .55 0 | .7 1
                 Plate x .55 -900 | .9 0 OutCubic
                 NameBig alpha .75 0 | .85 1
@@ -23,7 +23,7 @@ public sealed class GachaCard : GachaShot
                 Star4 scale 1.6 0 | 1.72 1.9 OutCubic | 1.9 1
                 Framed scaleX 1.1 0 | 1.5 1 OutBack
                 Framed turn 1.1 14 | 1.6 -5 OutCubic
-                Words alpha 1.3 0 | 1.5 1
+                Speech alpha 1.3 0 | 1.5 1
                 event 0 Burst
                 event .8 Se_Gasha_CharaNameInsert
                 event 1.2 Star1
@@ -39,7 +39,7 @@ public sealed class GachaCard : GachaShot
                 Flash alpha 0 1 | .5 0 OutQuad
                 Picture scale 0 1.08 | .8 1 OutCubic
                 Picture turn 0 0
-                Rays,Words alpha 0 0
+                Rays,Speech alpha 0 0
                 Plate x 0 0
                 Plate,NameBig,Code alpha 0 1
                 NameBig,Code,Star1,Star2,Star3,Star4,Framed scale 0 1
@@ -96,9 +96,7 @@ public sealed class GachaCard : GachaShot
                 Spin = 0.4f,
             },
         Waves =
-            new(SparkShape.Ring, 3, 0.8f, Color.White, GachaLights.Gold)
-            {
-                Duration = 0.36f,
+            new(SparkShape.Ring, 3, 0.6f, GachaLights.Gold.Fade(0.5f)) { Duration = 0.2f,
                 Size = 500,
                 LastSize = 3200,
             };
@@ -111,12 +109,13 @@ public sealed class GachaCard : GachaShot
         nameSmallImage = Slot("NameSmall"),
         nameBigImage = Slot("NameBig"),
         code = Slot("Code"),
+        speechPlate = Image("SpeechPlate", Parts.Glass),
         edge = Image("Edge", Parts.Plate),
         rays = Light("Rays", TrainingLights.Shared.Sunburst),
         aura = Light("Aura", GachaLights.Shared.Aura);
     readonly Image[] stars = [.. Enumerable.Range(1, 4).Select(static i => Image($"Star{i}", GachaLights.Star))];
     readonly Label title = Line("Title", "", Face.Title, Tone.Lemon),
-        words = Shout("Words", "", new Face(36, FontWeight.ExtraBold));
+        words = Line("Words", "", Face.Talk, Tone.Paper);
     readonly GachaFoil foil = Make("Foil", new GachaFoil());
     readonly CanvasParticles cannon = Sparks("Cannon", Cannon, 2.2f),
         burst = Sparks("Burst", Burst, 2.6f),
@@ -150,7 +149,7 @@ public sealed class GachaCard : GachaShot
 
     protected override INode[] Overlay()
     {
-        (words.Align, words.Fit, words.Wraps) = (TextAlign.Left, TextFit.Shrink, false);
+        
         var plate = Group(
             "Plate",
             [
@@ -175,7 +174,7 @@ public sealed class GachaCard : GachaShot
         [
             foil.At(Fill),
             plate.At(BottomLeft, 0, 114, 1200, 360),
-            words.At(BottomLeft, 60, 36, 1400, 57),
+            Group("Speech", speechPlate.At(Fill), words.At(Left, 108, 0, 1320, 57)).At(BottomLeft, -60, 27, 1490, 63),
             Group("Corner", framed).At(BottomRight, 84, 78, 280, 400),
         ];
     }
@@ -198,6 +197,8 @@ public sealed class GachaCard : GachaShot
                 : (TrainingLights.Shared.Sunburst, GachaLights.Shared.Aura);
         rays.Color = aura.Color = rarity == 3 ? GachaLights.Gold : Color.White;
         rays.IsEnabled = aura.IsEnabled = foil.IsEnabled = rarity >= 3;
+        speechPlate.Rect.Insets = (0, 0, Math.Max(1320 - words.PreferredWidth, 0), 0);
+        speechPlate.IsEnabled = words.Text != "";
         foil.IsRainbow = rarity == 4;
         cannon.IsPlaying = burst.IsPlaying = waves.IsPlaying = confetti.IsPlaying = false;
         for (int i = 0; i < stars.Length; i++)

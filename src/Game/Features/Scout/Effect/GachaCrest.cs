@@ -5,7 +5,7 @@ public sealed class GachaCrest : GachaShot
 {
     static readonly KeyClip Crest = new(
         """
-        Flash alpha 0 1 | .15 0 | 1.14 0 | 1.2 .8 | 1.4 0 | 1.9 0 | 2.1 1 InQuad
+        Flash alpha 0 1 | .15 0 | 1.14 0 | 1.2 .8 | 1.4 0 | 2.2 0 | 2.4 1 InQuad
         Star1 scale .12 6 | .25 1 InCubic
         Star1 alpha .12 0 | .22 1
         Star2 scale .37 6 | .5 1 InCubic
@@ -17,13 +17,13 @@ public sealed class GachaCrest : GachaShot
         Stars y 1.15 0 | 1.35 -300 OutCubic
         Stars scale 1.15 1 | 1.35 .62 OutCubic
         Camera y .25 0 | .28 -16 | .36 0 | .5 0 | .53 -20 | .61 0 | .75 0 | .78 -24 | .86 0 | 1 0 | 1.03 -34 | 1.1 10 | 1.15 0
-        Camera scale 0 1.05 | 1.8 1.14 | 2.1 2.6 InCubic
+        Camera scale 0 1.05 | 2.1 1.14 | 2.4 2.6 InCubic
         Glow scale 0 .1 | 1 .8 | 1.3 1.5 OutCubic
         Rays,Counter scale 1 0 | 1.4 1 OutCubic
-        Rays turn 1 0 | 2.1 -50
-        Counter turn 1 0 | 2.1 36
+        Rays turn 1 0 | 2.4 -60
+        Counter turn 1 0 | 2.4 44
         Code alpha 1.14 0 | 1.2 1
-        Code scale 1.14 3.2 | 1.3 .94 InCubic | 1.42 1.04 OutCubic | 2.1 1.1
+        Code scale 1.14 3.2 | 1.3 .94 InCubic | 1.42 1.04 OutCubic | 2.4 1.1
         event 0 Se_Gasha_Rare4_Crest
         event .25 Strike1
         event .5 Strike2
@@ -68,7 +68,7 @@ public sealed class GachaCrest : GachaShot
     protected override INode[] Scenery() =>
         [
             Image("Dark", null, Color.Parse("#0A0620")).At(Fill),
-            Light("Glow", GachaLights.Shared.RainbowGlow, Color.White.Fade(0.7f)).At(Center, 0, 0, 2000, 1300),
+            Light("Glow", TrainingLights.Shared.Glow, Color.Parse("#7A4BE0")).At(Center, 0, 0, 2000, 1300),
             Light("Rays", GachaLights.Shared.RainbowBurst).At(Center, 0, 0, 3000, 3000),
             Light("Counter", TrainingLights.Shared.Sunburst, Color.White.Fade(0.6f)).At(Center, 0, 0, 1900, 1900),
             .. shocks,

@@ -62,7 +62,7 @@ public sealed class GachaLaserStage : GachaShot
                 LastSize = 12,
             },
         Wave =
-            new(SparkShape.Ring, 3, 0.6f, Color.White)
+            new(SparkShape.Ring, 2, 0.55f, Color.White.Fade(0.5f))
             {
                 Duration = 0.2f,
                 Size = 200,

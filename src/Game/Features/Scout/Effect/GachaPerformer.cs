@@ -43,6 +43,7 @@ public sealed class GachaPerformer : SceneView
             (button.At(Fill).IsAutoAnimationScale, button.Object.IsActive) = (false, false);
         foreach (var shot in Shots)
             shot.Cue = PlayCue;
+        buttonSkip.Object.IsActive = false;
         buttonNext.Object.AddChild(Icon("Arrow", "right", Tone.Paper).At(BottomRight, 18, 18, 48, 48));
         return Group(
             nameof(GachaPerformer),
@@ -65,7 +66,7 @@ public sealed class GachaPerformer : SceneView
         using var skip = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
         var staging = PlayCards(playInfoList, skip.Token);
         staging.Forget();
-        await Task.WhenAny(staging, buttonSkip.Taps.FirstAsync(skip.Token));
+        await Task.WhenAny(staging, Tapped(buttonSkip, skip.Token));
         Lifetime.ThrowIfCancellationRequested();
         skip.Cancel();
         sound?.StopSe(0.3f);
@@ -170,15 +171,14 @@ public sealed class GachaPerformer : SceneView
     /// <summary>The button is there only while its tap is waited for.</summary>
     static async Task Tapped(QVButton button, CancellationToken token)
     {
+        var tap = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        using var listening = button.Taps.Subscribe(_ => tap.TrySetResult());
+        using var hiding = token.Register(Hide);
         button.Object.IsActive = true;
-        try
-        {
-            await button.Taps.FirstAsync(token);
-        }
-        finally
-        {
-            button.Alive()?.Object.IsActive = false;
-        }
+        await tap.Task.WaitAsync(token);
+        Hide();
+
+        void Hide() => button.Alive()?.Object.IsActive = false;
     }
 
     void PlayCue(string cue) => soundPlayer?.PlaySe(Sheet, cue);

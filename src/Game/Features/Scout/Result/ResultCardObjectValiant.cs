@@ -34,7 +34,7 @@ public sealed class ResultCardObjectValiant(
         var mark =
             limitBreak == 0
                 ? New().At(TopRight, -15, -12, h: 42)
-                : Tag("LimitBreak", LimitBreakText(limitBreak), Tone.Deep).At(BottomRight, -12, 4, h: 36);
+                : Tag("LimitBreak", LimitBreakText(limitBreak), Tone.Deep).At(BottomRight, -12, 90, h: 36);
         return new ResultCardPerformer(
             card,
             mark,

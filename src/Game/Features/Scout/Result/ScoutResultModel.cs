@@ -6,8 +6,7 @@ namespace QV.Scout;
 public sealed class ScoutResultModel(ScoutExecApiData apiData)
 {
     const int STAR_FOUR = 4,
-        ReviewRank = 5,
-        MascotStamp = 16;
+        ReviewRank = 5;
 
     static DatabaseManager Tables => DatabaseManager.Instance;
 
@@ -46,7 +45,7 @@ public sealed class ScoutResultModel(ScoutExecApiData apiData)
                 .SelectMany(ItemsOf)
                 .Concat((apiData.ResponseDo.bonus_data ?? []).Select(static bonus => (Id: bonus.reward_id, Count: bonus.reward_num)))
             let item = Tables.ItemMasterTable.FindById(gift.Id)
-            where item is { ItemType: not MascotStamp }
+            where item is { Type: not (int)ItemKind.Stamp }
             select (item, gift.Count),
         ];
 

@@ -23,5 +23,5 @@ public sealed class ScoutBanner(int listIndex, ScoutObject data) : SceneView
     }
 
     public void SetSelected(bool isSelected) =>
-        (frame.Object.IsActive, picture.Color) = (isSelected, isSelected ? Color.White : new(0.66f, 0.7f, 0.8f));
+        (frame.Object.IsActive, picture.Color) = (isSelected, isSelected ? Color.White : new(0.8f, 0.82f, 0.9f));
 }

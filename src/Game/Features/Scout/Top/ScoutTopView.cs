@@ -22,7 +22,7 @@ public sealed class ScoutTopView : SceneView
     );
     public readonly QVButton Up = Round("Up", "up"),
         Down = Round("Down", "down");
-    public readonly ScoutDetail Detail = new();
+    public readonly ScoutDetailPanel Detail = new();
     public readonly ScoutBalanceView Balances = new();
     public readonly ScoutDraw Draw = new();
     public readonly ScoutDetailDialog DetailDialog = new();

@@ -4,7 +4,7 @@ using QV.Common;
 namespace QV.Scout;
 
 /// <summary>A featured card with its skills at their best, and the costumes that come with it.</summary>
-public sealed class CardDetail(int cardId) : SceneView
+public sealed class ScoutCardDetail(int cardId) : SceneView
 {
     public const float Height = 486;
 

@@ -4,7 +4,7 @@ using static QV.QVConstants.App.Scout;
 namespace QV.Scout;
 
 /// <summary>The selected scout: its picture, logo, period and buttons.</summary>
-public sealed class ScoutDetail : SceneView
+public sealed class ScoutDetailPanel : SceneView
 {
     const int MostConditions = 5;
 
@@ -59,17 +59,17 @@ public sealed class ScoutDetail : SceneView
                         )
                         .Aligned(1, 0)
                 )
-                .At(BottomRight, 30, 198, 1290, 138),
+                .At(BottomRight, 30, 231, 1290, 138),
         ]);
         offer.IsActive = Rates.Object.IsActive = Legal.Object.IsActive = false;
         return Group(
             "Detail",
-            Image("Ground", null, Tone.Ink).At(Fill).With(new Canvas { Order = -2 }),
+            Image("Ground", null, Tone.Ink).At(Fill).With(new Canvas { Order = -3 }),
             Group("Backgrounds", background.At(Center, 0, 0, 1920, 1080), nextBackground.At(Center, 0, 0, 1920, 1080))
                 .With(new CoverFit())
-                .With(new Canvas { Order = -1 }),
+                .With(new Canvas { Order = -2 }),
             Group("Glitter", Make("Stars", new CanvasParticles(Glitter) { AddsLight = true }).At(Right, 660, 0, 1, 1))
-                .With(new Canvas { Order = 1 }),
+                .With(new Canvas { Order = -1 }),
             offer,
             Group(
                     "Links",
