@@ -55,7 +55,10 @@ public sealed class ScoutFaultTests
         void AssertState(int medals, int cards)
         {
             Assert.Equal((medals, cards), (journey.Held(ItemIds.Medals), journey.CardsDrawn));
-            Assert.Equal((medals, cards), ((int)(ProxyBase.User!.MedalFree + ProxyBase.User.MedalPaid), ProxyBase.Data!.GashaCardHistory.Count));
+            Assert.Equal(
+                (medals, cards),
+                ((int)(ProxyBase.User!.MedalFree + ProxyBase.User.MedalPaid), ProxyBase.Data!.GashaCardHistory.Count)
+            );
         }
     }
 

@@ -18,7 +18,15 @@ static class ScoutJourney
         public int CardsDrawn => journey.OnServer(static visit => visit.Rows<UGashaCardHistoryVO>().Count());
 
         /// <summary>Changes the player on the server, and lets the game hear of it.</summary>
-public void Arrange(Action<Visit> change) { journey.OnServer(visit => { change(visit); return true; }); journey.Await(UserProxy.Instance.UserGet(CancellationToken.None)); }
+        public void Arrange(Action<Visit> change)
+        {
+            journey.OnServer(visit =>
+            {
+                change(visit);
+                return true;
+            });
+            journey.Await(UserProxy.Instance.UserGet(CancellationToken.None));
+        }
 
         public void OpenScouts()
         {
@@ -57,7 +65,10 @@ public void Arrange(Action<Visit> change) { journey.OnServer(visit => { change(v
         /// <summary>Skips the staging, if there is one, and closes the list of items.</summary>
         public void SkipToResult()
         {
-            journey.Until("the result", () => journey.TryTap("Skip") is var _ && journey.App.Scenes.Find(SceneConstants.SCOUT_RESULT) != null);
+            journey.Until(
+                "the result",
+                () => journey.TryTap("Skip") is var _ && journey.App.Scenes.Find(SceneConstants.SCOUT_RESULT) != null
+            );
             journey.See(SceneConstants.SCOUT_RESULT);
             journey.Until("the items", () => DialogManager.Instance.IsShow || QVSystemScene.GetInstance()!.IsSlideMenuClick);
             if (DialogManager.Instance.IsShow)

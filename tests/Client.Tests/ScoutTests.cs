@@ -65,7 +65,14 @@ public sealed class ScoutTests
             var shown = journey.App.Scenes.FindAll<ListView<ProvisionRate>>().Single(static list => list.Name == "Cards").Rows;
             var drawn = journey.OnServer(visit => visit.Master.CardChances(condition.LotteryGroupId, isCertain));
             Assert.Equal(
-                drawn.Select(static row => (Tables.CardMasterTable.FindById(row.Card.CardId)!.Name, (100 * row.Chance).ToString("0.000'%'", CultureInfo.InvariantCulture))).Order(),
+                drawn
+                    .Select(static row =>
+                        (
+                            Tables.CardMasterTable.FindById(row.Card.CardId)!.Name,
+                            (100 * row.Chance).ToString("0.000'%'", CultureInfo.InvariantCulture)
+                        )
+                    )
+                    .Order(),
                 shown.Where(static row => row.Rate != "").Select(static row => (row.Name, row.Rate)).Order()
             );
         }

@@ -80,10 +80,10 @@ static class Arena
             float sag = 1 - MathF.Pow((x - 960) / 960, 2),
                 y = 270 + row * 29 + sag * (90 - row * 5.4f) + dice.Next(6);
             using var fan = Shape.Circle(x, y, 7);
-using var body = Shape.Round(SKRect.Create(x - 10, y + 6, 20, 20), 7);
-var shade = Steel.Mix(Night, dice.NextSingle() * 0.7f);
-pen.Fill(fan, shade);
-pen.Fill(body, shade);
+            using var body = Shape.Round(SKRect.Create(x - 10, y + 6, 20, 20), 7);
+            var shade = Steel.Mix(Night, dice.NextSingle() * 0.7f);
+            pen.Fill(fan, shade);
+            pen.Fill(body, shade);
             if (dice.Next(5) > 0)
                 continue;
             using var light = Shape.Circle(x + 8, y - 9, 3);

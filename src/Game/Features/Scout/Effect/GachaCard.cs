@@ -96,7 +96,9 @@ public sealed class GachaCard : GachaShot
                 Spin = 0.4f,
             },
         Waves =
-            new(SparkShape.Ring, 3, 0.6f, GachaLights.Gold.Fade(0.5f)) { Duration = 0.2f,
+            new(SparkShape.Ring, 3, 0.6f, GachaLights.Gold.Fade(0.5f))
+            {
+                Duration = 0.2f,
                 Size = 500,
                 LastSize = 3200,
             };
@@ -149,7 +151,6 @@ public sealed class GachaCard : GachaShot
 
     protected override INode[] Overlay()
     {
-        
         var plate = Group(
             "Plate",
             [

@@ -68,10 +68,10 @@ sealed class GachaLights
                 pen.Panel(r, Look.Colors.Paper, r.Width * 0.13f, 0);
                 pen.Panel(r.Grow(-9), (new SKColor(0x24, 0x3C, 0x86), Look.Colors.Ink), r.Width * 0.11f, 0);
                 using var circle = Shape.Circle(r.MidX, r.MidY, r.Width * 0.34f);
-using var court = r.Grow(-30).Path();
-using var halfway = Shape.Lines(false, [r.Left + 30, r.MidY, r.Right - 30, r.MidY]);
-foreach (var line in new[] { circle, court, halfway })
-pen.Line(line, Look.Colors.Paper.Fade(0.55f), 4);
+                using var court = r.Grow(-30).Path();
+                using var halfway = Shape.Lines(false, [r.Left + 30, r.MidY, r.Right - 30, r.MidY]);
+                foreach (var line in new[] { circle, court, halfway })
+                    pen.Line(line, Look.Colors.Paper.Fade(0.55f), 4);
                 pen.Ball(r.MidX, r.MidY, r.Width * 0.24f);
             }
         );

@@ -65,8 +65,9 @@ public sealed class ResultCardPerformer(INode card, INode mark, INode items, int
             aura.At(Center, 0, 0, 374, 474),
             Group("Turn", card.At(Fill)),
             Group("Sparkle", stars.At(Center, 0, 0, 1, 1)),
-            Group("Mark", mark));
- card.Object.AddChild(Group("Gifts", items));
+            Group("Mark", mark)
+        );
+        card.Object.AddChild(Group("Gifts", items));
         var animator = new Animator();
         animator.Add("Hidden", Hidden, root).Then("Wait").Add("Wait", Lead + Stagger * (place % 10)).Then("Begin");
         animator.Add("Begin", Begin, root, _ => stars.Play()).Then("Begin_Limit");
