@@ -37,7 +37,9 @@ public sealed partial class DorAzuvManager : Component, IFrame
     {
         var view = new DorAzuvView();
         view.Open().IsActive = false;
-        return SceneObject.Flat(ROOT_NAME, new Canvas { Order = Order }, new CameraOrthoSizeAdjust(), new DorAzuvManager(view)).AddChild(view);
+        return SceneObject
+            .Flat(ROOT_NAME, new Canvas { Order = Order }, new CameraOrthoSizeAdjust(), new DorAzuvManager(view))
+            .AddChild(view);
     }
 
     public DorAzuvView View { get; }

@@ -34,7 +34,11 @@ public sealed class DorAzuvView : SceneView
         RepeatBanner.Object.IsActive = false;
         Hud.Arrange(
             lane.At(Bottom, w: Lane.HalfWidth * 2, h: Lane.Height),
-            Group("Zones", Zone(LeftZoneButton, LeftIcon.At(BottomLeft, keysInset, 24), 0), Zone(RightZoneButton, RightIcon.At(BottomRight, keysInset, 24), 0.5f)),
+            Group(
+                "Zones",
+                Zone(LeftZoneButton, LeftIcon.At(BottomLeft, keysInset, 24), 0),
+                Zone(RightZoneButton, RightIcon.At(BottomRight, keysInset, 24), 0.5f)
+            ),
             Group("Footer", lane, origin)
         );
         return Group("DorAzuv", Hud).With(Sounds);

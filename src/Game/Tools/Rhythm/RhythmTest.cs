@@ -101,7 +101,9 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
             length = 900_000;
         var own = DorAzuvMasterData.FindMidiDataRandom(DorAzuvMasterData.GetMusicCueNameByMusicId(song.Id)!)!;
         var chart = DorAzuvDataFromJson.Parse(own.Text)!;
-        var notes = Enumerable.Range(0, (chart.timeLength - first) / gap).Select(static i => new NotesDataFromJson(i % ids + 1, first + i * gap, length));
+        var notes = Enumerable
+            .Range(0, (chart.timeLength - first) / gap)
+            .Select(static i => new NotesDataFromJson(i % ids + 1, first + i * gap, length));
         manager.SetMidiData(own with { Text = JsonSerializer.Serialize(chart with { dataList = [.. notes] }) });
         manager.Timeline.UsesChartKinds = true;
         var popups = new JudgeResultEffector();

@@ -22,7 +22,8 @@ public sealed class RhythmTestView : SceneView
                     "Menu",
                     Result.At(Top, 0, 30, 1320, 54),
                     Songs.At(Top, 0, 108, 1320, 180),
-                    Across(15, AllKinds.WithSize(420, 72), BandAlone.WithSize(420, 72), Polled.WithSize(420, 72)).At(Bottom, 0, 36, 1320, 72)
+                    Across(15, AllKinds.WithSize(420, 72), BandAlone.WithSize(420, 72), Polled.WithSize(420, 72))
+                        .At(Bottom, 0, 36, 1320, 72)
                 )
                 .At(Center, w: 1410, h: 444)
         );

@@ -59,7 +59,10 @@ public sealed class JudgeResultEffect : SceneView
         var show =
             result == Judge.Bad
                 ? Tween.Sequence().Gap(TimeShow)
-                : Tween.Sequence().Append(word.MoveYTo(MoveUpDistance, TimeMoveUp)).Insert(TimeToDelayPlayFadeOut, word.FadeTo(0, TimeFadeOut));
+                : Tween
+                    .Sequence()
+                    .Append(word.MoveYTo(MoveUpDistance, TimeMoveUp))
+                    .Insert(TimeToDelayPlayFadeOut, word.FadeTo(0, TimeFadeOut));
         return show.OnComplete(() =>
             {
                 onComplete?.Invoke();

@@ -37,5 +37,6 @@ public sealed class RepeatTapEffectController : SceneView
         Swing(TextLoop, part => text.Transform.LocalScale = new(float.Lerp(1, TextScale, part)));
     }
 
-    void Swing(float seconds, Action<float> show) => Tweens.Value(0, 1, seconds / 2, show).Loop(-1, Repeat.BackAndForth).Play(Showtime).Forget();
+    void Swing(float seconds, Action<float> show) =>
+        Tweens.Value(0, 1, seconds / 2, show).Loop(-1, Repeat.BackAndForth).Play(Showtime).Forget();
 }

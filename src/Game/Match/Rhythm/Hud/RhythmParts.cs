@@ -86,7 +86,23 @@ public static class RhythmParts
     static SKPath Sign(NotesCategory category, float x, float y) =>
         category switch
         {
-            NotesCategory.Flick => Shape.Lines(true, x, y - 36, x + 32, y + 4, x + 12, y + 4, x + 12, y + 32, x - 12, y + 32, x - 12, y + 4, x - 32, y + 4),
+            NotesCategory.Flick => Shape.Lines(
+                true,
+                x,
+                y - 36,
+                x + 32,
+                y + 4,
+                x + 12,
+                y + 4,
+                x + 12,
+                y + 32,
+                x - 12,
+                y + 32,
+                x - 12,
+                y + 4,
+                x - 32,
+                y + 4
+            ),
             NotesCategory.Tapping => Shape.Circle(x, y, 24),
             _ => StarPath(x, y, 40),
         };
@@ -192,7 +208,14 @@ public static class RhythmParts
     public static CanvasParticles Burst(string name, int count, float speed, float size, params Color[] colors) =>
         Make(
             name,
-            new CanvasParticles(new(SparkShape.Star, count, 0.45f, colors) { Spread = speed, Size = size, LastSize = size / 3 })
+            new CanvasParticles(
+                new(SparkShape.Star, count, 0.45f, colors)
+                {
+                    Spread = speed,
+                    Size = size,
+                    LastSize = size / 3,
+                }
+            )
             {
                 IsPlaying = false,
                 Drag = 4,

@@ -23,7 +23,14 @@ public sealed class ShowComboController : SceneView
         var digits = DorAzuvView.Point("Digits", [.. places.Select(static place => place.At(Center, w: 96, h: 132))]);
         digits.Transform.LocalScale = new(1 / RestScale);
         (word.Align, word.Wraps) = (TextAlign.Center, false);
-        return Sized("Combo", new(300, 200), countEffectNormal, countEffectLarge, number.AddChild(digits), word.At(Center, 0, -87, 240, 48));
+        return Sized(
+            "Combo",
+            new(300, 200),
+            countEffectNormal,
+            countEffectLarge,
+            number.AddChild(digits),
+            word.At(Center, 0, -87, 240, 48)
+        );
     }
 
     public void Show(int combo)

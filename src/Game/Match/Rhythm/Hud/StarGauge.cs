@@ -52,7 +52,8 @@ public sealed class StarGauge : SceneView
     public Task LoadIcons(string? characterPath, string? skillPath) =>
         Task.WhenAll(Load(charaIconLoader, characterPath), Load(skillIconLoader, skillPath));
 
-    static Task Load(ImageLoader loader, string? path) => (loader.Object.IsActive = path != null) ? loader.LoadImage(path) : Task.CompletedTask;
+    static Task Load(ImageLoader loader, string? path) =>
+        (loader.Object.IsActive = path != null) ? loader.LoadImage(path) : Task.CompletedTask;
 
     public void Empty()
     {

@@ -33,7 +33,10 @@ public sealed class DorAzuvSeManager : Component
     public void SelectTapSe(int dropDownMenuIndex)
     {
         var audio = App.Current.Audio;
-        if ((uint)dropDownMenuIndex < TapVariants.Length && audio.Sheet(seTapPlayer.CueSheet)?.Find(seTapPlayer.CueName) is { Variable: not "" } cue)
+        if (
+            (uint)dropDownMenuIndex < TapVariants.Length
+            && audio.Sheet(seTapPlayer.CueSheet)?.Find(seTapPlayer.CueName) is { Variable: not "" } cue
+        )
             audio.Variables[cue.Variable] = TapVariants[dropDownMenuIndex];
     }
 

@@ -27,7 +27,9 @@ public sealed class TapZoneIcon(bool isMirrored, params string[] keys) : SceneVi
     {
         megaphone.At(Center).Transform.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
         megaphone.Transform.Turn = isMirrored ? -RestAngle : RestAngle;
-        body.AddChild(Image("Pad", RhythmParts.Pad).At(Center, w: Size, h: Size)).AddChild(light.At(Center, w: Size, h: Size)).AddChild(megaphone);
+        body.AddChild(Image("Pad", RhythmParts.Pad).At(Center, w: Size, h: Size))
+            .AddChild(light.At(Center, w: Size, h: Size))
+            .AddChild(megaphone);
         body.Rect.AnchoredPosition = new(0, 15);
         return Sized("TapZoneIcon", new(Size, Size + 30), body, Across(9, [.. keys.Select(KeyCap)]).At(Bottom, w: Size, h: 54));
     }
@@ -75,7 +77,9 @@ public sealed class TapZoneIcon(bool isMirrored, params string[] keys) : SceneVi
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(eulerAngle));
         var target = new Vector2(-sin, cos) * FlickDistance;
         flight?.Kill();
-        flight = Tweens.Value(-1, 1, FlickTime, way => megaphone.Rect.AnchoredPosition = target * (1 - Math.Abs(way)), Ease.OutExpo).Start();
+        flight = Tweens
+            .Value(-1, 1, FlickTime, way => megaphone.Rect.AnchoredPosition = target * (1 - Math.Abs(way)), Ease.OutExpo)
+            .Start();
     }
 
     void Play(string cueName) => soundPlayer?.PlaySe(CUE_SHEET_NAME, cueName);

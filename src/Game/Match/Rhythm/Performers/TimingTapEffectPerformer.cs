@@ -7,7 +7,11 @@ public sealed class TimingTapEffectPerformer : SceneView
 {
     readonly CanvasParticles particle = Make(
         "Ring",
-        new CanvasParticles(new(SparkShape.Ring, 1, 0.22f, Tone.Paper) { Size = 150, LastSize = 330 }) { IsPlaying = false, IsUpright = true }
+        new CanvasParticles(new(SparkShape.Ring, 1, 0.22f, Tone.Paper) { Size = 150, LastSize = 330 })
+        {
+            IsPlaying = false,
+            IsUpright = true,
+        }
     );
 
     protected override SceneObject Build() => DorAzuvView.Point("TapEffect", particle);
