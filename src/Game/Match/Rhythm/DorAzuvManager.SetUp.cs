@@ -1,3 +1,4 @@
+using QV.Temporary;
 using QV.Match;
 using QV.Sound;
 using R3;

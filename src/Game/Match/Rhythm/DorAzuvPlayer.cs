@@ -1,3 +1,4 @@
+using QV.Temporary;
 using R3;
 
 namespace QV.DorAzuv;

@@ -1,3 +1,5 @@
+using QV.Common;
+using QV.Temporary;
 using System.Text.Json;
 using QV.DorAzuv;
 using QV.Match;
