@@ -1,6 +1,6 @@
-using QV.Temporary;
 using QV.Match;
 using QV.Sound;
+using QV.Temporary;
 using R3;
 
 namespace QV.DorAzuv;

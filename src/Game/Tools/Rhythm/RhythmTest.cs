@@ -1,9 +1,9 @@
-using QV.Common;
-using QV.Temporary;
 using System.Text.Json;
+using QV.Common;
 using QV.DorAzuv;
 using QV.Match;
 using QV.Sound;
+using QV.Temporary;
 
 namespace QV.Tools;
 
