@@ -102,14 +102,23 @@ public sealed class RhythmRuleTests : Match.MatchTest
     public void Every_chart_and_mix_that_the_tables_name_is_there_and_can_be_played()
     {
         var songs = World.MusicMasterTable.All.Where(static song => song.NotesNum > 0).ToArray();
-        var charts = Array.ConvertAll(songs, static song => DorAzuvDataFromJson.Parse(DorAzuvMasterData.FindMidiData(song.CueFile, song.Id)?.Text)!);
-        Assert.Equal(string.Join(' ', songs.Select(static song => song.NotesNum)), string.Join(' ', charts.Select(static chart => chart.dataList.Length)));
+        var charts = Array.ConvertAll(
+            songs,
+            static song => DorAzuvDataFromJson.Parse(DorAzuvMasterData.FindMidiData(song.CueFile, song.Id)?.Text)!
+        );
+        Assert.Equal(
+            string.Join(' ', songs.Select(static song => song.NotesNum)),
+            string.Join(' ', charts.Select(static chart => chart.dataList.Length))
+        );
         foreach (var notes in charts.Select(static chart => chart.dataList))
         {
             // The first note must travel the whole lane, and none may fall into the lock-out at 30 frames a second.
             Assert.True(notes[0].startTime >= 2_200_000);
             Assert.All(notes.Zip(notes.Skip(1)), static pair => Assert.True(pair.Second.startTime - pair.First.startTime >= 200_000));
         }
-        Assert.All(World.CuenameMixPatternMasterTable.All, static row => Assert.NotNull(DorAzuvMasterData.LoadMixData(row.PeopleAmount, row.CueName)));
+        Assert.All(
+            World.CuenameMixPatternMasterTable.All,
+            static row => Assert.NotNull(DorAzuvMasterData.LoadMixData(row.PeopleAmount, row.CueName))
+        );
     }
 }

@@ -25,6 +25,9 @@ public sealed class DressingTests : GameTest
             dot.Transform.Position = new(x * 10, 0, 0);
             Frames(1, Clock.FixedStep * 1.01);
         }
-        Assert.Equal([(40, 0.75f), (30, 0.5f)], dot.Object.Children.Select(static copy => (copy.Transform.Position.X, copy.Get<Image>()!.Alpha)));
+        Assert.Equal(
+            [(40, 0.75f), (30, 0.5f)],
+            dot.Object.Children.Select(static copy => (copy.Transform.Position.X, copy.Get<Image>()!.Alpha))
+        );
     }
 }

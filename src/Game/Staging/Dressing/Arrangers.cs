@@ -19,7 +19,13 @@ public sealed class SymmetryRoot(SymmetryRoot.Mode mode) : Component, ILateFrame
             var (first, second) = (Object.Children[i - 1].Transform, Object.Children[i].Transform);
             second.Object.Name = first.Object.Name + "*";
             (second.LocalPosition, second.LocalScale) = (first.LocalPosition * mirror, first.LocalScale);
-            if (LookAt.Facing(Vector3.Transform(Vector3.UnitZ, first.Rotation) * mirror, Vector3.Transform(hint, first.Rotation) * mirror) is { } facing)
+            if (
+                LookAt.Facing(
+                    Vector3.Transform(Vector3.UnitZ, first.Rotation) * mirror,
+                    Vector3.Transform(hint, first.Rotation) * mirror
+                ) is
+                { } facing
+            )
                 second.Rotation = facing;
         }
     }

@@ -6,10 +6,12 @@ public sealed class CircleMesh(float radius, float meshCount, float degree) : Co
     public void Create()
     {
         int count = Math.Max((int)MathF.Ceiling(meshCount), 0);
-        Object.Get<MeshFilter>()?.Mesh = new(
-            [.. Enumerable.Range(0, count).SelectMany(i => new[] { default, Rim(i), Rim(i + 1) })],
-            [.. Enumerable.Range(0, count * 3)]
-        );
+        Object
+            .Get<MeshFilter>()
+            ?.Mesh = new(
+                [.. Enumerable.Range(0, count).SelectMany(i => new[] { default, Rim(i), Rim(i + 1) })],
+                [.. Enumerable.Range(0, count * 3)]
+            );
     }
 
     Pin Rim(int step)

@@ -41,7 +41,9 @@ public sealed class LookAt(Transform target) : Component, ILateFrame
 
     /// <summary>None when the way is zero or runs along the up hint.</summary>
     public static Quaternion? Facing(Vector3 way, Vector3 up) =>
-        Vector3.Cross(up, way).LengthSquared() < 1e-10f ? null : Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, -way, up));
+        Vector3.Cross(up, way).LengthSquared() < 1e-10f
+            ? null
+            : Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, -way, up));
 
     public void LateFrame()
     {

@@ -89,7 +89,9 @@ public sealed class GhostTrails : Visual, ILateFrame
             App.Current.Log.Error("there is no Camera in scene");
         ghosts =
         [
-            .. Enumerable.Range(0, Math.Max(MaxGhostPerFrame, 1)).Select(_ => new Ghost([.. models.Select(static model => new FrozenShape(model))])),
+            .. Enumerable
+                .Range(0, Math.Max(MaxGhostPerFrame, 1))
+                .Select(_ => new Ghost([.. models.Select(static model => new FrozenShape(model))])),
         ];
         (startedAt, lastPosition, lastCorners) = (Time.Frame, Place, Corners());
     }
@@ -114,7 +116,8 @@ public sealed class GhostTrails : Visual, ILateFrame
         IntervalType switch
         {
             IntervalType.WorldPos => Vector3.Distance(Place, lastPosition) >= Distance,
-            IntervalType.ViewPos => Corners() is var now && Math.Max(Shift(now.Min, lastCorners.Min), Shift(now.Max, lastCorners.Max)) >= Pixel,
+            IntervalType.ViewPos => Corners() is var now
+                && Math.Max(Shift(now.Min, lastCorners.Min), Shift(now.Max, lastCorners.Max)) >= Pixel,
             IntervalType.Time => Time.Now - timeLastAdd >= Seconds,
             _ => true,
         };

@@ -45,22 +45,26 @@ public sealed class PerspectiveModifierMesh : Component
         static Pin[] Pair(Pin left) => [left, Right(left)];
         Pin sideTop = Left(side, high, InnerSideUV, InnerTopUV),
             sideBottom = Left(side, sideLow, InnerSideUV, InnerBottomUV);
-        Object.Get<MeshFilter>()?.Mesh = new(
-            [
-                .. Pair(Left(outer.X, bandBottom, 0, BottomY / OuterSize.Y)),
-                .. Pair(Left(outer.X, bandTop, 0, 1 - TopY / OuterSize.Y)),
-                .. Pair(Left(inner.X, low, innerU, InnerBottomUV)),
-                .. Pair(Left(inner.X, high, innerU, InnerTopUV)),
-                .. Pair(Left(outer.X, -outer.Y, 0, 0)),
-                .. Pair(Left(outer.X, outer.Y, 0, 1)),
-                sideTop,
-                sideBottom,
-                Right(sideTop),
-                Right(sideBottom),
-                .. Pair(Left(inner.X, low + InnerBottomY, innerU + InnerSideX / OuterSize.X, InnerBottomUV + InnerBottomY / OuterSize.Y)),
-            ],
-            Triangles
-        );
+        Object
+            .Get<MeshFilter>()
+            ?.Mesh = new(
+                [
+                    .. Pair(Left(outer.X, bandBottom, 0, BottomY / OuterSize.Y)),
+                    .. Pair(Left(outer.X, bandTop, 0, 1 - TopY / OuterSize.Y)),
+                    .. Pair(Left(inner.X, low, innerU, InnerBottomUV)),
+                    .. Pair(Left(inner.X, high, innerU, InnerTopUV)),
+                    .. Pair(Left(outer.X, -outer.Y, 0, 0)),
+                    .. Pair(Left(outer.X, outer.Y, 0, 1)),
+                    sideTop,
+                    sideBottom,
+                    Right(sideTop),
+                    Right(sideBottom),
+                    .. Pair(
+                        Left(inner.X, low + InnerBottomY, innerU + InnerSideX / OuterSize.X, InnerBottomUV + InnerBottomY / OuterSize.Y)
+                    ),
+                ],
+                Triangles
+            );
     }
 }
 
@@ -89,15 +93,17 @@ public sealed class PerspectiveModifierMeshBG : Component
 
     /// <summary>To be called after a measure was changed.</summary>
     public void UpdateMesh() =>
-        Object.Get<MeshFilter>()?.Mesh = new(
-            [
-                .. Edge(BottomUp - Height / 2, BottomForward, 0),
-                .. Edge(BottomY - Height / 2, 0, BottomYUV),
-                .. Edge(Height / 2 - TopY, 0, TopYUV),
-                .. Edge(Height / 2 - TopDown, TopForward, 1),
-            ],
-            Triangles
-        );
+        Object
+            .Get<MeshFilter>()
+            ?.Mesh = new(
+                [
+                    .. Edge(BottomUp - Height / 2, BottomForward, 0),
+                    .. Edge(BottomY - Height / 2, 0, BottomYUV),
+                    .. Edge(Height / 2 - TopY, 0, TopYUV),
+                    .. Edge(Height / 2 - TopDown, TopForward, 1),
+                ],
+                Triangles
+            );
 
     Pin[] Edge(float y, float z, float v) =>
         [new(new Vector3(-Width / 2, y, z) * Scale, new(0, v)), new(new Vector3(Width / 2, y, z) * Scale, new(1, v))];

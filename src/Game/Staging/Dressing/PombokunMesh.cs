@@ -27,7 +27,10 @@ public sealed class PombokunMesh(float applyRatio, float moveToTargetSpeed) : Co
         meshOriginal ??= filter.Mesh;
         filter.Mesh = meshOriginal with
         {
-            Vertices = [.. meshOriginal.Vertices.Select((pin, i) => i is 2 or 3 ? pin with { Place = pin.Place + Vector3.UnitX * SlideX } : pin)],
+            Vertices =
+            [
+                .. meshOriginal.Vertices.Select((pin, i) => i is 2 or 3 ? pin with { Place = pin.Place + Vector3.UnitX * SlideX } : pin),
+            ],
         };
     }
 }

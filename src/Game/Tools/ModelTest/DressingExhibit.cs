@@ -18,7 +18,14 @@ sealed class DressingExhibit : Exhibit
         AddArrangers();
         AddCanvasParts();
         var runner = await Person(3, new(-5, 0.4f, 0));
-        runner.Object.Add(new GhostTrails { Seconds = 0.1f, StartColor = Tone.Main, DrawInBack = true });
+        runner.Object.Add(
+            new GhostTrails
+            {
+                Seconds = 0.1f,
+                StartColor = Tone.Main,
+                DrawInBack = true,
+            }
+        );
         Swing(runner.Transform);
         Tag(nameof(GhostTrails), new(-5, 0.1f, 0));
         var ball = await Ball();
@@ -29,7 +36,13 @@ sealed class DressingExhibit : Exhibit
         ball.Add(new HitGround(-Vector3.UnitY, marker) { HitObjScale = marker.Transform });
         Swing(ball.Transform);
         Put(nameof(LookAt), 1.5f, 0.4f, Quad(1), new LookAt(Camera.Transform) { Axes = new(false, true, false) });
-        sparks = Put(nameof(PlayParticleOnEnable), 5, 0.4f, new Particles(new(SparkShape.Star, 30, 1.5f, Tone.Lemon) { Spread = 1.5f, Size = 0.3f }), new PlayParticleOnEnable());
+        sparks = Put(
+            nameof(PlayParticleOnEnable),
+            5,
+            0.4f,
+            new Particles(new(SparkShape.Star, 30, 1.5f, Tone.Lemon) { Spread = 1.5f, Size = 0.3f }),
+            new PlayParticleOnEnable()
+        );
         Object.AddChild(new SceneObject("Corner", Quad(0.3f), new LinkToCameraViewport(Camera, new(0.95f, 0.1f, 10))));
     }
 
@@ -92,7 +105,10 @@ sealed class DressingExhibit : Exhibit
         var strip = Placement.Group("Strip").At(Edge.Bottom, 0, 30, h: 60).With(new AutoRectSizeByScreenAspect());
         View.Stage.AddChild(strip);
         float x = -600;
-        foreach (var dot in (SceneObject[])[Dot().With(new SpriteRendererAfterImage(Dot)).Object, Dots().With(new CanvasGroupAfterImage(Dots)).Object])
+        foreach (
+            var dot in (SceneObject[])
+                [Dot().With(new SpriteRendererAfterImage(Dot)).Object, Dots().With(new CanvasGroupAfterImage(Dots)).Object]
+        )
         {
             strip.AddChild(dot.At(Edge.Center, x += 300));
             dot.MoveBy(new(240, 0), 0.6f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).Start();
@@ -114,7 +130,12 @@ sealed class DressingExhibit : Exhibit
         new(checks)
         {
             Mesh = new(
-                [.. ((Vector2[])[new(0, 0), new(1, 0), new(0, 1), new(1, 1)]).Select(at => new Pin(new Vector3(at.X - 0.5f, at.Y, 0) * size, at))],
+                [
+                    .. ((Vector2[])[new(0, 0), new(1, 0), new(0, 1), new(1, 1)]).Select(at => new Pin(
+                        new Vector3(at.X - 0.5f, at.Y, 0) * size,
+                        at
+                    )),
+                ],
                 [0, 1, 2, 2, 1, 3]
             ),
         };
