@@ -15,7 +15,11 @@ public abstract class CountdownModel
 
     /// <summary>Counts from <paramref name="countTime"/> to 1, the first value at once, and completes a second after the last.</summary>
     public static Observable<int> CreateCountDownStream(int countTime) =>
-        Observable.Interval(TimeSpan.FromSeconds(1)).Prepend(Unit.Default).Select((_, tick) => countTime - tick).TakeWhile(static left => left > 0);
+        Observable
+            .Interval(TimeSpan.FromSeconds(1))
+            .Prepend(Unit.Default)
+            .Select((_, tick) => countTime - tick)
+            .TakeWhile(static left => left > 0);
 
     /// <summary>A countdown that is running stays as it is.</summary>
     public void SetCountdownTimer(int countTimer)

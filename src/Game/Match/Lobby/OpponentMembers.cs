@@ -15,6 +15,11 @@ public static class OpponentMembers
     public static void ShowCaptainSkill(this Common.SkillDataView view, LeagueCardInfoVO? card)
     {
         if (card != null && DatabaseManager.Instance.CardMasterTable.FindById(card.card_id) != null)
-            view.InitOtherPlayerData(QVConstants.App.Skill.SkillType.CAPTAIN, card.captain_skill_level, card.card_id, card.captain_skill_id);
+            view.InitOtherPlayerData(
+                QVConstants.App.Skill.SkillType.CAPTAIN,
+                card.captain_skill_level,
+                card.card_id,
+                card.captain_skill_id
+            );
     }
 }

@@ -21,7 +21,13 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
     protected override async Task Initialize()
     {
         model.Assists = DemandOrLeave(await Proxy.MatchAssistSelectRequest(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors));
-        On(model.EndCountDownObservable, () => { view.UpdateButton.IsWaiting = false; });
+        On(
+            model.EndCountDownObservable,
+            () =>
+            {
+                view.UpdateButton.IsWaiting = false;
+            }
+        );
         StartCountdown();
         await PreloadAsset(PreloadPaths());
         UpdateView(SavedSort);
@@ -91,7 +97,10 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
     static Task Choose(AssistResponseVO assist)
     {
         LobbyFlow.NextTutorial();
-        return Go(IsEventDoubles ? SceneConstants.EVENT_DOUBLES_BATTLE_SELECT : SceneConstants.MATCH_BATTLE_SELECT, new MatchBattleSelectArgs(assist));
+        return Go(
+            IsEventDoubles ? SceneConstants.EVENT_DOUBLES_BATTLE_SELECT : SceneConstants.MATCH_BATTLE_SELECT,
+            new MatchBattleSelectArgs(assist)
+        );
     }
 
     Task ShowCard(AssistResponseVO assist)

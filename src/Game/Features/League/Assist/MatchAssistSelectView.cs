@@ -20,11 +20,7 @@ public sealed class MatchAssistSelectView : SceneView
             "MatchAssistSelect",
             Line("Description", Text("ASSIST_SELECT_DESCRIPTION"), Face.Lead, Tone.Deep, TextAlign.Right).At(TopRight, 48, -96, 900, 48),
             Assists.At(Fill),
-            Foot(
-                SortButton.At(Left, 0, 0, 420, 105),
-                SortOrderButton.At(Left, 411, 0, 165, 105),
-                UpdateButton.At(Left, 828, 0, 420, 105)
-            ),
+            Foot(SortButton.At(Left, 0, 0, 420, 105), SortOrderButton.At(Left, 411, 0, 165, 105), UpdateButton.At(Left, 828, 0, 420, 105)),
             SortDialog
         );
 

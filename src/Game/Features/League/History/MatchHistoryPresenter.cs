@@ -14,7 +14,11 @@ public sealed class MatchHistoryPresenter(MatchHistoryView view) : LobbySceneBas
         if (await MatchHistoryProxy.Instance.MatchHistory(1, MostMatches, Lifetime) is not { Value: { } league })
             return;
         int eventId =
-            QVConstants.StoryEvent.GetCheckOpenAndCloseDyaMasterList().FirstOrDefault(static row => (EventKind)row.EventType == EventKind.Doubles)?.Id ?? 0;
+            QVConstants
+                .StoryEvent.GetCheckOpenAndCloseDyaMasterList()
+                .FirstOrDefault(static row => (EventKind)row.EventType == EventKind.Doubles)
+                ?.Id
+            ?? 0;
         var eventMatches = eventId == 0 ? null : (await EventHistoryProxy.Instance.EventHistory(eventId, Lifetime)).Value;
 
         var preloader = new CardSmallIconPreloader(SceneAssetManager!);
@@ -41,7 +45,10 @@ public sealed class MatchHistoryPresenter(MatchHistoryView view) : LobbySceneBas
 
     async Task ShowEventOpponent(EventHistoryDataVO match)
     {
-        if (Tables.EventDoublesNpcMasterTable.FindById(match.event_npc_id) is { } npc && LobbyHooks.Instance.ShowDoublesOpponent is { } show)
+        if (
+            Tables.EventDoublesNpcMasterTable.FindById(match.event_npc_id) is { } npc
+            && LobbyHooks.Instance.ShowDoublesOpponent is { } show
+        )
             await show(match.battle_target, npc.NpcType, Lifetime);
     }
 }

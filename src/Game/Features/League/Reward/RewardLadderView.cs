@@ -30,9 +30,17 @@ public sealed class RewardLadderView(string name, bool isClassUp) : SceneView
         content.ReplaceChildren([
             Image("Bed", Parts.Bar, Tone.Line).At(BottomLeft, GaugeX, Margin, GaugeWidth, length),
             trail,
-            .. model.Bounds.Select((bound, i) => Bound(bound, i < ladder.PassedBounds).At(BottomLeft, 0, Margin + (i + 1) * Step - 18, 270, 36)),
+            .. model.Bounds.Select(
+                (bound, i) => Bound(bound, i < ladder.PassedBounds).At(BottomLeft, 0, Margin + (i + 1) * Step - 18, 270, 36)
+            ),
             .. (isClassUp ? model.ClassUpRewards : model.SeasonRewards).Select(row =>
-                new RankRewardComponent(row, classId, isClassUp, icons).At(BottomLeft, 285, Margin + rungs[row.Class.Id] * Step + 6, 1122, Step - 12)
+                new RankRewardComponent(row, classId, isClassUp, icons).At(
+                    BottomLeft,
+                    285,
+                    Margin + rungs[row.Class.Id] * Step + 6,
+                    1122,
+                    Step - 12
+                )
             ),
             marker.At(BottomLeft, 0, Margin + reached - 24, 270, 48),
         ]);
@@ -43,7 +51,11 @@ public sealed class RewardLadderView(string name, bool isClassUp) : SceneView
     {
         var line = Image("Line", Parts.Bar, Tone.Ink).At(Left, GaugeX - 6, 0, GaugeWidth + 12, 6);
         line.Object.IsActive = !isPassed;
-        return Group("Bound", Line("Points", $"{points}", Face.Tag, isPassed ? Tone.Deep : Tone.Muted, TextAlign.Right).At(Left, 117, 0, 96, 36), line);
+        return Group(
+            "Bound",
+            Line("Points", $"{points}", Face.Tag, isPassed ? Tone.Deep : Tone.Muted, TextAlign.Right).At(Left, 117, 0, 96, 36),
+            line
+        );
     }
 
     /// <summary>Brings the player's class into the middle.</summary>

@@ -25,7 +25,13 @@ public sealed class MatchBattleSelectPresenter(MatchBattleSelectView view) : Mat
 
         int page = SelectPage != -1 ? SelectPage : TemporaryVariable.Match.CurrentDeckNo;
         Swipe.PageChangeNotAnimation(UserProxy.IsTutorial || page == -1 ? user.MainDeckNumber : page);
-        On(model.EndCountDownObservable, () => { view.UpdateButton.IsWaiting = false; });
+        On(
+            model.EndCountDownObservable,
+            () =>
+            {
+                view.UpdateButton.IsWaiting = false;
+            }
+        );
         StartCountdown();
         view.Standing.Show(model.Standing);
         await UpdateView(targets);
@@ -62,7 +68,11 @@ public sealed class MatchBattleSelectPresenter(MatchBattleSelectView view) : Mat
         if (!DeckUtility.IsFillStartingMember(deck))
             return ShowPlayerWarningDialog(isEventDoubles: false);
         LobbyFlow.NextTutorial();
-        return ToBattleConfirm(deck, isEventDoubles: false, new MatchBattleConfirmArgs(row.Target, Assist, model.Standing.IsClassUp, row.NpcType));
+        return ToBattleConfirm(
+            deck,
+            isEventDoubles: false,
+            new MatchBattleConfirmArgs(row.Target, Assist, model.Standing.IsClassUp, row.NpcType)
+        );
     }
 
     void StartCountdown()

@@ -37,7 +37,9 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
     }
 
     public EventMaster? Running(EventKind kind) =>
-        tables.EventMasterTable.Rows.Where(row => (EventKind)row.EventType == kind && Period.Holds(row.StartAt, row.EndAt, now)).MinBy(static row => row.Id);
+        tables
+            .EventMasterTable.Rows.Where(row => (EventKind)row.EventType == kind && Period.Holds(row.StartAt, row.EndAt, now))
+            .MinBy(static row => row.Id);
 
     /// <summary>The first line of each running campaign that does something for matches.</summary>
     CampaignContentsMaster[] GetCampaignList()
@@ -74,7 +76,8 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
             from chain in chains[action.ActionId]
             let mission = progress[chain.Key].FirstOrDefault()
             from step in chain
-            where step.MissionRank == (mission?.MissionRank ?? 0) + 1 && (mission?.MissionCount ?? 0) < step.AchieveCount && IsInPeriod(step)
+            where
+                step.MissionRank == (mission?.MissionRank ?? 0) + 1 && (mission?.MissionCount ?? 0) < step.AchieveCount && IsInPeriod(step)
             select step
         ).FirstOrDefault();
     }

@@ -73,7 +73,8 @@ public sealed class MatchTopView : SceneView
         CampaignButton.Object.IsActive = model.Campaigns.Count > 0;
     }
 
-    public void ShowBadges(int presents, bool hasCompleteMissions) => (presentBadge.Count, missionBadge.Count) = (presents, hasCompleteMissions ? -1 : 0);
+    public void ShowBadges(int presents, bool hasCompleteMissions) =>
+        (presentBadge.Count, missionBadge.Count) = (presents, hasCompleteMissions ? -1 : 0);
 
     static string WriteTimeLeft(TimeSpan left) =>
         left switch

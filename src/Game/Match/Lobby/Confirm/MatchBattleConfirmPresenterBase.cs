@@ -28,7 +28,10 @@ public abstract class MatchBattleConfirmPresenterBase(MatchBattleConfirmViewBase
         TemporaryVariable.Match.IsMatchSkip = false;
         OnTap(view.BattleButton.Taps.Select(static _ => false).Merge(view.MatchSkipButton.Taps.Select(static _ => true)), Start);
         OnTap(view.User.Starters.Held.Where(_ => !isStarting), ShowOwnCard);
-        OnTap(view.Rival.Starters.Held.Where(_ => !isStarting), slot => LobbyFlow.ShowOtherCard(teams.Rival.starting_cards[slot], GetSceneName));
+        OnTap(
+            view.Rival.Starters.Held.Where(_ => !isStarting),
+            slot => LobbyFlow.ShowOtherCard(teams.Rival.starting_cards[slot], GetSceneName)
+        );
         view.PlayEntrance().Forget();
         LobbyFlow.NextTutorial();
     }

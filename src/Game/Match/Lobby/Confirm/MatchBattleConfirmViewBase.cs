@@ -69,5 +69,6 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
 
     public void PlayStart() => userFigure.Play("mtn_cheer");
 
-    public Task ShowMpLuckDialog(CancellationToken token) => commonPlayerInfo.ShowDialog(isMp: true, token, Text("MATCH_MP_LACK_DIALOG_TITLE"));
+    public Task ShowMpLuckDialog(CancellationToken token) =>
+        commonPlayerInfo.ShowDialog(isMp: true, token, Text("MATCH_MP_LACK_DIALOG_TITLE"));
 }

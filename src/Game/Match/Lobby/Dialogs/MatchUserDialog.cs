@@ -16,11 +16,13 @@ public sealed class MatchUserDialog() : FrameDialog(nameof(MatchUserDialog), Dia
 
     protected override float? ContentHeight => 552;
 
-    protected override IReadOnlyList<INode> Content() =>
-        [sheet.At(Top), new MatchSkipSwitch().At(Bottom, 0, 12).With(commonPlayerInfo)];
+    protected override IReadOnlyList<INode> Content() => [sheet.At(Top), new MatchSkipSwitch().At(Bottom, 0, 12).With(commonPlayerInfo)];
 
     protected override void OnCreated() =>
-        OnTap(sheet.Starters.Held, slot => LobbyFlow.ShowOtherCard(targetParameter.starting_cards[slot], SceneConstants.MATCH_ASSIST_SELECT));
+        OnTap(
+            sheet.Starters.Held,
+            slot => LobbyFlow.ShowOtherCard(targetParameter.starting_cards[slot], SceneConstants.MATCH_ASSIST_SELECT)
+        );
 
     /// <summary>Ends when the player has closed the dialog, or has left for the match.</summary>
     public async Task Offer(LeagueTargetVO target, AssistResponseVO assist, UDeckDO deck, bool isClassUp, CancellationToken token)

@@ -12,7 +12,11 @@ public abstract class MatchBattleSelectModelBase : CountdownModel
 
     public Sprite? CaptainSkillIconSmall { get; private set; }
 
-    public async Task MatchUserCardIconPreload(SceneAssetManager assetManager, IReadOnlyList<LeagueTargetVO> targets, CancellationToken token)
+    public async Task MatchUserCardIconPreload(
+        SceneAssetManager assetManager,
+        IReadOnlyList<LeagueTargetVO> targets,
+        CancellationToken token
+    )
     {
         var preloader = new CardSmallIconPreloader(assetManager);
         foreach (var card in targets.SelectMany(static target => target.starting_cards))
@@ -26,7 +30,10 @@ public abstract class MatchBattleSelectModelBase : CountdownModel
         {
             matchUserCardIcon.TryAdd(target.user_id, []);
             foreach (var card in target.starting_cards)
-                if (await Task.WhenAll(preloader.IconPreloadTasks(card.card_id, false, card.image_type, true, token)) is [var frame, var face])
+                if (
+                    await Task.WhenAll(preloader.IconPreloadTasks(card.card_id, false, card.image_type, true, token))
+                    is [var frame, var face]
+                )
                     matchUserCardIcon[target.user_id].TryAdd(card.card_id, (frame, face));
             captainSkillIcon.TryAdd(target.user_id, await preloader.PreloadTask(SkillIconPath(target), token));
         }

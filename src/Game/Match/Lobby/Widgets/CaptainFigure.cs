@@ -13,7 +13,8 @@ public sealed class CaptainFigure(string name, float size) : SceneView
     static int? CharacterOf(int cardId) => DatabaseManager.Instance.CardMasterTable.FindById(cardId)?.CharacterId;
 
     /// <summary>Empty for an unknown card.</summary>
-    public static string PathOf(int cardId) => CharacterOf(cardId) is { } character ? AssetDataLoad.FormatAnim2dPath(character, Costume) : "";
+    public static string PathOf(int cardId) =>
+        CharacterOf(cardId) is { } character ? AssetDataLoad.FormatAnim2dPath(character, Costume) : "";
 
     protected override SceneObject Build()
     {
