@@ -26,7 +26,10 @@ public static class GaugeRunning
             foreach (var (from, to) in steps)
             {
                 gauge.Value = from;
-                if (await Tweens.Value(from, to, BarAnimationTime, share => gauge.Value = share, Ease.Linear).PlayUntilTap(token) && tapEndsAll)
+                if (
+                    await Tweens.Value(from, to, BarAnimationTime, share => gauge.Value = share, Ease.Linear).PlayUntilTap(token)
+                    && tapEndsAll
+                )
                     break;
             }
             gauge.Value = steps is [.., var last] ? last.To : 1;

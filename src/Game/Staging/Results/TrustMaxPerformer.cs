@@ -29,7 +29,8 @@ public sealed class TrustMaxPerformer() : ResultPerformer("TrustMax", Color.Pars
         var pink = Color.Parse("#FF5A8C");
         return
         [
-            Group("Still", Image("Frame", Parts.Panel(18, 2)).At(Fill, -15, -15), mainImage.At(Fill)).At(Center, 0, 110, 1280, PictureHeight),
+            Group("Still", Image("Frame", Parts.Panel(18, 2)).At(Fill, -15, -15), mainImage.At(Fill))
+                .At(Center, 0, 110, 1280, PictureHeight),
             Group("Heart", Image("Disc", Parts.Dot).At(Fill), Icon("Mark", "heart", pink, pink).At(Fill, 33, 33))
                 .At(Center, 660, 410, 190, 190),
             Headline(Text("MATCH_RESULT_TRUST_MAX"), pink, 900).At(Center, -430, -270),

@@ -25,7 +25,9 @@ public sealed class EventResultPointsDialog() : FrameDialog("EventResultPointsDi
     {
         Open();
         count = eventData.Count;
-        rows.ReplaceChildren(eventData.Select(static line => new EventResutlPointView(line.name ?? "", line.num).WithSize(Width, RowHeight)));
+        rows.ReplaceChildren(
+            eventData.Select(static line => new EventResutlPointView(line.name ?? "", line.num).WithSize(Width, RowHeight))
+        );
         totalPointText.Text = eventData.Sum(static line => line.num).ToStringThousandSeparator();
     }
 

@@ -24,7 +24,12 @@ public sealed class MatchResultCardView() : ResultPage("MatchResultCard")
             PassLine(),
             Band("Heading", Text("MATCH_RESULT_RELIABILITY")).At(TopLeft, 48, 219, h: 60),
             row.At(Top, 0, 300, 1800, 590),
-            Group("Team", Image("Plate", Parts.Glass).At(Fill), Icon("Icon", "deck", Tone.Paper, Tone.Lemon).At(Left, 42, 0, 51, 51), userTeamName.At(Left, 114, 0, 600, 60))
+            Group(
+                    "Team",
+                    Image("Plate", Parts.Glass).At(Fill),
+                    Icon("Icon", "deck", Tone.Paper, Tone.Lemon).At(Left, 42, 0, 51, 51),
+                    userTeamName.At(Left, 114, 0, 600, 60)
+                )
                 .At(BottomLeft, 60, 57, 760, 84),
         ];
     }
@@ -80,6 +85,9 @@ public sealed class MatchResultCardView() : ResultPage("MatchResultCard")
         }
 
         public void ShowTotal() =>
-            (total.Text, max.Object.IsActive) = ($"{data.NowValue} / {data.Card.ReliabilityMax}", data.NowValue >= data.Card.ReliabilityMax);
+            (total.Text, max.Object.IsActive) = (
+                $"{data.NowValue} / {data.Card.ReliabilityMax}",
+                data.NowValue >= data.Card.ReliabilityMax
+            );
     }
 }

@@ -54,7 +54,11 @@ public sealed record FollowOffer(int UserId, FollowPlayerInfo Player)
     {
         var answer = await FriendProxy.Instance.FollowAdd(UserId, token, CallOptions.OwnErrors);
         if (answer.IsOk)
-            await FollowResultDialog.Tell("RESULT_FOLLOW_CONFIRM_DIALOG_SUCCESS_TITLE", Text("RESULT_FOLLOW_DIALOG_MSG_SUCCESS", Player.Name), token);
+            await FollowResultDialog.Tell(
+                "RESULT_FOLLOW_CONFIRM_DIALOG_SUCCESS_TITLE",
+                Text("RESULT_FOLLOW_DIALOG_MSG_SUCCESS", Player.Name),
+                token
+            );
         else if (answer.Refusal is { } refusal)
             await FollowResultDialog.Tell(
                 "RESULT_FOLLOW_CONFIRM_DIALOG_FAILED_TITLE",

@@ -25,7 +25,11 @@ public sealed record HighTouchLines(CharacterVoiceMaster? RunClose, CharacterVoi
                 && (label == null || line.CueSelectaName == label)
             );
         return (Line(HIGH_TOUCH_BEFORE_CUE_NAME), Line(HIGH_TOUCH_AFTER_CUE_NAME)) is ({ } before, { } after)
-            ? new(voices.FirstOrDefault(static line => line.PlayType.Equals("HighTouchRunClose", StringComparison.OrdinalIgnoreCase)), before, after)
+            ? new(
+                voices.FirstOrDefault(static line => line.PlayType.Equals("HighTouchRunClose", StringComparison.OrdinalIgnoreCase)),
+                before,
+                after
+            )
             : null;
     }
 }

@@ -59,7 +59,10 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
     {
         Player.Stop();
         Player.GeneratorManager.StadiumObject.SafeActive(true);
-        bodies = [.. AppearMembers.Select(member => Player.GeneratorManager.GetCharaInstance(member)?.Get<CharaBody>()).OfType<CharaBody>()];
+        bodies =
+        [
+            .. AppearMembers.Select(member => Player.GeneratorManager.GetCharaInstance(member)?.Get<CharaBody>()).OfType<CharaBody>(),
+        ];
         foreach (var (i, body) in bodies.Index())
         {
             body.Object.SetParent(charaRoot);

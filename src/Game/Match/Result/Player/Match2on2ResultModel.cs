@@ -10,7 +10,10 @@ public sealed class Match2on2ResultModel(IMasterTables tables, int eventId, Play
     public int NowEventPoint => TotalEventPoint - before.DoublesPoints.GetValueOrDefault(eventId);
 
     EventPointRewardMaster? NextGoal =>
-        tables.EventPointRewardMasterTable.FindByEventId(eventId).Where(row => row.EventPoint > TotalEventPoint).MinBy(static row => row.EventPoint);
+        tables
+            .EventPointRewardMasterTable.FindByEventId(eventId)
+            .Where(row => row.EventPoint > TotalEventPoint)
+            .MinBy(static row => row.EventPoint);
 
     /// <summary>0 when the last reward has been reached.</summary>
     public int NextRewardPoint => NextGoal?.EventPoint - TotalEventPoint ?? 0;

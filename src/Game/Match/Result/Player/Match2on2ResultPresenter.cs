@@ -6,14 +6,26 @@ namespace QV.MatchResult;
 /// <summary>The player's phase after a two-on-two match.</summary>
 public sealed class Match2on2ResultPresenter(Match2on2ResultView view, MatchResultManager manager) : MatchResultPresenterBase(view, manager)
 {
-    readonly Match2on2ResultModel model = new(DatabaseManager.Instance, TemporaryVariable.EventDoubles.EventId, manager.Before, manager.After);
+    readonly Match2on2ResultModel model = new(
+        DatabaseManager.Instance,
+        TemporaryVariable.EventDoubles.EventId,
+        manager.Before,
+        manager.After
+    );
 
     EventDoublesMatchResultVO? Result => Manager.EventDoublesMatchResultDo?.Result;
 
     protected override IReadOnlyList<GaugeStep> ExpSteps => RankExp.LastStep;
 
     protected override IReadOnlyList<MatchResultItemVO> RewardItems =>
-        [.. (Result?.reward_items ?? []).Select(static item => new MatchResultItemVO { item_id = item.item_id, num = item.num, bonus_type = item.bonus_type })];
+        [
+            .. (Result?.reward_items ?? []).Select(static item => new MatchResultItemVO
+            {
+                item_id = item.item_id,
+                num = item.num,
+                bonus_type = item.bonus_type,
+            }),
+        ];
 
     protected override MatchResultAssistVO? Assist =>
         Result?.assist is { } assist
@@ -35,7 +47,10 @@ public sealed class Match2on2ResultPresenter(Match2on2ResultView view, MatchResu
         view.SetTotalPoint(model.TotalEventPoint);
         view.SetNextRewardPoint(model.NextRewardPoint);
         view.SetNextRewardImage(model.NextReward);
-        if (model.NextReward is { RewardType: (int)RewardType.Item } next && DatabaseManager.Instance.ItemMasterTable.FindById(next.ResId) is { } item)
+        if (
+            model.NextReward is { RewardType: (int)RewardType.Item } next
+            && DatabaseManager.Instance.ItemMasterTable.FindById(next.ResId) is { } item
+        )
             OnTap(view.NextRewardIcon.IconButtonOnClickAsObservable(), _ => ShowItemDetail(item));
     }
 

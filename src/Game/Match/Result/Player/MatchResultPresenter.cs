@@ -26,7 +26,8 @@ public sealed class MatchResultPresenter(MatchResultView view, MatchResultManage
     protected override async Task RunBars()
     {
         await Task.WhenAll(
-            view.SchoolUiList.Select(static row => row.SchoolStoryPointBarRoutine()).Append(view.LeagueBar.RunSteps(model.LeagueSteps, Lifetime))
+            view.SchoolUiList.Select(static row => row.SchoolStoryPointBarRoutine())
+                .Append(view.LeagueBar.RunSteps(model.LeagueSteps, Lifetime))
         );
         view.SetRemainLeaguePoint(model.RemainLeaguePoint);
     }
@@ -43,7 +44,13 @@ public sealed class MatchResultPresenter(MatchResultView view, MatchResultManage
     {
         Task<Sprite?> Emblem(int id) => Manager.SceneAssetManager!.LoadImmediatelyAsync<Sprite>(LeagueClassInfo.GetPath(id), Lifetime);
         var display = view.LeagueClassUp;
-        await display.Initialize(true, await Emblem(Manager.Before.LeagueClassId), await Emblem(reached.Id), reached.Name, model.ClassUpItems);
+        await display.Initialize(
+            true,
+            await Emblem(Manager.Before.LeagueClassId),
+            await Emblem(reached.Id),
+            reached.Name,
+            model.ClassUpItems
+        );
         await display.WaitForTap();
         await display.End();
     }
