@@ -1,4 +1,5 @@
 using QV.Card;
+using QV.Common;
 using static QV.QVConstants.App.Skill;
 
 namespace QV.MatchResult;

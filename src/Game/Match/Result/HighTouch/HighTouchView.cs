@@ -59,8 +59,10 @@ public sealed class HighTouchView : SceneView, ILateFrame
     {
         target = (camera, hand);
         LateFrame();
-        Performer.Run().Forget();
-        await Performer.OnClickAsObservable().Next(Lifetime);
+        var tap = Performer.OnClickAsObservable().Next(Lifetime);
+        // An unanswered prompt fades, and has to come again.
+        while (!tap.IsCompleted)
+            await await Task.WhenAny(tap, Performer.Run());
         target = null;
     }
 
