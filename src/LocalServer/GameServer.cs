@@ -34,7 +34,8 @@ public sealed class GameServer : IAsyncDisposable
     public Task<string> AddVeteran() => Desk.Do(Veteran.Add);
 
     /// <summary>Puts the veteran where his next won match crosses a threshold.</summary>
-    public Task PrepareVeteran(string login, VeteranMilestone milestone) => Desk.Do(visit => VeteranMilestones.Approach(visit, login, milestone));
+    public Task PrepareVeteran(string login, VeteranMilestone milestone) =>
+        Desk.Do(visit => VeteranMilestones.Approach(visit, login, milestone));
 
     /// <summary>Starts on a worker thread: the caller may be the frame loop.</summary>
     public static Task<GameServer> Start(DataFolder folder, ServerOptions options) => Task.Run(() => Open(folder, options));

@@ -5,7 +5,12 @@ namespace QV.World;
 /// <summary>The files of the match result: the labels of bonus rewards, and the entries of its three pages.</summary>
 static class ResultFiles
 {
-    static readonly (int Type, string Text, string Color)[] bonuses = [(2, "勝利ボーナス", "#E5384F"), (3, "応援ボーナス", "#0E9F6E"), (4, "イベント", "#7A3FD0")];
+    static readonly (int Type, string Text, string Color)[] bonuses =
+    [
+        (2, "勝利ボーナス", "#E5384F"),
+        (3, "応援ボーナス", "#0E9F6E"),
+        (4, "イベント", "#7A3FD0"),
+    ];
     static readonly string[] pages = ["MatchResultController", "MatchResult2on2Controller", "MatchResultCardController"];
 
     public static IEnumerable<WorldFile> List(WorldContext world) =>

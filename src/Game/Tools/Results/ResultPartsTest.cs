@@ -28,7 +28,11 @@ public sealed class ResultPartsTest : SceneView
         EventReward[] points = [.. Enumerable.Range(1, 4).Select(i => new EventReward { name = longName, num = Sample.league_point * i })];
         (string Name, Func<Task> Show)[] shows =
         [
-            ("Promotion", () => Tell(new LeaguePromotionDialog(LeagueClassInfo.GetLeagueClassMaster(Sample.league_class_id)!), "MATCH_RESULT_CLASS_UP")),
+            (
+                "Promotion",
+                () =>
+                    Tell(new LeaguePromotionDialog(LeagueClassInfo.GetLeagueClassMaster(Sample.league_class_id)!), "MATCH_RESULT_CLASS_UP")
+            ),
             ("Telop", () => Tell(new PromotionTelop(), "MATCH_RESULT_CLASS_UP_OCCURS", Text("MATCH_RESULT_CLASS_UP_HINT"))),
             ("RankUp", () => Tell(new RankUpDialog(Sample.user_rank, 139, 149, 140, 150), "MATCH_RESULT_RANK_UP")),
             ("Story", () => Tell(new ReleaseStoryDialog([story, story]), "MATCH_RESULT_STORY_RELEASED")),

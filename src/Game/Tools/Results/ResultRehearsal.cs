@@ -78,7 +78,12 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
         await Hooks.Current.Prepare(sample);
         (await UserProxy.Instance.UserGet(scene.Lifetime)).Demand();
         Deck = new(DeckUtility.GetDeckInfo(DeckNumber)!);
-        StartingMembers = [.. Deck.CardIds.Select(static (id, i) => new SimpleCutSceneMember(DatabaseManager.Instance.CardMasterTable.FindById(id), false, i == 0))];
+        StartingMembers =
+        [
+            .. Deck.CardIds.Select(
+                static (id, i) => new SimpleCutSceneMember(DatabaseManager.Instance.CardMasterTable.FindById(id), false, i == 0)
+            ),
+        ];
         scene.Object.Scene!.Add(CutScenePlayer.Open());
         CutScenePlayer.PlayingScene = scene;
         if (!IsIn3D)
@@ -86,7 +91,11 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
         var (generator, assets) = (CutScenePlayer.GeneratorManager, scene.SceneAssetManager!);
         int leagueType = LeagueClassInfo.GetLeagueClassMaster(ProxyBase.User!.LeagueClassId)!.Type;
         await generator.InitializePreloadInstances(BallId, leagueType, [StartingMembers[0]], assets);
-        var stadium = await assets.LoadSceneImmediatelyAsync(AssetDataLoad.GetMatchStadiumScenePath(leagueType), LoadMode.Additive, scene.Lifetime);
+        var stadium = await assets.LoadSceneImmediatelyAsync(
+            AssetDataLoad.GetMatchStadiumScenePath(leagueType),
+            LoadMode.Additive,
+            scene.Lifetime
+        );
         var scenes = App.Current.Scenes;
         scene.Lifetime.Register(() => scenes.Unload(stadium!).Forget());
         generator.StadiumObject = stadium!.RootObjects[0];
@@ -110,7 +119,10 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
     async Task StartDoubles(AssistResponseVO assist, CancellationToken token)
     {
         TemporaryVariable.Match.MatchType = MatchType.EVENT_DOUBLES;
-        TemporaryVariable.EventDoubles.EventId = QVConstants.Event.GetInSessionEvents().First(static row => (EventKind)row.EventType == EventKind.Doubles).Id;
+        TemporaryVariable.EventDoubles.EventId = QVConstants
+            .Event.GetInSessionEvents()
+            .First(static row => (EventKind)row.EventType == EventKind.Doubles)
+            .Id;
         var edit = new EventDoublesDeckEditRequestVO
         {
             number = DeckNumber,

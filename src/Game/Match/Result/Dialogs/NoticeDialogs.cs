@@ -45,7 +45,8 @@ public sealed class RankUpDialog(int rank, int beforeAp, int beforeFollow, int a
         ];
 }
 
-public sealed class ReleaseStoryDialog(IReadOnlyList<Formation> formations) : FrameDialog("ReleaseStoryDialog", DialogSize.Medium, buttons: 1)
+public sealed class ReleaseStoryDialog(IReadOnlyList<Formation> formations)
+    : FrameDialog("ReleaseStoryDialog", DialogSize.Medium, buttons: 1)
 {
     protected override IReadOnlyList<INode> Content() => [Down(12, [.. formations.Select(Plate)]).Aligned(0.5f)];
 
