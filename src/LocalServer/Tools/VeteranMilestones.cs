@@ -18,7 +18,7 @@ static class VeteranMilestones
 
     public static bool Approach(Visit visit, string login, VeteranMilestone milestone)
     {
-        visit.Enter(visit.Shared<Account>().Find(account => account.login == login)!);
+        visit.Enter(visit.Shared<Account>().Find(account => account.login == Accounts.Digest(login))!);
         var (user, tables) = (visit.User, visit.Master);
         var starters = visit.Rows<UDeckVO>()[0].Starters().Select(id => tables.CardMasterTable.FindById(id)!).ToArray();
         int classTop = tables.LeagueClassMasterTable.FindById(user.league_class_id)!.LeaguePointTo;

@@ -31,10 +31,10 @@ public interface IFinishedMatch
 public sealed record ResultDeck(string Name, IReadOnlyList<int> CardIds, int CaptainNumber)
 {
     public ResultDeck(UDeckDO deck)
-        : this(deck.Name, deck.StartingMemberCardIdList, deck.CaptainNumber) { }
+        : this(deck.Name ?? "", deck.StartingMemberCardIdList, deck.CaptainNumber) { }
 
     public ResultDeck(UEventDoublesDeckDO deck)
-        : this(deck.Name, deck.StartingMemberCardIdList, 0) { }
+        : this(deck.Name ?? "", deck.StartingMemberCardIdList, 0) { }
 
     /// <summary>The captain's card, or the first.</summary>
     public int LeaderCardId => CardIds.ElementAtOrDefault(Math.Max(CaptainNumber - 1, 0));

@@ -34,6 +34,8 @@ public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main
     readonly ResultSpeaker speaker = new(order: 71);
     CharacterVoiceMaster? voiceMaster;
 
+    protected override Vector2 Focus => new(-180, 30);
+
     static Label Rank(string name, Color color)
     {
         var label = Shout(name, "", new Face(190, FontWeight.Black, Leans: true), color);
@@ -54,7 +56,7 @@ public sealed class ManagerRankUp() : ResultPerformer("ManagerRankUp", Tone.Main
         );
         return
         [
-            medal.At(Center, -180, 30, 400, 400),
+            medal.At(Center, Focus.X, Focus.Y, 400, 400),
             Headline(Text("MATCH_RESULT_RANK_UP"), Tone.Main, 960).At(Center, -180, 360),
             ap.At(Center, -180, -254, 860, 84),
             follower.At(Center, -198, -354, 860, 84),

@@ -37,8 +37,8 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
 
     protected abstract IReadOnlyList<INode> Scenery();
 
-    /// <summary>What lies below the rays.</summary>
-    protected virtual IReadOnlyList<INode> Backdrop() => [];
+    /// <summary>Where rays and stars come from, counted from the middle of the window.</summary>
+    protected virtual Vector2 Focus => new(0, 110);
 
     protected override SceneObject Build()
     {
@@ -48,11 +48,11 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
             name,
             [
                 Image("Veil", null, Tone.Ink.Fade(0.94f)).At(Fill),
-                .. Backdrop(),
-                Group("Light", rays.At(Center, 0, 0, 2400, 2400), halo.At(Center, 0, 0, 1300, 1300)),
+                rays.At(Center, Focus.X, Focus.Y, 2400, 2400),
+ halo.At(Center, Focus.X, Focus.Y, 1300, 1300),
                 .. Scenery(),
                 confetti,
-                stars.At(Center, 0, 60, 1, 1),
+                stars.At(Center, Focus.X, Focus.Y, 1, 1),
                 prompt.At(Bottom, 0, 30),
                 Image("Flash").At(Fill).With(new CanvasGroup { Alpha = 0 }),
                 close.At(Fill),

@@ -18,6 +18,8 @@ public sealed class FollowDialog() : FrameDialog("FollowDialog", DialogSize.Medi
     readonly CardImageSmallController captainCard = new();
     readonly SkillDataView skillDataView = new();
 
+    protected override float? ContentHeight => 384;
+
     protected override IReadOnlyList<INode> Content()
     {
         titleName.HasMarkup = playerName.HasMarkup = comment.HasMarkup = false;
