@@ -49,7 +49,7 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
             [
                 Image("Veil", null, Tone.Ink.Fade(0.94f)).At(Fill),
                 rays.At(Center, Focus.X, Focus.Y, 2400, 2400),
- halo.At(Center, Focus.X, Focus.Y, 1300, 1300),
+                halo.At(Center, Focus.X, Focus.Y, 1300, 1300),
                 .. Scenery(),
                 confetti,
                 stars.At(Center, Focus.X, Focus.Y, 1, 1),
