@@ -33,18 +33,18 @@ public sealed class ClassUpPerformer() : ResultPerformer("ClassUp", Color.Parse(
         imgEmblemNew = Image("EmblemNew"),
         imgEmblemAdd = Image("EmblemAdd");
     readonly Label textClassName = Shout("ClassName", "", Face.Hero),
-        textObtainItemList = Label("Heading", "", Face.Lead, Tone.Lemon);
+        textObtainItemList = Line("Heading", "", Face.Lead, Tone.Lemon, TextAlign.Center);
     readonly SceneObject items = Across(24);
 
     protected override IReadOnlyList<INode> Scenery()
     {
-        imgEmblemAdd.AddsLight = true;
+        (imgEmblemAdd.AddsLight, textClassName.Align) = (true, TextAlign.Center);
         return
         [
             .. new[] { imgEmblemOld, imgEmblemAdd, imgEmblemNew }.Select(static emblem => emblem.At(Center, 0, 110, 380, 380)),
             Headline(Text("MATCH_RESULT_CLASS_UP"), Tone.Coral, 1020).At(Center, 0, 400),
-            textClassName.At(Center, 0, -135),
-            textObtainItemList.At(Center, 0, -222),
+            textClassName.At(Center, 0, -135, 1200, 84),
+            textObtainItemList.At(Center, 0, -222, 600, 48),
             items.At(Center, 0, -335, 900, 150),
         ];
     }

@@ -21,7 +21,7 @@ public abstract class MatchResultViewBase(string name, float rankWidth) : Result
     public readonly ResultSpeaker Speaker = new(MatchResultSceneView.Order + 1);
 
     readonly SceneObject itemRoot = Across(18).Aligned(0);
-    readonly Label noItems = Label("NoItems", "", Face.Body, Tone.Muted);
+    readonly Label noItems = Line("NoItems", "", Face.Body, Tone.Muted, TextAlign.Center);
     readonly Subject<ItemMaster> itemTaps = new();
 
     public Observable<ItemMaster> ItemTaps => itemTaps;
@@ -33,7 +33,7 @@ public abstract class MatchResultViewBase(string name, float rankWidth) : Result
             Speaker.At(TopRight, 21, 200, 390, 880),
             RankPanel.At(TopLeft, Margin, RankTop, rankWidth, RankHeight),
             .. Points(),
-            Titled("Rewards", "MATCH_RESULT_REWARDS", itemRoot.At(Bottom, 0, 21, Width - 90, 150), noItems.At(Center))
+            Titled("Rewards", "MATCH_RESULT_REWARDS", itemRoot.At(Bottom, 0, 21, Width - 90, 150), noItems.At(Fill))
                 .At(TopLeft, Margin, 800, Width, 235),
         ];
 
