@@ -15,7 +15,7 @@ public sealed class MatchRewardView : SceneView
     public readonly FocusFrontTabView FocusFrontTab = new();
     public readonly RewardItemIcons Icons = new();
 
-    readonly SceneObject drops = Grid(7, new(186, 198), 12);
+    readonly SceneObject drops = Grid(7, new(186, 180), 0);
     readonly RewardLadderView rankRewards = new("RankRewards", isClassUp: true),
         seasonRewards = new("SeasonRewards", isClassUp: false);
     readonly Label infoText = Line("Info", "", Face.Lead, Tone.Paper);
@@ -49,7 +49,7 @@ public sealed class MatchRewardView : SceneView
     public void Show(MatchRewardModel model, int classId, int points)
     {
         drops.ReplaceChildren(model.Drops.Select(Drop));
-        drops.Rect.Height = (model.Drops.Count + 6) / 7 * 210;
+        drops.Rect.Height = (model.Drops.Count + 6) / 7 * 180;
         rankRewards.Show(model, classId, points, Icons);
         seasonRewards.Show(model, classId, points, Icons);
         UiView = UiViewEnum.MatchReward;
@@ -61,6 +61,6 @@ public sealed class MatchRewardView : SceneView
         icon.ShowTextView(false);
         icon.SetRareIconActive(MatchRewardModel.IsRare(drop));
         var name = Label("Name", icon.ItemMaster?.Name ?? "", Face.Note, align: TextAlign.Top, fit: TextFit.Shrink);
-        return Group("Drop", icon.At(Top, 0, 12, 120, 120), name.At(Bottom, 0, 0, 186, 60));
+        return Group("Drop", icon.At(Top, 0, 12, 111, 111), name.At(Bottom, 0, 0, 180, 54));
     }
 }

@@ -14,7 +14,7 @@ public sealed class MatchUserInfoDialog() : FrameDialog(nameof(MatchUserInfoDial
 
     protected override float? ContentHeight => 558;
 
-    protected override IReadOnlyList<INode> Content() => [user.At(TopLeft, w: 612), rival.At(TopRight, w: 612), grade.At(TopRight, 6)];
+    protected override IReadOnlyList<INode> Content() => [user.At(TopLeft, w: 702), rival.At(TopRight, w: 702), grade.At(TopRight, 6)];
 
     public Task Tell(LeagueTargetVO target, UDeckDO deck, AssistResponseVO assist, CancellationToken token)
     {
@@ -91,7 +91,7 @@ public sealed class MatchUserInfoDialog() : FrameDialog(nameof(MatchUserInfoDial
         public void ShowTeam(string name, int rank, int power) =>
             (userName.Text, figures.Text) = (name, $"{Text("USER_INFO_DIALOG_RANK")} {rank}　{Text("USER_INFO_DIALOG_TOTAL")} {power}");
 
-        /// <summary>Three rates in percent, then the change of tension.</summary>
+        /// <summary>Three rates in percent, then the change of tension. Very unequal teams give rates beyond 0 and 100, which are cut off.</summary>
         public void ShowRates(IEnumerable<(float Value, bool IsHigher)> rows)
         {
             foreach (var (i, (value, isHigher)) in rows.Index())
@@ -100,7 +100,7 @@ public sealed class MatchUserInfoDialog() : FrameDialog(nameof(MatchUserInfoDial
                 if (i == values.Length - 1)
                     values[i].SetDigitalText(whole, "D5", PaleZeros);
                 else
-                    values[i].Text = $"{whole}%";
+                    values[i].Text = $"{Math.Clamp(whole, 0, 100)}%";
                 marks[i].Sign = isHigher ? 1 : -1;
             }
         }
