@@ -92,7 +92,10 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         var items = Assets.GetDownloadAssets([
             .. MatchDownloads.GetDownloadLeagueMatchAssets(isTutorial),
             .. MatchDownloads.CreateCharacterModels([.. teams.GetUserMemberList(), .. teams.GetRivalMemberList()]),
-            .. MatchDownloads.GetDownloadLeagueMatchMusicAssets([.. teams.GetUserMemberList().Select(static member => member.CharacterId)], isTutorial),
+            .. MatchDownloads.GetDownloadLeagueMatchMusicAssets(
+                [.. teams.GetUserMemberList().Select(static member => member.CharacterId)],
+                isTutorial
+            ),
         ]);
         if (items.Sum(static item => item.Size) is > 0 and var size)
             await ShowAssetsDownloadConfirmDialog(size);
@@ -117,7 +120,12 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         if (Memory.LeagueMatchResumeDo != null)
             return true;
         var last = match.LotteryManager.LastLotteryResultData!;
-        var report = (match.LotterySeed, last.UserGoalCount, last.RivalGoalCount, (int)(Memory.IsMatchSkip ? SkipFlags.Match : SkipFlags.None));
+        var report = (
+            match.LotterySeed,
+            last.UserGoalCount,
+            last.RivalGoalCount,
+            (int)(Memory.IsMatchSkip ? SkipFlags.Match : SkipFlags.None)
+        );
         if (match.Context.IsDoubles && ArgsAs<DoublesMatchArgs>().Request is { } pair)
         {
             (pair.lottery_seed, pair.user_score, pair.target_score, pair.skip_flags) = report;

@@ -28,7 +28,9 @@ public static class CheerDraws
         [
             cheered.CharacterId,
             .. team.Select(static member => member.CharacterId)
-                .Where(id => id != cheered.CharacterId && dice.Next(101) < SingerChance(cheered.MembersCooperation.GetValueOrDefault(id, 1))),
+                .Where(id =>
+                    id != cheered.CharacterId && dice.Next(101) < SingerChance(cheered.MembersCooperation.GetValueOrDefault(id, 1))
+                ),
         ];
 
     static int SingerChance(int cooperationLevel) =>

@@ -28,7 +28,9 @@ public sealed partial class MatchManager
         if (CheerMode != CheerModeState.Idle)
             return;
         var (play, panel) = (GetBeforeCheerLastLotteryResultData(), view.CheerSelect);
-        var skills = Resources.CardSkillManager.GetLotterySkillList(SkillConditionCategory.CheerSelect).ToLookup(static skill => skill.BasePlayerData);
+        var skills = Resources
+            .CardSkillManager.GetLotterySkillList(SkillConditionCategory.CheerSelect)
+            .ToLookup(static skill => skill.BasePlayerData);
         MatchUi.SetDorAzuvHeaderButton(true);
         panel.Initialize(
             IsTutorial,
@@ -46,7 +48,12 @@ public sealed partial class MatchManager
             timeOver: () => Run(OnTimeOverCheerSelect)
         );
         play.TimeLimitOfsset = CheerMinute;
-        panel.InitializeScore(play.UserGoalCount, play.RivalGoalCount, HALF_CUT_TIME_MAX - play.TimeLimit, play.Progress == Progress.FirstHalf);
+        panel.InitializeScore(
+            play.UserGoalCount,
+            play.RivalGoalCount,
+            HALF_CUT_TIME_MAX - play.TimeLimit,
+            play.Progress == Progress.FirstHalf
+        );
         if (IsDoubles)
             panel.Initialize_2on2();
         UpdateMatchUI();
@@ -125,7 +132,8 @@ public sealed partial class MatchManager
     /// <summary>A sheet that fails to load is not waited for: the song goes on without it.</summary>
     async Task DorAzuvSoundLoadRoutine(CancellationToken token)
     {
-        await Task.WhenAll(CheerDraws.SheetsOf(SongMusicMaster!, SongCharacters).Select(DorAzuvSoundLoader.LoadDorAzuvBgm)).WaitAsync(token);
+        await Task.WhenAll(CheerDraws.SheetsOf(SongMusicMaster!, SongCharacters).Select(DorAzuvSoundLoader.LoadDorAzuvBgm))
+            .WaitAsync(token);
         IsDorAzuvSoundLoaded = true;
     }
 

@@ -48,7 +48,8 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
             case DirectorType.TransitionWhiteOut:
                 CutScenePlayer.TransitionController.Show(Transition.WhiteOut);
                 break;
-            case DirectorType.ShootStart when State == MatchState.MatchDuring && CutScenePlayer.ResultData is { ActionChara: not null } shot:
+            case DirectorType.ShootStart
+                when State == MatchState.MatchDuring && CutScenePlayer.ResultData is { ActionChara: not null } shot:
                 ShootStart(shot).Forget();
                 break;
             case DirectorType.ShootResult:
@@ -80,6 +81,7 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
     async Task ShootStart(LotteryResultData shot)
     {
         List<ShootUIPerformer.CharacterStatus> attackers =
+
             [
                 .. Status(shot.ActionChara, shot.ShootPlayerValue, shot.ShootPlayerCheer),
                 .. Status(shot.CooperationChara, shot.ShootCooperationValue, shot.ShootCooperationCheer),

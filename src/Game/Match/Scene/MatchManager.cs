@@ -85,7 +85,10 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
     MatchState ChooseFirstState()
     {
         SkipFlags = IsMatchSkip ? SkipFlags.Match : Resume?.SkipFlags ?? SkipFlags.None;
-        if (SkipFlags == SkipFlags.Match || Resume?.ProcessMode is not (null or ProcessMode.Nothing or ProcessMode.Started or ProcessMode.FirstHalfPlayed))
+        if (
+            SkipFlags == SkipFlags.Match
+            || Resume?.ProcessMode is not (null or ProcessMode.Nothing or ProcessMode.Started or ProcessMode.FirstHalfPlayed)
+        )
         {
             MatchProgress = Progress.SecondHalf;
             return MatchState.MatchEnd;
@@ -106,7 +109,10 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
     {
         matchUpdater?.OnStateExit();
         (State, matchUpdater) = (state, matchStateDoc[state]);
-        (MarkerVoiceData.IsUseFacial, MarkerVoiceData.IsShowWords) = (state != MatchState.MatchResult, state != MatchState.MatchCheerDuring);
+        (MarkerVoiceData.IsUseFacial, MarkerVoiceData.IsShowWords) = (
+            state != MatchState.MatchResult,
+            state != MatchState.MatchCheerDuring
+        );
         ApplyTimeScale();
         matchUpdater.OnStateEnter();
     }
@@ -137,7 +143,12 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
     public void Display(LotteryResultData play, LotteryResultData? standing)
     {
         DisplayResultData = play;
-        play.SetDrawData(standing?.UserGoalCount ?? 0, standing?.RivalGoalCount ?? 0, standing?.Turn ?? 0, standing?.Progress ?? Progress.FirstHalf);
+        play.SetDrawData(
+            standing?.UserGoalCount ?? 0,
+            standing?.RivalGoalCount ?? 0,
+            standing?.Turn ?? 0,
+            standing?.Progress ?? Progress.FirstHalf
+        );
         CutScenePlayer.IsSecondHalf = play.Progress == Progress.SecondHalf;
         UpdateMatchUI();
     }

@@ -44,7 +44,14 @@ public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
         bool hasPartner = captain?.MembersCooperation.Values.Any(level => level >= threshold) == true;
         var cast = new CutSceneData { IsUserSide = true };
         cast.FillActionMember(Match.UserTeam, captain ?? members[0]);
-        return SourceOf((result != BattleResult.WIN ? OtherCuts : hasPartner ? CloseWinCuts : WinCuts).RandomElementAt(Dice), cast);
+        return SourceOf(
+            (
+                result != BattleResult.WIN ? OtherCuts
+                : hasPartner ? CloseWinCuts
+                : WinCuts
+            ).RandomElementAt(Dice),
+            cast
+        );
     }
 
     Task Judge(LotteryResultData last)

@@ -38,7 +38,13 @@ public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.Ma
         bool isOwnCut = master != null && (master.CutType != KeeperType || Cheered.IsGoleiro);
         var shot = isOwnCut && master!.CutType != ShotType ? CastFor(GetMainCharacter(master, cast)) : null;
         var scorer = shot == null ? Cheered : shot.ActionMembers[master is { FinalBallHolderType: 1, CutType: KeeperType } ? 1 : 0];
-        Match.View.Pause.CreateSpecialSkillHistory(play.UserGoalCount, play.RivalGoalCount, Cheered.CharacterId, scorer.CharacterId, master?.Name);
+        Match.View.Pause.CreateSpecialSkillHistory(
+            play.UserGoalCount,
+            play.RivalGoalCount,
+            Cheered.CharacterId,
+            scorer.CharacterId,
+            master?.Name
+        );
         if (master == null)
             return MatchState.MatchDuring;
 

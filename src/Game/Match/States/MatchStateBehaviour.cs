@@ -115,9 +115,11 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
 
     protected List<ICutSceneDataSource> Filed(int key) => Cache.GetCutSceneDataList(state, key) ?? [];
 
-    protected ICutSceneDataSource SourceOf(CutSceneInfo info, CutSceneData cast) => new DirectCutSceneDataSource(info, cast, Match.CutSceneGenerator);
+    protected ICutSceneDataSource SourceOf(CutSceneInfo info, CutSceneData cast) =>
+        new DirectCutSceneDataSource(info, cast, Match.CutSceneGenerator);
 
-    protected ICutSceneDataSource SourceOf(int motionId, CutSceneData cast) => SourceOf(new SimpleCutSceneInfo(motionId, CutMotionType.Motion), cast);
+    protected ICutSceneDataSource SourceOf(int motionId, CutSceneData cast) =>
+        SourceOf(new SimpleCutSceneInfo(motionId, CutMotionType.Motion), cast);
 
     /// <summary>The user's team with this main character, against a rival field player by chance.</summary>
     protected CutSceneData CastFor(ICutSceneMember? main, IEnumerable<int>? sparedCardIds = null) =>
@@ -131,7 +133,12 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
     /// <summary>Plays a cut scene to its end, and keeps its last picture.</summary>
     /// <param name="endsEarly">Tested in each frame.</param>
     /// <returns>False when it was ended early.</returns>
-    protected async Task<bool> Play(ICutSceneDataSource source, CancellationToken token, Action? onStart = null, Func<bool>? endsEarly = null)
+    protected async Task<bool> Play(
+        ICutSceneDataSource source,
+        CancellationToken token,
+        Action? onStart = null,
+        Func<bool>? endsEarly = null
+    )
     {
         bool isOver = false;
         await Player.Play(source, Wrap.Hold, () => isOver = true, isAdjustHeightCamera: true);

@@ -51,7 +51,8 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
                 return Pair(speaker, passerCharactereId);
             case PlayType.MatchBallReceiver:
                 bool isPassed =
-                    CutSceneData is { TechniqueSignatureCutType: Api.TechniqueCutType.PASS, CutSceneResultType: Api.CutSceneResultType.SUCCESS };
+                    CutSceneData is
+                    { TechniqueSignatureCutType: Api.TechniqueCutType.PASS, CutSceneResultType: Api.CutSceneResultType.SUCCESS };
                 return Pair(speaker, 0) with { Block = isPassed ? "" : "block" };
             case PlayType.MatchInstruction when named == null:
                 return KeeperOf(CutSceneData?.ResultData) is { } keeper ? new(keeper) : null;
@@ -67,9 +68,9 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
     static BasePlayerData? KeeperOf(LotteryResultData? play) =>
         play == null
             ? null
-            : (play.IsUserSideAction ? MatchTeamManager.Instance.GetUserMemberList() : MatchTeamManager.Instance.GetRivalMemberList()).FirstOrDefault(
-                static member => member.IsGoleiro
-            );
+            : (
+                play.IsUserSideAction ? MatchTeamManager.Instance.GetUserMemberList() : MatchTeamManager.Instance.GetRivalMemberList()
+            ).FirstOrDefault(static member => member.IsGoleiro);
 
     /// <summary>Close partners call each other by name. Others use a common line, in the tone in which they address each other.</summary>
     static MatchVoiceParam Pair(ICutSceneMember speaker, int partnerId)

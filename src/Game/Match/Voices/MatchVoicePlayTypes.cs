@@ -111,7 +111,8 @@ public sealed class PlayTypeMatchResult : BasePlayTypeMatch
             _ => null,
         };
 
-    MarkerVoice? ByCaptain(int people) => Say(UserCaptain ?? UserMembers[0], id => new MatchResultVoiceDataReader(id, 0, 0, people, IsVictory));
+    MarkerVoice? ByCaptain(int people) =>
+        Say(UserCaptain ?? UserMembers[0], id => new MatchResultVoiceDataReader(id, 0, 0, people, IsVictory));
 
     MarkerVoice? ToPartner(MatchVoicePattern partner)
     {

@@ -50,7 +50,14 @@ public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
         };
         var user = ProxyBase.User!;
         bool isClassUp = DatabaseManager.Instance.IsClassUpBattle(user.LeagueClassId, user.LeaguePoint);
-        return new LeagueMatchArgs(deck, DeckUtility.GetCombinationLvList(deck.StartingMemberCardIdList), assist, request, isClassUp, rival);
+        return new LeagueMatchArgs(
+            deck,
+            DeckUtility.GetCombinationLvList(deck.StartingMemberCardIdList),
+            assist,
+            request,
+            isClassUp,
+            rival
+        );
     }
 
     async Task<SceneArgs> Doubles(int grade, AssistResponseVO assist)
