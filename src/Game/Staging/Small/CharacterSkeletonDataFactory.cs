@@ -57,7 +57,12 @@ public static class CharacterSkeletonDataFactory
         )
             throw new FormatException($"'{id}' names no small figure");
         var loaded = new List<string>();
-        void Release() => loaded.ForEach(assetManager.Unload);
+        void Release()
+        {
+            // A figure may outlive the loader, which has given everything back by then.
+            if (assetManager is not SceneAssetManager { IsDisposed: true })
+                loaded.ForEach(assetManager.Unload);
+        }
         try
         {
             var rig = await LoadRig(assetManager, token);

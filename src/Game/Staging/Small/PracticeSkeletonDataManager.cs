@@ -1,5 +1,6 @@
 using System.Globalization;
 using QV.AssetBundle;
+using QV.Practice.UserData;
 using Tarnwick;
 
 namespace Performances;
@@ -35,6 +36,15 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
             ? GetCacheData(charaId, costume) ?? await CreateSkeltonDataAsync(charaId, costume)
             : null;
 
+    /// <summary>Several characters in their practice costumes, in the same order; an empty slot gives null.</summary>
+    public async Task<List<CharacterSkeletonData?>> GetSkeletonDataList(IEnumerable<int> charaIds)
+    {
+        var found = new List<CharacterSkeletonData?>();
+        foreach (int id in charaIds)
+            found.Add(await GetSkeletonDataByCahaId(id));
+        return found;
+    }
+
     public CharacterSkeletonData? GetSkeletonDataCacheByCahaId(int charaId) => GetSkeletonDataCache(charaId, CurrentCostume(charaId));
 
     public CharacterSkeletonData? GetSkeletonDataCache(int charaId, int costumeId) =>
@@ -42,7 +52,8 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
 
     CharacterSkeletonData? GetCacheData(int charaId, int costume)
     {
-        if (characterSkeletonDataList.Find(data => data.CharaId == charaId && data.CostumeId == costume) is not { } hit)
+        int? number = Tables.CharacterMasterTable.FindById(charaId) is { } row ? Number(row.SkeletonPath) : null;
+        if (characterSkeletonDataList.Find(data => data.CharaId == number && data.CostumeId == costume) is not { } hit)
             return null;
         characterSkeletonDataList.Remove(hit);
         characterSkeletonDataList.Add(hit);
@@ -79,14 +90,10 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
         evicted.Unload();
     }
 
-    static int DefaultCostume(int charaId) => Tables.CharacterMasterTable.FindById(charaId)?.DefaultSdCostumeId ?? 0;
-
-    static int CurrentCostume(int charaId) =>
-        ProxyBase.Data?.Character.Values.FirstOrDefault(row => row.CharacterId == charaId)?.SdCostumeId ?? DefaultCostume(charaId);
+    static int CurrentCostume(int charaId) => PracticeUserDataChara.GetCharaByCharaId(charaId)?.SdCostumeId ?? 0;
 
     static int? CostumeNumber(int charaId, int costumeId) =>
-        Tables.CostumeSdMasterTable.FindById(costumeId) is { } costume
-        && (costumeId == DefaultCostume(charaId) || (ProxyBase.Data?.CostumeSd.Values.Any(row => row.CostumeId == costumeId) ?? false))
+        Tables.CostumeSdMasterTable.FindById(costumeId) is { } costume && PracticeUserDataCostume.IsHaveCostumeSd(charaId, costumeId)
             ? Number(costume.SkeletonPath)
             : null;
 
