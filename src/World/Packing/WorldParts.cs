@@ -37,6 +37,7 @@ public static class WorldParts
             Sources = ["people/models/hair3d.txt", .. looks],
         },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
+        new("Match", MatchTemplates.List) { Code = ["World/Match"] },
         new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Scripts", ScriptFiles.List) { Code = ["World/Packing"] },
         new("Name plates", NamePlates.List) { Code = ["Art/Interface", "World/Stories"] },

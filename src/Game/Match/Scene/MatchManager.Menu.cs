@@ -27,7 +27,7 @@ public sealed partial class MatchManager
         OnTap(MatchUi.DorAzuvMenuButton, OnMenuOpen);
         OnTap(MatchUi.DorAzuvSkipButton, OnSkipButtonCheerSelect);
         On(MatchUi.DorAzuvSpeedUpButton.OnChangedButtonAsObservable, OnSpeedChange);
-        On(view.Pause.OnShowCompletedAsObservable(), _ => Freeze());
+        view.Pause.ShowCompleted += () => Freeze().Forget();
         OnTap(view.Pause.OnMatchCancelAsObservable(), _ => AskToCancel());
         OnTap(view.Pause.OnFullScreenAsObservable(), _ => ShowFullScreen());
     }
@@ -148,7 +148,8 @@ public sealed partial class MatchManager
         // The last picture stays until the next cut has loaded.
         CutScenePlayer.Pause();
         SoundPlayer.StopVoice();
-        CutScenePlayer.TransitionController.Show(Transition.Equilibrium_A);
+        if (IsFirstHalf)
+            CutScenePlayer.TransitionController.Show(Transition.Equilibrium_A);
         IsHalfStartKickOff = IsFirstHalf;
         SkipFlags |= IsFirstHalf ? SkipFlags.FirstHalf : SkipFlags.SecondHalf;
         ChangeState(IsFirstHalf ? MatchState.MatchHalfEnd : MatchState.MatchEnd);

@@ -26,7 +26,7 @@ public sealed record CharacterHeightAdjustMarker(string AdjustCharacterTarget = 
 /// <summary>Shows or hides the goals, for a camera that stands in one.</summary>
 public sealed record GoalObjectMarker(bool IsShowGoalObject = true)
 {
-    public static readonly IReadOnlyList<string> StadiumParts = [GOALPARTS];
+    public static readonly IReadOnlyList<string> StadiumParts = ["goal"];
 }
 
 public sealed record GoleiroCutSceneEnterMarker;
