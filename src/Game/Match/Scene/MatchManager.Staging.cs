@@ -119,27 +119,28 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
     {
         bool isUsers = isSpecialSkill || play.IsUserSideAction;
         var display = view.Goal.Run(isSpecialSkill ? AfterSkillMainPlayer as BasePlayerData : play.ActionChara, isUsers);
-        if (isSpecialSkill)
-            view.Goal.SkillRun().Forget();
+        var skills = isSpecialSkill ? view.Goal.SkillRun() : Task.CompletedTask;
         if (!isUsers && CheerBuff == CheerBuffState.None)
             MatchUi.DisadvantagePerformer.SetIsVisible(true, true);
         if (IsTutorial && explained.Add(DirectorType.Goal))
-            await ExplainGoal();
+            await ExplainGoal(skills);
         await display.WaitAsync(Lifetime);
         // The next play or a skip may have brought a later score meanwhile.
         if (DisplayResultData != play)
             return;
         Display(play);
         MatchUi.RunPointAnimation(isUsers ? play.UserGoalCount : play.RivalGoalCount, isUsers);
+        await skills.WaitAsync(Lifetime);
     }
 
     // ---- the tutorial
 
-    async Task ExplainGoal()
+    async Task ExplainGoal(Task skills)
     {
         CutScenePlayer.Pause();
-        await Wait.Until(() => view.Goal is { IsPlayingAnimation: true, IsPlayingSkillAnimation: false }, Lifetime);
+        await Wait.Until(() => view.Goal.IsPlayingAnimation, Lifetime);
         view.Goal.SetAnimationEnable(false);
+        await skills.WaitAsync(Lifetime);
         await TutorialPause();
         view.Goal.SetAnimationEnable(true);
     }

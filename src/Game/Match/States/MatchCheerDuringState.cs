@@ -58,7 +58,7 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
         song.ReInitialize(Match.SoundPlayer, Match);
         song.OnPlayEnd = () => isOver = true;
         SetAutoMode(Hud.DorAzuvAutoToggle.IsOn);
-        using var auto = Hud.DorAzuvAutoToggle.Changes.Subscribe(SetAutoMode);
+        using var auto = Hud.DorAzuvAutoToggle.OnToggleValueChange.Subscribe(SetAutoMode);
         using var cuts = CancellationTokenSource.CreateLinkedTokenSource(token);
         LoopCuts(song, cuts.Token).Forget();
         if (Match.IsTutorial)
