@@ -28,7 +28,13 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
         bool isMax = rate >= 1;
         Match.EndCheer(rate);
         if (!Match.IsTutorial)
-            Match.CreateCheerApiRequestCommon((int)played.ResultScore, played.NotesComboValue, isEnableAutoModeEvenOnce, isMax, played.NotesInfo);
+            Match.CreateCheerApiRequestCommon(
+                (int)played.ResultScore,
+                played.NotesComboValue,
+                isEnableAutoModeEvenOnce,
+                isMax,
+                played.NotesInfo
+            );
         SceneTransitioner.Instance.RemoveSubScene(DORAZUV_CONNECT_SCENE_NAME).Forget();
         Hud.SetDorAzuvHeaderButton(false);
         Match.UnloadSong();
