@@ -66,7 +66,10 @@ public sealed class MatchInterruptionTests : IDisposable
             Reach(state);
             float speed = Time.Scale;
             game.Do("key Escape; wait 1.1");
-            Assert.Equal((state, state is MatchKickOff or MatchDuring or MatchCheerSelect or MatchEmotion), (state, Match.View.Pause.IsShow));
+            Assert.Equal(
+                (state, state is MatchKickOff or MatchDuring or MatchCheerSelect or MatchEmotion),
+                (state, Match.View.Pause.IsShow)
+            );
             if (!Match.View.Pause.IsShow)
                 continue;
             game.Do("tap MatchCancel; tap Button1; tap FullScreen");
@@ -126,7 +129,10 @@ public sealed class MatchInterruptionTests : IDisposable
 
     void LeaveForTitle()
     {
-        watcher.PlayUntil("the title", () => !(DialogManager.Instance.IsShow && game.TryTap("Button0")) && game.App.Scenes.Find("Title") != null);
+        watcher.PlayUntil(
+            "the title",
+            () => !(DialogManager.Instance.IsShow && game.TryTap("Button0")) && game.App.Scenes.Find("Title") != null
+        );
         game.See("Title");
         AssertThatNothingIsLeft();
     }

@@ -49,7 +49,10 @@ public sealed class MatchScoreTests : IDisposable
                 Assert.Equal(Simulated, (kept.CheerInfo!.user_score, kept.CheerInfo.target_score));
             else
                 Assert.Equal((drawnAtFirst, null), (Simulated, kept.CheerInfo));
-            Assert.Equal((skips ? SkipFlags.FirstHalf | SkipFlags.SecondHalf : 0) | (watcher.Cheer == Cheer.Skip ? SkipFlags.Cheer : 0), Match.SkipFlags);
+            Assert.Equal(
+                (skips ? SkipFlags.FirstHalf | SkipFlags.SecondHalf : 0) | (watcher.Cheer == Cheer.Skip ? SkipFlags.Cheer : 0),
+                Match.SkipFlags
+            );
             Assert.Equal(watcher.Cheer == Cheer.Full, watcher.States.Contains(MatchEmotion));
         }
     }

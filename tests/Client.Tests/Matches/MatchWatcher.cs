@@ -1,6 +1,6 @@
 using QV;
-using QV.Match;
 using QV.MasterData;
+using QV.Match;
 using QV.Proxy;
 using QV.Sound;
 using QV.Tools;
@@ -27,7 +27,8 @@ sealed class MatchWatcher(Journey game)
     public bool IsSongReal { get; init; }
     public List<MatchState> States { get; } = [];
     public static MatchManager Match => MatchManager.Instance!;
-    public static (int, int) Simulated => (Match.LotteryManager.LastLotteryResultData!.UserGoalCount, Match.LotteryManager.LastLotteryResultData.RivalGoalCount);
+    public static (int, int) Simulated =>
+        (Match.LotteryManager.LastLotteryResultData!.UserGoalCount, Match.LotteryManager.LastLotteryResultData.RivalGoalCount);
 
     public static (int, int) OnHud => (Goals("UserScore"), Goals("RivalScore"));
 
@@ -151,7 +152,8 @@ sealed class MatchWatcher(Journey game)
                 OnPlayEnd?.Invoke();
         }
 
-        public void LoadMusicData(MusicMaster musicMaster) => full = 1 / CheerState.CalcCheerRateGauge(DatabaseManager.Instance, musicMaster.Id, 1);
+        public void LoadMusicData(MusicMaster musicMaster) =>
+            full = 1 / CheerState.CalcCheerRateGauge(DatabaseManager.Instance, musicMaster.Id, 1);
 
         public void ReInitialize(ISoundPlayer soundPlayer, MatchManager matchManager) => IsInitialized = true;
 
