@@ -7,7 +7,7 @@ namespace QV.Match.CheerSelect;
 /// <summary>Asks, under a countdown, which member to cheer for. It reports the answer and never closes by itself.</summary>
 public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer", MatchLayers.CheerSelect)
 {
-    const string Open = "Open";
+    const string OpenState = "Open";
     const float ShowScoreAnimationTime = 0.5f,
         ShowCheerSelectAnimationTime = 0.9f,
         SlowMotion = 0.5f;
@@ -58,7 +58,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
     public float BeginCheerRate => selectedIndex is { } index ? cheerSelectSkillList[index].CheerGauge / 100f : 0;
 
     protected override bool TakesHits => true;
-    protected override Phase[] Phases => [new(Open, Opening)];
+    protected override Phase[] Phases => [new(OpenState, Opening)];
 
     protected override SceneObject Stage()
     {
@@ -184,10 +184,10 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
     {
         Time.Scale = SlowMotion;
         SoundPlayer.PlayMatchSe("Se_UI_Match_SupportPlayerSelection");
-        var opening = Play(Open, ShowCheerSelectAnimationTime);
+        var opening = Play(OpenState, ShowCheerSelectAnimationTime);
         if (UserProxy.IsTutorial)
         {
-            await Wait.Until(() => HasPlayed(Open, ShowScoreAnimationTime), Lifetime);
+            await Wait.Until(() => HasPlayed(OpenState, ShowScoreAnimationTime), Lifetime);
             NextTutorial();
             Anim.IsEnabled = false;
             await Wait.While(static () => QVSystemScene.GetInstance() is { IsTutorialRunning: true }, Lifetime);

@@ -59,7 +59,7 @@ public sealed class ScoreHistoryElement : Cell<(ScoreHistoryRow Row, bool IsWhit
             Line("Hyphen", Text("MATCH_SCORE_HYPHEN"), Face.Title, align: TextAlign.Center).At(Center, 0, -15, 36, 60)
         );
 
-    public override void Show((ScoreHistoryRow Row, bool IsWhite) entry)
+    protected override void Show((ScoreHistoryRow Row, bool IsWhite) entry)
     {
         var row = entry.Row;
         background.Color = entry.IsWhite ? SCORE_BG_WHITE : SCORE_BG_GRAY;
