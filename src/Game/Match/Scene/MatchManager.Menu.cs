@@ -26,7 +26,7 @@ public sealed partial class MatchManager
         On(MatchUi.OnSpeedChangedAsObservable, OnSpeedChange);
         OnTap(MatchUi.DorAzuvMenuButton, OnMenuOpen);
         OnTap(MatchUi.DorAzuvSkipButton, OnSkipButtonCheerSelect);
-        On(MatchUi.DorAzuvSpeedUpButton.OnChangedButtonAsObservable, OnSpeedChange);
+        On(MatchUi.DorAzuvSpeedUpButton.OnChangedButtonAsObservable(), OnSpeedChange);
         view.Pause.ShowCompleted += () => Freeze().Forget();
         OnTap(view.Pause.OnMatchCancelAsObservable(), _ => AskToCancel());
         OnTap(view.Pause.OnFullScreenAsObservable(), _ => ShowFullScreen());

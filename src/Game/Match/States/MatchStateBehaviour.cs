@@ -13,7 +13,7 @@ namespace QV.Match;
 /// </summary>
 public abstract class MatchStateBehaviour(MatchState state) : Component
 {
-    MatchState nextState = state;
+    MatchState nextState;
     bool awaitsTap;
 
     public MatchState State => state;
