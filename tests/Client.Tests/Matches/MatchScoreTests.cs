@@ -27,7 +27,7 @@ public sealed class MatchScoreTests : IDisposable
         {
             bool skips = seed % 3 == 1;
             watcher.Cheer = (Cheer)(seed % 4);
-            watcher.Start(seed, kind, grade: seed % 3);
+            watcher.Start(seed, kind);
             var drawnAtFirst = Simulated;
             watcher.PlayTo(MatchDuring);
             if (seed % 2 == 1)

@@ -1,8 +1,6 @@
 using QV;
-using QV.MasterData;
 using QV.Match;
 using QV.Proxy;
-using QV.Sound;
 using QV.Tools;
 using QV.UI;
 using static QV.Match.MatchConst;
@@ -18,13 +16,12 @@ public enum Cheer
     TimeOut,
 }
 
-/// <summary>Plays matches in long frames. A stand-in takes the place of the rhythm game, so that its result can be chosen.</summary>
+/// <summary>Plays matches in long frames. The gauge of the rhythm game is held at the result that the test wants.</summary>
 sealed class MatchWatcher(Journey game)
 {
     const double LongFrame = 0.25;
 
     public Cheer Cheer { get; set; }
-    public bool IsSongReal { get; init; }
     public List<MatchState> States { get; } = [];
     public static MatchManager Match => MatchManager.Instance!;
     public static (int, int) Simulated =>
@@ -37,18 +34,16 @@ sealed class MatchWatcher(Journey game)
 
     static SceneObject Part(SceneObject whole, string name) => whole.Tree(includeInactive: true).First(part => part.Name == name);
 
-    public void Start(int seed, SampleMatch kind = SampleMatch.League, int grade = 1)
+    public void Start(int seed, SampleMatch kind = SampleMatch.League)
     {
         game.OnServer(static visit => visit.User.mp = 5);
-        game.Await(Navigation.Go(SceneConstants.TIPS_LOADING, new SampleMatchArgs(kind, seed, grade)));
+        game.Await(Navigation.Go(SceneConstants.TIPS_LOADING, new SampleMatchArgs(kind, seed, IsWeak: true)));
         AwaitMatch();
     }
 
     public void AwaitMatch()
     {
         States.Clear();
-        if (!IsSongReal)
-            game.App.Scenes.Register(DORAZUV_CONNECT_SCENE_NAME, () => new SceneObject("Song", new Song(this)));
         game.Until(
             "the match",
             () =>
@@ -91,6 +86,11 @@ sealed class MatchWatcher(Journey game)
             return;
         if (match.State == MatchState.MatchEnd)
             Click();
+        else if (match.CheerMode == MatchManager.CheerModeState.Cheer)
+        {
+            match.BeginCheerRate = Cheer == Cheer.Full ? 1.2f : 0.5f;
+            game.App.Scenes.Find<QV.DorAzuv.DorAzuvManager>()?.DorAzuvPlayer.SetStartScore(match);
+        }
         else if (match.CheerMode != MatchManager.CheerModeState.Select || Cheer == Cheer.TimeOut)
             return;
         else if (Cheer == Cheer.Skip)
@@ -128,47 +128,5 @@ sealed class MatchWatcher(Journey game)
         }
         var league = game.Await(MatchHistoryProxy.Instance.MatchHistory(1, 1, default)).Demand().battle_history_list[0];
         return (league.user_score, league.target_score);
-    }
-
-    sealed class Song(MatchWatcher watcher) : Component, IDorAzuvGame, IFrame
-    {
-        const float Seconds = 12;
-        float played,
-            full;
-
-        public bool IsInitialized { get; private set; }
-        public Action? OnPlayEnd { get; set; }
-        public bool IsCheerGaugeOverPhase1 => Rate >= 0.333f;
-        public bool IsCheerGaugeOverPhase2 => Rate >= 0.666f;
-        public bool IsCheerGaugeMax => Rate >= 1;
-        public float ResultScore => Rate * full;
-        public int NotesComboValue => 3;
-        public int[] NotesInfo => [1, 2, 0];
-        float Rate => Math.Min(2 * played / Seconds, 1) * (watcher.Cheer == Cheer.Full ? 1 : 0.5f);
-
-        public void Frame()
-        {
-            if (IsInitialized && (played += Time.Delta) >= Seconds)
-                OnPlayEnd?.Invoke();
-        }
-
-        public void LoadMusicData(MusicMaster musicMaster) =>
-            full = 1 / CheerState.CalcCheerRateGauge(DatabaseManager.Instance, musicMaster.Id, 1);
-
-        public void ReInitialize(ISoundPlayer soundPlayer, MatchManager matchManager) => IsInitialized = true;
-
-        public float GetRateGaugePercent(bool isUserOriginalValue) => Rate;
-
-        public void SetSingPeopleAmount(int amount) { }
-
-        public void ChangeDorAzuvSpeed(int speed) { }
-
-        public void SetAutoMode(bool isAutoPlay) { }
-
-        public void Play() { }
-
-        public void Pause() { }
-
-        public void Resume() { }
     }
 }

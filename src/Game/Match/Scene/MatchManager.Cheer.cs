@@ -1,3 +1,4 @@
+using QV.DorAzuv;
 using QV.Match.Lottery;
 using QV.Match.Skill;
 using QV.Match.State;
@@ -8,7 +9,7 @@ using Transition = QV.Timeline.CutSceneTransitionController.TransitionType;
 namespace QV.Match;
 
 // The cheer: whom the player cheers, with which song, and what it changes.
-public sealed partial class MatchManager
+public sealed partial class MatchManager : IDorAzuvMatch
 {
     /// <summary>The clock shows the minute after the last play before the cheer.</summary>
     const int CheerMinute = 1;
@@ -123,12 +124,6 @@ public sealed partial class MatchManager
 
     // ---- the song
 
-    void LoadDorAzuvConnectScene()
-    {
-        if (App.Current.Scenes.Has(DORAZUV_CONNECT_SCENE_NAME))
-            SceneTransitioner.Instance.AddSubScene(DORAZUV_CONNECT_SCENE_NAME).Forget();
-    }
-
     /// <summary>A sheet that fails to load is not waited for: the song goes on without it.</summary>
     async Task DorAzuvSoundLoadRoutine(CancellationToken token)
     {
@@ -147,6 +142,8 @@ public sealed partial class MatchManager
         (ProxyBase.Data!.Character.Values.FirstOrDefault(row => row.CharacterId == CheerCharacter?.CharacterId)?.CheerUp ?? 0) / 100f;
 
     public float GetCheerInitGaugeUpValue() => BeginCheerRate;
+
+    public void PlayCheerBuffEffect(int level) => MatchUi.PlayCheerBuffEffect(level);
 
     // ---- what it changes
 

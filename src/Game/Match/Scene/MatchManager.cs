@@ -56,7 +56,7 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
             RegisterUIObservable();
         var first = ChooseFirstState();
         if (first != MatchState.MatchEnd)
-            LoadDorAzuvConnectScene();
+            SceneTransitioner.Instance.AddSubScene(DORAZUV_CONNECT_SCENE_NAME).Forget();
         Resources.SetActiveBgScene();
         earlierFps = ScreenController.SetFps((int)ScreenController.InGameFps);
         QVConstants.App.Common.SetSleepTimeoutNeverSleep();

@@ -1,5 +1,6 @@
 using Performances;
 using QV.CutScene;
+using QV.DorAzuv;
 using QV.Sound;
 using R3;
 using static QV.Match.MatchConst;
@@ -13,7 +14,7 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
     const int NoteSpeed = 9,
         LastPhase = 3;
     readonly List<int> selectedCardIds = [];
-    IDorAzuvGame? game;
+    DorAzuvManager? game;
     bool isEnableAutoModeEvenOnce;
 
     BasePlayerData Cheered => Match.CheerCharacter!;
@@ -54,9 +55,9 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
         return MatchState.MatchDuring;
     }
 
-    async Task<IDorAzuvGame> PlaySong(CancellationToken token)
+    async Task<DorAzuvManager> PlaySong(CancellationToken token)
     {
-        var song = game = App.Current.Scenes.Find<IDorAzuvGame>() ?? throw new InvalidOperationException("The rhythm game is not loaded");
+        var song = game = App.Current.Scenes.Find<DorAzuvManager>() ?? throw new InvalidOperationException("The rhythm game is not loaded");
         bool isOver = false;
         song.LoadMusicData(Match.SongMusicMaster!);
         song.SetSingPeopleAmount(Match.SongCharacters.Count);
@@ -66,7 +67,7 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
         SetAutoMode(Hud.DorAzuvAutoToggle.IsOn);
         using var auto = Hud.DorAzuvAutoToggle.OnToggleValueChange.Subscribe(SetAutoMode);
         using var cuts = CancellationTokenSource.CreateLinkedTokenSource(token);
-        LoopCuts(song, cuts.Token).Forget();
+        LoopCuts(song.DorAzuvPlayer, cuts.Token).Forget();
         if (Match.IsTutorial)
         {
             await Wait.Until(() => song.IsInitialized, token);
@@ -86,7 +87,7 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
     }
 
     /// <summary>A phase's cut loops until the gauge passes it. A rise over two phases shows one success.</summary>
-    async Task LoopCuts(IDorAzuvGame song, CancellationToken token)
+    async Task LoopCuts(DorAzuvPlayer gauge, CancellationToken token)
     {
         int type = Tables.TechniqueSpecialMasterTable.FindByCharacterId(Cheered.CharacterId).FirstOrDefault()?.CutType ?? 0;
         if (type == MatchSpecialSkillState.KeeperType && !Cheered.IsGoleiro)
@@ -95,9 +96,9 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
             return;
         await Player.TransitionController.WhenCovered(token);
         int Reached() =>
-            song.IsCheerGaugeMax ? LastPhase + 1
-            : song.IsCheerGaugeOverPhase2 ? 3
-            : song.IsCheerGaugeOverPhase1 ? 2
+            gauge.IsCheerGaugeMax ? LastPhase + 1
+            : gauge.IsCheerGaugeOverPhase2 ? 3
+            : gauge.IsCheerGaugeOverPhase1 ? 2
             : 1;
         for (int phase = 1; ; )
         {
