@@ -50,7 +50,13 @@ public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
     {
         if (isWeak)
         {
-            var edit = new DeckEditRequestVO { number = WeakDeck, name = "ひかえ組", captain_number = 1, starting_cards = WeakestCards };
+            var edit = new DeckEditRequestVO
+            {
+                number = WeakDeck,
+                name = "ひかえ組",
+                captain_number = 1,
+                starting_cards = WeakestCards,
+            };
             (await DeckProxy.Instance.DeckEdit(edit, Lifetime)).Demand();
         }
         var deck = DeckUtility.GetDeckInfo(isWeak ? WeakDeck : Deck)!;
