@@ -1,3 +1,4 @@
+using QV.Proxy;
 using QV.Match;
 using QV.Tools;
 using Tollbeck;
