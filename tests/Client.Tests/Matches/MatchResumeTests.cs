@@ -1,5 +1,5 @@
-using QV.Proxy;
 using QV.Match;
+using QV.Proxy;
 using QV.Tools;
 using Tollbeck;
 using static Client.Tests.MatchWatcher;

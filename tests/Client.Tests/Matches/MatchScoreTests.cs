@@ -1,5 +1,5 @@
-using QV.Proxy;
 using QV.Match;
+using QV.Proxy;
 using QV.Tools;
 using static Client.Tests.MatchWatcher;
 using static QV.Match.MatchConst.MatchState;
