@@ -1,4 +1,5 @@
 using QV.DorAzuv;
+using QV.MasterData;
 using QV.Temporary;
 
 namespace Game.Tests.Rhythm;
@@ -78,7 +79,7 @@ public sealed class RhythmRuleTests : Match.MatchTest
     public void A_grade_adds_its_points_and_the_bonus_of_the_combo_before_it(int combo, Judge grade, float cheerUp, float gain)
     {
         var player = new DorAzuvPlayer();
-        player.Initialize(100, 1, new Skill(cheerUp), CheerPoints.Read(QV.MasterData.DatabaseManager.Instance));
+        player.Initialize(100, 1, new Skill(cheerUp), CheerPoints.Read(DatabaseManager.Instance));
         player.CalcResultGauge(Judge.Good, combo);
         float before = player.ResultGauge.CurrentValue;
         player.CalcResultGauge(grade, 1);

@@ -8,7 +8,7 @@ namespace QV.Tools;
 sealed class DressingExhibit : Exhibit
 {
     readonly Surface checks = new(PaintChecks());
-    readonly List<(Transform Part, Vector3 Rest)> swinging = [];
+    readonly List<(Transform Part, Vector3 Home)> swinging = [];
     SceneObject sparks = null!;
 
     protected override async Task Arrange()
