@@ -10,7 +10,9 @@ public class CheerSongTests
         var library = new SoundLibrary();
         var tunes = CheerSong
             .All()
-            .Select(cheer => Arranger.Arrange(library.Song(cheer.Song), library.Patterns, 0).First(static part => part.Role == "lead").Notes)
+            .Select(cheer =>
+                Arranger.Arrange(library.Song(cheer.Song), library.Patterns, 0).First(static part => part.Role == "lead").Notes
+            )
             .ToArray();
         Assert.Distinct(tunes.Select(static tune => string.Join(' ', tune.Select(static note => note.Pitch))));
         Assert.All(tunes, static tune => Assert.DoesNotContain(tune, static note => note.Word == ""));
