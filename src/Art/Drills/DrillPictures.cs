@@ -26,7 +26,9 @@ public sealed class DrillPictures(IReadOnlyDictionary<string, string[]> pictures
     {
         if (!pictures.TryGetValue(name, out var lines))
         {
-            (Props.All.GetValueOrDefault(name) ?? ItemArt.All.GetValueOrDefault(name) ?? throw new FormatException($"No picture '{name}'"))(canvas);
+            (Props.All.GetValueOrDefault(name) ?? ItemArt.All.GetValueOrDefault(name) ?? throw new FormatException($"No picture '{name}'"))(
+                canvas
+            );
             return;
         }
         foreach (string line in lines)
@@ -34,7 +36,8 @@ public sealed class DrillPictures(IReadOnlyDictionary<string, string[]> pictures
             {
                 Draw(canvas, line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
             }
-            catch (Exception fault) when (fault is ArgumentException or IndexOutOfRangeException or FormatException or NullReferenceException)
+            catch (Exception fault)
+                when (fault is ArgumentException or IndexOutOfRangeException or FormatException or NullReferenceException)
             {
                 throw new FormatException($"Picture '{name}' cannot draw '{line}'", fault);
             }

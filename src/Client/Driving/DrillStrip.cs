@@ -23,12 +23,17 @@ static class DrillStrip
     public static void Shoot(Driver driver, string what, string file, (float From, float To)? span)
     {
         driver.See(nameof(PracticePreview));
-        var loading = driver.App.Scenes.Find<PracticePreview>()!.GoForwardAsync(SceneArgs.Read<PracticePreviewArgs>(Options.ReadArgs(what)));
+        var loading = driver
+            .App.Scenes.Find<PracticePreview>()!
+            .GoForwardAsync(SceneArgs.Read<PracticePreviewArgs>(Options.ReadArgs(what)));
         driver.Until("the drill", () => loading.IsCompleted);
         double start = Time.Now,
             end = span?.To ?? Performances.Drills.PracticeBase.TimeLimit,
             step = span is { } part ? (part.To - part.From) / (Columns * Rows - 1) : Step;
-        using var watch = loading.GetAwaiter().GetResult().OnCompletedAsObservable.Subscribe(_ => end = span?.To ?? Time.Now - start + Afterwards);
+        using var watch = loading
+            .GetAwaiter()
+            .GetResult()
+            .OnCompletedAsObservable.Subscribe(_ => end = span?.To ?? Time.Now - start + Afterwards);
         var frames = new List<(double Time, SKImage Image)>();
         for (double time = span?.From ?? 2 * Step; time <= end + .001; time += step)
         {

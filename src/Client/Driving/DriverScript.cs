@@ -5,7 +5,8 @@ namespace Client;
 /// <summary>The steps of <c>--do</c>, parted by semicolons.</summary>
 sealed class DriverScript
 {
-    public const string Help = "tap T; hold T [SECONDS]; drag T DX DY; write FIELD TEXT; key KEY; wait SECONDS|SCENE|T|TEXT; shot FILE; drill NAME,COUNT,SIDE,RESULT FILE [FROM TO]";
+    public const string Help =
+        "tap T; hold T [SECONDS]; drag T DX DY; write FIELD TEXT; key KEY; wait SECONDS|SCENE|T|TEXT; shot FILE; drill NAME,COUNT,SIDE,RESULT FILE [FROM TO]";
     readonly List<Action<Driver>> steps = [];
     bool endsWithPause;
 

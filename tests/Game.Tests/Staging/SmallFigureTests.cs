@@ -14,7 +14,10 @@ public sealed class SmallFigureTests : AssetTest
     {
         var parts = WorldParts.All.Where(static part => part.Name is "Small figures" or "Drills");
         foreach (var file in parts.SelectMany(static part => part.Files(new(Content.Delivered))))
-            if (file.LoadPath.StartsWith("Skeleton/", StringComparison.Ordinal) && (!file.LoadPath.Contains("sd_0") || file.LoadPath.Contains(Who)))
+            if (
+                file.LoadPath.StartsWith("Skeleton/", StringComparison.Ordinal)
+                && (!file.LoadPath.Contains("sd_0") || file.LoadPath.Contains(Who))
+            )
                 Server.Add(file.LoadPath, file.Make(), assetPath: file.AssetPath);
         Server.Publish("1");
         Install("1");

@@ -135,7 +135,8 @@ public sealed class Ball : PerformerBase, IStep
     {
         float age = flying.Age = Math.Min(flying.Age + seconds, flying.Seconds);
         var point =
-            Vector3.Lerp(flying.Start, flying.Aim.Point(), age / flying.Seconds) + Vector3.UnitY * Gravity / 2 * age * (flying.Seconds - age);
+            Vector3.Lerp(flying.Start, flying.Aim.Point(), age / flying.Seconds)
+            + Vector3.UnitY * Gravity / 2 * age * (flying.Seconds - age);
         (Position, Velocity) = (point with { Y = Math.Max(point.Y, Radius) }, VelocityAt(flying, age));
         if (age < flying.Seconds)
             return;

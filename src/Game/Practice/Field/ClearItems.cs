@@ -6,7 +6,15 @@ namespace Performances.Drills;
 public sealed class ClearItems : Component
 {
     /// <summary>Beside and before the row of players, counted from the camera's start.</summary>
-    static readonly Vector2[] spots = [new(-6.2f, -2.6f), new(-2, -3.3f), new(2.1f, -3.1f), new(6.3f, -2.2f), new(-6.6f, 2), new(6.8f, 2.4f)];
+    static readonly Vector2[] spots =
+    [
+        new(-6.2f, -2.6f),
+        new(-2, -3.3f),
+        new(2.1f, -3.1f),
+        new(6.3f, -2.2f),
+        new(-6.6f, 2),
+        new(6.8f, 2.4f),
+    ];
 
     readonly ClearItem[] clearItems = [.. spots.Select(static _ => ClearItem.Create())];
     readonly Standing[] stands;

@@ -129,7 +129,8 @@ public sealed class Player : Character
     }
 
     /// <summary>Loops a common motion until another one starts.</summary>
-    public void CommonLoop(AnimationName animation, bool isBallActive = false) => Begin(MenuName.Common, $"{animation}", isBallActive, loop: true);
+    public void CommonLoop(AnimationName animation, bool isBallActive = false) =>
+        Begin(MenuName.Common, $"{animation}", isBallActive, loop: true);
 
     public void CommonIdle(SkinDirection? direction = null)
     {
@@ -200,7 +201,10 @@ public sealed class Player : Character
     {
         move?.Kill();
         var end = new TaskCompletionSource();
-        move = Tweens.To(static () => 0, part => Position = way(part), 1, seconds, ease ?? Ease.Linear, this).OnComplete(end.SetResult).Start();
+        move = Tweens
+            .To(static () => 0, part => Position = way(part), 1, seconds, ease ?? Ease.Linear, this)
+            .OnComplete(end.SetResult)
+            .Start();
         return end.Task;
     }
 

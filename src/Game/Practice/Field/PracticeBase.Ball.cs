@@ -138,7 +138,8 @@ public abstract partial class PracticeBase
         return player.MoveTo(to, LengthOf(AnimationName.SlidingPre));
     }
 
-    protected Task SlidingO(Player player, Vector3 to) => Glide(player, SlidingSuccess, to, LengthOf(SlidingSuccess) - .2f, Carry.Always).End;
+    protected Task SlidingO(Player player, Vector3 to) =>
+        Glide(player, SlidingSuccess, to, LengthOf(SlidingSuccess) - .2f, Carry.Always).End;
 
     protected Task SlidingX(Player player, Vector3 to) => Glide(player, SlidingFail, to, LengthOf(SlidingFail) - .2f).End;
 }

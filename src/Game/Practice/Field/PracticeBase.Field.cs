@@ -64,10 +64,9 @@ public abstract partial class PracticeBase
     /// <param name="shadow">Its width, as a share of a figure's shadow.</param>
     protected Prop Put(string name, Vector3 at, bool isFlat = false, float shadow = 0, bool isMirrored = false)
     {
-        Graphic graphic =
-            (own.Props.GetValueOrDefault(name) ?? common.Props.GetValueOrDefault(name)) is { } rig
-                ? new SkeletonFigure(new(rig, new(), pictures))
-                : new SkeletonPicture(PictureOf(name));
+        Graphic graphic = (own.Props.GetValueOrDefault(name) ?? common.Props.GetValueOrDefault(name)) is { } rig
+            ? new SkeletonFigure(new(rig, new(), pictures))
+            : new SkeletonPicture(PictureOf(name));
         (graphic.Color, graphic.TakesHits) = (Ground.Light, false);
         var standing = Ground.Put(Kit.Make(name, graphic), default, isFlat, hasShadow: shadow > 0);
         standing.Position = at;
@@ -99,7 +98,12 @@ public abstract partial class PracticeBase
         Object.Add(new WindNoiseEffect(ball));
         On(
             ball.OnContactEnterTheFloor(),
-            speed => PlayBallSound(speed > hardHit ? "Se_Practice_Ball_Hit_Normal" : speed > lightHit ? "Se_Practice_Ball_Hit_Light" : null)
+            speed =>
+                PlayBallSound(
+                    speed > hardHit ? "Se_Practice_Ball_Hit_Normal"
+                    : speed > lightHit ? "Se_Practice_Ball_Hit_Light"
+                    : null
+                )
         );
         On(ball.OnContactEnterTheGoalNet(), speed => PlayBallSound(speed > netHit ? "Se_Practice_Ball_Goal" : null));
         return ball;

@@ -56,7 +56,8 @@ public abstract partial class PracticeBase
 
     protected static void CommonIdleTrap(Player player) => player.CommonLoop(AnimationName.IdleTrap);
 
-    protected static void CommonIdleKeeper(Player player, bool ballActive = false) => player.CommonLoop(AnimationName.IdleKeeper, ballActive);
+    protected static void CommonIdleKeeper(Player player, bool ballActive = false) =>
+        player.CommonLoop(AnimationName.IdleKeeper, ballActive);
 
     // ---- runs
 

@@ -25,7 +25,8 @@ public abstract partial class PracticeBase
 
     public void PoseAnimation(int position, PoseType poseType) => Pose(players.ElementAtOrDefault(position), poseType);
 
-    public void PoseAnimation(CharacterSkeletonData characterSkeletonData, PoseType poseType) => Pose(PlayerOf(characterSkeletonData), poseType);
+    public void PoseAnimation(CharacterSkeletonData characterSkeletonData, PoseType poseType) =>
+        Pose(PlayerOf(characterSkeletonData), poseType);
 
     public void RandomPoseAnimation(bool loop) => Array.ForEach(players, player => player.RandomPoseAnimation(loop));
 
@@ -77,7 +78,15 @@ public abstract partial class PracticeBase
             if (!IsSuccess && Layout.IsSitting && player == Main)
                 player.FailSitPoseAnimation();
             else
-                Pose(player, ResultType switch { ResultType.Fail => PoseType.Fail, ResultType.Success => PoseType.Success, _ => PoseType.GreatSuccess });
+                Pose(
+                    player,
+                    ResultType switch
+                    {
+                        ResultType.Fail => PoseType.Fail,
+                        ResultType.Success => PoseType.Success,
+                        _ => PoseType.GreatSuccess,
+                    }
+                );
         }
     }
 

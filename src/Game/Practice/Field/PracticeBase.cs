@@ -71,7 +71,12 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
     {
         SoundPlayer = soundPlayer;
         var people = characterSkeletonDataList;
-        players = [.. Enumerable.Range(0, Level).Select(slot => InstantiatePlayer(people[slot < people.Count ? slot : 0], slot, slot >= people.Count))];
+        players =
+        [
+            .. Enumerable
+                .Range(0, Level)
+                .Select(slot => InstantiatePlayer(people[slot < people.Count ? slot : 0], slot, slot >= people.Count)),
+        ];
         Cast = players;
         if (characterMotivationList != null)
             result.InitializeResult(characterMotivationList, players[..Math.Min(people.Count, players.Length)]);
@@ -184,7 +189,9 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
         if (VoiceDataReader.GetValue(player.CharaId, key) is { } line)
             SoundPlayer.PlayVoice(line.FileName, line.CueName);
         else
-            App.Current.Log.Info($"Chara ID: {player.CharaId} Skeletonイベントキー: {key} のボイスデータがマスターデータから参照できません。");
+            App.Current.Log.Info(
+                $"Chara ID: {player.CharaId} Skeletonイベントキー: {key} のボイスデータがマスターデータから参照できません。"
+            );
     }
 
     void PlayBallSound(string? queueName)

@@ -31,8 +31,7 @@ public sealed class PracticeResult(SkeletonSkin pictures) : SceneView
     }
 
     public void InitializeResult(IReadOnlyList<ResultType> motivationTypes, IEnumerable<Player> players) =>
-        icons =
-        [
+        icons = [
             .. players.Zip(
                 motivationTypes,
                 (player, motivation) =>

@@ -49,6 +49,7 @@ public static class PracticeTemplates
         }
 
         async Task<T> Need<T>(string path)
-            where T : class => await assets.LoadImmediatelyAsync<T>(path, token) ?? throw new InvalidDataException($"'{path}' is no {typeof(T).Name}");
+            where T : class =>
+            await assets.LoadImmediatelyAsync<T>(path, token) ?? throw new InvalidDataException($"'{path}' is no {typeof(T).Name}");
     }
 }

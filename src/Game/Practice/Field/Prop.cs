@@ -4,7 +4,8 @@ namespace Performances.Drills;
 public sealed class Prop(Graphic graphic, Standing standing)
 {
     public Graphic Graphic => graphic;
-    public SkeletonFigure Figure => graphic as SkeletonFigure ?? throw new InvalidOperationException($"'{graphic.Name}' is a single picture");
+    public SkeletonFigure Figure =>
+        graphic as SkeletonFigure ?? throw new InvalidOperationException($"'{graphic.Name}' is a single picture");
 
     public Vector3 Position
     {

@@ -24,7 +24,12 @@ public sealed class DebugPracticeStart : PerformerBase
         soundPlayer.LoadSe("Me_PracticeResult").Forget();
         if (Object.Get<PracticeBase>() is not { } practice)
             return;
-        practice.Initialize(await SampleData.SetCharacterSkeletonDataListAsync(ids, Lifetime), SampleData.Motivations, ItemNum, soundPlayer);
+        practice.Initialize(
+            await SampleData.SetCharacterSkeletonDataListAsync(ids, Lifetime),
+            SampleData.Motivations,
+            ItemNum,
+            soundPlayer
+        );
         if (IsAutoPlay)
             Run(async token =>
             {

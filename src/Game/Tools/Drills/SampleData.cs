@@ -20,7 +20,12 @@ public sealed class SampleData(IAssetManager assets)
     {
         await CharacterSkeletonDataFactory.LoadCacheSkeletonItem();
         var dice = App.Current.Random;
-        var (hand, foot, dance, personality) = ((DominantType)dice.Next(2), (DominantType)dice.Next(2), (DanceLevel)dice.Next(2), dice.Next(1, 9));
+        var (hand, foot, dance, personality) = (
+            (DominantType)dice.Next(2),
+            (DominantType)dice.Next(2),
+            (DanceLevel)dice.Next(2),
+            dice.Next(1, 9)
+        );
         var list = new List<CharacterSkeletonData>();
         foreach (string id in ids)
         {

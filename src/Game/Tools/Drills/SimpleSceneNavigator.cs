@@ -56,7 +56,14 @@ public sealed class SimpleSceneNavigator : SceneView, IFrame
                 timeScale.At(TopLeft, 930, 60, 390, 48),
                 clearItemLabel.At(TopLeft, 1380, 24, 390, 36),
                 clearItem.At(TopLeft, 1380, 60, 390, 48),
-                Across(24, [.. characters.Zip(pickers).SelectMany(static pair => new INode[] { pair.First.WithSize(270, 66), pair.Second.WithSize(270, 48) })])
+                Across(
+                        24,
+                        [
+                            .. characters
+                                .Zip(pickers)
+                                .SelectMany(static pair => new INode[] { pair.First.WithSize(270, 66), pair.Second.WithSize(270, 48) }),
+                        ]
+                    )
                     .At(Top, 0, 132, h: 66),
                 Grid(5, new(330, 78), 15, [.. drills.Select(static drill => drill.Button)]).At(Fill).Below(228)
             )
