@@ -54,7 +54,7 @@ public sealed class SoundLibrary
 
     static string DrillSheet(Patch effect) => $"\nsheet Se_Practice_{effect.Name} Se\ncue Se_Practice_{effect.Name} effect {effect.Name}\n";
 
-    static string[] Lines(string name) => Text(name).Split('\n');
+    internal static string[] Lines(string name) => Text(name).Split('\n');
 
     static string Text(string name)
     {

@@ -31,6 +31,7 @@ static class Bench
         ("practice", DrillBench.Run),
         ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
+        ("match", MatchBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)
