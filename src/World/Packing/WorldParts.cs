@@ -20,6 +20,7 @@ public static class WorldParts
             Sources = [ItemPictures.Drawings],
         },
         new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
+        new("League", LeaguePictures.List) { Code = [.. pictures, "World/League"] },
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
         new("Movies", MoviePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Backgrounds", "World/Movies"], Sources = looks },
         new("Backgrounds", BackgroundPictures.List) { Code = ["Art/Interface", "Art/Backgrounds", "World/Backgrounds"] },
