@@ -42,6 +42,7 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
     protected override SceneObject Build()
     {
         var (side, outwards) = (SideLook.Of(isUserSide), isUserSide ? -1 : 1);
+        crest.IsEmptyHidden = true;
         var plate = Group(
             "Plate",
             Image("Colour", side.Plate).At(Fill),
@@ -60,6 +61,8 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
             shelf.At(Center, outwards * 174, 84)
         );
     }
+
+    protected override void OnCreated() => ShowSlots(memberList.Count);
 
     /// <param name="activeSkill">By the card under which they are shown.</param>
     public void SetupTeamInfo(string userName, IMatchTeam userTeam, ILookup<int, SkillActivation> activeSkill)
