@@ -75,7 +75,12 @@ public sealed class Start2on2Performer : SceneView
             });
 
     Tween Logo() =>
-        Unveiled(3, bgBlur.ScaleTo(1.2f, 3, Ease.OutExpo), logo.FadeTo(1, 0.5f, Ease.OutExpo).Delay(0.5f), logo.ScaleTo(1, 1, Ease.OutBounce))
+        Unveiled(
+                3,
+                bgBlur.ScaleTo(1.2f, 3, Ease.OutExpo),
+                logo.FadeTo(1, 0.5f, Ease.OutExpo).Delay(0.5f),
+                logo.ScaleTo(1, 1, Ease.OutBounce)
+            )
             .OnStart(() =>
             {
                 Show(bgBlur, 1);

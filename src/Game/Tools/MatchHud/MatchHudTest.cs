@@ -2,8 +2,8 @@ using Performances;
 using QV.Match;
 using QV.Match.CheerSelect;
 using QV.Temporary;
-using Member = Performances.ShootUIPerformer.CharacterStatus;
 using MatchType = QV.Api.MatchType;
+using Member = Performances.ShootUIPerformer.CharacterStatus;
 
 namespace QV.Tools;
 

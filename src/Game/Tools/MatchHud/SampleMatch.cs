@@ -14,7 +14,9 @@ public sealed class SampleMatch
         int size = context.IsDoubles ? QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX : QVConstants.Match.InGame.TEAM_MEMBER_MAX;
         CardMaster[] cards =
         [
-            .. context.Tables.CardMasterTable.Rows.OrderByDescending(static card => card.Rarity).DistinctBy(static card => card.CharacterId),
+            .. context
+                .Tables.CardMasterTable.Rows.OrderByDescending(static card => card.Rarity)
+                .DistinctBy(static card => card.CharacterId),
         ];
         User = context.IsDoubles ? new EventDoublesMatchUserTeam() : new MatchUserTeam();
         User.SetDeck("しおかぜ", new(9000, 9000, 9000, 900, 60));

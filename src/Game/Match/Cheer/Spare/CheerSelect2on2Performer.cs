@@ -6,12 +6,13 @@ namespace QV.Match.CheerSelect;
 public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2Performer", MatchLayers.CheerSelect)
 {
     const float BlurTime = 0.5f;
-    static readonly KeyClip Opening = new(
-            """
-            Page alpha 0 0 | .3 1
-            Page y 0 -200 | .5 0 OutCubic
-            """
-        ),
+    static readonly KeyClip Opening =
+            new(
+                """
+                Page alpha 0 0 | .3 1
+                Page y 0 -200 | .5 0 OutCubic
+                """
+            ),
         Closing = new("Page alpha 0 1 | .4 1 | .6 0");
 
     readonly Offer[] offers = [new("Member0"), new("Member1")];
@@ -70,7 +71,11 @@ public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2P
         foreach (var (i, offer) in offers.Index())
         {
             InitializeSelectItemView(i, playerData.ElementAtOrDefault(i));
-            (offer.CharaName.Text, offer.SkillName.Text, offer.Description.Text) = (charaNames[i], charaSkillNames[i], charaSkillDescriptions[i]);
+            (offer.CharaName.Text, offer.SkillName.Text, offer.Description.Text) = (
+                charaNames[i],
+                charaSkillNames[i],
+                charaSkillDescriptions[i]
+            );
             offer.CaptainMark.LoadImage(AssetDataLoad.GetSkillIconPath(QVConstants.App.Skill.SkillType.Captain)).Forget();
             if (isTutorial && i > 0)
                 offer.Item.DisableCheerSelectButton();
@@ -80,7 +85,8 @@ public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2P
         OnTap(BackButton, back);
     }
 
-    public void InitializeSelectItemView(int index, BasePlayerData? data) => offers[index].Item.InitializeItemView(data, SoundPlayer, false, 0, 0);
+    public void InitializeSelectItemView(int index, BasePlayerData? data) =>
+        offers[index].Item.InitializeItemView(data, SoundPlayer, false, 0, 0);
 
     void Pick(int index, Action<int> select)
     {

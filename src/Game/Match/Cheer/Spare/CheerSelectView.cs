@@ -11,7 +11,7 @@ public sealed class CheerSelectView() : ClipPerformer("CheerSelectView", MatchLa
     readonly UIBlur blur = Make("Blur", new UIBlur());
 
     public IReadOnlyList<CheerSelectItemView> CheerSelectItems { get; } =
-        [.. Enumerable.Range(0, QVConstants.Match.InGame.TEAM_MEMBER_MAX).Select(static i => new CheerSelectItemView($"Member{i}"))];
+    [.. Enumerable.Range(0, QVConstants.Match.InGame.TEAM_MEMBER_MAX).Select(static i => new CheerSelectItemView($"Member{i}"))];
     public QVButton BackButton { get; } = Button("Back", Text("DIALOG_CLOSE"), "back", Kind.Glass);
     public bool IsShowCheerSelectView => IsShown;
 

@@ -22,7 +22,14 @@ public sealed class CharaWordItem : SceneView
     public bool IsEmptyWordItem { get; private set; } = true;
 
     protected override SceneObject Build() =>
-        Ground("Word", Parts.Panel(24, 1), Tone.Paper, teamMark.At(Left, w: 60), faceImage.At(Left, 48, 0, 70, 100), text.At(Left, 138, 0, 552, 90))
+        Ground(
+                "Word",
+                Parts.Panel(24, 1),
+                Tone.Paper,
+                teamMark.At(Left, w: 60),
+                faceImage.At(Left, 48, 0, 70, 100),
+                text.At(Left, 138, 0, 552, 90)
+            )
             .At(BottomLeft, 0, 0, 720, 114)
             .With(canvasGroup);
 
