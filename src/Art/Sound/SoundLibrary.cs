@@ -43,7 +43,7 @@ public sealed class SoundLibrary
 
     public string SongText(string name) => Text("songs/" + name);
 
-    static string[] Lines(string name) => Text(name).Split('\n');
+    internal static string[] Lines(string name) => Text(name).Split('\n');
 
     static string Text(string name)
     {

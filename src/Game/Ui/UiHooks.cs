@@ -14,6 +14,9 @@ public sealed class UiHooks
     /// <summary>Shows the messenger's notice, if an answer of the server has brought a new message.</summary>
     public Action NotifyIfHasMessage { get; set; } = static () => { };
 
+    /// <summary>While it is set, the notice of a finished mission waits.</summary>
+    public bool IsMissionNoticeHeld { get; set; }
+
     public void Play(SystemSeType type)
     {
         if (type != SystemSeType.None)

@@ -36,6 +36,7 @@ public static class WorldParts
             Code = ["Art/People", "Art/World3D", "World/Models"],
             Sources = ["people/models/hair3d.txt", .. looks],
         },
+        new("Results", ResultFiles.List) { Code = [.. pictures, "World/Results"] },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Scripts", ScriptFiles.List) { Code = ["World/Packing"] },
