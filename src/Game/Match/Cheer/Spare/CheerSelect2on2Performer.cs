@@ -76,7 +76,7 @@ public sealed class CheerSelect2on2Performer() : ClipPerformer("CheerSelect2on2P
                 charaSkillNames[i],
                 charaSkillDescriptions[i]
             );
-            offer.CaptainMark.LoadImage(AssetDataLoad.GetSkillIconPath(QVConstants.App.Skill.SkillType.Captain)).Forget();
+            offer.CaptainMark.LoadImage(AssetDataLoad.GetSkillIconPath(QVConstants.App.Skill.SkillType.CAPTAIN)).Forget();
             if (isTutorial && i > 0)
                 offer.Item.DisableCheerSelectButton();
             On(offer.Item.OnCharaClickAsObservable(), () => Pick(i, select));
