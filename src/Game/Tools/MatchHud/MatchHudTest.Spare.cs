@@ -81,7 +81,7 @@ public sealed partial class MatchHudTest
     async Task PairSelect()
     {
         var panel = Put(new CheerSelect2on2Performer());
-        var skills = Own.Select(static member => SampleMatch.SkillsOf(member)[0].CardSkill.Master).ToList();
+        var skills = Own.Select(static member => RehearsalMatch.SkillsOf(member)[0].CardSkill.Master).ToList();
         panel.Initialize(
             isTutorial: false,
             Own,

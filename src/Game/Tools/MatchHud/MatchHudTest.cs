@@ -15,7 +15,7 @@ public sealed partial class MatchHudTest : SceneView, IBusy
     readonly SceneObject stage = Group("Stage");
     readonly Toggle doubles = Choice("Doubles", "2on2");
     SceneObject menu = null!;
-    SampleMatch match = null!;
+    RehearsalMatch match = null!;
 
     public bool IsBusy { get; private set; } = true;
 
@@ -35,7 +35,7 @@ public sealed partial class MatchHudTest : SceneView, IBusy
             ("Cheer", CheerSelect),
             ("Success", () => hud.CheerResultPerformer.Run(CheerResultType.Success, rehearsal.SoundPlayer)),
             ("Failed", () => hud.CheerResultPerformer.Run(CheerResultType.Failed, rehearsal.SoundPlayer)),
-            ("SkillList", () => Put(new MatchSkillListPerformer()).Run([.. Own.SelectMany(SampleMatch.SkillsOf)], Own)),
+            ("SkillList", () => Put(new MatchSkillListPerformer()).Run([.. Own.SelectMany(RehearsalMatch.SkillsOf)], Own)),
             ("CutIn", CutIn),
             ("Buff", Buff),
             ("TimeUp", hud.TimerPerformer.Run_End),
@@ -105,7 +105,7 @@ public sealed partial class MatchHudTest : SceneView, IBusy
     {
         hud.SetUiActive(false, false);
         var view = Put(new BeforeMatchView());
-        var skills = Own.Take(2).Concat(Rivals.Take(1)).SelectMany(SampleMatch.SkillsOf);
+        var skills = Own.Take(2).Concat(Rivals.Take(1)).SelectMany(RehearsalMatch.SkillsOf);
         view.Initialize("わたし", "港の監督", match.User, match.Rival, [.. skills], rehearsal.SoundPlayer);
         await view.Begin();
         await Wait.Until(() => view.IsTeamInfoAnimationFinished, Lifetime);
@@ -143,7 +143,8 @@ public sealed partial class MatchHudTest : SceneView, IBusy
 
     async Task Pause()
     {
-        var (dialog, cancel) = (Put(new MatchPauseDialog()), Put(new MatchCancelConfirmDialog()));
+        var (dialog, cancel) = (new MatchPauseDialog(), new MatchCancelConfirmDialog());
+        stage.AddChild(DialogLayer(dialog, cancel));
         var (goals, last) = (match.Simulation.Plays.FindAll(static play => play.IsGoal), match.Simulation.Plays[^1]);
         dialog.SetMatchScore(last.UserGoalCount, last.RivalGoalCount);
         dialog.SetTeamName(match.User.DeckName, match.Rival.DeckName);
@@ -163,7 +164,7 @@ public sealed partial class MatchHudTest : SceneView, IBusy
         Action close = panel.HideCheerSelect;
         hud.SetUiActive(false, true);
         hud.SetDorAzuvHeaderButton(true);
-        var skills = Own.ToDictionary(static member => member, member => member == Own[1] ? [] : SampleMatch.SkillsOf(member));
+        var skills = Own.ToDictionary(static member => member, member => member == Own[1] ? [] : RehearsalMatch.SkillsOf(member));
         panel.Initialize(false, false, Own, skills, rehearsal.SoundPlayer, _ => close(), close, close, static _ => { }, close);
         panel.InitializeScore(1, 2, 7, isFirstHalf: false);
         if (doubles.IsOn)

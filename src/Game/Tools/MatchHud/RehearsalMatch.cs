@@ -6,9 +6,9 @@ using MatchType = QV.Api.MatchType;
 namespace QV.Tools;
 
 /// <summary>A simulated match between two teams of the rarest cards. It needs no player.</summary>
-public sealed class SampleMatch
+public sealed class RehearsalMatch
 {
-    public SampleMatch(MatchType type)
+    public RehearsalMatch(MatchType type)
     {
         var context = new MatchContext(DatabaseManager.Instance, type);
         int size = context.IsDoubles ? QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX : QVConstants.Match.InGame.TEAM_MEMBER_MAX;
