@@ -55,7 +55,11 @@ public sealed class SpecialSkillPerformer() : ClipPerformer("SpecialSkillPerform
     }
 
     /// <summary>The last picture stays until <see cref="Hide"/>.</summary>
-    public Task Run() => Play("PlayAnimation");
+    public Task Run()
+    {
+        charaImage.Rect.Size = new Vector2(1920, 1080) * Math.Max(Rect.Width / 1920, 1);
+        return Play("PlayAnimation");
+    }
 
     public void Hide() => Anim.Play(Hidden);
 
