@@ -22,7 +22,10 @@ public sealed class HudTests : MatchTest
     static T Shown<T>(T view)
         where T : SceneView
     {
-        SceneObject.Flat("Canvas", new Canvas()).AddChild(view is Tollbeck.DialogBase dialog ? Kit.DialogLayer(dialog) : view.Open()).Show();
+        SceneObject
+            .Flat("Canvas", new Canvas())
+            .AddChild(view is Tollbeck.DialogBase dialog ? Kit.DialogLayer(dialog) : view.Open())
+            .Show();
         return view;
     }
 
@@ -53,7 +56,10 @@ public sealed class HudTests : MatchTest
     public void A_panel_waits_for_the_tutorial_and_ends_with_the_total_and_its_bonuses()
     {
         var (context, own, _) = Teams();
-        var skills = own.StartingMembers.SelectMany(member => CardSkill.GetSkills(context, member)).Select(s => new SkillActivation(s)).ToList();
+        var skills = own
+            .StartingMembers.SelectMany(member => CardSkill.GetSkills(context, member))
+            .Select(s => new SkillActivation(s))
+            .ToList();
         var panel = Shown(new MatchTeamInfo(isUserSide: true) { IsTutorialAnimationPause = true });
         panel.SetupTeamInfo("me", own, BeforeMatchView.SkillsByCard(skills, true, own, MatchType.LEAGUE));
 
@@ -80,8 +86,14 @@ public sealed class HudTests : MatchTest
 
         Assert.Collection(
             history.Rows,
-            row => Assert.True(row is ScoreHistoryRow.Goal { IsUserSide: false, ElapsedTime: 4 } && row.User.CardId == own.StartingMembers[4].CardId),
-            row => Assert.True(row is ScoreHistoryRow.SpecialSkill { User.IsSkillShoot: false } && row.User.CardId == own.StartingMembers[2].CardId),
+            row =>
+                Assert.True(
+                    row is ScoreHistoryRow.Goal { IsUserSide: false, ElapsedTime: 4 } && row.User.CardId == own.StartingMembers[4].CardId
+                ),
+            row =>
+                Assert.True(
+                    row is ScoreHistoryRow.SpecialSkill { User.IsSkillShoot: false } && row.User.CardId == own.StartingMembers[2].CardId
+                ),
             row => Assert.True(row is ScoreHistoryRow.Goal { UserCardParam: 120, RivalCardParam: 100, User.IsCheerBuff: true })
         );
     }
