@@ -32,6 +32,11 @@ static class Launch
         var hooks = ShellHooks.Instance;
         var serverReady = hooks.ServerReady;
         hooks.ShowsFirstHelp = false;
+        QV.Tools.ResultRehearsal.Hooks.Current.Prepare = async sample =>
+        {
+            if (Enum.TryParse($"{sample}", out QV.LocalServer.VeteranMilestone milestone))
+                await App.Current.Jobs.Track((await local.Server).PrepareVeteran(LocalPrefs.Instance.AccountId!, milestone));
+        };
         hooks.ServerReady = async token =>
         {
             await serverReady(token);

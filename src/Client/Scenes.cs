@@ -23,7 +23,8 @@ sealed record Feature(params SceneRow[] Scenes)
 /// <summary>Every scene of the game. Each feature lists its own in a file of the folder Features.</summary>
 static partial class Scenes
 {
-    public static Feature[] Features => [Shell, Loading, Home, Rewards, Cards, CardGrowth, Story, Match, Stadiums, Tools];
+    public static Feature[] Features =>
+        [Shell, Loading, Home, Rewards, Scout, Cards, CardGrowth, Story, League, Match, MatchResult, Rhythm, MatchHud, Stadiums, Tools];
 
     static readonly string[] NeedNoTables =
     [

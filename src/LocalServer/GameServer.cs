@@ -33,6 +33,10 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Adds a player who has everything, and returns his login.</summary>
     public Task<string> AddVeteran() => Desk.Do(Veteran.Add);
 
+    /// <summary>Puts the veteran where his next won match crosses a threshold.</summary>
+    public Task PrepareVeteran(string login, VeteranMilestone milestone) =>
+        Desk.Do(visit => VeteranMilestones.Approach(visit, login, milestone));
+
     /// <summary>Starts on a worker thread: the caller may be the frame loop.</summary>
     public static Task<GameServer> Start(DataFolder folder, ServerOptions options) => Task.Run(() => Open(folder, options));
 

@@ -179,6 +179,12 @@ public sealed class StoryTests
             Navigation.GoBack().Forget();
             journey.See(SceneConstants.HOME);
         }
+
+        // The voices are kept for one run only.
+        Assert.True(AssetManager.Instance.HasDownloaded("Voice_Adv_School_10001", withArchive: true));
+        journey.Restart();
+        journey.PassTitle();
+        Assert.False(AssetManager.Instance.HasDownloaded("Voice_Adv_School_10001", withArchive: true));
     }
 
     [Fact]

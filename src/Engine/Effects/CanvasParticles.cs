@@ -20,6 +20,9 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
     /// <summary>The share of its speed that a particle loses in a second, as a rate: 3 lets a burst bloom and hang.</summary>
     public float Drag { get; init; }
 
+    /// <summary>Stretches the room in which particles are born, and not the particles.</summary>
+    public Vector2 RoomScale { get; set; } = Vector2.One;
+
     /// <summary>Effects of the same kind with different seeds look different.</summary>
     public int Seed { get; init; }
 
@@ -82,7 +85,7 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
             size = float.Lerp(kind.Size, kind.LastSize, isPaper ? 0 : part) * (IsUpright ? 1 : 0.7f + 0.6f * Dice(9));
         var (sin, cos) = MathF.SinCos(Dice(4) * MathF.Tau);
         var at =
-            new Vector2(Dice(1) - 0.5f, Dice(2) - 0.5f) * kind.Room.AsVector2()
+            new Vector2(Dice(1) - 0.5f, Dice(2) - 0.5f) * kind.Room.AsVector2() * RoomScale
             + (kind.Speed.AsVector2() + new Vector2(cos, sin) * kind.Spread * MathF.Sqrt(Dice(5))) * travel
             + kind.Pull.AsVector2() * (lived * lived / 2);
         if (isPaper)

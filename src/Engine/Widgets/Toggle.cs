@@ -57,7 +57,11 @@ public class Toggle : Selectable, ITap
             changes.OnNext(value);
     }
 
-    void ITap.Tap(PointerEvent e) => Tap();
+    void ITap.Tap(PointerEvent e)
+    {
+        App.Current.Input.Pointers.IgnoreRepeat();
+        Tap();
+    }
 
     /// <summary>Acts as if the player had tapped.</summary>
     public void Tap()

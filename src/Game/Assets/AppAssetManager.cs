@@ -54,6 +54,16 @@ public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolve
             await App.Current.Jobs.Run(() => Array.ForEach(folders, TryDeleteFolder), token);
     }
 
+    public void DeleteAtOnce(IEnumerable<CatalogItem> items)
+    {
+        foreach (var item in items)
+        {
+            TryDelete(GetStorePath(item.FileName));
+            if (UnpackFolder(AssetDirectory, item.FileName) is { } folder && Directory.Exists(folder))
+                TryDeleteFolder(folder);
+        }
+    }
+
     static void TryDeleteFolder(string folder)
     {
         try

@@ -93,6 +93,10 @@ public sealed partial class AssetManager
 
     public Task RemoveAssetFolders(IReadOnlyCollection<string> folders) => Remove(InFolders(Working.DownloadedCatalogItem.Values, folders));
 
+    /// <summary>For a closing game, which cannot wait for a worker. It leaves what the game was shipped with.</summary>
+    public void RemoveAssetFoldersAtOnce(IReadOnlyCollection<string> folders) =>
+        remote?.DeleteAtOnce(InFolders(remote.DownloadedCatalogItem.Values, folders));
+
     Task Remove(IEnumerable<CatalogItem> items) =>
         items.ToArray() is { Length: > 0 } found ? Working.DeleteFilesAsync(found, Lifetime) : Task.CompletedTask;
 

@@ -151,7 +151,7 @@ public partial class RuntimeAssetManager : IAssetManager
         }
     }
 
-    static void TryDelete(string path)
+    protected static void TryDelete(string path)
     {
         try
         {

@@ -140,6 +140,7 @@ public abstract partial class ProxyBase
     {
         await PracticeSceneFadeManager.Instance.FadeOut();
         DialogManager.Instance.HideAll();
+        SceneTransitioner.Instance.RemoveSubSceneAll();
         // What had to be loaded anew before this still has to.
         RequireMasterReload |= reload;
         if (args != null)

@@ -9,7 +9,7 @@ namespace QV;
 /// The root of every scene of the game. Its start runs in a set order: wait for the game's managers, the scene's first
 /// step, sound, common music, assets, then the scene's own set-up.
 /// </summary>
-public abstract partial class QVSceneBase : SceneBase, IBusy
+public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
 {
     /// <summary>Music for the common screens, in the music table.</summary>
     const int BgmMusic = 6;
@@ -111,8 +111,12 @@ public abstract partial class QVSceneBase : SceneBase, IBusy
     protected override void OnQuit()
     {
         QVConstants.App.Common.SetSleepTimeoutSystemSetting();
+        RemoveAdvSchoolAudioData();
         LocalPrefs.Instance.Remove(QVConstants.ADV.ADV_AUTO_KEY);
     }
+
+    /// <summary>The voices of the school stories are kept for one run only.</summary>
+    static void RemoveAdvSchoolAudioData() => AssetManager.Instance.RemoveAssetFoldersAtOnce(["Voice_Adv_School_"]);
 
     protected override void OnDestroyed()
     {

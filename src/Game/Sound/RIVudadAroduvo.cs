@@ -30,12 +30,11 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
         if (IsDestroyed)
             return;
         ReSetVolume();
-        UI.UiHooks.Current.PlaySystemSe = PlaySystemSe;
         Object.Keep();
     }
 
     /// <summary>Buttons are silent until their sounds are there.</summary>
-    void PlaySystemSe(string cueName)
+    public void PlaySystemSe(string cueName)
     {
         if (IsAddCaSheSoundData(QVConstants.Se.System.CUESHEET))
             PlaySe(QVConstants.Se.System.CUESHEET, cueName).Forget();

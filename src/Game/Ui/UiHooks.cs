@@ -6,20 +6,16 @@ namespace QV.UI;
 /// <summary>What widgets ask of the rest of the game. Tests and tools put something else in its place.</summary>
 public sealed class UiHooks
 {
-    const string Sheet = "Se_System";
-
     public static UiHooks Current => App.Current.Single<UiHooks>();
 
     /// <summary>Plays a cue of the buttons' sheet, if that is loaded.</summary>
-    public Action<string> PlaySystemSe { get; set; } =
-        static cue =>
-        {
-            if (RIVudadAroduvo.Instance is { } sounds && sounds.IsAddCaSheSoundData(Sheet))
-                sounds.PlaySe(Sheet, cue).Forget();
-        };
+    public Action<string> PlaySystemSe { get; set; } = static cue => RIVudadAroduvo.Instance?.PlaySystemSe(cue);
 
     /// <summary>Shows the messenger's notice, if an answer of the server has brought a new message.</summary>
     public Action NotifyIfHasMessage { get; set; } = static () => { };
+
+    /// <summary>While it is set, the notice of a finished mission waits.</summary>
+    public bool IsMissionNoticeHeld { get; set; }
 
     public void Play(SystemSeType type)
     {

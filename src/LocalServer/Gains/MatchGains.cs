@@ -48,7 +48,9 @@ static class MatchGains
             var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
             visit.GainRankExperience(visit.Raise((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
             bool isUp = score.IsWon && rival.user_id == before?.ClassUpLeagueNpcId && visit.Promote();
-            visit.GainLeaguePoints((before?.MatchTargetLeaguePoint ?? 0) * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
+            // The promotion is the prize of its match, whose result shows no points.
+            int prize = isUp ? 0 : before?.MatchTargetLeaguePoint ?? 0;
+            visit.GainLeaguePoints(prize * points / 100 * Grades[rival.target_grade] / 100, score.IsWon);
             int friendPoints = visit.FriendPointsFor(assist);
             visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
             visit.GainTogether(deck, score);

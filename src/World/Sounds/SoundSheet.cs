@@ -29,7 +29,7 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
             .. players.Select(static player =>
                 Sheet(Everything, $"Se_DecidingSkill_Chara{player:D4}", "Se", "cue DecidingSkill effect cut-awaken")
             ),
-            .. Singers(context, library.SongText("cheer"), players),
+            .. Singers(context, library, players),
             .. Voices(context),
             .. VoicedEpisode.All(context).Select(static episode => episode.Sheet),
         ];
@@ -39,15 +39,16 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
         new(archive, name, $"sheet {name} {category}\n{string.Join('\n', lines)}\n");
 
     /// <summary>A common song has a sheet for each singer, a player's own one is a single recording.</summary>
-    static IEnumerable<SoundSheet> Singers(WorldContext context, string song, int[] players)
+    static IEnumerable<SoundSheet> Singers(WorldContext context, SoundLibrary library, int[] players)
     {
         const int ownSong = 4,
             commonSong = 5;
+        var songs = CheerSong.All().ToDictionary(static cheer => cheer.MusicId, cheer => library.SongText(cheer.Song));
         foreach (var music in context.Rows<MusicMaster>())
             if (music.MusicType == ownSong)
                 yield return Sheet("Songs", music.CueFile, "Bgm_InGame", $"cue {music.CueName} sing-along {music.TargetId}") with
                 {
-                    Song = song,
+                    Song = songs[music.Id],
                 };
             else if (music.MusicType == commonSong)
                 foreach (int player in players)
@@ -58,7 +59,7 @@ sealed record SoundSheet(string Archive, string Name, string Text, string Song =
                         $"cue {music.CueName} sing {player}"
                     ) with
                     {
-                        Song = song,
+                        Song = songs[music.Id],
                     };
     }
 

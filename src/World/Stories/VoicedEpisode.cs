@@ -13,11 +13,19 @@ sealed partial record VoicedEpisode(StoryScript Script, SoundSheet Sheet)
         return world
             .Rows<StorySchoolMaster>()
             .Where(static story => story.CueSheet != StoryTables.NoVoice)
-            .Select(story => Voice(StoryScript.Read(world, $"Manuscripts/School/{story.AdvResource}"), story.CueSheet, people, readings));
+            .Select(story => Voice(StoryScript.Read(world, $"Manuscripts/School/{story.AdvResource}"), story, people, readings));
     }
 
-    static VoicedEpisode Voice(StoryScript script, string sheet, Dictionary<string, int> people, ILookup<string, string> readings)
+    static VoicedEpisode Voice(
+        StoryScript script,
+        StorySchoolMaster story,
+        Dictionary<string, int> people,
+        ILookup<string, string> readings
+    )
     {
+        // The game knows these archives by name: it leaves them out of the full download, and deletes them when it quits.
+        string sheet = story.CueSheet,
+            archive = $"{sheet}_{Schools.All.Single(school => school.Id == story.SchoolId).Code}01";
         List<string> cues = [];
         string[] lines = script.Text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
@@ -40,7 +48,7 @@ sealed partial record VoicedEpisode(StoryScript Script, SoundSheet Sheet)
             {
                 Text = string.Join('\n', lines),
             },
-            new(sheet.Replace("_", ""), sheet, $"sheet {sheet} Voice\n{string.Join('\n', cues)}\n")
+            new(archive, sheet, $"sheet {sheet} Voice\n{string.Join('\n', cues)}\n")
         );
     }
 

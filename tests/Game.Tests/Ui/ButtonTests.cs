@@ -28,6 +28,7 @@ public sealed class ButtonTests : UiTest
         Tap(Middle, pointer: 1);
         Assert.Equal((0, 0), (taps, heard.Count));
         Tap(Middle);
+        Frames(30);
         Tap(Middle, Input.Mouse);
         Assert.Equal((2, 2), (taps, heard.Count));
     }

@@ -38,8 +38,10 @@ public sealed class PatternTests : UiTest
         Assert.Equal(1, StartedBy(framesBetween: 10));
         seconds = 0.01;
         Assert.Equal((1, 2), (StartedBy(framesBetween: 2), StartedBy(framesBetween: 5)));
-        // What acts at once, like the plus of a counter, may be tapped as fast as the player likes.
+        // What acts at once, like a page turn, does so once too. Only a surface for reading on takes both clicks.
         seconds = 0;
+        Assert.Equal(1, StartedBy(framesBetween: 1));
+        button.CountsEveryClick = true;
         Assert.Equal(2, StartedBy(framesBetween: 1));
         owner.Destroy();
         Assert.Equal(0, StartedBy(framesBetween: 5));

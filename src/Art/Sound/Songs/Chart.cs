@@ -13,7 +13,7 @@ public sealed record Chart(long TimeLength, List<ChartNote> DataList)
         Right = 5,
         Both = 9;
 
-    /// <summary>Reads the "taps" lines, sixteen steps a bar. Quick notes change hands, the others take both.</summary>
+    /// <summary>Reads the "taps" lines, sixteen steps a bar, or "=lead" to follow the tune. Quick notes change hands, the others take both.</summary>
     public static Chart Of(Song song, Patterns patterns)
     {
         double beat = 0,
@@ -21,7 +21,9 @@ public sealed record Chart(long TimeLength, List<ChartNote> DataList)
         var times = new List<double>();
         foreach (var section in song.Form.Select(name => song.Sections[name]))
         {
-            if (section.Lines.TryGetValue("taps", out string? line))
+            if (section.Lines.TryGetValue("taps", out string? line) && line[0] == '=')
+                Follow(times, Melody.Read(section.Lines[line[1..]], song.Key, song.Meter, song.Id).Select(note => beat + note.Beat));
+            else if (line != null)
             {
                 var bars = patterns.Bars(line);
                 for (int step = 0; step < section.Beats * 4; step++)
@@ -42,6 +44,15 @@ public sealed record Chart(long TimeLength, List<ChartNote> DataList)
             hand = quick ? Left + Right - hand : Left;
         }
         return new((long)Math.Round(beat * micros), notes);
+    }
+
+    /// <summary>A tap on each note of a tune, but never faster than eighths, and at most three of those in a row.</summary>
+    static void Follow(List<double> times, IEnumerable<double> beats)
+    {
+        const double eighth = 0.5;
+        foreach (double beat in beats)
+            if (!(times is [.., var last] && beat - last < eighth || times is [.., var first, _, _] && beat - first <= 3 * eighth))
+                times.Add(beat);
     }
 }
 

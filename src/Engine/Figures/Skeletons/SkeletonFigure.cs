@@ -19,7 +19,8 @@ public sealed class SkeletonFigure : Graphic, IStep
     float zoom = 1;
     int split;
     bool isFlipped,
-        turnsHead;
+        turnsHead,
+        swapsSides;
 
     public SkeletonFigure(SkeletonSource source)
     {
@@ -73,6 +74,13 @@ public sealed class SkeletonFigure : Graphic, IStep
     {
         get => turnsHead;
         set => Change(ref turnsHead, value);
+    }
+
+    /// <summary>Shows the pictures that are made for the other direction.</summary>
+    public bool SwapsSides
+    {
+        get => swapsSides;
+        set => Change(ref swapsSides, value);
     }
 
     public override Vector2 PreferredSize => new Vector2(240, 460) * zoom;
@@ -166,7 +174,18 @@ public sealed class SkeletonFigure : Graphic, IStep
     public void HoldFace(string? face) => Hold(SkeletonRig.Face, face);
 
     /// <summary>Where a bone is, in the object's coordinates, and how it is turned.</summary>
-    public SkeletonJoint PlaceOf(string bone)
+    public SkeletonJoint PlaceOf(string bone) => PlaceOf(bone, pose);
+
+    /// <summary>Where a bone would be at a moment of a motion, whatever the figure does now.</summary>
+    public SkeletonJoint PlaceIn(SkeletonClip clip, float time, string bone)
+    {
+        var trial = new SkeletonPose(source.Rig, source.Build);
+        clip.Apply(time, trial.Numbers, 1, isWhole: true);
+        trial.Solve(0);
+        return PlaceOf(bone, trial);
+    }
+
+    SkeletonJoint PlaceOf(string bone, SkeletonPose pose)
     {
         int at = source.Rig.BoneAt(bone);
         if (at < 0)
@@ -198,7 +217,16 @@ public sealed class SkeletonFigure : Graphic, IStep
     void Paint(Painter painter, (int, int) part)
     {
         var size = new Vector2((isFlipped ? -zoom : zoom) / pose.Squash, zoom * pose.Squash);
-        looks.Paint(painter, part, pose.Joints, size, isFlipped, turnsHead, Color.Premultiplied(), (Color * far).Premultiplied());
+        looks.Paint(
+            painter,
+            part,
+            pose.Joints,
+            size,
+            isFlipped != swapsSides,
+            turnsHead,
+            Color.Premultiplied(),
+            (Color * far).Premultiplied()
+        );
     }
 
     public override bool IsHit(Vector2 local) => MathF.Abs(local.X) < 110 * zoom && local.Y > 0 && local.Y < 460 * zoom;

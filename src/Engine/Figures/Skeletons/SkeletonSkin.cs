@@ -40,7 +40,10 @@ public sealed class SkeletonSkin
             (part.Outline, part.Left) = (Find(name + "_"), Find(name + "~"));
     }
 
-    public SkeletonPart? Find(string name) => parts.GetValueOrDefault(name);
+    /// <summary>Gives the parts that this skin lacks.</summary>
+    public SkeletonSkin? Below { get; init; }
+
+    public SkeletonPart? Find(string name) => parts.GetValueOrDefault(name) ?? Below?.Find(name);
 
     void Add(Sprite page, string[] words)
     {

@@ -96,7 +96,7 @@ public abstract class AnimationDialogBase : DialogBase
         background.Rect.Stretch();
         var veil = background.Get<CanvasGroup>() ?? background.Add(new CanvasGroup());
         veil.Alpha = 0;
-        veil.FadeTo(1, 0.5f).Start();
+        veil.FadeTo(1, 0.5f).RealTime().Start();
     }
 
     protected override void OnDestroyed()

@@ -109,7 +109,6 @@ public sealed class EntryPointPresenter : QVSceneBase
         try
         {
             await AssetBundle.AssetManager.Instance.ClearUnusableDownloadedAsset();
-            await RemoveAdvSchoolAudioData();
         }
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
@@ -118,7 +117,4 @@ public sealed class EntryPointPresenter : QVSceneBase
         }
         await SceneTransitioner.GetHandler().NextScene(SceneConstants.TITLE);
     }
-
-    /// <summary>The voices of the school stories are kept for one run only. A closing game could not finish deleting them.</summary>
-    static Task RemoveAdvSchoolAudioData() => AssetBundle.AssetManager.Instance.RemoveAssetFolders(["Voice_Adv_School_"]);
 }

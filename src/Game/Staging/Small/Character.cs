@@ -31,12 +31,12 @@ public enum PoseType
 }
 
 /// <summary>A small person of the practice screens: turns, poses by his personality, holds things and blinks.</summary>
-public class Character : SkeletonViewBase
+public partial class Character : SkeletonViewBase
 {
     const int Slots = 3,
         BlinkTrack = 1,
         SitTrack = 2;
-    const float ClapDelay = .25f;
+    const float RunTime = 1;
 
     readonly string[] itemSlots = ["", "", ""];
     CancellationTokenSource? blinking;
@@ -45,10 +45,6 @@ public class Character : SkeletonViewBase
 
     /// <summary>Ends with the current main motion.</summary>
     protected CompositeDisposable SkeletonEvents { get; private set; } = new();
-
-    /// <summary>Sparks around him, and where his hands meet another's.</summary>
-    public Action? GlowParticle { get; init; }
-    public Action? ClapParticle { get; init; }
 
     /// <summary>Seconds between two blinks, and by how much they differ.</summary>
     public float BlinkMean { get; init; } = 3;
@@ -63,12 +59,15 @@ public class Character : SkeletonViewBase
 
     public string GetId() => Data.Id;
 
+    /// <summary>This character if it shows that data, else none.</summary>
+    public Character? GetCharacter(CharacterSkeletonData skeletonData) => skeletonData.Id == Data.Id ? this : null;
+
     public SkinDirection NowSkinDirection { get; private set; } = SkinDirection.LL;
 
     public CurrentCharacterDirection GetCurrentCharacterDirection() =>
         NowSkinDirection is SkinDirection.RR or SkinDirection.RL ? CurrentCharacterDirection.Right : CurrentCharacterDirection.Left;
 
-    bool FacesRight => GetCurrentCharacterDirection() == CurrentCharacterDirection.Right;
+    protected bool FacesRight => GetCurrentCharacterDirection() == CurrentCharacterDirection.Right;
 
     public void Initialize(CharacterSkeletonData skeletonData, MenuName menu, AnimationName animation, SkinDirection direction, bool blinks)
     {
@@ -76,6 +75,7 @@ public class Character : SkeletonViewBase
         skeletonData.KeepUntil(Lifetime);
         SetSkeletonDataAsset(skeletonData.SkeletonDataAsset, menu, animation);
         SetSkeletonFlip(direction);
+        AddAnchors();
         for (int slot = 1; slot <= Slots; slot++)
             ShowItem(slot);
         if (blinks)
@@ -90,6 +90,17 @@ public class Character : SkeletonViewBase
         var figure = GetSkeletonAnimation();
         figure.IsFlipped = !FacesRight;
         figure.TurnsHead = direction is SkinDirection.LR or SkinDirection.RL;
+        figure.SwapsSides = false;
+    }
+
+    /// <summary>Shows the pictures of one side and leaves the mirroring as it is.</summary>
+    public void SetSkeletonSkin(SkinDirection skinDirection)
+    {
+        if (skinDirection is not (SkinDirection.RR or SkinDirection.LL))
+            throw new ArgumentOutOfRangeException(nameof(skinDirection), skinDirection, null);
+        NowSkinDirection = skinDirection;
+        var figure = GetSkeletonAnimation();
+        (figure.TurnsHead, figure.SwapsSides) = (false, figure.IsFlipped == FacesRight);
     }
 
     // ---- things in hand
@@ -110,14 +121,17 @@ public class Character : SkeletonViewBase
 
     public bool IsHavingItem(int itemSlotId) => itemSlots[itemSlotId - 1] != "";
 
-    /// <summary>An empty slot belongs to the motions.</summary>
+    /// <summary>An item is a cached picture or a part of the figure's skin. An empty slot belongs to the motions.</summary>
     void ShowItem(int slot)
     {
         string name = $"item_{slot:D2}";
-        if (IsHavingItem(slot) && CharacterSkeletonDataFactory.GetItemSprite(itemSlots[slot - 1]) is { } sprite)
-            GetSkeletonAnimation().Put(name, SkeletonPart.Of(sprite));
+        var figure = GetSkeletonAnimation();
+        if (!IsHavingItem(slot))
+            figure.Hold(name, null);
+        else if (CharacterSkeletonDataFactory.GetItemSprite(itemSlots[slot - 1]) is { } sprite)
+            figure.Put(name, SkeletonPart.Of(sprite));
         else
-            GetSkeletonAnimation().Hold(name, null);
+            figure.Hold(name, itemSlots[slot - 1]);
     }
 
     // ---- motions
@@ -162,6 +176,18 @@ public class Character : SkeletonViewBase
         return GetSkeletonAnimation().Play(NameOf(menu, animationName), loop, trackIndex);
     }
 
+    /// <summary>Starts a motion on any track, without a cross-fade.</summary>
+    public void SetAnimationTrack(MenuName menu, string animationName, int trackId, bool loop) =>
+        GetSkeletonAnimation().Play(NameOf(menu, animationName), loop, trackId, mix: 0);
+
+    /// <summary>Runs towards or away from the viewer, to a depth of the ground that he stands on. The tween is not started.</summary>
+    public Tween RunMotion(float endValue)
+    {
+        SetAnimation(MenuName.Common, nameof(AnimationName.Run), loop: true);
+        var stand = Standing;
+        return Tweens.To(() => stand.Position.Z, z => stand.Position = stand.Position with { Z = z }, endValue, RunTime, Ease.Linear, this);
+    }
+
     public void IdleAnimation(bool loop) => SetAnimation(MenuName.Common, nameof(AnimationName.Idle), loop);
 
     public virtual void PoseAnimation(PoseType poseType, bool loop) =>
@@ -183,23 +209,10 @@ public class Character : SkeletonViewBase
         PoseAnimation(pose == PoseType.Picking ? PoseType.Appeal : pose, loop);
     }
 
-    public virtual void FailSitPoseAnimation() =>
-        GetSkeletonAnimation().Play(NameOf(MenuName.Pose, nameof(AnimationName.FailSit)), true, SitTrack, mix: 0);
+    public virtual void FailSitPoseAnimation() => SetAnimationTrack(MenuName.Pose, nameof(AnimationName.FailSit), SitTrack, loop: true);
 
     public float GetAnimationTime(MenuName menu, AnimationName animation, int loop) =>
         GetSkeletonAnimation().LengthOf(NameOf(menu, $"{animation}")) * loop;
-
-    public void PlayGlowParticle() => GlowParticle?.Invoke();
-
-    public void PlayClapParticle()
-    {
-        if (ClapParticle is { } clap)
-            Run(async token =>
-            {
-                await Wait.Seconds(ClapDelay, token);
-                clap();
-            });
-    }
 
     // ---- eyes
 

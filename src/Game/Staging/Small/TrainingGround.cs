@@ -2,16 +2,27 @@ namespace Performances;
 
 /// <summary>
 /// Shows a place and whoever stands in it. Things stand on spots of the place's picture, counted from its top left; they
-/// look smaller far away, hide behind what is nearer, and throw a shadow.
+/// look smaller far away, hide behind what is nearer, and throw a shadow. A spot can also be given in field units: x to
+/// the right from the middle, y up, z away from the viewer. A figure is 3.6 field units high, the picture 20.8 wide.
 /// </summary>
 public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneView
 {
+    /// <summary>Units of the picture for a field unit to the side.</summary>
+    public const float UnitWidth = 64;
+
+    /// <summary>Units of a figure for a field unit of height.</summary>
+    public const float UnitHeight = 125;
+
     /// <summary>Canvas units for a unit of the picture, which fills the screen.</summary>
     public float Scale { get; } = 1920 / place.Content.Width;
+    const float Overlap = 2;
     readonly SceneObject things = Group("Things");
     readonly List<(SceneObject Object, float Depth)> layers = [];
 
     public TrainingPlace Place => place;
+
+    /// <summary>The z of the floor's near and far edge.</summary>
+    public (float Near, float Far) DepthRange { get; init; } = (-5, 5);
 
     /// <summary>The light that falls on everything here.</summary>
     public Color Light { get; } = Color.Parse(place.Content.Light);
@@ -24,6 +35,15 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         {
             var image = new Image { Sprite = picture, TakesHits = false };
             var node = SceneObject.Flat(layer.Name, image).At(Center, 0, 0, picture.Size.X * Scale, picture.Size.Y * Scale);
+            // Mirrored copies continue the picture on both sides, for wide windows and camera pans.
+            foreach (int side in (int[])[-1, 1])
+            {
+                var copy = SceneObject.Flat("Mirrored", new Image { Sprite = picture, TakesHits = false });
+                node.AddChild(
+                    copy.At(Center, side * (picture.Size.X * Scale - Overlap), 0, picture.Size.X * Scale, picture.Size.Y * Scale)
+                );
+                copy.Transform.LocalScale = new(-1, 1, 1);
+            }
             (layer.Depth > 1 ? front : back).AddChild(node);
             layers.Add((node, layer.Depth));
         }
@@ -42,16 +62,46 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
     }
 
     /// <param name="isFlat">Lies below all feet and throws no shadow.</param>
-    public Standing Put(INode thing, Vector2 spot, bool isFlat = false)
+    public Standing Put(INode thing, Vector2 spot, bool isFlat = false, bool hasShadow = true)
     {
-        var standing = new Standing(this) { IsFlat = isFlat };
+        var standing = new Standing(this) { IsFlat = isFlat, Thing = thing.Object };
         var stand = SceneObject.Flat(thing.Object.Name + "Stand", standing);
-        if (!isFlat)
-            stand.AddChild(Shadow.Make(place.Content));
+        if (!isFlat && hasShadow)
+            stand.AddChild(standing.Shadow = Shadow.Make(place.Content));
         stand.AddChild(thing);
         things.AddChild(stand);
         standing.Spot = spot;
         return standing;
+    }
+
+    /// <summary>The spot below a point of the field.</summary>
+    public Vector2 SpotOf(Vector3 position) =>
+        new(
+            place.Content.Width / 2 + position.X * UnitWidth,
+            float.Lerp(place.Content.Near, place.Content.Far, (position.Z - DepthRange.Near) / (DepthRange.Far - DepthRange.Near))
+        );
+
+    /// <summary>The point of the field that lies on a spot.</summary>
+    public Vector3 PointOf(Vector2 spot) =>
+        new(
+            (spot.X - place.Content.Width / 2) / UnitWidth,
+            0,
+            float.Lerp(DepthRange.Near, DepthRange.Far, (place.Content.Near - spot.Y) / (place.Content.Near - place.Content.Far))
+        );
+
+    /// <summary>The point of the floor under a point of the screen.</summary>
+    public Vector3 PointUnder(Vector2 screen)
+    {
+        var local = things.Transform.ToLocal(new(things.Get<Canvas>()!.FromScreen(screen), 0)) / Scale;
+        return PointOf(new(local.X + place.Content.Width / 2, place.Content.Height / 2 - local.Y));
+    }
+
+    /// <summary>Where a point of the field is seen, in the world coordinates of the canvas.</summary>
+    public Vector3 ToCanvas(Vector3 position)
+    {
+        var spot = SpotOf(position);
+        var lifted = spot with { Y = spot.Y - position.Y * UnitHeight * SizeAt(spot.Y) };
+        return things.Transform.ToWorld(new(PositionOf(lifted), 0));
     }
 
     internal Vector2 PositionOf(Vector2 spot) => new Vector2(spot.X - place.Content.Width / 2, place.Content.Height / 2 - spot.Y) * Scale;
@@ -61,42 +111,5 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
     {
         var floor = place.Content;
         return floor.FarSize + (floor.NearSize - floor.FarSize) * (y - floor.Far) / (floor.Near - floor.Far);
-    }
-}
-
-/// <summary>Keeps a thing on its spot of the ground.</summary>
-public sealed class Standing(TrainingGround ground) : Component
-{
-    Vector2 spot;
-
-    public TrainingGround Ground => ground;
-    public bool IsFlat { get; init; }
-
-    public Vector2 Spot
-    {
-        get => spot;
-        set
-        {
-            spot = value;
-            Rect.AnchoredPosition = ground.PositionOf(value);
-            Rect.LocalScale = new(ground.SizeAt(value.Y) * ground.Scale);
-            Sort();
-        }
-    }
-
-    float Depth => IsFlat ? float.MinValue : spot.Y;
-
-    /// <summary>Only neighbours can have changed sides since the last step.</summary>
-    void Sort()
-    {
-        var siblings = Object.Parent!.Children;
-        int at = Object.Place,
-            to = at;
-        while (to > 0 && siblings[to - 1].Get<Standing>()!.Depth > Depth)
-            to--;
-        while (to < siblings.Count - 1 && siblings[to + 1].Get<Standing>()!.Depth < Depth)
-            to++;
-        if (to != at)
-            Object.Place = to;
     }
 }

@@ -88,11 +88,16 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         var scene = AdvSceneController.Instance!;
         scene.IsMenuAutoMode = OnAutoMode();
         scene.AutoModeSubject.OnNext(default);
-        if (OnAutoMode())
+        SetSleepSystem(OnAutoMode());
+        Menu.ShowAuto(OnAutoMode());
+    }
+
+    static void SetSleepSystem(bool isAuto)
+    {
+        if (isAuto)
             SetSleepTimeoutNeverSleep();
         else
             SetSleepTimeoutSystemSetting();
-        Menu.ShowAuto(OnAutoMode());
     }
 
     void OnAllHideUI()

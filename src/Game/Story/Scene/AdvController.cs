@@ -106,7 +106,9 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         List<string> assets = [.. script.GetPreloadAssets(State.IsAdvVoicePlay).Distinct(), StorySounds];
         if (State is { ReadStoryMode: Mode.School, IsAdvVoicePlay: true })
             assets.Add(State.GetSchoolCueSheet(State.EpisodeID));
+        view.Stage.OnActiveUiCanvas(false);
         await preloader.PreloadAsset(SceneAssetManager, assets, tutorialShow: true, isSkipDialog: isSkipDialog);
+        view.Stage.OnActiveUiCanvas(true);
         await view.Overlays.Preload(script);
         view.Overlays.PlayCut.SetSceneBase(this);
 

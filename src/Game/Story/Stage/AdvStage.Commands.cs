@@ -63,7 +63,7 @@ public sealed partial class AdvStage
             new Anim2dGlassesCommand(model),
             new Anim2dAssetBundleUnLoadCommand(model)
         );
-        var zoom = new ZoomModel(zoomController);
+        var zoom = new ZoomModel(Zoom);
         registry.Register(new Anim2dZoomCommand(zoom), new Anim2dZoomOutCommand(zoom));
         var order = new AdvAnim2DRenderOrderModel(Layers);
         registry.Register(new AdvAnim2DRenderOrderCommand(order), new AdvAnim2DRenderOrderResetCommand(order));

@@ -13,7 +13,6 @@ public sealed partial class AdvStage : SceneView
     readonly AdvEffectPresenter effects = new();
     readonly FadeImagePresenter fadeImage = new();
     readonly ComicIconParticlePresenter comicIcons;
-    readonly AdvZoomController zoomController;
 
     public AdvStage()
     {
@@ -21,7 +20,7 @@ public sealed partial class AdvStage : SceneView
         Fades = new(Graphics);
         CutIn = new(Characters, Layers);
         comicIcons = new(Characters, Graphics);
-        zoomController = new(Graphics, Characters, Layers.Cameras);
+        Zoom = new(Graphics, Characters, Layers.Cameras);
         Pictures = new(Graphics, Characters);
         Particles = new(effects);
     }
@@ -31,6 +30,7 @@ public sealed partial class AdvStage : SceneView
     public AdvEffectModel Particles { get; }
     public AdvAnim2DFadeController Layers { get; } = new();
     public Anim2dCharacterPresenter Characters { get; }
+    public AdvZoomController Zoom { get; }
     public FadePresenter Fades { get; }
     public CutInPresenter CutIn { get; }
     public AdvTitlePresenter Title { get; } = new();
@@ -44,6 +44,9 @@ public sealed partial class AdvStage : SceneView
 
     /// <summary>Leaves undrawn what lies behind an opaque area, such as the message window.</summary>
     public void SkipBehind(Func<Rect?> area) => mainCamera.Add(new Occlusion(area));
+
+    /// <summary>Hides pictures, people and effects while an episode is loaded; the fades stay.</summary>
+    public void OnActiveUiCanvas(bool isActive) => ShakeTarget.IsActive = isActive;
 
     /// <summary>Switches the stage's cameras off for good; windows and telops stay.</summary>
     public void OnCameraViewer() => mainCamera.IsActive = false;
@@ -72,6 +75,6 @@ public sealed partial class AdvStage : SceneView
         return Group("Stage", mainCamera, Group("Telops", Title, Caption).With(new Canvas { Order = TelopOrder }))
             .With(Characters)
             .With(effects)
-            .With(zoomController);
+            .With(Zoom);
     }
 }

@@ -21,8 +21,8 @@ sealed class ShellParts : SceneView
 
     SceneObject Services() =>
         Grid(
-            6,
-            new(270, 72),
+            7,
+            new(240, 72),
             12,
             Does("Review", MyStoreReview.Instance.TransitionToStore),
             Does("Share", static () => SocialManager.Instance.Share(null, "", "環湾リーグで遊んでいます", "")),
@@ -35,6 +35,7 @@ sealed class ShellParts : SceneView
             Does("Community", () => Run(AskCommunity)),
             Does("Recovery", () => Run(token => Dialogs.Open(new RecoverySample(), dialog => dialog.Tell(token)))),
             Does("Fps10", () => limiter.MaxFrames = limiter.MaxFrames < 60 ? 9999 : 10),
+            Does("Template", () => Run(FlashTemplate)),
             Does("Log", () => this.LogCyan("debug", 1, null))
         );
 
@@ -43,6 +44,22 @@ sealed class ShellParts : SceneView
         var button = Button(name, name);
         OnTap(button, act);
         return button;
+    }
+
+    /// <summary>Shows two balls of one built-in template for a second.</summary>
+    async Task FlashTemplate(CancellationToken token)
+    {
+        const string path = "Templates/Debug/Ball";
+        var res = ResController.Instance;
+        Tarnwick.TemplateFactories.Instance.Register(path, static _ => Image("Ball", Parts.Ball).Object);
+        res.AddTemplatePath<Image>("Debug/Ball");
+        var first = res.Instantiate<Image>(Object)!.At(Center, -60, 0, 96, 96);
+        res.ClearParticularResCache(path);
+        var second = (await res.InstantiateAsync(typeof(Image), Object, token))!.At(Center, 60, 0, 96, 96);
+        await Wait.Seconds(1, token);
+        first.Object.Destroy();
+        second.Destroy();
+        res.ClearResCache();
     }
 
     static void SwitchPushConsent()

@@ -66,6 +66,12 @@ public sealed class StagePlayground : QVSceneBase
             new Extra("restore", data => Picture(data).UpdateBackground(data, Picture(data).Sprite)),
             new Extra("conceal", data => Now(() => stage.Layers.SetAnim2DFadeIn(stage.Characters.GetA2DModel(data.GetId())!, Color.Clear))),
             new Extra("paths", data => stage.Caption.Show(Paths(data.GetCharacterId(), data.GetAnimation()), 1, isMask: false)),
+            new Extra(
+                "swell",
+                data => Picture(data).Presenter!.UpdateCharacterComicIcon(data.GetDuration(), data.GetValue(), new(0, 240), Color.White)
+            ),
+            new Extra("figures", data => stage.Caption.Show(Figures(data.GetId()), 2, isMask: false)),
+            new Extra("viewer", _ => Now(stage.OnCameraViewer)),
             new Extra("moveParticle", stage.Particles.UpdatePosition),
             new Extra("ramp", data => Now(() => stage.ShakeTarget.Add(new Grayscale(Tone.Ink, data.GetColor(), data.GetValue())))),
             new Extra("clearPeople", _ => Now(stage.Characters.UnLoadAnim2dModel)),
@@ -91,6 +97,9 @@ public sealed class StagePlayground : QVSceneBase
 
     static string Paths(string key, string motion) =>
         $"{AdvAnim2DCharacterConfig.GetPreafaPath(key)}\n{AdvAnim2DCharacterConfig.GetMotionPath(key, motion)}";
+
+    string Figures(string id) =>
+        $"{Stage.Zoom.Get(id).Scale} {CutInPresenter.GetTypeLeftBgPositon(default)} {CutInPresenter.GetTypeRightBgPositon(default)}\n{TwoBackgroundCommand.GetAssetPath("bay")}";
 
     static Task Now(Action change)
     {

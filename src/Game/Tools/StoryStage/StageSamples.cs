@@ -59,7 +59,7 @@ public static class StageSamples
             [2dEffect id=e layer=front path=Image/ADV/Manpu/adv_manpu_01 position=-540,360]
             [2dEffectBackground id=night path=Image/ADV/Background/bay_night color=#FFFFFF80]
             [shake width=18 interval=0][wait time=0.4][shakeStop][twShake id=Anim2D duration=0.4][wait time=1.2]
-            [tint id=t color=#FF8FB8][restore id=s position=-720,240][wait time=0.6][clearPictures]
+            [swell id=t value=1.4 duration=0.3][tint id=t color=#FF8FB8][restore id=s position=-720,240][wait time=0.6][clearPictures]
             """
         ),
         (
@@ -112,7 +112,7 @@ public static class StageSamples
             "テロップ",
             """
             [titleAnimation text=防波堤の約束,第2話][wordTelop text=三日後 duration=1 mask=false]
-            [plainTitle text=第2話,防波堤の約束 duration=0.4 delay=0.6][continueAnimation duration=1][endAnimation duration=1]
+            [plainTitle text=第2話,防波堤の約束 duration=0.4 delay=0.6][continueAnimation duration=1][figures id=a][viewer][endAnimation duration=1]
             """
         ),
     ];

@@ -19,6 +19,9 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
     /// <summary>What the button looks like, when it was made by the kit.</summary>
     public ButtonBody? Body { get; init; }
 
+    /// <summary>A double click acts once, except on a surface that is tapped in a hurry to read on or skip.</summary>
+    public bool CountsEveryClick { get; set; }
+
     /// <summary>Moves under the finger.</summary>
     public bool IsAutoAnimationScale { get; set; } = true;
 
@@ -101,8 +104,11 @@ public class QVButton : Button, IPointerOver, IHasOwnSound
     public override void Tap(PointerEvent e)
     {
         base.Click();
-        if (IsFirst(e) && CanReact && isDown)
-            Decide();
+        if (!IsFirst(e) || !CanReact || !isDown)
+            return;
+        if (!CountsEveryClick)
+            App.Current.Input.Pointers.IgnoreRepeat();
+        Decide();
     }
 
     /// <summary>Acts as if the player had tapped.</summary>

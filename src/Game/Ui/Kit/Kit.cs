@@ -150,7 +150,7 @@ public static partial class Kit
     /// <summary>A picture that can be tapped; without one, an invisible area.</summary>
     public static QVButton Area(string name, Sprite? sprite = null)
     {
-        var button = new QVButton { ButtonSeType = sprite == null ? SystemSeType.None : SystemSeType.ButtonDecision };
+        var button = sprite == null ? new QVButton { ButtonSeType = SystemSeType.None, CountsEveryClick = true } : new();
         SceneObject.Flat(name, sprite == null ? new HitArea() : new Image { Sprite = sprite }, button);
         return button;
     }

@@ -20,6 +20,10 @@ public abstract class ContestLottery(LotteryHelper helper, TechniqueCutType type
         return isSuccess;
     }
 
+    /// <summary>False when a card has a position for which the tables have no weight.</summary>
+    protected static bool AreWeighted(IEnumerable<CardPositionType> types) =>
+        types.All(static type => type is > CardPositionType.None and <= CardPositionType.Goleiro);
+
     /// <summary>The goalkeeper never blocks, also when his position is drawn.</summary>
     protected BasePlayerData? DrawBlocker(IMatchTeam team, MatchFormation leftOut, IPositionWeights row) =>
         Helper.DrawPosition(team.FormationPositionType(leftOut), row) is not CardPositionType.None and var position
@@ -64,6 +68,8 @@ public sealed class LotteryPass(LotteryHelper helper) : ContestLottery(helper, T
             row.IncludeFormationGoleiro ? MatchFormation.Bench : MatchFormation.Goleiro,
             param.Holder.CardId
         );
+        if (!AreWeighted(types))
+            return null;
         return Dice.Pick(
             team.GetPlayerFromCardType(Helper.DrawPosition(types, row), param.Holder, row.IncludeFormationGoleiro ? null : team.Goleiro)
         );
@@ -75,7 +81,9 @@ public sealed class LotteryDribble(LotteryHelper helper) : ContestLottery(helper
     protected override void Decide(LotteryParamNormal param, LotteryResultData play)
     {
         var blocks = Row(Tables.DribbleBlockCharaLotteryMasterTable.FindByCourtIndex(param.CourtIndex), param.CourtIndex);
-        var blocker = DrawBlocker(param.BlockUserTeam, MatchFormation.Goleiro, blocks);
+        var blocker = AreWeighted(param.BlockUserTeam.FormationPositionType(MatchFormation.Goleiro))
+            ? DrawBlocker(param.BlockUserTeam, MatchFormation.Goleiro, blocks)
+            : null;
         if (Contest(param, play, blocker))
             Move(play, PassDirection.Front);
         PassOn(param, play, param.Holder, blocker);

@@ -27,13 +27,13 @@ public sealed partial class CutScenePlayer : ISoundTrackCallback
     public CutMotionController? CurrentCutMotionController { get; private set; }
 
     /// <summary>Its sound player plays the cuts' sounds, and an <see cref="IUIDirector"/> on its object gets their cues.</summary>
-    public QVSceneBase? PlayingScene
+    public IPlayingScene? PlayingScene
     {
         get;
         set => TransitionController.SetSoundPlayer((field = value)?.SoundPlayer);
     }
 
-    public ISoundPlayer? SoundPlayer => PlayingScene.Alive()?.SoundPlayer;
+    public ISoundPlayer? SoundPlayer => PlayingScene is { IsDestroyed: false } scene ? scene.SoundPlayer : null;
     public SpeakerLips Lips { get; } = new();
     public bool IsAdjustHeightCamera { get; private set; }
     public bool IsSoundPlay { get; set; } = true;

@@ -15,9 +15,15 @@ public class SpritePresenter : ManpuFollower
 
     public virtual async Task UpdateSprite(SpriteModel model)
     {
-        Image.Sprite = model.Sprite;
-        await Change(() => model.Duration, model.Scale ?? 1, model.Position ?? Rect.AnchoredPosition, model.Color);
+        await UpdateComicIcon(model);
         Object.IsActive = true;
+    }
+
+    /// <summary>Takes on the model's look; a hidden picture stays hidden.</summary>
+    public Task UpdateComicIcon(SpriteModel model)
+    {
+        Image.Sprite = model.Sprite;
+        return Change(() => model.Duration, model.Scale ?? 1, model.Position ?? Rect.AnchoredPosition, model.Color);
     }
 
     /// <summary>Changes the picture that is shown; the scale counts from its own size.</summary>

@@ -1,0 +1,46 @@
+using Tollbeck;
+
+namespace QV;
+
+/// <summary>Makes built-in parts that are asked for by their class. Each template is looked up once.</summary>
+public sealed class ResController : Singleton<ResController>
+{
+    readonly Dictionary<Type, string> paths = [];
+    readonly Dictionary<string, object> resCache = [];
+
+    /// <summary>The first path of a class holds.</summary>
+    public void AddTemplatePath<T>(string path) => paths.TryAdd(typeof(T), $"Templates/{path}");
+
+    /// <summary>Null when the class has no template, or the template lacks it.</summary>
+    public T? Instantiate<T>(SceneObject parent)
+        where T : class => Instantiate(typeof(T), parent)?.Get<T>();
+
+    /// <summary>Ends in the next frame, with null when the class has no template.</summary>
+    public async Task<SceneObject?> InstantiateAsync(Type type, SceneObject parent, CancellationToken token)
+    {
+        await Wait.Frames(1, token);
+        return Instantiate(type, parent);
+    }
+
+    SceneObject? Instantiate(Type type, SceneObject parent)
+    {
+        if (!paths.TryGetValue(type, out string? path) || LoadRes<Template>(path) is not { } template)
+            return null;
+        var made = template.Make(parent);
+        made.Name = template.Name;
+        return made;
+    }
+
+    public T? LoadRes<T>(string path)
+        where T : class
+    {
+        var found = resCache.GetValueOrDefault(path) as T ?? UResources.Load<T>(path);
+        if (found != null)
+            resCache[path] = found;
+        return found;
+    }
+
+    public void ClearResCache() => resCache.Clear();
+
+    public void ClearParticularResCache(string path) => resCache.Remove(path);
+}

@@ -1,0 +1,99 @@
+using static QV.Match.HudKit;
+
+namespace QV.Match;
+
+public enum MatchTimerType
+{
+    START_END,
+    HALF,
+}
+
+/// <summary>Calls the start and the end of a match, and tells before each highlight how much time is left.</summary>
+public sealed class MatchTimerPerformer() : ClipPerformer("MatchTimerPerformer", MatchLayers.Timer)
+{
+    static readonly KeyClip Call =
+            new(
+                """
+                Sheet scaleY 0 0 | .2 1 OutCubic | 1.5 1 | 1.7 0 InCubic
+                Upper x 0 -3300 | .35 0 OutCubic | 1.4 0 | 1.7 3300 InCubic
+                Lower x 0 3300 | .35 0 OutCubic | 1.4 0 | 1.7 -3300 InCubic
+                First x .1 -1500 | .4 -20 OutCubic | 1.35 0 | 1.65 -1700 InCubic
+                Second x .1 1500 | .4 20 OutCubic | 1.35 0 | 1.65 1700 InCubic
+                Ball scale .3 0 | .55 1 OutBack | 1.35 1 | 1.55 0 InBack
+                Ball turn .3 200 | 1.55 -200
+                """
+            ),
+        Notice =
+            new(
+                """
+                Left x 0 -800 | .45 -800 | .75 0 OutCubic | 2 16 | 2.25 -800 InCubic
+                Minutes scale .65 1.6 | .9 1 OutBack
+                Minutes alpha .65 0 | .75 1
+                """
+            );
+
+    readonly Label first = Headline("First", "", 168, Color.White),
+        second = Headline("Second", "", 168, Color.White, Tone.Lemon),
+        half = Line("Half", "", Face.Number, Tone.Paper),
+        minutes = Line("Minutes", "", Face.Count, Tone.Lemon, TextAlign.Center);
+    readonly TextPlate highlight = Tag("Highlight", "HIGHLIGHT", Tone.Coral);
+    SceneObject[] textGroup = [];
+
+    protected override Phase[] Phases => [new("BeginStartEnd", Call, Hidden), new("BeginLimitTime", Notice, Hidden)];
+
+    protected override SceneObject Stage()
+    {
+        (first.Align, second.Align) = (TextAlign.Right, TextAlign.Left);
+        textGroup =
+        [
+            Group(
+                "Call",
+                Ribbon("Sheet", Tone.Ink.Fade(0.78f), 252),
+                Ribbon("Upper", Tone.Lemon, 12, 132),
+                Ribbon("Lower", Tone.Main, 12, -132),
+                first.At(Center, -480, 0, 780, 252),
+                Image("Ball", Parts.Ball).At(Center, 0, 0, 132, 132),
+                second.At(Center, 480, 0, 780, 252)
+            ),
+            Ground(
+                    "Left",
+                    Parts.Toast,
+                    Color.White,
+                    Image("Echo", Parts.Echo(2), Tone.Lemon).At(Right, -36, 0, 54, 114),
+                    half.At(Left, 96, -6, 180, 60),
+                    minutes.At(Center, 135, 0, 210, 114),
+                    highlight.At(TopLeft, 96, -21)
+                )
+                .At(TopLeft, -48, 348, 540, 114),
+        ];
+        return Group("Timer", [.. textGroup]);
+    }
+
+    public Task Run_Start() => RunWords("KICK", "OFF!", "start");
+
+    public Task Run_End() => RunWords("TIME", "UP!", "end");
+
+    /// <param name="timeLimit">The minutes that are left of the half.</param>
+    public Task Run_FirstHalf(int timeLimit, bool isHighlight) => RunHalf(isFirstHalf: true, timeLimit, isHighlight);
+
+    public Task Run_SecondHalf(int timeLimit, bool isHighlight) => RunHalf(isFirstHalf: false, timeLimit, isHighlight);
+
+    Task RunWords(string left, string right, string sound)
+    {
+        (first.Text, second.Text) = (left, right);
+        return Run(MatchTimerType.START_END, sound);
+    }
+
+    Task RunHalf(bool isFirstHalf, int timeLimit, bool isHighlight)
+    {
+        (half.Text, minutes.Text, highlight.Object.IsActive) = (RemainName(isFirstHalf), Minutes(Math.Max(timeLimit, 0)), isHighlight);
+        return Run(MatchTimerType.HALF, "time");
+    }
+
+    Task Run(MatchTimerType type, string sound)
+    {
+        SoundPlayer.PlayMatchSe("Se_UI_Match_TimeNotation", "se_UI_match_time", sound);
+        (textGroup[(int)type].IsActive, textGroup[1 - (int)type].IsActive) = (true, false);
+        return Play(type == MatchTimerType.HALF ? "BeginLimitTime" : "BeginStartEnd", NearlyDone);
+    }
+}

@@ -1,0 +1,100 @@
+using QV.Card;
+using QV.Match;
+using static QV.Match.HudKit;
+
+namespace Performances;
+
+/// <summary>One member in the comparison of a shot: his picture, his value and what the cheer adds.</summary>
+/// <param name="place">Counted from the middle of the screen.</param>
+public sealed class CharacterStatusAtShootUI(bool isUserSide, int place) : SceneView
+{
+    const float Width = 414,
+        CaptionOffset = -90;
+    static readonly (string Word, string Color)[] Ranks = [("MISS", "#9FB4D8"), ("GOOD!", "#FFE14A"), ("PERFECT!", "#FF9FCF")];
+
+    readonly CanvasGroup rootGroup = new();
+    readonly ImageLoader characterImage = Picture("Picture");
+    readonly Label targetText = Line("Target", "", Face.Tag, Tone.Paper, TextAlign.Center),
+        pointText = Line("Point", "", Face.Hero, Tone.Paper, TextAlign.Center),
+        addCheerPointText = Headline("Cheer", "", 42, Tone.Lemon),
+        shootText = Headline("Shoot", "", 45, Color.White, Tone.Lemon),
+        rankText = Headline("Rank", "", 69, Color.White);
+    ShootUIPerformer.CharacterStatus? characterStatus;
+    int characterCount;
+    Tween? entry,
+        evaluation;
+
+    public bool IsActive => Object.IsActive;
+    public bool IsOffence { get; private set; }
+
+    int Outwards => isUserSide ? -1 : 1;
+    float TextX => -Outwards * 63;
+
+    protected override SceneObject Build() =>
+        Sized(
+                "Status",
+                new(Width, 132),
+                Image("Plate", SideLook.Of(isUserSide).Plate).At(Fill),
+                Image("Rim", CardLook.Shadow).At(Center, Outwards * 132, 27, 138, 192),
+                characterImage.At(Center, Outwards * 132, 27, 126, 180),
+                targetText.At(Center, TextX, 39, 228, 36),
+                pointText.At(Center, TextX, -18, 228, 84),
+                shootText.Shifted(TextX, 99),
+                addCheerPointText.Shifted(TextX, 153),
+                rankText.Shifted(TextX, 114).Turned(6)
+            )
+            .With(rootGroup);
+
+    public void SetDatas(ShootUIPerformer.CharacterStatus status, bool isOffence, bool isShootTextVisible, bool isLinkShoot, int count)
+    {
+        (characterStatus, IsOffence, characterCount) = (status, isOffence, count);
+        (Object.IsActive, rootGroup.Alpha) = (true, 0);
+        targetText.Text = Text(isOffence ? "CARD_PARAMETER_OFFENSE" : "CARD_PARAMETER_DEFENSE");
+        (pointText.Text, pointText.Color) = ($"{status.Point:#,0}", Tone.Paper);
+        (addCheerPointText.Text, addCheerPointText.Object.IsActive) = ($"+{status.AddCheerPoint:#,0}", status.AddCheerPoint > 0);
+        addCheerPointText.Shifted(TextX, isShootTextVisible ? 153 : 99);
+        (shootText.Text, shootText.Object.IsActive) = (Text(isLinkShoot ? "MATCH_SHOOT_LINK" : "MATCH_SHOOT"), isShootTextVisible);
+        rankText.Object.IsActive = false;
+        characterImage.LoadImage(status.CardPath).Forget();
+    }
+
+    public void Run()
+    {
+        float x = Outwards * (characterCount == 1 ? 330 : 288 + place * (Width + 12));
+        this.Shifted(x + Outwards * 600, 0);
+        var (caption, bonus) = (GroupOf(shootText.Shifted(TextX + CaptionOffset, 99)), GroupOf(addCheerPointText));
+        (caption.Alpha, bonus.Alpha, bonus.Transform.LocalScale) = (0, 0, Vector3.One);
+        var sequence = Tween
+            .Sequence()
+            .Append(rootGroup.FadeTo(1, 0.3f))
+            .Join(this.MoveXTo(x, 0.3f, Ease.OutCubic))
+            .Append(shootText.MoveXTo(TextX, 0.2f))
+            .Join(caption.FadeTo(1, 0.2f));
+        if (characterStatus is { AddCheerPoint: > 0 } status)
+            sequence
+                .Join(bonus.FadeTo(1, 0.16f))
+                .Join(bonus.ScaleTo(2, 0.16f, Ease.OutCubic))
+                .Insert(0.46f, bonus.ScaleTo(1, 0.24f, Ease.InCubic))
+                .Call(() => (pointText.Text, pointText.Color) = ($"{status.Point + status.AddCheerPoint:#,0}", Tone.Lemon));
+        entry?.Kill();
+        entry = sequence.Start();
+    }
+
+    public void SetEvaluation(int rank)
+    {
+        var (word, color) = Ranks[Math.Min(rank, Ranks.Length - 1)];
+        (rankText.Text, rankText.LowerColor, rankText.Object.IsActive) = (word, Color.Parse(color), true);
+        addCheerPointText.Object.IsActive = shootText.Object.IsActive = false;
+        (GroupOf(rankText).Alpha, rankText.Transform.LocalScale) = (0, new(1.5f, 1.5f, 1));
+        evaluation?.Kill();
+        evaluation = Tween.Sequence().Append(rankText.ScaleTo(1, 0.3f)).Join(GroupOf(rankText).FadeTo(1, 0.1f)).Start();
+    }
+
+    public void Reset()
+    {
+        entry?.Kill();
+        (characterStatus, Object.IsActive) = (null, false);
+    }
+
+    static CanvasGroup GroupOf(Label label) => label.Object.Get<CanvasGroup>() ?? label.Object.Add(new CanvasGroup());
+}

@@ -1,0 +1,67 @@
+using QV.Card;
+using QV.Common;
+using static QV.QVConstants.App.Skill;
+
+namespace QV.MatchResult;
+
+/// <summary>Asks whether to follow a player.</summary>
+public sealed class FollowDialog() : FrameDialog("FollowDialog", DialogSize.Medium)
+{
+    const float Column = 264,
+        ColumnWidth = 750;
+
+    readonly Label titleName = Line("TitleName", "", Face.Talk, align: TextAlign.Center),
+        rank = Line("Rank", "", Face.Title, Tone.Main),
+        playerName = Line("Name", "", Face.Title),
+        lastPlayTime = Line("LastPlayTime", "", Face.Small, Tone.Muted, TextAlign.Right),
+        comment = Label("Comment", "", Face.Small, align: TextAlign.Left, fit: TextFit.Shrink);
+    readonly CardImageSmallController captainCard = new();
+    readonly SkillDataView skillDataView = new();
+
+    protected override float? ContentHeight => 384;
+
+    protected override IReadOnlyList<INode> Content()
+    {
+        titleName.HasMarkup = playerName.HasMarkup = comment.HasMarkup = false;
+        return
+        [
+            titleName.At(Top, 0, 0, 1020, 54),
+            captainCard.At(TopLeft, 30, 72, 210, 300),
+            Label("RankTitle", Text("MATCH_RESULT_FOLLOW_DIALOG_RANK"), Face.Tag, Tone.Muted).At(TopLeft, Column, 84, 80, 42),
+            rank.At(TopLeft, Column + 84, 72, 90, 54),
+            playerName.At(TopLeft, Column + 180, 72, 320, 54),
+            lastPlayTime.At(TopLeft, Column + 505, 84, 245, 39),
+            comment.At(TopLeft, Column, 135, ColumnWidth, 90),
+            skillDataView.At(TopLeft, Column, 234, ColumnWidth, 138),
+        ];
+    }
+
+    public void SetFollowUserInfo(FollowPlayerInfo info)
+    {
+        titleName.Text = info.Name + Text("RESULT_FOLLOW_CONFIRM_DIALOG_MSG");
+        (rank.Text, playerName.Text, comment.Text) = ($"{info.Rank}", info.Name, info.Comment);
+        lastPlayTime.Text =
+            $"{Text("MATCH_RESULT_FOLLOW_DIALOG_LAST_PLAY")} {TimeUtility.ReturnLoginTime(info.LastPlayTime, ProxyBase.NowServerTime)}";
+        captainCard.InitWithLevel(info.CaptainCard, info.CardLevel, info.ImageType);
+        skillDataView.InitOtherPlayerData(SkillType.CAPTAIN, info.CaptainSkillLevel, info.CaptainCard, info.CaptainSkillId);
+    }
+
+    /// <summary>After a yes the dialog stays open until <paramref name="follow"/> has ended. The task ends when it has gone.</summary>
+    public async Task Offer(FollowPlayerInfo info, Func<Task> follow, CancellationToken token)
+    {
+        bool? isWanted = null;
+        SetFollowUserInfo(info);
+        Show(
+            Text("RESULT_FOLLOW_CONFIRM_DIALOG_TITLE"),
+            "",
+            [Text("DIALOG_YES"), Text("DIALOG_NO")],
+            () => isWanted ??= true,
+            () => isWanted ??= false
+        );
+        await Wait.Until(() => isWanted != null || !IsShow, token);
+        if (isWanted == true)
+            await follow();
+        Hide();
+        await Wait.While(() => IsShow, token);
+    }
+}

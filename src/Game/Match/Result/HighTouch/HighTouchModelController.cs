@@ -1,0 +1,101 @@
+using Art.World3D;
+using QV.Chara;
+using QV.CutScene;
+
+namespace QV.MatchResult;
+
+/// <summary>A group's high touch: the members run up together, line up before a camera of its own and are touched in turn.</summary>
+public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
+{
+    const int RunUpCut = 9001,
+        BallId = 50;
+
+    /// <summary>Half the height that the camera shows where the members stand, in metres.</summary>
+    const float HalfHeight = 0.8f,
+        AreaOffsetX = -3 * HalfHeight,
+        Distance = 3.2f,
+        EyeHeight = 1.35f,
+        MoveSeconds = 0.5f;
+
+    readonly SceneObject charaRoot = new("Members");
+    CharaBody[] bodies = [];
+    bool isMoveRightArea;
+
+    public Camera3D WorldCamera { get; } = new() { FieldOfView = 2 * float.RadiansToDegrees(MathF.Atan(HalfHeight / Distance)) };
+    public IReadOnlyList<HighTouchCutMember> AppearMembers { get; private set; } = [];
+
+    /// <summary>The members that stand in the line.</summary>
+    public int ShownCount => bodies.Length;
+
+    CutScenePlayer Player => match.CutScenePlayer;
+
+    protected override SceneObject Build() =>
+        new SceneObject("HighTouchGroup").AddChild(charaRoot).AddChild(new SceneObject("Camera", WorldCamera) { IsActive = false });
+
+    public void LotteryHighTouch() =>
+        AppearMembers = HighTouchGroup.LotteryHighTouch(
+            DatabaseManager.Instance,
+            ProxyBase.Data!,
+            match.StartingMembers,
+            match.CheerCharacter,
+            App.Current.Random
+        );
+
+    /// <summary>Replaces the match's characters by the group's, and ends when they have run up.</summary>
+    public async Task PlayRunUpCut()
+    {
+        var generator = Player.GeneratorManager;
+        int leagueType = LeagueClassInfo.GetLeagueClassMaster(ProxyBase.User!.LeagueClassId)?.Type ?? 0;
+        await generator.InitializePreloadInstances(BallId, leagueType, AppearMembers, null, isClearCharaInstancesCash: true);
+        var data = new CutSceneData { ActionMembers = [.. AppearMembers], IsUserSide = true };
+        var source = new CutScenePlayer.DirectCutSceneDataSource(new SimpleCutSceneInfo(RunUpCut, CutMotionType.Motion), data, generator);
+        bool isOver = false;
+        await Player.Play(source, Wrap.Hold, () => isOver = true, isAdjustHeightCamera: true);
+        await Wait.Until(() => isOver, Lifetime);
+    }
+
+    /// <summary>Ends the cut and lines the members up in its stadium.</summary>
+    public void ShowHighTouchCharacter()
+    {
+        Player.Stop();
+        Player.GeneratorManager.StadiumObject.SafeActive(true);
+        bodies =
+        [
+            .. AppearMembers.Select(member => Player.GeneratorManager.GetCharaInstance(member)?.Get<CharaBody>()).OfType<CharaBody>(),
+        ];
+        foreach (var (i, body) in bodies.Index())
+        {
+            body.Object.SetParent(charaRoot);
+            body.Transform.LocalPosition = new(HighTouchGroup.CalcCharacterPosition(i, bodies.Length, AreaOffsetX), 0, 0);
+            body.Animator.Play("idle");
+            body.Head?.SetTimelineFaceWeight(Faces.Of("smile"));
+        }
+        WorldCamera.Transform.Look(new(0, EyeHeight, Distance), new(0, EyeHeight, 0));
+        WorldCamera.Object.IsActive = true;
+    }
+
+    public Task MoveCameraToMainCharacter() => MoveCamera(bodies[0].Transform.LocalPosition.X);
+
+    Task MoveCamera(float x) =>
+        WorldCamera.LocalMoveTo(WorldCamera.Transform.LocalPosition with { X = x }, MoveSeconds, Ease.InOutSine).Play(Lifetime);
+
+    public void PlayHighTouchAnimation() => Array.ForEach(bodies, static body => body.Animator.Play("hand_up"));
+
+    /// <summary>Brings a member into view, and gives the hand on which the prompt belongs.</summary>
+    public async Task<Transform> SetHighTouchPerformer(int modelIndex)
+    {
+        await Wait.Seconds(MoveSeconds, Lifetime);
+        if (modelIndex >= HighTouchGroup.LeftAreaSize(bodies.Length) && !isMoveRightArea)
+        {
+            isMoveRightArea = true;
+            await MoveCamera(WorldCamera.Transform.LocalPosition.X + AreaOffsetX);
+        }
+        return bodies[modelIndex].BoneOf(Bone.HandL).Transform;
+    }
+
+    public void SetHighTouchFinish(int touchIndex)
+    {
+        bodies[touchIndex].Animator.Play("fist_pump");
+        bodies[touchIndex].Head?.SetTimelineFaceWeight(Faces.Of("happy"));
+    }
+}

@@ -1,0 +1,38 @@
+using R3;
+
+namespace QV.MatchResult;
+
+/// <summary>Runs the slider on its object like a gauge. A press skips the run, and a second one ends the routine.</summary>
+public sealed class SliderValueComponent : Component
+{
+    const float RestSeconds = 0.5f;
+
+    public float AnimationTime { get; init; } = 1;
+    public ReactiveProperty<float> BarValue { get; } = new();
+    public bool IsAnimation { get; private set; }
+    public bool IsMaxValue { get; private set; }
+
+    static bool IsPressed => App.Current.Input.PointerWentDown;
+
+    protected override void OnCreated() => On(BarValue, SetBar);
+
+    public void SetBar(float value) => Object.Get<Slider>()!.Value = value;
+
+    /// <param name="initValue">The value of an empty bar.</param>
+    public async Task BarAnimationRoutine(float nowValue, float getValue, float maxValue, float initValue)
+    {
+        float range = Math.Max(maxValue - initValue, float.Epsilon),
+            from = nowValue - initValue;
+        (IsAnimation, IsMaxValue) = (true, false);
+        var run = Tweens.Value(from, from + getValue, AnimationTime, value => BarValue.Value = Math.Min(value / range, 1), Ease.Linear);
+        var playing = run.Play(Lifetime);
+        await Wait.Until(() => playing.IsCompleted || IsPressed, Lifetime);
+        bool isSkipped = run.IsPlaying;
+        run.Complete();
+        (IsAnimation, IsMaxValue) = (false, BarValue.Value >= 1);
+        await Wait.Seconds(RestSeconds, Lifetime);
+        if (isSkipped)
+            await Wait.Until(static () => IsPressed, Lifetime);
+        await Wait.Frame(Lifetime);
+    }
+}

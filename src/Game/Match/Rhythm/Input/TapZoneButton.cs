@@ -1,0 +1,117 @@
+namespace QV.DorAzuv;
+
+/// <summary>One side's tap zone. It turns the pointer and its keys into commands; with keys both zones can be held at once.</summary>
+public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFixedStep
+{
+    readonly ZoneCommands commands = ZoneCommands.Of(type);
+    readonly Key[] tapKeys = type == TapZoneType.Left ? [Key.D, Key.F, Key.Left] : [Key.J, Key.K, Key.Right];
+    readonly Key flickKey = type == TapZoneType.Left ? Key.E : Key.I;
+    readonly FlickWatch flick = new();
+
+    /// <summary>What holds the zone down; <see cref="Key.None"/> stands for the pointer.</summary>
+    readonly HashSet<Key> presses = [];
+    bool wasSingleTap;
+
+    public event Action<bool>? PressChanged;
+
+    public TapZoneType Type => type;
+    public JudgeArea? JudgeArea { get; set; }
+    public float FlickAngle => flick.Angle;
+
+    /// <summary>Nothing is sent while the music stands.</summary>
+    public bool IsPaused { get; set; }
+    bool Listens => CanReact && !IsPaused;
+
+    /// <summary>A press that is under way ends here, since its release would never arrive.</summary>
+    public void SetButtonActive(bool active)
+    {
+        IsInteractable = active;
+        if (active)
+            return;
+        presses.Clear();
+        PressChanged?.Invoke(false);
+    }
+
+    public override void PointerDown(PointerEvent e)
+    {
+        base.PointerDown(e);
+        flick.Begin(e.Position);
+        Press(Key.None);
+    }
+
+    public override void PointerUp(PointerEvent e)
+    {
+        base.PointerUp(e);
+        Release(Key.None);
+    }
+
+    public void DragStart(PointerEvent e) { }
+
+    public void Drag(PointerEvent e)
+    {
+        if (flick.IsFlickTo(e.Position))
+            Send(commands.Flick);
+    }
+
+    public void DragEnd(PointerEvent e) { }
+
+    public void Frame()
+    {
+        var events = App.Current.Input.Events;
+        for (int i = 0; i < events.Count; i++)
+            switch (events[i])
+            {
+                case { Kind: InputKind.KeyDown, IsRepeat: false, Key: var key } when tapKeys.Contains(key):
+                    Press(key);
+                    break;
+                case { Kind: InputKind.KeyDown, IsRepeat: false, Key: var key } when key == flickKey:
+                    Send(commands.Flick);
+                    break;
+                case { Kind: InputKind.KeyUp, Key: not Key.None and var key }:
+                    Release(key);
+                    break;
+            }
+    }
+
+    public void FixedStep()
+    {
+        if (presses.Count > 0)
+            Send(commands.Tapping);
+    }
+
+    void Press(Key by)
+    {
+        if (!Listens)
+            return;
+        presses.Add(by);
+        Send(commands.TapDown);
+        PressChanged?.Invoke(true);
+    }
+
+    void Release(Key by)
+    {
+        if (!presses.Remove(by) || presses.Count > 0)
+            return;
+        Send(commands.TapUp);
+        PressChanged?.Invoke(false);
+    }
+
+    void Send(TapCommand command)
+    {
+        if (Listens)
+            JudgeArea?.ReceiveCommand(command);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        var pointers = App.Current.Input.Pointers;
+        (wasSingleTap, pointers.IsSingleTapMode) = (pointers.IsSingleTapMode, false);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        App.Current.Input.Pointers.IsSingleTapMode |= wasSingleTap;
+    }
+}

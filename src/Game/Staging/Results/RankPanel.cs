@@ -1,0 +1,42 @@
+namespace Performances;
+
+/// <summary>The manager's rank with the experience gained and its gauge, at least 700 x 230.</summary>
+public sealed class RankPanel : SceneView
+{
+    public readonly Gauge ExpBar = Gauge("ExpBar");
+
+    readonly Label rankText = Line("Rank", "", new Face(132, FontWeight.Black, Leans: true), align: TextAlign.Center),
+        expPoint = Line("ExpPoint", "", Face.Hero, Tone.Main, TextAlign.Right),
+        remain = Line("Remain", "", Face.Body, Tone.Muted, TextAlign.Right);
+
+    protected override SceneObject Build()
+    {
+        var bar = Group(
+            "Exp",
+            Line("Title", Text("MATCH_RESULT_OBTAIN_EXP"), Face.Lead, Tone.Muted).At(TopLeft, 6, 60, 240, 48),
+            expPoint.At(TopRight, 0, 36, 300, 72),
+            ExpBar.At(Top, 0, 120, h: 36),
+            remain.At(TopRight, 0, 174, 420, 39)
+        );
+        bar.Rect.Insets = (250, 0, 48, 0);
+        return Panel(
+            "RankPanel",
+            Band("Heading", Text("MATCH_RESULT_MANAGER_RANK")).At(TopLeft, -12, -21, h: 54),
+            rankText.At(Left, 24, -12, 210, 150),
+            bar
+        );
+    }
+
+    public void SetRank(int rank) => rankText.Text = $"{rank}";
+
+    public void SetExpPoint(int gain) => expPoint.Text = ResultTexts.Gain(gain);
+
+    /// <summary>Nothing is said in the highest rank.</summary>
+    public void SetRemainPoint(int? points) => remain.Text = points == null ? "" : Text("MATCH_RESULT_REMAIN_EXP", points);
+}
+
+public static class ResultTexts
+{
+    /// <summary>"+1,200", and a loss with its own sign.</summary>
+    public static string Gain(int gain) => (gain < 0 ? "" : Text("MATCH_RESULT_PLUS")) + gain.ToStringThousandSeparator();
+}

@@ -1,0 +1,43 @@
+using QV.Sound;
+
+namespace QV.Anim2D;
+
+/// <summary>A character at the lower edge of a result, who says one line.</summary>
+/// <param name="order">Of the figure's canvas. His words lie one above.</param>
+public sealed class ResultSpeaker(int order) : SceneView
+{
+    const int TrainingClothes = 1;
+
+    readonly Anim2DCharacterController figure = new(order);
+    readonly Label words = Label("Words", "", Face.Body, align: TextAlign.Center, fit: TextFit.Shrink);
+    SceneObject sheet = null!;
+
+    protected override SceneObject Build()
+    {
+        figure.SetSize(1.05f);
+        sheet = Panel("Speech", words.At(Fill, 21, 12)).With(new Canvas { Order = order + 1, TakesHits = false });
+        sheet.IsActive = false;
+        return Group("Speaker", figure.At(Top, 0, 0, 1, 1), sheet.At(Top, 0, 470, h: 126));
+    }
+
+    public Task Load(int characterId)
+    {
+        figure.SetLipSyncParameter(isPlayer: true);
+        return figure.OnInitializedAsync(characterId, TrainingClothes);
+    }
+
+    /// <summary>Without a line he stays silent.</summary>
+    public void Say(CharacterVoiceMaster? line, ISoundPlayer? sound)
+    {
+        if (line == null)
+            return;
+        (words.Text, sheet.IsActive) = (line.VoiceWords, true);
+        Enter.In(sheet).Play(Lifetime).Forget();
+        figure.OnFace(line.PlayFacial);
+        figure.OnPlayAnimation(line.PlayMotion);
+        sound?.PlayVoiceByCharacterVoiceMaster(line);
+    }
+
+    /// <summary>Keeps the lips still while somebody else speaks.</summary>
+    public void StopLips() => figure.SetLipSyncParameter(isPlayer: false);
+}

@@ -1,0 +1,137 @@
+using System.Text.Json;
+using QV.Common;
+using QV.DorAzuv;
+using QV.Match;
+using QV.Sound;
+using QV.Temporary;
+
+namespace QV.Tools;
+
+/// <summary>Plays any cheer song over looping cuts, and stands in for the match.</summary>
+public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
+{
+    const string Cuts = "4101 4102";
+    const int MatchSpeed = 9;
+    static readonly int[] Choir = [3, 7, 13, 19, 24];
+    readonly CutRehearsal rehearsal = new();
+    DorAzuvManager? game;
+
+    public BasePlayerData? CheerCharacter => null;
+    public bool IsDorAzuvSoundLoaded { get; private set; }
+
+    public float GetCheerUpValue() => 0;
+
+    public float GetCheerInitGaugeUpValue() => 0.1f;
+
+    public void PlayCheerBuffEffect(int level) => App.Current.Log.Info($"The cheer has reached level {level}");
+
+    protected override async Task Initialize()
+    {
+        On(view.Auto.Changes, isAuto => game.Alive()?.SetAutoMode(isAuto));
+        On(view.Paused.Changes, Pause);
+        Object.Add(rehearsal);
+        await Wait.Until(() => rehearsal.IsInitialized, Lifetime);
+        await rehearsal.SetStadium(1);
+        await rehearsal.SetCast([3, 1, 2, 4, 5], [21, 22, 23, 24, 25]);
+        view.Songs.ReplaceChildren(QVConstants.App.Music.GetCheerMusic().Select(SongButton));
+    }
+
+    QVButton SongButton(MusicMaster song)
+    {
+        var button = Button($"Song{song.Id}", song.Name, "music");
+        OnTap(button, () => Play(song));
+        return button;
+    }
+
+    void Pause(bool isPaused)
+    {
+        Time.Scale = isPaused ? 0 : 1;
+        if (game.Alive() is { } running)
+            (isPaused ? running.Pause : (Action)running.Resume)();
+    }
+
+    async Task Play(MusicMaster song)
+    {
+        const double hideTime = 2;
+        view.Menu.IsActive = IsDorAzuvSoundLoaded = false;
+        int frameRate = ScreenController.SetFps(60);
+        var scene = await App.Current.Scenes.Load(SceneConstants.DOR_AZUV_CONNECT_SCENE);
+        game = scene.RootObjects[0].Get<DorAzuvManager>()!;
+        bool isOver = false;
+        game.OnPlayEnd = () => isOver = true;
+        SetUp(game, song);
+        LoopCuts(game.Lifetime).Forget();
+        string[] sheets = [DorAzuvMixPlayer.BandSheetOf(song), .. DorAzuvMixPlayer.SingerSheetsOf(song, Choir)];
+        await Task.WhenAll(sheets.Select(RIVudadAroduvo.Instance!.LoadDorAzuvBgm));
+        IsDorAzuvSoundLoaded = true;
+        await Wait.Until(() => isOver, Lifetime);
+        view.Result.Text =
+            $"PERFECT {game.NotesPerfectValue}　GOOD {game.NotesGoodValue}　BAD {game.NotesBadValue}　MISS {game.NotesMissValue}　"
+            + $"COMBO {game.NotesComboValue}　{game.GetRateGaugePercent(true):P0}";
+        game.Hide();
+        await Wait.Seconds(hideTime, Lifetime);
+        await App.Current.Scenes.Unload(scene);
+        Array.ForEach(sheets, RIVudadAroduvo.Instance.UnloadCueSheet);
+        ScreenController.SetFps(frameRate);
+        view.Menu.IsActive = true;
+    }
+
+    void SetUp(DorAzuvManager manager, MusicMaster song)
+    {
+        TemporaryVariable.Match.SongCharacters = [.. Choir];
+        manager.LoadMusicData(song);
+        manager.SetSingPeopleAmount(Choir.Length);
+        manager.ChangeDorAzuvSpeed(MatchSpeed);
+        manager.UsesSingleSource = view.BandAlone.IsOn;
+        if (view.AllKinds.IsOn)
+            ShowAllKinds(manager, song);
+        manager.ReInitialize(SoundPlayer, this);
+        manager.SetAutoMode(view.Auto.IsOn);
+        if (!view.Polled.IsOn)
+            return;
+        manager.View.LeftZoneButton.JudgeArea = manager.View.RightZoneButton.JudgeArea = null;
+        foreach (var side in Enum.GetValues<TapZoneType>())
+            manager.Object.Add(new TapZone(side, manager.Timeline.JudgeArea));
+    }
+
+    /// <summary>Replaces the song's chart by one that goes through every note id, with a small grade over each note.</summary>
+    void ShowAllKinds(DorAzuvManager manager, MusicMaster song)
+    {
+        const int ids = 14,
+            first = 3_000_000,
+            gap = 1_300_000,
+            length = 900_000;
+        var own = DorAzuvMasterData.FindMidiDataRandom(DorAzuvMasterData.GetMusicCueNameByMusicId(song.Id)!)!;
+        var chart = DorAzuvDataFromJson.Parse(own.Text)!;
+        var notes = Enumerable
+            .Range(0, (chart.timeLength - first) / gap)
+            .Select(static i => new NotesDataFromJson(i % ids + 1, first + i * gap, length));
+        manager.SetMidiData(own with { Text = JsonSerializer.Serialize(chart with { dataList = [.. notes] }) });
+        manager.Timeline.UsesChartKinds = true;
+        var popups = new JudgeResultEffector();
+        manager.Object.AddChild(popups.Open());
+        popups.Initialize(view.Auto.IsOn);
+        manager.Timeline.JudgeArea.Judged += (result, note) =>
+        {
+            popups.UpdateAllFollowingEffect();
+            popups.PlayEffect(result, note);
+        };
+    }
+
+    async Task LoopCuts(CancellationToken token)
+    {
+        while (true)
+        {
+            bool isOver = false;
+            await rehearsal.Play(Cuts, () => isOver = true);
+            await Wait.Until(() => isOver, token);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Time.Scale = 1;
+        App.Current.Scenes.Unload(SceneConstants.DOR_AZUV_CONNECT_SCENE).Forget();
+    }
+}
