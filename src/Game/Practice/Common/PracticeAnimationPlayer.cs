@@ -9,7 +9,7 @@ public sealed class PracticeAnimationPlayer
     public PracticeAnimationPlayer(Animator animator)
     {
         playAnimator = animator;
-        animator.Exited += state =>
+        animator.Left += state =>
         {
             if (state.Tag == "Finish")
                 compEvent?.Invoke();

@@ -165,6 +165,8 @@ public sealed class PracticeTutorialController : Singleton<PracticeTutorialContr
             dialog.WhenHidden(NextTutorialStep);
     }
 
+    public static void PassItemChoice() => SystemScene?.JumpTutorial("after_item");
+
     // ---- the run and its results
 
     /// <summary>Chooses the script of the first or second menu; later menus have none.</summary>

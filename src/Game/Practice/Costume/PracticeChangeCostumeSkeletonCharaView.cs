@@ -7,19 +7,9 @@ namespace QV.Practice;
 public sealed class PracticeChangeCostumeSkeletonCharaView : SceneView
 {
     const float IdleSeconds = 3;
-    static readonly ParticleKind Glow = new(SparkShape.Star, 36, 1.1f, Color.White, Color.Parse("#FFE36B"))
-    {
-        Duration = 0.35f,
-        Room = new(330, 480, 0),
-        Speed = new(0, 150, 0),
-        Spread = 180,
-        Size = 78,
-        Spin = 0.5f,
-    };
 
-    readonly CanvasParticles glowParticle = Make("Glow", new CanvasParticles(Glow) { Drag = 1.5f, IsPlaying = false });
     readonly QVButton figureBtn = Area("Figure");
-    UiCharacterPresenter skeletonPresenter = null!;
+    readonly UiCharacterPresenter skeletonPresenter = Make("Stand", new UiCharacterPresenter { Settings = [new("Character", Vector2.Zero, 1.3f, SkinDirection.RR)] });
     CancellationTokenSource? posing;
     bool isPosing;
 
@@ -27,14 +17,6 @@ public sealed class PracticeChangeCostumeSkeletonCharaView : SceneView
 
     protected override SceneObject Build()
     {
-        skeletonPresenter = Make(
-            "Stand",
-            new UiCharacterPresenter
-            {
-                Settings = [new("Character", Vector2.Zero, 1.3f, SkinDirection.RR)],
-                OriginalCharacter = () => new() { GlowParticle = glowParticle.Play },
-            }
-        );
         var shadow = Image("Shadow", Parts.Dot, Tone.Ink.Fade(0.25f)).At(Center, 0, -300, 300, 300);
         shadow.Rect.LocalScale = new(1, 0.2f, 1);
         figureBtn.SetAnimationEnable(false);
@@ -44,7 +26,7 @@ public sealed class PracticeChangeCostumeSkeletonCharaView : SceneView
                 new(420, 600),
                 shadow,
                 skeletonPresenter.At(Bottom, 0, 0, 1, 1),
-                glowParticle.At(Center, 0, 0, 1, 1),
+               
                 figureBtn.At(Fill)
             )
             .With(new Canvas { Order = PracticeSceneView.MenuOrder + 1 });

@@ -10,12 +10,12 @@ static class LockerFloor
     public static readonly Rect DragArea = new(-8.5f, -25, 17, 36),
         RandomMoveArea = new(-6.5f, -20, 13, 30);
 
-    /// <summary>The perspective of the picture: the drag area reaches from the lockers to just above the footer.</summary>
+    /// <summary>The perspective of the picture: the drag area reaches from the lockers to the lower edge of the screen.</summary>
     const float Middle = 667,
         Horizon = 210,
-        EyeDistance = 69.6f,
-        Focal = 20950,
-        Spread = 0.145f;
+        EyeDistance = 63,
+        Focal = 19240,
+        Spread = 0.138f;
     const float SlotDistance = 3.2f,
         SlotDepth = -10;
 

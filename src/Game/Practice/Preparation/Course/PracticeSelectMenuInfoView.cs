@@ -51,7 +51,7 @@ sealed class PracticeSelectMenuItem(int index) : SceneView
 
     protected override SceneObject Build()
     {
-        SelectBtn.SetSeType(QVConstants.App.Se.SystemSeType.ButtonCancel);
+        SelectBtn.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
         SelectBtn.Object.ReplaceChildren([
             bonusEffect.At(Center, 0, 15, 102, 102),
             Image("Frame", Parts.Panel(24, 0)).At(Center, 0, 15, 90, 90),

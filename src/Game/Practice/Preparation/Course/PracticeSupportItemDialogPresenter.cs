@@ -68,8 +68,8 @@ public sealed class PracticeSupportItemDialogPresenter : FrameDialog
             {
                 Show(Text("PRACTICE_SUPPORT_ITEM_TITLE"), "", [Text("PRACTICE_START"), Text("DIALOG_RETURN")], () => Answer(true), Hide);
                 Refresh();
-                // Without items the guide must not wait for a choice.
-                if (itemList.Rows.Count == 0 && Tutorial.IsTutorial)
+                // The guide must not wait for the choice of an item that is not there.
+                if (Tutorial.IsTutorial && !itemList.Rows.Any(static row => row.Item.Id == PracticeRules.TutorialItem))
                     this.WhenShown(PracticeTutorialController.PassItemChoice);
             },
             token

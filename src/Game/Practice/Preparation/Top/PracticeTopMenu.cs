@@ -14,14 +14,13 @@ public sealed class PracticeTopMenu : BaseUIPanelPresenter
 
     protected override SceneObject Build()
     {
-        var start = Group("Start", PracticeStartBtn.At(Center, 0, 0, 432, 126), eventBadgeImg.At(TopLeft, -12, -39, 180, 60));
-        start.At(TopRight, 48, 132, 432, 126).Rect.Pivot = new(0.5f);
-        start.Rect.AnchoredPosition = new(-264, -213);
+        var start = Group("Start", PracticeStartBtn.At(Center, 0, 0, 480, 126), eventBadgeImg.At(TopLeft, -48, -30, 108, 108));
+        start.At(Bottom, 0, 105, 480, 126).Rect.Pivot = new(0.5f);
         return Group(
             "TopMenu",
             start.With(startGroup),
             CampaignBtn.At(TopLeft, 42, 150, 348, 84).With(campaignGroup),
-            FullScreenBtn.At(TopRight, 54, 300, 252, 84).With(fullScreenGroup)
+            FullScreenBtn.At(TopRight, 42, 150, 252, 84).With(fullScreenGroup)
         );
     }
 
