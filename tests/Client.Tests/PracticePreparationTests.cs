@@ -45,12 +45,16 @@ public sealed class PracticePreparationTests
         TapCharacter(journey, "SelectSet");
         journey.Do("tap ClearSet; tap DecideSet; wait メンバー不足");
         Look(journey, "no members");
-        journey.Do("tap Question/閉じる; tap ShiraishiToru; tap ShiomiMinato; tap OshioGaku; tap KabayamaRei; tap NagiSota; tap HamabeRiku");
+        journey.Do(
+            "tap Question/閉じる; tap ShiraishiToru; tap ShiomiMinato; tap OshioGaku; tap KabayamaRei; tap NagiSota; tap HamabeRiku"
+        );
         journey.Do("tap Member#3; wait 4/5");
         Look(journey, "members");
 
         // Joined 1, 2, 3: the first leaves by a tap, the fourth is dropped in place of the second, and he is swapped to the back.
-        journey.Do("tap JoinedPlayers; tap JoinPosition1; drag SetSlot4 -470 220; tap SetSlot1; drag SetSlot4 120 220; drag SetSlot2 0 -90");
+        journey.Do(
+            "tap JoinedPlayers; tap JoinPosition1; drag SetSlot4 -470 220; tap SetSlot1; drag SetSlot4 120 220; drag SetSlot2 0 -90"
+        );
         Look(journey, "joined");
         journey.Do("tap DecideJoined; tap StoredSets; tap SaveSet#2; tap 保存する; wait 1/5; tap SaveSet#3; tap 保存する; wait 2/5");
         Assert.Equal([6, 1, 7, 3, 0], Set(journey, 3).CharacterIds);
@@ -62,7 +66,9 @@ public sealed class PracticePreparationTests
         journey.Do("tap EditName#1; write SetName だめ; wait 名前を変更できません; tap ErrorDialog/閉じる; wait 1");
         Assert.False(journey.Shows("だめ"));
         Look(journey, "stored sets");
-        journey.Do("tap DeleteSet#2; tap 削除する; wait 1/5; wait 1; key Escape; tap ClearSet; tap StoredSets; tap LoadSet; tap Question/呼び出す");
+        journey.Do(
+            "tap DeleteSet#2; tap 削除する; wait 1/5; wait 1; key Escape; tap ClearSet; tap StoredSets; tap LoadSet; tap Question/呼び出す"
+        );
         Assert.Equal(new int[5], Set(journey, 4).CharacterIds);
 
         journey.Break("practice/deck/edit=9001*1");
@@ -91,7 +97,9 @@ public sealed class PracticePreparationTests
         Look(journey, "recommended");
         journey.Do("tap 閉じる; tap CreateMenu; tap MenuInfo");
         Look(journey, "menu details");
-        journey.Do("hold Rewards/1_4100001; wait 所持数; tap PracticeItemDetailDialog/閉じる; wait 0.5; tap 閉じる; tap 絞り込み; tap ディフェンス");
+        journey.Do(
+            "hold Rewards/1_4100001; wait 所持数; tap PracticeItemDetailDialog/閉じる; wait 0.5; tap 閉じる; tap 絞り込み; tap ディフェンス"
+        );
         Look(journey, "filter");
         journey.Do("tap OK; tap スライディング; tap クリアヘッド; tap 絞り込み; tap すべて; tap OK; tap Place1");
         journey.Do("tap Menu#1; tap Menu#2; tap Menu#3; tap Menu#4");

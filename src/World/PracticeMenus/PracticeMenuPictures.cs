@@ -33,7 +33,11 @@ static class PracticeMenuPictures
                 menu.SceneName["Practice".Length..],
                 drill => Canvas.Paint(Size, Size, 1, (pen, r) => drawings.Paint(pen, r.Grow(-Size * 0.13f), drill))
             );
-        foreach (var vote in world.Rows<EventMaster>().Where(static row => (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote))
+        foreach (
+            var vote in world
+                .Rows<EventMaster>()
+                .Where(static row => (EventKind)row.EventType is EventKind.SchoolVote or EventKind.CharacterVote)
+        )
             yield return WorldFile.Picture(
                 $"Image/Event/{vote.Id}/event3_badge_training.png",
                 new Emblem(144, "flag", 5, Form.Ball, "イベント"),

@@ -37,7 +37,16 @@ public sealed class PreparationRuleTests
     [Fact]
     public void A_full_course_loses_the_menus_that_are_not_offered_today()
     {
-        PracticeMenuMaster[] menus = [new() { Id = 1 }, new() { Id = 2, LimitedType = 2, LimitedWeekType = 1 }];
+        PracticeMenuMaster[] menus =
+        [
+            new() { Id = 1 },
+            new()
+            {
+                Id = 2,
+                LimitedType = 2,
+                LimitedWeekType = 1,
+            },
+        ];
         int[] course = [1, 2, 2, 1, 1];
         var day = new DateTime(2026, 3, 1);
         var model = new PracticeSelectMenuDialogModel(course, maxSetting: 3, menus, () => day);

@@ -9,7 +9,10 @@ public sealed class PracticeChangeCostumeSkeletonCharaView : SceneView
     const float IdleSeconds = 3;
 
     readonly QVButton figureBtn = Area("Figure");
-    readonly UiCharacterPresenter skeletonPresenter = Make("Stand", new UiCharacterPresenter { Settings = [new("Character", Vector2.Zero, 1.3f, SkinDirection.RR)] });
+    readonly UiCharacterPresenter skeletonPresenter = Make(
+        "Stand",
+        new UiCharacterPresenter { Settings = [new("Character", Vector2.Zero, 1.3f, SkinDirection.RR)] }
+    );
     CancellationTokenSource? posing;
     bool isPosing;
 
@@ -21,14 +24,7 @@ public sealed class PracticeChangeCostumeSkeletonCharaView : SceneView
         shadow.Rect.LocalScale = new(1, 0.2f, 1);
         figureBtn.SetAnimationEnable(false);
         OnTap(figureBtn, PlayRandomPoseAnim);
-        return Sized(
-                "Preview",
-                new(420, 600),
-                shadow,
-                skeletonPresenter.At(Bottom, 0, 0, 1, 1),
-               
-                figureBtn.At(Fill)
-            )
+        return Sized("Preview", new(420, 600), shadow, skeletonPresenter.At(Bottom, 0, 0, 1, 1), figureBtn.At(Fill))
             .With(new Canvas { Order = PracticeSceneView.MenuOrder + 1 });
     }
 
