@@ -1,11 +1,11 @@
-using QV.MasterData;
-using QV.Rules;
-using QV.Utility;
 using QV;
 using QV.Home;
 using QV.Home.Setting;
+using QV.MasterData;
 using QV.Proxy;
+using QV.Rules;
 using QV.UI;
+using QV.Utility;
 
 namespace Client.Tests;
 

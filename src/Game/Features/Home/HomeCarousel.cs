@@ -48,7 +48,8 @@ public sealed class HomeCarousel : SceneView
         return true;
     }
 
-    public Task ChangeCardType(bool isAnim2D) => Alone(() => GetCurrentCard?.ChangeCardType(isAnim2D, isImmediate: false) ?? Task.CompletedTask);
+    public Task ChangeCardType(bool isAnim2D) =>
+        Alone(() => GetCurrentCard?.ChangeCardType(isAnim2D, isImmediate: false) ?? Task.CompletedTask);
 
     async Task Alone(Func<Task> change)
     {

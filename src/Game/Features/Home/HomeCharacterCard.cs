@@ -47,7 +47,9 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
         return Group(
                 "HomeCard",
                 // In a wide window the picture loses its foot, not the faces.
-                Group("PictureSide", picture.At(Top, 0, 0, 1920, 1080)).With(new CanvasBackgroundImageSizeAdjuster(picture)).With(pictureSide),
+                Group("PictureSide", picture.At(Top, 0, 0, 1920, 1080))
+                    .With(new CanvasBackgroundImageSizeAdjuster(picture))
+                    .With(pictureSide),
                 Group(
                         "FigureSide",
                         schoolGround.At(Fill),

@@ -71,5 +71,9 @@ public sealed class HomeModel
 
     /// <summary>The voice files of a character's home lines.</summary>
     public IEnumerable<string> UpdateCharacterVoice(int cardCharacterId) =>
-        VoiceDataReader.GetVoiceMasterList(cardCharacterId).Select(static line => line.FileName).Where(static file => file != "").Distinct();
+        VoiceDataReader
+            .GetVoiceMasterList(cardCharacterId)
+            .Select(static line => line.FileName)
+            .Where(static file => file != "")
+            .Distinct();
 }

@@ -119,7 +119,12 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
     {
         if (top?.is_takeover_warning != 1 || HomeModel.HasSeenTakeoverWarning)
             return;
-        await Dialogs.Tell(Text("TRANSFER_BAN_WARNING_TITLE"), Text("TRANSFER_BAN_WARNING_BODY"), Lifetime, Text("TRANSFER_BAN_WARNING_BUTTON"));
+        await Dialogs.Tell(
+            Text("TRANSFER_BAN_WARNING_TITLE"),
+            Text("TRANSFER_BAN_WARNING_BODY"),
+            Lifetime,
+            Text("TRANSFER_BAN_WARNING_BUTTON")
+        );
         HomeModel.NoteTakeoverWarning();
     }
 

@@ -42,7 +42,8 @@ public sealed class HomeUICanvasPerformer(INode playerInfo, INode upperRight, IN
         new(arrowL, new(-270, 30))
     );
 
-public sealed class CommonUICanvasPerformer(INode menu, INode footer) : SlideInPerformer(new(menu, new(0, -150)), new(footer, new(0, -150)));
+public sealed class CommonUICanvasPerformer(INode menu, INode footer)
+    : SlideInPerformer(new(menu, new(0, -150)), new(footer, new(0, -150)));
 
 /// <param name="buttons">Album, continue, school reward with its balloon, and the right arrow.</param>
 public sealed class StoryTopViewPerformer(CanvasGroup group, INode list, INode listFooter, INode story, INode arrowL, INode[] buttons)

@@ -14,7 +14,10 @@ sealed class EntrancesPage : SceneView
     readonly MessageDialog message = new();
     readonly QVButtonMessageDialog buttonMessage = new();
     readonly TextAlignmentComponent fitted = new(TextAlignmentComponent.AlignmentDirection.Right);
-    readonly SceneObject[] blocks = [.. Enumerable.Range(0, 5).Select(static i => Well($"Block{i}").At(Center, (i - 2) * 270, 150, 240, 150))];
+    readonly SceneObject[] blocks =
+    [
+        .. Enumerable.Range(0, 5).Select(static i => Well($"Block{i}").At(Center, (i - 2) * 270, 150, 240, 150)),
+    ];
     readonly CanvasGroup group = new();
 
     protected override SceneObject Build()

@@ -28,6 +28,9 @@ public sealed class TextAlignmentComponent(TextAlignmentComponent.AlignmentDirec
         var (x, width) = original ??= (Rect.AnchoredPosition.X, Rect.Width);
         float fitted = TextComponent.PreferredWidth;
         Rect.Size = Rect.Size with { X = fitted };
-        Rect.AnchoredPosition = Rect.AnchoredPosition with { X = x + (width - fitted) * (direction == AlignmentDirection.Right ? 0.5f : -0.5f) };
+        Rect.AnchoredPosition = Rect.AnchoredPosition with
+        {
+            X = x + (width - fitted) * (direction == AlignmentDirection.Right ? 0.5f : -0.5f),
+        };
     }
 }

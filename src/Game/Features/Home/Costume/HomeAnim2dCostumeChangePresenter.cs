@@ -35,7 +35,8 @@ public sealed class HomeAnim2dCostumeChangePresenter(HomeAnim2dCostumeChangeView
         view.Done.IsInteractable = SelectCostumeType != card.Place.CostumeType;
         view.Costumes.Show(
             from costume in DatabaseManager.Instance.CostumeAnim2dMasterTable.Rows
-            where costume.CharacterId == card.CharacterId && ProxyBase.Data!.CostumeAnim2d.Values.Any(own => own.VO.costume_id == costume.Id)
+            where
+                costume.CharacterId == card.CharacterId && ProxyBase.Data!.CostumeAnim2d.Values.Any(own => own.VO.costume_id == costume.Id)
             select new HomeCostumeRow(costume, costume.CostumeType == SelectCostumeType),
             keepsPlace: picked != null
         );

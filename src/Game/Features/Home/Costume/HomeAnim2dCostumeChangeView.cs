@@ -8,7 +8,12 @@ public sealed class HomeAnim2dCostumeChangeView : SceneView
     const float ShowAndHideAnimationDuration = 0.7f;
     readonly CanvasGroup group = new() { Alpha = 0 };
 
-    public readonly ListView<HomeCostumeRow> Costumes = List("Costumes", static () => new CostumeCell(), new(468, 150), whenEmpty: Text("HOME_COSTUME_EMPTY"));
+    public readonly ListView<HomeCostumeRow> Costumes = List(
+        "Costumes",
+        static () => new CostumeCell(),
+        new(468, 150),
+        whenEmpty: Text("HOME_COSTUME_EMPTY")
+    );
     public readonly QVButton Done = Button("Done", Text("DIALOG_SETTING"), kind: Kind.Go),
         Back = Button("CostumeBack", Text("DIALOG_CANCEL"));
 
@@ -49,7 +54,8 @@ public sealed class HomeAnim2dCostumeChangeView : SceneView
 
         public override QVButton MainButton => pick;
 
-        protected override SceneObject Build() => Well("Costume", icon.At(Left, 15, 0, 126, 126), title.At(Right, 15, 0, 294, 126), pick.At(Fill));
+        protected override SceneObject Build() =>
+            Well("Costume", icon.At(Left, 15, 0, 126, 126), title.At(Right, 15, 0, 294, 126), pick.At(Fill));
 
         protected override void Show(HomeCostumeRow row)
         {

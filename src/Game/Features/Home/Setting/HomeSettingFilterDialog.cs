@@ -3,7 +3,13 @@ namespace QV.Home.Setting;
 /// <summary>Narrows the home card list by position, rarity, school and grade. The selection is kept between visits.</summary>
 public sealed class HomeSettingFilterDialog() : FrameDialog(nameof(HomeSettingFilterDialog), DialogSize.Large, buttons: 3)
 {
-    readonly CardRowFilterGroup[] groups = [new PositionFilterGroup(), new RarityFilterGroup(), new SchoolFilterGroup(), new GradeFilterGroup()];
+    readonly CardRowFilterGroup[] groups =
+    [
+        new PositionFilterGroup(),
+        new RarityFilterGroup(),
+        new SchoolFilterGroup(),
+        new GradeFilterGroup(),
+    ];
 
     public bool IsFilterOn => Array.Exists(groups, static group => group.IsFilterOn);
 

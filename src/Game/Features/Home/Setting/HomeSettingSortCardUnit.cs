@@ -40,7 +40,10 @@ public static class HomeSettingSortCardUnit
     /// <summary>A damaged entry counts as the order of acquisition.</summary>
     public static HomeSettingSortType SortType
     {
-        get => (HomeSettingSortType)LocalPrefs.Instance.Get<int>(HOME_SETTING_SORT_SAVING_KEY) is var type && Enum.IsDefined(type) ? type : default;
+        get =>
+            (HomeSettingSortType)LocalPrefs.Instance.Get<int>(HOME_SETTING_SORT_SAVING_KEY) is var type && Enum.IsDefined(type)
+                ? type
+                : default;
         set => LocalPrefs.Instance.Set(HOME_SETTING_SORT_SAVING_KEY, (int)value);
     }
 
@@ -54,7 +57,11 @@ public static class HomeSettingSortCardUnit
     public static string NameOf(HomeSettingSortType type) => Text(Keys[(int)type].TextKey);
 
     /// <summary>Ties keep their ascending order, except by acquisition and by name, where the whole list turns round.</summary>
-    public static IEnumerable<SettingCellData> SortCellDataList(HomeSettingSortType sortType, bool isOrderBy, IEnumerable<SettingCellData> rows)
+    public static IEnumerable<SettingCellData> SortCellDataList(
+        HomeSettingSortType sortType,
+        bool isOrderBy,
+        IEnumerable<SettingCellData> rows
+    )
     {
         var value = Keys[(int)sortType].Value;
         if (sortType > HomeSettingSortType.CharacterName)

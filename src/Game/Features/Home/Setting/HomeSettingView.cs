@@ -37,7 +37,11 @@ public sealed class HomeSettingView : FrameDialog
     public Task<bool> Choose(HomeSettingModel model, Action apply, CancellationToken token)
     {
         this.model = model;
-        return AskFor(false, () => Show(Text("HOME_SETTING_TITLE"), "", [Text("DIALOG_SETTING"), Text("DIALOG_CANCEL")], apply, Hide), token);
+        return AskFor(
+            false,
+            () => Show(Text("HOME_SETTING_TITLE"), "", [Text("DIALOG_SETTING"), Text("DIALOG_CANCEL")], apply, Hide),
+            token
+        );
     }
 
     public void Finish(bool isSaved) => Answer(isSaved);
