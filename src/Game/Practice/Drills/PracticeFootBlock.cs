@@ -38,7 +38,14 @@ public sealed class PracticeFootBlock : PracticeBase
             await CommonPassRight(Sub2, Aim.Meet(static () => BeforeFeet(shootingSpot)), RelayTime);
         }
         Shoot().Forget();
-        await Pause(PlayerCount switch { 1 => .7f, 2 => LengthOf(Dribble) + .2f, _ => .2f });
+        await Pause(
+            PlayerCount switch
+            {
+                1 => .7f,
+                2 => LengthOf(Dribble) + .2f,
+                _ => .2f,
+            }
+        );
         SetSuccessConfirm();
         await Task.WhenAny(Slide(), Block());
     }

@@ -19,7 +19,10 @@ public sealed class PracticeLadderStep : PracticeBase
         new("night", MenuName.Tec007)
         {
             // The main player is the last of the queue.
-            Formation = [.. Enumerable.Range(0, PlayerCount).Select(role => ladderStart - At(QueueGap * ((role + PlayerCount - 1) % PlayerCount)))],
+            Formation =
+            [
+                .. Enumerable.Range(0, PlayerCount).Select(role => ladderStart - At(QueueGap * ((role + PlayerCount - 1) % PlayerCount))),
+            ],
             FormationPositionX = 1,
             ResultPositionX = 3.2f,
         };
@@ -55,7 +58,8 @@ public sealed class PracticeLadderStep : PracticeBase
         return Loop(player, LadderstepSuccess, rungs - 1);
     }
 
-    Task Finish(Player player, AnimationName ending, int rungs) => Glide(player, ending, Rung(rungs + 1.2f), LengthOf(LadderstepSuccessEnd)).End;
+    Task Finish(Player player, AnimationName ending, int rungs) =>
+        Glide(player, ending, Rung(rungs + 1.2f), LengthOf(LadderstepSuccessEnd)).End;
 
     async Task Leave(Player player, Vector3 spot)
     {

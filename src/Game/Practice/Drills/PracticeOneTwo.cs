@@ -55,7 +55,9 @@ public sealed class PracticeOneTwo : PracticeBase
         else
         {
             After(ThighLead, () => Play(Sub2, ThightrapPre).Forget());
-            await Kick(Main, PassRight, Aim.Meet(Sub2, Thightrap), LengthOf(ThightrapPre) + ThighLead, direct: true).Then(() => Main.CommonIdle()).Arrival;
+            await Kick(Main, PassRight, Aim.Meet(Sub2, Thightrap), LengthOf(ThightrapPre) + ThighLead, direct: true)
+                .Then(() => Main.CommonIdle())
+                .Arrival;
             await ThighTrapCommon(Sub2);
         }
     }
