@@ -1,5 +1,7 @@
 using QV;
+using QV.Contracts;
 using QV.Home;
+using QV.LocalServer;
 using QV.Home.Setting;
 using QV.MasterData;
 using QV.Proxy;
@@ -80,8 +82,12 @@ public sealed class HomeCardTests : IDisposable
         Do("tap News; wait 0.5; key Escape; wait 0.5; tap News; tap Pickup; wait PageBack; tap 閉じる");
 
         journey.PassTime(TimeSpan.FromDays(1));
+        journey.OnServer(static visit =>
+            visit.AddPresent(new(RewardType.Item, ItemIds.FreeMedals, 1), RouteId.Compensation).receive_limit_at = visit.Now.AddDays(2).Text()
+        );
         ComeHomeAgain();
-        journey.Until("the news", () => journey.Has("NotToday") || (journey.TryTap("閉じる") | journey.TryTap("TapPlane")) && false);
+        // The login bonuses come first.
+        journey.Until("the news", () => journey.Has("NotToday") || (journey.TryTap("閉じる") && journey.Has("NotToday")));
         journey.Do("tap NotToday; tap 閉じる; wait プレゼントの期限; shot warning; tap Button0");
         Assert.False(NewsForceOpenSetting.IsForceOpen);
     }

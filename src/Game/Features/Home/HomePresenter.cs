@@ -1,3 +1,4 @@
+using QV.Loading;
 using QV.Common;
 using QV.Home.Setting;
 using QV.Shell;
@@ -172,7 +173,14 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 
     async Task OpenCardSetting()
     {
-        if (IsCarouselBusy || !await (Object.Get<HomeSettingPresenter>() ?? Object.Add(new HomeSettingPresenter(view.Setting))).Choose())
+        if (IsCarouselBusy)
+            return;
+        // The icons are loaded only now, since most visits of home do not need them.
+        var icons = new CardSmallIconPreloader(SceneAssetManager!);
+        foreach (var card in ProxyBase.Data!.Card.Values)
+            icons.AppendIconImage(card.CardId);
+        await icons.Preload(Lifetime);
+        if (!await (Object.Get<HomeSettingPresenter>() ?? Object.Add(new HomeSettingPresenter(view.Setting))).Choose())
             return;
         await SetUpCard();
         UpdateSerif();

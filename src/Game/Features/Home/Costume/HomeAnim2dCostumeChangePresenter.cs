@@ -20,8 +20,14 @@ public sealed class HomeAnim2dCostumeChangePresenter(HomeAnim2dCostumeChangeView
         await view.PlayHideAnimation();
     }
 
-    Task<bool> IsDoneTapped(CancellationToken token) =>
-        view.Done.Taps.Select(static _ => true).Merge(view.Back.Taps.Select(static _ => false)).FirstAsync(token);
+    /// <summary>The buttons' streams also end, without a tap, when home is left.</summary>
+    async Task<bool> IsDoneTapped(CancellationToken token)
+    {
+        var taps = view.Done.Taps.Select(static _ => true).Merge(view.Back.Taps.Select(static _ => false));
+        bool isDone = await taps.FirstOrDefaultAsync(false, token);
+        token.ThrowIfCancellationRequested();
+        return isDone;
+    }
 
     void Pick(CostumeAnim2dMaster costume)
     {
