@@ -1,8 +1,8 @@
 using QV;
 using QV.Contracts;
 using QV.Home;
-using QV.LocalServer;
 using QV.Home.Setting;
+using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Rules;
@@ -83,7 +83,9 @@ public sealed class HomeCardTests : IDisposable
 
         journey.PassTime(TimeSpan.FromDays(1));
         journey.OnServer(static visit =>
-            visit.AddPresent(new(RewardType.Item, ItemIds.FreeMedals, 1), RouteId.Compensation).receive_limit_at = visit.Now.AddDays(2).Text()
+            visit.AddPresent(new(RewardType.Item, ItemIds.FreeMedals, 1), RouteId.Compensation).receive_limit_at = visit
+                .Now.AddDays(2)
+                .Text()
         );
         ComeHomeAgain();
         // The login bonuses come first.

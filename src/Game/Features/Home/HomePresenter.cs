@@ -1,6 +1,6 @@
-using QV.Loading;
 using QV.Common;
 using QV.Home.Setting;
+using QV.Loading;
 using QV.Shell;
 using QV.Temporary;
 using R3;
