@@ -48,7 +48,7 @@ public sealed class GachaPerformer : SceneView
         return Group(
             nameof(GachaPerformer),
             [
-                Image("Night", null, Color.Black).At(Fill),
+                
                 .. Shots,
                 black,
                 buttonTapScreen,
