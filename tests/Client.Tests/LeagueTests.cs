@@ -139,7 +139,19 @@ public sealed class LeagueTests
         journey.OnServer(static visit =>
         {
             visit.Rows<PlayedMatch>()[^1].league!.user_name = "<b>向こう岸から来た十一人目の男</b>";
-            visit.Remember(new() { doubles = new() { event_id = 3, point = 1200, rate = 12.5f, battle_start_at = visit.Now.Text(), battle_target = visit.FindRivals()[0] } });
+            visit.Remember(
+                new()
+                {
+                    doubles = new()
+                    {
+                        event_id = 3,
+                        point = 1200,
+                        rate = 12.5f,
+                        battle_start_at = visit.Now.Text(),
+                        battle_target = visit.FindRivals()[0],
+                    },
+                }
+            );
             return true;
         });
         Visit(journey, "History", "MatchHistory", "history");

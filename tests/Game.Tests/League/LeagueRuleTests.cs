@@ -25,7 +25,15 @@ public sealed class LeagueRuleTests : CardTest
     public void Assists_are_sorted_by_their_key(ButtonTypeState key, SortOrderState order, string cards)
     {
         var assists = Ids("21 11 31 41")
-            .Zip(Ids("9 3 9 3"), static (card, rank) => new AssistResponseVO { user_rank = rank, captain_card_info = new() { card_id = card } });
+            .Zip(
+                Ids("9 3 9 3"),
+                static (card, rank) =>
+                    new AssistResponseVO
+                    {
+                        user_rank = rank,
+                        captain_card_info = new() { card_id = card },
+                    }
+            );
         var sorted = new AssistSort(key, order).Apply(assists, static card => card.card_id == 21 ? 50 : 0);
         Assert.Equal(cards, Words(sorted.Select(static assist => assist.captain_card_info.card_id)));
     }
@@ -54,7 +62,13 @@ public sealed class LeagueRuleTests : CardTest
     }
 
     [Theory]
-    [InlineData(0, 0, 0, 0), InlineData(50, 50, 0, 0.5f), InlineData(300, 300, 1, 2), InlineData(450, 450, 2, 2.5f), InlineData(900, 600, 3, 4)]
+    [
+        InlineData(0, 0, 0, 0),
+        InlineData(50, 50, 0, 0.5f),
+        InlineData(300, 300, 1, 2),
+        InlineData(450, 450, 2, 2.5f),
+        InlineData(900, 600, 3, 4)
+    ]
     public void Points_climb_one_step_of_the_gauge_for_each_class(int points, int shown, int passed, float height) =>
         Assert.Equal(new(shown, passed, height), PointLadder.Of([100, 300, 600], points));
 
@@ -66,7 +80,12 @@ public sealed class LeagueRuleTests : CardTest
         var tables = new DatabaseBuilder()
             .Append([
                 new LeagueClassMaster { Id = 1, NextLeagueClassId = 2 },
-                new LeagueClassMaster { Id = 2, LeaguePointFrom = 100, MeetQuotaLeaguePoint = 50 },
+                new LeagueClassMaster
+                {
+                    Id = 2,
+                    LeaguePointFrom = 100,
+                    MeetQuotaLeaguePoint = 50,
+                },
             ])
             .Open();
         var standing = LeagueStanding.Of(tables, classId, points);
@@ -76,23 +95,52 @@ public sealed class LeagueRuleTests : CardTest
     [Fact]
     public void An_item_that_drops_both_rarely_and_often_is_listed_once_as_rare()
     {
-        LeagueResultItemLotteryMaster Drop(int id, int item, int weight) => new() { Id = id, RewardId = item, LotteryWeight = weight };
+        LeagueResultItemLotteryMaster Drop(int id, int item, int weight) =>
+            new()
+            {
+                Id = id,
+                RewardId = item,
+                LotteryWeight = weight,
+            };
         var tables = new DatabaseBuilder().Append([Drop(1, 7, 50), Drop(2, 8, 11), Drop(3, 7, 10)]).Open();
         Assert.Equal([2, 3], new MatchRewardModel(tables).Drops.Select(static drop => drop.Id));
     }
 
     [Theory]
-    [InlineData("2030-06-01", 0, 0, 3), InlineData("2030-05-01", 0, 0, 1), InlineData("2030-05-01", 1, 5, 2), InlineData("2030-05-01", 0, 5, 0)]
+    [
+        InlineData("2030-06-01", 0, 0, 3),
+        InlineData("2030-05-01", 0, 0, 1),
+        InlineData("2030-05-01", 1, 5, 2),
+        InlineData("2030-05-01", 0, 5, 0)
+    ]
     public void The_top_shows_the_open_step_of_a_mission_and_prefers_an_event(string eventEnd, int claimed, int count, int shown)
     {
         MissionMaster Step(int id, int type, int rank, int goal) =>
-            new() { Id = id, MissionType = type, MissionPeriodId = type, MissionActionId = 2, MissionRank = rank, AchieveCount = goal };
+            new()
+            {
+                Id = id,
+                MissionType = type,
+                MissionPeriodId = type,
+                MissionActionId = 2,
+                MissionRank = rank,
+                AchieveCount = goal,
+            };
         var tables = new DatabaseBuilder()
             .Append([Step(1, 4, 1, 5), Step(2, 4, 2, 10), Step(3, 6, 1, 5)])
             .Append([new CMissionMatchTopMaster { Id = 1, ActionId = 2 }])
             .Append([
-                new MissionPeriodMaster { Id = 4, MissionStartAt = "null", MissionEndAt = "null" },
-                new MissionPeriodMaster { Id = 6, MissionStartAt = "2030-04-01", MissionEndAt = eventEnd },
+                new MissionPeriodMaster
+                {
+                    Id = 4,
+                    MissionStartAt = "null",
+                    MissionEndAt = "null",
+                },
+                new MissionPeriodMaster
+                {
+                    Id = 6,
+                    MissionStartAt = "2030-04-01",
+                    MissionEndAt = eventEnd,
+                },
             ])
             .Open();
         Receive(
