@@ -29,7 +29,8 @@ public static class WorldParts
         new("People", PeoplePictures.List) { Code = [.. posters, "World/People"], Sources = looks },
         new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = ["stories/guests.tsv", .. looks] },
         new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },
-        new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
+        new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small/looks.txt", .. looks] },
+        new("Drills", DrillFiles.List) { Code = [.. small, "Art/Drills", "World/Drills"] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)
