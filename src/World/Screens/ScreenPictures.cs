@@ -59,8 +59,6 @@ static class ScreenPictures
                 $"Image/Practice/menuicon/{menu.IconName}",
                 new(144, practiceIcons[(menu.Id - 1) % practiceIcons.Length], menu.Id, Form.Sticker)
             );
-        for (int ground = 1; ground <= 4; ground++)
-            yield return Emblem($"Image/Scout/common_base_item_{ground:D6}", new(192, "ball", ground, Form.Sail));
         for (int sheet = 1; sheet <= 5; sheet++)
             yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
         foreach (var page in world.Rows<CTutorialImagesMaster>().Where(static page => page.PanelImage != ""))
