@@ -25,7 +25,13 @@ public sealed class ResultRuleTests : MatchTest
     [InlineData(1, 50, 3, 227, "25>100 0>25", "0>25"), InlineData(3, 210, 3, 240, "", "")]
     public void The_experience_gauge_fills_before_a_new_rank(int rank, int before, int reached, int after, string league, string pair)
     {
-        static UserRankMaster Rank(int id) => new() { Id = id, RankExpFrom = (id - 1) * 101, RankExpTo = id * 101 - 1 };
+        static UserRankMaster Rank(int id) =>
+            new()
+            {
+                Id = id,
+                RankExpFrom = (id - 1) * 101,
+                RankExpTo = id * 101 - 1,
+            };
         var info = new RankExpInfo(before, after - before, Rank(rank), Rank(reached), HighestRank: 3);
         Assert.Equal((league, pair), (Told(info.Steps), Told(info.LastStep)));
     }
@@ -42,11 +48,23 @@ public sealed class ResultRuleTests : MatchTest
     [Fact]
     public void An_event_reward_counts_as_reached_at_its_point_also_in_the_first_match()
     {
-        var goals = World.EventPointRewardMasterTable.Rows.GroupBy(static row => row.EventId).First().OrderBy(static row => row.EventPoint).ToArray();
+        var goals = World
+            .EventPointRewardMasterTable.Rows.GroupBy(static row => row.EventId)
+            .First()
+            .OrderBy(static row => row.EventPoint)
+            .ToArray();
         Match2on2ResultModel At(int points)
         {
             var before = new PlayerStanding(1, 0, 1, 0);
-            return new(World, goals[0].EventId, before, before with { DoublesPoints = new Dictionary<int, int> { [goals[0].EventId] = points } });
+            return new(
+                World,
+                goals[0].EventId,
+                before,
+                before with
+                {
+                    DoublesPoints = new Dictionary<int, int> { [goals[0].EventId] = points },
+                }
+            );
         }
         var first = At(goals[0].EventPoint);
         Assert.Equal((goals[0].EventPoint, goals[1].EventPoint - goals[0].EventPoint), (first.NowEventPoint, first.NextRewardPoint));
@@ -58,7 +76,12 @@ public sealed class ResultRuleTests : MatchTest
     [InlineData("user_7", Relation.Both, null), InlineData("npc_7", Relation.None, null), InlineData("user_x", Relation.None, null)]
     public void Only_a_real_player_who_is_not_followed_is_offered(string id, Relation relation, int? offered)
     {
-        var assist = new MatchResultAssistVO { id = id, friend_status = (int)relation, captain_card_info = Lent(Cards(1)[0]) };
+        var assist = new MatchResultAssistVO
+        {
+            id = id,
+            friend_status = (int)relation,
+            captain_card_info = Lent(Cards(1)[0]),
+        };
         Assert.Equal(offered, FollowOffer.For(assist, World)?.UserId);
     }
 
@@ -69,11 +92,17 @@ public sealed class ResultRuleTests : MatchTest
         var dice = new Random(1);
         foreach (int character in World.CardMasterTable.Rows.Select(static card => card.CharacterId).Distinct())
         {
-            var lines = HighTouchLines.Choose([.. VoiceDataReader.FindByCharacterId(character)], HighTouchLines.GetWinType((user, rival)), dice)!;
+            var lines = HighTouchLines.Choose(
+                [.. VoiceDataReader.FindByCharacterId(character)],
+                HighTouchLines.GetWinType((user, rival)),
+                dice
+            )!;
             Assert.NotNull(lines.RunClose);
             Assert.Contains($"_{kind}Victory", lines.Before.FileName);
             Assert.Equal(lines.Before.CueSelectaName, lines.After.CueSelectaName);
-            Assert.NotEmpty(World.CCharacterFaceExpressionMasterTable.FindByFaceExpressionGroupId(int.Parse(lines.After.PlayFacial, provider: null)));
+            Assert.NotEmpty(
+                World.CCharacterFaceExpressionMasterTable.FindByFaceExpressionGroupId(int.Parse(lines.After.PlayFacial, provider: null))
+            );
         }
     }
 
@@ -82,7 +111,10 @@ public sealed class ResultRuleTests : MatchTest
     public void A_group_stands_in_one_area_or_two(string places)
     {
         int count = places.Split(' ').Length;
-        Assert.Equal(places, string.Join(' ', Enumerable.Range(0, count).Select(i => $"{HighTouchGroup.CalcCharacterPosition(i, count, 10):0.0}")));
+        Assert.Equal(
+            places,
+            string.Join(' ', Enumerable.Range(0, count).Select(i => $"{HighTouchGroup.CalcCharacterPosition(i, count, 10):0.0}"))
+        );
     }
 
     [Theory]
