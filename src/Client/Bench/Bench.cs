@@ -30,6 +30,7 @@ static class Bench
         ("story", StoryBench.Run),
         ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
+        ("match", MatchBench.Run),
     ];
 
     public static int Run(IReadOnlyList<string> chosen)

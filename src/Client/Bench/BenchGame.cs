@@ -1,5 +1,6 @@
 using Engine.Desktop;
 using QV.Contracts;
+using QV.LocalServer;
 
 namespace Client;
 
@@ -35,6 +36,18 @@ sealed class BenchGame : IDisposable
                 App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
         }
     }
+
+    /// <summary>Changes the player's rows on the server.</summary>
+    public void OnServer<T>(Func<Visit, T> act) =>
+        Task.Run(async () =>
+                (await local.Server).Desk.Do(visit =>
+                {
+                    visit.Enter(visit.Shared<Account>()[^1]);
+                    return act(visit);
+                })
+            )
+            .GetAwaiter()
+            .GetResult();
 
     public void Dispose()
     {

@@ -1,4 +1,5 @@
 using QV.AssetBundle;
+using QV.CutScene;
 using static QV.QVConstants.App.AssetBundle;
 
 namespace QV.Loading;
@@ -60,6 +61,20 @@ public static class MatchDownloads
             .. TutorialTeams.SelectMany(static member => GetCharacterModelAssets(member.Character, member.Uniform, member.IsGoleiro)),
             .. GetDownloadLeagueMatchMusicAssets([.. TutorialTeams.Select(static member => member.Character)], isTutorial: true),
         ];
+
+    /// <summary>The heads, bodies and uniforms of these players, and each one's own intro cut.</summary>
+    public static IEnumerable<string> CreateCharacterModels(IEnumerable<ICutSceneMember> players) =>
+        players
+            .SelectMany(static player =>
+                (string[])
+                    [
+                        .. GetCharacterModelAssets(player.CharacterId, player.UniformId, player.IsGoleiro),
+                        AssetDataLoad.GetCharacterHeadTemplatesPath(player.CharacterId),
+                        new CutMotionInfo { TechniqueCutId = player.CharacterId }.GetMotionAssetName(),
+                    ]
+            )
+            .Where(static path => path != "")
+            .Distinct();
 
     /// <summary>A character's body and the data of his uniform; nothing when the tables lack one of them.</summary>
     public static string[] GetCharacterModelAssets(int characterId, int uniformId, bool isGoleiro) =>

@@ -4,7 +4,8 @@ using Tarnwick;
 namespace QV.Loading;
 
 /// <summary>Leafs through the tips of a loading screen: by itself every few seconds, and as the player likes.</summary>
-public sealed class TipsTurner(LoadingView view) : Component, IFrame
+/// <param name="chosen">Null shows the tips for any time, shuffled.</param>
+public sealed class TipsTurner(LoadingView view, TipsMaster[]? chosen = null) : Component, IFrame
 {
     const double Seconds = 6;
 
@@ -16,8 +17,7 @@ public sealed class TipsTurner(LoadingView view) : Component, IFrame
 
     protected override void OnStarted()
     {
-        tips = [.. DatabaseManager.Instance.TipsMasterTable.Rows.Where(static row => $"{row.Condition}" == Always)];
-        App.Current.Random.Shuffle(tips);
+        tips = chosen ?? [.. DatabaseManager.Instance.TipsMasterTable.Rows.Where(static row => $"{row.Condition}" == Always).Shuffle()];
         OnTap(view.Prev, () => Turn(-1));
         OnTap(view.Next, () => Turn(1));
         view.Swipes.SetActions(left: () => Turn(1), right: () => Turn(-1));

@@ -38,6 +38,7 @@ public static class WorldParts
         },
         new("Results", ResultFiles.List) { Code = [.. pictures, "World/Results"] },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
+        new("Match", MatchTemplates.List) { Code = ["World/Match"] },
         new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },
         new("Scripts", ScriptFiles.List) { Code = ["World/Packing"] },
         new("Name plates", NamePlates.List) { Code = ["Art/Interface", "World/Stories"] },

@@ -7,7 +7,8 @@ public sealed class MatchDorAzuvSoundLoader
 {
     readonly RIVudadAroduvo sound = RIVudadAroduvo.Instance!;
 
-    public void LoadDorAzuvBgm(string cueSheet) => sound.LoadDorAzuvBgm(cueSheet).Forget();
+    /// <summary>Ends also when the sheet cannot be loaded.</summary>
+    public Task LoadDorAzuvBgm(string cueSheet) => sound.LoadDorAzuvBgm(cueSheet);
 
     public void UnLoadDorAzuvBgm(string cueSheet) => sound.UnloadCueSheet(cueSheet);
 

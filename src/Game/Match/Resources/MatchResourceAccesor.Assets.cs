@@ -1,4 +1,5 @@
 using QV.Loading;
+using QV.Match.State;
 using static QV.Match.MatchConst;
 using static QV.QVConstants.MatchResource;
 
@@ -120,13 +121,21 @@ public sealed partial class MatchResourceAccesor
         App.Current.Scenes.Active = bgScene;
     }
 
-    /// <summary>Lets each state of the match scene load its cut scenes, one after another.</summary>
-    public async Task PrepareLoadCutScene(IEnumerable<MatchStateLoadBase> loaders)
+    /// <summary>Lets the states load their cut scenes, one after another. Those without a loader choose theirs when they begin.</summary>
+    public async Task PrepareLoadCutScene()
     {
         if (Variables.IsMatchSkip)
             return;
+        MatchStateLoadBase[] loaders =
+        [
+            new MatchEnterStateLoad(this),
+            new MatchKickOffStateLoad(this),
+            new MatchDuringStateLoad(this),
+            new MatchCheerDuringStateLoad(this),
+            new MatchResultStateLoad(this),
+        ];
         MatchStateLoadDoc = loaders.ToDictionary(static loader => loader.MatchState);
-        foreach (var (_, loader) in MatchStateLoadDoc.OrderBy(static entry => entry.Key))
+        foreach (var loader in loaders)
             await loader.LoadCutScene(Teams.GetUserTeam(), Teams.GetRivalTeam());
     }
 
@@ -137,5 +146,18 @@ public sealed partial class MatchResourceAccesor
         if (bgScene != null)
             App.Current.Scenes.Unload(bgScene).Forget();
         bgScene = null;
+    }
+
+    /// <summary>Ends the match, whether it was played or only prepared: all that it holds goes, and this scene with it.</summary>
+    public void Release()
+    {
+        CutScenePlayer.Stop();
+        UnloadSceneAssetBundle();
+        MatchDataManager.Instance?.ReleaseInstance();
+        MatchRequestManager.Release();
+        MatchTeamManager.Release();
+        UnloadMatchInGameEffect();
+        UnloadMatchResultEffect();
+        App.Current.Scenes.Unload(SceneConstants.MATCH_RESOURCE).Forget();
     }
 }

@@ -119,10 +119,10 @@ public sealed partial class MatchResourceAccesor : Component
     public void SetOpponentTeamData(LeagueTargetVO target) => Teams.GetRivalTeam().SetBattleStartTarget(BattleTargetDo = target);
 
     /// <summary>Simulates the whole match. A new one takes its seeds from the clock, a resumed one from the server.</summary>
-    public void PrepareMatchInstance(bool isTutorial)
+    public void PrepareMatchInstance(bool isTutorial, int? fixedSeed = null)
     {
         var resume = Variables.LeagueMatchResumeDo;
-        int seed = resume?.LotterySeed ?? TimeProvider.System.GetLocalNow().Millisecond;
+        int seed = resume?.LotterySeed ?? fixedSeed ?? TimeProvider.System.GetLocalNow().Millisecond;
         simulation = new(
             Context,
             Teams.GetUserTeam(),
@@ -131,6 +131,7 @@ public sealed partial class MatchResourceAccesor : Component
             resume?.SecondHalfLotterySeed ?? MatchSimulation.NextSeed(seed)
         );
         simulation.Play(isTutorial);
+        MatchDataManager.CreateInstance().Initialize(CutScenePlayer, LotteryManager);
         var cheer = resume?.CheerInfo;
         if (cheer != null && EndsInHighTouch(cheer))
             Variables.IsMatchSkip = false;

@@ -1,13 +1,186 @@
+using QV.Common;
+using QV.Match.Lottery;
+using QV.Match.State;
+using QV.Temporary;
+using static QV.Match.MatchConst;
+
 namespace QV.Match;
 
-public sealed partial class MatchManager : QVSceneBase
+/// <summary>
+/// Shows a match that is simulated and loaded already. One state at a time stages it and names the next; this class switches
+/// between them and owns what they share.
+/// </summary>
+public sealed partial class MatchManager(MatchView view) : QVSceneBase
 {
-    protected override Task Initialize() => Task.CompletedTask;
+    const string Bgm = "Bgm_Match",
+        MiddleLeagueBgm = "Bgm_Match_MiddleLeague";
+    const int MiddleLeague = 2;
+    const float CheerSelectSpeed = 0.5f,
+        CourtWidth = 60;
 
-    public Task ShowAppearStarPlayer() => Wait.Frame(Lifetime);
+    readonly Dictionary<MatchState, MatchStateBehaviour> matchStateDoc = new MatchStateBehaviour[]
+    {
+        new MatchEnterState(),
+        new MatchKickOffState(),
+        new MatchDuringState(),
+        new MatchHalfEndState(),
+        new MatchEndState(),
+        new MatchCheerDuringState(),
+        new MatchSpecialSkillState(),
+        new MatchEmoteState(),
+        new MatchCheerSelectState(),
+        new MatchResultState(),
+    }.ToDictionary(static behaviour => behaviour.State);
 
-    public float GetCheerUpValue() =>
-        (ProxyBase.Data!.Character.Values.FirstOrDefault(row => row.CharacterId == CheerCharacter?.CharacterId)?.CheerUp ?? 0) / 100f;
+    MatchStateBehaviour? matchUpdater;
+    int? earlierFps;
 
-    public float GetCheerInitGaugeUpValue() => BeginCheerRate;
+    public MatchView View => view;
+    public MatchUI MatchUi => view.Hud;
+    public bool IsMatchSkip { get; } = TemporaryVariable.Match.IsMatchSkip;
+    public LeagueResumeCheckDO? Resume { get; } = TemporaryVariable.Match.LeagueMatchResumeDo;
+
+    /// <summary>The window was minimised, and the player has not tapped since.</summary>
+    public bool IsPaused => matchUpdater is { IsPauseState: true };
+
+    protected override Task Initialize()
+    {
+        foreach (var behaviour in matchStateDoc.Values)
+            behaviour.Initialize(this);
+        PrepareCuts();
+        PrepareViews();
+        PlayBgm();
+        SoundPlayer.LoadSe("Se_Play_A").Forget();
+        TemporaryVariable.Match.IsTutorial = IsTutorial;
+        if (!IsTutorial)
+            RegisterUIObservable();
+        var first = ChooseFirstState();
+        if (first != MatchState.MatchEnd)
+            SceneTransitioner.Instance.AddSubScene(DORAZUV_CONNECT_SCENE_NAME).Forget();
+        Resources.SetActiveBgScene();
+        earlierFps = ScreenController.SetFps((int)ScreenController.InGameFps);
+        QVConstants.App.Common.SetSleepTimeoutNeverSleep();
+        ChangeState(first);
+        return Task.CompletedTask;
+    }
+
+    void PrepareViews()
+    {
+        view.Ground.Object.IsActive = IsMatchSkip;
+        MatchUi.Initialize(SoundPlayer);
+        MatchUi.SetTeams(UserTeam, RivalTeam);
+        view.Goal.Initialize(SoundPlayer);
+        view.Shoot.Initialize(SoundPlayer);
+    }
+
+    public void PlayBgm()
+    {
+        var league = Resources.Context.Tables.LeagueClassMasterTable.FindById(ProxyBase.User!.LeagueClassId);
+        string sheet = league?.Type == MiddleLeague ? MiddleLeagueBgm : Bgm;
+        SoundPlayer.LoadBgm(sheet);
+        SoundPlayer.PlayBgm(sheet);
+    }
+
+    /// <summary>A resumed match goes on from the last point that the server has heard of.</summary>
+    MatchState ChooseFirstState()
+    {
+        SkipFlags = IsMatchSkip ? SkipFlags.Match : Resume?.SkipFlags ?? SkipFlags.None;
+        if (
+            SkipFlags == SkipFlags.Match
+            || Resume?.ProcessMode is not (null or ProcessMode.Nothing or ProcessMode.Started or ProcessMode.FirstHalfPlayed)
+        )
+        {
+            MatchProgress = Progress.SecondHalf;
+            return MatchState.MatchEnd;
+        }
+        return Resume?.ProcessMode == ProcessMode.FirstHalfPlayed ? MatchState.MatchHalfEnd : MatchState.MatchEnter;
+    }
+
+    public override void Frame()
+    {
+        if (matchUpdater == null)
+            return;
+        base.Frame();
+        if (!DialogManager.Instance.IsShow && !isMenuOpen && !IsPaused && matchUpdater?.GetNextState() is { } next && next != State)
+            ChangeState(next);
+    }
+
+    public void ChangeState(MatchState state)
+    {
+        matchUpdater?.OnStateExit();
+        (State, matchUpdater) = (state, matchStateDoc[state]);
+        (MarkerVoiceData.IsUseFacial, MarkerVoiceData.IsShowWords) = (
+            state != MatchState.MatchResult,
+            state != MatchState.MatchCheerDuring
+        );
+        ApplyTimeScale();
+        matchUpdater.OnStateEnter();
+    }
+
+    /// <summary>The chosen speed holds for the plays, but not for the cheer and the result.</summary>
+    public void ApplyTimeScale() =>
+        Time.Scale = State switch
+        {
+            _ when IsPaused || isMenuFrozen => 0,
+            MatchState.MatchCheerSelect when CheerMode == CheerModeState.Select => CheerSelectSpeed,
+            MatchState.MatchCheerDuring or MatchState.MatchSpecialSkill or MatchState.MatchResult => NormalSpeed,
+            _ => CurrentTimeScale,
+        };
+
+    protected override void OnPaused(bool isPaused)
+    {
+        base.OnPaused(isPaused);
+        if (!isPaused)
+            matchUpdater?.OnStateResume();
+        else if (!isMenuOpen)
+            matchUpdater?.OnStatePause();
+    }
+
+    /// <summary>Shows a play on the HUD, with the score as it stands after it.</summary>
+    public void Display(LotteryResultData play) => Display(play, play);
+
+    /// <param name="standing">The play whose score is shown; null for 0 to 0.</param>
+    public void Display(LotteryResultData play, LotteryResultData? standing)
+    {
+        DisplayResultData = play;
+        play.SetDrawData(
+            standing?.UserGoalCount ?? 0,
+            standing?.RivalGoalCount ?? 0,
+            standing?.Turn ?? 0,
+            standing?.Progress ?? Progress.FirstHalf
+        );
+        CutScenePlayer.IsSecondHalf = play.Progress == Progress.SecondHalf;
+        UpdateMatchUI();
+    }
+
+    public void UpdateMatchUI()
+    {
+        var play = DisplayResultData;
+        MatchUi.UpdateMatchProgress(play.TimeLimit, play.Progress == Progress.FirstHalf);
+        MatchUi.UpdateBallPosition((play.PrevCourtIndex - INITIAL_COURT_IDX) * CourtWidth, play.IsUserSideAction);
+        MatchUi.UpdateGoalCount(play.DrawUserGoalCount, play.DrawRivalGoalCount);
+    }
+
+    /// <summary>The simulated play before this one, in either half; null for the first of the match.</summary>
+    public LotteryResultData? GetPrevResult(LotteryResultData play) =>
+        LotteryManager.LotteryMatchData.SelectMany(static half => half.HalfData).TakeWhile(other => other != play).LastOrDefault();
+
+    public Task ShowAppearStarPlayer() => view.StarPlayer.StartAppearStarPlayerAnimation().WaitAsync(Lifetime);
+
+    public override void BeforeTransition()
+    {
+        ReleaseInstance();
+        SceneTransitioner.Instance.RemoveSubSceneAll();
+    }
+
+    void ReleaseInstance()
+    {
+        matchUpdater?.OnStateExit();
+        matchUpdater = null;
+        Time.Scale = 1;
+        if (earlierFps is { } fps)
+            ScreenController.SetFps(fps);
+        QVConstants.App.Common.SetSleepTimeoutSystemSetting();
+        Resources.Release();
+    }
 }

@@ -45,16 +45,23 @@ public sealed class MatchRequestManager : QVSingletonComponent<MatchRequestManag
     {
         await earlier;
         if (!IsRequestError && await call() is { IsOk: false } answer)
-            OnCheerApiError(answer.Refusal?.Message ?? "応援の結果を送れませんでした。").Forget();
+            OnCheerApiError(answer.Refusal).Forget();
     }
 
-    async Task OnCheerApiError(string message)
+    async Task OnCheerApiError(Refusal? refusal)
     {
         IsRequestError = true;
         await Wait.Until(static () => MatchManager.Instance is { IsResultState: true }, Lifetime);
-        await TellServerError(message);
+        await TellServerError(refusal);
     }
 
     /// <summary>Leads to the title, where the match can be resumed.</summary>
+    public static async Task TellServerError(Refusal? refusal)
+    {
+        // A failure without a refusal has a dialog of its own, which may lead away too.
+        await Wait.While(static () => DialogManager.Instance.IsShow && !ProxyBase.IsLeaving, App.Current.Quitting.Token);
+        await TellServerError(refusal?.Message ?? "サーバーと通信できませんでした。");
+    }
+
     public static Task TellServerError(string message) => ProxyBase.GoTitleDialog("サーバーエラー", message);
 }

@@ -22,6 +22,19 @@ public sealed class CashCutSceneData : CutMotionCache
     public List<ICutSceneDataSource>? GetCutSceneDataList(MatchState state, int type) =>
         GetCutSceneDataList(state)?.GetValueOrDefault(type);
 
+    /// <summary>Gives back the references that loading these cut scenes has counted.</summary>
+    public void Release(IEnumerable<ICutSceneDataSource?> sources) =>
+        DecCacheCutMotionTemplateRefCount(sources.SelectMany(static source => source?.GetCutSceneInfo()?.CutMotionList ?? []));
+
+    /// <summary>Destroys the cut motions without a reference, except those of the cut scene that is playing.</summary>
+    public void DeleteCacheData(ICutSceneDataSource keep)
+    {
+        foreach (var motion in keep.GetCutSceneInfo()?.CutMotionList ?? [])
+            AddCacheCutMotionTemplateRefCount(motion.AssetFileName);
+        DeleteCacheData();
+        Release([keep]);
+    }
+
     public override void ReleaseInstance()
     {
         base.ReleaseInstance();

@@ -16,6 +16,9 @@ public sealed record MatchContext(IMasterTables Tables, MatchType MatchType)
 
     public bool IsDoubles => MatchType == MatchType.EVENT_DOUBLES;
     public int Halves => IsDoubles ? 1 : MatchConst.MATCH_HALF_MAX;
+
+    /// <summary>Whether a row of a cut table is meant for this kind of match.</summary>
+    public bool Suits(int useType) => useType == (int)MatchType || useType == (int)MatchConst.HighlightUseType.All;
 }
 
 /// <summary>The cheer, as the conditions of skills see it.</summary>
@@ -23,12 +26,16 @@ public sealed record MatchContext(IMasterTables Tables, MatchType MatchType)
 /// <param name="Rate">How well it went; 1 is a full gauge.</param>
 public sealed record CheerState(bool IsFinished, int CharacterId, float Rate)
 {
-    /// <summary>The cheer of a resumed match, from what the server has kept.</summary>
     public static CheerState Resumed(IMasterTables tables, LeagueResumeCheerInfoVO cheer) =>
+        Reported(tables, cheer.card_id, cheer.music_id, cheer.music_score, cheer.is_cheering_max);
+
+    /// <summary>A finished cheer, from the values that the server keeps. A running match uses the same, so that it resumes alike.</summary>
+    public static CheerState Reported(IMasterTables tables, int cardId, int musicId, int musicScore, bool isMax) =>
         new(
             true,
-            tables.CardMasterTable.FindById(cheer.card_id)?.CharacterId ?? 0,
-            CalcCheerRateGauge(tables, cheer.music_id, cheer.music_score)
+            tables.CardMasterTable.FindById(cardId)?.CharacterId ?? 0,
+            // The score is cut to a whole number, which can leave a full gauge just short of 1.
+            Math.Max(CalcCheerRateGauge(tables, musicId, musicScore), isMax ? 1 : 0)
         );
 
     /// <summary>0 for a song that is unknown or has no notes.</summary>

@@ -15,8 +15,31 @@ public static class MatchCutSceneMembers
             data.FillBlockMember(team.StartingMembers, main, dice);
     }
 
+    extension(IMasterTables tables)
+    {
+        /// <summary>The school of all members; null when they come from several.</summary>
+        public int? SchoolOf(IEnumerable<ICutSceneMember> members) =>
+            members
+                .Select(member => tables.CharacterMasterTable.FindById(member.CharacterId)?.SchoolId)
+                .SkipWhile(static school => school == 0)
+                .Distinct()
+                .ToArray()
+                is [var only]
+                ? only
+                : null;
+    }
+
     extension(CutSceneData)
     {
+        /// <summary>A cast of both teams, each with its main character.</summary>
+        public static CutSceneData Between(IMatchTeam action, ICutSceneMember? main, IMatchTeam block, ICutSceneMember? blocker)
+        {
+            var data = new CutSceneData { IsUserSide = action.IsUserSide };
+            data.FillActionMember(action, main);
+            data.FillBlockMember(block, blocker);
+            return data;
+        }
+
         public static ICutSceneMember? ChooseMainActionCharacter(bool isUserSide, Random? dice = null) =>
             FieldPlayers(isUserSide).RandomElementAt(dice);
 

@@ -60,6 +60,8 @@ public sealed class MatchPauseDialog() : FrameDialog("MatchPauseDialog", DialogS
         }
     }
 
+    public IReadOnlyList<ScoreHistoryRow> History => history?.Rows ?? [];
+
     public Observable<Unit> OnMatchCancelAsObservable() => matchCancelButton.Taps;
 
     public Observable<Unit> OnFullScreenAsObservable() => fullScreenButton.Taps;

@@ -68,6 +68,9 @@ public sealed class CutMotionController : Component, ILateFrame
             HideObject();
     }
 
+    /// <summary>Fits the camera to this body in place of the main character's.</summary>
+    public void AdjustHeightTo(CharaBody? body) => height.Follow(body);
+
     public void HideObject() => Object.IsActive = false;
 
     public void SetCameraInstanceInCameraController(Transform cameraTrans) => Camera?.Object.SetParentKeepingPlace(cameraTrans.Object);

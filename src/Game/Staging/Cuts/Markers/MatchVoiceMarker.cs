@@ -15,14 +15,17 @@ public abstract record BaseMatchMarker
 
 public sealed record MatchVoiceMarker(MatchVoicePattern PlayVoicePattern, PlayType PlayType) : BaseMatchMarker
 {
+    /// <summary>Which variant of an intro line is meant.</summary>
+    public MatchVoiceGeneralType GeneralType { get; init; }
     public bool IsVoicePlay => VoiceMaster != null;
+    public ICutSceneMember? Speaker { get; private set; }
     public CharaHead? PlayVoiceCharaHead { get; private set; }
 
     public override async Task LoadVoiceAsset(CutScenePlayer player, IReadOnlyDictionary<string, ICutSceneMember> members)
     {
         if (player.SoundPlayer is not { } sound || player.ChooseVoice(this, members) is not var (speaker, line))
             return;
-        (VoiceMaster, PlayVoiceCharaHead) = (line, player.GeneratorManager.GetCharaHeadInstance(speaker));
+        (VoiceMaster, Speaker, PlayVoiceCharaHead) = (line, speaker, player.GeneratorManager.GetCharaHeadInstance(speaker));
         await sound.LoadAsyncVoice(line.FileName);
     }
 }

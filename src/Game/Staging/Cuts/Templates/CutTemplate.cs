@@ -26,7 +26,15 @@ public sealed partial class CutTemplate
     {
         (this.cut, clock, performance) = (cut, cut.Clock, new(cut));
         director = new() { Timeline = new() { FixedLength = clock.Length } };
-        root = new("Cut", director, performance, new MatchVoiceMarkerReceiver());
+        root = new(
+            "Cut",
+            director,
+            performance,
+            new MatchVoiceMarkerReceiver(),
+            new CharacterHeightAdjustReceiver(),
+            new GoalObjectMarkerReceiver(),
+            new GoleiroCutSceneMarkerReceiver()
+        );
     }
 
     CutAction Action => performance.Action;

@@ -19,6 +19,9 @@ public sealed class CutSceneTransitionController : SceneView
         Cue = "Se_UI_Match_Transition",
         Selector = "se_UI_match_transition";
 
+    /// <summary>A little short of the full cover, because the next cut takes a frame or two to start.</summary>
+    const float CoverSeconds = 0.27f;
+
     /// <summary>The selector labels of all types but the silent white-out.</summary>
     static readonly string[] Labels = ["normal", "draw", "aboutTowin", "abouToLose"];
 
@@ -51,6 +54,7 @@ public sealed class CutSceneTransitionController : SceneView
     ];
 
     ISoundPlayer? soundPlayer;
+    double coveredAt;
 
     /// <summary>Three fields of colour, large enough to cover the screen at any angle.</summary>
     static SceneObject Bands(float degrees, Color lead, Color second, Color field)
@@ -85,7 +89,11 @@ public sealed class CutSceneTransitionController : SceneView
             soundPlayer.PlaySe(Sheet, Cue, new Dictionary<string, string> { [Selector] = Labels[index] });
         }
         animations[index].Animator.SetTrigger("Play");
+        coveredAt = Time.RealNow + CoverSeconds;
     }
+
+    /// <summary>Ends when the latest transition covers the screen; in the next frame when none is on its way.</summary>
+    public Task WhenCovered(CancellationToken token) => Wait.Until(() => Time.RealNow >= coveredAt, token);
 
     /// <summary>Reports each moment at which a transition covers the whole screen.</summary>
     public Observable<TransitionType> OnSwitchingScreenAsObservable() =>

@@ -1,0 +1,60 @@
+using System.Diagnostics;
+using QV;
+using QV.Match;
+using QV.Tools;
+using QV.UI;
+using Tollbeck;
+using static QV.Match.MatchConst;
+
+namespace Client;
+
+/// <summary>Ten league matches one after another, each watched up to its cheer.</summary>
+static class MatchBench
+{
+    const int Matches = 10,
+        WatchedFrames = 900;
+
+    public static IEnumerable<Figure> Run()
+    {
+        using var game = new BenchGame("--scene", SceneConstants.HOME, "--player", "veteran");
+        game.Settle(1);
+        List<double> loads = [],
+            memory = [];
+        double frame = 0;
+        for (int seed = 0; seed < Matches; seed++)
+        {
+            game.OnServer(static visit => visit.User.mp = 1);
+            long start = Stopwatch.GetTimestamp();
+            Navigation.Go(SceneConstants.TIPS_LOADING, new SampleMatchArgs(Seed: seed)).Forget();
+            Until(game, static () => App.Current.Scenes.Find(SceneConstants.TIPS_LOADING) != null);
+            Until(game, static () => MatchManager.Instance is { View.Versus.IsShown: true });
+            loads.Add(Stopwatch.GetElapsedTime(start).TotalSeconds);
+            var match = MatchManager.Instance!;
+            Until(game, () => match.State == MatchState.MatchDuring, longFrames: true);
+            if (seed == 1)
+                frame = Bench.Median(WatchedFrames, game.Frame);
+            Until(game, () => match.CheerMode == MatchManager.CheerModeState.Select, longFrames: true);
+            GC.Collect();
+            memory.Add(Environment.WorkingSet / 1048576.0);
+        }
+        yield return new("confirmation to the versus view, the first match", loads[0], "s", 0);
+        yield return new("confirmation to the versus view, later ones", loads.Skip(1).Order().ElementAt(Matches / 2), "s", 4);
+        yield return new("a frame of the highlights with the HUD", frame, "ms", 20);
+        yield return new("memory in a match", memory.Max(), "MB", 700);
+        // The first matches fill the caches of pictures and sounds.
+        yield return new("growth from the fourth match to the tenth", memory[^1] - memory[3], "MB", 30);
+    }
+
+    static void Until(BenchGame game, Func<bool> isReached, bool longFrames = false)
+    {
+        for (long last = Stopwatch.GetTimestamp(); !isReached(); )
+        {
+            // The notice of a download is the only dialog on the way.
+            DialogManager.Instance.CurrentShowDialog?.OnClickAndroidBackKey();
+            double seconds = Stopwatch.GetElapsedTime(last).TotalSeconds;
+            last = Stopwatch.GetTimestamp();
+            game.App.Frame(longFrames ? 0.25 : seconds);
+            game.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(1));
+        }
+    }
+}

@@ -1,0 +1,178 @@
+using QV.Match;
+using QV.Shell;
+using QV.Temporary;
+using static QV.QVConstants.TipsLoading;
+
+namespace QV.Loading;
+
+/// <summary>Stands before and after every match. Before, it simulates the match, tells the server and loads all that will be shown.</summary>
+public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
+{
+    const string AfterLoss = "1",
+        AfterWin = "3";
+
+    /// <summary>The gauge's steps besides those of the models: templates, the server, the stadium and the cuts.</summary>
+    const int OtherSteps = 4;
+    MatchResourceAccesor? unopened;
+
+    /// <summary>Null takes the seed from the clock.</summary>
+    protected int? Seed { get; set; }
+
+    static MatchVariables Memory => TemporaryVariable.Match;
+
+    protected override async Task Initialize()
+    {
+        Object.Add(new TipsTurner(view, TipsFor(Memory.tipsType)));
+        PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        await (Memory.tipsType == TipsMatchType.Before ? LeagueMatchStart() : ToMatchTop());
+    }
+
+    /// <summary>In their order, from a place by chance.</summary>
+    static TipsMaster[] TipsFor(TipsMatchType type)
+    {
+        string? condition = type switch
+        {
+            TipsMatchType.Win => AfterWin,
+            TipsMatchType.Lose => AfterLoss,
+            _ => null,
+        };
+        TipsMaster[] tips =
+        [
+            .. DatabaseManager
+                .Instance.TipsMasterTable.Rows.Where(tip => condition == null || $"{tip.Condition}" == condition)
+                .OrderBy(tip => type == TipsMatchType.Before ? tip.Id : tip.Order),
+        ];
+        int first = App.Current.Random.Next(tips.Length);
+        return [.. tips[first..], .. tips[..first]];
+    }
+
+    async Task LeagueMatchStart()
+    {
+        var match = await Simulate();
+        int all = match.GetTotalObject() + OtherSteps,
+            done = 0;
+        await Trouble.UntilDone(Download, Lifetime);
+        view.Gauge.Message = "選手たちが会場へ向かっています…";
+        await match.PrepareMatchInGameEffect();
+        Step();
+        if (!await BattleStart(match))
+            return;
+        Step();
+        await match.PrepareMatchObject(Step);
+        if (!Memory.IsMatchSkip)
+            await LoadStadium(match);
+        Step();
+        await match.PrepareLoadCutScene();
+        SetProgress(all, 0, all, 0);
+        view.Gauge.Message = "まもなくキックオフ！";
+        await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
+        // A collection now is one less in the middle of a cut.
+        GC.Collect();
+        unopened = null;
+        await Go(SceneConstants.MATCH);
+
+        void Step() => SetProgress(all, 0, ++done, 0);
+    }
+
+    /// <summary>From here on the result of the match is fixed.</summary>
+    async Task<MatchResourceAccesor> Simulate()
+    {
+        MatchResourceAccesor.Instance?.Release();
+        await App.Current.Scenes.Load(SceneConstants.MATCH_RESOURCE).WaitAsync(Lifetime);
+        var match = unopened = MatchResourceAccesor.Instance!;
+        match.PrepareMatchInstance(UserProxy.IsTutorial, Seed);
+        return match;
+    }
+
+    async Task Download()
+    {
+        if (Memory.IsMatchSkip)
+            return;
+        var (teams, isTutorial) = (MatchTeamManager.Instance, UserProxy.IsTutorial);
+        var items = Assets.GetDownloadAssets([
+            .. MatchDownloads.GetDownloadLeagueMatchAssets(isTutorial),
+            .. MatchDownloads.CreateCharacterModels([.. teams.GetUserMemberList(), .. teams.GetRivalMemberList()]),
+            .. MatchDownloads.GetDownloadLeagueMatchMusicAssets(
+                [.. teams.GetUserMemberList().Select(static member => member.CharacterId)],
+                isTutorial
+            ),
+        ]);
+        if (items.Sum(static item => item.Size) is > 0 and var size)
+            await ShowAssetsDownloadConfirmDialog(size);
+        await DownloadAssets(items);
+    }
+
+    async Task ShowAssetsDownloadConfirmDialog(long size)
+    {
+        await PracticeSceneFadeManager.Instance.Uncovering;
+        await Dialogs.Tell(
+            Text("MATCH_RESOURCE_DOWNLOAD_DIALOG_TITLE"),
+            Text("MATCH_RESOURCE_DOWNLOAD_DIALOG_MSG", (int)QVConstants.App.Common.GetDownloadSizeMB(size)),
+            Lifetime,
+            Text("DIALOG_OK")
+        );
+    }
+
+    /// <summary>Sends the seeds and the simulated score. False when that failed; the player is then on the way to the title.</summary>
+    async Task<bool> BattleStart(MatchResourceAccesor match)
+    {
+        const CallOptions options = CallOptions.NoLoading | CallOptions.OwnErrors;
+        if (Memory.LeagueMatchResumeDo != null)
+            return true;
+        var last = match.LotteryManager.LastLotteryResultData!;
+        var report = (
+            match.LotterySeed,
+            last.UserGoalCount,
+            last.RivalGoalCount,
+            (int)(Memory.IsMatchSkip ? SkipFlags.Match : SkipFlags.None)
+        );
+        if (match.Context.IsDoubles && ArgsAs<DoublesMatchArgs>().Request is { } pair)
+        {
+            (pair.lottery_seed, pair.user_score, pair.target_score, pair.skip_flags) = report;
+            return IsAccepted(await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleStart(pair, Lifetime, options));
+        }
+        if (ArgsAs<LeagueMatchArgs>().Request is not { } league)
+            return true;
+        (league.lottery_seed, league.user_score, league.target_score, league.skip_flags) = report;
+        league.second_half_lottery_seed = match.SecondHalfLotterySeed;
+        var answer = await MatchBattleSelectProxy.Instance.MatchBattleStart(league, Lifetime, options);
+        if (answer.IsOk)
+            match.SetOpponentTeamData(answer.Value);
+        return IsAccepted(answer);
+    }
+
+    static bool IsAccepted<T>(Answer<T> answer)
+        where T : class
+    {
+        if (!answer.IsOk)
+            MatchRequestManager.TellServerError(answer.Refusal).Forget();
+        return answer.IsOk;
+    }
+
+    static async Task LoadStadium(MatchResourceAccesor match)
+    {
+        await match.LoadStadiumScene(match.CutSceneGeneratorManager.LeagueType);
+        foreach (var movie in match.CutSceneGeneratorManager.StadiumObject?.Get<StadiumController>()?.StadiumMovieList ?? [])
+            await movie.LoadStadiumMovie();
+    }
+
+    async Task ToMatchTop()
+    {
+        const int steps = 100;
+        Memory.tipsType = TipsMatchType.Before;
+        view.Gauge.Message = "会場をかたづけています…";
+        double start = Time.RealNow;
+        while ((Time.RealNow - start) / TO_MATCH_TOP_PROGRESS_TIME is < 1 and var part)
+        {
+            SetProgress(steps, 0, (int)(steps * part * (2 - part)), 0);
+            await Wait.Frame(Lifetime);
+        }
+        SetProgress(steps, 0, steps, 0);
+        bool wasResumed = Memory.LeagueMatchResumeDo != null;
+        Memory.LeagueMatchResumeDo = null;
+        await Go(wasResumed ? SceneConstants.HOME : FirstRoad.Or(SceneConstants.MATCH_TOP));
+    }
+
+    /// <summary>A preparation that failed leaves nothing loaded.</summary>
+    public override void BeforeTransition() => unopened.Alive()?.Release();
+}

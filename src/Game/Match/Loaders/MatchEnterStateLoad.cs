@@ -1,0 +1,59 @@
+using QV.CutScene;
+using QV.Match.Team;
+using static QV.Match.MatchConst;
+
+namespace QV.Match.State;
+
+/// <summary>The cut behind the versus view, and the intro of the user's team.</summary>
+public sealed class MatchEnterStateLoad(MatchResourceAccesor resources) : MatchStateLoadBase(resources)
+{
+    public const int Versus = 1,
+        Intro = 2;
+    const int VersusCut = 8015,
+        OwnCutGroup = 1,
+        SchoolIntroGroup = 4,
+        SchoolCutBase = 300;
+
+    public override MatchState MatchState => MatchState.MatchEnter;
+
+    protected override IEnumerable<Cut> Cuts(UserTeamBase userTeam, IMatchTeam rivalTeam)
+    {
+        yield return new(Versus, new(), new SimpleCutSceneInfo(VersusCut, CutMotionType.Motion));
+        var cast = new CutSceneData { IsUserSide = true };
+        cast.FillActionMember(userTeam, userTeam.StartingMembers.RandomElementAt(Dice));
+        yield return new(Intro, cast, new SimpleCutSceneInfo(GetIntroCutIds(cast, userTeam), CutMotionType.Motion));
+    }
+
+    /// <summary>The better the team plays together, the more of it is introduced. A character's own intro has his id.</summary>
+    int[] GetIntroCutIds(CutSceneData cast, UserTeamBase team)
+    {
+        int own = cast.ActionMainChara.CharacterId;
+        var intro = Context.Tables.CLeagueBeforematchIntroMasterTable.Rows.LastOrDefault(row =>
+            row.AverageCooperationLv >= 0 && row.AverageCooperationLv <= team.AverageCooperationLevel && Context.Suits(row.UseType)
+        );
+        if (intro == null)
+            return [own];
+        return
+        [
+            .. Context
+                .Tables.CLeagueBeforematchIntroGroupMasterTable.Rows.Where(row => row.IntroGroupId == intro.IntroGroupId)
+                .OrderBy(static row => row.Order)
+                .Select(row => GetIntroCutId(row, team) is not 0 and var id ? id : own),
+        ];
+    }
+
+    /// <summary>0 stands for the main character's own intro.</summary>
+    int GetIntroCutId(CLeagueBeforematchIntroGroupMaster group, IMatchTeam team)
+    {
+        if (group.IntroCutGroupId == OwnCutGroup)
+            return 0;
+        if (group.IntroGroupId == SchoolIntroGroup && Context.Tables.SchoolOf(team.StartingMembers) is { } school)
+            return SchoolCutBase + school;
+        return Context
+                .Tables.CLeagueBeforematchIntroCutGroupMasterTable.Rows.Where(row => row.IntroCutGroupId == group.IntroCutGroupId)
+                .ToArray()
+                .RandomElementAt(Dice)
+                ?.CutId
+            ?? 0;
+    }
+}

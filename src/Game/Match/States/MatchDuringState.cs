@@ -1,0 +1,53 @@
+using QV.CutScene;
+using QV.Match.Lottery;
+using QV.Sound;
+using static QV.Match.MatchConst;
+
+namespace QV.Match.State;
+
+/// <summary>Plays the highlights before or after the cheer, and keeps the HUD in step with them.</summary>
+public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDuring)
+{
+    protected override async Task<MatchState> Stage(CancellationToken token)
+    {
+        RIVudadAroduvo.Instance!.ReSetVolume();
+        Hud.SetHeaderButtonsInteractable(!Match.IsTutorial);
+        await Match.LoadRedrawnHighlights(State).WaitAsync(token);
+        foreach (var source in Filed((int)Match.MatchProgress).ToArray())
+        {
+            var highlight = source.GetCutSceneData();
+            var play = highlight.ResultData!;
+            var before = Match.GetPrevResult(play);
+            // The colour tells how the match stands before the play, so that it does not give a goal away.
+            await Wipe(before?.Situation ?? MatchSituation.Antagonist, token);
+            Announce(highlight, before);
+            await Play(source, token);
+            await Match.GoalDisplay.WaitAsync(token);
+            Match.Display(play);
+        }
+        if (Match.IsFirstHalf)
+            return MatchState.MatchCheerSelect;
+        await Hud.TimerPerformer.Run_End().WaitAsync(token);
+        return MatchState.MatchEnd;
+    }
+
+    void Announce(CutSceneData highlight, LotteryResultData? before)
+    {
+        var play = highlight.ResultData!;
+        int minutesLeft = HALF_CUT_TIME_MAX - play.TimeLimit;
+        MatchDataManager.Instance!.SetPlayCutSceneData(Match.PlayingHighlightData = highlight);
+        Match.ShowHud();
+        Match.Display(play, standing: before);
+        (
+            play.Progress == Progress.FirstHalf
+                ? Hud.TimerPerformer.Run_FirstHalf(minutesLeft, true)
+                : Hud.TimerPerformer.Run_SecondHalf(minutesLeft, true)
+        ).Forget();
+    }
+
+    protected override void CleanUp()
+    {
+        if (!Match.IsFirstHalf)
+            Cache.Release(Filed((int)Progress.SecondHalf));
+    }
+}

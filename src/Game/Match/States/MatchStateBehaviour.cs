@@ -1,0 +1,158 @@
+using QV.CutScene;
+using QV.Match.CutScene;
+using QV.Match.Lottery;
+using QV.Shell;
+using static QV.CutScene.CutScenePlayer;
+using static QV.Match.MatchConst;
+
+namespace QV.Match;
+
+/// <summary>
+/// One state of the match. Its staging is one flow that returns the next state. The state's object is active while it is the
+/// current one, so leaving it early, as a skip does, cancels the flow.
+/// </summary>
+public abstract class MatchStateBehaviour(MatchState state) : Component
+{
+    MatchState nextState;
+    bool awaitsTap;
+
+    public MatchState State => state;
+    public bool IsPauseState { get; private set; }
+
+    protected MatchManager Match { get; private set; } = null!;
+    protected MatchUI Hud => Match.MatchUi;
+    protected CutScenePlayer Player => Match.CutScenePlayer;
+    protected CashCutSceneData Cache => Match.Resources.CashCutSceneData;
+    protected IMasterTables Tables => Match.Resources.Context.Tables;
+    protected Random Dice => Match.Resources.Context.Dice.Staging;
+
+    /// <summary>A tap has ended in this frame that is not meant for a dialog or for ending a pause.</summary>
+    protected bool IsTapped => App.Current.Input.PointerWentUp && !IsPauseState && !DialogManager.Instance.IsShow;
+
+    public void Initialize(MatchManager matchManager)
+    {
+        Match = matchManager;
+        matchManager.Object.AddChild(new SceneObject($"{state}", this) { IsActive = false });
+    }
+
+    public MatchState GetNextState() => nextState;
+
+    public void OnStateEnter()
+    {
+        (Object.IsActive, nextState) = (true, state);
+        StageOrLeave(Showtime).Forget();
+    }
+
+    /// <returns>The next state, or this one to stay.</returns>
+    protected abstract Task<MatchState> Stage(CancellationToken token);
+
+    /// <summary>A state that has failed would never end. The match can be resumed from the title.</summary>
+    async Task StageOrLeave(CancellationToken token)
+    {
+        try
+        {
+            nextState = await Stage(token);
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException && !token.IsCancellationRequested)
+        {
+            await Trouble.ToTitle(fault);
+        }
+    }
+
+    public void OnStateExit()
+    {
+        if (IsPauseState)
+            ResumeFunction();
+        Object.IsActive = false;
+        CleanUp();
+    }
+
+    /// <summary>Runs when the state is left, at its end or before.</summary>
+    protected virtual void CleanUp() { }
+
+    // ---- a minimised window
+
+    /// <summary>A step of the tutorial holds the match already, and its end would undo the pause.</summary>
+    public virtual void OnStatePause()
+    {
+        if (!IsPauseState && !QVSystemScene.GetInstance()!.IsTutorialRunning)
+            SetPaused(true);
+    }
+
+    /// <summary>The match stands until the player taps.</summary>
+    public void OnStateResume()
+    {
+        if (IsPauseState && !awaitsTap)
+            ResumeAtTap(Showtime).Forget();
+    }
+
+    async Task ResumeAtTap(CancellationToken token)
+    {
+        awaitsTap = true;
+        Toasts.Show(Text("MATCH_TAP_TO_RESUME"), "play");
+        await Wait.Until(static () => App.Current.Input.PointerWentUp, token);
+        // The same tap must not also skip what is shown.
+        await Wait.EndOfFrame(token);
+        ResumeFunction();
+    }
+
+    void ResumeFunction()
+    {
+        awaitsTap = false;
+        SetPaused(false);
+    }
+
+    /// <summary>Cuts follow the time scale, so they need no pause of their own.</summary>
+    protected virtual void SetPaused(bool isPaused)
+    {
+        IsPauseState = isPaused;
+        Match.SoundPlayer.PauseSe(isPaused);
+        Match.SoundPlayer.PauseVoice(isPaused);
+        Match.ApplyTimeScale();
+    }
+
+    // ---- cuts
+
+    protected List<ICutSceneDataSource> Filed(int key) => Cache.GetCutSceneDataList(state, key) ?? [];
+
+    protected ICutSceneDataSource SourceOf(CutSceneInfo info, CutSceneData cast) =>
+        new DirectCutSceneDataSource(info, cast, Match.CutSceneGenerator);
+
+    protected ICutSceneDataSource SourceOf(int motionId, CutSceneData cast) =>
+        SourceOf(new SimpleCutSceneInfo(motionId, CutMotionType.Motion), cast);
+
+    /// <summary>The user's team with this main character, against a rival field player by chance.</summary>
+    protected CutSceneData CastFor(ICutSceneMember? main, IEnumerable<int>? sparedCardIds = null) =>
+        CutSceneData.Between(
+            Match.UserTeam,
+            main,
+            Match.RivalTeam,
+            Match.RivalTeam.FieldPlayers.FindAll(rival => sparedCardIds?.Contains(rival.CardId) != true).RandomElementAt(Dice)
+        );
+
+    /// <summary>Plays a cut scene to its end, and keeps its last picture.</summary>
+    /// <param name="endsEarly">Tested in each frame.</param>
+    /// <returns>False when it was ended early.</returns>
+    protected async Task<bool> Play(
+        ICutSceneDataSource source,
+        CancellationToken token,
+        Action? onStart = null,
+        Func<bool>? endsEarly = null
+    )
+    {
+        bool isOver = false;
+        await Player.Play(source, Wrap.Hold, () => isOver = true, isAdjustHeightCamera: true);
+        token.ThrowIfCancellationRequested();
+        Cache.DeleteCacheData(keep: source);
+        onStart?.Invoke();
+        await Wait.Until(() => isOver || endsEarly?.Invoke() == true, token);
+        return isOver;
+    }
+
+    /// <summary>Ends when the transition covers the screen, so that the next cut begins unseen.</summary>
+    protected Task Wipe(MatchSituation situation, CancellationToken token)
+    {
+        Match.TransitionSituation(situation);
+        return Player.TransitionController.WhenCovered(token);
+    }
+}

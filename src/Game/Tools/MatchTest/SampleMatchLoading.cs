@@ -1,0 +1,111 @@
+using QV.Loading;
+using QV.Temporary;
+using MatchType = QV.Api.MatchType;
+
+namespace QV.Tools;
+
+public enum SampleMatch
+{
+    League,
+    Doubles,
+
+    /// <summary>A league match of which only the result is shown.</summary>
+    Skipped,
+}
+
+/// <param name="Seed">The same seed and teams give the same match.</param>
+/// <param name="IsWeak">The player's weakest cards meet the strongest rival. They are saved as a deck.</param>
+public sealed record SampleMatchArgs(SampleMatch Kind = SampleMatch.League, int? Seed = null, bool IsWeak = false) : SceneArgs;
+
+/// <summary>
+/// The loading of a match without the screens before it: it takes the first deck, a rival and an assist by itself.
+/// For a new player this is the tutorial's match.
+/// </summary>
+public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
+{
+    const int Deck = 1,
+        WeakDeck = 5;
+
+    static int[] WeakestCards =>
+        [
+            .. ProxyBase
+                .Data!.Card.Values.OrderBy(static card => card.StatusOffense + card.StatusDefense)
+                .DistinctBy(static card => card.MstCard!.CharacterId)
+                .Take(QVConstants.Match.InGame.TEAM_MEMBER_MAX)
+                .Select(static card => card.CardId),
+        ];
+
+    protected override async Task MostFirst()
+    {
+        var sample = ArgsAs<SampleMatchArgs>();
+        var memory = TemporaryVariable.Match;
+        (Seed, memory.IsMatchSkip) = (sample.Seed, sample.Kind == SampleMatch.Skipped);
+        (memory.tipsType, memory.LeagueMatchResumeDo) = (QVConstants.TipsLoading.TipsMatchType.Before, null);
+        memory.MatchType = sample.Kind == SampleMatch.Doubles ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE;
+        var assist = (await MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(Lifetime)).Demand()[0];
+        Args = (sample.Kind == SampleMatch.Doubles ? await Doubles(sample.IsWeak, assist) : await League(sample.IsWeak, assist)).Pack();
+    }
+
+    async Task<SceneArgs> League(bool isWeak, AssistResponseVO assist)
+    {
+        if (isWeak)
+        {
+            var edit = new DeckEditRequestVO
+            {
+                number = WeakDeck,
+                name = "ひかえ組",
+                captain_number = 1,
+                starting_cards = WeakestCards,
+            };
+            (await DeckProxy.Instance.DeckEdit(edit, Lifetime)).Demand();
+        }
+        var deck = DeckUtility.GetDeckInfo(isWeak ? WeakDeck : Deck)!;
+        var rivals = (await MatchBattleSelectProxy.Instance.MatchBattleSelect(Lifetime)).Demand();
+        var rival = rivals[isWeak ? ^1 : rivals.Length / 2];
+        var request = new MatchBattleStartRequestVO
+        {
+            deck_number = deck.Number,
+            target_grade = rival.target_grade,
+            assist_id = assist.id!,
+            consume_mp_mode = 1,
+        };
+        var user = ProxyBase.User!;
+        bool isClassUp = DatabaseManager.Instance.IsClassUpBattle(user.LeagueClassId, user.LeaguePoint);
+        return new LeagueMatchArgs(
+            deck,
+            DeckUtility.GetCombinationLvList(deck.StartingMemberCardIdList),
+            assist,
+            request,
+            isClassUp,
+            rival
+        );
+    }
+
+    async Task<SceneArgs> Doubles(bool isWeak, AssistResponseVO assist)
+    {
+        TemporaryVariable.EventDoubles.EventId = QVConstants
+            .Event.GetInSessionEvents()
+            .First(static row => (EventKind)row.EventType == EventKind.Doubles)
+            .Id;
+        int[] cards = isWeak ? WeakestCards : [.. DeckUtility.GetDeckInfo(Deck)!.StartingMemberCardIdList];
+        var edit = new EventDoublesDeckEditRequestVO
+        {
+            number = Deck,
+            name = "ふたり",
+            starting_card_ids = cards[..2],
+            bench_card_ids = cards[2..],
+        };
+        (await EventDoublesDeckProxy.Instance.EventDoublesDeckEdit(edit, Lifetime)).Demand();
+        var deck = DeckUtility.GetEventDoublesDeckInfo(Deck)!;
+        var rivals = (await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(Lifetime)).Demand().battle_targets;
+        var rival = rivals[isWeak ? ^1 : rivals.Length / 2];
+        var request = new EventDoublesBattleStartRequestVO
+        {
+            deck_number = Deck,
+            npc_type = rival.target_grade + 1,
+            assist_id = assist.id!,
+            mp_mode = 1,
+        };
+        return new DoublesMatchArgs(deck, DeckUtility.GetCombinationLvList(deck), assist, request, rival);
+    }
+}

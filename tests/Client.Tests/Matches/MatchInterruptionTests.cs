@@ -1,0 +1,159 @@
+using QV;
+using QV.Match;
+using QV.Proxy;
+using Tollbeck;
+using static Client.Tests.MatchWatcher;
+using static QV.Match.MatchConst;
+using static QV.Match.MatchConst.MatchState;
+
+namespace Client.Tests;
+
+/// <summary>Whatever interrupts a match, it goes on or ends at a screen that can be used.</summary>
+public sealed class MatchInterruptionTests : IDisposable
+{
+    /// <summary>The states of a match with a full cheer, in their order.</summary>
+    internal static readonly MatchState[] Course =
+    [
+        MatchEnter,
+        MatchKickOff,
+        MatchDuring,
+        MatchCheerSelect,
+        MatchCheerDuring,
+        MatchSpecialSkill,
+        MatchEmotion,
+        MatchKickOff,
+        MatchDuring,
+        MatchEnd,
+    ];
+
+    readonly Journey game = Journey.Veteran("Home");
+    readonly MatchWatcher watcher;
+
+    public MatchInterruptionTests()
+    {
+        watcher = new(game);
+        game.See("Home");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_minimised_match_stands_in_every_state_until_a_tap()
+    {
+        watcher.Start(1);
+        foreach (var state in Course)
+        {
+            Reach(state);
+            float speed = Time.Scale;
+            game.App.SetPaused(true);
+            PassTime(seconds: 35);
+            game.App.SetPaused(false);
+            game.Frames(0.5);
+            Assert.Equal((state, 0), (Match.State, Time.Scale));
+            watcher.Click();
+            game.Frames(0.1);
+            Assert.Equal((state, speed), (Match.State, Time.Scale));
+        }
+        Assert.Equal(Simulated, watcher.Finish());
+    }
+
+    [Fact]
+    public void The_menu_holds_the_match_wherever_it_opens_and_the_back_key_is_harmless_elsewhere()
+    {
+        watcher.Start(2);
+        foreach (var state in Course)
+        {
+            Reach(state);
+            float speed = Time.Scale;
+            game.Do("key Escape; wait 1.1");
+            Assert.Equal(
+                (state, state is MatchKickOff or MatchDuring or MatchCheerSelect or MatchEmotion),
+                (state, Match.View.Pause.IsShow)
+            );
+            if (!Match.View.Pause.IsShow)
+                continue;
+            game.Do("tap MatchCancel; tap Button1; tap FullScreen");
+            PassTime(seconds: 35);
+            watcher.Click();
+            Assert.Equal((state, 0), (Match.State, Time.Scale));
+            game.Do("tap Button0; wait 0.3");
+            Assert.Equal(speed, Time.Scale);
+        }
+        Assert.Equal(Simulated, watcher.Finish());
+    }
+
+    [Fact]
+    public void The_skip_and_the_abandon_work_in_every_state_that_offers_them()
+    {
+        foreach (var state in (MatchState[])[MatchKickOff, MatchEmotion])
+        {
+            watcher.Start(3);
+            Reach(state);
+            game.Do("tap Skip; tap Button0");
+            Assert.Equal(watcher.Finish(), Simulated);
+        }
+        foreach (var state in (MatchState[])[MatchKickOff, MatchDuring, MatchCheerSelect, MatchEmotion])
+        {
+            watcher.Start(3);
+            Reach(state);
+            game.Do("key Escape; tap MatchCancel; tap Button0");
+            game.See(QV.Shell.FirstRoad.Or(SceneConstants.MATCH_TOP));
+            game.Settle();
+            AssertThatNothingIsLeft();
+            Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);
+        }
+    }
+
+    [Theory]
+    [InlineData("league/battle/cheer/start=9007*1", ProcessMode.Started)]
+    [InlineData("league/battle/cheer/finish=9007*1", ProcessMode.FirstHalfPlayed)]
+    [InlineData("league/battle/cheer/finish=broken*1", ProcessMode.FirstHalfPlayed)]
+    public void A_failed_cheer_request_leads_to_the_title_and_no_result_is_sent(string fault, ProcessMode kept)
+    {
+        game.Break(fault);
+        watcher.Start(4);
+        watcher.PlayUntil("the error", () => DialogManager.Instance.IsShow);
+        if (fault.Contains("9007", StringComparison.Ordinal))
+            Assert.Equal(MatchResult, Match.State);
+        LeaveForTitle();
+        Assert.Equal(kept, watcher.OnServer().ProcessMode);
+    }
+
+    [Fact]
+    public void A_refused_start_leads_to_the_title()
+    {
+        game.Break("league/battle/start=9007*1");
+        game.Await(QV.UI.Navigation.Go(SceneConstants.TIPS_LOADING, new QV.Tools.SampleMatchArgs()));
+        LeaveForTitle();
+    }
+
+    void LeaveForTitle()
+    {
+        watcher.PlayUntil(
+            "the title",
+            () => !(DialogManager.Instance.IsShow && game.TryTap("Button0")) && game.App.Scenes.Find("Title") != null
+        );
+        game.See("Title");
+        AssertThatNothingIsLeft();
+    }
+
+    void AssertThatNothingIsLeft()
+    {
+        Assert.Equal(1, Time.Scale);
+        Assert.Equal(2, game.App.Scenes.Loaded.Count);
+    }
+
+    void Reach(MatchState state)
+    {
+        watcher.PlayTo(state);
+        if (state == MatchCheerSelect)
+            game.Until("the panel", static () => Match.CheerMode == MatchManager.CheerModeState.Select);
+        game.Frames(0.5);
+    }
+
+    void PassTime(double seconds)
+    {
+        for (int i = 0; i < seconds * 4; i++)
+            game.App.Frame(0.25);
+    }
+}

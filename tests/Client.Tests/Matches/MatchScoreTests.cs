@@ -1,0 +1,77 @@
+using QV.Match;
+using QV.Proxy;
+using QV.Tools;
+using static Client.Tests.MatchWatcher;
+using static QV.Match.MatchConst.MatchState;
+
+namespace Client.Tests;
+
+/// <summary>However a match is watched, the HUD, the menu's history and the server have the simulation's score.</summary>
+public sealed class MatchScoreTests : IDisposable
+{
+    readonly Journey game = Journey.Veteran("Home");
+    readonly MatchWatcher watcher;
+
+    public MatchScoreTests()
+    {
+        watcher = new(game);
+        game.See("Home");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(SampleMatch.League, 8), InlineData(SampleMatch.Doubles, 4)]
+    public void Many_seeds_play_to_the_simulations_score(SampleMatch kind, int seeds)
+    {
+        for (int seed = 0; seed < seeds; seed++)
+        {
+            bool skips = seed % 3 == 1;
+            watcher.Cheer = (Cheer)(seed % 4);
+            watcher.Start(seed, kind);
+            var drawnAtFirst = Simulated;
+            watcher.PlayTo(MatchDuring);
+            if (seed % 2 == 1)
+                game.Tap("Speed");
+            if (skips)
+                game.Do("tap Skip; tap Button0");
+            watcher.PlayTo(MatchCheerSelect);
+            watcher.PlayTo(MatchDuring);
+            Assert.Equal(seed % 2 == 1 ? MatchManager.HighSpeed : MatchManager.NormalSpeed, Time.Scale);
+            AssertThatTheHistoryHasTheHudsScore();
+            if (skips)
+                game.Do("tap Skip; tap Button0");
+            var settled = watcher.Finish();
+
+            Assert.Equal((seed, Simulated, Simulated), (seed, OnHud, settled));
+            AssertThatTheHistoryHasTheHudsScore();
+            var kept = watcher.OnServer();
+            if (watcher.Cheer is Cheer.Full or Cheer.Half)
+                Assert.Equal(Simulated, (kept.CheerInfo!.user_score, kept.CheerInfo.target_score));
+            else
+                Assert.Equal((drawnAtFirst, null), (Simulated, kept.CheerInfo));
+            Assert.Equal(
+                (skips ? SkipFlags.FirstHalf | SkipFlags.SecondHalf : 0) | (watcher.Cheer == Cheer.Skip ? SkipFlags.Cheer : 0),
+                Match.SkipFlags
+            );
+            Assert.Equal(watcher.Cheer == Cheer.Full, watcher.States.Contains(MatchEmotion));
+        }
+    }
+
+    static void AssertThatTheHistoryHasTheHudsScore()
+    {
+        Match.UpdateScoreHistory();
+        var rows = Match.View.Pause.History;
+        Assert.Equal(OnHud.Item1 + OnHud.Item2, rows.Count);
+        Assert.Equal(OnHud, rows is [.., var last] ? (last.User.Score, last.Rival.Score) : (0, 0));
+    }
+
+    [Fact]
+    public void A_skipped_match_shows_only_its_judgement()
+    {
+        watcher.Start(5, SampleMatch.Skipped);
+        Assert.Equal(SkipFlags.Match, watcher.OnServer().SkipFlags);
+        Assert.Equal(Simulated, watcher.Finish());
+        Assert.Equal([MatchEnd, MatchResult], watcher.States);
+    }
+}

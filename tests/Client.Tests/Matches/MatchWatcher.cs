@@ -1,0 +1,132 @@
+using QV;
+using QV.Match;
+using QV.Proxy;
+using QV.Tools;
+using QV.UI;
+using static QV.Match.MatchConst;
+
+namespace Client.Tests;
+
+/// <summary>What the player does when the cheer is offered.</summary>
+public enum Cheer
+{
+    Full,
+    Half,
+    Skip,
+    TimeOut,
+}
+
+/// <summary>Plays matches in long frames. The gauge of the rhythm game is held at the result that the test wants.</summary>
+sealed class MatchWatcher(Journey game)
+{
+    const double LongFrame = 0.25;
+
+    public Cheer Cheer { get; set; }
+    public List<MatchState> States { get; } = [];
+    public static MatchManager Match => MatchManager.Instance!;
+    public static (int, int) Simulated =>
+        (Match.LotteryManager.LastLotteryResultData!.UserGoalCount, Match.LotteryManager.LastLotteryResultData.RivalGoalCount);
+
+    public static (int, int) OnHud => (Goals("UserScore"), Goals("RivalScore"));
+
+    static int Goals(string side) =>
+        int.Parse(Part(Part(Match.MatchUi.Object, side), "Goals").Get<Label>()!.Text, System.Globalization.CultureInfo.InvariantCulture);
+
+    static SceneObject Part(SceneObject whole, string name) => whole.Tree(includeInactive: true).First(part => part.Name == name);
+
+    public void Start(int seed, SampleMatch kind = SampleMatch.League)
+    {
+        game.OnServer(static visit => visit.User.mp = 5);
+        game.Await(Navigation.Go(SceneConstants.TIPS_LOADING, new SampleMatchArgs(kind, seed, IsWeak: true)));
+        AwaitMatch();
+    }
+
+    public void AwaitMatch()
+    {
+        States.Clear();
+        game.Until(
+            "the match",
+            () =>
+            {
+                _ = Tollbeck.DialogManager.Instance.IsShow && game.TryTap("Button0");
+                return MatchManager.Instance is { IsInitialized: true };
+            }
+        );
+    }
+
+    public void PlayTo(MatchState state) => PlayUntil($"{state}", () => Match.State == state);
+
+    public void PlayUntil(string what, Func<bool> isReached) =>
+        game.Until(
+            what,
+            () =>
+            {
+                if (isReached())
+                    return true;
+                Act();
+                if (isReached())
+                    return true;
+                Note();
+                if (game.App.Jobs.Count == 0)
+                    game.App.Frame(LongFrame);
+                Note();
+                return isReached();
+            }
+        );
+
+    void Note()
+    {
+        if (MatchManager.Instance is { } match && (States.Count == 0 || States[^1] != match.State))
+            States.Add(match.State);
+    }
+
+    void Act()
+    {
+        if (MatchManager.Instance is not { } match)
+            return;
+        if (match.State == MatchState.MatchEnd)
+            Click();
+        else if (match.CheerMode == MatchManager.CheerModeState.Cheer)
+        {
+            match.BeginCheerRate = Cheer == Cheer.Full ? 1.2f : 0.5f;
+            game.App.Scenes.Find<QV.DorAzuv.DorAzuvManager>()?.DorAzuvPlayer.SetStartScore(match);
+        }
+        else if (match.CheerMode != MatchManager.CheerModeState.Select || Cheer == Cheer.TimeOut)
+            return;
+        else if (Cheer == Cheer.Skip)
+            game.Do("tap CheerSkip; tap Button0; wait 0.4");
+        else
+        {
+            game.Frames(2.4);
+            game.Do("tap Member0; tap CheerStart");
+        }
+    }
+
+    /// <summary>A click on nothing, in the lower left corner.</summary>
+    public void Click()
+    {
+        foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
+        {
+            game.App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = new(4, 4) });
+            game.App.Frame(0.01);
+        }
+    }
+
+    public LeagueResumeCheckDO OnServer() => game.Await(LeagueResumeCheckProxy.Instance.LeagueResumeCheck(default)).Demand();
+
+    /// <summary>Plays to the result, and returns the score that the server has settled.</summary>
+    public (int, int) Finish()
+    {
+        PlayTo(MatchState.MatchResult);
+        game.See(SceneConstants.MATCH_RESULT);
+        Assert.Equal(ProcessMode.ResultSettled, OnServer().ProcessMode);
+        if (Match.IsDoubles)
+        {
+            int id = Match.Resources.Context.DoublesEventId;
+            var pair = game.Await(EventHistoryProxy.Instance.EventHistory(id, default)).Demand()[0];
+            return (pair.user_score, pair.target_score);
+        }
+        var league = game.Await(MatchHistoryProxy.Instance.MatchHistory(1, 1, default)).Demand().battle_history_list[0];
+        return (league.user_score, league.target_score);
+    }
+}
