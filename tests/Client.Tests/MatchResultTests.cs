@@ -1,3 +1,5 @@
+using QV.LocalServer;
+using QV.MasterData;
 using QV.Proxy;
 using QV.Temporary;
 using QV.UI;
@@ -24,7 +26,7 @@ public sealed class MatchResultTests
         journey.Shoot("player");
 
         var user = journey.OnServer(static visit => visit.User);
-        var reached = QV.MasterData.DatabaseManager.Instance.UserRankMasterTable.FindById(rank + 1)!;
+        var reached = DatabaseManager.Instance.UserRankMasterTable.FindById(rank + 1)!;
         Assert.Equal(reached.Id, user.rank);
         string Label(string name) => journey.App.Scenes.FindAll<Label>().First(label => label.Object.Name == name).Text;
         Assert.Equal(
@@ -38,8 +40,8 @@ public sealed class MatchResultTests
     [Fact]
     public void A_story_that_the_match_opened_is_announced_also_after_a_follow()
     {
-        using var journey = Journey.Veteran("Home");
-        journey.See("Home");
+        using var journey = Journey.Veteran("ResultParts");
+        journey.See("ResultParts");
         int story = journey.OnServer(static visit =>
         {
             var episode = visit.Master.StorySchoolMasterTable.Rows.First(static row => row is { SchoolId: 1, ReleasePoint: > 0 });
@@ -47,7 +49,8 @@ public sealed class MatchResultTests
             visit.GainSchoolPoints(1, episode.ReleasePoint - 1);
             return episode.Id;
         });
-        ProxyBase.Data!.StorySchool.Clear();
+        ProxyBase.ResetUserGetDO();
+        journey.Await(UserProxy.Instance.UserGet(default));
         Navigation.Go("MatchResult").Forget();
         journey.Do("tap Next; wait はい");
         journey.Shoot("offer");
