@@ -96,7 +96,7 @@ sealed class Options
         return options;
     }
 
-    static object[] ReadArgs(string text) => [.. text.Split(',', StringSplitOptions.TrimEntries).Select(ReadArg)];
+    public static object[] ReadArgs(string text) => [.. text.Split(',', StringSplitOptions.TrimEntries).Select(ReadArg)];
 
     static object ReadArg(string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number

@@ -16,6 +16,13 @@ public static class Host
 
     public static void Save(App app, string file)
     {
+        using var image = Capture(app);
+        Save(image, file);
+    }
+
+    /// <summary>Draws the screen and reads it back.</summary>
+    public static SKImage Capture(App app)
+    {
         bool wasHidden = app.Drawing.IsHidden;
         app.Drawing.IsHidden = false;
         app.Drawing.Spoil();
@@ -23,7 +30,11 @@ public static class Host
         app.Drawing.IsHidden = wasHidden;
         var (width, height) = app.Drawing.Size;
         var pixels = app.Drawing.Renderer.Read(null);
-        using var image = SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+        return SKImage.FromPixelCopy(new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+    }
+
+    public static void Save(SKImage image, string file)
+    {
         using var data = image.Encode(SKEncodedImageFormat.Png, 100);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var output = File.Create(file);

@@ -137,7 +137,12 @@ static class TorsoArt
                 pale ? w.Shirt : w.Shirt.Shade(2.4f),
                 mirrored
             );
-        else
-            Glyphs.Draw(canvas, w.Text, 9, -36, 20, w.Trim, w.Shirt, mirrored);
+        else if (w.Crest is { } school)
+        {
+            canvas.Save();
+            canvas.Scale(mirrored ? -1 : 1, 1, 10, 0);
+            new Pen(canvas, school).Crest(school, 10, -42, 46, w.Trim, w.Trim.Lit(.8f));
+            canvas.Restore();
+        }
     }
 }

@@ -33,6 +33,7 @@ sealed record Wear
     public required SKColor Skin { get; init; }
     public string Motif { get; init; } = "plain";
     public string Text { get; init; } = "";
+    public School? Crest { get; init; }
     public bool LongSleeves { get; init; }
     public bool LongLegs { get; init; }
     public bool Gloves { get; init; }
@@ -78,7 +79,7 @@ sealed record Wear
             Sock = SKColors.White,
             Shoe = Boot(p),
             Skin = p.Skin,
-            Text = Look.Schools.First(school => school.Id == team.Id).Code,
+            Crest = Look.Schools.First(school => school.Id == team.Id),
             Gloves = p.Keeper,
         };
 

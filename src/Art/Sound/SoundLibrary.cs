@@ -14,9 +14,10 @@ public sealed class SoundLibrary
     public SoundLibrary()
     {
         Patterns = Patterns.Read(Lines("patterns"), Patch.Read(Lines("drums")));
-        Effects = Patch.Read(Lines("effects")).ToDictionary(static patch => patch.Name);
+        var drills = DrillFiles.SelectMany(static file => Patch.Read(Lines(file))).ToArray();
+        Effects = Patch.Read(Lines("effects")).Concat(drills).ToDictionary(static patch => patch.Name);
         People = Person.Read(Lines("voices")).ToDictionary(static person => person.Id);
-        Sheets = Text("sheets")
+        Sheets = (Text("sheets") + string.Concat(drills.Select(DrillSheet)))
             .Split("\nsheet ")
             .Skip(1)
             .Select(static text => (Head: text.Split('\n')[0].Split(' '), Text: "sheet " + text.Trim() + "\n"))
@@ -42,6 +43,16 @@ public sealed class SoundLibrary
     }
 
     public string SongText(string name) => Text("songs/" + name);
+
+    /// <summary>The effects of practice drills lie in a folder, and each is a cue sheet by itself.</summary>
+    static IEnumerable<string> DrillFiles =>
+        typeof(SoundLibrary)
+            .Assembly.GetManifestResourceNames()
+            .Where(static name => name.StartsWith(Folder + "drills", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal)
+            .Select(static name => name[Folder.Length..^Ending.Length]);
+
+    static string DrillSheet(Patch effect) => $"\nsheet Se_Practice_{effect.Name} Se\ncue Se_Practice_{effect.Name} effect {effect.Name}\n";
 
     internal static string[] Lines(string name) => Text(name).Split('\n');
 

@@ -28,6 +28,7 @@ static class Bench
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
         ("story", StoryBench.Run),
+        ("practice", DrillBench.Run),
         ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),
         ("match", MatchBench.Run),

@@ -5,7 +5,8 @@ namespace Client;
 /// <summary>The steps of <c>--do</c>, parted by semicolons.</summary>
 sealed class DriverScript
 {
-    public const string Help = "tap T; hold T [SECONDS]; drag T DX DY; write FIELD TEXT; key KEY; wait SECONDS|SCENE|T|TEXT; shot FILE";
+    public const string Help =
+        "tap T; hold T [SECONDS]; drag T DX DY; write FIELD TEXT; key KEY; wait SECONDS|SCENE|T|TEXT; shot FILE; drill NAME,COUNT,SIDE,RESULT FILE [FROM TO]";
     readonly List<Action<Driver>> steps = [];
     bool endsWithPause;
 
@@ -36,6 +37,7 @@ sealed class DriverScript
             AddShot(Join(words[1..]));
         else
             steps.Add(StepOf(words));
+        HasShots |= words[0] == "drill";
         endsWithPause = words is ["wait", var seconds] && Number(seconds) != null;
     }
 
@@ -49,6 +51,9 @@ sealed class DriverScript
                 driver.Drag(Join(words[1..^2]), x, y),
             ["write", var field, _, ..] => driver => driver.Write(field, Join(words[2..])),
             ["key", var name] when Enum.TryParse<Key>(name, ignoreCase: true, out var key) => driver => driver.Press(key),
+            ["drill", var what, var file] => driver => DrillStrip.Shoot(driver, what, file, null),
+            ["drill", var what, var file, var from, var to] when (Number(from), Number(to)) is ({ } start, { } end) => driver =>
+                DrillStrip.Shoot(driver, what, file, (start, end)),
             ["wait", var time] when Number(time) is { } seconds => driver => driver.Frames(seconds),
             ["wait", _, ..] => driver => WaitFor(driver, Join(words[1..])),
             _ => throw new OptionException($"'{Join(words)}' is no step. Steps: {Help}"),

@@ -20,6 +20,7 @@ public static class WorldParts
             Sources = [ItemPictures.Drawings],
         },
         new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
+        new("League", LeaguePictures.List) { Code = [.. pictures, "World/League"] },
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
         new("Movies", MoviePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Backgrounds", "World/Movies"], Sources = looks },
         new("Backgrounds", BackgroundPictures.List) { Code = ["Art/Interface", "Art/Backgrounds", "World/Backgrounds"] },
@@ -28,7 +29,8 @@ public static class WorldParts
         new("People", PeoplePictures.List) { Code = [.. posters, "World/People"], Sources = looks },
         new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = ["stories/guests.tsv", .. looks] },
         new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },
-        new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small", .. looks] },
+        new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small/looks.txt", .. looks] },
+        new("Drills", DrillFiles.List) { Code = [.. small, "Art/Drills", "World/Drills"] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)

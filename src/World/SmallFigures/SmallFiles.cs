@@ -5,11 +5,11 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>The little people in each set of clothes, what they hold, what they can do, and the places where they train.</summary>
+/// <summary>The little people in each set of clothes, what they hold, and the places where they train.</summary>
 static class SmallFiles
 {
     /// <summary>Sharp for a figure half as high as a screen of 1,080 pixels.</summary>
-    const float Scale = .75f;
+    public const float Scale = .75f;
 
     /// <summary>Places fill the screen; they are soft enough to be stretched a little.</summary>
     const float PlaceScale = 1.2f;
@@ -18,10 +18,6 @@ static class SmallFiles
     {
         yield return Page("Skeleton/Textures/sd_item.png", static () => SmallPainter.Items(Scale));
         yield return Page("Skeleton/Textures/sd_prop.png", static () => SmallPainter.Props(Scale));
-        yield return WorldFile.Bundle(
-            Common,
-            static () => new BundleWriter().Text(Common, SmallPainter.Rig).Text("clips", SmallPainter.Clips)
-        );
         foreach (var item in SmallPainter.HeldItems.Append("default"))
             yield return WorldFile.Picture(
                 $"Skeleton/Textures/Items/item_{item}.png",
@@ -37,8 +33,6 @@ static class SmallFiles
                 yield return file;
         }
     }
-
-    const string Common = "Skeleton/SkeletonDatas/skeleton_sd_material.mat";
 
     static IEnumerable<WorldFile> Person(int id, int clothes, Lazy<(PictureContent Picture, string Parts)> face)
     {
@@ -65,7 +59,7 @@ static class SmallFiles
             }
         );
 
-    static (PictureContent, string) Painted(PartPage page) => (Picture(page.Image, page.Scale), page.Parts);
+    public static (PictureContent Picture, string Parts) Painted(PartPage page) => (Picture(page.Image, page.Scale), page.Parts);
 
     static PictureContent Picture(SKImage image, float scale)
     {

@@ -122,7 +122,7 @@ public sealed class DeckTests : CardTest
         InlineData(1, 9, -9, 1)
     ]
     public void A_drag_ends_on_the_nearest_page_and_a_flick_on_the_next(int page, float offset, float lastStep, int end) =>
-        Assert.Equal(end, CardDeckSwipeController.PageAfterDrag(page, offset, lastStep, 5));
+        Assert.Equal(end, new QV.UI.SwipeControllerSetting(5, CardDeckSwipeController.PageSize).PageAfterDrag(page, offset, lastStep));
 
     [Fact]
     public void The_arrows_of_the_details_skip_empty_slots_and_wrap()

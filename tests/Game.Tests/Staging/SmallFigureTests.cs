@@ -12,8 +12,12 @@ public sealed class SmallFigureTests : AssetTest
 
     CharacterSkeletonData Load()
     {
-        foreach (var file in WorldParts.All.First(static part => part.Name == "Small figures").Files(new(Content.Delivered)))
-            if (!file.LoadPath.Contains("sd_0") || file.LoadPath.Contains(Who))
+        var parts = WorldParts.All.Where(static part => part.Name is "Small figures" or "Drills");
+        foreach (var file in parts.SelectMany(static part => part.Files(new(Content.Delivered))))
+            if (
+                file.LoadPath.StartsWith("Skeleton/", StringComparison.Ordinal)
+                && (!file.LoadPath.Contains("sd_0") || file.LoadPath.Contains(Who))
+            )
                 Server.Add(file.LoadPath, file.Make(), assetPath: file.AssetPath);
         Server.Publish("1");
         Install("1");

@@ -52,8 +52,10 @@ public sealed class SkeletonRig
         foreach (var (name, move) in moves)
         {
             var clip = clips[name] = new(name, move.Whole(moves), this);
+            // A clip's own name goes before another clip's alias.
             foreach (var other in (move.Also ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                clips.Add(other, clip);
+                if (!moves.ContainsKey(other))
+                    clips.Add(other, clip);
         }
     }
 

@@ -26,6 +26,7 @@ public sealed class AssetReaders
         Register(static (bundle, entry) => FigureReader.IsFigure(entry) ? FigureReader.Read(bundle) : null);
         Register(static (bundle, entry) => bundle.Find("parts") is { } parts ? new SkeletonPage(ReadSprite(entry), parts.Text) : null);
         Register(static (bundle, entry) => bundle.Find("clips") is { } clips ? SkeletonRig.Read(entry.Text, clips.Text) : null);
+        Register(static (bundle, entry) => Performances.Drills.DrillKit.Read(bundle, entry));
         Register(static (bundle, entry) => entry.Name.EndsWith(".place", StringComparison.Ordinal) ? ReadPlace(bundle, entry) : null);
     }
 

@@ -12,13 +12,7 @@ public sealed class CardDeckView : SceneView
         .. Enumerable.Range(1, DECK_PAGE_MAX_PAGE).Select(static page => new CardDeckDataViewController(page)),
     ];
     public readonly Toggle[] PageToggles = [.. Enumerable.Range(1, DECK_PAGE_MAX_PAGE).Select(static page => Choice($"{page}", $"{page}"))];
-    public readonly CardDeckSwipeController Swipe = new()
-    {
-        Content = Group("Pages").Rect,
-        IsHorizontal = true,
-        IsVertical = false,
-        HasInertia = false,
-    };
+    public readonly CardDeckSwipeController Swipe = new() { Content = Group("Pages").Rect };
     public readonly CardDeckNameInput NameInput = new();
     public readonly QVButton LeftArrowButton = Round("LeftArrow", "left"),
         RightArrowButton = Round("RightArrow", "right"),
@@ -33,15 +27,7 @@ public sealed class CardDeckView : SceneView
 
     protected override SceneObject Build()
     {
-        const float width = CardDeckSwipeController.PageSize;
-        foreach (var (i, page) in CardDecks.Index())
-            Swipe.Content.Object.AddChild(page.At(TopLeft, i * width, 0, width, PageHeight));
-        var window = Group("Decks", Swipe.Content.Object)
-            .With(new RectMask())
-            .With(new HitArea())
-            .With(Swipe)
-            .At(Center, 0, 0, width, PageHeight);
-        Swipe.Content.Size = new(width * DECK_PAGE_MAX_PAGE, PageHeight);
+        var window = Swipe.Around("Decks", CardDecks, PageHeight).At(Center, 0, 0, CardDeckSwipeController.PageSize, PageHeight);
         window.Rect.LocalScale = new(PageScale, PageScale, 1);
         return Page(
             "CardDeck",

@@ -19,3 +19,15 @@ public sealed record DoublesMatchArgs(
     EventDoublesBattleStartRequestVO? Request = null,
     LeagueTargetVO? Target = null
 ) : SceneArgs;
+
+/// <summary>For the opponent selections of league and event.</summary>
+/// <param name="AssistOrPage">The chosen assist, or the number of the deck to show.</param>
+public sealed record MatchBattleSelectArgs(object? AssistOrPage = null) : SceneArgs;
+
+/// <param name="NpcType">The opponent's grade + 1.</param>
+public sealed record MatchBattleConfirmArgs(
+    LeagueTargetVO? Target = null,
+    AssistResponseVO? Assist = null,
+    bool IsClassUp = true,
+    int NpcType = 0
+) : SceneArgs;

@@ -96,6 +96,14 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         return PointOf(new(local.X + place.Content.Width / 2, place.Content.Height / 2 - local.Y));
     }
 
+    /// <summary>Where a point of the field is seen, in the world coordinates of the canvas.</summary>
+    public Vector3 ToCanvas(Vector3 position)
+    {
+        var spot = SpotOf(position);
+        var lifted = spot with { Y = spot.Y - position.Y * UnitHeight * SizeAt(spot.Y) };
+        return things.Transform.ToWorld(new(PositionOf(lifted), 0));
+    }
+
     internal Vector2 PositionOf(Vector2 spot) => new Vector2(spot.X - place.Content.Width / 2, place.Content.Height / 2 - spot.Y) * Scale;
 
     /// <summary>How large a figure looks here, in the picture's units for one of its own.</summary>

@@ -7,6 +7,8 @@ public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(
 
     protected ListView<TRow> Rows { get; } = List("Rows", cell, new(960, 105), spacing: 9);
 
+    protected virtual string CloseText => Text("DIALOG_CLOSE");
+
     protected override float? ContentHeight => count * (Rows.ItemSize.Y + Rows.Spacing.Y) + 24;
 
     protected override IReadOnlyList<INode> Content() => [Rows.At(Fill)];
@@ -18,7 +20,7 @@ public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(
     void ShowRows(string title, IReadOnlyList<TRow> rows)
     {
         count = rows.Count;
-        Show(title, "", [Text("DIALOG_CLOSE")], () => Answer(true));
+        Show(title, "", [CloseText], () => Answer(true));
         Rows.Show(rows);
     }
 }

@@ -1,0 +1,117 @@
+using QV.Loading;
+using QV.Match.Lobby;
+using QV.MatchTop;
+using QV.Temporary;
+using R3;
+
+namespace QV.MatchAssisitSelect;
+
+/// <summary>The choice of the card that the player borrows for a league or two-on-two match.</summary>
+public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : LobbySceneBase
+{
+    const string RefreshKey = QVConstants.MatchAssistSelect.ASSIST_SELECT_REFRESH_KEY;
+    readonly MatchAssistSelectModel model = new(IsEventDoubles);
+
+    static bool IsEventDoubles => TemporaryVariable.Match.MatchType == Api.MatchType.EVENT_DOUBLES;
+    static int RefreshSeconds => Tables.LeagueSetting("refresh_assists_interval", 60);
+    static MatchAssistSelectProxy Proxy => MatchAssistSelectProxy.Instance;
+
+    AssistSort SavedSort => AssistSort.Load(model.HasBonus);
+
+    protected override async Task Initialize()
+    {
+        model.Assists = DemandOrLeave(await Proxy.MatchAssistSelectRequest(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors));
+        On(
+            model.EndCountDownObservable,
+            () =>
+            {
+                view.UpdateButton.IsWaiting = false;
+            }
+        );
+        StartCountdown();
+        await PreloadAsset(PreloadPaths());
+        UpdateView(SavedSort);
+        view.Assists.IsLocked = UserProxy.IsTutorial;
+        LobbyFlow.NextTutorial();
+
+        OnTap(view.Assists.Tapped.Merge(view.Assists.Each<AssistUserInfo>(static cell => cell.Card.OnClickAsObservable())), Choose);
+        if (!UserProxy.IsTutorial)
+            OnTap(view.Assists.Each<AssistUserInfo>(static cell => cell.Card.OnButtonLongPressAsObservable()), ShowCard);
+        OnTap(view.SortButton, ChooseSort);
+        OnTap(view.SortOrderButton, () => UpdateView(SavedSort.Reversed()));
+        OnTap(view.UpdateButton.Button, Refresh);
+    }
+
+    IReadOnlyList<string> PreloadPaths()
+    {
+        var preloader = new CardSmallIconPreloader(SceneAssetManager!);
+        preloader.AppendImage(LobbyKit.CaptainIconPath);
+        foreach (var assist in model.Assists)
+        {
+            var card = assist.captain_card_info;
+            preloader.AppendIconImage(card.card_id, isUseUserCard: false, card.image_type);
+            preloader.AppendImage(
+                LobbyKit.SkillIconPath(card.captain_skill_id),
+                AssetDataLoad.GetFriendIconPath(assist.friend_status) ?? "",
+                assist.title_trophy_id == 0 ? "" : AssetDataLoad.GetTrophyIconPath(assist.title_trophy_id),
+                QVConstants.Images.UserTitle.GetUserLabelImageName(assist.title_label_id, assist.title_label_number) ?? ""
+            );
+        }
+        return preloader.PreloadPaths;
+    }
+
+    void UpdateView(AssistSort sort)
+    {
+        sort.Save();
+        view.Show(model.SortAssistList(sort), sort);
+    }
+
+    async Task ChooseSort() => UpdateView(await view.SortDialog.Choose(model.HasBonus, Lifetime) ?? SavedSort);
+
+    void StartCountdown()
+    {
+        view.UpdateButton.IsWaiting = true;
+        model.SetCountdownTimer(RefreshInterval.RefreshRemainCount(RefreshSeconds, RefreshKey));
+    }
+
+    async Task Refresh()
+    {
+        string title = Text("ASSIST_SELECT_UPDATE_DIALOG_TITLE");
+        if (RefreshInterval.RefreshRemainCount(RefreshSeconds, RefreshKey) is > 0 and var left)
+        {
+            await Dialogs.Tell(title, Text("ASSIST_SELECT_UPDATE_DIALOG_DESCRIPTION_DISABLE", left), Lifetime, Text("DIALOG_OK"));
+            return;
+        }
+        string question = Text("ASSIST_SELECT_UPDATE_DIALOG_DESCRIPTION_ENABLE", RefreshSeconds);
+        if (
+            !await Dialogs.Confirm(title, question, Lifetime, Text("DIALOG_OK"), Text("DIALOG_CANCEL"))
+            || await Proxy.MatchAssistSelectRefreshRequest(Lifetime) is not { IsOk: true } answer
+        )
+            return;
+        RefreshInterval.Start(RefreshKey);
+        StartCountdown();
+        model.Assists = answer.Value;
+        UpdateView(SavedSort);
+    }
+
+    static Task Choose(AssistResponseVO assist)
+    {
+        LobbyFlow.NextTutorial();
+        return Go(
+            IsEventDoubles ? SceneConstants.EVENT_DOUBLES_BATTLE_SELECT : SceneConstants.MATCH_BATTLE_SELECT,
+            new MatchBattleSelectArgs(assist)
+        );
+    }
+
+    Task ShowCard(AssistResponseVO assist)
+    {
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = IsEventDoubles;
+        return LobbyFlow.ShowOtherCard(assist.captain_card_info, GetSceneName);
+    }
+
+    protected override void OnDestroyed()
+    {
+        model.Release();
+        base.OnDestroyed();
+    }
+}

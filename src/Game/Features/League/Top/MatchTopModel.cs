@@ -1,0 +1,118 @@
+using QV.League;
+
+namespace QV.MatchTop;
+
+/// <summary>What the league's top shows. Until <see cref="Load"/> succeeds it holds only the player's class and points.</summary>
+public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTime now)
+{
+    const int MissionLetters = 37,
+        LastOrdinaryMissionType = 4;
+
+    /// <summary>Story points, reliability, league items and rank experience.</summary>
+    static readonly int[] MatchEffects = [1, 3, 6, 10];
+
+    public LeagueStanding Standing { get; private set; } = new(player.UserData!.LeagueClassId, player.UserData.LeaguePoint);
+    public string LeagueStartPeriod { get; private set; } = now.ToParseFormatString();
+    public string LeagueEndPeriod { get; private set; } = now.ToParseFormatString();
+
+    /// <summary>The two-on-two event that can be played now.</summary>
+    public EventMaster? Event { get; private set; }
+    public int EventId => Event?.Id ?? 0;
+    public IReadOnlyList<CampaignContentsMaster> Campaigns { get; private set; } = [];
+
+    public TimeSpan TimeLeft => Period.Read(LeagueEndPeriod) is { } end && end > now ? end - now : TimeSpan.Zero;
+
+    /// <summary>Reads the season that the server has named. Without its rows nothing changes.</summary>
+    public void Load(int seasonId)
+    {
+        if (
+            !player.LeagueSeason.Values.Any(row => row.LeagueSeasonId == seasonId)
+            || tables.LeagueSeasonMasterTable.FindById(seasonId) is not { } season
+        )
+            return;
+        (LeagueStartPeriod, LeagueEndPeriod) = (season.SeasonStartAt, season.SeasonEndAt);
+        Standing = LeagueStanding.Of(tables, Standing.ClassId, Standing.NowLeaguePoint);
+        Event = Running(EventKind.Doubles);
+        Campaigns = GetCampaignList();
+    }
+
+    public EventMaster? Running(EventKind kind) =>
+        tables
+            .EventMasterTable.Rows.Where(row => (EventKind)row.EventType == kind && Period.Holds(row.StartAt, row.EndAt, now))
+            .MinBy(static row => row.Id);
+
+    /// <summary>The first line of each running campaign that does something for matches.</summary>
+    CampaignContentsMaster[] GetCampaignList()
+    {
+        var groups = tables.CampaignContentsMasterTable.Rows.ToLookup(static row => row.GroupId);
+        return
+        [
+            .. from campaign in tables.CampaignMasterTable.Rows
+            where Period.Holds(campaign.StartAt, campaign.EndAt, now)
+            let contents = groups[campaign.ContentsGroupId]
+            where contents.Any(static row => MatchEffects.Contains(row.EffectType))
+            let first = contents.MinBy(static row => row.Id)
+            orderby first.Order
+            select first,
+        ];
+    }
+
+    /// <summary>The first open mission about matches that is not achieved yet; those of events come first.</summary>
+    public MissionMaster? FindMission()
+    {
+        var chains = tables
+            .MissionMasterTable.Rows.GroupBy(MissionRules.ChainOf)
+            .OrderBy(static chain => chain.Key.MissionType <= LastOrdinaryMissionType)
+            .ThenBy(static chain => chain.Key.MissionType)
+            .ToLookup(static chain => chain.Key.MissionActionId);
+        var progress = player.Mission.Values.ToLookup(static row => new MissionRankKey(
+            row.MissionType,
+            row.MissionPeriodId,
+            row.MissionActionId,
+            row.TargetId
+        ));
+        return (
+            from action in tables.CMissionMatchTopMasterTable.Rows.OrderBy(static row => row.ActionId)
+            from chain in chains[action.ActionId]
+            let mission = progress[chain.Key].FirstOrDefault()
+            from step in chain
+            where
+                step.MissionRank == (mission?.MissionRank ?? 0) + 1 && (mission?.MissionCount ?? 0) < step.AchieveCount && IsInPeriod(step)
+            select step
+        ).FirstOrDefault();
+    }
+
+    bool IsInPeriod(MissionMaster step) =>
+        tables.MissionPeriodMasterTable.FindById(step.MissionPeriodId) is { } period
+        && !(Period.Read(period.MissionStartAt) > now)
+        && !(Period.Read(period.MissionEndAt) < now);
+
+    /// <summary>The mission with its rewards in one line; empty without one.</summary>
+    public string MissionText()
+    {
+        if (FindMission() is not { } mission)
+            return "";
+        var rewards = mission
+            .GetMissionRewardMasterList()
+            .Select(static reward => QVConstants.Images.Reward.GetRewardName(reward.RewardId, (RewardType)reward.RewardType));
+        return $"{mission.Name}{Text("MATCH_TOP_MISSION_REWARD")}{string.Join("、", rewards)}".Ellipsis(MissionLetters);
+    }
+
+    public UDeckDO? MainDeck => player.Deck.Values.FirstOrDefault(deck => deck.Number == player.UserData!.MainDeckNumber);
+
+    /// <summary>Two cards for a first two-on-two deck: of different characters, and starters of the main deck if it has any.</summary>
+    public int[] FirstPair()
+    {
+        var starters = MainDeck?.StartingMemberCardIdList ?? [];
+        return
+        [
+            .. player
+                .Card.Values.Where(static card => card.VO.is_storage == 0)
+                .OrderBy(card => starters.Contains(card.CardId) ? starters.IndexOf(card.CardId) : starters.Count)
+                .DistinctBy(static card => card.MstCard?.CharacterId)
+                .Select(static card => card.CardId)
+                .Concat([0, 0])
+                .Take(QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX),
+        ];
+    }
+}

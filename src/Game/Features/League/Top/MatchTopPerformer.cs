@@ -1,0 +1,18 @@
+namespace Performances;
+
+/// <summary>The opening of the league's top: its parts come in one after another.</summary>
+public sealed class MatchTopPerformer : PerformerBase
+{
+    const float Gap = 0.07f;
+
+    /// <summary>They are invisible until the opening runs.</summary>
+    public required IReadOnlyList<SceneObject> Parts { get; init; }
+
+    protected override void OnCreated()
+    {
+        foreach (var part in Parts)
+            (part.Get<CanvasGroup>() ?? part.Add(new CanvasGroup())).Alpha = 0;
+    }
+
+    public Task Run() => Enter.Rows(Parts, Lifetime, Gap);
+}

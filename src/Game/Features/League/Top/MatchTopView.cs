@@ -1,0 +1,86 @@
+using Performances;
+using QV.League;
+using QV.Match.Lobby;
+
+namespace QV.MatchTop;
+
+public sealed class MatchTopView : SceneView
+{
+    public readonly MatchTopTile League = new("LeagueButton", "MATCH_TOP_LEAGUE", "match", Kind.Go, Face.Count),
+        Event = new("EventButton", "MATCH_TOP_EVENT", "friends", Kind.Plain, Face.Hero);
+    public readonly QVButton HistoryButton = Button("History", Text("MATCH_TOP_HISTORY"), "log"),
+        RewardButton = Button("Reward", Text("MATCH_TOP_REWARD"), "trophy"),
+        PresentButton = Button("Present", Text("MATCH_TOP_PRESENT"), "present"),
+        CampaignButton = Button("Campaign", Text("MATCH_TOP_CAMPAIGN"), "star", Kind.On),
+        TaskButton = Button("Task", Text("MATCH_TOP_MISSION"), "mission");
+    public readonly CaptainFigure Captain = new("Captain", 0.98f);
+    public readonly CampaignDialog CampaignDialog = new();
+
+    readonly LeagueStandingView standing = new("MATCH_TOP", 216, static points => Text("MATCH_TOP_LEAGUE_POINT_VALUE", points));
+    readonly BadgeView presentBadge = Badge("PresentBadge"),
+        missionBadge = Badge("MissionBadge");
+    readonly Label missionText = Line("MissionText", "", Face.Small, Tone.Paper);
+    SceneObject taskArea = null!;
+
+    public MatchTopPerformer Performer { get; private set; } = null!;
+
+    protected override SceneObject Build()
+    {
+        taskArea = Ground(
+            "TaskArea",
+            Parts.Glass,
+            Color.White,
+            missionText.At(Left, 39, 0, 903, 42),
+            TaskButton.At(Right, 9, 0, 222, 78),
+            missionBadge.At(TopRight, 0, -12)
+        );
+        var foot = Foot(
+            HistoryButton.At(Left, 0, 0, 318, 96),
+            RewardButton.At(Left, 309, 0, 318, 96),
+            PresentButton.At(Left, 618, 0, 324, 96),
+            presentBadge.At(TopLeft, 876, 9),
+            CampaignButton.At(Left, 933, 0, 330, 96)
+        );
+        var menu = Group(
+            "Menu",
+            standing.At(Top, 0, 9, h: 216),
+            League.At(Left, 0, -54, 702, 348),
+            Event.At(Right, 0, -54, 546, 348),
+            taskArea.At(Bottom, 0, 24, h: 96)
+        );
+        Performer = new() { Parts = [standing.Object, League.Object, Event.Object, taskArea, foot] };
+        return Page(
+                "MatchTop",
+                new MenuHeader(),
+                Captain.At(BottomLeft, 0, -658, 560, 1400),
+                LobbyKit.Front(menu.At(Right, 0, 0, 1200, 756), foot),
+                CampaignDialog
+            )
+            .InStadium()
+            .With(Performer);
+    }
+
+    public void Show(MatchTopModel model)
+    {
+        standing.Show(model.Standing);
+        League.PeriodTitle.Text = Text("LEAGUE_OPEN_PERIOD_TITLE", WriteTimeLeft(model.TimeLeft));
+        League.Period.Text = LeagueDates.Span(model.LeagueStartPeriod, model.LeagueEndPeriod);
+        Event.PeriodTitle.Text = Text("EVENT_OPEN_PERIOD_TITLE");
+        Event.Period.Text = LeagueDates.Span(model.Event?.StartAt, model.Event?.EndAt);
+        Event.Enable(model.Event != null);
+        missionText.Text = model.MissionText();
+        taskArea.IsActive = missionText.Text != "";
+        CampaignButton.Object.IsActive = model.Campaigns.Count > 0;
+    }
+
+    public void ShowBadges(int presents, bool hasCompleteMissions) =>
+        (presentBadge.Count, missionBadge.Count) = (presents, hasCompleteMissions ? -1 : 0);
+
+    static string WriteTimeLeft(TimeSpan left) =>
+        left switch
+        {
+            { Days: >= 1 } => $"{left.Days}{Text("COMMON_UNIT_DAY")}",
+            { Hours: >= 1 } => $"{left.Hours}{Text("COMMON_UNIT_HOUR")}",
+            _ => $"{left.Minutes}{Text("COMMON_UNIT_MINUTE")}",
+        };
+}

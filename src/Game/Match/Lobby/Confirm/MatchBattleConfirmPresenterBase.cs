@@ -1,0 +1,74 @@
+using QV.Match.Lobby;
+using QV.Temporary;
+using R3;
+
+namespace QV.MatchBattleConfirm;
+
+/// <summary>The confirmation of league and event: the two start buttons, the MP check and the card details.</summary>
+public abstract class MatchBattleConfirmPresenterBase(MatchBattleConfirmViewBase view) : LobbySceneBase
+{
+    MatchBattleConfirmModelBase? model;
+    bool isStarting;
+
+    /// <summary>Reads the arguments. None when they make no match: the screen then leads back.</summary>
+    protected abstract MatchBattleConfirmModelBase? CreateModel();
+
+    /// <summary>Fills the view, after the preload.</summary>
+    protected abstract Task InitializeView();
+
+    protected override async Task Initialize()
+    {
+        if ((model = CreateModel()) is not { } teams)
+        {
+            await GoBack();
+            return;
+        }
+        await PreloadAsset(teams.GetPreloadPaths(SceneAssetManager!));
+        await InitializeView();
+        TemporaryVariable.Match.IsMatchSkip = false;
+        OnTap(view.BattleButton.Taps.Select(static _ => false).Merge(view.MatchSkipButton.Taps.Select(static _ => true)), Start);
+        OnTap(view.User.Starters.Held.Where(_ => !isStarting), ShowOwnCard);
+        OnTap(
+            view.Rival.Starters.Held.Where(_ => !isStarting),
+            slot => LobbyFlow.ShowOtherCard(teams.Rival.starting_cards[slot], GetSceneName)
+        );
+        view.PlayEntrance().Forget();
+        LobbyFlow.NextTutorial();
+    }
+
+    Task ShowOwnCard(int slot)
+    {
+        var deck = model!.CurrentDeckInfo;
+        return Go(
+            SceneConstants.PLAYER_CARD_DETAILS,
+            new CardDetailsArgs(
+                deck.StartingMemberCardIdList[slot],
+                BackScene: GetSceneName,
+                BackOption: new object[] { deck.Number },
+                ArrowCardIds: deck.StartingMemberCardIdList
+            )
+        );
+    }
+
+    async Task Start(bool isSkip)
+    {
+        if (!MatchBattleConfirmModelBase.CheckBattleStart())
+        {
+            await view.ShowMpLuckDialog(Lifetime);
+            return;
+        }
+        (isStarting, TemporaryVariable.Match.IsMatchSkip) = (true, isSkip);
+        view.PlayStart();
+        try
+        {
+            await LobbyFlow.StartMatch(model!.GetSceneTransitionParams(), model.GetUserCharacterVoiceMaster(), Lifetime);
+        }
+        finally
+        {
+            isStarting = false;
+        }
+    }
+
+    /// <summary>No second change of scene may begin while the voice line of the start is loading.</summary>
+    protected override Task GoBack() => isStarting ? Task.CompletedTask : base.GoBack();
+}

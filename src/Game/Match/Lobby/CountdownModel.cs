@@ -1,0 +1,42 @@
+using R3;
+
+namespace QV.Match.Lobby;
+
+/// <summary>Base of the models whose screen counts seconds down.</summary>
+public abstract class CountdownModel
+{
+    readonly Subject<Unit> ended = new();
+    IDisposable? countDown;
+
+    /// <summary>0 while no countdown runs.</summary>
+    public int RemainCount { get; private set; }
+
+    public Observable<Unit> EndCountDownObservable => ended;
+
+    /// <summary>Counts from <paramref name="countTime"/> to 1, the first value at once, and completes a second after the last.</summary>
+    public static Observable<int> CreateCountDownStream(int countTime) =>
+        Observable
+            .Interval(TimeSpan.FromSeconds(1))
+            .Prepend(Unit.Default)
+            .Select((_, tick) => countTime - tick)
+            .TakeWhile(static left => left > 0);
+
+    /// <summary>A countdown that is running stays as it is.</summary>
+    public void SetCountdownTimer(int countTimer)
+    {
+        if (RemainCount > 0)
+            return;
+        countDown = CreateCountDownStream(countTimer)
+            .Subscribe(
+                left => RemainCount = left,
+                _ =>
+                {
+                    RemainCount = 0;
+                    ended.OnNext(Unit.Default);
+                }
+            );
+    }
+
+    /// <summary>Stops the countdown without its end event.</summary>
+    public void Release() => countDown?.Dispose();
+}

@@ -1,0 +1,15 @@
+namespace QV.MatchTop;
+
+/// <summary>The wait between two refreshes of a list. The time of the last one is a preference under the caller's key.</summary>
+public static class RefreshInterval
+{
+    public static bool IsCompleteRefreshInterval(int interval, string refreshKey) => RefreshRemainCount(interval, refreshKey) == 0;
+
+    /// <summary>The seconds that are left, rounded up.</summary>
+    public static int RefreshRemainCount(int interval, string refreshKey) =>
+        LocalPrefs.Instance.TryGet<DateTime>(refreshKey, out var last)
+            ? (int)Math.Max(interval - Math.Floor((ProxyBase.NowServerTime - last).TotalSeconds), 0)
+            : 0;
+
+    public static void Start(string refreshKey) => LocalPrefs.Instance.Set(refreshKey, ProxyBase.NowServerTime, autoSave: false);
+}

@@ -1,0 +1,59 @@
+using QV.Match.Lobby;
+using QV.Temporary;
+
+namespace QV.MatchBattleSelect;
+
+/// <summary>The opponent selection of league and event: arguments, deck pager, and the way to the confirmation.</summary>
+public abstract class MatchBattleSelectPresenterBase(MatchBattleSelectViewBase view) : LobbySceneBase
+{
+    protected AssistResponseVO? Assist { get; private set; }
+
+    /// <summary>The deck that the arguments ask for, or -1.</summary>
+    protected int SelectPage { get; private set; } = -1;
+
+    protected SwipeController Swipe => view.SwipeController;
+
+    /// <summary>Fetches and shows the opponents, and turns the pager to the wanted page.</summary>
+    protected abstract Task Preload();
+
+    protected abstract IReadOnlyList<string> PreloadImagePathList(IReadOnlyList<LeagueTargetVO> targetList);
+
+    protected abstract Task UpdateView(IReadOnlyList<LeagueTargetVO> targetList);
+
+    protected override async Task Initialize()
+    {
+        object? argument = ArgsAs<MatchBattleSelectArgs>().AssistOrPage;
+        (Assist, SelectPage) = (argument as AssistResponseVO, argument as int? ?? -1);
+        On(Swipe.Pages, view.ShowPage);
+        await Preload();
+        view.SetTeamInfo(Assist);
+        foreach (var (i, toggle) in view.DeckNumberToggles.Index())
+            On(toggle.Changes, () => ChangeToggle(i + 1));
+        OnTap(view.LeftButton, () => Swipe.PageChange(Swipe.CurrentPage - 1));
+        OnTap(view.RightButton, () => Swipe.PageChange(Swipe.CurrentPage + 1));
+        OnTap(view.AssistTaps, _ => GoBack());
+    }
+
+    void ChangeToggle(int page)
+    {
+        if (Swipe.IsAnimation)
+        {
+            view.ShowPage(Swipe.CurrentPage);
+            return;
+        }
+        Swipe.PageChange(page);
+        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+    }
+
+    /// <summary>The strongest first; equal grades keep the server's order.</summary>
+    protected static LeagueTargetVO[] ByGrade(IEnumerable<LeagueTargetVO> targets) =>
+        [.. targets.OrderByDescending(static target => target.target_grade)];
+
+    protected static Task ToBattleConfirm(int deckNumber, bool isEventDoubles, SceneArgs args)
+    {
+        TemporaryVariable.Match.CurrentDeckNo = deckNumber;
+        return Go(isEventDoubles ? SceneConstants.EVENT_DOUBLES_BATTLE_CONFIRM : SceneConstants.MATCH_BATTLE_CONFIRM, args);
+    }
+
+    protected Task ShowPlayerWarningDialog(bool isEventDoubles) => view.WarningDialog.Tell(isEventDoubles, Lifetime);
+}

@@ -1,0 +1,83 @@
+using static Performances.AnimationName;
+
+namespace Performances.Drills;
+
+/// <summary>They stamp on the start line and sprint, each in his lane. On failure the main player trips before the finish.</summary>
+public sealed class PracticeDash : PracticeBase
+{
+    const int StampNum = 5,
+        MoveLoopNum = 2;
+
+    // Along a lane.
+    const float StartLine = -5.2f,
+        EndDashFailure = .8f,
+        EndDash = 1.6f,
+        EndFailure = 2.4f,
+        FinishLine = 4.2f,
+        EndSuccess = 5.8f;
+
+    /// <summary>Lanes further back lie further right, so that nobody hides another.</summary>
+    static readonly Vector3 laneGap = At(2.1f, 3.2f);
+
+    protected override FieldLayout Lay() =>
+        new("beach", MenuName.Off008) { Formation = [.. Enumerable.Range(0, PlayerCount).Select(role => Lane(role, StartLine - 1))] };
+
+    Vector3 Lane(int role, float x) => At(x) + laneGap * (role - (PlayerCount - 1) / 2f);
+
+    protected override void Furnish()
+    {
+        Put("startLine", At(StartLine), isFlat: true);
+        Put("finishLine", At(FinishLine), isFlat: true);
+        Put("finishFlag", At(FinishLine) + laneGap * 1.55f, shadow: .3f);
+        PutCone(At(StartLine) + laneGap * 1.55f);
+    }
+
+    protected override async Task PlayPracticeAnimation()
+    {
+        await SetFormationBallOff();
+        if (Level == 3)
+        {
+            // The others show the outcome by how far they get; the main player alone falls.
+            SetSuccessConfirm();
+            Race(2, goesFar: IsSuccess, falls: false).Forget();
+            Race(0, goesFar: true, falls: !IsSuccess).Forget();
+            await Race(1, goesFar: IsSuccess, falls: false);
+            return;
+        }
+        if (Level == 2)
+            Race(1, goesFar: true, falls: false).Forget();
+        await DashStamp(Main);
+        SetSuccessConfirm();
+        await Dash(0, goesFar: IsSuccess, falls: !IsSuccess);
+    }
+
+    async Task Race(int role, bool goesFar, bool falls)
+    {
+        await DashStamp(Cast[role]);
+        await Dash(role, goesFar, falls);
+    }
+
+    async Task DashStamp(Player player)
+    {
+        await Play(player, DashStampPre);
+        await Loop(player, DashStampLoop, StampNum);
+    }
+
+    async Task Dash(int role, bool goesFar, bool falls)
+    {
+        var player = Cast[role];
+        float time = LengthOf(DashLoop, MoveLoopNum);
+        player.SetEnableRoadSmoke(true);
+        Loop(player, DashLoop, MoveLoopNum).Forget();
+        await player.MoveTo(Lane(role, goesFar ? EndDash : EndDashFailure), time);
+        player.SetEnableRoadSmoke(false);
+        var end = Lane(role, goesFar && !falls ? EndSuccess : EndFailure);
+        if (falls)
+        {
+            await Glide(player, DashFailEnd, end, time / 2);
+            return;
+        }
+        Play(player, DashSuccessEnd).Forget();
+        await player.MoveTo(end, time);
+    }
+}

@@ -1,0 +1,99 @@
+using ResultType = QV.QVConstants.Practice.ResultType;
+
+namespace Performances.Drills;
+
+/// <summary>A balloon beside a character's head, with a face that shows his motivation.</summary>
+public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILateFrame
+{
+    const float Beat = .6f,
+        Swing = 20;
+
+    static readonly Vector2 middle = new(53, 71);
+
+    readonly SkeletonPicture background = Make("Background", new SkeletonPicture(pictures.Find("balloon")) { TakesHits = false }),
+        icon = Make("Icon", new SkeletonPicture { TakesHits = false });
+    readonly SceneObject main = SceneObject.Flat("Main");
+    readonly CanvasGroup group = new();
+    Transform? anchor;
+    Tween? sequence;
+
+    public ResultType CurrentMotivation { get; private set; }
+
+    protected override SceneObject Build() => SceneObject.Flat("Balloon", group).AddChild(background).AddChild(main.AddChild(icon));
+
+    public void EnableMotivation(ResultType resultType, Transform balloonPosition)
+    {
+        anchor = balloonPosition;
+        ChangeMotivation(resultType);
+        Play();
+    }
+
+    public void ChangeMotivation(ResultType motivationResultType) =>
+        (CurrentMotivation, icon.Part) = (motivationResultType, pictures.Find($"motivation.{motivationResultType}"));
+
+    public void PlayIconParticle() => ParticleController.CreateParticle(main, ParticleType.BuffEffect).Transform.LocalScale = new(.6f);
+
+    public void SetFlip(SkinDirection skinDirection)
+    {
+        if (!Enum.IsDefined(skinDirection))
+            throw new ArgumentOutOfRangeException(nameof(skinDirection), skinDirection, null);
+        float side = skinDirection is SkinDirection.RR or SkinDirection.RL ? 1 : -1;
+        background.Transform.LocalScale = new(side, 1, 1);
+        main.Rect.AnchoredPosition = middle with { X = middle.X * side };
+    }
+
+    /// <summary>The balloon pops up, and then its face hops and swings.</summary>
+    public void Play()
+    {
+        (Object.IsActive, group.Alpha, Transform.LocalScale) = (true, 0, new(.5f));
+        Start(
+            Tween
+                .Sequence()
+                .Append(group.FadeTo(1, Beat, Ease.OutCubic))
+                .Join(this.ScaleTo(1, Beat, Ease.OutElastic))
+                .Join(Hop(0))
+                .OnComplete(LoopPlay)
+        );
+    }
+
+    public void LoopPlay() => Start(Tween.Sequence().Append(Hop(Swing)).Append(Hop(0)).Loop());
+
+    Sequence Hop(float turn) =>
+        Tween
+            .Sequence()
+            .Insert(0, icon.TurnTo(turn, Beat * 2, Ease.OutCubic))
+            .Insert(0, icon.MoveYTo(7, Beat, Ease.OutCubic))
+            .Insert(0, icon.ScaleTo(1, Beat, Ease.OutCubic))
+            .Insert(Beat, icon.MoveYTo(-6, Beat, Ease.InCubic))
+            .Insert(Beat, icon.ScaleTo(new Vector3(1, .8f, 1), Beat, Ease.InCubic));
+
+    /// <summary>Leaves at once when the time is 0, else with a fade.</summary>
+    public void StopFade(float fadeTime)
+    {
+        sequence?.Kill();
+        if (fadeTime <= 0)
+            Object.IsActive = false;
+        else
+            Start(
+                Tween
+                    .Sequence()
+                    .Append(group.FadeTo(0, Beat, Ease.InCubic))
+                    .Join(this.ScaleTo(.5f, Beat, Ease.InBack))
+                    .OnComplete(() => Object.IsActive = false)
+            );
+    }
+
+    void Start(Tween next)
+    {
+        sequence?.Kill();
+        sequence = next.Start();
+    }
+
+    protected override void OnDestroyed() => sequence?.Kill();
+
+    void ILateFrame.LateFrame()
+    {
+        if (anchor != null)
+            Transform.Position = anchor.Position;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Performances.Drills;
+
+/// <summary>The view of a drill: it pans along the field, comes closer, and keeps windows of any shape covered.</summary>
+public sealed class CharacterCamera(TrainingGround ground) : Component, ILateFrame
+{
+    const float PictureHeight = 1080;
+
+    /// <summary>The line that stays in place while the view grows, in canvas units below the middle.</summary>
+    const float Focus = 380;
+
+    Tween? pan;
+
+    public float X { get; set; }
+    public float Zoom { get; set; } = 1;
+
+    /// <summary>Starts a pan, in place of one that is under way.</summary>
+    public void PanTo(float x, float seconds, Ease ease = default)
+    {
+        pan?.Kill();
+        pan = Tweens.To(() => X, value => X = value, x, seconds, ease, this).Start();
+    }
+
+    public void ZoomTo(float zoom, float seconds, Ease ease = default) =>
+        Tweens.To(() => Zoom, value => Zoom = value, zoom, seconds, ease, this).Start();
+
+    /// <summary>The pixel at which a point of the field is seen.</summary>
+    public Vector2 ToScreen(Vector3 point) => Screen.FromWorld(ground.ToCanvas(point), ground.Object);
+
+    protected override void OnEnabled() => Apply();
+
+    void ILateFrame.LateFrame() => Apply();
+
+    void Apply()
+    {
+        float cover = Math.Max(1, Rect.Height / PictureHeight),
+            scale = cover * Zoom;
+        ground.Transform.LocalScale = new(scale, scale, 1);
+        ground.Rect.AnchoredPosition = new(0, Focus * (scale - cover));
+        ground.Look(X * TrainingGround.UnitWidth);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Performances.Drills;
+
+// The field of a drill, and what stands on it.
+public abstract partial class PracticeBase
+{
+    /// <summary>The drill takes the canvas orders from here to -10, below those of a screen.</summary>
+    const int FieldOrder = -20;
+
+    /// <summary>From the goal line to the back of the net, in field units.</summary>
+    const float GoalDepth = 1.7f;
+
+    readonly List<Ball.Net> nets = [];
+    DrillKit common = null!,
+        own = null!;
+    SkeletonSkin pictures = null!;
+    PracticeResult result = null!;
+    PracticeSuccessConfirm practiceSuccessConfirm = null!;
+
+    public TrainingGround Ground { get; private set; } = null!;
+    public CharacterCamera Camera { get; private set; } = null!;
+    public PracticeCanvas Canvas { get; private set; } = null!;
+    public ClearItems ClearItems { get; private set; } = null!;
+    public Ball Ball { get; private set; } = null!;
+
+    /// <summary>Covers the window above the field, for balloons and veils.</summary>
+    protected SceneObject Overlay { get; private set; } = null!;
+
+    internal void Build(TrainingPlace place, SkeletonPage props, DrillKit commonKit, DrillKit ownKit)
+    {
+        (common, own, pictures) = (commonKit, ownKit, new(props, commonKit.Page, ownKit.Page));
+        Object.Add(new Canvas { Order = FieldOrder });
+        Object.AddChild((Ground = new(place, FieldOrder)).Open());
+        Camera = Object.Add(new CharacterCamera(Ground) { X = Layout.StartPositionX, Zoom = Layout.Zoom });
+        Overlay = Placement.Group("Overlay");
+        (result, practiceSuccessConfirm) = (new(pictures), new());
+        Object.AddChild(Placement.Group("Over", Overlay, practiceSuccessConfirm, result).With(new Canvas { Order = FieldOrder + 3 }));
+        Object.AddChild(Placement.Group("PracticeCanvas").With(new Canvas { Order = FieldOrder + 10 }).With(Canvas = new()));
+        ClearItems = Object.Add(new ClearItems(Ground));
+        ClearItems.SetItems(Background.ClearItemSettings(Layout.Place, pictures));
+        Ball = AddBall();
+        Furnish();
+    }
+
+    /// <summary>A point on the floor.</summary>
+    protected static Vector3 At(float x, float z = 0) => new(x, 0, z);
+
+    /// <summary>Where the player of this place in the row waits for the start.</summary>
+    protected Vector3 StartOf(int slot) => Layout.StartOf(slot, Level);
+
+    /// <summary>A player's place in the row, from the left.</summary>
+    protected int SlotOf(Player player) => Array.IndexOf(players, player);
+
+    /// <summary>A picture of the drill's file, of the common file or of the small figures' props.</summary>
+    protected SkeletonPart? PictureOf(string name)
+    {
+        var part = pictures.Find(name);
+        if (part == null)
+            App.Current.Log.WarnOnce($"The drill {GetType().Name} has no picture '{name}'");
+        return part;
+    }
+
+    /// <summary>Stands a moving prop or a picture on the field.</summary>
+    /// <param name="isFlat">Lies below all feet.</param>
+    /// <param name="shadow">Its width, as a share of a figure's shadow.</param>
+    protected Prop Put(string name, Vector3 at, bool isFlat = false, float shadow = 0, bool isMirrored = false)
+    {
+        Graphic graphic = (own.Props.GetValueOrDefault(name) ?? common.Props.GetValueOrDefault(name)) is { } rig
+            ? new SkeletonFigure(new(rig, new(), pictures))
+            : new SkeletonPicture(PictureOf(name));
+        (graphic.Color, graphic.TakesHits) = (Ground.Light, false);
+        var standing = Ground.Put(Kit.Make(name, graphic), default, isFlat, hasShadow: shadow > 0);
+        standing.Position = at;
+        standing.Shadow?.Transform.LocalScale = new(shadow, Math.Min(shadow, 1), 1);
+        graphic.Transform.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
+        return new(graphic, standing);
+    }
+
+    protected Prop PutCone(Vector3 at) => Put("cone", at, shadow: .4f);
+
+    /// <summary>A goal, seen from the side, whose net stops balls. It is 4 wide in depth and 3.8 high.</summary>
+    /// <param name="at">The middle of the goal line.</param>
+    protected void PutGoal(Vector3 at, bool opensLeft = true)
+    {
+        const float half = 2,
+            height = 3.8f;
+        Put("goal.back", at, isMirrored: !opensLeft).Order = -1;
+        Put("goal.front", at + At(0, -half), isMirrored: !opensLeft);
+        nets.Add(new(at.X + (opensLeft ? GoalDepth : -GoalDepth), at.Z - half, at.Z + half, height));
+    }
+
+    /// <summary>One more ball, hidden until it is shot or placed.</summary>
+    protected Ball AddBall()
+    {
+        const float hardHit = 2,
+            lightHit = .05f,
+            netHit = 1;
+        var ball = Object.Add(new Ball(Ground, PictureOf("item.ball")) { Nets = nets });
+        Object.Add(new WindNoiseEffect(ball));
+        On(
+            ball.OnContactEnterTheFloor(),
+            speed =>
+                PlayBallSound(
+                    speed > hardHit ? "Se_Practice_Ball_Hit_Normal"
+                    : speed > lightHit ? "Se_Practice_Ball_Hit_Light"
+                    : null
+                )
+        );
+        On(ball.OnContactEnterTheGoalNet(), speed => PlayBallSound(speed > netHit ? "Se_Practice_Ball_Goal" : null));
+        return ball;
+    }
+
+    protected CanvasParticles Emit(ParticleType type, Vector3 point) => ParticleController.CreateParticle(Ground, point, type);
+
+    public void SetOrderInLayerOfAllCharacters(int orderInLayer) => Array.ForEach(players, player => player.SetOrderInLayer(orderInLayer));
+}

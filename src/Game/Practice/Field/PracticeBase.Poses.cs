@@ -1,0 +1,115 @@
+using R3;
+using ResultType = QV.QVConstants.Practice.ResultType;
+
+namespace Performances.Drills;
+
+// Poses before the start, and the staging of the result.
+public abstract partial class PracticeBase
+{
+    const float ResultTime = .8f,
+        ResultZoom = 1.2f;
+
+    /// <summary>True from the start of the result until <see cref="ResultEnd"/>.</summary>
+    public bool IsShowResultAnimation { get; private set; }
+
+    public void ResultEnd() => IsShowResultAnimation = false;
+
+    public void ChangeMotivation(IReadOnlyList<ResultType> motivationResultTypes) => result.ChangeMotivation(motivationResultTypes);
+
+    public void CommonAnimation(AnimationName animationName, bool loop) =>
+        Array.ForEach(players, player => player.SetAnimation(MenuName.Common, $"{animationName}", loop));
+
+    public void IdleAnimation() => Array.ForEach(players, CommonIdleTrap);
+
+    public void PoseAnimation(PoseType poseType) => Array.ForEach(players, player => Pose(player, poseType));
+
+    public void PoseAnimation(int position, PoseType poseType) => Pose(players.ElementAtOrDefault(position), poseType);
+
+    public void PoseAnimation(CharacterSkeletonData characterSkeletonData, PoseType poseType) =>
+        Pose(PlayerOf(characterSkeletonData), poseType);
+
+    public void RandomPoseAnimation(bool loop) => Array.ForEach(players, player => player.RandomPoseAnimation(loop));
+
+    public void PlayGlowParticle(CharacterSkeletonData characterSkeletonData)
+    {
+        if (PlayerOf(characterSkeletonData) is not { } player)
+            return;
+        player.PlayGlowParticle();
+        result.PlayIconParticle(SlotOf(player));
+    }
+
+    public void PlayIconParticle() => result.PlayIconParticle();
+
+    Player? PlayerOf(CharacterSkeletonData data) => Array.Find(players, player => player.GetCharacter(data) != null);
+
+    /// <summary>A pose that another motion has replaced does not lead to the idle.</summary>
+    void Pose(Player? player, PoseType poseType)
+    {
+        if (player == null)
+            return;
+        player.PoseAnimation(poseType, loop: false);
+        var pose = player.GetSkeletonAnimation().Playing();
+        On(player.OnSkeletonComplete(0).Take(1).Where(entry => entry == pose), () => CommonIdleTrap(player));
+    }
+
+    /// <summary>Announces a great result before it is seen.</summary>
+    protected void SetSuccessConfirm()
+    {
+        if (ResultType == ResultType.GreatSuccess)
+            practiceSuccessConfirm.RunGreatSuccess();
+        else if (ResultType == ResultType.SuperGreatSuccess)
+            practiceSuccessConfirm.RunSuperGreatSuccess();
+    }
+
+    async Task Result()
+    {
+        IsShowResultAnimation = true;
+        practiceSuccessConfirm.Stop();
+        PlayResultVoice();
+        result.Result(ResultType, SoundPlayer);
+        Camera.PanTo(Layout.ResultPositionX ?? MiddleOfPlayers(), ResultTime, Ease.OutExpo);
+        Camera.ZoomTo(Layout.Zoom * ResultZoom, ResultTime, Ease.OutExpo);
+        await Pause(ResultTime);
+        foreach (var player in players)
+        {
+            // The pose would take a ball at his feet away with it.
+            if (player.HasBall)
+                AddBall().Drop(player.BallPoint);
+            if (!IsSuccess && Layout.IsSitting && player == Main)
+                player.FailSitPoseAnimation();
+            else
+                Pose(
+                    player,
+                    ResultType switch
+                    {
+                        ResultType.Fail => PoseType.Fail,
+                        ResultType.Success => PoseType.Success,
+                        _ => PoseType.GreatSuccess,
+                    }
+                );
+        }
+    }
+
+    /// <summary>Between the outermost players, but never far from the main one.</summary>
+    float MiddleOfPlayers()
+    {
+        const float farthest = 5;
+        float middle = (players.Min(static player => player.Position.X) + players.Max(static player => player.Position.X)) / 2;
+        return Math.Clamp(middle, Main.Position.X - farthest, Main.Position.X + farthest);
+    }
+
+    void PlayResultVoice()
+    {
+        var kind = ResultType switch
+        {
+            ResultType.Fail => PracticeMenuResult.Fail,
+            ResultType.GreatSuccess => PracticeMenuResult.BigSuccess,
+            ResultType.SuperGreatSuccess => PracticeMenuResult.SuperSuccess,
+            _ => PracticeMenuResult.Success,
+        };
+        if (VoiceDataReader.GetValueForResult(Main.CharaId, kind) is { } line)
+            SoundPlayer.PlayVoice(line.FileName, line.CueName, line.CueSelecta, line.CueSelectaName);
+        else
+            App.Current.Log.Info($"Chara ID: {Main.CharaId} リザルトタイプ: {kind} のボイスデータがマスターデータから参照できません。");
+    }
+}

@@ -1,0 +1,60 @@
+namespace Performances.Drills;
+
+/// <summary>Streaks of air behind a flying ball. One of three trails grows at a time.</summary>
+public sealed class WindNoiseEffect(Ball ball) : PerformerBase, ILateFrame
+{
+    const int StartFrames = 4;
+    const float TrailIntervalTime = .1f,
+        Gap = .13f;
+
+    readonly (FieldLine Line, Queue<double> Times)[] trails =
+    [
+        .. Enumerable.Range(0, 3).Select(_ => (FieldLine.Put(ball.Ground, 0, 9, Color.White.Fade(.8f), tapers: true), new Queue<double>())),
+    ];
+    CancellationTokenSource? flight;
+    float trailTime = .1f;
+    int emitting = -1;
+
+    static float GetTrailTime() => App.Current.Random.Next(10, 20) * .01f;
+
+    protected override void OnCreated() =>
+        On(
+            ball.OnWindNoiseEffect,
+            flies =>
+            {
+                flight?.Cancel();
+                flight?.Dispose();
+                (flight, emitting) = (flies ? CancellationTokenSource.CreateLinkedTokenSource(Lifetime) : null, -1);
+                if (flight != null)
+                    Emit(flight.Token).Forget();
+            }
+        );
+
+    async Task Emit(CancellationToken token)
+    {
+        await Wait.Frames(StartFrames, token);
+        for (int next = 0; ; next = (next + App.Current.Random.Next(1, 3)) % trails.Length)
+        {
+            (emitting, trailTime) = (next, GetTrailTime());
+            await Wait.Seconds(TrailIntervalTime, token);
+        }
+    }
+
+    void ILateFrame.LateFrame()
+    {
+        for (int i = 0; i < trails.Length && Time.Delta > 0; i++)
+        {
+            var (line, times) = trails[i];
+            while (times.TryPeek(out double time) && time < Time.Now - trailTime)
+            {
+                times.Dequeue();
+                line.Points.RemoveAt(0);
+            }
+            if (i != emitting)
+                continue;
+            times.Enqueue(Time.Now);
+            line.Points.Add(ball.Position + Vector3.UnitY * (i - 1) * Gap);
+            line.Standing.Position = new(0, 0, ball.Position.Z + .1f);
+        }
+    }
+}

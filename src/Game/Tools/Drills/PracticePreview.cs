@@ -1,0 +1,71 @@
+using Performances;
+using Performances.Drills;
+using ResultType = QV.QVConstants.Practice.ResultType;
+
+namespace QV.Tools;
+
+/// <param name="Drill">Its scene name, with or without "Practice" in front; empty shows only the panel.</param>
+/// <param name="IsAutoPlay">False leaves the characters waiting among the litter.</param>
+public sealed record PracticePreviewArgs(
+    string Drill = "",
+    int Count = 3,
+    StartType Side = StartType.Center,
+    ResultType Result = ResultType.Success,
+    bool IsAutoPlay = true
+) : SceneArgs;
+
+/// <summary>For developers: plays any drill, as chosen on the panel or by the scene's arguments.</summary>
+public sealed class PracticePreview(SimpleSceneNavigator view) : QVSceneBase
+{
+    const string Prefix = "Practice";
+    const float PanelDelay = 4;
+
+    SampleData sampleData = null!;
+
+    public PracticeBase? Practice { get; private set; }
+
+    protected override async Task Initialize()
+    {
+        sampleData = new(SceneAssetManager!);
+        view.SetCharacterList(CharacterList(), sampleData.Ids);
+        OnTap(view.DrillTaps, name => GoForwardAsync(view.Choice(name)));
+        On(view.TimeScales, static scale => Time.Scale = scale);
+        if (ArgsAs<PracticePreviewArgs>() is { Drill: not "" } args)
+            await GoForwardAsync(args);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Time.Scale = 1;
+    }
+
+    static string[] CharacterList() =>
+        [
+            .. from costume in DatabaseManager.Instance.CostumeSdMasterTable.All
+            let person = DatabaseManager.Instance.CharacterMasterTable.FindById(costume.CharacterId)
+            where int.TryParse(person?.SkeletonPath, out _) && int.TryParse(costume.SkeletonPath, out _)
+            select $"{person.SchoolId:00}_{int.Parse(person.SkeletonPath):0000}_{int.Parse(costume.SkeletonPath):00}",
+        ];
+
+    /// <summary>Replaces the drill on the stage. The task ends when the characters stand on the field.</summary>
+    public async Task<PracticeBase> GoForwardAsync(PracticePreviewArgs args)
+    {
+        Practice?.Object.Destroy();
+        string name = args.Drill.StartsWith(Prefix, StringComparison.Ordinal) ? args.Drill : Prefix + args.Drill;
+        int count = Math.Clamp(args.Count, 1, QVConstants.Practice.JOIN_TRIO);
+        var practice = Practice = await PracticeTemplates.Load(name, count, view.Stage, Lifetime);
+        var starter = new DebugPracticeStart
+        {
+            SampleData = sampleData,
+            StartType = args.Side,
+            ResultType = args.Result,
+            IsAutoPlay = args.IsAutoPlay,
+            ItemNum = args.IsAutoPlay ? view.ClearItemCount : 5,
+        };
+        await practice.Object.Add(starter).Begin(view.CharacterIds.Take(count), SoundPlayer);
+        On(practice.OnCompletedAsObservable, () => view.EnableUi(PanelDelay));
+        view.DisableUi();
+        return practice;
+    }
+}

@@ -1,0 +1,109 @@
+using Performances;
+using Performances.Drills;
+using R3;
+using ResultType = QV.QVConstants.Practice.ResultType;
+
+namespace QV.Tools;
+
+/// <summary>The panel of the drill preview: a button for each drill, and who plays it how. It slides out while a drill plays.</summary>
+public sealed class SimpleSceneNavigator : SceneView, IFrame
+{
+    const float Slide = .3f,
+        Away = -2600;
+
+    public readonly SceneObject Stage = Group("Stage");
+    readonly (string Name, QVButton Button)[] drills =
+    [
+        .. PracticeTemplates.SceneNames.Select(static name => (name, Button(name, name["Practice".Length..], textSize: 24))),
+    ];
+    readonly DropDown result = Choose("Result", Enum.GetNames<ResultType>(), (int)ResultType.Success),
+        side = Choose("Side", Enum.GetNames<StartType>(), 0),
+        count = Choose("Count", ["1人", "2人", "3人"], 2);
+    readonly Slider timeScale = Slider("TimeScale", 1, 0, 2),
+        clearItem = Slider("ClearItem", 0, 0, 6, isWhole: true);
+    readonly Slider[] pickers = [.. Enumerable.Range(1, 3).Select(static i => Slider($"Pick{i}", isWhole: true))];
+    readonly InputField[] characters = [.. Enumerable.Range(1, 3).Select(static i => Input($"Character{i}"))];
+    readonly Label timeScaleLabel = Line("TimeScaleLabel"),
+        clearItemLabel = Line("ClearItemLabel"),
+        timer = Shout("Timer", "", Face.Lead);
+    readonly QVButton back = Button("Back", "もどる");
+    SceneObject panel = null!;
+    Tween? sequence;
+    bool isDisplayUi = true;
+    double startedAt;
+
+    public Observable<string> DrillTaps => drills.Select(static drill => drill.Button.Taps.Select(_ => drill.Name)).Merge();
+    public Observable<float> TimeScales => timeScale.Changes;
+    public int ClearItemCount => (int)clearItem.Value;
+    public IEnumerable<string> CharacterIds => characters.Select(static input => input.Text);
+
+    public PracticePreviewArgs Choice(string drill) => new(drill, count.Chosen + 1, (StartType)side.Chosen, (ResultType)result.Chosen);
+
+    static DropDown Choose(string name, string[] choices, int chosen)
+    {
+        var opener = Button(name, textSize: 24);
+        var list = opener.Object.Add(new DropDown { Opener = opener, Choices = choices });
+        list.Chosen = chosen;
+        return list;
+    }
+
+    protected override SceneObject Build()
+    {
+        panel = Panel(
+                "Panel",
+                Across(24, result.WithSize(360, 72), side.WithSize(240, 72), count.WithSize(180, 72)).At(TopLeft, 36, 30, 840, 72),
+                timeScaleLabel.At(TopLeft, 930, 24, 390, 36),
+                timeScale.At(TopLeft, 930, 60, 390, 48),
+                clearItemLabel.At(TopLeft, 1380, 24, 390, 36),
+                clearItem.At(TopLeft, 1380, 60, 390, 48),
+                Across(
+                        24,
+                        [
+                            .. characters
+                                .Zip(pickers)
+                                .SelectMany(static pair => new INode[] { pair.First.WithSize(270, 66), pair.Second.WithSize(270, 48) }),
+                        ]
+                    )
+                    .At(Top, 0, 132, h: 66),
+                Grid(5, new(330, 78), 15, [.. drills.Select(static drill => drill.Button)]).At(Fill).Below(228)
+            )
+            .At(Center, 0, 0, 1830, 1000);
+        On(timeScale.Values, value => timeScaleLabel.Text = $"TimeScale : {value:N2}");
+        On(clearItem.Values, value => clearItemLabel.Text = $"ClearItem : {value}");
+        OnTap(back, () => EnableUi(0));
+        back.Object.IsActive = false;
+        return Group("Navigator", Stage, timer.At(TopRight, 36, 24, 300, 48), back.At(TopLeft, 36, 24, 210, 72), panel);
+    }
+
+    public void SetCharacterList(IReadOnlyList<string> characterList, IReadOnlyList<string> first)
+    {
+        foreach (var (picker, input, id) in pickers.Zip(characters, first))
+        {
+            (picker.Max, input.Text) = (characterList.Count - 1, id);
+            On(picker.Changes, index => input.Text = characterList[(int)index]);
+        }
+    }
+
+    public void DisableUi()
+    {
+        (isDisplayUi, startedAt) = (false, Time.Now);
+        sequence?.Kill();
+        sequence = panel.MoveXTo(Away, Slide, Ease.OutExpo).RealTime().OnComplete(() => back.Object.IsActive = true).Start();
+    }
+
+    public void EnableUi(float delay)
+    {
+        if (isDisplayUi)
+            return;
+        (isDisplayUi, back.Object.IsActive) = (true, false);
+        sequence?.Kill();
+        sequence = panel.MoveXTo(0, Slide, Ease.OutExpo).Delay(Slide + delay).RealTime().Start();
+    }
+
+    void IFrame.Frame()
+    {
+        // Tenths, so that the panel's canvas is not painted in every frame.
+        if (!isDisplayUi)
+            timer.Text = $"練習時間: {Time.Now - startedAt:00.0}";
+    }
+}

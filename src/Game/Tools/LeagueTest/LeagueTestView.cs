@@ -1,0 +1,36 @@
+using QV.MatchBattleSelect;
+
+namespace QV.Tools;
+
+/// <summary>The dialogs before a match that no screen of the league opens, a button for each.</summary>
+public sealed class LeagueTestView : SceneView
+{
+    public readonly QVButton MpCheck = Button("MpCheck", "消費MP"),
+        Opponent = Button("Opponent", "相手の詳細"),
+        Comparison = Button("Comparison", "チームの比較");
+    public readonly MpCheckDialog MpCheckDialog = new();
+    public readonly MatchUserDialog UserDialog = new();
+    public readonly MatchUserInfoDialog InfoDialog = new();
+
+    protected override SceneObject Build() =>
+        Page("LeagueTest", Grid(3, new(420, 105), 24, MpCheck, Opponent, Comparison), MpCheckDialog, UserDialog, InfoDialog);
+}
+
+public sealed class LeagueTestPresenter(LeagueTestView view) : MenuSceneBase
+{
+    static UDeckDO Deck => DeckUtility.GetDeckInfo(ProxyBase.User!.MainDeckNumber)!;
+
+    protected override Task Initialize()
+    {
+        OnTap(view.MpCheck, CheckMp);
+        OnTap(view.Opponent, () => view.UserDialog.Offer(LeagueSamples.Opponent(), LeagueSamples.Assist(), Deck, false, Lifetime));
+        OnTap(view.Comparison, () => view.InfoDialog.Tell(LeagueSamples.Opponent(), Deck, LeagueSamples.Assist(), Lifetime));
+        return Task.CompletedTask;
+    }
+
+    async Task CheckMp()
+    {
+        if (await view.MpCheckDialog.Choose(Lifetime) != null)
+            Toasts.Show($"{view.MpCheckDialog.Mode}", "spirit");
+    }
+}

@@ -1,0 +1,68 @@
+using Performances;
+using Performances.Drills;
+using QV.Tools;
+using R3;
+using ResultType = QV.QVConstants.Practice.ResultType;
+
+namespace Client.Tests;
+
+/// <summary>Plays every drill in every way. DRILLS=Dash,Catch plays only those. A missing motion, prop or sound is a logged warning.</summary>
+public sealed class DrillSweepTests
+{
+    const float Longest = 25;
+    const double FrameSeconds = 1 / 20.0;
+
+    /// <summary>The general clips that a drill may play; their other aliases only stand in for motions that nobody has made.</summary>
+    static readonly string[] general = ["idle", "run", "walk"];
+
+    static readonly (int Count, StartType Side)[] starts =
+    [
+        (1, StartType.Center),
+        (2, StartType.Left),
+        (2, StartType.Right),
+        (3, StartType.Left),
+        (3, StartType.Center),
+        (3, StartType.Right),
+    ];
+
+    [Fact]
+    public void Every_drill_ends_once_and_in_time()
+    {
+        using var journey = new Journey(nameof(PracticePreview));
+        journey.See(nameof(PracticePreview));
+        var chosen = Environment.GetEnvironmentVariable("DRILLS")?.Split(',') ?? PracticeTemplates.SceneNames;
+        var faults =
+            from drill in chosen
+            from start in starts
+            from result in new[] { ResultType.Fail, start.Count == 3 ? ResultType.SuperGreatSuccess : ResultType.Success }
+            let args = new PracticePreviewArgs(drill, start.Count, start.Side, result)
+            from fault in Play(journey, args)
+            select $"{drill},{start.Count},{start.Side},{result}: {fault}";
+        string report = string.Join('\n', faults);
+        Assert.True(report == "", report);
+    }
+
+    static HashSet<string> Play(Journey journey, PracticePreviewArgs args)
+    {
+        var drill = journey.Await(journey.App.Scenes.Find<PracticePreview>()!.GoForwardAsync(args));
+        HashSet<string> faults = [];
+        int ends = 0;
+        using var watch = drill.OnCompletedAsObservable.Subscribe(_ => ends++);
+        journey.App.Drawing.IsHidden = true;
+        for (double limit = Time.Now + Longest; ends == 0 && Time.Now < limit; journey.App.Frame(FrameSeconds))
+            foreach (var player in drill.Players)
+                if (player.GetSkeletonAnimation().Playing()?.Clip?.Name is { } clip && char.IsLower(clip[0]) && !general.Contains(clip))
+                    faults.Add($"plays the stand-in '{clip}'");
+        for (double limit = Time.Now + 2; Time.Now < limit; )
+            journey.App.Frame(FrameSeconds);
+        if (ends != 1)
+            faults.Add($"ended {ends} times in {Longest} s");
+        if (drill.Camera.ToScreen(drill.Main.Position).X / Screen.Width is < .1f or > .9f)
+            faults.Add("the result does not show the main player");
+        foreach (var one in drill.Players)
+        foreach (var other in drill.Players.TakeWhile(other => other != one))
+            if (one.Position - other.Position is var gap && MathF.Abs(gap.X) < 1.3f && MathF.Abs(gap.Z) < 2)
+                faults.Add("two players end in one another");
+        return faults;
+    }
+}
