@@ -45,7 +45,7 @@ public sealed class MatchResultTests
         int story = journey.OnServer(static visit =>
         {
             var episode = visit.Master.StorySchoolMasterTable.Rows.First(static row => row is { SchoolId: 1, ReleasePoint: > 0 });
-            visit.Rows<UStorySchoolVO>().Remove(row => row.story_school_id >= episode.Id);
+            visit.Rows<UStorySchoolVO>().Remove(row => row.story_school_id == episode.Id);
             visit.GainSchoolPoints(1, episode.ReleasePoint - 1);
             return episode.Id;
         });
