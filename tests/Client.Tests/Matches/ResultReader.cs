@@ -11,7 +11,8 @@ static class ResultReader
     extension(Journey game)
     {
         /// <summary>Takes every way on, and follows nobody, until something is seen.</summary>
-        public void ReadResultUntil(string what, Func<bool> isSeen) => game.Until(what, () => isSeen() || (Ways.Any(game.TryTap) && isSeen()));
+        public void ReadResultUntil(string what, Func<bool> isSeen) =>
+            game.Until(what, () => isSeen() || (Ways.Any(game.TryTap) && isSeen()));
 
         /// <summary>Reads the rest of the result, and ends when the next screen can be used.</summary>
         public void ReadResultTo(string scene)

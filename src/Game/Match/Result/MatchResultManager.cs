@@ -47,7 +47,8 @@ public sealed class MatchResultManager(MatchResultSceneView view, IFinishedMatch
         }
         After = PlayerStanding.Of(ProxyBase.Data!);
         Variables.tipsType = (QVConstants.TipsLoading.TipsMatchType)(State.Outcome + 1);
-        Variables.isAppearStarPlayer |= !IsLeague && (ResumeDo?.IsStarAppearance == true || EventDoublesMatchResultDo?.Result.is_star_appearance == true);
+        Variables.isAppearStarPlayer |=
+            !IsLeague && (ResumeDo?.IsStarAppearance == true || EventDoublesMatchResultDo?.Result.is_star_appearance == true);
 
         var cards = view.Place(new MatchResultCardView(), screen => new MatchResultCardPresenter(screen, this));
         MatchResultPresenterBase player = IsLeague
