@@ -32,6 +32,7 @@ public static class WorldParts
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small/looks.txt", .. looks] },
         new("Drills", DrillFiles.List) { Code = [.. small, "Art/Drills", "World/Drills"] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
+        new("Scouts", ScoutPictures.List) { Code = [.. posters, "World/Scouts"], Sources = looks },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)
         {
