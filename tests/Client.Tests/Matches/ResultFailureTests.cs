@@ -20,7 +20,7 @@ public sealed class ResultFailureTests
         using var game = Journey.Veteran("Home");
         var watcher = new MatchWatcher(game) { Cheer = Cheer.Skip };
         int Experience() => game.OnServer(static visit => visit.User.rank_exp);
-        int Matches() => game.OnServer(static visit => visit.Look<QV.LocalServer.PlayedMatch>().Count());
+        int Matches() => game.OnServer(static visit => visit.Look<QV.LocalServer.PlayedMatch>().Count);
         game.See("Home");
         (int experience, int matches) = (Experience(), Matches());
         game.Expect("An answer does not read");
