@@ -26,7 +26,9 @@ public static class PracticeResultModel
                 [.. MoldingRewardItemList(before, now).Where(static reward => Tables.ItemMasterTable.FindById(reward.ItemId) != null)]
             ),
             [.. MoldingTeamInfoDataList(deck)],
-            PracticeMenuBonus.GetCategoryBornusDescriptionByMaster(Tables.PracticeCategoryBonusMasterTable.FindById(practice.CategoryBonusId)),
+            PracticeMenuBonus.GetCategoryBornusDescriptionByMaster(
+                Tables.PracticeCategoryBonusMasterTable.FindById(practice.CategoryBonusId)
+            ),
             eventRewards,
             IsOpenedGetItemUpCampaign(practice.CampaignGroupIds ?? ""),
             Tables.SubscriptionMasterTable.FindById(practice.SubscriptionId) != null
@@ -53,7 +55,10 @@ public static class PracticeResultModel
     static PracticeResultSchoolPointData MoldingSchoolPoint(int school)
     {
         int Points(bool isPrevious) => Math.Max(PracticeUserDataShool.GetTableBySchoolId(school, isPrevious)?.StoryPoint ?? 0, 0);
-        int[] releasePoints = [.. from story in Tables.StorySchoolMasterTable.Rows where story.SchoolId == school select story.ReleasePoint];
+        int[] releasePoints =
+        [
+            .. from story in Tables.StorySchoolMasterTable.Rows where story.SchoolId == school select story.ReleasePoint,
+        ];
         var (rate, rest) = GetStoryPtData(Points(false), releasePoints);
         return new(school, GetStoryPtData(Points(true), releasePoints).Rate, rate, rest, Points(false) - Points(true));
     }
@@ -85,7 +90,10 @@ public static class PracticeResultModel
             select new PracticeResultRewardItemData(row.Value.RewardId, row.Value.RewardNum);
         return items
             .Concat(presents)
-            .GroupBy(static gain => gain.ItemId, static (id, gains) => new PracticeResultRewardItemData(id, gains.Sum(static gain => gain.Amount)));
+            .GroupBy(
+                static gain => gain.ItemId,
+                static (id, gains) => new PracticeResultRewardItemData(id, gains.Sum(static gain => gain.Amount))
+            );
     }
 
     static IEnumerable<PracticeResultCharaInforCellData> MoldingTeamInfoDataList(List<int> deck) =>
@@ -116,7 +124,9 @@ public static class PracticeResultModel
             .Split(',')
             .Any(static part =>
                 int.TryParse(part, out int group)
-                && Tables.CampaignContentsMasterTable.Rows.Any(row => row.GroupId == group && row.EffectType == (int)CampaignType.PRACTICE_ITEM_UP)
+                && Tables.CampaignContentsMasterTable.Rows.Any(row =>
+                    row.GroupId == group && row.EffectType == (int)CampaignType.PRACTICE_ITEM_UP
+                )
             );
 
     static IEnumerable<int> PairStories(UserGetDO data) => data.StoryCombination.Values.Select(static row => row.StoryCombinationId);

@@ -106,8 +106,21 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
         if (ranks.FindById((int)Info.PrevRank) is { } old && ranks.FindById((int)Info.NextRank) is { } now)
         {
             Object.Parent!.AddChild(rankUpEffect.Open());
-            await rankUpEffect.Initialize(old.Id, now.Id, old.ApLimit, now.ApLimit, old.FollowerLimit, now.FollowerLimit, sound, isAutoPlay: true);
-            await (Tutorial.IsTutorial ? Task.WhenAny(rankUpEffect.WaitForTap(), Wait.Seconds(TutorialShowTime, Lifetime)).Unwrap() : rankUpEffect.WaitForTap());
+            await rankUpEffect.Initialize(
+                old.Id,
+                now.Id,
+                old.ApLimit,
+                now.ApLimit,
+                old.FollowerLimit,
+                now.FollowerLimit,
+                sound,
+                isAutoPlay: true
+            );
+            await (
+                Tutorial.IsTutorial
+                    ? Task.WhenAny(rankUpEffect.WaitForTap(), Wait.Seconds(TutorialShowTime, Lifetime)).Unwrap()
+                    : rankUpEffect.WaitForTap()
+            );
             await rankUpEffect.End();
         }
         await renaming;

@@ -61,7 +61,10 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
     public void SetTutorialTargets()
     {
         var system = QVSystemScene.GetInstance()!;
-        var pieces = drill.ClearItems.ClearItemArray.Where(static piece => piece.Object.IsActive).OrderBy(static piece => PointOf(piece).X).ToList();
+        var pieces = drill
+            .ClearItems.ClearItemArray.Where(static piece => piece.Object.IsActive)
+            .OrderBy(static piece => PointOf(piece).X)
+            .ToList();
         pieces.ForEach(static piece => piece.IsTutorialBlock = true);
         system.SetExecuteAction(
             "SetClerItem",

@@ -36,7 +36,10 @@ public sealed class PracticeOprationItemPresenter(PracticeOprationItemView view,
     public void OnInit(IReadOnlyDictionary<int, int> bringInItem)
     {
         model = new(bringInItem);
-        view.SetViewContents([.. bringInItem.Keys.Select(static id => Tables.ItemMasterTable.FindById(id)).OfType<ItemMaster>()], model.CountOf);
+        view.SetViewContents(
+            [.. bringInItem.Keys.Select(static id => Tables.ItemMasterTable.FindById(id)).OfType<ItemMaster>()],
+            model.CountOf
+        );
     }
 
     public void OnLoadScene(PracticeBase loaded, IReadOnlyList<int> joinPlayerIdList) => (drill, joinIds) = (loaded, joinPlayerIdList);
@@ -93,7 +96,9 @@ public sealed class PracticeOprationItemPresenter(PracticeOprationItemView view,
         }
         if (effect.RaisesMotivation)
             motivation.AddMotivation(charaId, effect.EffectValue, effect.EffectBonusFlg);
-        view.StartUseItemEffect(PracticeMotivationUpEffectManager.GetPlayerScreenPos(drill, charaId, UseItemDescriptionPosOffset, view.Object));
+        view.StartUseItemEffect(
+            PracticeMotivationUpEffectManager.GetPlayerScreenPos(drill, charaId, UseItemDescriptionPosOffset, view.Object)
+        );
         sound.PlayVoiceByCharacterVoiceMaster(new PracticeUseItemVoiceDataReader(charaId).GetRandomValue());
         tutorial.NextTutorialStep();
     }

@@ -58,7 +58,10 @@ public sealed class PracticeOprationBallFlickView : SceneView
         On(tapEvent.OnDragAction, Aim);
         On(tapEvent.OnTouchReleaseAction, Release);
         On(tapEvent.OnDragCancelAction, Retract);
-        return Group("Starter", arrow, startGuide, startBallEffect, startWhistleEffect).With(new HitArea()).With(tapEvent).With(canvasGroup);
+        return Group("Starter", arrow, startGuide, startBallEffect, startWhistleEffect)
+            .With(new HitArea())
+            .With(tapEvent)
+            .With(canvasGroup);
     }
 
     static Sprite ArrowHead =>
