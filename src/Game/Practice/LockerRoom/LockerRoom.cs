@@ -26,8 +26,17 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
     bool IBusy.IsBusy => !Loading.IsCompleted;
     public bool IsRun { get; private set; }
 
-    /// <summary>Off, characters who come to rest only idle.</summary>
-    public bool IsFreeAction { get; set; } = true;
+    /// <summary>Off, the characters stand and idle.</summary>
+    public bool IsFreeAction
+    {
+        get;
+        set
+        {
+            field = value;
+            if (sequence is not { IsPlaying: true })
+                members.ForEach(static member => member.TestFreeAction(beforeIdle: true));
+        }
+    } = true;
     public IReadOnlyList<Character> Characters => members.ConvertAll(static member => member.Character);
     public Observable<Unit> OnCharacterChangedAsObservable => characterChangedSubject;
 
