@@ -55,7 +55,9 @@ public sealed class PracticeSelectMenuDetailDialogPresenter()
     }
 
     internal static void ShowItem(int itemId) =>
-        DialogManager.Instance.GetDialog<PracticeItemDetailDialog>()?.ShowDialog(DatabaseManager.Instance.ItemMasterTable.FindById(itemId), PracticeUserDataItem.GetHaveCnt(itemId));
+        DialogManager
+            .Instance.GetDialog<PracticeItemDetailDialog>()
+            ?.ShowDialog(DatabaseManager.Instance.ItemMasterTable.FindById(itemId), PracticeUserDataItem.GetHaveCnt(itemId));
 }
 
 sealed class PracticeMenuRewardItemCell(PracticeMediateSelectBtnEvent selectItemBtnEvent) : Cell<ItemMaster>
@@ -72,7 +74,8 @@ sealed class PracticeMenuRewardItemCell(PracticeMediateSelectBtnEvent selectItem
             descriptionText.At(BottomLeft, 111, 12, 820, 30)
         );
 
-    protected override void OnCreated() => On(iconView.IconButtonOnLongPressAsObservable(), () => selectItemBtnEvent.OnLongTapAction.OnNext(Row.Id));
+    protected override void OnCreated() =>
+        On(iconView.IconButtonOnLongPressAsObservable(), () => selectItemBtnEvent.OnLongTapAction.OnNext(Row.Id));
 
     protected override void Show(ItemMaster item)
     {
