@@ -111,7 +111,10 @@ public sealed class SmallFigureTests : AssetTest
         Assert.False(he.IsHavingItem(2));
         he.SetSkeletonFlip(SkinDirection.RR);
         he.SetSkeletonSkin(SkinDirection.LL);
-        Assert.Equal((CurrentCharacterDirection.Left, false, true), (he.GetCurrentCharacterDirection(), figure.IsFlipped, figure.SwapsSides));
+        Assert.Equal(
+            (CurrentCharacterDirection.Left, false, true),
+            (he.GetCurrentCharacterDirection(), figure.IsFlipped, figure.SwapsSides)
+        );
         Assert.Throws<ArgumentOutOfRangeException>(() => he.SetSkeletonSkin(SkinDirection.RL));
         Assert.Throws<ArgumentOutOfRangeException>(() => he.SetSkeletonFlip((SkinDirection)4));
     }

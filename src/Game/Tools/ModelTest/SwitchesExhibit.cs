@@ -45,7 +45,10 @@ sealed class SwitchesExhibit : Exhibit
         if (await PracticeSkeletonDataManager.Instance.GetSkeletonDataByCahaId(1).WaitAsync(Lifetime) is not { } data)
             return;
         var figure = Make("Figure", new SkeletonFigure(data.SkeletonDataAsset));
-        var dust = Make("Dust", new CanvasParticles(new(SparkShape.Puff, 8, .4f, Color.White) { Spread = 300, Size = 80 }) { IsPlaying = false });
+        var dust = Make(
+            "Dust",
+            new CanvasParticles(new(SparkShape.Puff, 8, .4f, Color.White) { Spread = 300, Size = 80 }) { IsPlaying = false }
+        );
         var shoe = new ShoesDust(dust);
         figure.With(new ResetSkeletonOnEnable("cheer")).With(new SetSkeletonColor(figure) { Color = Tone.Lemon });
         figure.Object.AddChild(dust).AddChild(SceneObject.Flat("Shoe", new SkeletonFollower(figure, "footN"), shoe));
