@@ -63,6 +63,19 @@ public sealed class ScoutFaultTests
     }
 
     [Fact]
+    public void A_staging_that_cannot_be_downloaded_gives_way_to_the_result()
+    {
+        using var journey = Journey.Veteran(SceneConstants.SCOUT_TOP);
+        journey.See(SceneConstants.SCOUT_TOP);
+        journey.Choose(301);
+        journey.Expect("cannot be loaded");
+        journey.Break("resource=dropped");
+        journey.Draw(1);
+        journey.SkipToResult();
+        Assert.True(journey.Has("Card1"));
+    }
+
+    [Fact]
     public void Every_refusal_leaves_a_way_on()
     {
         using var journey = Journey.Veteran("CardList");

@@ -15,7 +15,7 @@ static class ScoutJourney
     {
         public int Held(int item) => journey.OnServer(visit => (int)visit.Held(item));
 
-        public int CardsDrawn => journey.OnServer(static visit => visit.Rows<UGashaCardHistoryVO>().Count());
+        public int CardsDrawn => journey.OnServer(static visit => visit.Rows<UGashaCardHistoryVO>().Count);
 
         /// <summary>Changes the player on the server, and lets the game hear of it.</summary>
         public void Arrange(Action<Visit> change)

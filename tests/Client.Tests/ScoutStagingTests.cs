@@ -71,6 +71,22 @@ public sealed class ScoutStagingTests
     }
 
     [Fact]
+    public void A_draw_of_more_than_ten_scrolls_to_its_last_card()
+    {
+        using var journey = Journey.Veteran(SceneConstants.SCOUT_RESULT);
+        journey.See(SceneConstants.SCOUT_RESULT);
+        var draw = SceneArgs.Read<ScoutDrawArgs>(SceneTransitioner.Instance.Args).Draw!;
+        draw.ResponseDo.result = [.. draw.ResponseDo.result, .. draw.ResponseDo.result.Take(7)];
+        journey.Do("tap Decide; wait ScoutTop");
+        journey.Await(Navigation.Go(SceneConstants.SCOUT_RESULT, new ScoutDrawArgs(draw)));
+        journey.SkipToResult();
+        Assert.False(journey.Has("Card17"));
+        journey.Do("drag Rows 0 330; wait 1; drag Rows 0 330; wait 1");
+        journey.Shoot("long");
+        journey.Do("tap Card17; wait PlayerCardDetailsOther");
+    }
+
+    [Fact]
     public void The_first_scout_is_free_and_cannot_be_cancelled()
     {
         using var journey = Journey.Veteran("CardList");

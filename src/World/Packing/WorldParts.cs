@@ -19,6 +19,11 @@ public static class WorldParts
             Code = [.. pictures, "Art/Backgrounds", "Art/Items", "World/Items"],
             Sources = [ItemPictures.Drawings],
         },
+        new("Practice menus", PracticeMenuPictures.List)
+        {
+            Code = [.. pictures, "Art/Items", "World/PracticeMenus"],
+            Sources = [PracticeMenuPictures.Drawings],
+        },
         new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
         new("League", LeaguePictures.List) { Code = [.. pictures, "World/League"] },
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },

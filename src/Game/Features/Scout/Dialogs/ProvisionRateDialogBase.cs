@@ -7,6 +7,7 @@ public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, D
     readonly ListView<ProvisionRate> rarities = List("Rarities", () => new ProvisionCardRate(510), new(510, 54), spacing: 3),
         cards = List("Cards", () => new ProvisionCardRate(846), new(846, 54), spacing: 3);
     readonly Label notes = Label("Notes", "", Face.Small, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly Label rarityTitle = Label("RarityTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_RARITY"), Face.Lead, Tone.Deep);
     readonly SceneObject lists = Group("Lists");
     int latest;
 
@@ -16,7 +17,7 @@ public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, D
     {
         (notes.Wraps, notes.LineSpacing) = (true, 12);
         lists.ReplaceChildren([
-            Label("RarityTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_RARITY"), Face.Lead, Tone.Deep).At(TopLeft, 6, 0, h: 48),
+            rarityTitle.At(TopLeft, 6, 0, h: 48),
             rarities.At(TopLeft, 0, 54, 552, 234),
             notes.At(TopLeft, 6, 300, 510, 240),
             Label("CardTitle", Text("SCOUT_NORMAL_PROVISION_DIALOG_ITEM"), Face.Lead, Tone.Deep).At(TopLeft, 582, 0, h: 48),
@@ -46,6 +47,7 @@ public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, D
         notes.Text = "";
         if (await GetProvisionRateApiData(scout.Id, step, isGuaranteed) is not { } rates || own != latest)
             return;
+        rarityTitle.Object.IsActive = rates.rarities.Length > 0;
         rarities.Show(ProvisionRates.Rarities(condition, rates));
         cards.Show(ProvisionRates.Cards(scout, rates));
         string[] lines =

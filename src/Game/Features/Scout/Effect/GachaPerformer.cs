@@ -47,15 +47,7 @@ public sealed class GachaPerformer : SceneView
         buttonNext.Object.AddChild(Icon("Arrow", "right", Tone.Paper).At(BottomRight, 18, 18, 48, 48));
         return Group(
             nameof(GachaPerformer),
-            [
-                Image("Night", null, Color.Black).At(Fill),
-                .. Shots,
-                black,
-                buttonTapScreen,
-                buttonStep,
-                buttonNext,
-                buttonSkip.At(TopRight, 36, 30, 210, 72),
-            ]
+            [.. Shots, black, buttonTapScreen, buttonStep, buttonNext, buttonSkip.At(TopRight, 36, 30, 210, 72)]
         );
     }
 
