@@ -118,8 +118,7 @@ public sealed class PracticePreparationTests
         journey.Do("tap 戻る; tap 決定; tap StartCourse; tap OK; wait Home");
         Assert.Equal(0, Record(journey).practice_status);
 
-        journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("tap StartPractice; tap CreateMenu; tap 決定; tap 3000002; tap 3000003; tap StartCourse");
+        journey.Do("tap Head; tap Practice; tap StartPractice; tap CreateMenu; tap 決定; tap 3000002; tap 3000003; tap StartCourse");
         journey.Until("the start", static () => PracticeUserDataPractice.GetPractice().PracticeStatus != 0);
         var record = Record(journey);
         Assert.Equal([3000002, 3000003, 0], [record.support_item_id_1, record.support_item_id_2, record.support_item_id_3]);
