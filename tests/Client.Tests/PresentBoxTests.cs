@@ -67,7 +67,10 @@ public sealed class PresentBoxTests
     {
         using var journey = new Journey("Home");
         journey.See("Home");
-        journey.Until("the news", () => journey.Has("NotToday") || ((journey.TryTap("TapPlane") || journey.TryTap(Close)) && journey.Has("NotToday")));
+        journey.Until(
+            "the news",
+            () => journey.Has("NotToday") || ((journey.TryTap("TapPlane") || journey.TryTap(Close)) && journey.Has("NotToday"))
+        );
         journey.Tap(Close);
 
         journey.Break("present/list=1000*1");
