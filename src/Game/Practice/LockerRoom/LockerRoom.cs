@@ -53,7 +53,9 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
         var place =
             await assets.LoadImmediatelyAsync<TrainingPlace>(AssetDataLoad.GetTrainingPlacePath("locker"), Lifetime)
             ?? throw new InvalidDataException("The locker room has no pictures");
-        ground = new(place);
+        // The light is drawn behind the figures: in front of them it would be blended over the whole screen in every frame.
+        PlaceLayer[] layers = [.. place.Content.Layers.Select(static layer => layer with { Depth = Math.Min(layer.Depth, 1) })];
+        ground = new(place with { Content = place.Content with { Layers = layers } });
         Object.AddChild(ground.Open());
     }
 
