@@ -40,10 +40,19 @@ public sealed class CheerAndVoiceTests : MatchTest
     [Theory]
     [InlineData(PlayType.MatchIntro, MatchVoicePattern.Captain, 0), InlineData(PlayType.MatchIntro, MatchVoicePattern.OffsetChara01, 1)]
     [InlineData(PlayType.MatchIntroReply, MatchVoicePattern.Member, 3), InlineData(PlayType.MatchGoal, MatchVoicePattern.OffsetChara02, 1)]
-    [InlineData(PlayType.MatchPassPasser, MatchVoicePattern.OffsetChara01, 1), InlineData(PlayType.MatchPassReceiver, MatchVoicePattern.OffsetChara02, 2)]
-    [InlineData(PlayType.MatchShoot, MatchVoicePattern.OffsetChara15, 1), InlineData(PlayType.MatchBeforeCheer, MatchVoicePattern.Captain, 1)]
+    [
+        InlineData(PlayType.MatchPassPasser, MatchVoicePattern.OffsetChara01, 1),
+        InlineData(PlayType.MatchPassReceiver, MatchVoicePattern.OffsetChara02, 2)
+    ]
+    [
+        InlineData(PlayType.MatchShoot, MatchVoicePattern.OffsetChara15, 1),
+        InlineData(PlayType.MatchBeforeCheer, MatchVoicePattern.Captain, 1)
+    ]
     [InlineData(PlayType.MatchResult, MatchVoicePattern.Member, 0), InlineData(PlayType.MatchResult, MatchVoicePattern.OffsetChara02, 2)]
-    [InlineData(PlayType.MatchResult, MatchVoicePattern.OffsetChara03, -1), InlineData(PlayType.MatchBallReceiver, MatchVoicePattern.OffsetChara01, -1)]
+    [
+        InlineData(PlayType.MatchResult, MatchVoicePattern.OffsetChara03, -1),
+        InlineData(PlayType.MatchBallReceiver, MatchVoicePattern.OffsetChara01, -1)
+    ]
     public void A_voice_marker_finds_its_speaker_and_a_line_of_his(PlayType type, MatchVoicePattern pattern, int speaker)
     {
         var context = new MatchContext(World, MatchType.LEAGUE);
@@ -53,7 +62,10 @@ public sealed class CheerAndVoiceTests : MatchTest
         MatchTeamManager.Instance.SetTeam(own, new MatchEnemyTeam());
         new MatchDataManager().Initialize(player, new MatchSimulation(context, own, new MatchEnemyTeam(), 0, 0).LotteryManager);
 
-        var voice = player.ChooseVoice(new(pattern, type), new Dictionary<string, ICutSceneMember> { ["offset_chara01"] = team[1], ["offset_chara02"] = team[2] });
+        var voice = player.ChooseVoice(
+            new(pattern, type),
+            new Dictionary<string, ICutSceneMember> { ["offset_chara01"] = team[1], ["offset_chara02"] = team[2] }
+        );
 
         var expected = team.ElementAtOrDefault(speaker);
         Assert.Equal((expected, expected?.CharacterId), (voice?.Speaker as BasePlayerData, voice?.Line.CharacterId));

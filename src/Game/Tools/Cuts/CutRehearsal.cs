@@ -7,7 +7,13 @@ using QV.Timeline;
 namespace QV.Tools;
 
 /// <summary>A stadium, two sides and a cut-scene player, without a match around them. The developer scene, tests and the benchmark use it.</summary>
-public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit, ICharacterHeightAdjustNotify, IGoalObjectNotify, IGoleiroCutSceneNotify
+public sealed class CutRehearsal
+    : QVSceneBase,
+        IUIDirector,
+        ICharaWordsEmit,
+        ICharacterHeightAdjustNotify,
+        IGoalObjectNotify,
+        IGoleiroCutSceneNotify
 {
     const int Ball = 50,
         KeeperPosition = 4;

@@ -26,7 +26,10 @@ static class ExtraTracks
         var cutIn = new SpecialSkillTriggerView();
         var canvas = rehearsal.Object.Scene!.Add(Placement.Group("CutIn", cutIn).With(new Canvas { Order = CanvasOrder.Bars }));
         var technique = DatabaseManager.Instance.TechniqueSpecialMasterTable.Rows.First();
-        await cutIn.Show(DatabaseManager.Instance.CardMasterTable.Rows.First(card => card.CharacterId == technique.CharacterId).Id, technique.Name);
+        await cutIn.Show(
+            DatabaseManager.Instance.CardMasterTable.Rows.First(card => card.CharacterId == technique.CharacterId).Id,
+            technique.Name
+        );
         await rehearsal.Play(
             Host,
             () =>
