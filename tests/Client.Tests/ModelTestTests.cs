@@ -18,6 +18,7 @@ public sealed class ModelTestTests
             journey.Do($"tap {stadium}; wait 歓声");
             Assert.True(Assert.Single(scenes.FindAll<AssetBundleMoviePlayer>()).IsPlaying);
         }
+        journey.Do("tap 飾り; wait LookAt; wait 1");
         journey.Do("tap 動き; wait ShadowDistance; wait 2");
     }
 }

@@ -268,35 +268,35 @@ public sealed class Painter
     }
 
     /// <summary>The same for turned or scaled text: all four corners are placed by the caller, in pixels.</summary>
-    public void DrawGlyph(Texture texture, Rect uv, ReadOnlySpan<Vector2> at, uint color, uint outline)
+    public void DrawGlyph(Texture texture, Rect uv, ReadOnlySpan<Vector2> at, uint head, uint foot, uint outline)
     {
         var corners = List.Add(Brush.Glyph, texture, clip, mask, 4, QuadIndices);
         corners[0] = new()
         {
             Position = at[0],
             Uv = new(uv.X, uv.Y),
-            Color = color,
+            Color = head,
             Outline = outline,
         };
         corners[1] = new()
         {
             Position = at[1],
             Uv = new(uv.Right, uv.Y),
-            Color = color,
+            Color = head,
             Outline = outline,
         };
         corners[2] = new()
         {
             Position = at[2],
             Uv = new(uv.Right, uv.Top),
-            Color = color,
+            Color = foot,
             Outline = outline,
         };
         corners[3] = new()
         {
             Position = at[3],
             Uv = new(uv.X, uv.Top),
-            Color = color,
+            Color = foot,
             Outline = outline,
         };
     }

@@ -55,6 +55,6 @@ readonly struct TextPen
         Vector2 a = start + glyph.Offset.X * across + glyph.Offset.Y * down,
             right = glyph.Size.X * across,
             below = glyph.Size.Y * down;
-        painter.DrawGlyph(glyph.Texture, glyph.Uv, [a, a + right, a + right + below, a + below], head, edge);
+        painter.DrawGlyph(glyph.Texture, glyph.Uv, [a, a + right, a + right + below, a + below], head, foot, edge);
     }
 }

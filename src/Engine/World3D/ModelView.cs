@@ -111,6 +111,13 @@ public sealed class ModelView : Visual
         return true;
     }
 
+    /// <summary>Four columns for each joint, as the bones stand now.</summary>
+    internal ReadOnlySpan<Vector4> Pose()
+    {
+        ReadBones();
+        return columns;
+    }
+
     void ReadBones()
     {
         int count = Math.Max(Model.Joints.Length, 1);

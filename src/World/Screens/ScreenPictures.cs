@@ -10,10 +10,10 @@ static class ScreenPictures
     static readonly (string Path, Emblem Picture)[] emblems =
     [
         ("Image/Home/label_shop_limited", new(120, "clock", 5, Form.Sail)),
-        ("Image/Match/battle_icon_01", new(144, "energy", 1, Form.Ball)),
-        ("Image/Match/battle_icon_02", new(144, "spirit", 3, Form.Ball)),
-        ("Image/Match/battle_icon_03", new(144, "glove", 2, Form.Ball)),
-        ("Image/Match/battle_icon_04", new(144, "star", 4, Form.Ball)),
+        ("Image/Match/battle_icon_01", new(144, "shoe", 1, Form.Ball)),
+        ("Image/Match/battle_icon_02", new(144, "swap", 3, Form.Ball)),
+        ("Image/Match/battle_icon_03", new(144, "spirit", 2, Form.Ball)),
+        ("Image/Match/battle_icon_04", new(144, "glove", 4, Form.Ball)),
         ("Image/Common/icon/gradeIcon/battle_icon_low", new(96, "shoe", 2, Form.Ball)),
         ("Image/Common/icon/gradeIcon/battle_icon_middle", new(96, "star", 1, Form.Ball)),
         ("Image/Common/icon/gradeIcon/battle_icon_high", new(96, "trophy", 5, Form.Ball)),

@@ -26,6 +26,10 @@ sealed class CardReader
             cut.Image.Dispose();
             bitmap = AssetReaders.CutCorners(bitmap, cut.Shoulder);
         }
-        return new(bitmap, cut.PerUnit) { Name = entry.Name };
+        return new(bitmap, cut.PerUnit) { Name = entry.Name, Pivot = shape == CardShape.Alone ? FacePivot(painting) : new(0.5f) };
     }
+
+    /// <summary>A person who stands alone is placed by his face, wherever the card has him.</summary>
+    static Vector2 FacePivot(CardPainting painting) =>
+        new(painting.Face.X * painting.Scale / painting.Whole.Width, 1 - painting.Face.Y * painting.Scale / painting.Whole.Height);
 }

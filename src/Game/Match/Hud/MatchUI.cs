@@ -207,10 +207,12 @@ public sealed class MatchUI : SceneView
 
     public void SetDorAzuvHeaderButton(bool isActive) => cheerHeader.IsActive = isActive;
 
-    /// <summary>While the song plays only the auto toggle can be used.</summary>
+    /// <summary>While the song plays only the auto toggle can be used. The other buttons make room for the gauge.</summary>
     public void ChangeDorAzuvHeaderDuringMode()
     {
         DorAzuvSkipButton.IsInteractable = DorAzuvMenuButton.IsInteractable = false;
         DorAzuvSpeedUpButton.SetButtonActive(false);
+        DorAzuvSkipButton.Object.IsActive = DorAzuvMenuButton.Object.IsActive = DorAzuvSpeedUpButton.Object.IsActive = false;
+        DorAzuvAutoToggle.Button.At(TopRight, 30, 24, 192, 72);
     }
 }

@@ -9,6 +9,7 @@ public sealed class SpecialSkillPerformer() : ClipPerformer("SpecialSkillPerform
         """
         Window height .25 0 | .45 30 OutCubic | .6 30 | .85 840 OutCubic | 2.3 840 | 2.6 1500 InCubic
         Still scale .6 1.5 | 1 1.12 OutCubic | 2.6 1.05
+        Still y 2.3 0 | 2.6 108 InCubic
         Still x .6 260 | 1 0 OutCubic | 2.6 -30
         Glare alpha .6 1 | 1 0
         Title x .85 -1500 | 1.1 0 OutCubic | 2.6 40
@@ -34,7 +35,7 @@ public sealed class SpecialSkillPerformer() : ClipPerformer("SpecialSkillPerform
                     Group(
                             "Opening",
                             Image("Behind", color: Tone.Deep).At(Fill),
-                            charaImage.At(Center, 0, -30, 1920, 1080),
+                            charaImage.At(Center, 0, -108, 1920, 1080),
                             Streaks.Within(800, Color.White.Fade(0.45f), 12, 5200),
                             Image("Glare").At(Fill)
                         )
@@ -54,7 +55,11 @@ public sealed class SpecialSkillPerformer() : ClipPerformer("SpecialSkillPerform
     }
 
     /// <summary>The last picture stays until <see cref="Hide"/>.</summary>
-    public Task Run() => Play("PlayAnimation");
+    public Task Run()
+    {
+        charaImage.Rect.Size = new Vector2(1920, 1080) * Math.Max(Rect.Width / 1920, 1);
+        return Play("PlayAnimation");
+    }
 
     public void Hide() => Anim.Play(Hidden);
 

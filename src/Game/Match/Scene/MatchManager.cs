@@ -71,6 +71,7 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
         MatchUi.SetTeams(UserTeam, RivalTeam);
         view.Goal.Initialize(SoundPlayer);
         view.Shoot.Initialize(SoundPlayer);
+        MatchUi.CharacterWords.IsFooterTaken = () => view.Shoot.IsShown;
     }
 
     public void PlayBgm()

@@ -11,6 +11,7 @@ public sealed class ModelTestView(int page) : SceneView
         ("スタジアム", static () => new StadiumExhibit(1)),
         ("体育館", static () => new StadiumExhibit(2)),
         ("道具", static () => new HelpersExhibit()),
+        ("飾り", static () => new DressingExhibit()),
         ("動き", static () => new TweensExhibit()),
     ];
 

@@ -27,13 +27,13 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
 
     protected override async Task Initialize()
     {
-        view.Songs.ReplaceChildren(QVConstants.App.Music.GetCheerMusic().Select(SongButton));
         On(view.Auto.Changes, isAuto => game.Alive()?.SetAutoMode(isAuto));
         On(view.Paused.Changes, Pause);
         Object.Add(rehearsal);
         await Wait.Until(() => rehearsal.IsInitialized, Lifetime);
         await rehearsal.SetStadium(1);
         await rehearsal.SetCast([3, 1, 2, 4, 5], [21, 22, 23, 24, 25]);
+        view.Songs.ReplaceChildren(QVConstants.App.Music.GetCheerMusic().Select(SongButton));
     }
 
     QVButton SongButton(MusicMaster song)

@@ -9,7 +9,7 @@ public sealed class CharacterWordsController : SceneView, IFrame
     const float DisplayTime = 1.5f,
         FadeTime = 0.3f,
         LowY = 48,
-        RaisedY = 270,
+        RaisedY = 300,
         FaceSize = 162,
         WidestText = 1080;
 

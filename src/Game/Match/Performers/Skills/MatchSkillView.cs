@@ -25,7 +25,7 @@ public sealed class MatchSkillView() : ClipPerformer("Skill")
                 """
             );
 
-    readonly Image teamBackGround = Image("Plate");
+    readonly Image teamBackGround = Image("Side");
     readonly ImageLoader skillIconImage = Picture("Icon");
     readonly Label skillNameText = Line("Name", "", Leaning(27), Tone.Paper),
         skillEffectValueText = Shout("Value", "", Face.Number, Tone.Lemon);
@@ -37,10 +37,11 @@ public sealed class MatchSkillView() : ClipPerformer("Skill")
         (skillEffectValueText.Align, skillEffectValueText.Wraps) = (TextAlign.Right, false);
         return Group(
             "Badge",
-            teamBackGround.At(Fill),
+            Image("Sheet", Parts.Toast).At(Fill),
+            teamBackGround.At(Left, 0, 0, 96, Size.Y),
             skillIconImage.At(Left, 18, 0, 60, 60),
-            skillNameText.At(Left, 87, 0, 246, 60),
-            skillEffectValueText.At(Right, 24, 0, 150, 60),
+            skillNameText.At(Left, 102, 0, 246, 60),
+            skillEffectValueText.At(Right, 24, 0, 132, 60),
             Image("Glare", Parts.Plate).At(Fill)
         );
     }

@@ -23,9 +23,9 @@ public class SkillActivePerformer() : ClipPerformer("SkillActive")
     protected override SceneObject Stage() =>
         Group(
             "Light",
-            Rays.Around("Beams", Tone.Lemon, 270),
+            Rays.Around("Beams", Tone.Lemon, 216),
             Image("Halo", Parts.Panel(27, 0), Tone.Lemon).At(Fill, -9, -9),
-            Tag("Mark", "SKILL", Tone.Coral).At(Top, 0, -48),
+            Tag("Mark", "SKILL", Tone.Coral).At(Top, 0, -42),
             stars
         );
 

@@ -9,6 +9,8 @@ public sealed class SkillShelf(int columns, int lines) : SceneView
     static readonly Vector2 Pitch = MatchSkillView.Size + new Vector2(6, 9);
     readonly List<MatchSkillView> badges = [];
 
+    /// <summary>Begins with the lowest line.</summary>
+    public bool FillsUpwards { get; init; }
     public int Count => badges.Count;
 
     protected override SceneObject Build() => Sized("Skills", Pitch * new Vector2(columns, lines));
@@ -21,7 +23,7 @@ public sealed class SkillShelf(int columns, int lines) : SceneView
         foreach (var skill in skills.Take(columns * lines))
         {
             var (badge, at) = (new MatchSkillView(), Pitch * new Vector2(Count % columns, Count / columns));
-            Object.AddChild(badge.At(TopLeft, at.X, at.Y, MatchSkillView.Size.X, MatchSkillView.Size.Y));
+            Object.AddChild(badge.At(FillsUpwards ? BottomLeft : TopLeft, at.X, at.Y, MatchSkillView.Size.X, MatchSkillView.Size.Y));
             badge.InitializeSkillView(skill, members);
             badges.Add(badge);
         }

@@ -19,7 +19,7 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
         teamTotalParam = Line("Total", "0", Face.Hero, Tone.Lemon, TextAlign.Right);
     readonly Image crest = Image("Crest");
     readonly ImageLoader leader = Picture("Leader");
-    readonly SkillShelf shelf = new(1, 4);
+    readonly SkillShelf shelf = new(1, 4) { FillsUpwards = true };
     readonly Slot[] slots = [.. Enumerable.Range(0, QVConstants.Match.InGame.TEAM_MEMBER_MAX).Select(static _ => new Slot())];
     IReadOnlyList<BasePlayerData> memberList = [];
     ILookup<int, SkillActivation>? cardIdActiveSkill;
@@ -42,6 +42,7 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
     protected override SceneObject Build()
     {
         var (side, outwards) = (SideLook.Of(isUserSide), isUserSide ? -1 : 1);
+        crest.IsEmptyHidden = true;
         var plate = Group(
             "Plate",
             Image("Colour", side.Plate).At(Fill),
@@ -54,22 +55,34 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
         );
         return Group(
             isUserSide ? "User" : "Rival",
-            Group("Portrait", leader.At(Bottom, 0, 0, 1280, 720)).At(Center, outwards * 30, 190, 960, 720).With(new RectMask()),
+            leader.At(Center, outwards * 45, -190, 1280, 720),
             plate.At(Center, 0, -156, 900, 126),
             Group("Members", [.. slots.Select(static slot => slot.At(Center, 0, 0, 154, 220))]).At(Center, 0, -384, 900, 220),
-            shelf.At(Center, outwards * 174, 84)
+            shelf.At(Center, outwards * 174, 78)
         );
     }
+
+    protected override void OnCreated() => ShowSlots(memberList.Count);
 
     /// <param name="activeSkill">By the card under which they are shown.</param>
     public void SetupTeamInfo(string userName, IMatchTeam userTeam, ILookup<int, SkillActivation> activeSkill)
     {
         (playerName.Text, teamName.Text, crest.Sprite) = (userName, userTeam.DeckName, userTeam.Crest());
         (memberList, TotalParam, cardIdActiveSkill) = (userTeam.StartingMembers, userTeam.TeamTotalParam, activeSkill);
-        leader.LoadImage(AssetDataLoad.GetCardStillBImagePath($"{userTeam.Leader().CardId}_{userTeam.Leader().IsAwake + 1}")).Forget();
+        ShowLeader(userTeam.Leader()).Forget();
         foreach (var (slot, member) in slots.Zip(memberList))
             slot.Card.Init(member.CardId, member.CardLevel, member.IsAwake, member.IsCaptain);
         ShowSlots(memberList.Count);
+    }
+
+    async Task ShowLeader(BasePlayerData member)
+    {
+        leader.Image!.Alpha = 0;
+        await leader.LoadImage(AssetDataLoad.GetCardStillBImagePath($"{member.CardId}_{member.IsAwake + 1}"));
+        if (leader.Image is not { Sprite: { } person } image)
+            return;
+        image.Rect.Pivot = new(person.Pivot.X, 0);
+        image.FadeTo(1, 0.2f).Start();
     }
 
     public void Initialize_2on2() => ShowSlots(QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX);

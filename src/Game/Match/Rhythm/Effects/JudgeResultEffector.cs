@@ -33,7 +33,7 @@ public sealed class JudgeResultEffector : SceneView
 
 public sealed class JudgeResultEffect : SceneView
 {
-    const float OffSetY = 100,
+    const float OffSetY = 216,
         MoveUpDistance = 70,
         TimeMoveUp = 0.5f,
         TimeShow = 0.7f,

@@ -22,8 +22,8 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
     readonly StarGauge gauge = new();
     readonly MusicProcessGaugeController musicBar = new();
     readonly DorAzuvTitlePerformer title = new();
-    readonly Label hint = Shout("Hint", Text("DORAZUV_HINT"), Face.Lead);
-    readonly CanvasGroup footerGroup = new(),
+    readonly CanvasGroup hint = new(),
+        footerGroup = new(),
         zonesGroup = new(),
         gaugeGroup = new();
     SceneObject lane = null!,
@@ -43,10 +43,11 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
 
     protected override SceneObject Build()
     {
-        (hint.Align, hint.Wraps) = (TextAlign.Center, false);
+        var words = Line("Words", Text("DORAZUV_HINT"), Face.Lead, Tone.Paper, TextAlign.Center);
+        var plate = Group("Hint", Image("Plate", Parts.Glass).At(Fill), words.At(Fill, 36)).With(hint);
         return Group(
             "Hud",
-            footer.AddChild(musicBar.At(Bottom)).AddChild(hint.At(Bottom, 0, 330, 1200, 48)).With(footerGroup),
+            footer.AddChild(musicBar.At(Bottom)).AddChild(plate.At(Bottom, 0, 402, 990, 66)).With(footerGroup),
             zones.With(zonesGroup),
             gauge.At(Top).With(gaugeGroup),
             title.At(Center, 0, 90)

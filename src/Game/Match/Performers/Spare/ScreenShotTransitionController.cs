@@ -1,0 +1,62 @@
+namespace QV.Match;
+
+/// <summary>Freezes the picture of the match, so that a transition can play over it while the scene behind changes.</summary>
+public sealed class ScreenShotTransitionController : SceneView
+{
+    const int Order = MatchLayers.Disadvantage - 1;
+
+    readonly Image still = Image("Still");
+    readonly Camera3D renderTextureCamera = new();
+    PictureSprite? screen;
+
+    protected override SceneObject Build()
+    {
+        var camera = new SceneObject("CaptureCamera", renderTextureCamera) { IsActive = false };
+        still.At(Fill).With(new Canvas { Order = Order, TakesHits = false }).Object.IsActive = false;
+        return Group("ScreenShotTransition", still, camera);
+    }
+
+    /// <summary>Takes the whole screen as it was drawn in this frame.</summary>
+    public async Task CapTrueScreen()
+    {
+        await Wait.EndOfFrame(Lifetime);
+        var taken = new PictureSprite(App.Current.Drawing.Soften(int.MaxValue, shrink: 1, blur: 0));
+        screen?.Dispose();
+        (still.Sprite, still.Object.IsActive) = (screen = taken, true);
+    }
+
+    /// <summary>Takes one frame of the capture camera.</summary>
+    public async Task RenderTextureCapTrueScreen()
+    {
+        var target = renderTextureCamera.Target ??= App.Current.Drawing.Renderer.CreateTarget(Screen.Width, Screen.Height, hasDepth: true);
+        renderTextureCamera.Object.IsActive = true;
+        await Wait.EndOfFrame(Lifetime);
+        (still.Sprite, still.Object.IsActive) = (new TextureSprite(target), true);
+        renderTextureCamera.Object.IsActive = false;
+    }
+
+    /// <summary>Makes the capture camera see what another one sees.</summary>
+    public void CopyComponentValue(Camera3D? targetCamera)
+    {
+        if (targetCamera == null)
+            return;
+        var (own, other) = (renderTextureCamera, targetCamera);
+        (own.Transform.Position, own.Transform.Rotation) = (other.Transform.Position, other.Transform.Rotation);
+        (own.FieldOfView, own.Light, own.Background) = (other.FieldOfView, other.Light, other.Background);
+    }
+
+    public void SetMaskInitialize() => still.Object.IsActive = false;
+
+    public void SetMaskFinish() => still.Object.IsActive = renderTextureCamera.Object.IsActive = false;
+
+    public void StartPositionToMoveInGoal() => RenderTextureCapTrueScreen().Forget();
+
+    public void MoveInGoalToMoveOutGoal() => SetMaskFinish();
+
+    protected override void OnDestroyed()
+    {
+        screen?.Dispose();
+        if (renderTextureCamera.Target is { } target)
+            App.Current.Drawing.Renderer.Release(target);
+    }
+}

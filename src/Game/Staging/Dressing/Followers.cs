@@ -1,0 +1,120 @@
+namespace Performances;
+
+/// <summary>The axes on which a component acts; the others keep their value.</summary>
+public readonly record struct Axes(bool X, bool Y, bool Z)
+{
+    public static readonly Axes All = new(true, true, true);
+
+    public Vector3 Take(Vector3 next, Vector3 kept) => new(X ? next.X : kept.X, Y ? next.Y : kept.Y, Z ? next.Z : kept.Z);
+}
+
+/// <summary>Keeps its object at one place of a camera's picture.</summary>
+/// <param name="pos">Across and up the picture from 0 to 1, and the distance in front of the camera.</param>
+public sealed class LinkToCameraViewport(Camera3D? camera, Vector3 pos) : Component, IFrame
+{
+    public Axes Axes { get; init; } = Axes.All;
+
+    public Vector3 WorldPosition
+    {
+        get
+        {
+            if (camera.Alive() is not { } eye)
+                return Vector3.Zero;
+            var size = eye.Target is { } target ? new Vector2(target.Width, target.Height) : Screen.Size;
+            var ray = eye.RayAt((eye.Viewport.Min + pos.AsVector2() * eye.Viewport.Size) * size);
+            return ray.From + ray.Way * pos.Z / Vector3.Dot(ray.Way, Vector3.Transform(Vector3.UnitZ, eye.Transform.Rotation));
+        }
+    }
+
+    protected override void OnEnabled() => Frame();
+
+    public void Frame() => Transform.Position = Axes.Take(WorldPosition, Transform.Position);
+}
+
+/// <summary>Turns its object's z axis to a target.</summary>
+public sealed class LookAt(Transform target) : Component, ILateFrame
+{
+    public Vector3 Up { get; init; } = Vector3.UnitY;
+
+    /// <summary>The world angles that follow.</summary>
+    public Axes Axes { get; init; } = Axes.All;
+
+    /// <summary>None when the way is zero or runs along the up hint.</summary>
+    public static Quaternion? Facing(Vector3 way, Vector3 up) =>
+        Vector3.Cross(up, way).LengthSquared() < 1e-10f
+            ? null
+            : Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, -way, up));
+
+    public void LateFrame()
+    {
+        if (Facing(target.Position - Transform.Position, Up) is { } facing)
+            Transform.Rotation = Angles.ToRotation(Axes.Take(Angles.Of(facing), Angles.Of(Transform.Rotation)));
+    }
+}
+
+/// <summary>Holds its object's place, angles or size in the world while the parent moves. What is left out is free.</summary>
+public sealed class LockWorldTransform : Component, ILateFrame
+{
+    public Vector3? Pos { get; init; }
+    public Vector3? Angle { get; init; }
+    public Vector3? Scale { get; init; }
+
+    public void LateFrame()
+    {
+        if (Pos is { } position)
+            Transform.Position = position;
+        if (Angle is { } angles)
+            Transform.Rotation = Angles.ToRotation(angles);
+        if (Scale is { } scale && Matrix4x4.Decompose(Object.Parent?.Transform.World ?? Matrix4x4.Identity, out var above, out _, out _))
+            Transform.LocalScale = scale / above;
+    }
+}
+
+/// <summary>Puts a marker where a ray from its object meets a collider, such as a shadow that grows with the height.</summary>
+/// <param name="dir">The ray's way in the object's own space.</param>
+public sealed class HitGround(Vector3 dir, SceneObject hitObj) : Component, ILateFrame
+{
+    /// <summary>Is scaled by the distance to the hit.</summary>
+    public Transform? HitObjScale { get; init; }
+    public float DistanceScaleRatio { get; init; } = 1;
+    public Action<float>? OnHitGround { get; set; }
+    public Vector3 Hit { get; private set; }
+
+    public void LateFrame()
+    {
+        var ray = new Ray(Transform.Position, Vector3.Normalize(Vector3.Transform(dir, Transform.Rotation)));
+        var found = dir == Vector3.Zero ? null : Colliders.Current.Cast(ray);
+        hitObj.IsActive = found != null;
+        if (found is not { } hit)
+            return;
+        (hitObj.Transform.Position, hitObj.Transform.Rotation) = (Hit = hit.Point, hit.Collider.Transform.Rotation);
+        HitObjScale?.LocalScale = new(hit.Distance * DistanceScaleRatio);
+        OnHitGround?.Invoke(hit.Distance);
+    }
+}
+
+/// <summary>Moves its object along its own y axis, a step each frame, and starts over after 15 of its heights.</summary>
+public sealed class InfiniteScroll : Component, IFrame
+{
+    const float Heights = 15;
+
+    public float ScrollSpeed { get; init; } = 0.1f;
+    public bool IsPositive { get; init; } = true;
+
+    public void Frame()
+    {
+        float sign = IsPositive ? 1 : -1;
+        var place = Transform.LocalPosition + Vector3.Transform(Vector3.UnitY, Transform.LocalRotation) * sign * ScrollSpeed * Time.Scale;
+        Transform.LocalPosition = sign * place.Y >= Heights * Transform.LocalScale.Y ? new(place.X, 0, 0) : place;
+    }
+}
+
+/// <summary>Plays its object's particles whenever the object is switched on.</summary>
+public sealed class PlayParticleOnEnable : Component
+{
+    protected override void OnEnabled()
+    {
+        Object.Get<Particles>()?.Restart();
+        Object.Get<CanvasParticles>()?.Play();
+    }
+}

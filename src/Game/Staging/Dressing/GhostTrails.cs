@@ -1,0 +1,163 @@
+namespace GhostEffect;
+
+/// <summary>When a new ghost is made: every frame, after a way in the world or on the screen, or after a time.</summary>
+public enum IntervalType
+{
+    Update,
+    WorldPos,
+    ViewPos,
+    Time,
+}
+
+public enum GhostType
+{
+    /// <summary>One flat tint.</summary>
+    Color,
+
+    /// <summary>The model's own colours under the tint.</summary>
+    Copy,
+}
+
+public enum BlendMode
+{
+    Normal,
+    Additive,
+}
+
+/// <summary>Leaves fading copies of a moving model behind it.</summary>
+public sealed class GhostTrails : Visual, ILateFrame
+{
+    const float BehindPush = 0.6f,
+        ShortestLife = 0.001f;
+
+    sealed class Ghost(FrozenShape[] shapes)
+    {
+        public FrozenShape[] Shapes => shapes;
+        public float Age { get; set; } = float.PositiveInfinity;
+    }
+
+    ModelView[] models = [];
+    Ghost[] ghosts = [];
+    Camera3D? camera;
+    int ghostIndex;
+    long startedAt;
+    double timeLastAdd;
+    Vector3 lastPosition;
+    (Vector3 Min, Vector3 Max) lastCorners;
+
+    /// <summary>Left out, the component's own object.</summary>
+    public SceneObject? Target { get; init; }
+
+    /// <summary>Left out, all models below the own object, or the first below <see cref="Target"/>.</summary>
+    public ModelView[] SubTargetList { get; init; } = [];
+    public int StartFrame { get; init; }
+    public IntervalType IntervalType { get; init; } = IntervalType.Time;
+    public float Distance { get; init; }
+    public int Pixel { get; init; }
+    public float Seconds { get; init; }
+    public Camera3D? AimCamera { get; init; }
+    public float LifeTime { get; init; } = 0.5f;
+    public int MaxGhostPerFrame { get; init; } = 5;
+
+    /// <summary>Ghosts never cover the model itself.</summary>
+    public bool DrawInBack { get; init; }
+
+    /// <summary>The newest ghost is drawn first.</summary>
+    public bool DepthDw { get; init; } = true;
+    public GhostType GhostType { get; init; }
+
+    /// <summary>A copy that is fainter than this is not drawn.</summary>
+    public float CutOff { get; init; }
+    public BlendMode BlendMode { get; init; }
+    public Color StartColor { get; init; } = Color.White;
+
+    /// <summary>The colour over a ghost's age, from 0 to 1. Left out, the start colour fades away.</summary>
+    public Func<float, Color>? ColorOverLife { get; init; }
+
+    float Life => Math.Max(LifeTime, ShortestLife);
+    Vector3 Place => (Target ?? Object).Transform.Position;
+
+    protected override void OnStarted()
+    {
+        models =
+            SubTargetList.Length > 0 ? SubTargetList
+            : Target == null ? [.. Object.GetAllBelow<ModelView>()]
+            : [.. Target.GetAllBelow<ModelView>().Take(1)];
+        if (models.Length == 0)
+            App.Current.Log.Error("have no render to make");
+        if (IntervalType == IntervalType.ViewPos && (camera = AimCamera ?? App.Current.Scenes.Find<Camera3D>()) == null)
+            App.Current.Log.Error("there is no Camera in scene");
+        ghosts =
+        [
+            .. Enumerable
+                .Range(0, Math.Max(MaxGhostPerFrame, 1))
+                .Select(_ => new Ghost([.. models.Select(static model => new FrozenShape(model))])),
+        ];
+        (startedAt, lastPosition, lastCorners) = (Time.Frame, Place, Corners());
+    }
+
+    public void LateFrame()
+    {
+        if (models.Length == 0 || Time.Frame - startedAt < StartFrame)
+            return;
+        foreach (var ghost in ghosts)
+            ghost.Age += Time.Delta;
+        World.MarkChanged();
+        if (!IsDue())
+            return;
+        (timeLastAdd, lastPosition, lastCorners) = (Time.Now, Place, Corners());
+        ghosts[ghostIndex].Age = 0;
+        foreach (var shape in ghosts[ghostIndex].Shapes)
+            shape.Freeze();
+        ghostIndex = (ghostIndex + 1) % ghosts.Length;
+    }
+
+    bool IsDue() =>
+        IntervalType switch
+        {
+            IntervalType.WorldPos => Vector3.Distance(Place, lastPosition) >= Distance,
+            IntervalType.ViewPos => Corners() is var now
+                && Math.Max(Shift(now.Min, lastCorners.Min), Shift(now.Max, lastCorners.Max)) >= Pixel,
+            IntervalType.Time => Time.Now - timeLastAdd >= Seconds,
+            _ => true,
+        };
+
+    /// <summary>The corners of a box around the models at rest, where they stand.</summary>
+    (Vector3 Min, Vector3 Max) Corners()
+    {
+        Vector3 min = new(float.MaxValue),
+            max = new(float.MinValue);
+        foreach (var model in models)
+        {
+            var (middle, reach) = (model.Transform.ToWorld(model.Model.Bounds.Middle), new Vector3(model.Model.Bounds.Radius));
+            (min, max) = (Vector3.Min(min, middle - reach), Vector3.Max(max, middle + reach));
+        }
+        return (min, max);
+    }
+
+    float Shift(Vector3 from, Vector3 to) =>
+        camera?.ToScreen(from) - camera?.ToScreen(to) is { } way ? MathF.Ceiling(Math.Max(Math.Abs(way.X), Math.Abs(way.Y))) : 0;
+
+    protected override void Draw(WorldView view)
+    {
+        bool isCopy = GhostType == GhostType.Copy;
+        for (int i = 0; i < ghosts.Length; i++)
+        {
+            var ghost = ghosts[(ghostIndex + (DepthDw ? ghosts.Length - 1 - i : i)) % ghosts.Length];
+            float part = ghost.Age / Life;
+            if (part > 1)
+                continue;
+            var tint = ((ColorOverLife?.Invoke(part) ?? StartColor with { A = 1 - part }) * StartColor).Fade(1 - part);
+            if (isCopy && tint.A < CutOff)
+                continue;
+            foreach (var shape in ghost.Shapes)
+                shape.Draw(view, tint, isCopy, BlendMode == BlendMode.Additive, DrawInBack ? BehindPush : 0);
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var shape in ghosts.SelectMany(static ghost => ghost.Shapes))
+            shape.Dispose();
+    }
+}

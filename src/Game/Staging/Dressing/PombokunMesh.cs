@@ -1,0 +1,36 @@
+namespace Performances;
+
+/// <summary>Lets the mascot's quad lean as it moves sideways. Its corners 2 and 3 must be the top edge.</summary>
+/// <param name="applyRatio">The lean for each unit moved in one frame.</param>
+/// <param name="moveToTargetSpeed">The largest change of the lean in one frame.</param>
+public sealed class PombokunMesh(float applyRatio, float moveToTargetSpeed) : Component, IFrame
+{
+    FlatMesh? meshOriginal;
+    float lastX;
+
+    public float SlideX { get; set; }
+
+    protected override void OnCreated() => lastX = Transform.Position.X;
+
+    public void Frame()
+    {
+        float x = Transform.Position.X,
+            change = Math.Clamp((x - lastX) * applyRatio - SlideX, -moveToTargetSpeed, moveToTargetSpeed);
+        (lastX, SlideX) = (x, SlideX + change);
+        if (change != 0)
+            UpdateMesh();
+    }
+
+    public void UpdateMesh()
+    {
+        var filter = Object.Get<MeshFilter>()!;
+        meshOriginal ??= filter.Mesh;
+        filter.Mesh = meshOriginal with
+        {
+            Vertices =
+            [
+                .. meshOriginal.Vertices.Select((pin, i) => i is 2 or 3 ? pin with { Place = pin.Place + Vector3.UnitX * SlideX } : pin),
+            ],
+        };
+    }
+}

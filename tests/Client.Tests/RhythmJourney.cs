@@ -1,0 +1,66 @@
+using QV;
+using QV.DorAzuv;
+
+namespace Client.Tests;
+
+public sealed class RhythmJourney
+{
+    /// <summary>The common song has a source for each singer; a player's own song is one recording.</summary>
+    [Theory]
+    [InlineData(50001, 30, 6), InlineData(40013, 60, 1)]
+    public void Perfect_input_gives_a_full_combo_also_across_a_pause(int song, int frameRate, int sources)
+    {
+        using var journey = Journey.Veteran(SceneConstants.DOR_AZUV_TEST_SCENE);
+        var app = App.Current;
+        journey.Tap($"Song{song}");
+        var game = WaitForGame(app);
+        int ends = 0;
+        game.OnPlayEnd += () => ends++;
+        var chart = DorAzuvDataFromJson.Parse(TextResource.Load($"DorAzuv/Yubifu/Yubifu_{song}")!.Text)!;
+        foreach (var (i, note) in chart.dataList.Index())
+        {
+            // A key is read in the frame after it was struck.
+            while (game.MixMusicPlayer.CurrentTime < note.startTime / 1000f - 500f / frameRate)
+                app.Frame(1.0 / frameRate);
+            if (i == 20)
+                Pause(app, game, sources);
+            Strike(app, i % 2 == 0 ? Key.F : Key.J);
+            app.Frame(1.0 / frameRate);
+        }
+        for (int frame = 0; frame < 70; frame++)
+            app.Frame(0.1);
+        Assert.Equal((chart.dataList.Length, chart.dataList.Length, 1), (game.NotesPerfectValue, game.NotesComboValue, ends));
+    }
+
+    static void Pause(App app, DorAzuvManager game, int sources)
+    {
+        Assert.Equal(sources, app.Audio.Playing.Count(static sound => sound.CueSheet.StartsWith("Bgm_", StringComparison.Ordinal)));
+        game.Pause();
+        app.Frame(0);
+        var before = (game.MixMusicPlayer.CurrentTime, game.NotesInfo.Length);
+        Strike(app, Key.F);
+        for (int frame = 0; frame < 20; frame++)
+            app.Frame(0.1);
+        Assert.Equal(before, (game.MixMusicPlayer.CurrentTime, game.NotesInfo.Length));
+        game.Resume();
+        app.Frame(0);
+    }
+
+    static void Strike(App app, Key key)
+    {
+        app.Input.Send(new(InputKind.KeyDown) { Key = key });
+        app.Input.Send(new(InputKind.KeyUp) { Key = key });
+    }
+
+    static DorAzuvManager WaitForGame(App app)
+    {
+        for (int frame = 0; frame < 5000; frame++)
+        {
+            if (app.Scenes.Find<DorAzuvManager>() is { IsInitialized: true } game)
+                return game;
+            app.Frame(app.Jobs.Count > 0 ? 0 : 0.02);
+            app.Posts.WaitForPost(TimeSpan.FromMilliseconds(2));
+        }
+        throw new TimeoutException("The rhythm game does not start");
+    }
+}
