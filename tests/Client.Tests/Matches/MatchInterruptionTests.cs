@@ -120,15 +120,17 @@ public sealed class MatchInterruptionTests : IDisposable
     }
 
     [Fact]
-    public void What_the_device_lacks_is_announced_and_a_failed_download_is_tried_again()
+    public void What_the_device_lacks_is_announced_and_a_failed_download_leads_to_the_title()
     {
         game.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders(["Templates/Motion"]));
-        game.Expect("");
+        game.Expect("ダウンロード");
         game.Break("resource=dropped");
         game.Await(QV.UI.Navigation.Go(SceneConstants.TIPS_LOADING, new QV.Tools.SampleMatchArgs()));
-        game.Do("wait 試合データダウンロード; tap Button0; wait うまくいきませんでした");
+        game.Do("wait 試合データダウンロード; tap Button0");
+        LeaveForTitle();
+        Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);
         game.Local.Server.Result.Faults.Clear();
-        watcher.AwaitMatch();
+        watcher.Start(0);
         watcher.PlayTo(MatchDuring);
     }
 
