@@ -22,7 +22,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     protected override async Task Initialize()
     {
-        Object.Add(new TipsTurner(view, TipsFor(Memory.tipsType)));
+        Object.Add(new TipsTurner(view, SceneAssetManager!, TipsFor(Memory.tipsType)));
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
         await (Memory.tipsType == TipsMatchType.Before ? LeagueMatchStart() : ToMatchTop());
     }
