@@ -67,7 +67,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         view.Gauge.Message = "まもなくキックオフ！";
         await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
         // A collection now is one less in the middle of a cut.
-        GC.Collect();
+        FreeMemory.Return();
         unopened = null;
         await Go(SceneConstants.MATCH);
 
