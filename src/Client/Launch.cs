@@ -32,6 +32,7 @@ static class Launch
         var hooks = ShellHooks.Instance;
         var serverReady = hooks.ServerReady;
         hooks.ShowsFirstHelp = false;
+        QV.Home.HomeTimeExecutor.Instance.AfterExcuted();
         QV.Tools.ResultRehearsal.Hooks.Current.Prepare = async sample =>
         {
             if (Enum.TryParse($"{sample}", out QV.LocalServer.VeteranMilestone milestone))

@@ -47,6 +47,7 @@ sealed class LocalWorld : IAsyncDisposable
             {
                 World = await world.ConfigureAwait(false),
                 Port = options.Port,
+                Clock = Clock,
                 IsDeveloper = options.IsDeveloper,
                 Failed = text => Failed(text),
             }
@@ -54,6 +55,16 @@ sealed class LocalWorld : IAsyncDisposable
         foreach (var (call, fault) in options.Faults)
             started.Faults.Set(call, fault);
         return started;
+    }
+
+    /// <summary>The server's clock. Tests move it on.</summary>
+    public ShiftedClock Clock { get; } = new();
+
+    public sealed class ShiftedClock : TimeProvider
+    {
+        public TimeSpan Shift { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + Shift;
     }
 
     /// <summary>For tests, which let it fail and recover while somebody plays.</summary>

@@ -24,7 +24,24 @@ sealed record Feature(params SceneRow[] Scenes)
 static partial class Scenes
 {
     public static Feature[] Features =>
-        [Shell, Loading, Home, Rewards, Cards, CardGrowth, Story, League, Match, MatchResult, Rhythm, MatchHud, Stadiums, Tools];
+        [
+            Shell,
+            Loading,
+            Home,
+            Rewards,
+            Scout,
+            Cards,
+            CardGrowth,
+            Practice,
+            Story,
+            League,
+            Match,
+            MatchResult,
+            Rhythm,
+            MatchHud,
+            Stadiums,
+            Tools,
+        ];
 
     static readonly string[] NeedNoTables =
     [

@@ -5,7 +5,8 @@ namespace Client.Tests;
 /// <summary>Home is where every way begins and ends: nothing on it may leave the player in front of a locked screen.</summary>
 public sealed class HomeTests
 {
-    static readonly string[] OnHome = ["Touch", "Voice", "Costume", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
+    static readonly string[] OnHome =
+        ["Voice", "Profile", "TrophyButton", "Banner", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
         InMenu = ["Match", "Practice", "Story", "CharacterTop", "Scout", "Option"];
 
     [Fact]

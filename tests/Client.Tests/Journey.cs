@@ -92,6 +92,9 @@ public sealed class Journey : Driver, IDisposable
             )
         );
 
+    /// <summary>Moves the server's clock on. The game hears of it with the next answer, and the clock is put back by a restart.</summary>
+    public void PassTime(TimeSpan span) => Local.Clock.Shift += span;
+
     /// <summary>Runs frames until the work has ended, and passes on its exception.</summary>
     public void Await(Task work)
     {

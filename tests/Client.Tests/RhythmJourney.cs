@@ -32,6 +32,18 @@ public sealed class RhythmJourney
         Assert.Equal((chart.dataList.Length, chart.dataList.Length, 1), (game.NotesPerfectValue, game.NotesComboValue, ends));
     }
 
+    [Fact]
+    public void A_song_without_a_chart_ends_the_run()
+    {
+        using var journey = Journey.Veteran(SceneConstants.DOR_AZUV_TEST_SCENE);
+        journey.Expect("no chart");
+        journey.Tap("Song40003");
+        var game = WaitForGame(App.Current);
+        game.LoadMusicData(null);
+        game.ReInitialize(App.Current.Scenes.Find<QV.Tools.RhythmTest>()!.SoundPlayer, null);
+        journey.Do("wait Song40003");
+    }
+
     static void Pause(App app, DorAzuvManager game, int sources)
     {
         Assert.Equal(sources, app.Audio.Playing.Count(static sound => sound.CueSheet.StartsWith("Bgm_", StringComparison.Ordinal)));

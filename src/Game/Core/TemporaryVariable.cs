@@ -116,5 +116,5 @@ public sealed class CardDetailVariables
 public sealed class ScoutVariables
 {
     /// <summary>The draw that the result screen shows.</summary>
-    public ScoutExecActionResponseVO? ScoutExecApiData { get; set; }
+    public ScoutExecApiData? ScoutExecApiData { get; set; }
 }

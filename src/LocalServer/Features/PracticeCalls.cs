@@ -29,7 +29,7 @@ static class PracticeCalls
         if (wish.number is < 1 or > Sets || members.Distinct().Count() != members.Length || slots.Distinct().Count() != slots.Length)
             throw new Refusal(Code.BadRequest, "編成できませんでした");
         foreach (int id in members)
-            visit.OwnedCharacter(id);
+            Invite(visit, id);
         // A kept set is deleted by emptying it; the first one practises and cannot be empty.
         bool isDeleted = wish.number != 1 && members.Length == 0;
         if ((slots.Length == 0 && !isDeleted) || slots.Any(slot => slot is < 1 or > Slots || characters[slot - 1] == 0))
@@ -45,11 +45,22 @@ static class PracticeCalls
             characters[4]
         );
         (set.join_character_number_1, set.join_character_number_2, set.join_character_number_3) = (joined[0], joined[1], joined[2]);
+        // The guided practice saves its set first, and later asks for this item.
+        if (visit.Rows<UPracticeVO>()[0].is_tutorial_finish == 0 && visit.Held(PracticeRules.TutorialItem) == 0)
+            visit.Give(new(RewardType.Item, PracticeRules.TutorialItem, 1), RouteId.Silent);
+    }
+
+    /// <summary>Every player of the five schools may practise, also without a card of his.</summary>
+    static UCharacterVO Invite(Visit visit, int id)
+    {
+        if (visit.Master.CharacterMasterTable.FindById(id) is { IsShow: > 0 })
+            visit.Welcome(id);
+        return visit.OwnedCharacter(id);
     }
 
     static void SetCostume(Visit visit, PracticeSDCharaCosRequestVO wish)
     {
-        var character = visit.OwnedCharacter(wish.character_id);
+        var character = Invite(visit, wish.character_id);
         CharacterCalls.CheckWearer(visit.Master.CostumeSdMasterTable.FindById(wish.costume_id)?.CharacterId, character);
         CharacterCalls.Owned(visit.Rows<UCostumeSdVO>().Find(row => row.costume_id == wish.costume_id));
         character.sd_costume_id = wish.costume_id;

@@ -46,11 +46,12 @@ static class ScoutCalls
                             [
                                 .. Conditions(visit, scout)
                                     .Select(condition => RollsOf(visit, condition))
-                                    .Select(static rolls => new ScoutConditionResultResponseVO
+                                    .Select(rolls => new ScoutConditionResultResponseVO
                                     {
                                         gasha_condition_id = rolls.gasha_condition_id,
                                         day_roll_count = rolls.day_roll_count,
                                         total_roll_count = rolls.total_roll_count,
+                                        is_paid = visit.Rows<OpenDraw>().Any(draw => draw.condition_id == rolls.gasha_condition_id),
                                     }),
                             ],
                         })

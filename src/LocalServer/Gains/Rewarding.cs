@@ -118,6 +118,7 @@ static class Rewarding
                 );
             visit.SetValues(card, master);
             visit.Welcome(master.CharacterId);
+            visit.Reach(MissionAction.Players, visit.Rows<UCardVO>().DistinctBy(row => visit.CharacterOf(row.card_id)).Count());
             visit.Unlock();
             visit.Announce(ChatAction.FirstCard, master.Id);
         }
@@ -132,8 +133,8 @@ static class Rewarding
             card.status_mental = values.Mental + card.status_mental_up;
         }
 
-        /// <summary>A character comes with clothes and a special technique.</summary>
-        void Welcome(int id)
+        /// <summary>A character comes with clothes and a special technique, with his first card or his first practice.</summary>
+        public void Welcome(int id)
         {
             var characters = visit.Rows<UCharacterVO>();
             if (characters.Find(row => row.character_id == id) != null || visit.Master.CharacterMasterTable.FindById(id) is not { } master)
@@ -155,7 +156,6 @@ static class Rewarding
             visit.Give(new(RewardType.CostumeAnim2d, master.DefaultAnim2dCostumeId, 1), RouteId.Silent);
             if (technique.Count > 0)
                 visit.Rows<UTechniqueSpecialVO>().Add(new() { technique_special_id = technique.First.Id, is_active = 1 });
-            visit.Reach(MissionAction.Players, characters.Count);
         }
     }
 

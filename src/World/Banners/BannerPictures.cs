@@ -2,7 +2,7 @@ using QV.MasterData;
 
 namespace QV.World;
 
-/// <summary>Everything that invites: home banners, scouts, events, shops, login bonuses.</summary>
+/// <summary>Everything that invites: home banners, events, shops, login bonuses.</summary>
 static class BannerPictures
 {
     /// <summary>The captains meet where no names are given.</summary>
@@ -24,24 +24,6 @@ static class BannerPictures
         {
             var (title, line, icon, people) = home[(row.Id - 1) % home.Length];
             yield return Banner($"Image/Banner/{row.BannerName}", new(600, 240, title, line, row.Id, icon, row.Id, people));
-        }
-        foreach (var scout in world.Lines("shop/scouts"))
-        {
-            int id = scout.Int("id");
-            string name = scout["name"],
-                text = scout["text"];
-            yield return Banner($"Image/Scout/gacha_banner_{id}", new(720, 270, name, text, id, "scout", id, Pair(id)));
-            yield return Banner($"Image/Scout/gacha_logo_{id}", new(840, 300, name, "", id, "cards", id + 1));
-            yield return Places.File($"Image/Scout/gacha_bg_{id}", (Place)(id % 4), id, Captains);
-        }
-        // The scouts of one hundred share the banner of their detail dialog.
-        foreach (var scout in world.Lines("shop/scouts").DistinctBy(static scout => scout.Int("id") / 100))
-        {
-            int id = scout.Int("id");
-            yield return Banner(
-                $"Image/Scout/gacha_banner_{id / 100}",
-                new(720, 270, scout["name"], scout["text"], id, "scout", id, Pair(id))
-            );
         }
         foreach (var shop in world.Rows<ExchangeMaster>())
             yield return Banner($"Image/Exchange/{shop.BannerPath}", new(720, 216, shop.Name, "", shop.Id, "swap", shop.Id));

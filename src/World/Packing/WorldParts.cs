@@ -19,6 +19,11 @@ public static class WorldParts
             Code = [.. pictures, "Art/Backgrounds", "Art/Items", "World/Items"],
             Sources = [ItemPictures.Drawings],
         },
+        new("Practice menus", PracticeMenuPictures.List)
+        {
+            Code = [.. pictures, "Art/Items", "World/PracticeMenus"],
+            Sources = [PracticeMenuPictures.Drawings],
+        },
         new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
         new("League", LeaguePictures.List) { Code = [.. pictures, "World/League"] },
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
@@ -32,6 +37,7 @@ public static class WorldParts
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small/looks.txt", .. looks] },
         new("Drills", DrillFiles.List) { Code = [.. small, "Art/Drills", "World/Drills"] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
+        new("Scouts", ScoutPictures.List) { Code = [.. posters, "World/Scouts"], Sources = looks },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)
         {

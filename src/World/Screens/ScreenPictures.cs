@@ -34,9 +34,6 @@ static class ScreenPictures
         ("Image/Event/EventDoubles/event2_label_2p", "2P", 5, 120, 60),
     ];
 
-    static readonly string[] practices = ["offense", "defense", "physical", "technic", "mental", "special"],
-        practiceIcons = ["ball", "glove", "energy", "shoe", "heart", "star"];
-
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
         foreach (var (path, picture) in emblems)
@@ -49,18 +46,6 @@ static class ScreenPictures
                 (text, school, width, height),
                 static p => Plates.Name(p.width, p.height, p.text, p.school)
             );
-        for (int i = 0; i < practices.Length; i++)
-            yield return Emblem(
-                $"Image/Practice/Outgame/practice_practiceicon{practices[i]}",
-                new(144, practiceIcons[i], i + 1, Form.Sail)
-            );
-        foreach (var menu in world.Rows<PracticeMenuMaster>().DistinctBy(static menu => menu.IconName))
-            yield return Emblem(
-                $"Image/Practice/menuicon/{menu.IconName}",
-                new(144, practiceIcons[(menu.Id - 1) % practiceIcons.Length], menu.Id, Form.Sticker)
-            );
-        for (int ground = 1; ground <= 4; ground++)
-            yield return Emblem($"Image/Scout/common_base_item_{ground:D6}", new(192, "ball", ground, Form.Sail));
         for (int sheet = 1; sheet <= 5; sheet++)
             yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
         foreach (var page in world.Rows<CTutorialImagesMaster>().Where(static page => page.PanelImage != ""))

@@ -87,7 +87,8 @@ static class CardTables
             CostumeAnim2dId = clothes > 0 ? PeopleTables.HomeCostume(character, clothes) : 0,
             CostumeRouteMessageId = clothes > 0 ? route : 0,
             SortId = id % 1_000_000,
-            BgName = line.Find(Grounds, line["picture"].Split(' ')[0], "picture"),
+            // On home the figures of plain cards stand on the school's ground.
+            BgName = rarity <= 2 ? "NULL" : line.Find(Grounds, line["picture"].Split(' ')[0], "picture"),
             OpenAt = "NULL",
         };
     }

@@ -85,7 +85,10 @@ static class VoiceTables
             GeneralParam_1 = first,
             GeneralParam_2 = second,
             GeneralParam_3 = use["param_3"],
-            PlayFacial = playType.StartsWith("Match", StringComparison.Ordinal) ? $"{Face(line)}" : line["face"],
+            PlayFacial =
+                playType.StartsWith("Match", StringComparison.Ordinal) || playType.StartsWith("HighTouch", StringComparison.Ordinal)
+                    ? $"{Face(line)}"
+                    : line["face"],
             PlayMotion = line["motion"],
             VoiceName = line["title"],
             VoiceWords = line.Text("line"),

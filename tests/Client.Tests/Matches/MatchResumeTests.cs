@@ -1,7 +1,6 @@
 using QV.Match;
 using QV.Proxy;
 using QV.Tools;
-using Tollbeck;
 using static Client.Tests.MatchWatcher;
 using static QV.Match.MatchConst;
 using static QV.Match.MatchConst.MatchState;
@@ -26,14 +25,7 @@ public sealed class MatchResumeTests : IDisposable
     {
         game.Until("the last request", static () => !MatchRequestManager.Instance.IsOnRequest);
         game.Restart();
-        game.Until(
-            "the loading",
-            () =>
-            {
-                _ = DialogManager.Instance.IsShow ? game.TryTap("Button0") : game.TryTap("TapPlane") || game.TryTap("TouchPlane");
-                return game.App.Scenes.Find("TipsLoading") != null;
-            }
-        );
+        game.ResumeFromTitle();
         watcher.AwaitMatch();
         return Match.State;
     }

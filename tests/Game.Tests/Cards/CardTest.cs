@@ -91,7 +91,7 @@ public abstract class CardTest : NetTest
         );
     }
 
-    void Receive(string tables)
+    protected void Receive(string tables)
     {
         Server.On("user/get", """{"common":{"code":0,"server_time":"2026-04-01 12:00:00"},"action":{""" + tables + "}}");
         RunUntil(UserProxy.Instance.UserGet(default));

@@ -74,6 +74,20 @@ public sealed class RhythmRuleTests : Match.MatchTest
         Assert.Equal([2], Play("9@10000", "9500 10500", isAuto: true).NotesInfo);
 
     [Theory]
+    [InlineData(30, 1), InlineData(10, 2)]
+    public void The_lock_out_is_no_longer_on_a_slow_machine(int frameRate, int hits)
+    {
+        var game = Play("9@10000 9@10100", "10000 LeftTapDown");
+        for (int frame = 0; frame < 2; frame++)
+        {
+            Frames(1, 1.0 / frameRate);
+            game.Timeline.JudgeArea.NoInputCounterDown();
+        }
+        game.Timeline.JudgeArea.ReceiveCommand(TapCommand.LeftTapDown);
+        Assert.Equal(hits, game.NotesComboValue);
+    }
+
+    [Theory]
     [InlineData(25, Judge.Perfect, 0, 3), InlineData(250, Judge.Perfect, 0, 7), InlineData(25, Judge.Perfect, 0.2f, 3.6f)]
     [InlineData(9, Judge.Good, 0, 1), InlineData(40, Judge.Bad, 0.2f, 1), InlineData(5, Judge.Bad, 0, -1), InlineData(0, Judge.Bad, 0, 0)]
     public void A_grade_adds_its_points_and_the_bonus_of_the_combo_before_it(int combo, Judge grade, float cheerUp, float gain)

@@ -33,6 +33,9 @@ public sealed class ScoutConditionResultResponseVO
 
     /// <summary>Draws made in all.</summary>
     public int total_roll_count;
+
+    /// <summary>A redraw scout was paid for and not yet decided: drawing again is free.</summary>
+    public bool is_paid;
 }
 
 public sealed class ScoutDetailRequestVO : RequestBaseVO

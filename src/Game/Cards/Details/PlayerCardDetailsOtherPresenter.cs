@@ -50,6 +50,6 @@ public sealed class PlayerCardDetailsOtherPresenter : PlayerCardDetailsPresenter
     protected override void HandBack()
     {
         if (args.BackScene == SceneConstants.SCOUT_RESULT)
-            TemporaryVariable.Scout.ScoutExecApiData = args.BackOption as ScoutExecActionResponseVO;
+            TemporaryVariable.Scout.ScoutExecApiData = args.BackOption as ScoutExecApiData;
     }
 }

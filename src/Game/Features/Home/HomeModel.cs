@@ -1,80 +1,79 @@
+using QV.Shell;
+using static QV.QVConstants.Home;
+
 namespace QV.Home;
 
-/// <summary>Who can stand on the home screen, who does, and what he says.</summary>
+/// <summary>What home keeps and decides: the line that was said, how cards are shown, and what the player is asked.</summary>
 public sealed class HomeModel
 {
-    /// <summary>What somebody wears who has nothing chosen for home.</summary>
-    const int DefaultCostumeType = 1;
+    const string CardTypeKey = "home_card_type_setting",
+        TakeOverWarningKey = "IsTakeOverWarningKey";
 
     /// <summary>Seconds between idle lines when the settings do not say it.</summary>
     const int WaitSerifTime = 30;
+    const int BIGINNER_MISSION_SHEET_NUM = 9,
+        ReviewRank = 5,
+        HomeMovieType = 2;
 
-    /// <summary>One of the player's home cards: who it shows, and in which clothes.</summary>
-    public readonly record struct Place(int Character, int CostumeType);
+    static DatabaseManager Tables => DatabaseManager.Instance;
 
     public HomeVoiceDataReader VoiceDataReader { get; } = new();
-    public IReadOnlyList<Place> Places { get; private set; } = [];
-    public int Index { get; private set; }
-    public Place? Current => Index < Places.Count ? Places[Index] : null;
 
     /// <summary>The line that was said last.</summary>
-    public CharacterVoiceMaster? CurrentVoiceMaster { get; private set; }
+    public CharacterVoiceMaster? CurrentVoiceMaster { get; set; }
 
-    public string CharacterName =>
-        Current is { } on ? DatabaseManager.Instance.CharacterMasterTable.FindById(on.Character)?.FullName ?? "--" : "";
+    public static int IdleSeconds => Tables.Setting("HOME_SERIF_WAIT_TIM", WaitSerifTime) is > 0 and var seconds ? seconds : WaitSerifTime;
 
-    public static int IdleSeconds =>
-        int.TryParse(
-            DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("HOME_SERIF_WAIT_TIM")?.SettingValue,
-            out int seconds
-        )
-        && seconds > 0
-            ? seconds
-            : WaitSerifTime;
-
-    /// <summary>Reads the player's home cards. Whoever has none is greeted by his favourite, or by the first of the game.</summary>
-    public void Load()
+    /// <summary>The cards show their moving figure in place of their picture.</summary>
+    public static bool IsAnim2D
     {
-        var home = ProxyBase.Data?.HomeCard.Values.FirstOrDefault()?.VO;
-        (int Card, int Costume)[] slots =
-            home == null
-                ? []
-                :
-                [
-                    (home.card_id_1, home.costume_anim2d_id_1),
-                    (home.card_id_2, home.costume_anim2d_id_2),
-                    (home.card_id_3, home.costume_anim2d_id_3),
-                    (home.card_id_4, home.costume_anim2d_id_4),
-                    (home.card_id_5, home.costume_anim2d_id_5),
-                ];
-        var tables = DatabaseManager.Instance;
-        Places =
-        [
-            .. from slot in slots
-            let card = tables.CardMasterTable.FindById(slot.Card)
-            where card != null
-            select new Place(card.CharacterId, tables.CostumeAnim2dMasterTable.FindById(slot.Costume)?.CostumeType ?? DefaultCostumeType),
-        ];
-        if (Places.Count == 0)
-            Places = [new(Math.Max(ProxyBase.User?.FavoriteCharacterId ?? 1, 1), DefaultCostumeType)];
-        Index = Math.Min(Index, Places.Count - 1);
+        get => LocalPrefs.Instance.Get<string>(CardTypeKey) == "ANIM2D";
+        set => LocalPrefs.Instance.Set(CardTypeKey, value ? "ANIM2D" : "CARD", autoSave: false);
     }
 
-    public void Turn(int by) => Index = (Index + by + Places.Count) % Places.Count;
+    public static bool HasSeenTakeoverWarning => LocalPrefs.Instance.IsExist(TakeOverWarningKey);
 
-    // ---- lines
+    public static void NoteTakeoverWarning() => LocalPrefs.Instance.Set(TakeOverWarningKey, 1);
 
-    /// <summary>What fits the moment.</summary>
-    public void Greet() => Say(static (reader, who, all) => reader.GetValue(who, ServerClock.Instance.Now, all));
+    /// <summary>A movie with a limited run is on show.</summary>
+    public static bool HasMovie =>
+        Tables.MovieMasterTable.Rows.Any(static movie =>
+            movie.MovieType == HomeMovieType
+            && Period.Read(movie.ShowOpenAt) != null
+            && Period.Read(movie.ShowCloseAt) != null
+            && TimeUtility.IsWithIn(movie.ShowOpenAt, movie.ShowCloseAt)
+        );
 
-    /// <summary>The answer to a touch.</summary>
-    public void Answer() => Say(static (reader, who, _) => reader.GetRandomAnim2DVoiceMaster(who));
+    public static bool IsCheckShowStoreReviewDialog =>
+        MyStoreReview.Instance.IsShowReview
+        && ProxyBase.User is { Rank: >= ReviewRank, PromoteReview: <= 0 }
+        && Tables
+            .MissionSheetMasterTable.Rows.Select(static sheet => sheet.Id)
+            .Order()
+            .SequenceEqual(
+                ProxyBase
+                    .Data!.MissionSheet.Values.Where(static own => own.VO.clear_num == BIGINNER_MISSION_SHEET_NUM)
+                    .Select(static own => own.VO.sheet_id)
+                    .Order()
+            );
 
-    /// <summary>What is said to a player who does nothing.</summary>
-    public void Idle() => Say(static (reader, who, _) => reader.GetRandomWaitVoiceMaster(who));
+    /// <summary>Notes the exchanges of this visit for the menu's badge. The very first list also holds those that have ended.</summary>
+    public static void CheckExchangeIds()
+    {
+        bool isFirst = IdPrefs.Read(ExchangeIdListKey) == null;
+        IdPrefs.Write(
+            ExchangeIdListKey,
+            from row in Tables.ExchangeMasterTable.Rows
+            where row.EndAt == "" || TimeUtility.IsEnd(row.EndAt) || (isFirst && TimeUtility.IsOpen(row.StartAt))
+            select row.Id
+        );
+    }
 
-    void Say(Func<HomeVoiceDataReader, int, IReadOnlyList<int>, CharacterVoiceMaster?> choose) =>
-        CurrentVoiceMaster = Current is { } on
-            ? choose(VoiceDataReader, on.Character, [.. Places.Select(static place => place.Character)])
-            : null;
+    /// <summary>The voice files of a character's home lines.</summary>
+    public IEnumerable<string> UpdateCharacterVoice(int cardCharacterId) =>
+        VoiceDataReader
+            .GetVoiceMasterList(cardCharacterId)
+            .Select(static line => line.FileName)
+            .Where(static file => file != "")
+            .Distinct();
 }

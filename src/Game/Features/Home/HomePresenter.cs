@@ -1,3 +1,7 @@
+using QV.Common;
+using QV.Home.Setting;
+using QV.Loading;
+using QV.Shell;
 using QV.Temporary;
 using R3;
 
@@ -7,40 +11,53 @@ namespace QV.Home;
 /// Home: the player comes back here between everything else. Somebody of the team greets him, the server tells what is
 /// new, and all ways lead on from here.
 /// </summary>
-public sealed class HomePresenter(HomeView view) : MenuSceneBase
+public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 {
     const float FullScreenSeconds = 0.25f,
-        ShortestFace = 3;
+        CARD_CHANGE_DELAY_VALUE = 0.5f;
+    const int GotPresentStep = 1100;
     readonly HomeModel model = new();
-    double spokeAt;
+    HomeTopVO? top;
     bool isFull;
 
     protected override async Task Initialize()
     {
+        ScreenController.ApplyScreenSizeSetting(GameConfig.EScreenSizeSetting.Native, updatePlayerPrefs: false);
         SceneTransitioner.GetHandler().RemoveSubSceneAll();
-        view.ShowGround(HomeVoiceDataReader.TimeZoneOf(ServerClock.Instance.Now));
-        view.Figure.SetLipSyncParameter(isPlayer: true);
+        QVConstants.App.CardAlbum.SetCardAlbumNewBadge();
+        SystemScene.SetVoiceDataReader(model.VoiceDataReader);
         // Nothing stands there before the first word.
         view.Speech.AnimationInitialize();
         Wire();
+        if (SystemScene.GetTutorialStep == GotPresentStep)
+            SystemScene.NextTutorial();
+        view.Banners.Initialize();
         await PassTutorial();
-        await AskServer();
-        model.Load();
-        view.Header.UpdateView();
-        await ShowFigure();
-        Run(ShowBanners);
+        await OnHomeTopApi();
+        SystemScene.SetOptionBadge();
+        ShowPlayer();
+        await SetUpCard();
+        view.Entrance.Initialize();
     }
 
     void Wire()
     {
-        On(view.Figure.OnPointerDownAsObservable(), () => Speak(model.Answer));
-        SystemScene.SetVoiceDataReader(model.VoiceDataReader);
-        OnTap(view.Speech.VoiceButton, PlayVoice);
-        OnTap(view.Prev.Taps.Select(static _ => -1).Merge(view.Next.Taps.Select(static _ => 1)), Turn);
-        OnTap(view.Costume, () => Go(SceneConstants.CHARACTER_ANIM2DCOSTUME));
-        OnTap(view.Header.BuyMedals, () => Go(SceneConstants.SHOP_TOP));
+        Object.Add(idleTimer = new(UpdateSerifWait));
+        On(SystemScene.OnCloseNews, view.Banners.Initialize);
+        On(view.Carousel.Swipes, OnSwipe);
+        OnTap(view.Prev, () => ChangeCard(next: false));
+        OnTap(view.Next, () => ChangeCard(next: true));
+        OnTap(view.Speech.VoiceButton, PlayCurrentVoiceMaster);
+        OnTap(view.Change, ChangeCardType);
+        OnTap(view.CardSetting, OpenCardSetting);
+        OnTap(view.Costume, OpenAnim2dCostume);
         OnTap(view.FullScreen, () => SetFullScreen(true));
         OnTap(view.NormalScreen, () => SetFullScreen(false));
+        OnTap(view.Profile, () => Go(SceneConstants.MANAGER_PROFILE));
+        OnTap(view.Titles.TrophyButtonOnClickAsObservable(), static _ => Navigation.Go(SceneConstants.USER_TITLE, [1]));
+        OnTap(view.Titles.LabelButtonOnClickAsObservable(), static _ => Navigation.Go(SceneConstants.USER_TITLE, [2]));
+        OnTap(view.Movie, () => Go(SceneConstants.GALLERY_MOVIE));
+        OnTap(view.Header.BuyMedals, () => Go(SceneConstants.SHOP_TOP));
     }
 
     static string Lesson => TutorialManager.ScriptOf(ProxyBase.User?.TutorialStep ?? 0);
@@ -52,18 +69,29 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
             await TutorialProxy.Instance.TutorialAllSkip(Lifetime);
     }
 
-    /// <summary>A refusal has been shown; home opens all the same, with what is known of the player.</summary>
-    async Task AskServer()
+    /// <summary>A refusal has been shown; home opens all the same, with what is known of the player. The system scene sets the other badges.</summary>
+    async Task OnHomeTopApi()
     {
         var answer = await HomeProxy.Instance.HomeTop(TemporaryVariable.Match.IsMatchReturn, Lifetime, CallOptions.NoLoading);
         if (answer.IsOk)
             TemporaryVariable.Match.IsMatchReturn = false;
+        if ((top = answer.Value) != null)
+            QVConstants.Option.Shop.SetShopBadge(top.is_shop_badge);
+    }
+
+    void ShowPlayer()
+    {
+        view.Header.UpdateView();
+        view.Movie.Object.IsActive = HomeModel.HasMovie;
+        if (ProxyBase.User?.VO is { } user)
+            view.Titles.Init(user.trophy_title_id, user.label_title_id, user.label_title_number);
     }
 
     // ---- after the curtain
 
     protected override void ShowFirstHelp()
     {
+        view.Entrance.Begin().Forget();
         if (UserProxy.IsTutorial)
             SystemScene.RunTutorial(ProxyBase.User!.TutorialStep);
         base.ShowFirstHelp();
@@ -72,95 +100,134 @@ public sealed class HomePresenter(HomeView view) : MenuSceneBase
     /// <summary>First what has to be seen, then the greeting.</summary>
     protected override async Task Welcome()
     {
+        if (!UserProxy.IsTutorial)
+        {
+            await WarnOfTakeovers();
+            await PlayLoginBonus();
+            await HomeTimeExecutor.Instance.CheckTimeAndExcute(Lifetime);
+            view.EventLogos.ReplaceChildren(ShellHooks.Instance.MakeEventLogos());
+        }
+        UiHooks.Current.NotifyIfHasMessage();
+        HomeModel.CheckExchangeIds();
+        StartLines();
+        if (!HomeModel.IsCheckShowStoreReviewDialog)
+            return;
+        MyStoreReview.Instance.TransitionToStore();
+        await UserPromotionReviewOnProxy.Instance.UserPromotionReview(Lifetime);
+    }
+
+    async Task WarnOfTakeovers()
+    {
+        if (top?.is_takeover_warning != 1 || HomeModel.HasSeenTakeoverWarning)
+            return;
+        await Dialogs.Tell(
+            Text("TRANSFER_BAN_WARNING_TITLE"),
+            Text("TRANSFER_BAN_WARNING_BODY"),
+            Lifetime,
+            Text("TRANSFER_BAN_WARNING_BUTTON")
+        );
+        HomeModel.NoteTakeoverWarning();
+    }
+
+    async Task PlayLoginBonus()
+    {
         foreach (var bonus in HomeProxy.Instance.LoginBonus)
             await view.LoginBonus.Play(bonus, Lifetime);
-        // Login bonuses come with the first visit of a day.
-        if (HomeProxy.Instance.HasLoginBonus)
-            await PresentBox.HomePresentWarningPresenter.ShowDialog(Lifetime);
         HomeProxy.Instance.ClearLoginBonus();
-        Speak(model.Greet);
-        while (true)
-        {
-            await Wait.Until(() => Time.RealNow - spokeAt > HomeModel.IdleSeconds && !DialogManager.Instance.IsShow, Lifetime);
-            Speak(model.Idle);
-        }
     }
 
-    async Task ShowBanners(CancellationToken token)
+    // ---- the cards
+
+    bool IsCarouselBusy => view.Carousel.IsLoading || runningUpdateCharacterVoice;
+
+    async Task SetUpCard()
     {
-        var answer = await NewsProxy.Instance.GetNewsData(token, CallOptions.NoLoading | CallOptions.OwnErrors);
-        var banners = new List<HomeBanner>();
-        foreach (var pickup in answer.Value?.pickup ?? [])
-            if (
-                pickup is { page_url: { } page, pickup_banner_resource: { } address }
-                && await WebPicture.Load(address, token) is { } picture
-            )
-                banners.Add(new(picture, () => WebViewUtility.ShowWebView(page, "NEWS_APP_NEWS", Lifetime)));
-        token.ThrowIfCancellationRequested();
-        view.Banners.Show(banners);
+        await view.Carousel.CardSetup(HomeModel.IsAnim2D);
+        int cards = view.Carousel.CardAmount;
+        view.Prev.IsInteractable = view.Next.IsInteractable = cards > 1;
+        view.Change.IsInteractable = cards > 0;
+        view.Costume.Object.IsActive = cards > 0 && HomeModel.IsAnim2D;
+        await UpdateCharacterVoice();
     }
 
-    // ---- the person in the middle
-
-    async Task ShowFigure()
+    Task OnSwipe(Swipe swipe)
     {
-        view.Prev.Object.IsActive = view.Next.Object.IsActive = model.Places.Count > 1;
-        if (model.Current is { } on)
-            await view.Figure.OnInitializedAsync(on.Character, on.CostumeType);
+        if (swipe == Swipe.Tap && !IsCarouselBusy && !view.CostumePanel.IsShown)
+            UpdateSerif(touchAnim2d: view.Carousel.GetCurrentCard?.HasFigureAt(App.Current.Input.Position) == true);
+        return swipe is Swipe.Left or Swipe.Right && !view.CostumePanel.IsShown ? ChangeCard(swipe == Swipe.Left) : Task.CompletedTask;
     }
 
-    async Task Turn(int by)
+    async Task ChangeCard(bool next)
     {
-        model.Turn(by);
-        await ShowFigure();
-        Speak(model.Greet);
+        if (!IsCarouselBusy && await view.Carousel.ChangeCard(next))
+            UpdateSerif();
     }
 
-    void Speak(Action choose)
+    async Task ChangeCardType()
     {
-        spokeAt = Time.RealNow;
-        choose();
-        string words = model.CurrentVoiceMaster?.VoiceWords ?? "";
-        view.Speech.SetData(model.CharacterName, words);
-        (words == "" ? view.Speech.OnHide(Lifetime) : view.Speech.OnShow(Lifetime)).Forget();
-        if (model.CurrentVoiceMaster is { PlayMotion: not "" } line)
-        {
-            view.Figure.OnFace(line.PlayFacial);
-            view.Figure.OnPlayAnimation(line.PlayMotion);
-            Run(_ => CalmDown(spokeAt));
-        }
-        PlayVoice();
+        if (IsCarouselBusy)
+            return;
+        view.Costume.Object.IsActive = HomeModel.IsAnim2D = !HomeModel.IsAnim2D;
+        await Task.WhenAll(view.Carousel.ChangeCardType(HomeModel.IsAnim2D), Wait.RealSeconds(CARD_CHANGE_DELAY_VALUE, Lifetime));
     }
 
-    /// <summary>No face lasts longer than what it belongs to.</summary>
-    async Task CalmDown(double spokenAt)
+    async Task OpenCardSetting()
     {
-        await Wait.RealSeconds(ShortestFace, Lifetime);
-        await Wait.While(() => SoundPlayer.IsVoicePlaying && spokeAt == spokenAt, Lifetime);
-        if (spokeAt == spokenAt)
-            view.Figure.OnFace(QVConstants.Anim2D.FACE_NOMARL);
+        if (IsCarouselBusy)
+            return;
+        // The icons are loaded only now, since most visits of home do not need them.
+        var icons = new CardSmallIconPreloader(SceneAssetManager!);
+        foreach (var card in ProxyBase.Data!.Card.Values)
+            icons.AppendIconImage(card.CardId);
+        await icons.Preload(Lifetime);
+        if (!await (Object.Get<HomeSettingPresenter>() ?? Object.Add(new HomeSettingPresenter(view.Setting))).Choose())
+            return;
+        await SetUpCard();
+        UpdateSerif();
     }
 
-    void PlayVoice()
+    async Task OpenAnim2dCostume()
     {
-        SoundPlayer.StopVoice();
-        SoundPlayer.PlayVoiceByCharacterVoiceMaster(model.CurrentVoiceMaster);
+        if (IsCarouselBusy || view.Carousel.GetCurrentCard is not { } card)
+            return;
+        ShowChrome(false);
+        var panel = new HomeAnim2dCostumeChangePresenter(view.CostumePanel, card).Choose(Lifetime);
+        // The costume scene takes over from the panel, in a game that has it.
+        if (App.Current.Scenes.Has(SceneConstants.CHARACTER_ANIM2DCOSTUME))
+            await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
+        await panel;
+        ShowChrome(true);
     }
 
     // ---- the whole picture
 
     void SetFullScreen(bool isOn)
     {
-        isFull = isOn;
-        view.SetFullScreen(isOn, FullScreenSeconds);
-        SystemScene.SetVisibleAnimation(!isOn, false, !isOn, FullScreenSeconds).Forget();
+        App.Current.Input.Pointers.IgnoreRepeat();
+        view.NormalScreen.Object.IsActive = isFull = isOn;
+        ShowChrome(!isOn);
+    }
+
+    void ShowChrome(bool isShown)
+    {
+        view.ShowControls(isShown, FullScreenSeconds);
+        SystemScene.SetVisibleAnimation(isShown, false, isShown, FullScreenSeconds).Forget();
     }
 
     protected override bool EnableIngameAndroidBackKey()
     {
-        if (!isFull)
+        if (view.CostumePanel.IsShown)
+            view.CostumePanel.Back.Click();
+        else if (isFull)
+            SetFullScreen(false);
+        else
             return false;
-        SetFullScreen(false);
         return true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ScreenController.ApplyScreenSizeSetting(ScreenController.CurrentScreenSizeSetting(), updatePlayerPrefs: false);
+        base.OnDestroyed();
     }
 }

@@ -1,85 +1,69 @@
-using Art.Backgrounds;
-using Art.Interface;
-using QV.Anim2D;
+using Performances;
+using QV.Home.Setting;
 
 namespace QV.Home;
 
-/// <summary>
-/// The home screen: the school's ground, somebody of the team in the middle, and around him what the player comes back for.
-/// </summary>
+/// <summary>The home screen: one of the player's cards, and around it what he comes back for.</summary>
 public sealed class HomeView : SceneView
 {
-    const int FigureOrder = 1,
-        HudOrder = 2;
-    const float FigureSize = 0.98f;
-    static readonly Dictionary<string, (Hour Hour, Color Light)> Hours = new()
-    {
-        ["morning"] = (Hour.Day, Color.White),
-        ["noon"] = (Hour.Day, Color.White),
-        ["evening"] = (Hour.Dusk, Color.Parse("#FFDCC4")),
-        ["night"] = (Hour.Night, Color.Parse("#B8C2EE")),
-        ["midnight"] = (Hour.Night, Color.Parse("#B8C2EE")),
-    };
-
-    readonly Image ground = Image("Ground");
+    const int HudOrder = 2;
     readonly CanvasGroup hud = new();
 
-    /// <summary>All of the person in the middle can be touched.</summary>
-    public Anim2DCharacterController Figure { get; } = new(FigureOrder) { LooksAtPointer = true };
-    public HeaderView Header { get; } = new();
-    public HomeBanners Banners { get; } = new();
-    public CharaSpeechDialogView Speech { get; } = new();
+    public readonly HomeCarousel Carousel = new();
+    public readonly HeaderView Header = new();
+    public readonly UserTitleDataView Titles = new();
+    public readonly HomeBannerViewHelper Banners = new();
+    public readonly CharaSpeechDialogView Speech = new();
+    public readonly SceneObject EventLogos = Across(18).Aligned(0);
+    public readonly QVButton Profile = Area("Profile"),
+        Prev = Round("Prev", "left"),
+        Next = Round("Next", "right"),
+        Change = Tile("Change", "swap", Text("HOME_CHANGE_TYPE")),
+        CardSetting = Tile("CardSetting", "cards", Text("HOME_CARD_SETTING")),
+        FullScreen = Tile("FullScreen", "eye", Text("HOME_FULL_SCREEN")),
+        Costume = Tile("Costume", "team", Text("HOME_COSTUME")),
+        Movie = Button("Movie", Text("HOME_MOVIE"), "film", textSize: 27),
+        NormalScreen = Area("NormalScreen");
+    public readonly HomeAnim2dCostumeChangeView CostumePanel = new();
+    public readonly HomeSettingView Setting = new();
+    public readonly LoginBonusDialog LoginBonus = new();
 
-    public QVButton Prev { get; } = Round("Prev", "left");
-    public QVButton Next { get; } = Round("Next", "right");
-    public QVButton Costume { get; } = Button("Costume", "衣装", "team");
-    public QVButton FullScreen { get; } = Button("FullScreen", "全画面", "eye");
-
-    /// <summary>Brings everything back.</summary>
-    public QVButton NormalScreen { get; } = Area("NormalScreen");
-
-    /// <summary>Dialogs that only this screen has.</summary>
-    public LoginBonusDialog LoginBonus { get; } = new();
+    public HomeUICanvasPerformer Entrance { get; private set; } = null!;
 
     protected override SceneObject Build()
     {
         NormalScreen.Object.IsActive = false;
-        Figure.SetSize(FigureSize);
+        Profile.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        var playerInfo = Group("PlayerInfo", Header.At(Fill), Profile.At(TopLeft, 30, 24, 423, 93), Titles.At(TopLeft, 30, 126));
+        var tools = Across(-9, [.. new[] { Costume, Change, CardSetting, FullScreen }.Select(static tile => tile.WithSize(144, 108))])
+            .Aligned(1)
+            .At(TopRight, 36, 378, 570, 108);
+        Entrance = new(playerInfo, tools, Banners, Movie, Next, Prev);
         var controls = Group(
                 "Controls",
-                Header.At(Fill),
-                Banners.At(TopRight, 42, 150, 540, 216),
-                Costume.At(TopRight, 318, 438, 252, 84),
-                FullScreen.At(TopRight, 45, 438, 252, 84),
-                Prev.At(Bottom, -480, 531, 78, 78),
-                Next.At(Bottom, 480, 531, 78, 78),
+                playerInfo,
+                EventLogos.At(TopLeft, 30, 216, 600, 150),
+                Banners.At(TopRight, 42, 120, 540, 216),
+                tools,
+                Movie.At(BottomRight, 42, 240, 252, 78),
+                Prev.At(Left, 30, -30, 78, 78),
+                Next.At(Right, 30, -30, 78, 78),
                 Speech.At(Bottom, -525, 189, 750, 192)
             )
             .With(hud);
         return Group(
                 "Home",
-                ground.At(Fill),
-                // He and his balloon keep to the middle of the lower edge, whatever the shape of the window.
-                Figure.At(Bottom, 0, -466, 560, 1400),
-                Group("Hud", controls, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
-                DialogLayer(LoginBonus)
+                Carousel.At(Fill),
+                Group("Hud", controls, CostumePanel, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
+                DialogLayer(Setting, Setting.FilterDialog, Setting.SortDialog, LoginBonus)
             )
+            .With(Entrance)
             .With(new CommonPlayerInfoView { Header = Header });
     }
 
-    /// <param name="timeZone">The part of the day.</param>
-    public void ShowGround(string timeZone)
+    public void ShowControls(bool isShown, float seconds)
     {
-        var (hour, light) = Hours[timeZone];
-        ground.Sprite = Parts.Whole($"home {timeZone}", (pen, r) => pen.SchoolGround(r, hour));
-        Figure.Light = light;
-    }
-
-    /// <summary>Nothing but the person and the ground, until the next tap.</summary>
-    public void SetFullScreen(bool isFull, float seconds)
-    {
-        hud.TakesHits = !isFull;
-        NormalScreen.Object.IsActive = isFull;
-        hud.FadeTo(isFull ? 0 : 1, seconds).RealTime().Start();
+        hud.TakesHits = isShown;
+        hud.FadeTo(isShown ? 1 : 0, seconds).RealTime().Start();
     }
 }

@@ -6,7 +6,8 @@ namespace Tollbeck;
 /// </summary>
 public abstract class DialogBase : UIComponentBase
 {
-    bool isReady;
+    bool isReady,
+        isLocked;
     TaskCompletionSource<object?>? question;
     object? dismissal;
 
@@ -107,6 +108,23 @@ public abstract class DialogBase : UIComponentBase
 
     protected void Answer(object? value) => question?.TrySetResult(value);
 
+    /// <summary>The dialog stays open but takes no taps, and no back key, until the work has ended.</summary>
+    protected async Task<T> WhileLocked<T>(Task<T> work)
+    {
+        isLocked = true;
+        var block = Object.AddChild(SceneObject.Flat("Lock", new HitArea())).Children[^1];
+        block.Rect.Stretch();
+        try
+        {
+            return await work;
+        }
+        finally
+        {
+            isLocked = false;
+            block.Alive()?.Destroy();
+        }
+    }
+
     static Label? LabelOf(Button button) => button.Object.GetBelow<Label>(includeInactive: true);
 
     protected virtual void SetupButtons(Action?[] actions)
@@ -124,7 +142,7 @@ public abstract class DialogBase : UIComponentBase
             button.Clicked.Add(() =>
             {
                 // A dialog on its way out takes no more answers.
-                if (!IsShow || !CanvasGroup.TakesHits)
+                if (!IsShow || isLocked || !CanvasGroup.TakesHits)
                     return;
                 if (button is not IHasOwnSound)
                     ButtonSound?.Invoke();

@@ -49,6 +49,8 @@ public sealed class GoalPerformer() : ClipPerformer("GoalPerformer", MatchLayers
     /// <summary>True once a skill list has closed.</summary>
     public bool IsPlayingSkillAnimation { get; private set; }
 
+    public bool IsSkillListShown => skillListPerformer.IsShown;
+
     protected override INode[] Beside() => [skillListPerformer];
 
     protected override SceneObject Stage() =>

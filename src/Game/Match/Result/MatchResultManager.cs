@@ -29,7 +29,6 @@ public sealed class MatchResultManager(MatchResultSceneView view, IFinishedMatch
     /// <summary>The starter whom the player cheered for, in this run of the game or before the match was broken off.</summary>
     public ICutSceneMember? CheerMember { get; private set; }
     public bool IsRushInHightouch { get; private set; }
-    public bool IsStarAppearance => ResumeDo?.IsStarAppearance == true || EventDoublesMatchResultDo?.Result.is_star_appearance == true;
 
     protected override async Task Initialize()
     {
@@ -48,7 +47,8 @@ public sealed class MatchResultManager(MatchResultSceneView view, IFinishedMatch
         }
         After = PlayerStanding.Of(ProxyBase.Data!);
         Variables.tipsType = (QVConstants.TipsLoading.TipsMatchType)(State.Outcome + 1);
-        Variables.isAppearStarPlayer |= !IsLeague && IsStarAppearance;
+        Variables.isAppearStarPlayer |=
+            !IsLeague && (ResumeDo?.IsStarAppearance == true || EventDoublesMatchResultDo?.Result.is_star_appearance == true);
 
         var cards = view.Place(new MatchResultCardView(), screen => new MatchResultCardPresenter(screen, this));
         MatchResultPresenterBase player = IsLeague

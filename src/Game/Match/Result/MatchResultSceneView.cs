@@ -21,7 +21,7 @@ public sealed class MatchResultSceneView : SceneView
     );
 
     readonly Image ground = Image("Ground", Parts.Ground),
-        sash = Image("Sash");
+        sash = Image("Sash", Parts.Plate);
     readonly Label judge = Shout("Judge", "", new Face(132, FontWeight.Black, Leans: true)),
         score = Shout("Score", "", Face.Score);
     readonly CanvasParticles confetti = Confetti.Rain();

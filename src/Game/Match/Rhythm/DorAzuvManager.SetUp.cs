@@ -65,9 +65,9 @@ public sealed partial class DorAzuvManager
     Task LoadIcons(BasePlayerData? member)
     {
         var technique =
-            member == null
-                ? null
-                : DatabaseManager.Instance.TechniqueSpecialMasterTable.FindByCharacterId(member.CharacterId).FirstOrDefault();
+            member != null && DatabaseManager.Instance.TechniqueSpecialMasterTable.FindByCharacterId(member.CharacterId) is [var first, ..]
+                ? first
+                : null;
         return View.Hud.LoadIcons(
             member == null ? null : AssetDataLoad.GetCardSmallImagePath(member.CardId, 1 + member.IsAwake),
             technique == null

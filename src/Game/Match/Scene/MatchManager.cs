@@ -71,7 +71,7 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
         MatchUi.SetTeams(UserTeam, RivalTeam);
         view.Goal.Initialize(SoundPlayer);
         view.Shoot.Initialize(SoundPlayer);
-        MatchUi.CharacterWords.IsFooterTaken = () => view.Shoot.IsShown;
+        MatchUi.CharacterWords.IsFooterTaken = () => view.Shoot.IsShown || view.Goal.IsSkillListShown;
     }
 
     public void PlayBgm()

@@ -27,8 +27,8 @@ public static class PracticeApiDataManager
             character_id_5 = deckDo.CharacterId5,
         };
         var answer = await PracticeProxy.Instance.SaveDeck(request, token, CallOptions.OwnErrors | (noLoading ? CallOptions.NoLoading : 0));
-        if (answer.Refusal is { Code: NameRefused } name)
-            await Dialogs.Tell(Text("NAME_EDIT_ERROR_TITLE"), name.Message, token);
+        if (answer.Refusal is { Code: NameRefused } name && DialogManager.Instance.GetDialog("ErrorDialog") is { } dialog)
+            await dialog.Ask(Text("NAME_EDIT_ERROR_TITLE"), name.Message, [Text("DIALOG_CLOSE")], token);
         else if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, token).WaitAsync(token);
         return answer.IsOk;

@@ -10,11 +10,11 @@ public sealed class PracticeDash : PracticeBase
 
     // Along a lane.
     const float StartLine = -5.2f,
-        EndDashFailure = .8f,
-        EndDash = 1.6f,
-        EndFailure = 2.4f,
-        FinishLine = 4.2f,
-        EndSuccess = 5.8f;
+        EndDashFailure = 0,
+        EndDash = 1.3f,
+        EndFailure = 1.7f,
+        FinishLine = 3.2f,
+        EndSuccess = 5.4f;
 
     /// <summary>Lanes further back lie further right, so that nobody hides another.</summary>
     static readonly Vector3 laneGap = At(2.1f, 3.2f);

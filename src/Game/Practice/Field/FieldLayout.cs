@@ -8,7 +8,7 @@ namespace Performances.Drills;
 /// <param name="Menu">The folder of the drill's own motions.</param>
 public sealed record FieldLayout(string Place, MenuName Menu)
 {
-    /// <summary>With fewer characters than this, a tinted double of the first one fills in.</summary>
+    /// <summary>With fewer characters than this, a double of the first one, in a bib, fills in.</summary>
     public int FewestPlayers { get; init; } = 1;
 
     /// <summary>Where they wait for the start, from left to right. Left out, they stand in a row before the camera.</summary>

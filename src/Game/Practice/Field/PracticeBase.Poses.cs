@@ -69,6 +69,8 @@ public abstract partial class PracticeBase
         result.Result(ResultType, SoundPlayer);
         Camera.PanTo(Layout.ResultPositionX ?? MiddleOfPlayers(), ResultTime, Ease.OutExpo);
         Camera.ZoomTo(Layout.Zoom * ResultZoom, ResultTime, Ease.OutExpo);
+        // The idle between a failure and its pose would smile.
+        Main.GetSkeletonAnimation().HoldFace(IsSuccess ? null : "sad");
         await Pause(ResultTime);
         foreach (var player in players)
         {

@@ -13,8 +13,6 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
     /// <summary>A drill that has not ended after this many seconds is ended, so that the course goes on.</summary>
     public const float TimeLimit = 40;
 
-    static readonly Color doubleTint = new(.5f, .58f, .8f);
-
     readonly Subject<Unit> completeSubject = new();
     readonly Dictionary<string, long> lastPlayed = [];
     Player[] players = [];
@@ -94,7 +92,9 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
         player.Initialize(data, MenuName.Common, AnimationName.IdleTrap, direction, blinks: true);
         var figure = player.GetSkeletonAnimation();
         figure.Source = figure.Source with { Skin = new(common.Items, own.Items) { Below = figure.Source.Skin } };
-        (figure.Color, figure.TakesHits) = (isDouble ? Ground.Light * doubleTint : Ground.Light, false);
+        (figure.Color, figure.TakesHits) = (Ground.Light, false);
+        if (isDouble)
+            player.AddItem(3, "item.bib");
         // A row that breathes in step looks like one machine.
         figure.Playing()!.Speed = 1 + slot * .07f;
         player.SetBallActive(false);

@@ -73,7 +73,7 @@ public sealed class PracticeResult(SkeletonSkin pictures) : SceneView
         {
             text.Transform.LocalScale = new(.2f, .2f, 1);
             show.Join(text.ScaleTo(1, .7f, resultType == ResultType.Success ? Ease.OutBack : Ease.OutElastic));
-            ParticleController.CreateParticle(text.Object, ParticleType.GlitterEffect).Transform.LocalScale = new(2, .8f, 1);
+            ParticleController.CreateParticle(text.Object, ParticleType.GlitterEffect).Transform.LocalScale = new(1.3f);
         }
         show.Gap(1.4f).Append(textGroup.FadeTo(0, .3f)).Start();
     }

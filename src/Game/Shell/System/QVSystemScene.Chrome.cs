@@ -47,7 +47,7 @@ public sealed partial class QVSystemScene
 
     async Task OpenNews(CancellationToken token)
     {
-        await view.News.Browse(token);
+        await view.News.OpenNewsDialog(token);
         closedNews.OnNext(Unit.Default);
     }
 

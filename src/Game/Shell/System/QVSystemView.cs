@@ -12,7 +12,7 @@ public sealed class QVSystemView : SceneView
     public readonly TouchShutter Shutter = new();
     public readonly TransitionCanvas Transition = new();
     public readonly NowLoadingCanvas NowLoading = new();
-    public readonly NewsDialog News = new();
+    public readonly NewsView News = new();
     public TutorialManager Tutorial { get; }
 
     public QVSystemView() => Tutorial = new(Shutter);

@@ -23,7 +23,7 @@ public sealed partial class TitlePresenter
                 await (DialogManager.Instance.GetDialog<SupportDialog>()?.Browse(Lifetime) ?? Task.CompletedTask);
                 break;
             case MenuChoice.News:
-                await (DialogManager.Instance.GetDialog<NewsDialog>()?.Browse(Lifetime) ?? Task.CompletedTask);
+                await (DialogManager.Instance.GetDialog<NewsView>()?.OpenNewsDialog(Lifetime) ?? Task.CompletedTask);
                 break;
             case MenuChoice.Download:
                 await DownloadAll();

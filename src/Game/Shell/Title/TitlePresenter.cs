@@ -60,7 +60,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         KeepTitleCall().Forget();
         // To a new player every notice is unread: he sees them once his first steps are done.
         if (ProxyBase.User != null && !UserProxy.IsTutorial && NewsForceOpenSetting.IsForceOpen && TitleModel.HasUrgentNews(news))
-            DialogManager.Instance.GetDialog<NewsDialog>()?.Browse(news!, Lifetime).Forget();
+            DialogManager.Instance.GetDialog<NewsView>()?.Browse(news!, Lifetime).Forget();
     }
 
     /// <summary>The sounds of the story's buttons stay loaded from here on. At the very first start they come with the rest of the world.</summary>

@@ -33,12 +33,13 @@ public sealed class ClassUpPerformer() : ResultPerformer("ClassUp", Color.Parse(
         imgEmblemNew = Image("EmblemNew"),
         imgEmblemAdd = Image("EmblemAdd");
     readonly Label textClassName = Shout("ClassName", "", Face.Hero),
-        textObtainItemList = Line("Heading", "", Face.Lead, Tone.Lemon, TextAlign.Center);
+        textObtainItemList = Shout("Heading", "", Face.Lead);
     readonly SceneObject items = Across(24);
 
     protected override IReadOnlyList<INode> Scenery()
     {
-        (imgEmblemAdd.AddsLight, textClassName.Align) = (true, TextAlign.Center);
+        imgEmblemAdd.AddsLight = true;
+        textClassName.Align = textObtainItemList.Align = TextAlign.Center;
         return
         [
             .. new[] { imgEmblemOld, imgEmblemAdd, imgEmblemNew }.Select(static emblem => emblem.At(Center, 0, 110, 380, 380)),

@@ -27,13 +27,14 @@ public sealed class ResultSpeaker(int order) : SceneView
     }
 
     /// <summary>Without a line he stays silent.</summary>
-    public void Say(CharacterVoiceMaster? line, ISoundPlayer? sound)
+    /// <param name="face">For lines of a match, whose own face is one of the 3D heads.</param>
+    public void Say(CharacterVoiceMaster? line, ISoundPlayer? sound, string? face = null)
     {
         if (line == null)
             return;
         (words.Text, sheet.IsActive) = (line.VoiceWords, true);
         Enter.In(sheet).Play(Lifetime).Forget();
-        figure.OnFace(line.PlayFacial);
+        figure.OnFace(face ?? line.PlayFacial);
         figure.OnPlayAnimation(line.PlayMotion);
         sound?.PlayVoiceByCharacterVoiceMaster(line);
     }

@@ -21,6 +21,7 @@ public sealed class Sandbox(int first) : SceneView
         ("効果", static () => new EffectsPage()),
         ("道具", static () => new HelpersPage()),
         ("ボール", static () => new BallPage()),
+        ("登場", static () => new EntrancesPage()),
     ];
 
     /// <summary>What the title leaves to the tabs.</summary>

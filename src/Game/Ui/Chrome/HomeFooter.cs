@@ -3,6 +3,7 @@ namespace QV.UI;
 /// <summary>The row of shortcuts at the foot of menu screens, with what waits behind each.</summary>
 public sealed class HomeFooter : SceneView
 {
+    const float GuideHeight = -180;
     static readonly (string Name, string Icon, string Text, string Scene)[] Ways =
     [
         ("News", "bell", "おしらせ", SceneConstants.NEWS),
@@ -38,9 +39,10 @@ public sealed class HomeFooter : SceneView
         return row;
     }
 
-    /// <summary>On the home screen the shortcuts stand in full; elsewhere they leave the room to the screen.</summary>
+    /// <summary>On the home screen the footer stands in its place; elsewhere it moves below the window and leaves the room to the screen.</summary>
     public void SetHome(bool isHome)
     {
+        Rect.AnchoredPosition = new(0, isHome ? 0 : GuideHeight);
         foreach (var button in buttons)
             button.Object.IsActive = isHome;
     }

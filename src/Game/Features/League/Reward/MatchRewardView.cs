@@ -10,12 +10,13 @@ public sealed class MatchRewardView : SceneView
         Season,
     }
 
+    const int DropColumns = 7;
     static readonly string[] TabKeys = ["REWARD", "CLASS", "SEASON"];
 
     public readonly FocusFrontTabView FocusFrontTab = new();
     public readonly RewardItemIcons Icons = new();
 
-    readonly SceneObject drops = Grid(7, new(186, 180), 0);
+    readonly SceneObject drops = Grid(DropColumns, MatchRewardComponent.Size, 0);
     readonly RewardLadderView rankRewards = new("RankRewards", isClassUp: true),
         seasonRewards = new("SeasonRewards", isClassUp: false);
     readonly Label infoText = Line("Info", "", Face.Lead, Tone.Paper);
@@ -48,19 +49,10 @@ public sealed class MatchRewardView : SceneView
 
     public void Show(MatchRewardModel model, int classId, int points)
     {
-        drops.ReplaceChildren(model.Drops.Select(Drop));
-        drops.Rect.Height = (model.Drops.Count + 6) / 7 * 180;
+        drops.ReplaceChildren(model.Drops.Select(drop => new MatchRewardComponent(drop, Icons)));
+        drops.Rect.Height = MathF.Ceiling((float)model.Drops.Count / DropColumns) * MatchRewardComponent.Size.Y;
         rankRewards.Show(model, classId, points, Icons);
         seasonRewards.Show(model, classId, points, Icons);
         UiView = UiViewEnum.MatchReward;
-    }
-
-    SceneObject Drop(LeagueResultItemLotteryMaster drop)
-    {
-        var icon = Icons.Make(drop.RewardId, drop.RewardNum);
-        icon.ShowTextView(false);
-        icon.SetRareIconActive(MatchRewardModel.IsRare(drop));
-        var name = Label("Name", icon.ItemMaster?.Name ?? "", Face.Note, align: TextAlign.Top, fit: TextFit.Shrink);
-        return Group("Drop", icon.At(Top, 0, 12, 111, 111), name.At(Bottom, 0, 0, 180, 54));
     }
 }

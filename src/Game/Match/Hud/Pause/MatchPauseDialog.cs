@@ -124,10 +124,8 @@ public sealed class MatchPauseDialog() : FrameDialog("MatchPauseDialog", DialogS
         string? techniqueName = null
     )
     {
-        techniqueName ??= DatabaseManager
-            .Instance.TechniqueSpecialMasterTable.FindByCharacterId(activateCharacterId)
-            .FirstOrDefault()
-            ?.Name;
-        history!.AddSpecialSkill(userGoalCount, rivalGoalCount, activateCharacterId, shootCharacterId, techniqueName ?? "");
+        var known = DatabaseManager.Instance.TechniqueSpecialMasterTable.FindByCharacterId(activateCharacterId);
+        techniqueName ??= known is [var first, ..] ? first.Name : "";
+        history!.AddSpecialSkill(userGoalCount, rivalGoalCount, activateCharacterId, shootCharacterId, techniqueName);
     }
 }

@@ -15,7 +15,7 @@ public sealed class ConfirmTeamPanel(string name, string titleKey, Color color, 
         Panel(
             name,
             Tag("Side", Text(titleKey), color).At(TopLeft, 24, 12, h: 48),
-            TeamName.At(TopLeft, 168, 12, 672, 48),
+            TeamName.At(TopLeft, 168, 12, 570, 48),
             Starters.At(Top, 0, 72, h: 180),
             SkillRoom.At(Bottom, 0, 18, 822, 108)
         );

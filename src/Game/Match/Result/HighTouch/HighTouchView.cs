@@ -55,8 +55,10 @@ public sealed class HighTouchView : SceneView, ILateFrame
     public void PlayTransitionEffect() => Shine.On(this).Play(Lifetime).Forget();
 
     /// <summary>Keeps the prompt on a hand until it is tapped.</summary>
-    public async Task PerformerRun(Func<Camera3D?> camera, Transform hand)
+    /// <param name="size">Smaller where it would hide a neighbour's face.</param>
+    public async Task PerformerRun(Func<Camera3D?> camera, Transform hand, float size = 0.8f)
     {
+        prompt.Transform.LocalScale = new(size, size, 1);
         target = (camera, hand);
         LateFrame();
         var tap = Performer.OnClickAsObservable().Next(Lifetime);

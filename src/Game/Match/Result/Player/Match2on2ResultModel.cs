@@ -19,7 +19,7 @@ public sealed class Match2on2ResultModel(IMasterTables tables, int eventId, Play
     public int NextRewardPoint => NextGoal?.EventPoint - TotalEventPoint ?? 0;
 
     public ResIconData? NextReward =>
-        NextGoal is { } goal && tables.EventRewardMasterTable.FindByGroupId(goal.RewardGroupId).FirstOrDefault() is { } reward
+        NextGoal is { } goal && tables.EventRewardMasterTable.FindByGroupId(goal.RewardGroupId) is [var reward, ..]
             ? new(reward.RewardType, reward.RewardId, reward.RewardNum)
             : null;
 }

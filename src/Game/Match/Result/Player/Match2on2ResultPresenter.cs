@@ -55,5 +55,7 @@ public sealed class Match2on2ResultPresenter(Match2on2ResultView view, MatchResu
     }
 
     protected override Task AfterFollowOffer(bool wasOffered) =>
-        Manager.IsStarAppearance ? Manager.Match.ShowAppearStarPlayer() : Task.CompletedTask;
+        (Manager.ResumeDo?.IsStarAppearance ?? Result?.is_star_appearance ?? false)
+            ? Manager.Match.ShowAppearStarPlayer()
+            : Task.CompletedTask;
 }

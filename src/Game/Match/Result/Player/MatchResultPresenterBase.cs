@@ -56,7 +56,7 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         Sound.PlaySe(MATCH_RESULT_SE_CUE_SHEET, CUT_IN_CUE_NAME);
         await view.Show();
         bool isWon = manager.State.Outcome == MatchResultTypeState.Win;
-        view.Speaker.Say(new MatchResultVoiceDataReader(leader, 0, 0, OneSpeaker, isWon).GetValue(), Sound);
+        view.Speaker.Say(new MatchResultVoiceDataReader(leader, 0, 0, OneSpeaker, isWon).GetValue(), Sound, FaceFor(manager.State.Outcome));
         await Wait.Seconds(0.3, Lifetime);
         AdvanceTutorial();
         await Wait.While(static () => QVSystemScene.GetInstance()!.IsTutorialRunning, Lifetime);
@@ -67,6 +67,14 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         await AfterFollowOffer(await OfferFollow());
         await view.ShowTapToNext();
     }
+
+    static string FaceFor(MatchResultTypeState outcome) =>
+        outcome switch
+        {
+            MatchResultTypeState.Win => "grin",
+            MatchResultTypeState.Lose => "sad",
+            _ => "determined",
+        };
 
     public Task RunResultPlayerEndAnimation() => view.Hide();
 

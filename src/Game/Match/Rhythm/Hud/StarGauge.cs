@@ -14,6 +14,7 @@ public sealed class StarGauge : SceneView
     readonly Image[] stars = [.. Thresholds.Select(static _ => Image("Star", RhythmParts.Star))];
     readonly ImageLoader charaIconLoader = Picture("Character"),
         skillIconLoader = Picture("Skill");
+    readonly SceneObject portrait = Group("Portrait", Image("Rim", Parts.Panel(12, 1)).At(Fill));
     readonly SceneObject mask = Group("Mask").With(new RectMask());
     readonly Subject<int> reached = new();
     readonly HashSet<int> signalled = [];
@@ -44,16 +45,16 @@ public sealed class StarGauge : SceneView
             Image("Plate", Parts.Glass).At(Top, 0, 24, 900, 114),
             caption.At(TopLeft, 156, 30, 400, 33),
             bar.At(TopLeft, 144, 72),
-            charaIconLoader.At(TopLeft, 6, 15, 126, 126),
+            portrait.AddChild(charaIconLoader.At(Fill, 6, 6)).At(TopLeft, -6, 12, 138, 138),
             skillIconLoader.At(TopRight, 12, 33, 96, 96)
         );
     }
 
     public Task LoadIcons(string? characterPath, string? skillPath) =>
-        Task.WhenAll(Load(charaIconLoader, characterPath), Load(skillIconLoader, skillPath));
+        Task.WhenAll(Load(charaIconLoader, characterPath, portrait), Load(skillIconLoader, skillPath, skillIconLoader.Object));
 
-    static Task Load(ImageLoader loader, string? path) =>
-        (loader.Object.IsActive = path != null) ? loader.LoadImage(path) : Task.CompletedTask;
+    static Task Load(ImageLoader loader, string? path, SceneObject shown) =>
+        (shown.IsActive = path != null) ? loader.LoadImage(path) : Task.CompletedTask;
 
     public void Empty()
     {

@@ -1,4 +1,4 @@
-namespace QV.ADV;
+namespace QV.UI;
 
 /// <summary>Enlarges its object so that a picture of the reference size fills a window of any shape.</summary>
 sealed class CoverFit : Component, ILayout

@@ -1,0 +1,16 @@
+using QV;
+
+namespace Client;
+
+/// <summary>The locker room under its menus, while five characters wander.</summary>
+static class LockerRoomBench
+{
+    const double RunInSeconds = 3;
+
+    public static IEnumerable<Figure> Run()
+    {
+        using var game = new BenchGame("--scene", SceneConstants.PRACTICE, "--player", "veteran");
+        game.Settle(RunInSeconds);
+        yield return new("locker room, five figures", Bench.Median(600, game.Frame), "ms", 8);
+    }
+}

@@ -1,0 +1,31 @@
+using static QV.QVConstants.App.Scout;
+
+namespace QV;
+
+/// <param name="Screen">The tab counts only when this is "ScoutTop".</param>
+public sealed record ScoutTopArgs(string Screen = "", TabType Tab = TabType.None) : SceneArgs;
+
+/// <summary>For the scenes "ScoutEffect" and "ScoutResult".</summary>
+public sealed record ScoutDrawArgs(ScoutExecApiData? Draw = null, TabType Tab = TabType.None) : SceneArgs;
+
+/// <summary>A scout on offer: the server's row and its master data.</summary>
+public sealed record ScoutObject(ScoutListResultResponseVO ApiInfo, GashaMaster MasterInfo)
+{
+    public IReadOnlyList<GashaConditionMaster> ConditionMasterInfo { get; } =
+    [.. DatabaseManager.Instance.GashaConditionMasterTable.Rows.Where(row => row.GroupId == ApiInfo.gasha_id)];
+
+    public bool IsGuaranteed => ConditionMasterInfo.Any(static row => row.GuaranteedNum != 0);
+}
+
+/// <summary>An executed draw.</summary>
+/// <param name="HeldBefore">Limit breaks by card id before the draw; the answer has changed the player's cards since.</param>
+public sealed record ScoutExecApiData(
+    ScoutObject ScoutInfo,
+    GashaConditionMaster RotInfo,
+    ScoutExecActionResponseVO ResponseDo,
+    IReadOnlyDictionary<int, int> HeldBefore
+)
+{
+    /// <summary>The result is not the player's until it is decided.</summary>
+    public bool IsRedraw => RotInfo.IsRetry > 0;
+}

@@ -1,0 +1,115 @@
+using Art.Backgrounds;
+using QV.Anim2D;
+
+namespace QV.Home;
+
+/// <summary>
+/// One card of the carousel: its picture, or its character as a moving figure in front of the card's place. It holds only the
+/// side that is shown, and only while it is in focus, since each side is a picture of the whole screen.
+/// </summary>
+public sealed class HomeCharacterCard(HomePlace place) : SceneView
+{
+    const int Anim2D = 1,
+        FigureOrder = 1;
+    const float FigureSize = 0.98f;
+    static readonly Dictionary<string, (Hour Hour, Color Light)> Hours = new()
+    {
+        ["morning"] = (Hour.Day, Color.White),
+        ["noon"] = (Hour.Day, Color.White),
+        ["evening"] = (Hour.Dusk, Color.Parse("#FFDCC4")),
+        ["night"] = (Hour.Night, Color.Parse("#B8C2EE")),
+        ["midnight"] = (Hour.Night, Color.Parse("#B8C2EE")),
+    };
+
+    readonly ImageLoader picture = Picture("Picture"),
+        background = Picture("Background");
+    readonly Image schoolGround = Image("Ground");
+    readonly CanvasGroupCrossFade crossFade = new() { Deactivates = true };
+
+    public HomePlace Place { get; set; } = place;
+    public Anim2DCharacterController Figure { get; } = new(FigureOrder) { LooksAtPointer = true };
+    public bool IsAnim2D { get; private set; }
+    public int CharacterId => Place.Card.CharacterId;
+    public string CharacterName => DatabaseManager.Instance.CharacterMasterTable.FindById(CharacterId)?.FullName ?? "--";
+
+    /// <summary>The card has no place of its own: he stands on the school's ground, at the present hour.</summary>
+    bool IsAtSchool => Place.Card.BgName.IsStringNullOrAnyString("null");
+
+    protected override SceneObject Build()
+    {
+        Figure.SetSize(FigureSize);
+        Figure.SetLipSyncParameter(isPlayer: true);
+        CanvasGroup pictureSide = new(),
+            figureSide = new() { Alpha = 0, TakesHits = false };
+        crossFade.AddCanvasGroup(pictureSide);
+        crossFade.AddCanvasGroup(figureSide);
+        (schoolGround.Object.IsActive, background.Object.IsActive) = (IsAtSchool, !IsAtSchool);
+        return Group(
+                "HomeCard",
+                // In a wide window the picture loses its foot, not the faces.
+                Group("PictureSide", picture.At(Top, 0, 0, 1920, 1080))
+                    .With(new CanvasBackgroundImageSizeAdjuster(picture))
+                    .With(pictureSide),
+                Group(
+                        "FigureSide",
+                        schoolGround.At(Fill),
+                        Group("Place", background.At(Center, 0, 0, 1920, 1080)).With(new CanvasBackgroundImageSizeAdjuster(background)),
+                        // He keeps to the middle of the lower edge, whatever the shape of the window.
+                        Figure.At(Bottom, 0, -466, 560, 1400)
+                    )
+                    .With(figureSide)
+            )
+            .With(crossFade);
+    }
+
+    /// <summary>Loads one side and shows it. It also ends when a picture cannot be had.</summary>
+    public async Task ChangeCardType(bool isAnim2D, bool isImmediate)
+    {
+        await (isAnim2D ? LoadFigureSide() : picture.LoadImage(Place.Card.GetCardNameStillA(CardMaster.GetUserCardDO(Place.Card.Id))));
+        Lifetime.ThrowIfCancellationRequested();
+        IsAnim2D = isAnim2D;
+        if (isImmediate)
+            crossFade.In(isAnim2D ? Anim2D : 0, true);
+        else
+            crossFade.FadeIn(isAnim2D ? Anim2D : 0, true);
+        await Wait.While(() => crossFade.IsFading, Lifetime);
+        if (isAnim2D)
+            Release(picture);
+        else
+            ReleaseFigureSide();
+    }
+
+    Task LoadFigureSide()
+    {
+        string timeZone = HomeVoiceDataReader.TimeZoneOf(ServerClock.Instance.Now);
+        var (hour, light) = Hours[timeZone];
+        if (IsAtSchool)
+            (schoolGround.Sprite, Figure.Light) = (Parts.Whole($"home {hour}", (pen, r) => pen.SchoolGround(r, hour)), light);
+        return Task.WhenAll(
+            IsAtSchool ? Task.CompletedTask : background.LoadImage(AssetDataLoad.GetCardAnim2DBackgroundImagePath(Place.Card.BgName)),
+            Figure.OnInitializedAsync(CharacterId, Place.CostumeType)
+        );
+    }
+
+    /// <summary>Gives back all that the card has loaded.</summary>
+    public void Release()
+    {
+        Release(picture);
+        ReleaseFigureSide();
+    }
+
+    void ReleaseFigureSide()
+    {
+        Release(background);
+        Figure.OnDestroyAnim2DModel();
+    }
+
+    static void Release(ImageLoader loader)
+    {
+        loader.Image!.Sprite = null;
+        loader.Release();
+    }
+
+    /// <param name="point">In screen pixels.</param>
+    public bool HasFigureAt(Vector2 point) => IsAnim2D && Figure.Rect.Contains(Screen.ToLocal(point, Figure.Object));
+}

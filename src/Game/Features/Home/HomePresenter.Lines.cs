@@ -1,0 +1,96 @@
+using QV.AssetBundle;
+using R3;
+
+namespace QV.Home;
+
+// What the character in focus says: on arrival, at a tap, and when nothing happens.
+public sealed partial class HomePresenter
+{
+    const float ShortestFace = 3;
+    LoopTimer idleTimer = null!;
+    bool runningUpdateCharacterVoice;
+    int spokenLines;
+
+    static bool IsPassChatOpen => SystemScene.ButtonLoadPassChat?.IsActivePassChat == true;
+
+    void StartLines()
+    {
+        UpdateSerif();
+        On(Observable.EveryValueChanged(this, static _ => IsPassChatOpen), PauseIdleLines);
+    }
+
+    void PauseIdleLines(bool isPaused)
+    {
+        if (isPaused)
+            idleTimer.Stop();
+        else
+            idleTimer.SetTimer(HomeModel.IdleSeconds);
+    }
+
+    async Task UpdateCharacterVoice()
+    {
+        if (UserProxy.IsTutorial)
+            return;
+        runningUpdateCharacterVoice = true;
+        try
+        {
+            await AssetManager.Instance.PreloadRawAssetAsync([
+                .. view.Carousel.GetCardCharacterIds.Distinct().SelectMany(model.UpdateCharacterVoice),
+            ]);
+        }
+        finally
+        {
+            runningUpdateCharacterVoice = false;
+        }
+    }
+
+    /// <summary>A line that fits the moment, or the answer to a touch.</summary>
+    void UpdateSerif(bool touchAnim2d = false)
+    {
+        idleTimer.ReStart();
+        Say(who =>
+            touchAnim2d
+                ? model.VoiceDataReader.GetRandomAnim2DVoiceMaster(who)
+                : model.VoiceDataReader.GetValue(who, ServerClock.Instance.Now, view.Carousel.GetCardCharacterIds)
+        );
+    }
+
+    /// <summary>He does not talk behind a dialog.</summary>
+    void UpdateSerifWait()
+    {
+        if (!DialogManager.Instance.IsShow)
+            Say(model.VoiceDataReader.GetRandomWaitVoiceMaster);
+    }
+
+    void Say(Func<int, CharacterVoiceMaster?> choose)
+    {
+        if (UserProxy.IsTutorial || view.Carousel.GetCurrentCard is not { } card)
+            return;
+        spokenLines++;
+        var line = model.CurrentVoiceMaster = choose(card.CharacterId);
+        view.Speech.SetData(card.CharacterName, line?.VoiceWords ?? "");
+        (line == null ? view.Speech.OnHide(Lifetime) : view.Speech.OnShow(Lifetime)).Forget();
+        PlayCurrentVoiceMaster();
+        if (card.IsAnim2D && line is { PlayMotion: not "" })
+            PlayCurrentVoiceAnim2DMotion(card, line).Forget();
+    }
+
+    void PlayCurrentVoiceMaster()
+    {
+        SoundPlayer.StopVoice();
+        if (!IsPassChatOpen)
+            SoundPlayer.PlayVoiceByCharacterVoiceMaster(model.CurrentVoiceMaster);
+    }
+
+    /// <summary>The face lasts as long as its line.</summary>
+    async Task PlayCurrentVoiceAnim2DMotion(HomeCharacterCard card, CharacterVoiceMaster line)
+    {
+        int own = spokenLines;
+        card.Figure.OnFace(line.PlayFacial);
+        card.Figure.OnPlayAnimation(line.PlayMotion);
+        await Wait.RealSeconds(ShortestFace, card.Lifetime);
+        await Wait.While(() => SoundPlayer.IsVoicePlaying && own == spokenLines, card.Lifetime);
+        if (own == spokenLines)
+            card.Figure.OnFace(QVConstants.Anim2D.FACE_NOMARL);
+    }
+}

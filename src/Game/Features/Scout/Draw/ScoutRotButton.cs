@@ -1,0 +1,58 @@
+using R3;
+using static QV.QVConstants.App.Scout;
+
+namespace QV.Scout;
+
+/// <summary>One way to draw a scout: how many cards, and for what.</summary>
+public sealed class ScoutRotButton(string name) : SceneView
+{
+    public static readonly Vector2 Natural = new(252, 138);
+
+    readonly QVButton button = Button(name);
+    readonly Label count = Line("Count", "", Face.Number, align: TextAlign.Center),
+        cost = Line("Cost", "", Face.Number, Tone.Paper, TextAlign.Right);
+    readonly ImageLoader icon = Picture("CostIcon");
+    readonly TextPlate balloon = Tag("Balloon", "", Tone.Coral),
+        step = Tag("Step", "", Tone.Deep),
+        dayRollEnd = Tag("DayRollEnd", Text("SCOUT_ROT_BUTTON_DAY_ROLL_END"), Tone.Ink);
+    GashaConditionMaster? rotInfo;
+
+    public Observable<GashaConditionMaster> OnClickRotButton => button.Taps.Select(_ => rotInfo!);
+
+    protected override SceneObject Build()
+    {
+        button.Body!.Top.Object.AddChild(
+            Group(
+                "Words",
+                count.At(Top, 9, 12, 204, 54),
+                Image("Plate", Parts.Glass).At(Bottom, -9, 21, 180, 45),
+                icon.At(BottomLeft, 39, 18, 51, 51),
+                cost.At(BottomRight, 66, 21, 96, 45)
+            )
+        );
+        return Sized(
+            "RotButton",
+            Natural,
+            button.At(Fill),
+            balloon.At(Top, 15, -33, h: 42),
+            step.At(Left, -126, 0, h: 48),
+            dayRollEnd.At(Center, 0, -24, h: 48)
+        );
+    }
+
+    public void InitializeRotButton(GashaConditionMaster info, ScoutConditionResultResponseVO condition)
+    {
+        rotInfo = info;
+        var price = ScoutUtility.CreateConsumeItemInfo(info, condition.is_paid);
+        bool isYellow = (ButtonType)info.ButtonType == ButtonType.Yellow,
+            isUsedUp = ScoutRules.IsUsedUpToday(info, condition.day_roll_count);
+        (button.Kind, button.IsInteractable, dayRollEnd.Object.IsActive) = (isYellow ? Kind.Go : Kind.Danger, !isUsedUp, isUsedUp);
+        count.Text = $"<size=45>{info.ExecCount}</size><size=25>{Text("SCOUT_ROT_BUTTON_ROT")}</size>";
+        count.Color = isYellow || isUsedUp ? QVConstants.Colors.SCOUT_NAVY : Tone.Paper;
+        cost.Text = price.ConsumeItemNum.ToStringThousandSeparator();
+        icon.LoadImage(price.IconPath).Forget();
+        (step.Object.IsActive, step.Text) = (info.GashaStepNum > 0, $"{Text("SCOUT_ROT_BUTTON_STEP")}{info.GashaStepNum}");
+        (balloon.Object.IsActive, balloon.Text) = (info.BalloonDescription != "", info.BalloonDescription);
+        balloon.Color = (BalloonType)info.BalloonType == BalloonType.Red ? Tone.Coral : Tone.Ink;
+    }
+}

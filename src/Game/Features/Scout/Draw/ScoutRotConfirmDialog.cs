@@ -1,0 +1,50 @@
+namespace QV.Scout;
+
+/// <summary>Asks before a draw, and shows what will be left.</summary>
+public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirmDialog), DialogSize.Medium)
+{
+    readonly Label question = Label("Question", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink),
+        itemName = Line("ItemName", "", Face.Lead),
+        owned = Line("Owned", "", Face.Title, align: TextAlign.Right),
+        after = Line("After", "", Face.Title, Tone.Coral);
+    readonly ImageLoader icon = Picture("Icon");
+    readonly QVButton legal = Button("Legal", Text("COMMON_SCTL"));
+
+    protected override float? ContentHeight => 360;
+
+    protected override IReadOnlyList<INode> Content()
+    {
+        question.LineSpacing = 12;
+        OnTap(legal, () => ScoutUtility.ShowLegalNotice(Lifetime));
+        return
+        [
+            question.At(Top, 0, 6, 960, 120),
+            Well(
+                    "Balance",
+                    icon.At(Left, 24, 0, 84, 84),
+                    itemName.At(Left, 126, 0, 300, 60),
+                    owned.At(Right, 282, 0, 180, 60),
+                    Icon("Arrow", "right", Tone.Muted).At(Right, 222, 0, 42, 42),
+                    after.At(Right, 24, 0, 180, 60)
+                )
+                .At(Top, 0, 144, 900, 114),
+            legal.At(Top, 0, 279, 270, 60),
+        ];
+    }
+
+    public async Task<bool> Confirm(GashaConditionMaster rotInfo, ScoutConsumeItemInfo cost, CancellationToken token)
+    {
+        icon.LoadImage(cost.IconPath).Forget();
+        (itemName.Text, question.Text) = (cost.ItemMaster.Name, CreateDetailText(rotInfo, cost));
+        (owned.Text, after.Text) = (cost.Held.ToStringThousandSeparator(), (cost.Held - cost.ConsumeItemNum).ToStringThousandSeparator());
+        legal.Object.IsActive = ScoutUtility.IsPurchasable(cost.ConsumeType);
+        Buttons[1].IsInteractable = !UserProxy.IsTutorial;
+        return await Ask(Text("SCOUT_DIALOG_CHECK_TITLE"), "", [Text("DIALOG_OK"), Text("DIALOG_CANCEL")], token) == 0;
+    }
+
+    static string CreateDetailText(GashaConditionMaster rotInfo, ScoutConsumeItemInfo cost) =>
+        cost.ItemMaster.Name
+        + Text("SCOUT_ROT_CONFIRM_DIALOG_TO")
+        + (UserProxy.IsTutorial ? 0 : cost.ConsumeItemNum).ToStringThousandSeparator()
+        + $"{Text("SCOUT_ROT_CONFIRM_DIALOG_USE")}\n{rotInfo.ExecCount}{Text("SCOUT_ROT_CONFIRM_DIALOG_ROT")}";
+}

@@ -1,0 +1,196 @@
+using QV.Loading;
+using QV.Temporary;
+using static QV.QVConstants.App.Scout;
+
+namespace QV.Scout;
+
+public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
+{
+    const string Sheet = "Se_Gasha";
+
+    ScoutResultModel model = null!;
+    TabType tab;
+    bool isCueSheetLoaded;
+
+    /// <summary>False until the items of the draw have been shown: the screen takes no taps before.</summary>
+    bool IsAnswering
+    {
+        get;
+        set => SystemScene.IsSlideMenuClick = field = value;
+    }
+
+    ScoutExecApiData Draw => model.ApiData;
+
+    protected override async Task Initialize()
+    {
+        UiHooks.Current.IsMissionNoticeHeld = false;
+        (var draw, tab) = ArgsAs<ScoutDrawArgs>();
+        draw = TemporaryVariable.Scout.ScoutExecApiData ?? draw ?? throw new InvalidOperationException("There is no draw to show");
+        TemporaryVariable.Scout.ScoutExecApiData = null;
+        Object.Add(new LoadedAssetBundleChecker());
+        await Wait.While(UiHooks.Current.IsRequesting, Lifetime);
+        isCueSheetLoaded = !SceneTransitioner.Instance.IsPrevScene;
+        if (isCueSheetLoaded)
+            await SoundPlayer.LoadSe(Sheet);
+        await Show(draw);
+        if (draw.IsRedraw)
+            SystemScene.SetVisible(false, false);
+
+        OnTap(view.Decide, GoBack);
+        OnTap(view.Retry, () => WhenAnswering(DrawAgain));
+        OnTap(view.Redraw, () => WhenAnswering(OnClickRedraw));
+        OnTap(view.Balances.Shop, () => WhenAnswering(static () => Go(SceneConstants.SHOP_TOP)));
+        OnTap(view.Results.CardTaps, cardId => WhenAnswering(() => OpenDetails(cardId)));
+        OnTap(view.Results.ItemTaps, ShowItem);
+    }
+
+    protected override void OnDestroyed()
+    {
+        QVSystemScene.GetInstance()?.IsSlideMenuClick = true;
+        base.OnDestroyed();
+    }
+
+    Task WhenAnswering(Func<Task> flow) => IsAnswering ? flow() : Task.CompletedTask;
+
+    void ShowItem(ItemMaster item)
+    {
+        if (IsAnswering)
+            ScoutUtility.ShowItemDetail(item);
+    }
+
+    async Task Show(ScoutExecApiData draw)
+    {
+        (model, IsAnswering) = (new(draw), UserProxy.IsTutorial);
+        SceneTransitioner.Instance.KeepArgs(GetSceneName, new ScoutDrawArgs(draw, tab).Pack());
+        UiHooks.Current.NotifyIfHasMessage();
+        var cards = model.Cards.Distinct().ToList();
+        string[] pictures =
+        [
+            model.Cost.IconPath,
+            AssetDataLoad.GetGachaBgImagePath(draw.ScoutInfo.MasterInfo.Id),
+            .. cards.Select(static card => card.GetNotAwakeCardNameLargeSmall()),
+        ];
+        var sprites = new Dictionary<int, Sprite>();
+        try
+        {
+            await Object.Get<LoadedAssetBundleChecker>()!.PreloadAsset(SceneAssetManager, pictures, isShortLoading: false);
+            foreach (var card in cards)
+                if (await SceneAssetManager!.LoadImmediatelyAsync<Sprite>(card.GetNotAwakeCardNameLargeSmall(), Lifetime) is { } sprite)
+                    sprites[card.Id] = sprite;
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            // The cards are the player's by now, so they are shown even without pictures.
+            App.Current.Log.WarnOnce($"The pictures of a draw cannot be loaded: {fault.Message}");
+        }
+        view.InitializeView(model, sprites);
+    }
+
+    protected override async Task Welcome()
+    {
+        if (isCueSheetLoaded)
+            SoundPlayer.PlaySe(Sheet, "Se_Gasha_ResultTransition");
+        if (UserProxy.IsTutorial)
+            return;
+        await view.Results.AutoSmooth();
+        await ShowGetItemDialog();
+        IsAnswering = true;
+        if (!model.IsCheckShowStoreReviewDialog)
+            return;
+        Shell.MyStoreReview.Instance.TransitionToStore();
+        await UserPromotionReviewOnProxy.Instance.UserPromotionReview(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors);
+    }
+
+    async Task ShowGetItemDialog()
+    {
+        if (!LocalPrefs.Instance.Get<bool>(SCOUT_RESULT_ITEM_DIALOG_ACTIVE_KEY))
+            return;
+        LocalPrefs.Instance.Set(SCOUT_RESULT_ITEM_DIALOG_ACTIVE_KEY, false);
+        if (model.Items() is not { Count: > 0 } items)
+            return;
+        await Wait.Seconds(
+            DatabaseManager.Instance.Setting("SCOUT_RESULT_WAIT_ITEM_DIALOG_TIME", DEFAULT_RESULT_WAIT_ITEM_DIALOG_TIME),
+            Lifetime
+        );
+        await view.ItemDialog.Tell(items, Draw.IsRedraw, Lifetime);
+        SystemScene.NextTutorial();
+    }
+
+    protected override Task GoBack() => WhenAnswering(TransiteScoutTopScene);
+
+    async Task TransiteScoutTopScene()
+    {
+        if (!Draw.IsRedraw || await Decide())
+            await ScoutDraw.Replace(SceneConstants.SCOUT_TOP, new ScoutTopArgs(SceneConstants.SCOUT_TOP, tab));
+    }
+
+    async Task<bool> Decide()
+    {
+        if (!await Confirm("SCOUT_REDRAW_CONFIRM_DIALOG", "DESCRIPTION"))
+            return false;
+        var answer = await ScoutProxy.Instance.ScoutRetryDecide(
+            Draw.ScoutInfo.MasterInfo.Id,
+            Draw.RotInfo.Id,
+            Lifetime,
+            CallOptions.OwnErrors
+        );
+        return await Accept(answer);
+    }
+
+    async Task OnClickRedraw()
+    {
+        if (!await Confirm("SCOUT_REDRAW_DIALOG", "MESSAGE"))
+            return;
+        var answer = await ScoutProxy.Instance.ScoutRetryExec(
+            Draw.ScoutInfo.MasterInfo.Id,
+            Draw.RotInfo.Id,
+            Lifetime,
+            CallOptions.OwnErrors
+        );
+        if (await Accept(answer))
+            await ScoutDraw.Replace(SceneConstants.SCOUT_EFFECT, new ScoutDrawArgs(Draw with { ResponseDo = answer.Value! }, tab));
+    }
+
+    Task<bool> Confirm(string key, string text) =>
+        Dialogs.Confirm(Text($"{key}_TITLE"), Text($"{key}_{text}"), Lifetime, Text($"{key}_BUTTON_YES"), Text($"{key}_BUTTON_NO"));
+
+    async Task<bool> Accept(Answer<ScoutExecActionResponseVO> answer)
+    {
+        if (answer.Refusal is { } refusal)
+            await MaintenanceDialog.Tell(refusal, Lifetime);
+        // The server may hold other cards than those on the screen now.
+        if (answer.Failure == Failure.Unreadable)
+            await ScoutDraw.ReturnToTitle(Lifetime);
+        return answer.IsOk;
+    }
+
+    async Task DrawAgain()
+    {
+        if (await view.Draw.Request(Draw.ScoutInfo, Draw.RotInfo, Lifetime) is not { } draw)
+            return;
+        if (ScoutDraw.IsStaged(draw))
+            await ScoutDraw.Replace(SceneConstants.SCOUT_EFFECT, new ScoutDrawArgs(draw, tab));
+        else
+            await ReInitialize(draw);
+    }
+
+    async Task ReInitialize(ScoutExecApiData draw)
+    {
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        await Show(draw);
+        UiHooks.Current.IsMissionNoticeHeld = false;
+        await PracticeSceneFadeManager.Instance.FadeIn();
+        await Welcome();
+    }
+
+    Task OpenDetails(int cardId) =>
+        Go(
+            SceneConstants.PLAYER_CARD_DETAILS_OTHER,
+            new CardDetailsOtherArgs(
+                cardId,
+                Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange,
+                BackScene: GetSceneName,
+                BackOption: Draw
+            )
+        );
+}

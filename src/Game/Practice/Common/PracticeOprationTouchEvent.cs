@@ -1,0 +1,65 @@
+using R3;
+
+namespace QV.Practice;
+
+/// <summary>Turns the pointer events of its object into streams of screen positions. A release comes before the end of its drag.</summary>
+public sealed class PracticeOprationTouchEvent : Component, IPointerDown, IPointerUp, IDrag
+{
+    readonly Subject<Vector2> onTouchDown = new(),
+        onTouchRelease = new(),
+        onBeginDrag = new(),
+        onDrag = new();
+    readonly Subject<bool> onDragCancel = new();
+
+    /// <summary>A press that began before the game was paused is over: its release must not count as a tap or a drop.</summary>
+    bool isDown;
+
+    public bool IsDrag { get; set; }
+    public Observable<Vector2> OnTouchDownAction => onTouchDown;
+    public Observable<Vector2> OnTouchReleaseAction => onTouchRelease;
+    public Observable<Vector2> OnBeginDragAction => onBeginDrag;
+    public Observable<Vector2> OnDragAction => onDrag;
+
+    /// <summary>False when the pointer was released, true when the game came back from a pause.</summary>
+    public Observable<bool> OnDragCancelAction => onDragCancel;
+
+    public void PointerDown(PointerEvent e)
+    {
+        (isDown, IsDrag) = (true, false);
+        onTouchDown.OnNext(e.Position);
+    }
+
+    public void PointerUp(PointerEvent e)
+    {
+        if (!isDown)
+            return;
+        onTouchRelease.OnNext(e.Position);
+        if (IsDrag)
+            onDragCancel.OnNext(false);
+        (isDown, IsDrag) = (false, false);
+    }
+
+    public void DragStart(PointerEvent e)
+    {
+        if (!isDown)
+            return;
+        IsDrag = true;
+        onBeginDrag.OnNext(e.Position);
+    }
+
+    public void Drag(PointerEvent e)
+    {
+        if (isDown)
+            onDrag.OnNext(e.Position);
+    }
+
+    public void DragEnd(PointerEvent e) { }
+
+    protected override void OnPaused(bool isPaused)
+    {
+        if (isPaused)
+            return;
+        onDragCancel.OnNext(true);
+        (isDown, IsDrag) = (false, false);
+    }
+}

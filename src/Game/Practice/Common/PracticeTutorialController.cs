@@ -1,0 +1,203 @@
+using Performances;
+using QV.Practice.Api;
+using QV.Practice.UserData;
+
+namespace QV.Practice;
+
+/// <summary>
+/// Guides a player's first practice. It starts the help scripts and moves them on when the screens report what he did: each
+/// step passes one "Wait" of the running script. Outside the tutorial the steps do nothing.
+/// </summary>
+public sealed class PracticeTutorialController : Singleton<PracticeTutorialController>
+{
+    public const int USE_TUTORIAL_CHARA_ID = 1;
+    const int TUTORIAL_MENU_STEP_1 = 1,
+        TUTORIAL_MENU_STEP_2 = 2;
+    const string TUTORIAL_FILE_LOCKER_ROOM = "help_practice_locker_room",
+        TUTORIAL_FILE_MENU_1 = "help_practice_menu_1",
+        TUTORIAL_FILE_MENU_2 = "help_practice_menu_2",
+        TUTORIAL_FILE_RESULT = "help_practice_result",
+        TUTORIAL_FILE_COMP = "help_practice_complete",
+        HELP_STORY_PRACTICE_PLAYER_SET = "help_practice_player_set",
+        HELP_STORY_PRACTICE_SELECT_MENU = "help_practice_select_menu",
+        TUTORIAL_COMP_PRACTICE_KEY = "TUTORIAL_COMP_PRACTICE",
+        TUTORIAL_USE_ITEM_KEY = "TUTORIAL_USE_ITEM",
+        TUTORIAL_FIRST_OPEN_SELECT_MENU_KEY = "TUTORIAL_FIRST_OPEN_SELECT_MENU",
+        TUTORIAL_FIRST_OPEN_PLAYER_SET_KEY = "TUTORIAL_FIRST_OPEN_PLAYER_SET";
+
+    enum TutorialState
+    {
+        NONE,
+        LOCKER_ROOM,
+        PLAY_MENU,
+        COMP,
+    }
+
+    TutorialState tutorialState;
+    string loadPracticeTutorialFile = "";
+
+    static QVSystemScene? SystemScene => QVSystemScene.GetInstance();
+
+    /// <summary>While it holds, the messenger's header takes no taps.</summary>
+    public bool IsResultTutorialPlay { get; set; }
+
+    public bool IsTutorial =>
+        tutorialState != TutorialState.NONE || ProxyBase.Data?.Practice.Values.Any(static row => row.IsTutorialFinish > 0) != true;
+
+    /// <summary>The tutorial lets items be used on one character only.</summary>
+    public static bool IsUseItemDetect(int charaId) => charaId == USE_TUTORIAL_CHARA_ID;
+
+    public void NextTutorialStep()
+    {
+        if (IsTutorial)
+            SystemScene?.NextTutorial();
+    }
+
+    public static void CloseTutorial() => SystemScene?.CloseTutorial();
+
+    void RunScript(string script, TutorialState state)
+    {
+        SystemScene?.RunTutorial(script);
+        tutorialState = state;
+    }
+
+    static void SetFlag(string key, bool value) => LocalPrefs.Instance.Set(key, value, autoSave: false);
+
+    // ---- the help of two dialogs
+
+    public static bool IsRunFirstHelpPlayerSet => IsUnseen(TUTORIAL_FIRST_OPEN_PLAYER_SET_KEY);
+    public static bool IsRunFirstHelpSelectMenu => IsUnseen(TUTORIAL_FIRST_OPEN_SELECT_MENU_KEY);
+
+    static bool IsUnseen(string key) => Shell.ShellHooks.Instance.ShowsFirstHelp && !LocalPrefs.Instance.Get<bool>(key);
+
+    public static void RunHelpPlayerSet() => RunHelp(HELP_STORY_PRACTICE_PLAYER_SET, TUTORIAL_FIRST_OPEN_PLAYER_SET_KEY);
+
+    public static void RunHelpSelectMenu() => RunHelp(HELP_STORY_PRACTICE_SELECT_MENU, TUTORIAL_FIRST_OPEN_SELECT_MENU_KEY);
+
+    static void RunHelp(string script, string key)
+    {
+        SystemScene?.RunTutorial(script);
+        SetFlag(key, true);
+    }
+
+    // ---- the locker room
+
+    /// <summary>Puts the default set in place of a stored set 1, since the scripts name its characters. False when that failed.</summary>
+    public static async Task<bool> ResetPracticeUserData(CancellationToken token) =>
+        !PracticeUserDataDeck.IsNotCreatePracticeDeckOnServer(QVConstants.Practice.USE_INGAME_DECK_NUMBER)
+        || await PracticeApiDataManager.SaveDeck(
+            PracticeUserDataDeck.CreateEmptyCharaSet(QVConstants.Practice.USE_INGAME_DECK_NUMBER),
+            token,
+            noLoading: true
+        );
+
+    /// <summary>Everybody stands still, and only one character can be tapped.</summary>
+    public void SetupTutorialLockerRoom(LockerRoom room)
+    {
+        // A visit that did not reach the run is guided from its beginning again.
+        if (tutorialState == TutorialState.LOCKER_ROOM)
+            tutorialState = TutorialState.NONE;
+        SetFree(room, false);
+        room.AddDragDetectCharaId(USE_TUTORIAL_CHARA_ID);
+    }
+
+    static void SetFree(LockerRoom room, bool isFree)
+    {
+        (room.IsFreeAction, room.IsPickingMoved, room.IsUpdateDragDetect) = (isFree, isFree, true);
+        room.ClearDragDetectCharaIdList();
+    }
+
+    /// <summary>False when a run was given up after its first menu: the tutorial counts as done on this device then.</summary>
+    public bool ChackRestart()
+    {
+        if (!LocalPrefs.Instance.Get<bool>(TUTORIAL_USE_ITEM_KEY))
+            return true;
+        CompletePracticeTutorial();
+        return false;
+    }
+
+    public void RumNextTutorialByTutorialState(LockerRoom room)
+    {
+        if (!IsTutorial)
+            return;
+        if (tutorialState == TutorialState.NONE)
+            RunPracticeLockerRoomTutorial();
+        else if (tutorialState == TutorialState.COMP)
+        {
+            RunPracticeCompleteTutorial();
+            SystemScene?.TutorialManager.EndTutorialAction = () => SetFree(room, true);
+        }
+    }
+
+    public void RunPracticeLockerRoomTutorial() => RunScript(TUTORIAL_FILE_LOCKER_ROOM, TutorialState.LOCKER_ROOM);
+
+    public void RunPracticeCompleteTutorial() => RunScript(TUTORIAL_FILE_COMP, TutorialState.NONE);
+
+    public void StartSelectCharaTutorial(LockerRoom room)
+    {
+        if (!IsTutorial)
+            return;
+        room.ClearDragDetectCharaIdList();
+        room.IsUpdateDragDetect = false;
+        NextTutorialStep();
+    }
+
+    // ---- dialogs
+
+    /// <summary>One step now, and one when the dialog has arrived.</summary>
+    public void StartDialogTutorial(AnimationDialogBase dialog)
+    {
+        NextTutorialStep();
+        StepWhenShown(dialog);
+    }
+
+    public void StepWhenShown(AnimationDialogBase dialog)
+    {
+        if (IsTutorial)
+            dialog.WhenShown(NextTutorialStep);
+    }
+
+    /// <summary>One step now, and one when the dialog has gone.</summary>
+    public void EndDialogTutorial(AnimationDialogBase dialog)
+    {
+        NextTutorialStep();
+        if (IsTutorial)
+            dialog.WhenHidden(NextTutorialStep);
+    }
+
+    public static void PassItemChoice() => SystemScene?.JumpTutorial("after_item");
+
+    // ---- the run and its results
+
+    /// <summary>Chooses the script of the first or second menu; later menus have none.</summary>
+    public void SetupPracticeMenuTutorial(UPracticeMenuDO menuData) =>
+        loadPracticeTutorialFile = menuData.Number switch
+        {
+            TUTORIAL_MENU_STEP_1 => TUTORIAL_FILE_MENU_1,
+            TUTORIAL_MENU_STEP_2 => TUTORIAL_FILE_MENU_2,
+            _ => "",
+        };
+
+    public void RunPracticeMenuTutorial()
+    {
+        if (loadPracticeTutorialFile != "")
+            RunScript(loadPracticeTutorialFile, TutorialState.PLAY_MENU);
+    }
+
+    public static void SetUseSupportItemFlag() => SetFlag(TUTORIAL_USE_ITEM_KEY, true);
+
+    public void SetupPracticeResultTutorial() => CompletePracticeTutorial();
+
+    public void RunPracticeResultTutorial()
+    {
+        RunScript(TUTORIAL_FILE_RESULT, TutorialState.COMP);
+        IsResultTutorialPlay = true;
+    }
+
+    public void CompletePracticeTutorial()
+    {
+        IsResultTutorialPlay = false;
+        SetFlag(TUTORIAL_COMP_PRACTICE_KEY, true);
+        SetFlag(TUTORIAL_USE_ITEM_KEY, false);
+    }
+}

@@ -1,0 +1,100 @@
+using R3;
+
+namespace Performances;
+
+// Tapping and carrying. Whatever lies over the room, such as a dialog, takes the pointer before it gets here.
+public sealed partial class LockerRoom
+{
+    /// <summary>Pixels that the pointer keeps from the window's edges, and the share of its height that it may reach.</summary>
+    const float DragMargin = 32,
+        DragTop = 0.7f;
+
+    /// <summary>The share of the window's width that turns a touch into a pick-up.</summary>
+    const float DragMagnitude = 0.02f;
+    const float SelectHeight = 3.5f;
+
+    readonly Subject<(int CharaId, Vector2 ScreenPoint)> selectCharacterSubject = new();
+    readonly Subject<Unit> unSelectCharacterSubject = new(),
+        onStartPickingState = new();
+    readonly List<int> isDragDetectCharacterIdList = [];
+
+    /// <summary>Who is under the pointer, and who was tapped last and stands still.</summary>
+    LockerRoomMember? dragging,
+        touched;
+
+    /// <summary>From the pointer to the carried character, in units of the picture; null until he is picked up.</summary>
+    Vector2? tapPointDiff;
+
+    /// <summary>Off, the room takes no touches.</summary>
+    public bool IsUpdateDragDetect { get; set; } = true;
+
+    /// <summary>Off, characters can be tapped but not carried.</summary>
+    public bool IsPickingMoved { get; set; } = true;
+    public Observable<(int CharaId, Vector2 ScreenPoint)> OnSelectCharacterAsObservable => selectCharacterSubject;
+    public Observable<Unit> OnUnSelectCharacterAsObservable => unSelectCharacterSubject;
+    public Observable<Unit> OnStartPickingState => onStartPickingState;
+
+    /// <summary>Once ids are listed, only those characters can be touched.</summary>
+    public void AddDragDetectCharaId(int charaId) => isDragDetectCharacterIdList.Add(charaId);
+
+    public void ClearDragDetectCharaIdList() => isDragDetectCharacterIdList.Clear();
+
+    public bool IsDragDetectByCharaId(int charaId) =>
+        isDragDetectCharacterIdList.Count == 0 || isDragDetectCharacterIdList.Contains(charaId);
+
+    internal bool IsHeld(LockerRoomMember member) => dragging == member;
+
+    internal void Press(LockerRoomMember member, PointerEvent e)
+    {
+        if (!IsUpdateDragDetect || e.Id > 0 || !IsDragDetectByCharaId(member.Character.CharaId))
+            return;
+        (dragging, tapPointDiff) = (member, null);
+        unSelectCharacterSubject.OnNext(Unit.Default);
+        touched.Alive()?.TestFreeAction(beforeIdle: true);
+        touched = null;
+        member.KillFreeActionAndMove();
+        member.Character.IdleAnimation(loop: true);
+    }
+
+    internal void Carry(LockerRoomMember member, PointerEvent e)
+    {
+        var pointer = Clamped(e.Position);
+        if (dragging != member || !IsPickingMoved)
+            return;
+        if (tapPointDiff == null)
+        {
+            if (Vector2.Distance(pointer, Clamped(e.PressPosition)) <= DragMagnitude * Screen.Width)
+                return;
+            member.Character.PoseAnimation(PoseType.Picking, loop: true);
+            onStartPickingState.OnNext(Unit.Default);
+        }
+        tapPointDiff ??= LockerFloor.SpotOf(member.Position) - SpotUnder(pointer);
+        var point = LockerFloor.PointOf(SpotUnder(pointer) + tapPointDiff.Value);
+        member.Position = Vector2.Clamp(point, LockerFloor.DragArea.Min, LockerFloor.DragArea.Max);
+        if (Math.Abs(e.Delta.X) >= 1)
+            member.Face(isRight: e.Delta.X > 0);
+    }
+
+    internal void Release(LockerRoomMember member)
+    {
+        if (dragging != member)
+            return;
+        dragging = null;
+        if (tapPointDiff != null)
+            member.TestFreeAction(beforeIdle: true);
+        else
+        {
+            touched = member;
+            selectCharacterSubject.OnNext((member.Character.CharaId, member.ScreenPoint(SelectHeight)));
+        }
+    }
+
+    static Vector2 Clamped(Vector2 pointer) =>
+        Vector2.Clamp(pointer, new(DragMargin), new(Screen.Width - DragMargin, Screen.Height * DragTop));
+
+    Vector2 SpotUnder(Vector2 pointer)
+    {
+        var (local, picture) = (Screen.ToLocal(pointer, ground!.Object) / ground.Scale, ground.Place.Content);
+        return new(picture.Width / 2 + local.X, picture.Height / 2 - local.Y);
+    }
+}

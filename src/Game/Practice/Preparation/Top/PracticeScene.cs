@@ -1,0 +1,198 @@
+using Performances;
+using QV.Loading;
+using QV.Practice.UserData;
+
+namespace QV.Practice;
+
+/// <summary>The locker room with its two states: the top menu while the characters are in, and the course menu when they have left.</summary>
+public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
+{
+    public enum SceneType
+    {
+        PracticeTop,
+        CreateMenu,
+    }
+
+    const float TutorialTargetHeight = 1.6f;
+    static readonly Dictionary<SceneType, string> LabelTextDic = new()
+    {
+        [SceneType.PracticeTop] = "ロッカールーム",
+        [SceneType.CreateMenu] = "練習内容選択",
+    };
+
+    PracticeTopMenuPresenter topPresenter = null!;
+    LockerRoom room = null!;
+    PracticeTapLockerRoomCharaReaction tapReaction = null!;
+    SceneType nowState;
+    bool hasEntered;
+
+    static PracticeTutorialController Tutorial => PracticeTutorialController.Instance;
+    static QVSystemScene SystemScene => QVSystemScene.GetInstance()!;
+
+    protected override async Task Initialize()
+    {
+        Tutorial.IsResultTutorialPlay = Tutorial.IsTutorial;
+        topPresenter = Object.Add(new PracticeTopMenuPresenter(view));
+        Object.Add(new PracticeCreateCoursePresenter(view));
+        SystemScene.SetBackAction(Back);
+        DisablePracticeMenu();
+        // The guide cannot lead through any other set than the default one.
+        if (Tutorial.IsTutorial && !await PracticeTutorialController.ResetPracticeUserData(Lifetime))
+        {
+            if (!ProxyBase.IsLeaving)
+                Go(SceneConstants.HOME).Forget();
+            return;
+        }
+        await Preload();
+        On(topPresenter.OnStartCreateCource, StartCreateCourse);
+        On(topPresenter.OnMenuState, ShowMenuState);
+        On(topPresenter.OnReloadCharacter, _ => ReloadCharacters());
+        PracticeSceneFadeManager.Instance.FadeIn().Forget();
+    }
+
+    async Task Preload()
+    {
+        string[] figures = [.. PracticeUserDataDeck.PractisingCharaIds.SelectMany(PracticeSkeletonDataManager.PreloadSkeletonDataPaths)];
+        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. LoadIconImages().Concat(figures).Distinct()]);
+        var loader = Object.Add(new PracticeLoadLockerRoom());
+        loader.SetSkeletonData(await LoadSkeletonSkeletonDataList());
+        await loader.Setup(useInit: true);
+        room = loader.LockerRoom;
+        tapReaction = new(SoundPlayer, room);
+        On(room.OnSelectCharacterAsObservable, selected => SelectCharacter(selected.CharaId, selected.ScreenPoint));
+        On(room.OnStartPickingState, view.CharaBtnList.HideView);
+        On(room.OnCharacterChangedAsObservable, CharactersArrived);
+        room.IsUpdateDragDetect = false;
+        if (Tutorial.IsTutorial)
+            Tutorial.SetupTutorialLockerRoom(room);
+    }
+
+    static IEnumerable<string> LoadIconImages()
+    {
+        var tables = DatabaseManager.Instance;
+        return
+        [
+            .. from row in tables.CharacterMasterTable.Rows where row.IsShow > 0 select AssetDataLoad.GetPracticeSdiconImagePath(row.Id),
+            .. tables.PracticeMenuMasterTable.Rows.Select(PracticeDefine.GetMenuIconName),
+            .. tables.PracticeMenuMasterTable.Rows.Select(PracticeDefine.GetMenuIconBaseName),
+            .. tables.SchoolMasterTable.Rows.Select(static school => AssetDataLoad.GetPracticeLogoImagePath(school.Id)),
+            .. PracticeJoinDialog.ImagePaths,
+            AssetDataLoad.GetTrainingPlacePath("locker"),
+        ];
+    }
+
+    async Task<CharacterSkeletonData[]> LoadSkeletonSkeletonDataList()
+    {
+        var found = await PracticeSkeletonDataManager
+            .Instance.GetSkeletonDataList(PracticeUserDataDeck.PractisingCharaIds)
+            .WaitAsync(Lifetime);
+        return [.. found.OfType<CharacterSkeletonData>()];
+    }
+
+    // ---- the two states
+
+    void EnablePracticeMenu(SceneType type)
+    {
+        if (type == SceneType.PracticeTop)
+            view.TopMenu.PlayTopMenuInAnim();
+        view.CreateCourse.UpdateDispState(type == SceneType.CreateMenu);
+        SystemScene.SetLabel(LabelTextDic[type]);
+        view.EnablePracticeMenu();
+        if (type == SceneType.CreateMenu)
+            Tutorial.NextTutorialStep();
+    }
+
+    void DisablePracticeMenu() => view.DisablePracticeMenu(() => view.CreateCourse.UpdateDispState(false));
+
+    void CharactersArrived()
+    {
+        EnablePracticeMenu(nowState);
+        room.IsUpdateDragDetect = nowState == SceneType.PracticeTop;
+        if (nowState == SceneType.PracticeTop)
+            tapReaction.StartWaitVoice();
+        // A script that began at a later arrival would ask for a tap on characters who may have left.
+        if (!hasEntered && Tutorial.IsTutorial && Tutorial.ChackRestart())
+        {
+            SetTutorialSelectTarget();
+            Tutorial.RumNextTutorialByTutorialState(room);
+        }
+        hasEntered = true;
+    }
+
+    void SetTutorialSelectTarget()
+    {
+        if (room.Characters is [var first, ..])
+            view.SelectTargetButton.Rect.AnchoredPosition = Screen.ToLocal(room.ScreenPointOf(first, TutorialTargetHeight), view.Object);
+    }
+
+    void StartCreateCourse()
+    {
+        (room.IsUpdateDragDetect, nowState) = (false, SceneType.CreateMenu);
+        room.LeaveCharacterMotion();
+        tapReaction.StopWaitVoice();
+        tapReaction.PlayStartVoice();
+    }
+
+    Task Back()
+    {
+        view.CharaBtnList.HideView();
+        if (nowState == SceneType.PracticeTop)
+            return Go(SceneConstants.HOME);
+        DisablePracticeMenu();
+        (room.IsUpdateDragDetect, nowState) = (false, SceneType.PracticeTop);
+        room.EnterCharacterMotion();
+        return Task.CompletedTask;
+    }
+
+    protected override bool EnableIngameAndroidBackKey() => topPresenter?.CloseOverlay() == true;
+
+    // ---- the characters
+
+    void ShowMenuState(bool isOpen)
+    {
+        if (isOpen)
+            tapReaction.StopWaitVoice();
+        else
+            tapReaction.StartWaitVoice();
+    }
+
+    async Task ReloadCharacters()
+    {
+        DisablePracticeMenu();
+        room.IsUpdateDragDetect = false;
+        CharacterSkeletonData[] people = [];
+        try
+        {
+            people = await LoadSkeletonSkeletonDataList();
+        }
+        finally
+        {
+            // The menus come back at the end of a run-in, so there is one even when no figure could be made.
+            if (people.Length > 0)
+                room.ReloadAllCharacters(people);
+            else
+                room.Alive()?.EnterCharacterMotion();
+        }
+    }
+
+    void SelectCharacter(int charaId, Vector2 screenPoint)
+    {
+        topPresenter.ShowCharaBtnList(charaId, screenPoint);
+        tapReaction.PlayReaction(charaId);
+        tapReaction.RestartWaitVoice();
+        Tutorial.StartSelectCharaTutorial(room);
+    }
+
+    public override void BeforeTransition()
+    {
+        base.BeforeTransition();
+        Tutorial.IsResultTutorialPlay = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Tutorial.IsTutorial)
+            PracticeTutorialController.CloseTutorial();
+        base.OnDestroyed();
+    }
+}

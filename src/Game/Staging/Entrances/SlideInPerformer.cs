@@ -1,0 +1,65 @@
+namespace Performances;
+
+/// <summary>Brings the groups of a screen in from beside their places, and takes them out again.</summary>
+public abstract class SlideInPerformer(params SlideInPerformer.Slide[] slides) : Component
+{
+    /// <param name="From">Where the group starts, counted from its place.</param>
+    /// <param name="Slowness">How many times as long as the usual its entrance takes.</param>
+    public sealed record Slide(INode Group, Vector2 From, float Slowness = 1);
+
+    protected const float AnimDuration = 0.5f;
+    const float AnimDurationEnd = 0.3f;
+    Vector2[] targets = [];
+
+    /// <summary>Takes the present places as the targets, and moves the groups away.</summary>
+    public virtual void Initialize()
+    {
+        targets = [.. slides.Select(static slide => slide.Group.Object.Rect.AnchoredPosition)];
+        foreach (var slide in slides)
+            slide.Group.Object.Rect.AnchoredPosition += slide.From;
+    }
+
+    public virtual Task Begin() => Play((slide, target) => slide.Group.Object.MoveTo(target, AnimDuration * slide.Slowness, Ease.OutExpo));
+
+    public Task End() => Play(static (slide, target) => slide.Group.Object.MoveTo(target + slide.From, AnimDurationEnd, Ease.InExpo));
+
+    Task Play(Func<Slide, Vector2, Tween> move)
+    {
+        var all = Tween.Sequence();
+        foreach (var (slide, target) in slides.Zip(targets))
+            all.Insert(0, move(slide, target));
+        return all.Play(Lifetime);
+    }
+}
+
+public sealed class HomeUICanvasPerformer(INode playerInfo, INode upperRight, INode banner, INode movie, INode arrowR, INode arrowL)
+    : SlideInPerformer(
+        new(playerInfo, new(0, 250)),
+        new(upperRight, new(0, 250)),
+        new(banner, new(0, -250)),
+        new(movie, new(350, 0)),
+        new(arrowR, new(270, -30)),
+        new(arrowL, new(-270, 30))
+    );
+
+public sealed class CommonUICanvasPerformer(INode menu, INode footer)
+    : SlideInPerformer(new(menu, new(0, -150)), new(footer, new(0, -150)));
+
+/// <param name="buttons">Album, continue, school reward with its balloon, and the right arrow.</param>
+public sealed class StoryTopViewPerformer(CanvasGroup group, INode list, INode listFooter, INode story, INode arrowL, INode[] buttons)
+    : SlideInPerformer([
+        new(list, new(-200, 0)),
+        new(listFooter, new(0, -200)),
+        new(story, new(200, 0)),
+        new(arrowL, new(-200, 0), 2),
+        .. buttons.Select(static button => new Slide(button, new(200, 0), 2)),
+    ])
+{
+    public override void Initialize()
+    {
+        group.Alpha = 0;
+        base.Initialize();
+    }
+
+    public override Task Begin() => Task.WhenAll(group.FadeTo(1, AnimDuration / 2).Play(Lifetime), base.Begin());
+}

@@ -1,0 +1,61 @@
+using Performances;
+using QV.Practice;
+
+namespace QV.Tools;
+
+/// <summary>For developers: the parts of practice that the locker room's own screens do not use.</summary>
+public sealed class PracticeTestView : SceneView
+{
+    public readonly QVButton Enter = Button("Enter", "入る"),
+        Leave = Button("Leave", "出る"),
+        Pose = Button("Pose", "ポーズ"),
+        Change = Button("Change", "交代"),
+        Transition = Button("Transition", "練習へ");
+    public readonly PracticeToggleBtn Wander = new("Wander", "うろうろ", "auto");
+    public readonly PracticeChangeJoinPlayerPresenter ChangeDialog = new();
+    public readonly SkeletonCharaCreator Creator = Make("Creator", new SkeletonCharaCreator());
+
+    protected override SceneObject Build()
+    {
+        var ball = Image("Push", Parts.Ball);
+        ball.TakesHits = true;
+        ball.Object.Add(new PushingButton { OnPushing = () => ball.Transform.Turn -= 9 });
+        QVButton[] buttons = [Enter, Leave, Pose, Change, Transition];
+        return Group(
+                "PracticeTest",
+                Across(18, [.. buttons.Select(static button => button.WithSize(210, 78)), Wander, ball.WithSize(78, 78)])
+                    .At(Bottom, h: 150),
+                Creator.At(TopLeft, 200, 400, 1, 1),
+                DialogLayer(ChangeDialog)
+            )
+            .With(new Canvas { Order = PracticeSceneView.MenuOrder });
+    }
+}
+
+public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
+{
+    protected override async Task Initialize()
+    {
+        var found = await PracticeSkeletonDataManager.Instance.GetSkeletonDataList([1, 6, 11, 16, 21]).WaitAsync(Lifetime);
+        CharacterSkeletonData[] people = [.. found.OfType<CharacterSkeletonData>()];
+        var loader = Object.Add(new PracticeLoadLockerRoom());
+        loader.SetSkeletonData(people[..2]);
+        await loader.Setup(useInit: true);
+        await view.Creator.CreateCharacterAsync(people[^1].Id, new("Guest", Vector2.Zero, 0.5f, SkinDirection.RR));
+        var (room, transition) = (loader.LockerRoom, Object.Add(new PracticeTopTransitionScene()));
+        view.Wander.SetViewContents(room.IsFreeAction);
+        On(
+            view.Wander.OnChangeModeBtnEnter,
+            isOn =>
+            {
+                room.IsFreeAction = isOn;
+                room.EnterCharacterMotion();
+            }
+        );
+        OnTap(view.Enter, () => room.EnterCharacter(people[room.Characters.Count % people.Length]));
+        OnTap(view.Leave, () => room.LeaveCharacter(people[Math.Max(room.Characters.Count - 1, 0)]));
+        OnTap(view.Pose, () => room.RandomPoseAnimation(loop: true));
+        OnTap(view.Change, () => view.ChangeDialog.ShowDialog(static id => id * 23 % 101, Lifetime));
+        OnTap(view.Transition, () => transition.StartTransitionScene(SceneConstants.PRACTICE, PracticeTransition.Mode.NEXT));
+    }
+}

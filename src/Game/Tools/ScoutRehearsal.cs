@@ -1,0 +1,24 @@
+using Performances;
+using QV.Scout;
+
+namespace QV.Tools;
+
+/// <summary>Stages one card with the hints of its arguments, again and again: <c>--args 20004003,Rarity4,Rarity3To4</c>.</summary>
+public sealed class ScoutRehearsal(GachaPerformer performer) : QVSceneBase
+{
+    sealed record Choice(int CardId = 20004001, Prediction Prediction = Prediction.Rarity4, LaserPerform Lasers = LaserPerform.Rarity3To4)
+        : SceneArgs;
+
+    protected override async Task Initialize()
+    {
+        var choice = ArgsAs<Choice>();
+        var cards = await new ScoutEffectModel([new() { reward_id = choice.CardId }]).GetGachaPlayInfos(SceneAssetManager!, Lifetime);
+        performer.FixedHints = new(choice.Prediction, choice.Lasers);
+        Run(async token =>
+        {
+            await PracticeSceneFadeManager.Instance.FadeIn();
+            while (!token.IsCancellationRequested)
+                await performer.Play(cards, SoundPlayer);
+        });
+    }
+}

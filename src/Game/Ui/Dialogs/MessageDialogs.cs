@@ -1,0 +1,46 @@
+namespace QV.Home;
+
+/// <summary>A plain panel that is switched on and off, without frame or motion.</summary>
+public abstract class UIDialogBase : UIComponentBase
+{
+    Action? onClose;
+
+    /// <summary>The close action runs while the panel is still shown.</summary>
+    public bool InvokeOnHideCallbackImmediately { get; set; }
+
+    public virtual void OnShow() => Object.IsActive = true;
+
+    public void OnShow(Action onClose)
+    {
+        this.onClose = onClose;
+        OnShow();
+    }
+
+    public virtual void OnHide()
+    {
+        var closed = onClose;
+        onClose = null;
+        Object.IsActive &= InvokeOnHideCallbackImmediately;
+        closed?.Invoke();
+        Object.IsActive = false;
+    }
+}
+
+public sealed class MessageDialog : UIDialogBase
+{
+    readonly Label message = Label("Message", "", Face.Talk, align: TextAlign.Center);
+
+    protected override SceneObject Build() => Panel("MessageDialog", message.At(Fill, 24, 24));
+
+    public void SetMessage(string text) => message.Text = text;
+}
+
+/// <summary>A message whose one button leaves it to the owner to hide the dialog.</summary>
+public sealed class QVButtonMessageDialog() : FrameDialog(nameof(QVButtonMessageDialog), buttons: 1)
+{
+    Action? onClose;
+
+    public void SetOnClose(Action closeAction) => onClose = closeAction;
+
+    public void Tell(string title, string description) => Show(title, description, [Text("DIALOG_CLOSE")], () => onClose?.Invoke());
+}

@@ -1,0 +1,114 @@
+using QV;
+using QV.Contracts;
+using QV.Home;
+using QV.Home.Setting;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+using QV.UI;
+using QV.Utility;
+
+namespace Client.Tests;
+
+public sealed class HomeCardTests : IDisposable
+{
+    readonly Journey journey = Journey.Veteran(SceneConstants.HOME);
+
+    public HomeCardTests() => journey.See(SceneConstants.HOME);
+
+    HomeCarousel Carousel => journey.App.Scenes.Find<HomeCarousel>()!;
+    HomeCharacterCard Current => Carousel.GetCurrentCard!;
+
+    public void Dispose() => journey.Dispose();
+
+    void Do(string steps)
+    {
+        journey.Do(steps);
+        journey.Frames(0.7);
+        journey.Until("a resting carousel", () => !Carousel.IsLoading && journey.IsSettled);
+    }
+
+    void ComeHomeAgain()
+    {
+        journey.Do("tap Present; wait PresentBox; key Escape");
+        journey.Until("home", () => journey.App.Scenes.Find<HomePresenter>() is { IsInitialized: true });
+    }
+
+    [Fact]
+    public void Cards_are_chosen_swiped_flipped_and_dressed()
+    {
+        int first = Current.Place.Card.Id;
+        journey.Break("home/card/edit=9001*1");
+        Do("shot picture; tap CardSetting; tap Sort; tap SortRarity; shot sort; tap OK; tap Ascending");
+        Do("tap Filter; tap SchoolFilterGroup/Value2; shot filter; tap OK");
+        var rows = journey.App.Scenes.Find<HomeSettingView>()!.Cards.Rows;
+        Assert.All(rows, static row => Assert.Equal(3, row.SchoolId));
+        Assert.Equal(rows.OrderByDescending(static row => row.Rarity).ThenBy(static row => row.Card.SortId), rows);
+
+        // The sixth card finds no slot; the cards behind a removed one move up.
+        foreach (int cell in Enumerable.Range(1, 5))
+            journey.Tap($"OwnedCards/Card#{cell}");
+        Do("shot chosen; tap Slot2; tap 設定する; wait 0.5; key Escape; wait 0.5; tap 設定する");
+        Assert.Equal([first, rows[1].Card.Id, rows[2].Card.Id, rows[3].Card.Id, 0], HomePlace.CardIds);
+
+        Do("drag 640,360 -300 0");
+        Assert.Equal(rows[1].Card.Id, Current.Place.Card.Id);
+        Assert.True(journey.Shows(Current.CharacterName));
+        Do("shot swiped; tap Change");
+        Do("tap Prev");
+        Do("tap Prev");
+        Assert.Equal((4, true), (Current.Place.Position, Current.IsAnim2D));
+
+        journey.Break("home/costume/edit=9001*1");
+        Do("tap 640,300; shot figure; tap Costume; wait 1; tap Pick#2; shot costume; key Escape; wait 1");
+        Assert.Equal(1, Current.Figure.Anim2dCostumeId);
+        Do("tap Costume; wait 1; tap Pick#2; tap Done; wait 0.5; key Escape; wait 0.5; tap Done; wait 1");
+        Assert.Equal([1, 1, 1, Current.Figure.Anim2dCostumeId], HomePlace.All.Select(static place => place.CostumeType));
+        Assert.NotEqual(1, Current.Figure.Anim2dCostumeId);
+
+        ComeHomeAgain();
+        Assert.Equal((4, true), (Carousel.CardAmount, Current.IsAnim2D));
+    }
+
+    [Fact]
+    public void News_is_marked_as_read_and_comes_by_itself_on_a_new_day()
+    {
+        Do("tap News; shot news; tap Notices/Open; shot page; tap PageBack; tap 不具合情報; shot bugs; tap 閉じる");
+        var news = new NewsModel(journey.Await(NewsProxy.Instance.GetNewsData(default)).Demand());
+        Assert.Equal([news.ListOf(NewsTab.NewInfo).First().id], NewsListLocalSaver.NewsSaveList.Select(static seen => seen.newsId));
+
+        journey.Break("news/list=9001*1");
+        Do("tap News; wait 0.5; key Escape; wait 0.5; tap News; tap Pickup; wait PageBack; tap 閉じる");
+
+        journey.PassTime(TimeSpan.FromDays(1));
+        journey.OnServer(static visit =>
+            visit.AddPresent(new(RewardType.Item, ItemIds.FreeMedals, 1), RouteId.Compensation).receive_limit_at = visit
+                .Now.AddDays(2)
+                .Text()
+        );
+        ComeHomeAgain();
+        // The login bonuses come first.
+        journey.Until("the news", () => journey.Has("NotToday") || (journey.TryTap("閉じる") && journey.Has("NotToday")));
+        journey.Do("tap NotToday; tap 閉じる; wait プレゼントの期限; shot warning; tap Button0");
+        Assert.False(NewsForceOpenSetting.IsForceOpen);
+    }
+
+    [Fact]
+    public void Every_banner_leads_to_its_screen_or_says_that_it_is_closed()
+    {
+        var tables = DatabaseManager.Instance;
+        foreach (var (index, banner) in tables.HomeBanners(ServerClock.Instance.Now).Index())
+        {
+            string target = tables.CTransitionMasterTable.FindById(banner.TransitionId)!.Scene;
+            journey.App.Scenes.Find<HomeBannerViewHelper>()!.Object.GetBelow<BannerViewRect>()!.NextBanner(index);
+            journey.Do("wait 0.7; tap Banner");
+            if (target == "news")
+                Do("wait PageBack; tap 閉じる");
+            else if (journey.App.Scenes.Has(target))
+                Do($"wait {target}; key Escape; wait Home");
+            else
+                journey.Until("the notice", () => journey.Shows("まだ開いていません"));
+        }
+    }
+}

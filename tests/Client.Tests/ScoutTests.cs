@@ -1,0 +1,80 @@
+using System.Globalization;
+using QV;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+using QV.Scout;
+using QV.UI;
+
+namespace Client.Tests;
+
+public sealed class ScoutTests
+{
+    static DatabaseManager Tables => DatabaseManager.Instance;
+
+    [Fact]
+    public void Every_button_of_every_scout_draws_at_its_price_and_with_the_rates_shown()
+    {
+        using var journey = Journey.Veteran(SceneConstants.SCOUT_TOP);
+        journey.See(SceneConstants.SCOUT_TOP);
+        journey.Arrange(static visit => visit.Keep(ItemIds.FriendPoints, 9000, RouteId.Compensation));
+        // From the last scout down, because a decided redraw leaves the list.
+        foreach (var scout in Tables.GashaMasterTable.Rows.Where(static scout => scout.GashaType != 99).Reverse())
+        foreach (var (place, condition) in Tables.ScoutConditions(scout).Index())
+        {
+            journey.Choose(scout.Id);
+            journey.Shoot($"scout-{scout.Id}");
+            if (journey.Has("Rates") && condition.LotteryGroupId != scout.Id)
+                CheckRates(journey, condition);
+            int item = ScoutRules.CostItem(condition),
+                before = journey.Held(item);
+            journey.Draw(condition.GashaStepNum > 0 ? 1 : place + 1);
+            journey.SkipToResult();
+            journey.Frames(1);
+            journey.Shoot($"result-{condition.Id}");
+            Assert.Equal(before - condition.ConsumeNum, journey.Held(item));
+            Assert.True(journey.Has($"Card{condition.ExecCount}") || journey.Has($"Item{condition.ExecCount}"));
+            Assert.Equal(condition is { IsRetry: 0, GashaStepNum: 0, DayRollMax: 0 }, journey.Has("Retry"));
+            journey.Tap("Decide");
+            if (condition.IsRetry > 0)
+                journey.Answer("結果の決定", "Button0");
+            journey.See(SceneConstants.SCOUT_TOP);
+        }
+        Assert.True(journey.Shows("また明日"));
+        journey.Tap("History");
+        journey.Settle();
+        Assert.Equal(journey.CardsDrawn, journey.App.Scenes.Find<ListView<ScoutHistory>>()!.Rows.Count);
+        journey.Answer("スカウト履歴", "Button0");
+    }
+
+    static void CheckRates(Journey journey, GashaConditionMaster condition)
+    {
+        journey.Tap("Rates");
+        Compare(isCertain: false);
+        if (condition is { GuaranteedNum: > 0, GashaStepNum: 0 })
+        {
+            journey.Tap("確定枠");
+            Compare(isCertain: true);
+        }
+        journey.Answer("提供割合", "Button0");
+
+        void Compare(bool isCertain)
+        {
+            journey.Until("the rates", () => journey.Shows("※") && journey.IsSettled);
+            var shown = journey.App.Scenes.FindAll<ListView<ProvisionRate>>().Single(static list => list.Name == "Cards").Rows;
+            var drawn = journey.OnServer(visit => visit.Master.CardChances(condition.LotteryGroupId, isCertain));
+            Assert.Equal(
+                drawn
+                    .Select(static row =>
+                        (
+                            Tables.CardMasterTable.FindById(row.Card.CardId)!.Name,
+                            (100 * row.Chance).ToString("0.000'%'", CultureInfo.InvariantCulture)
+                        )
+                    )
+                    .Order(),
+                shown.Where(static row => row.Rate != "").Select(static row => (row.Name, row.Rate)).Order()
+            );
+        }
+    }
+}
