@@ -86,7 +86,7 @@ public static class PracticeResultModel
             .DistinctBy(static gain => gain.ItemId);
         var presents =
             from row in now.Present
-            where row.Value.RouteId == QVConstants.App.Reward.ROUTE_PRACTICE_RESULT_ID && !before.Present.ContainsKey(row.Key)
+            where row.Value.RouteId == QVConstants.App.RewardRoute.ROUTE_PRACTICE_RESULT_ID && !before.Present.ContainsKey(row.Key)
             select new PracticeResultRewardItemData(row.Value.RewardId, row.Value.RewardNum);
         return items
             .Concat(presents)
@@ -136,7 +136,7 @@ public static class PracticeResultModel
         && TimeUtility.IsOpen(story.OpenAt)
         && StoryMaster.GetCombinationPoint(story.CombinationId) >= story.ReleaseCombinationLv
         && Tables.IsPreviousRead(
-            StoryType.Combination,
+            StoryType.Cross,
             storyId,
             static id => ProxyBase.Data!.StoryCombination.Values.Any(row => row.StoryCombinationId == id && row.IsRead > 0),
             ServerClock.Instance.Now

@@ -38,7 +38,7 @@ abstract class PracticeResultPanel(string name) : SceneView
     protected static TextPlate PassMark(bool isShown)
     {
         var mark = Tag("PassBonus", Text("PRACTICE_RESULT_PASS_BONUS"), Tone.Coral);
-        mark.Open().IsActive = isShown;
+        mark.Object.IsActive = isShown;
         return mark;
     }
 

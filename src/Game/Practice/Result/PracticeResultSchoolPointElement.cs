@@ -1,3 +1,4 @@
+using Performances;
 using static QV.Practice.PracticeResultUserInformationDialog;
 
 namespace QV.Practice;

@@ -87,6 +87,7 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
             await Fade.FadeOut().WaitAsync(Lifetime);
             await LoadPracticeScene();
             await Fade.FadeIn().WaitAsync(Lifetime);
+            Tutorial.NextTutorialStep();
         }
     }
 
