@@ -28,7 +28,14 @@ public sealed class PracticeRunTests
     /// <summary>Taps through the results up to the summary's last tap, with a picture of each thing that shows.</summary>
     internal static void ReadResults(Journey journey)
     {
-        string[] stops = ["CooperationUp/Next", "StoryUnlockDialog/閉じる", "TeamResult/Next", "ManagerRankUp/Close", "EventResultPointsDialog/閉じる"];
+        string[] stops =
+        [
+            "CooperationUp/Next",
+            "StoryUnlockDialog/閉じる",
+            "TeamResult/Next",
+            "ManagerRankUp/Close",
+            "EventResultPointsDialog/閉じる",
+        ];
         for (int step = 0; ; step++)
         {
             journey.Until("a result", () => journey.Has("Summary/Next") || stops.Any(journey.Has));
@@ -51,7 +58,9 @@ public sealed class PracticeRunTests
         );
 
     static int[] Statuses(Journey journey) =>
-        journey.OnServer(static visit => visit.Rows<UPracticeMenuVO>().OrderBy(static row => row.number).Select(static row => row.practice_menu_status).Take(5).ToArray());
+        journey.OnServer(static visit =>
+            visit.Rows<UPracticeMenuVO>().OrderBy(static row => row.number).Select(static row => row.practice_menu_status).Take(5).ToArray()
+        );
 
     static (int Exp, int School, int Points, int Item) Standing(Journey journey) =>
         journey.OnServer(static visit =>
@@ -68,7 +77,9 @@ public sealed class PracticeRunTests
     {
         using var journey = Journey.Veteran("Practice");
         var before = Standing(journey);
-        journey.OnServer(static visit => visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.practice_motivation_num = 30);
+        journey.OnServer(static visit =>
+            visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.practice_motivation_num = 30
+        );
         journey.Do("tap StartPractice; tap CreateMenu; tap Menu#1; tap Menu#2; tap Menu#3; tap Menu#4; tap Menu#5; tap 決定");
         journey.Do("tap 3000002; tap 3000003; tap StartCourse; wait Overview");
         // The first menu is under way, so litter can only be ordered for the second.
@@ -112,7 +123,10 @@ public sealed class PracticeRunTests
         Assert.Equal(1, Time.Scale);
         Assert.True(after.Exp > before.Exp && after.Points > before.Points);
         Assert.True(journey.Shows($"+{after.Exp - before.Exp:n0}") && journey.Shows($"+ {after.School - before.School:n0}"));
-        var points = App.Current.Scenes.FindAll<PracticeResultCharaInforCell>(includeInactive: true).First().Object.GetAllBelow<Label>(true);
+        var points = App
+            .Current.Scenes.FindAll<PracticeResultCharaInforCell>(includeInactive: true)
+            .First()
+            .Object.GetAllBelow<Label>(true);
         Assert.Contains($"{after.Points:n0}", points.Select(static label => label.Text));
         journey.Do("hold RewardList/1_4100001; wait 所持数; tap 閉じる; wait 0.5; tap Next; wait StartPractice");
     }

@@ -39,9 +39,19 @@ public sealed class RunRuleTests
     public void A_refused_item_is_neither_consumed_nor_reported()
     {
         var items = new PracticeOprationItemModel(new Dictionary<int, int> { [7] = 2, [9] = 1 });
-        bool[] uses = [items.UseItem(3, 7, 99), items.UseItem(3, 9, 100), items.UseItem(3, 7, 0), items.UseItem(5, 7, 0), items.UseItem(5, 9, 0)];
+        bool[] uses =
+        [
+            items.UseItem(3, 7, 99),
+            items.UseItem(3, 9, 100),
+            items.UseItem(3, 7, 0),
+            items.UseItem(5, 7, 0),
+            items.UseItem(5, 9, 0),
+        ];
         Assert.Equal([true, false, true, false, true], uses);
-        Assert.Equal([(3, 7, 2), (5, 9, 1)], items.History.History.SelectMany(static chara => chara.Value.Select(item => (chara.Key, item.Key, item.Value))));
+        Assert.Equal(
+            [(3, 7, 2), (5, 9, 1)],
+            items.History.History.SelectMany(static chara => chara.Value.Select(item => (chara.Key, item.Key, item.Value)))
+        );
     }
 
     [Theory]

@@ -11,7 +11,8 @@ public sealed class PracticeRunTestView : SceneView
     public readonly QVButton Start = Button("StartCourse", "練習開始", kind: Kind.Go);
     readonly TestAdjustDoubleSpeed speed = new();
 
-    protected override SceneObject Build() => Page("PracticeRunTest", speed.At(Center, 0, 120, 1080, 96), Start.At(Center, 0, -90, 360, 96));
+    protected override SceneObject Build() =>
+        Page("PracticeRunTest", speed.At(Center, 0, 120, 1080, 96), Start.At(Center, 0, -90, 360, 96));
 }
 
 public sealed class PracticeRunTest(PracticeRunTestView view) : MenuSceneBase
@@ -29,7 +30,9 @@ public sealed class PracticeRunTest(PracticeRunTestView view) : MenuSceneBase
     {
         var set = PracticeUserDataDeck.GetPracticeDeck(QVConstants.Practice.USE_INGAME_DECK_NUMBER);
         int[] held = Array.FindAll(Items, static id => PracticeUserDataItem.GetHaveCnt(id) > 0);
-        if (await PracticeApiDataManager.SaveDeck(set, Lifetime) && await PracticeApiDataManager.PracticeStart(Menus, held, false, Lifetime))
+        if (
+            await PracticeApiDataManager.SaveDeck(set, Lifetime) && await PracticeApiDataManager.PracticeStart(Menus, held, false, Lifetime)
+        )
             await Object
                 .Add(new PracticeMenuSequenceTransitionScene())
                 .StartTransitionScene(SceneConstants.PRACTICE_MENU_SEQUENCE, PracticeTransition.Mode.NEXT);
