@@ -15,11 +15,17 @@ static partial class Scenes
         new(
             Row<MatchTopView>(SceneConstants.MATCH_TOP, static view => new MatchTopPresenter(view)),
             Row<MatchAssistSelectView>(SceneConstants.MATCH_ASSIST_SELECT, static view => new MatchAssistSelectPresenter(view)),
-            Row<MatchBattleSelectView>(SceneConstants.MATCH_BATTLE_SELECT, static view => LeagueSamples.AreWanted ? new SampleBattleSelect(view) : new MatchBattleSelectPresenter(view)) with
+            Row<MatchBattleSelectView>(
+                SceneConstants.MATCH_BATTLE_SELECT,
+                static view => LeagueSamples.AreWanted ? new SampleBattleSelect(view) : new MatchBattleSelectPresenter(view)
+            ) with
             {
                 SampleArgs = static () => [LeagueSamples.Argument],
             },
-            Row<MatchBattleConfirmView>(SceneConstants.MATCH_BATTLE_CONFIRM, static view => LeagueSamples.AreWanted ? new SampleBattleConfirm(view) : new MatchBattleConfirmPresenter(view)) with
+            Row<MatchBattleConfirmView>(
+                SceneConstants.MATCH_BATTLE_CONFIRM,
+                static view => LeagueSamples.AreWanted ? new SampleBattleConfirm(view) : new MatchBattleConfirmPresenter(view)
+            ) with
             {
                 SampleArgs = static () => [LeagueSamples.Argument],
             },

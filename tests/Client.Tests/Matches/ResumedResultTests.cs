@@ -1,8 +1,8 @@
 using QV;
-using QV.Proxy;
 using QV.LocalServer;
 using QV.Match;
 using QV.MatchResult;
+using QV.Proxy;
 using QV.Tools;
 using QV.UI;
 using Tollbeck;

@@ -9,14 +9,40 @@ namespace QV.Tools;
 /// <summary>One sample of each of the league's data records, and a toggle that tells its numbers.</summary>
 public sealed class LeagueRecordsDialog() : FrameDialog(nameof(LeagueRecordsDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
 {
-    static readonly MatchTopParam TopSample = new(new(3, 120, 300, [new("試合を1回する", "daily", 1), new("3回勝つ", "event", 5)], [new(1000002, 30)]));
-    static readonly MatchAssistSelectParam AssistSample = new(new([new(20001001, 42, "助っ人", 0, 0, 3, 30, 0, 1, new(900, 800, 700, 600))]));
+    static readonly MatchTopParam TopSample = new(
+        new(3, 120, 300, [new("試合を1回する", "daily", 1), new("3回勝つ", "event", 5)], [new(1000002, 30)])
+    );
+    static readonly MatchAssistSelectParam AssistSample = new(
+        new([new(20001001, 42, "助っ人", 0, 0, 3, 30, 0, 1, new(900, 800, 700, 600))])
+    );
     static readonly MatchBattleSelectParam RivalSample = new([new("向こう岸", 55, 20001001, 48_000, 2, [20001001], [])]);
     static readonly MatchRewardParam RewardSample = new(
         new(
-            [new() { id = 1, reward_id = 1000002, reward_num = 30 }],
-            [new() { id = 2, reward_id = 1000002, reward_num = 50 }],
-            [new() { id = 3, reward_id = 1000002, reward_num = 1, lottery_weight = 10 }]
+            [
+                new()
+                {
+                    id = 1,
+                    reward_id = 1000002,
+                    reward_num = 30,
+                },
+            ],
+            [
+                new()
+                {
+                    id = 2,
+                    reward_id = 1000002,
+                    reward_num = 50,
+                },
+            ],
+            [
+                new()
+                {
+                    id = 3,
+                    reward_id = 1000002,
+                    reward_num = 1,
+                    lottery_weight = 10,
+                },
+            ]
         )
     );
 
@@ -35,7 +61,13 @@ public sealed class LeagueRecordsDialog() : FrameDialog(nameof(LeagueRecordsDial
             $"報酬 {rewards.rewardList.Count}件　ドロップ {rewards.matchRewardList.Count}件",
         ];
         toggle.Initialize([stats.offense, stats.defense, stats.physical, stats.mental]);
-        On(toggle.Changes, (bool isOn) => { numbers.Text = isOn ? string.Join(" / ", toggle.GetParamList()) : "AssistToggle"; });
+        On(
+            toggle.Changes,
+            (bool isOn) =>
+            {
+                numbers.Text = isOn ? string.Join(" / ", toggle.GetParamList()) : "AssistToggle";
+            }
+        );
         return
         [
             .. lines.Select(static (text, i) => Line("Record", text, Face.Lead).At(Top, 0, i * 60, 960, 54)),

@@ -24,9 +24,26 @@ public sealed class LeagueTestPresenter(LeagueTestView view) : MenuSceneBase
     protected override Task Initialize()
     {
         OnTap(view.MpCheck, CheckMp);
-        OnTap(view.Opponent, async () => await view.UserDialog.Offer(await LeagueSamples.Opponent(Lifetime), await LeagueSamples.Assist(Lifetime), Deck, false, Lifetime));
-        OnTap(view.Comparison, async () => await view.InfoDialog.Tell(await LeagueSamples.Opponent(Lifetime), Deck, await LeagueSamples.Assist(Lifetime), Lifetime));
-        OnTap(view.Records, () => Dialogs.Open(new LeagueRecordsDialog(), dialog => dialog.Ask(view.Records.Text, "", [Text("DIALOG_CLOSE")], Lifetime)));
+        OnTap(
+            view.Opponent,
+            async () =>
+                await view.UserDialog.Offer(
+                    await LeagueSamples.Opponent(Lifetime),
+                    await LeagueSamples.Assist(Lifetime),
+                    Deck,
+                    false,
+                    Lifetime
+                )
+        );
+        OnTap(
+            view.Comparison,
+            async () =>
+                await view.InfoDialog.Tell(await LeagueSamples.Opponent(Lifetime), Deck, await LeagueSamples.Assist(Lifetime), Lifetime)
+        );
+        OnTap(
+            view.Records,
+            () => Dialogs.Open(new LeagueRecordsDialog(), dialog => dialog.Ask(view.Records.Text, "", [Text("DIALOG_CLOSE")], Lifetime))
+        );
         return Task.CompletedTask;
     }
 
