@@ -12,7 +12,9 @@ public sealed class PracticeGuideTests
         using var journey = new Journey("Home");
         journey.See("Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("tap TapPlane; tap 01_0001_01; tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap JoinedPlayers; tap SetSlot3");
+        journey.Expect("There is no drill");
+        journey.Until("the first character", () => !journey.TryTap("TapPlane") && journey.Has("01_0001_01") && !journey.Has("StartPractice"));
+        journey.Do("tap 01_0001_01; tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap JoinedPlayers; tap SetSlot3");
         journey.Do("tap SetSlot5; tap DecideJoined; tap DecideSet; tap StartPractice; tap RecommendMenu; tap DecideCourse");
         journey.Do("tap 3000001; tap StartCourse; tap Overview");
         foreach (string step in (string[])["TapPlane", "ChangeJoined", "SetSlot2", "SetSlot3", "DecideJoined"])

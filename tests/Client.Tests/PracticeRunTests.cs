@@ -52,7 +52,7 @@ public sealed class PracticeRunTests
             "the resumed run",
             () =>
             {
-                _ = journey.TryTap(QV.UI.Kit.Text("RESUME_PRACTICE_YES")) || journey.TryTap("TouchPlane");
+                _ = journey.TryTap(QV.UI.Kit.Text("RESUME_PRACTICE_YES")) || journey.TryTap("閉じる") || journey.TryTap("TouchPlane");
                 return App.Current.Scenes.Find(SceneConstants.PRACTICE_MENU_SEQUENCE) != null;
             }
         );
@@ -65,7 +65,7 @@ public sealed class PracticeRunTests
     static (int Exp, int School, int Points, int Item) Standing(Journey journey) =>
         journey.OnServer(static visit =>
             (
-                visit.Rows<UUserVO>()[0].rank_exp,
+                visit.User.rank_exp,
                 visit.Rows<USchoolVO>().Find(static row => row.school_id == 1)!.story_point,
                 visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.practice_pt,
                 (int)visit.Held(3000002)
@@ -76,6 +76,8 @@ public sealed class PracticeRunTests
     public void A_course_of_five_is_played_by_hand_and_in_auto_mode_across_a_restart()
     {
         using var journey = Journey.Veteran("Practice");
+        journey.Expect("There is no drill");
+        journey.See("Practice");
         var before = Standing(journey);
         journey.OnServer(static visit =>
             visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.practice_motivation_num = 30
