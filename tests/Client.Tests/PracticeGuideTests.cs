@@ -13,7 +13,10 @@ public sealed class PracticeGuideTests
         journey.See("Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
         journey.Expect("There is no drill");
-        journey.Until("the first character", () => !journey.TryTap("TapPlane") && journey.Has("01_0001_01") && !journey.Has("StartPractice"));
+        journey.Until(
+            "the first character",
+            () => !journey.TryTap("TapPlane") && journey.Has("01_0001_01") && !journey.Has("StartPractice")
+        );
         journey.Do("tap 01_0001_01; tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap JoinedPlayers; tap SetSlot3");
         journey.Do("tap SetSlot5; tap DecideJoined; tap DecideSet; tap StartPractice; tap RecommendMenu; tap DecideCourse");
         journey.Do("tap 3000001; tap StartCourse; tap Overview");
