@@ -52,7 +52,7 @@ public sealed class PracticeRunTests
             "the resumed run",
             () =>
             {
-                _ = journey.TryTap(QV.UI.Kit.Text("RESUME_PRACTICE_YES")) || journey.TryTap("閉じる") || journey.TryTap("TouchPlane");
+                _ = journey.TryTap("再開する") || journey.TryTap("閉じる") || journey.TryTap("TouchPlane");
                 return App.Current.Scenes.Find(SceneConstants.PRACTICE_MENU_SEQUENCE) != null;
             }
         );

@@ -8,7 +8,8 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
 {
     const float DispDetailViewRange = 70,
         SelectItemScale = 1.3f,
-        MOVE_ANIM_Y = 80,
+        DetailX = 60,
+        DetailSlide = 80,
         ANIM_TIME = 0.5f;
 
     readonly PracticeOprationTouchEvent tapEvent = new();
@@ -37,7 +38,7 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
     {
         carried = Group("Carried", iconView.At(Fill)).With(iconGroup);
         itemDetailView = Panel("Detail", itemTitle.At(TopLeft, 24, 15, 432, 45), itemDescription.At(TopLeft, 24, 63, 432, 78))
-            .At(BottomLeft, 0, 100, 480, 156)
+            .At(Left, DetailX, 0, 480, 156)
             .With(detailGroup);
         itemDetailView.Transform.LocalScale = new(0, 0, 1);
         On(tapEvent.OnTouchDownAction, Press);
@@ -105,7 +106,7 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
         playAnim = Tween
             .Sequence()
             .Append(itemDetailView.ScaleTo(to, ANIM_TIME, Ease.OutCubic))
-            .Join(itemDetailView.MoveYTo(100 + to * MOVE_ANIM_Y, ANIM_TIME, Ease.OutCubic))
+            .Join(itemDetailView.MoveXTo(DetailX + to * DetailSlide, ANIM_TIME, Ease.OutCubic))
             .Join(detailGroup.FadeTo(to, ANIM_TIME, Ease.Linear))
             .Start();
     }

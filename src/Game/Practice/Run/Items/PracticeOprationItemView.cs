@@ -2,10 +2,11 @@ using QV.Practice.Api;
 
 namespace QV.Practice;
 
-/// <summary>The row of support items, the thanks over a character, and the notice of a refusal.</summary>
+/// <summary>The tray of support items, the thanks over a character, and the notice of a refusal.</summary>
 public sealed class PracticeOprationItemView : SceneView
 {
-    const float CellStep = 99;
+    const int Columns = 2;
+    static readonly Vector2 CellStep = new(111, 135);
 
     readonly CanvasGroup canvasGroup = new(),
         descriptionView = new() { Alpha = 0, TakesHits = false },
@@ -23,8 +24,8 @@ public sealed class PracticeOprationItemView : SceneView
         tray = Panel(
             "Items",
             [
-                Band("Title", Text("PRACTICE_RUN_ITEMS")).At(TopLeft, -9, -33, h: 45),
-                .. Cells.Select(static (cell, i) => cell.At(Left, 18 + i * CellStep, -3, 90, 112)),
+                Band("Title", Text("PRACTICE_RUN_ITEMS")).At(TopLeft, -9, -24, h: 45),
+                .. Cells.Select(static (cell, i) => cell.At(TopLeft, 18 + i % Columns * CellStep.X, 33 + i / Columns * CellStep.Y, 102, 126)),
             ]
         );
         balloon = Panel("Thanks", Line("Words", "ありがとう！", Face.Lead, align: TextAlign.Center).At(Fill, 12));
@@ -37,14 +38,19 @@ public sealed class PracticeOprationItemView : SceneView
             "ItemList",
             balloon.At(Center, 0, 0, 228, 72).With(descriptionView),
             notice.At(Top, 0, 210, 840, 78).With(restrictView),
-            tray.At(BottomLeft, 30, 24, 27 + Cells.Count * CellStep, 144).With(canvasGroup)
+            tray.At(TopLeft, 36, 222, 27 + Columns * CellStep.X, 1).With(canvasGroup)
         );
     }
 
     public void SetViewContents(IReadOnlyList<ItemMaster> items, Func<int, int> countOf)
     {
+        int rows = (items.Count + Columns - 1) / Columns;
+        (tray.IsActive, tray.Rect.Height) = (rows > 0, 42 + rows * CellStep.Y);
         foreach (var (i, cell) in Cells.Index())
+        {
+            cell.Object.IsActive = i / Columns < rows;
             cell.SetViewContents(items.ElementAtOrDefault(i), i < items.Count ? countOf(items[i].Id) : 0);
+        }
     }
 
     public void UpdateOperationItem(bool state) => canvasGroup.TakesHits = state;

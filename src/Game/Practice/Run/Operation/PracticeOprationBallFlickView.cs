@@ -52,7 +52,7 @@ public sealed class PracticeOprationBallFlickView : SceneView
                     Image("Plate", Parts.Glass).At(Fill),
                     Line("Words", Text("PRACTICE_RUN_FLICK"), Face.Tag, Tone.Paper, TextAlign.Center).At(Fill, 21)
                 )
-                .At(Left, 192, -39, 354, 54)
+                .At(Bottom, 0, -39, 342, 42)
         );
         On(tapEvent.OnTouchDownAction, Press);
         On(tapEvent.OnDragAction, Aim);
@@ -64,7 +64,7 @@ public sealed class PracticeOprationBallFlickView : SceneView
             .With(canvasGroup);
     }
 
-    static Sprite ArrowHead =>
+    public static Sprite ArrowHead =>
         Parts.Whole(
             "starter arrow",
             static (pen, r) =>

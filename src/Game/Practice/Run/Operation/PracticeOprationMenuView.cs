@@ -3,7 +3,7 @@ using QV.Sound;
 
 namespace QV.Practice;
 
-/// <summary>The controls over a waiting drill: progress and toggles above; items, starter and the change button below.</summary>
+/// <summary>The controls over a waiting drill: progress and toggles above, items at the left, starter and the change button below.</summary>
 public sealed class PracticeOprationMenuView : SceneView
 {
     const float SlideOut = 250,
@@ -22,7 +22,7 @@ public sealed class PracticeOprationMenuView : SceneView
     readonly Label menuTitle = Line("MenuTitle", "", Face.Tag, Tone.Main),
         menuName = Line("MenuName", "", new Face(MENU_FONT_SIZE, FontWeight.Black, Leans: true)),
         menuNum = Line("MenuNum", "", Face.Title, Tone.Deep, TextAlign.Center);
-    readonly MarkImage tutorialArrow = Icon("TutorialArrow", "up", Tone.Lemon, Tone.Lemon);
+    readonly Image tutorialArrow = Image("TutorialArrow", PracticeOprationBallFlickView.ArrowHead);
     readonly SceneObject tutorialCharacterUnmask = Group("TutorialCharacter");
     readonly CanvasGroup menuGroup = new(),
         autoGroup = new(),
@@ -47,9 +47,9 @@ public sealed class PracticeOprationMenuView : SceneView
             menuBase.At(TopLeft, 36, 30, 600, 132).With(menuGroup),
             Across(18, AutoModeBtn, DoubleSpeedModeBtn).At(TopRight, 36, 36, 498, 78).With(autoGroup)
         );
-        lower = Group("Lower", CharaChangeBtn.At(BottomRight, 42, 42, 330, 96), Starter.At(Bottom, 0, 36, 168, 168), ItemList)
+        lower = Group("Lower", CharaChangeBtn.At(BottomRight, 42, 42, 330, 96), Starter.At(Bottom, 0, 48, 168, 168), ItemList)
             .With(operationGroup);
-        tutorialArrow.At(Center, 0, 0, 108, 108).With(new Canvas { Order = CanvasOrder.Tutorial + 1, TakesHits = false });
+        tutorialArrow.At(Center, 0, 0, 84, 84).With(new Canvas { Order = CanvasOrder.Tutorial + 1, TakesHits = false });
         tutorialArrow.Object.IsActive = false;
         UpdateDispState(false, false);
         return Group("OprationMenu", upper, lower, tutorialCharacterUnmask.At(Center, 0, 0, 240, 380), tutorialArrow);
@@ -80,12 +80,13 @@ public sealed class PracticeOprationMenuView : SceneView
             .Sequence()
             .Append(upper.MoveYTo(SlideOut, SlideTime, Ease.Linear))
             .Join(lower.MoveYTo(-SlideOut, SlideTime, Ease.Linear))
+            .Join(ItemList.MoveTo(new(-2 * SlideOut, SlideOut), SlideTime, Ease.Linear))
             .Call(() =>
             {
                 if (IsDestroyed)
                     return;
                 UpdateDispState(false, false);
-                upper.Rect.AnchoredPosition = lower.Rect.AnchoredPosition = Vector2.Zero;
+                upper.Rect.AnchoredPosition = lower.Rect.AnchoredPosition = ItemList.Rect.AnchoredPosition = Vector2.Zero;
             })
             .Start();
 
