@@ -25,7 +25,9 @@ public sealed class PracticeOprationItemView : SceneView
             "Items",
             [
                 Band("Title", Text("PRACTICE_RUN_ITEMS")).At(TopLeft, -9, -24, h: 45),
-                .. Cells.Select(static (cell, i) => cell.At(TopLeft, 18 + i % Columns * CellStep.X, 33 + i / Columns * CellStep.Y, 102, 126)),
+                .. Cells.Select(
+                    static (cell, i) => cell.At(TopLeft, 18 + i % Columns * CellStep.X, 33 + i / Columns * CellStep.Y, 102, 126)
+                ),
             ]
         );
         balloon = Panel("Thanks", Line("Words", "ありがとう！", Face.Lead, align: TextAlign.Center).At(Fill, 12));
