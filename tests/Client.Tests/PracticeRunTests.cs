@@ -173,7 +173,10 @@ public sealed class PracticeRunTests
         });
         journey.Restart();
         Resume(journey);
-        journey.Until("the new story", () => !journey.TryTap("Next") && !journey.TryTap("EventResultPointsDialog/閉じる") && journey.TryTap("Read"));
+        journey.Until(
+            "the new story",
+            () => !journey.TryTap("Next") && !journey.TryTap("EventResultPointsDialog/閉じる") && journey.TryTap("Read")
+        );
         journey.Until("the story", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(SceneConstants.ADVSCENE) != null);
         Look(journey, "story", after: 4);
         journey.Do("tap メニュー; tap スキップ; tap Button0");
