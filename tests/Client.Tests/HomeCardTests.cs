@@ -69,6 +69,27 @@ public sealed class HomeCardTests : IDisposable
 
         ComeHomeAgain();
         Assert.Equal((4, true), (Carousel.CardAmount, Current.IsAnim2D));
+
+        // The dressed character moves up to the third position, and keeps his costume.
+        int dressed = HomePlace.CostumeIds[3];
+        Do("tap CardSetting; tap Slot1; tap 設定する");
+        Assert.Equal([dressed, 0], HomePlace.CostumeIds[2..4]);
+    }
+
+    [Fact]
+    public void Home_opens_without_a_card_and_warns_of_takeovers_once()
+    {
+        LocalPrefs.Instance.Remove(QVConstants.Home.IsTakeOverWarningKey);
+        journey.OnServer(static visit => visit.User.total_login_day_count = 3);
+        journey.Await(HomeProxy.Instance.SaveHomeCardEdit(new(), default));
+        ComeHomeAgain();
+        journey.Do($"wait {TextManager.Instance.GetText("TRANSFER_BAN_WARNING_TITLE")}; shot takeover; tap Button0");
+        Do("wait 0.5; shot empty; drag 640,360 -300 0; tap 640,300");
+        Assert.Equal(0, Carousel.CardAmount);
+
+        ComeHomeAgain();
+        Do("tap CardSetting; tap OwnedCards/Card; tap 設定する");
+        Assert.Equal(1, Carousel.CardAmount);
     }
 
     [Fact]
@@ -105,6 +126,8 @@ public sealed class HomeCardTests : IDisposable
             journey.Do("wait 0.7; tap Banner");
             if (target == "news")
                 Do("wait PageBack; tap 閉じる");
+            else if (target == "help")
+                Do("wait WebViewDialog; wait 1; shot help; key Escape");
             else if (journey.App.Scenes.Has(target))
                 Do($"wait {target}; key Escape; wait Home");
             else

@@ -6,7 +6,7 @@ namespace Client.Tests;
 public sealed class HomeTests
 {
     static readonly string[] OnHome =
-        ["Voice", "Profile", "TrophyButton", "Banner", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
+        ["Voice", "Profile", "TrophyButton", "Banner", "Movie", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
         InMenu = ["Match", "Practice", "Story", "CharacterTop", "Scout", "Option"];
 
     [Fact]

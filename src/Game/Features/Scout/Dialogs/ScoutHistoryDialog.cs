@@ -24,12 +24,13 @@ public sealed class ScoutHistoryDialog() : FrameDialog(nameof(ScoutHistoryDialog
     public static IEnumerable<ScoutHistory> GetHistory(IEnumerable<ScoutHistory> all, DateTime now) =>
         all.Where(row => now - row.ReceivedAt < Span).OrderByDescending(static row => row.ReceivedAt);
 
-    public Task Tell(CancellationToken token)
-    {
-        var all = ProxyBase.Data!.GashaCardHistory.Values.Select(static row => new ScoutHistory(
+    public Task Tell(CancellationToken token) => Tell(ProxyBase.Data!.GashaCardHistory.Values.Select(static row => new ScoutHistory(
             row.CardId,
             Period.Read(row.ReceivedAt) ?? default
-        ));
+        )), token);
+
+    public Task Tell(IEnumerable<ScoutHistory> all, CancellationToken token)
+    {
         rows.Show(GetHistory(all, ProxyBase.ServerTime));
         return Ask(Text("SCOUT_HISTORY_DIALOG_TITLE"), "", [Text("DIALOG_CLOSE")], token);
     }
