@@ -93,6 +93,22 @@ public sealed class HomeCardTests : IDisposable
     }
 
     [Fact]
+    public void A_review_is_asked_for_when_all_beginner_sheets_are_cleared()
+    {
+        var tables = DatabaseManager.Instance;
+        var flag = tables.CommonSettingMasterTable.Rows.First(static row => row.SettingKey == "STORE_REVIEW_FLAG_ANDROID");
+        typeof(CommonSettingMaster).GetProperty(nameof(flag.SettingValue))!.SetValue(flag, "1");
+        Assert.False(HomeModel.IsCheckShowStoreReviewDialog);
+
+        int[] sheets = [.. tables.MissionSheetMasterTable.Rows.Select(static sheet => sheet.Id)];
+        foreach (int id in sheets)
+            journey.OnServer(visit => visit.Rows<UMissionSheetVO>().Find(row => row.sheet_id == id, () => new() { sheet_id = id }).clear_num = 9);
+        ComeHomeAgain();
+        journey.Until("the recorded prompt", static () => ProxyBase.User!.PromoteReview > 0);
+        Assert.False(HomeModel.IsCheckShowStoreReviewDialog);
+    }
+
+    [Fact]
     public void News_is_marked_as_read_and_comes_by_itself_on_a_new_day()
     {
         Do("tap News; shot news; tap Notices/Open; shot page; tap PageBack; tap 不具合情報; shot bugs; tap 閉じる");
@@ -127,7 +143,7 @@ public sealed class HomeCardTests : IDisposable
             if (target == "news")
                 Do("wait PageBack; tap 閉じる");
             else if (target == "help")
-                Do("wait WebViewDialog; wait 1; shot help; key Escape");
+                Do("wait ヘルプ; wait 1; shot help; tap Close");
             else if (journey.App.Scenes.Has(target))
                 Do($"wait {target}; key Escape; wait Home");
             else
