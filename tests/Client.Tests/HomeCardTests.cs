@@ -102,7 +102,9 @@ public sealed class HomeCardTests : IDisposable
 
         int[] sheets = [.. tables.MissionSheetMasterTable.Rows.Select(static sheet => sheet.Id)];
         foreach (int id in sheets)
-            journey.OnServer(visit => visit.Rows<UMissionSheetVO>().Find(row => row.sheet_id == id, () => new() { sheet_id = id }).clear_num = 9);
+            journey.OnServer(visit =>
+                visit.Rows<UMissionSheetVO>().Find(row => row.sheet_id == id, () => new() { sheet_id = id }).clear_num = 9
+            );
         ComeHomeAgain();
         journey.Until("the recorded prompt", static () => ProxyBase.User!.PromoteReview > 0);
         Assert.False(HomeModel.IsCheckShowStoreReviewDialog);

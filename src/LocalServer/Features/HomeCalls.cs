@@ -65,11 +65,20 @@ static class HomeCalls
             cards[4]
         );
         // A costume belongs to a character, so it moves with him to his new position.
-        int[] worn = [home.costume_anim2d_id_1, home.costume_anim2d_id_2, home.costume_anim2d_id_3, home.costume_anim2d_id_4, home.costume_anim2d_id_5];
+        int[] worn =
+        [
+            home.costume_anim2d_id_1,
+            home.costume_anim2d_id_2,
+            home.costume_anim2d_id_3,
+            home.costume_anim2d_id_4,
+            home.costume_anim2d_id_5,
+        ];
         Dress(home, [.. cards.Select((card, slot) => worn.Prepend(worn[slot]).FirstOrDefault(costume => Fits(costume, card)))]);
         visit.Count(MissionAction.Home);
 
-        bool Fits(int costume, int card) => visit.Master.CostumeAnim2dMasterTable.FindById(costume) is { } row && row.CharacterId == visit.Master.CardMasterTable.FindById(card)?.CharacterId;
+        bool Fits(int costume, int card) =>
+            visit.Master.CostumeAnim2dMasterTable.FindById(costume) is { } row
+            && row.CharacterId == visit.Master.CardMasterTable.FindById(card)?.CharacterId;
     }
 
     static void SetCostumes(Visit visit, HomeCostumeEditRequestVO wish)

@@ -12,7 +12,10 @@ namespace QV.Utility;
 /// <param name="type">Of the value, as the program names it.</param>
 sealed class PrefsItem(string key, string type, ReadOnlyMemory<byte> json)
 {
-    static readonly SearchValues<byte> Escaped = SearchValues.Create([.. "\"\\"u8, .. Enumerable.Range(0, ' ').Select(static code => (byte)code)]);
+    static readonly SearchValues<byte> Escaped = SearchValues.Create([
+        .. "\"\\"u8,
+        .. Enumerable.Range(0, ' ').Select(static code => (byte)code),
+    ]);
     string? value;
 
     public PrefsItem(string key, string type, string value)

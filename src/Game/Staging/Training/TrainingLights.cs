@@ -23,11 +23,7 @@ sealed class TrainingLights
 
     public Sprite Glow { get; } = Radial(64, static (canvas, paint, r) => canvas.DrawCircle(r, r, r, paint));
 
-    public Sprite Sunburst { get; } =
-        Radial(
-            640,
-            SunRays.Paint
-        );
+    public Sprite Sunburst { get; } = Radial(640, SunRays.Paint);
 
     static DrawnSprite Radial(float size, Action<SKCanvas, SKPaint, float> draw) =>
         new(

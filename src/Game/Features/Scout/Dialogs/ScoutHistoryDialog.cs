@@ -24,10 +24,14 @@ public sealed class ScoutHistoryDialog() : FrameDialog(nameof(ScoutHistoryDialog
     public static IEnumerable<ScoutHistory> GetHistory(IEnumerable<ScoutHistory> all, DateTime now) =>
         all.Where(row => now - row.ReceivedAt < Span).OrderByDescending(static row => row.ReceivedAt);
 
-    public Task Tell(CancellationToken token) => Tell(ProxyBase.Data!.GashaCardHistory.Values.Select(static row => new ScoutHistory(
-            row.CardId,
-            Period.Read(row.ReceivedAt) ?? default
-        )), token);
+    public Task Tell(CancellationToken token) =>
+        Tell(
+            ProxyBase.Data!.GashaCardHistory.Values.Select(static row => new ScoutHistory(
+                row.CardId,
+                Period.Read(row.ReceivedAt) ?? default
+            )),
+            token
+        );
 
     public Task Tell(IEnumerable<ScoutHistory> all, CancellationToken token)
     {

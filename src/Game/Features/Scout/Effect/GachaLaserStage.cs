@@ -217,7 +217,9 @@ public sealed class GachaLaserStage : GachaShot
         bool isRainbow = lights.Color == Rainbow;
         penlights.Color = lift.Color = wave.Color = wash.Color = aura.Color = rays.Color = lights.Color.End;
         rays.IsRainbow = isRainbow;
-        (aura.Sprite, wash.Sprite) = isRainbow ? (GachaLights.Shared.RainbowAura, GachaLights.Shared.RainbowGlow) : (GachaLights.Shared.Aura, TrainingLights.Shared.Glow);
+        (aura.Sprite, wash.Sprite) = isRainbow
+            ? (GachaLights.Shared.RainbowAura, GachaLights.Shared.RainbowGlow)
+            : (GachaLights.Shared.Aura, TrainingLights.Shared.Glow);
     }
 
     protected override void OnEvent(string name)

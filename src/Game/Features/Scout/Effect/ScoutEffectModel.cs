@@ -48,7 +48,11 @@ public sealed class ScoutEffectModel(IEnumerable<ScoutExecResultResponseVO> rewa
     public void PerformerWeightCount() => DataNum += PerformerWeight;
 
     /// <summary>A picture that cannot be loaded is left out.</summary>
-    async Task<Dictionary<string, Sprite?>> LoadScoutResourcesAsset(SceneAssetManager assets, Action<int, int>? onLoaded, CancellationToken token)
+    async Task<Dictionary<string, Sprite?>> LoadScoutResourcesAsset(
+        SceneAssetManager assets,
+        Action<int, int>? onLoaded,
+        CancellationToken token
+    )
     {
         var loads = GetScoutImageAssets().ToDictionary(static path => path, Load);
         foreach (var card in Cards)
@@ -74,7 +78,11 @@ public sealed class ScoutEffectModel(IEnumerable<ScoutExecResultResponseVO> rewa
     }
 
     /// <param name="onLoaded">Hears <see cref="DataNum"/> and <see cref="DataMax"/> after each card.</param>
-    public async Task<List<GachaPlayInfo>> GetGachaPlayInfos(SceneAssetManager assets, CancellationToken token, Action<int, int>? onLoaded = null)
+    public async Task<List<GachaPlayInfo>> GetGachaPlayInfos(
+        SceneAssetManager assets,
+        CancellationToken token,
+        Action<int, int>? onLoaded = null
+    )
     {
         var sprites = await LoadScoutResourcesAsset(assets, onLoaded, token);
         return
