@@ -105,6 +105,7 @@ public sealed class HomeCardTests : IDisposable
             journey.OnServer(visit =>
                 visit.Rows<UMissionSheetVO>().Find(row => row.sheet_id == id, () => new() { sheet_id = id }).clear_num = 9
             );
+        journey.Await(UserProxy.Instance.UserGet(default));
         ComeHomeAgain();
         journey.Until("the recorded prompt", static () => ProxyBase.User!.PromoteReview > 0);
         Assert.False(HomeModel.IsCheckShowStoreReviewDialog);
