@@ -52,7 +52,11 @@ public sealed class PracticeBodyFeint : PracticeBase
         await BallFeint(BodyfeintSuccess, first, Carry.Always);
         if (Level > 1)
             SetSuccessConfirm();
-        await (IsSuccess ? GetThrough() : Level == 1 ? LoseBall() : BeTackled());
+        await (
+            IsSuccess ? GetThrough()
+            : Level == 1 ? LoseBall()
+            : BeTackled()
+        );
     }
 
     async Task GetThrough()

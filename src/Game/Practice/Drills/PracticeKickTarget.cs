@@ -25,7 +25,9 @@ public sealed class PracticeKickTarget : SpotKickDrill
         Put("frame", board).Order = -1;
         kickTargetPanels =
         [
-            .. Enumerable.Range(1, Columns * Columns).Select(number => new PracticeKickTargetPanel(Put($"panel.{number}", PointOf(number)))),
+            .. Enumerable
+                .Range(1, Columns * Columns)
+                .Select(number => new PracticeKickTargetPanel(Put($"panel.{number}", PointOf(number)))),
         ];
     }
 
