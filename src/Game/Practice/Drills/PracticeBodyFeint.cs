@@ -32,7 +32,7 @@ public sealed class PracticeBodyFeint : PracticeBase
             Formation = PlayerCount == 3 ? [At(-8.4f, -1), At(-.2f, 3), At(6, 2.5f)] : [At(-8.4f, -1), At(6, 2.5f)],
         };
 
-    protected override float ResultPositionX => IsSuccess ? 3 : 0;
+    protected override float ResultPositionX => IsSuccess && Level < 3 ? 3 : 1.2f;
 
     protected override void Furnish()
     {

@@ -4,7 +4,7 @@ namespace Performances.Drills;
 
 /// <summary>
 /// The main player throws in from the touchline: alone into a basket, else to a team-mate. The last receiver juggles the ball.
-/// On failure the throw falls short and wide.
+/// On failure the throw falls short.
 /// </summary>
 public sealed class PracticeThrowIn : PracticeBase
 {
@@ -17,7 +17,7 @@ public sealed class PracticeThrowIn : PracticeBase
         catchSub1 = At(2.4f, -1),
         catchSub1X = At(3.4f, -3.8f),
         catchSub2 = At(7, 1),
-        catchX = new(-1, Ball.Radius, -3.6f);
+        catchX = new(-3.2f, Ball.Radius, -2);
 
     Aim basket = null!;
 
