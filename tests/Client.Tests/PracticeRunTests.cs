@@ -180,7 +180,8 @@ public sealed class PracticeRunTests
         journey.Until("the story", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(SceneConstants.ADVSCENE) != null);
         Look(journey, "story", after: 4);
         journey.Do("tap メニュー; tap スキップ; tap Button0");
-        journey.Until("the results", () => !journey.TryTap("またあとで") && !journey.TryTap("OK") && journey.Has("Read"));
+        journey.Do("wait 読了報酬; tap 閉じる");
+        journey.Until("the results", () => !journey.TryTap("またあとで") && journey.Has("Read"));
         ReadResults(journey);
         Assert.True(journey.Shows($"+{Standing(journey).Exp - exp:n0}"));
         journey.Do("tap Next; wait StartPractice");
