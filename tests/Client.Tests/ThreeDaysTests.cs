@@ -25,7 +25,7 @@ public sealed class ThreeDaysTests : IDisposable
     public void Bonuses_come_in_their_order_and_daily_missions_begin_anew()
     {
         // The first day: the veteran has had his bonuses. He chooses a second home card, reads the news and claims.
-        journey.Do("wait Home; tap CardSetting; tap OwnedCards/Card#1; tap 設定する; wait 2; drag 640,360 -300 0; wait 1");
+        journey.Do("wait Home; tap CardSetting; tap OwnedCards/Card#3; tap 設定する; wait 2; drag 640,360 -300 0; wait 1");
         Assert.Equal(2, journey.App.Scenes.Find<HomeCarousel>()!.GetCurrentCard!.Place.Position);
         journey.Do("tap News; tap Notices/Open; tap PageBack; tap 閉じる; tap Mission; wait Mission; shot daily");
         Assert.NotEmpty(NewsListLocalSaver.NewsSaveList);
