@@ -73,7 +73,9 @@ public sealed class MissionTests : IDisposable
         );
         journey.Await(UserProxy.Instance.UserGet(default));
         journey.Break("mission/receive=9001*1");
-        journey.Do("tap Beginner; wait BeginnerMission; tap Receive; wait 0.5; key Escape; wait 1; tap Receive; tap 閉じる; wait 1; shot one");
+        journey.Do(
+            "tap Beginner; wait BeginnerMission; tap Receive; wait 0.5; key Escape; wait 1; tap Receive; tap 閉じる; wait 1; shot one"
+        );
         for (int sheet = 1; sheet <= BeginnerMissionModel.LastSheet; sheet++)
         {
             journey.Do($"wait シート{sheet}");
@@ -95,7 +97,10 @@ public sealed class MissionTests : IDisposable
         Assert.False(journey.Shows("課題達成！"));
         UiHooks.Current.IsMissionNoticeHeld = false;
         journey.Do("wait 課題達成！; wait 0.5; shot notice");
-        Assert.DoesNotContain(Sight.Ancestors(Screen.ObjectAt(new(Screen.Width / 2, Screen.Height - 30))), static node => node.Name == "Banner");
+        Assert.DoesNotContain(
+            Sight.Ancestors(Screen.ObjectAt(new(Screen.Width / 2, Screen.Height - 30))),
+            static node => node.Name == "Banner"
+        );
         journey.Until("its end", () => !journey.Shows("課題達成！"));
     }
 

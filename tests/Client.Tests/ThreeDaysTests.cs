@@ -62,7 +62,8 @@ public sealed class ThreeDaysTests : IDisposable
 
     int Stamps => journey.App.Scenes.FindAll<LoginBonusCell>().Count(static cell => cell.IsStamped);
 
-    void MoveClockToReset(TimeSpan offset) => journey.PassTime(journey.OnServer(static visit => GameDay.End(visit.Now) - visit.Now) + offset);
+    void MoveClockToReset(TimeSpan offset) =>
+        journey.PassTime(journey.OnServer(static visit => GameDay.End(visit.Now) - visit.Now) + offset);
 
     /// <summary>Taps through home's greeting, and tells each bonus with the number of its stamps.</summary>
     List<string> WatchBonuses()

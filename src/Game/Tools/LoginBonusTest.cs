@@ -10,7 +10,12 @@ public sealed class LoginBonusTestView : SceneView
     protected override SceneObject Build()
     {
         var camera = new SceneObject("Camera").With(new Camera3D()).With(new CameraPerspectiveFieldOfViewAdjust(new(1920, 1080)));
-        return Page("LoginBonusTest", camera, new LoginBonusAnim2dController(1).At(BottomLeft, 0, -192, 600, 936), Play.At(Center, 300, 0, 660, 102));
+        return Page(
+            "LoginBonusTest",
+            camera,
+            new LoginBonusAnim2dController(1).At(BottomLeft, 0, -192, 600, 936),
+            Play.At(Center, 300, 0, 660, 102)
+        );
     }
 }
 

@@ -117,7 +117,8 @@ static class Missions
                 );
 
         bool IsOutdated(UMissionVO row) =>
-            row.mission_type is MissionRules.Daily or MissionRules.EventDoubles && !Times.IsSameDay(row.mission_count_updated_at, visit.Now);
+            row.mission_type is MissionRules.Daily or MissionRules.EventDoubles
+            && !Times.IsSameDay(row.mission_count_updated_at, visit.Now);
 
         void StartDay(UMissionVO row)
         {

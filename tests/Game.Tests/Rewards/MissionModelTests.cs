@@ -31,7 +31,14 @@ public sealed class MissionModelTests : CardTest
         var tables = new DatabaseBuilder()
             .Append([Step(1), Step(2), Step(3)])
             .Append([new MissionRewardMaster { Id = 1, GroupId = 1 }])
-            .Append([new MissionPeriodMaster { Id = 1, MissionStartAt = "null", MissionEndAt = "" }])
+            .Append([
+                new MissionPeriodMaster
+                {
+                    Id = 1,
+                    MissionStartAt = "null",
+                    MissionEndAt = "",
+                },
+            ])
             .Open();
         Receive(
             $$"""

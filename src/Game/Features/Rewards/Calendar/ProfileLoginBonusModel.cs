@@ -12,7 +12,11 @@ public sealed class ProfileLoginBonusModel(IMasterTables tables, UserGetDO data,
 
     /// <summary>One entry for each day, numbered by its place; none for a day without a reward.</summary>
     public IReadOnlyList<LoginBonusCellData?> Days =>
-        [.. tables.LoginBonusDays(NormalLoginId).Select((day, i) => tables.FirstRewardOf(day) is { } cell ? cell with { Day = i + 1 } : null)];
+        [
+            .. tables
+                .LoginBonusDays(NormalLoginId)
+                .Select((day, i) => tables.FirstRewardOf(day) is { } cell ? cell with { Day = i + 1 } : null),
+        ];
 
     /// <summary>The clothes that the player has chosen for the character of the month.</summary>
     public int CostumeType =>

@@ -41,7 +41,10 @@ sealed class MissionCell : Cell<MissionCellData>
         description.Text = row.Master.Description;
         progress.Show(row);
         (ground.Color, end.Color) = MissionProgress.ColorsOf(row.State);
-        button.Object.Name = row.IsComplete ? "Receive" : canJump ? "Challenge" : "Mission";
+        button.Object.Name =
+            row.IsComplete ? "Receive"
+            : canJump ? "Challenge"
+            : "Mission";
         button.SetButtonEnable(row.IsComplete || canJump);
         button.SetAnimationEnable(false);
         action.Object.IsActive = row.IsComplete || canJump;

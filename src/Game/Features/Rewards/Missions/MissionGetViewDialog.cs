@@ -11,8 +11,7 @@ public sealed record MissionGetCellData(ResIconData Reward, string Name, bool Is
 }
 
 /// <summary>The rewards of the missions that were just claimed.</summary>
-public sealed class MissionGetViewDialog()
-    : ListDialog<MissionGetCellData>(nameof(MissionGetViewDialog), static () => new MissionGetCell())
+public sealed class MissionGetViewDialog() : ListDialog<MissionGetCellData>(nameof(MissionGetViewDialog), static () => new MissionGetCell())
 {
     const float NoteHeight = 54;
     readonly Label description = Line("Note", "", Face.Body, Tone.Muted, TextAlign.Center);

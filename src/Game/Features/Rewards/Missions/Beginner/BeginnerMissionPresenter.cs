@@ -11,7 +11,10 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
     {
         model = new(Tables, ProxyBase.Data!, ServerClock.Instance.Now);
         OnTap(view.AllReceiveButton, () => ReceiveMissionListByApi(model.GetAllCompleteCellData()));
-        OnTap(view.RewardCompleteButton, () => view.SheetDialog.Tell(Text("BEGINNER_MISSION_COMP_DIALOG_TITLE"), model.GetSheetRewards(), Lifetime));
+        OnTap(
+            view.RewardCompleteButton,
+            () => view.SheetDialog.Tell(Text("BEGINNER_MISSION_COMP_DIALOG_TITLE"), model.GetSheetRewards(), Lifetime)
+        );
         foreach (var cell in view.MissionCells)
         {
             OnTap(cell.CanPickedUpButton, () => ReceiveMissionListByApi([cell.Data]));

@@ -19,7 +19,12 @@ public sealed class BeginnerMissionView : SceneView
         var page = Page(
             "BeginnerMission",
             Grid(3, BeginnerMissionCell.Size, 24, MissionCells).At(Center, 0, 0, 1776, 732),
-            Group("Foot", indexText.At(Left, 12, 0, h: 90), RewardCompleteButton.At(Right, 528, 0, 360, 96), AllReceiveButton.At(Right, 12, 0, 480, 102))
+            Group(
+                    "Foot",
+                    indexText.At(Left, 12, 0, h: 90),
+                    RewardCompleteButton.At(Right, 528, 0, 360, 96),
+                    AllReceiveButton.At(Right, 12, 0, 480, 102)
+                )
                 .At(Bottom, 0, -162, h: 150),
             RewardDialog,
             SheetDialog
