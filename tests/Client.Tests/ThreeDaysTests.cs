@@ -69,7 +69,7 @@ public sealed class ThreeDaysTests : IDisposable
     List<string> WatchBonuses()
     {
         var seen = new List<string>();
-        journey.Until("a bonus", () => journey.App.Scenes.Find<LoginBonusPresenterBase>() != null);
+        journey.Until("a bonus", () => !journey.TryTap("確認しました") && journey.App.Scenes.Find<LoginBonusPresenterBase>() != null);
         while (journey.App.Scenes.Find<LoginBonusPresenterBase>() is { } screen)
         {
             string kind = screen.GetType().Name.Replace("LoginBonusPresenter", "");

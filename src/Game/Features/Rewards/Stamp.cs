@@ -9,7 +9,7 @@ sealed class Stamp : SceneView
     {
         var face = Group(
             "Face",
-            Image("Disc", Parts.Dot, Tone.Paper.Fade(0.72f)).At(Fill),
+            Image("Disc", Parts.Dot, Tone.Paper.Fade(0.45f)).At(Fill),
             Image("Ring", Parts.Ring, Tone.Coral).At(Fill),
             Icon("Star", "star", Tone.Coral, Tone.Coral).At(Center, 0, 33, 27, 27),
             Line("Word", "GET!", Face.Number, Tone.Coral, TextAlign.Center).At(Center, 0, -3, 96, 42)

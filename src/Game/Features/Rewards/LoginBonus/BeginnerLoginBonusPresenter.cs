@@ -27,7 +27,7 @@ public sealed class BeginnerLoginBonusPresenter() : LoginBonusPresenterBase(new(
 
     protected override INode[] Content() =>
         [
-            Logo.At(Top, 0, 72, 1008, 288).With(logoGroup),
+            Logo().At(Top, 0, 72, 1008, 288).With(logoGroup),
             Days.At(Center, 0, -24, 1644, 324),
             Caption("Texts", hitText.At(Top, 0, 15, 900, 108), termText.At(Bottom, 0, 15, 900, 39))
                 .At(Bottom, 0, 120, 1080, 186)

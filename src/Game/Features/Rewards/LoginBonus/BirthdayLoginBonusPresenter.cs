@@ -25,7 +25,7 @@ public sealed class BirthdayLoginBonusPresenter() : LoginBonusPresenterBase(new(
 
     protected override INode[] Content() =>
         [
-            Logo.At(Top, 0, 90, 1008, 288),
+            Logo().At(Top, 0, 90, 1008, 288),
             Image("Mascot", Parts.Mascot(winks: true)).At(Center, -420, -210, 330, 330),
             Image("Mascot", Parts.Mascot()).At(Center, 420, -210, 330, 330),
             Days.At(Center, 0, -138, 372, 432),

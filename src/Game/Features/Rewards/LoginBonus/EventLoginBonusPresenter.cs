@@ -9,7 +9,7 @@ public sealed class EventLoginBonusPresenter() : LoginBonusPresenterBase(new(7, 
 
     protected override INode[] Content() =>
         [
-            Logo.At(TopLeft, 138, 162, 840, 240),
+            Logo().At(TopLeft, 138, 162, 840, 240),
             Caption("Texts", hitText.At(Top, 0, 21, 660, 108), termText.At(Bottom, 0, 18, 660, 39)).At(TopRight, 138, 186, 780, 198),
             Days.At(Center, 0, -132, 1644, 324),
         ];

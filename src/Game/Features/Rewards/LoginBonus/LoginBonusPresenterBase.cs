@@ -7,11 +7,11 @@ namespace QV.Home.LoginBonus;
 public abstract class LoginBonusPresenterBase(LoginBonusListView days) : SceneView, ILoginBonus
 {
     const string DefaultMessage = "LOGIN_BONUS_SEVEN_DAT_BONUS_MESSAGE";
+    readonly ImageLoader logo = Picture("Logo");
     bool isSkip;
 
     public LoginBonusListView Days => days;
     protected ImageLoader Background { get; } = Picture("Background");
-    protected ImageLoader Logo { get; } = Picture("Logo");
     protected TapScreenAnimation Prompt { get; private set; } = null!;
     protected virtual bool HasLogo => true;
 
@@ -42,7 +42,7 @@ public abstract class LoginBonusPresenterBase(LoginBonusListView days) : SceneVi
         days.SetListData(Tables.GetLoginBonusRewardMaster(bonus.Id));
         return Task.WhenAll(
             Background.LoadImage(AssetDataLoad.GetLoginBonusBackgroundImagePath(bonus.Id)),
-            HasLogo ? Logo.LoadImage(AssetDataLoad.GetLoginBonusLogoImagePath(bonus.Id)) : Task.CompletedTask
+            HasLogo ? logo.LoadImage(AssetDataLoad.GetLoginBonusLogoImagePath(bonus.Id)) : Task.CompletedTask
         );
     }
 
@@ -75,6 +75,9 @@ public abstract class LoginBonusPresenterBase(LoginBonusListView days) : SceneVi
                 : DefaultMessage,
             Tables.GetLoginBonusRewardMaster(bonus.Id).Count
         );
+
+    /// <summary>The bonus's logo in a white frame.</summary>
+    protected SceneObject Logo() => Group("LogoFrame", Image("Frame", Parts.Panel(15, 2)).At(Fill, -12, -12), logo.At(Fill));
 
     /// <summary>A dark plate that keeps texts readable on any background.</summary>
     protected static SceneObject Caption(string name, params ReadOnlySpan<INode> texts) =>

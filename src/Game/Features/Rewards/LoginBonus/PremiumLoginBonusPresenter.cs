@@ -7,7 +7,7 @@ public sealed class PremiumLoginBonusPresenter() : LoginBonusPresenterBase(new(3
 
     protected override INode[] Content() =>
         [
-            Logo.At(TopLeft, 66, 42, 756, 216),
+            Logo().At(TopLeft, 78, 42, 714, 204),
             Caption("Remain", remainDay.At(Fill, 36)).At(TopRight, 66, 132, 480, 126),
             Days.At(Bottom, 0, 84, 1788, 714),
         ];

@@ -28,7 +28,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
     protected override async Task Initialize()
     {
         if (ArgsAs<MissionArgs>() is { Scene: SceneConstants.MISSION } args)
-            wishedTab = new(args.MissionType, args.MissionPeriod);
+            wishedTab = new(args.MissionType, args.PeriodId);
         Args = null;
         await (HasTimedLoading ? PreloadShortLoading() : Preload());
     }

@@ -53,14 +53,14 @@ public sealed class MissionView : SceneView, IQVSceneShortLoading
         return Page(
             "Mission",
             new MenuHeader(),
-            Figure.At(BottomRight, -30, -192, 540, 936),
+            Figure.At(BottomRight, -30, 0, 540, 744),
             Tabs.At(Left, w: 282),
             Heading.At(TopLeft, ListLeft + 6, 9, h: 60),
             term.At(TopRight, 858, 12, 264, 54),
             Filter.At(TopRight, 558, 0, 276, 72),
             Group("Lists", Missions.At(Fill).Below(84), Characters.At(Fill).Below(84)).At(Left, ListLeft, w: ListWidth),
             Foot(Beginner.At(Left, 0, 0, 360, 96), GetAll.At(Right, 12, 0, 480, 102)),
-            Group("Front", Speech.At(BottomRight, -24, 24, 504, 234), Blocker.At(Fill, -600, -600)).With(new Canvas { Order = 2 }),
+            Group("Front", Speech.At(BottomRight, -42, 30, 534, 168), Blocker.At(Fill, -600, -600)).With(new Canvas { Order = 2 }),
             FilterDialog,
             RewardDialog
         );

@@ -40,6 +40,9 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
         var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value.FirstOrDefault());
         if (sheet != null)
             await view.CompleteSheetShowBoard.Show(MissionCellData.RewardsOf(Tables, sheet.MissionRewardGroupId));
-        await (sheet?.No == BeginnerMissionModel.LastSheet ? Go(SceneConstants.MISSION) : UpdateView());
+        if (sheet?.No == BeginnerMissionModel.LastSheet)
+            await Go(SceneConstants.MISSION);
+        else
+            UpdateView().Forget();
     }
 }
