@@ -4,6 +4,7 @@ using QV.Home.LoginBonus;
 using QV.Home.Mission;
 using QV.Home.Setting;
 using QV.LocalServer;
+using QV.MasterData;
 using QV.Proxy;
 using QV.Rules;
 using QV.UI;
@@ -18,6 +19,7 @@ public sealed class ThreeDaysTests : IDisposable
 
     public void Dispose() => journey.Dispose();
 
+    HomeCarousel Carousel => journey.App.Scenes.Find<HomeCarousel>()!;
     IReadOnlyList<MissionCellData> Missions => journey.App.Scenes.Find<MissionView>()!.Missions.Rows;
     MissionCellData DailyLogin => Missions.First(static row => row.Master.MissionActionId == (int)MissionAction.Login);
 
@@ -25,8 +27,11 @@ public sealed class ThreeDaysTests : IDisposable
     public void Bonuses_come_in_their_order_and_daily_missions_begin_anew()
     {
         // The first day: the veteran has had his bonuses. He chooses a second home card, reads the news and claims.
-        journey.Do("wait Home; tap CardSetting; tap OwnedCards/Card#3; tap 設定する; wait 2; drag 640,360 -300 0; wait 1");
-        Assert.Equal(2, journey.App.Scenes.Find<HomeCarousel>()!.GetCurrentCard!.Place.Position);
+        journey.Do("wait Home; tap CardSetting; tap OwnedCards/Card#3; tap 設定する");
+        journey.Until("two cards", () => Carousel is { CardAmount: 2, IsLoading: false });
+        journey.Settle();
+        journey.Do("drag 640,360 -300 0");
+        journey.Until("the second card", () => Carousel.GetCurrentCard!.Place.Position == 2);
         journey.Do("tap News; tap Notices/Open; tap PageBack; tap 閉じる; tap Mission; wait Mission; shot daily");
         Assert.NotEmpty(NewsListLocalSaver.NewsSaveList);
         journey.Do("tap Receive; wait 報酬はプレゼントBOX; shot claimed; tap 閉じる");
@@ -42,7 +47,7 @@ public sealed class ThreeDaysTests : IDisposable
         MoveClockToReset(TimeSpan.FromMinutes(1));
         journey.OnServer(static visit => visit.User.prof_birthday = $"{visit.Now.Month}/{visit.Now.Day}");
         journey.Do("wait 1; key Escape; wait 課題達成！");
-        Assert.Equal(["Beginner 2", "Birthday 1", "Event 2", "Normal 2"], WatchBonuses());
+        SeeBonuses("Beginner 2", "Birthday 1", "Event 2", "Normal 2");
         journey.Do("tap Mission; wait Mission");
         Assert.Equal(MissionState.Complete, DailyLogin.State);
 
@@ -51,7 +56,7 @@ public sealed class ThreeDaysTests : IDisposable
         journey.Do("tap Receive; wait 期限切れの課題; shot expired; tap 閉じる; wait 1");
         Assert.Equal(MissionState.Challenge, DailyLogin.State);
         journey.Do("key Escape");
-        Assert.Equal(["Beginner 3", "Event 3", "Normal 3", "Total"], WatchBonuses());
+        SeeBonuses("Beginner 3", "Event 3", "Normal 3", "Total");
         journey.Do("tap Mission; wait Mission; tap GetAll; shot all; tap 閉じる; wait 1");
         Assert.Equal(MissionState.AlreadyGet, DailyLogin.State);
 
@@ -65,8 +70,8 @@ public sealed class ThreeDaysTests : IDisposable
     void MoveClockToReset(TimeSpan offset) =>
         journey.PassTime(journey.OnServer(static visit => GameDay.End(visit.Now) - visit.Now) + offset);
 
-    /// <summary>Taps through home's greeting, and tells each bonus with the number of its stamps.</summary>
-    List<string> WatchBonuses()
+    /// <summary>Taps through home's greeting, and compares each bonus and the number of its stamps.</summary>
+    void SeeBonuses(params string[] expected)
     {
         var seen = new List<string>();
         journey.Until("a bonus", () => !journey.TryTap("確認しました") && journey.App.Scenes.Find<LoginBonusPresenterBase>() != null);
@@ -85,6 +90,8 @@ public sealed class ThreeDaysTests : IDisposable
             }
         }
         journey.Until("home", () => !journey.TryTap("閉じる") && !journey.TryTap("Button0") && journey.IsSettled && journey.Has("Mission"));
-        return seen;
+        // The beginner's and the event's bonus end with the sample world's month, which the moved clock may have left.
+        bool isInMonth = DatabaseManager.Instance.LoginBonusMasterTable.Rows.All(static row => PlayerRules.IsRunning(row, ServerClock.Instance.Last));
+        Assert.Equal(expected.Where(bonus => isInMonth || bonus.Split(' ')[0] is not ("Beginner" or "Event")), seen);
     }
 }
