@@ -91,7 +91,9 @@ public sealed class ThreeDaysTests : IDisposable
         }
         journey.Until("home", () => !journey.TryTap("閉じる") && !journey.TryTap("Button0") && journey.IsSettled && journey.Has("Mission"));
         // The beginner's and the event's bonus end with the sample world's month, which the moved clock may have left.
-        bool isInMonth = DatabaseManager.Instance.LoginBonusMasterTable.Rows.All(static row => PlayerRules.IsRunning(row, ServerClock.Instance.Last));
+        bool isInMonth = DatabaseManager.Instance.LoginBonusMasterTable.Rows.All(static row =>
+            PlayerRules.IsRunning(row, ServerClock.Instance.Last)
+        );
         Assert.Equal(expected.Where(bonus => isInMonth || bonus.Split(' ')[0] is not ("Beginner" or "Event")), seen);
     }
 }

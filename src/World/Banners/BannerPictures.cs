@@ -60,5 +60,11 @@ static class BannerPictures
     static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
 
     /// <summary>The event's bonus and the season ticket have an evening of their own; all others come by day.</summary>
-    static Place BonusPlace(int kind) => kind switch { 5 => Place.Night, 7 => Place.Dusk, _ => Place.Morning };
+    static Place BonusPlace(int kind) =>
+        kind switch
+        {
+            5 => Place.Night,
+            7 => Place.Dusk,
+            _ => Place.Morning,
+        };
 }
