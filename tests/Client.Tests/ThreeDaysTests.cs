@@ -39,14 +39,14 @@ public sealed class ThreeDaysTests : IDisposable
 
         // Ten minutes before the reset it is still that day.
         MoveClockToReset(TimeSpan.FromMinutes(-10));
-        journey.Do("key Escape; wait Home; wait 1; tap Mission; wait Mission");
+        journey.Do("tap Back; wait Home; wait 1; tap Mission; wait Mission");
         Assert.Equal(MissionState.AlreadyGet, DailyLogin.State);
         Assert.True(journey.Shows("残り00:0"));
 
         // The second day is his birthday.
         MoveClockToReset(TimeSpan.FromMinutes(1));
         journey.OnServer(static visit => visit.User.prof_birthday = $"{visit.Now.Month}/{visit.Now.Day}");
-        journey.Do("wait 1; key Escape; wait 課題達成！");
+        journey.Do("tap Back; wait 課題達成！");
         SeeBonuses("Beginner 2", "Birthday 1", "Event 2", "Normal 2");
         journey.Do("tap Mission; wait Mission");
         Assert.Equal(MissionState.Complete, DailyLogin.State);
@@ -55,7 +55,7 @@ public sealed class ThreeDaysTests : IDisposable
         MoveClockToReset(TimeSpan.FromMinutes(1));
         journey.Do("tap Receive; wait 期限切れの課題; shot expired; tap 閉じる; wait 1");
         Assert.Equal(MissionState.Challenge, DailyLogin.State);
-        journey.Do("key Escape");
+        journey.Tap("Back");
         SeeBonuses("Beginner 3", "Event 3", "Normal 3", "Total");
         journey.Do("tap Mission; wait Mission; tap GetAll; shot all; tap 閉じる; wait 1");
         Assert.Equal(MissionState.AlreadyGet, DailyLogin.State);

@@ -42,7 +42,7 @@ public sealed class MissionModelTests : CardTest
             .Open();
         Receive(
             $$"""
-            "u_mission":[{"id":1,"mission_type":{{type}},"mission_period_id":1,"mission_rank":{{claimed}},"mission_count":{{count}},"mission_count_updated_at":"{{countedAt}}"}]
+            "u_mission":[{"id":1,"mission_type":{{type}},"mission_period_id":1,"mission_action_id":0,"target_id":0,"mission_rank":{{claimed}},"mission_count":{{count}},"mission_count_updated_at":"{{countedAt}}"}]
             """
         );
         var rows = new MissionModel(tables, ProxyBase.Data!, Noon).GetShowList(new(type, 1));
