@@ -129,7 +129,7 @@ public sealed class HomeCardTests : IDisposable
         );
         ComeHomeAgain();
         // The login bonuses come first.
-        journey.Until("the news", () => journey.Has("NotToday") || (journey.TryTap("閉じる") && journey.Has("NotToday")));
+        journey.Until("the news", () => !journey.TryTap("TapPlane") && journey.Has("NotToday"));
         journey.Do("tap NotToday; tap 閉じる; wait プレゼントの期限; shot warning; tap Button0");
         Assert.False(NewsForceOpenSetting.IsForceOpen);
     }

@@ -32,7 +32,7 @@ static class BannerPictures
         {
             int id = bonus.Int("id");
             yield return Banner($"Image/LoginBonus/loginbonus_logo_{id}", new(840, 240, bonus["title"], "", id, "calendar", id));
-            yield return Place($"Image/LoginBonus/loginbonus_bg_{id}", id);
+            yield return Places.File($"Image/LoginBonus/loginbonus_bg_{id}", BonusPlace(bonus.Int("kind")), id);
         }
         foreach (var item in world.Lines("events/events"))
         foreach (var file in Event(item))
@@ -60,6 +60,12 @@ static class BannerPictures
 
     static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
 
-    /// <summary>A ground that leaves the view free for what stands on it.</summary>
-    static WorldFile Place(string path, int seed) => Places.File(path, (Place)(seed % 4), seed);
+    /// <summary>The event's bonus and the season ticket have an evening of their own; all others come by day.</summary>
+    static Place BonusPlace(int kind) =>
+        kind switch
+        {
+            5 => Place.Night,
+            7 => Place.Dusk,
+            _ => Place.Morning,
+        };
 }

@@ -141,8 +141,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 
     async Task PlayLoginBonus()
     {
-        foreach (var bonus in HomeProxy.Instance.LoginBonus)
-            await view.LoginBonus.Play(bonus, Lifetime);
+        await ShellHooks.Instance.PlayLoginBonus(this, HomeProxy.Instance.LoginBonus);
         HomeProxy.Instance.ClearLoginBonus();
     }
 
