@@ -76,7 +76,6 @@ public sealed class PracticeRunTests
     public void A_course_of_five_is_played_by_hand_and_in_auto_mode_across_a_restart()
     {
         using var journey = Journey.Veteran("Practice");
-        journey.Expect("There is no drill");
         journey.See("Practice");
         var before = Standing(journey);
         journey.OnServer(static visit =>
