@@ -20,5 +20,6 @@ public sealed class ModelTestTests
         }
         journey.Do("tap 飾り; wait LookAt; wait 1");
         journey.Do("tap 動き; wait ShadowDistance; wait 2");
+        journey.Do("tap 仕掛け; tap ResetSkeletonOnEnable; tap 出す・消す; wait 1");
     }
 }

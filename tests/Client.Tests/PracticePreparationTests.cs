@@ -118,8 +118,7 @@ public sealed class PracticePreparationTests
         journey.Do("tap 戻る; tap 決定; tap StartCourse; tap OK; wait Home");
         Assert.Equal(0, Record(journey).practice_status);
 
-        journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Do("tap StartPractice; tap CreateMenu; tap 決定; tap 3000002; tap 3000003; tap StartCourse");
+        journey.Do("tap Head; tap Practice; tap StartPractice; tap CreateMenu; tap 決定; tap 3000002; tap 3000003; tap StartCourse");
         journey.Until("the start", static () => PracticeUserDataPractice.GetPractice().PracticeStatus != 0);
         var record = Record(journey);
         Assert.Equal([3000002, 3000003, 0], [record.support_item_id_1, record.support_item_id_2, record.support_item_id_3]);
@@ -146,7 +145,7 @@ public sealed class PracticePreparationTests
         journey.See("Home");
         journey.OnServer(static visit => visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.character_id = 25);
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Tap("TapPlane");
+        journey.Do("wait ここがロッカールーム; tap TapPlane");
         string[] steps =
         [
             "01_0001_01",
@@ -175,5 +174,22 @@ public sealed class PracticePreparationTests
         Assert.False(QVSystemScene.GetInstance()!.IsTutorialRunning);
         Assert.Equal([1, 2, 3, 4, 6], Set(journey, 1).CharacterIds);
         Assert.Equal(PracticeRules.TutorialItem, Record(journey).support_item_id_1);
+    }
+
+    [Fact]
+    public void The_guide_ends_with_its_last_words_and_does_not_go_on_without_its_set()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        PracticeTutorialController.Instance.RunPracticeResultTutorial();
+        journey.Break("practice/deck/edit=9001*1");
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        journey.Do("tap OK; wait Home");
+        journey.Await(QV.UI.Navigation.Go("Practice"));
+        journey.Do("wait 好きな五人");
+        Assert.False(Room.IsFreeAction);
+        journey.Do("tap TapPlane; wait StartPractice");
+        Assert.True(Room.IsFreeAction && Room.IsDragDetectByCharaId(2));
+        Assert.False(PracticeTutorialController.Instance.IsTutorial);
     }
 }

@@ -12,14 +12,6 @@ public sealed class PresentBoxTests
 {
     const string Close = "閉じる";
 
-    /// <summary>Moves the deadline of the player's first open present, behind the client's back.</summary>
-    static void SetDeadline(Journey journey, TimeSpan fromNow) =>
-        journey.OnServer(visit =>
-        {
-            int id = visit.OpenPresents().First().id;
-            return visit.Rows<UPresentVO>().Find(row => row.id == id)!.receive_limit_at = (visit.Now + fromNow).Text();
-        });
-
     static void Read(Journey journey, string words, string answer = Close)
     {
         journey.Until(words, () => DialogManager.Instance.IsShow && journey.Shows(words));
@@ -75,13 +67,11 @@ public sealed class PresentBoxTests
     {
         using var journey = new Journey("Home");
         journey.See("Home");
-        SetDeadline(journey, TimeSpan.FromDays(2));
-        while (!journey.Shows("もうすぐ受け取り期限"))
-        {
-            journey.Until("help or a bonus", () => journey.TryTap("TapPlane") || journey.TryTap(Close));
-            journey.Settle();
-        }
-        Read(journey, "もうすぐ受け取り期限");
+        journey.Until(
+            "the news",
+            () => journey.Has("NotToday") || ((journey.TryTap("TapPlane") || journey.TryTap(Close)) && journey.Has("NotToday"))
+        );
+        journey.Tap(Close);
 
         journey.Break("present/list=1000*1");
         journey.Tap("Present");

@@ -6,6 +6,8 @@ namespace Client;
 /// <summary>A drill with three players and a ball, and the change from one drill to the next.</summary>
 static class DrillBench
 {
+    const int Frames = 480;
+
     public static IEnumerable<Figure> Run()
     {
         using var game = new BenchGame("--scene", nameof(PracticePreview), "--args", "Dash,3,Center,Success,false");
@@ -16,6 +18,8 @@ static class DrillBench
             game.Frame();
         game.Frame();
         yield return new("from one drill to the next", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms", 1000);
-        yield return new("a drill's frame", Bench.Median(480, game.Frame), "ms", 8);
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+        yield return new("a drill's frame", Bench.Median(Frames, game.Frame), "ms", 8);
+        yield return new("what such a frame allocates", (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames, "bytes", 0);
     }
 }

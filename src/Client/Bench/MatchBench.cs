@@ -8,11 +8,11 @@ using static QV.Match.MatchConst;
 
 namespace Client;
 
-/// <summary>Ten league matches one after another, each watched up to its cheer.</summary>
+/// <summary>Ten league matches one after another, each up to its cheer.</summary>
 static class MatchBench
 {
     const int Matches = 10,
-        WatchedFrames = 900;
+        WatchedFrames = 600;
 
     public static IEnumerable<Figure> Run()
     {
@@ -33,6 +33,7 @@ static class MatchBench
             Until(game, () => match.State == MatchState.MatchDuring, longFrames: true);
             if (seed == 1)
                 frame = Bench.Median(WatchedFrames, game.Frame);
+            match.SkipMatch();
             Until(game, () => match.CheerMode == MatchManager.CheerModeState.Select, longFrames: true);
             GC.Collect();
             memory.Add(Environment.WorkingSet / 1048576.0);

@@ -17,7 +17,6 @@ static partial class Scenes
             new SceneRow(SceneConstants.TIPS_LOADING, static _ => TipsLoadingScene())
             {
                 SampleArgs = static () => new SampleMatchArgs().Pack(),
-                WayOut = null,
             }
         )
         {

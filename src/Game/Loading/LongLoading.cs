@@ -43,7 +43,7 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
     protected override async Task Initialize()
     {
         var args = ArgsAs<LongLoadingArgs>();
-        Object.Add(new TipsTurner(view));
+        Object.Add(new TipsTurner(view, SceneAssetManager!));
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
         await StartAsync(args);
         await view.Pombo.Leave();

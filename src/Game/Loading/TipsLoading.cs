@@ -22,7 +22,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
 
     protected override async Task Initialize()
     {
-        Object.Add(new TipsTurner(view, TipsFor(Memory.tipsType)));
+        Object.Add(new TipsTurner(view, SceneAssetManager!, TipsFor(Memory.tipsType)));
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
         await (Memory.tipsType == TipsMatchType.Before ? LeagueMatchStart() : ToMatchTop());
     }
@@ -67,7 +67,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         view.Gauge.Message = "まもなくキックオフ！";
         await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
         // A collection now is one less in the middle of a cut.
-        GC.Collect();
+        FreeMemory.Return();
         unopened = null;
         await Go(SceneConstants.MATCH);
 

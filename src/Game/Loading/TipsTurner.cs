@@ -1,11 +1,11 @@
-using QV.AssetBundle;
 using Tarnwick;
 
 namespace QV.Loading;
 
 /// <summary>Leafs through the tips of a loading screen: by itself every few seconds, and as the player likes.</summary>
+/// <param name="assets">The pictures go with the scene.</param>
 /// <param name="chosen">Null shows the tips for any time, shuffled.</param>
-public sealed class TipsTurner(LoadingView view, TipsMaster[]? chosen = null) : Component, IFrame
+public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsMaster[]? chosen = null) : Component, IFrame
 {
     const double Seconds = 6;
 
@@ -42,11 +42,10 @@ public sealed class TipsTurner(LoadingView view, TipsMaster[]? chosen = null) : 
     async Task Show(CancellationToken token)
     {
         var (shown, row) = (current, tips[current]);
-        var assets = AssetManager.Instance;
         string path = AssetDataLoad.GetTipsSpritePath(row.Id);
         view.ShowTip(null, row.Title, row.Description);
         // Words come first: the picture may have to be fetched, in the middle of all that is fetched already.
-        var sprite = assets.ExistsInCatalog(path) ? await assets.LoadAssetImmediatelyAsync<Sprite>(path, token) : null;
+        var sprite = assets.ExistsInCatalog(path) ? await assets.LoadImmediatelyAsync<Sprite>(path, token) : null;
         if (shown == current && sprite != null)
             view.ShowTip(sprite, row.Title, row.Description);
     }

@@ -99,6 +99,8 @@ static class Veteran
         visit.Keep(ItemIds.FreeMedals, Medals, RouteId.Compensation);
         foreach (var title in visit.Master.TitleMasterTable.Rows)
             visit.Give(new(RewardType.UserTitle, title.Id, 0), RouteId.Compensation);
+        foreach (var costume in visit.Master.CostumeSdMasterTable.Rows)
+            visit.Give(new(RewardType.CostumeSd, costume.Id, 1), RouteId.Compensation);
         foreach (var costume in visit.Master.CostumeAnim2dMasterTable.Rows)
             visit.Give(new(RewardType.CostumeAnim2d, costume.Id, 1), RouteId.Compensation);
         foreach (var mission in visit.Master.MissionMasterTable.Rows)

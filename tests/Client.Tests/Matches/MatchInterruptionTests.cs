@@ -105,24 +105,39 @@ public sealed class MatchInterruptionTests : IDisposable
     }
 
     [Theory]
-    [InlineData("league/battle/cheer/start=9007*1", ProcessMode.Started)]
-    [InlineData("league/battle/cheer/finish=9007*1", ProcessMode.FirstHalfPlayed)]
-    [InlineData("league/battle/cheer/finish=broken*1", ProcessMode.FirstHalfPlayed)]
+    [InlineData("league/battle/cheer/start=403*1", ProcessMode.Started)]
+    [InlineData("league/battle/cheer/finish=403*1", ProcessMode.FirstHalfPlayed)]
+    [InlineData("league/battle/cheer/finish=dropped*1", ProcessMode.FirstHalfPlayed)]
     public void A_failed_cheer_request_leads_to_the_title_and_no_result_is_sent(string fault, ProcessMode kept)
     {
         game.Break(fault);
         watcher.Start(4);
         watcher.PlayUntil("the error", () => DialogManager.Instance.IsShow);
-        if (fault.Contains("9007", StringComparison.Ordinal))
+        if (fault.Contains("403", StringComparison.Ordinal))
             Assert.Equal(MatchResult, Match.State);
         LeaveForTitle();
         Assert.Equal(kept, watcher.OnServer().ProcessMode);
     }
 
     [Fact]
+    public void What_the_device_lacks_is_announced_and_a_failed_download_leads_to_the_title()
+    {
+        game.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders(["Templates/Motion"]));
+        game.Expect("ダウンロード");
+        game.Break("resource=dropped");
+        game.Await(QV.UI.Navigation.Go(SceneConstants.TIPS_LOADING, new QV.Tools.SampleMatchArgs()));
+        game.Do("wait 試合データダウンロード; tap Button0");
+        LeaveForTitle();
+        Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);
+        game.Local.Server.Result.Faults.Clear();
+        watcher.Start(0);
+        watcher.PlayTo(MatchDuring);
+    }
+
+    [Fact]
     public void A_refused_start_leads_to_the_title()
     {
-        game.Break("league/battle/start=9007*1");
+        game.Break("league/battle/start=403*1");
         game.Await(QV.UI.Navigation.Go(SceneConstants.TIPS_LOADING, new QV.Tools.SampleMatchArgs()));
         LeaveForTitle();
     }

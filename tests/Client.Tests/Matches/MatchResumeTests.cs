@@ -49,6 +49,8 @@ public sealed class MatchResumeTests : IDisposable
 
         Assert.Equal((MatchEnd, redrawn), (KillAndResume(), Simulated));
         Assert.Equal(redrawn, watcher.Finish());
+        watcher.LeaveResultFor("Home");
+        Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);
     }
 
     [Theory]

@@ -67,11 +67,26 @@ public sealed class MatchScoreTests : IDisposable
     }
 
     [Fact]
-    public void A_skipped_match_shows_only_its_judgement()
+    public void The_tutorials_match_is_won_by_a_cheer_that_cannot_fail()
     {
-        watcher.Start(5, SampleMatch.Skipped);
+        game.OnServer(static visit => visit.User.tutorial_step = (int)TutorialStep.HomeToMatch);
+        game.Await(UserProxy.Instance.UserGet(["u_user"], default));
+        watcher.Cheer = Cheer.Half;
+        watcher.Start(0);
+        watcher.PlayTo(MatchEnd);
+        Assert.Equal(MatchInterruptionTests.Course, watcher.States);
+        Assert.Equal(((2, 1), ProcessMode.Nothing), (OnHud, watcher.OnServer().ProcessMode));
+    }
+
+    [Fact]
+    public void A_match_that_is_skipped_from_the_league_shows_only_its_judgement_and_leads_back()
+    {
+        game.Await(QV.UI.Navigation.Go("MatchTop"));
+        game.Do("tap LeagueButton; tap AssistUser0; tap Matching; tap Skip");
+        watcher.AwaitMatch();
         Assert.Equal(SkipFlags.Match, watcher.OnServer().SkipFlags);
         Assert.Equal(Simulated, watcher.Finish());
         Assert.Equal([MatchEnd, MatchResult], watcher.States);
+        watcher.LeaveResultFor("MatchTop");
     }
 }

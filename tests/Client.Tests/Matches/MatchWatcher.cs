@@ -61,24 +61,21 @@ sealed class MatchWatcher(Journey game)
             what,
             () =>
             {
-                if (isReached())
+                if (Look())
                     return true;
                 Act();
-                if (isReached())
-                    return true;
-                Note();
-                if (game.App.Jobs.Count == 0)
+                if (!Look() && game.App.Jobs.Count == 0)
                     game.App.Frame(LongFrame);
-                Note();
-                return isReached();
+                return Look();
+
+                bool Look()
+                {
+                    if (MatchManager.Instance is { } match && (States.Count == 0 || States[^1] != match.State))
+                        States.Add(match.State);
+                    return isReached();
+                }
             }
         );
-
-    void Note()
-    {
-        if (MatchManager.Instance is { } match && (States.Count == 0 || States[^1] != match.State))
-            States.Add(match.State);
-    }
 
     void Act()
     {
@@ -110,6 +107,22 @@ sealed class MatchWatcher(Journey game)
             game.App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = new(4, 4) });
             game.App.Frame(0.01);
         }
+    }
+
+    /// <summary>Taps through the result and the loading after it.</summary>
+    public void LeaveResultFor(string scene)
+    {
+        game.Until(
+            scene,
+            () =>
+            {
+                if (!game.TryTap("Next") && !game.TryTap("Close") && !game.TryTap("Message") && !game.TryTap("HighTouch"))
+                    _ = Tollbeck.DialogManager.Instance.IsShow && game.TryTap("Button0");
+                return game.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null;
+            }
+        );
+        game.See(scene);
+        Assert.Null(MatchResourceAccesor.Instance);
     }
 
     public LeagueResumeCheckDO OnServer() => game.Await(LeagueResumeCheckProxy.Instance.LeagueResumeCheck(default)).Demand();

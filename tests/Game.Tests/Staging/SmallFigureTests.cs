@@ -109,6 +109,13 @@ public sealed class SmallFigureTests : AssetTest
         Assert.Equal(("wave", true, false), (figure.Playing()?.Clip?.Name, he.IsHavingItem(2), he.IsHavingItem(1)));
         he.RemoveAllItems();
         Assert.False(he.IsHavingItem(2));
+        he.SetSkeletonFlip(SkinDirection.RR);
+        he.SetSkeletonSkin(SkinDirection.LL);
+        Assert.Equal(
+            (CurrentCharacterDirection.Left, false, true),
+            (he.GetCurrentCharacterDirection(), figure.IsFlipped, figure.SwapsSides)
+        );
+        Assert.Throws<ArgumentOutOfRangeException>(() => he.SetSkeletonSkin(SkinDirection.RL));
         Assert.Throws<ArgumentOutOfRangeException>(() => he.SetSkeletonFlip((SkinDirection)4));
     }
 }

@@ -160,7 +160,8 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         do
         {
             await Wait.RealSeconds(1, token);
-            if (!IsHeldByMenu)
+            // The time stands also while the window is minimised, and until the tap after it.
+            if (!IsHeldByMenu && Time.Scale > 0)
                 ShowSeconds(--left);
         } while (left > 0);
         timeOver();

@@ -93,7 +93,7 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
         if (pair == null || threshold < 0 || unique < 0)
             return PlainLevel;
         int cap = isUserTeam
-            ? ProxyBase.Data!.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1
+            ? ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1
             : pair.MaxLevel;
         int common = (100 - unique) / 2;
         bool isClose = App.Current.Random.Next(1, Math.Max(cap, 1) + 1) >= pair.MaxLevel * threshold / 100;

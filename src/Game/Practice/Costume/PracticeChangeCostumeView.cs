@@ -63,7 +63,7 @@ sealed class PracticeCostumeCellPresenter : Cell<PracticeCostumeCellData>
     protected override void Show(PracticeCostumeCellData row)
     {
         view.InitializeView(row.Costume.Id, CostumeIconType.CostumeSd).Forget();
-        view.SetSelectFrameActive(row.SelectFlg);
+        selectBtn.Object.Get<Image>()!.Color = row.SelectFlg ? Tone.Lemon : Tone.Paper;
         view.SetWareIconActive(row.SelectFlg);
         costumeName.Text = row.Costume.Name;
     }

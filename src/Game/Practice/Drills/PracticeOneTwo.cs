@@ -16,6 +16,8 @@ public sealed class PracticeOneTwo : PracticeBase
     static readonly Vector3[] path = [At(-3.6f, -3.8f), At(-1, -4), At(1.4f, -1.8f)];
     static readonly Vector3 goal = At(8.4f, -.5f);
 
+    Prop dummy = null!;
+
     protected override FieldLayout Lay() =>
         new("gym", MenuName.Tec004)
         {
@@ -27,7 +29,7 @@ public sealed class PracticeOneTwo : PracticeBase
 
     protected override void Furnish()
     {
-        Put("dummy", At(-1.2f, .4f), shadow: .8f);
+        dummy = Put("dummy", At(-1.2f, .4f), shadow: .8f);
         if (Level == 2)
             PutGoal(goal);
     }
@@ -43,6 +45,7 @@ public sealed class PracticeOneTwo : PracticeBase
         await CommonPassRight(Main, Sub1, FirstPassTime);
         CommonPassRight(Sub1, Aim.Rest(BeforeFeet(path[^1])), PathRunDuration).Forget();
         CommonRun(Main);
+        After(PathRunDuration / 2, () => dummy.Play("Wobble"));
         await Main.MoveAlong(path, PathRunDuration);
         SetSuccessConfirm();
         if (!IsSuccess)

@@ -26,8 +26,17 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
     bool IBusy.IsBusy => !Loading.IsCompleted;
     public bool IsRun { get; private set; }
 
-    /// <summary>Off, characters who come to rest only idle.</summary>
-    public bool IsFreeAction { get; set; } = true;
+    /// <summary>Off, the characters stand and idle.</summary>
+    public bool IsFreeAction
+    {
+        get;
+        set
+        {
+            field = value;
+            if (sequence is not { IsPlaying: true })
+                members.ForEach(static member => member.TestFreeAction(beforeIdle: true));
+        }
+    } = true;
     public IReadOnlyList<Character> Characters => members.ConvertAll(static member => member.Character);
     public Observable<Unit> OnCharacterChangedAsObservable => characterChangedSubject;
 
@@ -44,7 +53,9 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
         var place =
             await assets.LoadImmediatelyAsync<TrainingPlace>(AssetDataLoad.GetTrainingPlacePath("locker"), Lifetime)
             ?? throw new InvalidDataException("The locker room has no pictures");
-        ground = new(place);
+        // The light is drawn behind the figures: in front of them it would be blended over the whole screen in every frame.
+        PlaceLayer[] layers = [.. place.Content.Layers.Select(static layer => layer with { Depth = Math.Min(layer.Depth, 1) })];
+        ground = new(place with { Content = place.Content with { Layers = layers } });
         Object.AddChild(ground.Open());
     }
 

@@ -1,12 +1,19 @@
 using QV.ADV;
 using QV.AssetBundle;
+using QV.CustomMarker;
 using QV.CutScene;
 using QV.Timeline;
 
 namespace QV.Tools;
 
 /// <summary>A stadium, two sides and a cut-scene player, without a match around them. The developer scene, tests and the benchmark use it.</summary>
-public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
+public sealed class CutRehearsal
+    : QVSceneBase,
+        IUIDirector,
+        ICharaWordsEmit,
+        ICharacterHeightAdjustNotify,
+        IGoalObjectNotify,
+        IGoleiroCutSceneNotify
 {
     const int Ball = 50,
         KeeperPosition = 4;
@@ -141,6 +148,18 @@ public sealed class CutRehearsal : QVSceneBase, IUIDirector, ICharaWordsEmit
     public void OnPlayUiDirector(DirectorType type, string actionArgs) => Cued?.Invoke($"{type}");
 
     public void OnEmitCharaWords(WordType type, string target) => Cued?.Invoke($"{type} {target}");
+
+    public void AdjustCameraCharacter(string target) => Cued?.Invoke($"Height {target}");
+
+    public void SetGoalObject(bool isActive) => Cued?.Invoke($"Goals {isActive}");
+
+    public void OnGoleiroCutSceneEnter() => Cued?.Invoke("Catch");
+
+    public void OnSlidingSaveCutSceneEnter() => Cued?.Invoke("SlidingSave");
+
+    public void OnSideHandThrowCutSceneEnter() => Cued?.Invoke("SideHandThrow");
+
+    public void OnGoleiroCutSceneExit() => Cued?.Invoke("Release");
 
     protected override void OnDestroyed()
     {

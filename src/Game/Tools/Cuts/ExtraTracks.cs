@@ -1,6 +1,8 @@
 using Art.World3D;
 using QV.Chara;
+using QV.CustomMarker;
 using QV.CutScene;
+using QV.Match;
 using QV.Timeline;
 
 namespace QV.Tools;
@@ -20,7 +22,38 @@ static class ExtraTracks
             return;
         player.CheerMember = rehearsal.Own.FirstOrDefault();
         AddClips(rehearsal, cut.Object, cut.Director.Timeline);
-        await rehearsal.Play(Host, () => player.CutCache.DeleteCache(motion.AssetFileName));
+        AddMarkers(cut.Director.Timeline.Add(new Track("markers")));
+        var cutIn = new SpecialSkillTriggerView();
+        var canvas = rehearsal.Object.Scene!.Add(Placement.Group("CutIn", cutIn).With(new Canvas { Order = CanvasOrder.Bars }));
+        var technique = DatabaseManager.Instance.TechniqueSpecialMasterTable.Rows.First();
+        await cutIn.Show(
+            DatabaseManager.Instance.CardMasterTable.Rows.First(card => card.CharacterId == technique.CharacterId).Id,
+            technique.Name
+        );
+        await rehearsal.Play(
+            Host,
+            () =>
+            {
+                player.CutCache.DeleteCache(motion.AssetFileName);
+                canvas.Destroy();
+            }
+        );
+    }
+
+    static void AddMarkers(Track track)
+    {
+        object[] markers =
+        [
+            new CharacterHeightAdjustMarker("offset_chara02"),
+            new GoalObjectMarker(false),
+            new GoleiroCutSceneEnterMarker(),
+            new SideHandThrowCutSceneEnterMarker(),
+            new SlidingSaveCutSceneEnterMarker(),
+            new GoleiroCutSceneExitMarker(),
+            new GoalObjectMarker(),
+        ];
+        foreach (var (i, marker) in markers.Index())
+            track.Markers.Add(new(1.2 + i * 0.2, marker.GetType().Name, marker));
     }
 
     static void AddClips(CutRehearsal rehearsal, SceneObject root, TimelineAsset timeline)

@@ -51,10 +51,12 @@ public sealed class PracticePreview(SimpleSceneNavigator view) : QVSceneBase
     /// <summary>Replaces the drill on the stage. The task ends when the characters stand on the field.</summary>
     public async Task<PracticeBase> GoForwardAsync(PracticePreviewArgs args)
     {
-        Practice?.Object.Destroy();
         string name = args.Drill.StartsWith(Prefix, StringComparison.Ordinal) ? args.Drill : Prefix + args.Drill;
         int count = Math.Clamp(args.Count, 1, QVConstants.Practice.JOIN_TRIO);
-        var practice = Practice = await PracticeTemplates.Load(name, count, view.Stage, Lifetime);
+        // The old drill goes only after the load, so that the pictures that both use are not read again.
+        var practice = await PracticeTemplates.Load(name, count, view.Stage, Lifetime);
+        Practice?.Object.Destroy();
+        Practice = practice;
         var starter = new DebugPracticeStart
         {
             SampleData = sampleData,

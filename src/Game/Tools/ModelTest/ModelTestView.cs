@@ -13,6 +13,7 @@ public sealed class ModelTestView(int page) : SceneView
         ("道具", static () => new HelpersExhibit()),
         ("飾り", static () => new DressingExhibit()),
         ("動き", static () => new TweensExhibit()),
+        ("仕掛け", static () => new SwitchesExhibit()),
     ];
 
     public readonly TabBase Tabs = UI.Kit.Tabs(

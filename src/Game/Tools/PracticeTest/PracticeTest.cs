@@ -44,14 +44,7 @@ public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
         await view.Creator.CreateCharacterAsync(people[^1].Id, new("Guest", Vector2.Zero, 0.5f, SkinDirection.RR));
         var (room, transition) = (loader.LockerRoom, Object.Add(new PracticeTopTransitionScene()));
         view.Wander.SetViewContents(room.IsFreeAction);
-        On(
-            view.Wander.OnChangeModeBtnEnter,
-            isOn =>
-            {
-                room.IsFreeAction = isOn;
-                room.EnterCharacterMotion();
-            }
-        );
+        On(view.Wander.OnChangeModeBtnEnter, isOn => room.IsFreeAction = isOn);
         OnTap(view.Enter, () => room.EnterCharacter(people[room.Characters.Count % people.Length]));
         OnTap(view.Leave, () => room.LeaveCharacter(people[Math.Max(room.Characters.Count - 1, 0)]));
         OnTap(view.Pose, () => room.RandomPoseAnimation(loop: true));

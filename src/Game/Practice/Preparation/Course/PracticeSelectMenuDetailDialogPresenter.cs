@@ -10,11 +10,13 @@ public sealed class PracticeSelectMenuDetailDialogPresenter()
     readonly PracticeMenuIcon icon = new();
     readonly Label menuTitleText = Line("Name", "", Face.Title),
         menuDescriptionText = Line("Text");
-    readonly ListView<ItemMaster> scrollView = List("Rewards", static () => new PracticeMenuRewardItemCell(), new(960, 93), spacing: 6);
+    readonly PracticeMediateSelectBtnEvent selectItemBtnEvent = new();
+    ListView<ItemMaster> scrollView = null!;
 
     protected override IReadOnlyList<INode> Content()
     {
-        On(scrollView.Each<PracticeMenuRewardItemCell>(static cell => cell.IconView.IconButtonOnLongPressAsObservable()), ShowItem);
+        scrollView = List("Rewards", () => new PracticeMenuRewardItemCell(selectItemBtnEvent), new(960, 93), spacing: 6);
+        On(selectItemBtnEvent.OnLongTapAction, ShowItem);
         return
         [
             icon.At(TopLeft, 0, 0, 126, 126),
@@ -52,28 +54,32 @@ public sealed class PracticeSelectMenuDetailDialogPresenter()
         return ids.Distinct().Select(id => tables.ItemMasterTable.FindById(id)).OfType<ItemMaster>();
     }
 
-    internal static void ShowItem(ItemMaster item) =>
-        DialogManager.Instance.GetDialog<PracticeItemDetailDialog>()?.ShowDialog(item, PracticeUserDataItem.GetHaveCnt(item.Id));
+    internal static void ShowItem(int itemId) =>
+        DialogManager
+            .Instance.GetDialog<PracticeItemDetailDialog>()
+            ?.ShowDialog(DatabaseManager.Instance.ItemMasterTable.FindById(itemId), PracticeUserDataItem.GetHaveCnt(itemId));
 }
 
-sealed class PracticeMenuRewardItemCell : Cell<ItemMaster>
+sealed class PracticeMenuRewardItemCell(PracticeMediateSelectBtnEvent selectItemBtnEvent) : Cell<ItemMaster>
 {
     readonly Label titleText = Line("Name", "", Face.Body),
         descriptionText = Line("Text", "", Face.Note, Tone.Muted);
-
-    public RewardResIcon IconView { get; } = new();
+    readonly RewardResIcon iconView = new();
 
     protected override SceneObject Build() =>
         Well(
             "Reward",
-            IconView.At(Left, 12, 0, 81, 81),
+            iconView.At(Left, 12, 0, 81, 81),
             titleText.At(TopLeft, 111, 9, 820, 39),
             descriptionText.At(BottomLeft, 111, 12, 820, 30)
         );
 
+    protected override void OnCreated() =>
+        On(iconView.IconButtonOnLongPressAsObservable(), () => selectItemBtnEvent.OnLongTapAction.OnNext(Row.Id));
+
     protected override void Show(ItemMaster item)
     {
-        IconView.SetData(new((int)RewardType.Item, item.Id));
+        iconView.SetData(new((int)RewardType.Item, item.Id));
         (titleText.Text, descriptionText.Text) = (item.Name, item.Description.ReplaceLineEndings("　"));
     }
 }

@@ -88,7 +88,7 @@ public sealed class PracticeSupportItemDialogPresenter : FrameDialog
     static void ShowDetail(PracticeSupportItemCellData row)
     {
         if (!Tutorial.IsTutorial)
-            PracticeSelectMenuDetailDialogPresenter.ShowItem(row.Item);
+            PracticeSelectMenuDetailDialogPresenter.ShowItem(row.Item.Id);
     }
 
     void Toggle(int itemId)

@@ -36,7 +36,7 @@ sealed class PracticeSelectPlayerCellView : SceneView
     readonly Label charaName = Line("Name", "", Face.Note, align: TextAlign.Center);
     readonly SceneObject selecting = Group(
         "Selecting",
-        Image("Plate", Parts.Panel(21, 0), Tone.Lemon).At(Fill, 0, 3),
+        Image("Plate", Parts.Panel(21, 0), Tone.Lemon).At(Fill),
         Icon("Check", "check", Tone.Ink).At(TopLeft, 6, 9, 27, 27)
     );
 
@@ -46,8 +46,9 @@ sealed class PracticeSelectPlayerCellView : SceneView
     protected override SceneObject Build()
     {
         SelectBtn.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
-        SelectBtn.Object.ReplaceChildren([selecting, characterLogo.At(Top, 0, 5, 87, 87), charaName.At(Bottom, 0, 3, 138, 27)]);
-        return Sized("Cell", new(147, 120), SelectBtn.At(Fill));
+        SelectBtn.Object.ReplaceChildren([selecting, characterLogo.At(Top, 0, 3, 87, 87), charaName.At(Bottom, 0, 3, 138, 27)]);
+        // The gap between two cells is wider than the margin of the tutorial's hole.
+        return Sized("Cell", new(147, 120), SelectBtn.At(Fill, 3, 2));
     }
 
     public void SetViewContent(CharacterMaster? character, bool isSelecting)

@@ -6,7 +6,7 @@ public sealed class PracticeCharaBtnListView : SceneView
     const float DURATION_SHOW_ANIM_TIME = 0.5f,
         DURATION_HIDE_ANIM_TIME = 0.3f;
     static readonly Vector2 MoveEndPos = new(0, 40),
-        Size = new(600, 240);
+        Size = new(624, 240);
 
     public readonly QVButton SelectPlayerBtn = Tile("SelectSet", "friends", Text("PRACTICE_CHARA_BUTTON_SET")),
         ChangePlayerClothesBtn = Tile("ChangeCostume", "team", Text("PRACTICE_CHARA_BUTTON_COSTUME")),

@@ -16,8 +16,8 @@ public sealed class PracticeCharacterInfoListView : SceneView
         OnTap(closeBtn, HideView);
         var root = Ground(
             "CharaInfoList",
-            null,
-            Tone.Veil,
+            Parts.Ground,
+            Color.White,
             Band("Title", Text("PRACTICE_CHARA_BUTTON_INFO"), indent: 48).At(TopLeft, -36, 24, h: 84),
             listRoot.At(Center, 0, 24, PageWidth, 690),
             closeBtn.At(Bottom, 0, 54, 330, 96)

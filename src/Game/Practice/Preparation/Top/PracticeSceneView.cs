@@ -16,7 +16,7 @@ public sealed class PracticeSceneView : SceneView
     public readonly PracticeSelectMenuDialogPresenter SelectMenuDialog = new();
     public readonly PracticeRecommendCourseDialogPresenter RecommendCourseDialog = new();
     public readonly PracticeSupportItemDialogPresenter SupportItemDialog = new();
-    public readonly PracticeCampaignDialogPresenter CampaignDialog = new();
+    public readonly PracticeCampaignDialogPresenter CampaignsDialog = new();
 
     /// <summary>Shows nothing; the tutorial cuts its hole around it.</summary>
     public readonly SceneObject SelectTargetButton = Group("SelectTargetButton");
@@ -38,7 +38,7 @@ public sealed class PracticeSceneView : SceneView
                     SelectMenuDialog.DetailDialog,
                     RecommendCourseDialog,
                     SupportItemDialog,
-                    CampaignDialog
+                    CampaignsDialog
                 )
             )
             .With(new Canvas { Order = MenuOrder });

@@ -45,7 +45,7 @@ sealed class PracticeTopMenuPresenter(PracticeSceneView view) : Component
             view.FullScreen.EndFullScreenModeBtn,
             () => SetScreenType(screenType == FullScreenType.FullScreen ? FullScreenType.FullScreenWithButton : FullScreenType.FullScreen)
         );
-        OnTap(menu.CampaignBtn, () => WhileOpen(view.CampaignDialog.ShowDialog(Lifetime)));
+        OnTap(menu.CampaignBtn, () => WhileOpen(view.CampaignsDialog.ShowDialog(Lifetime)));
         OnTap(list.SelectPlayerBtn, SelectPlayers);
         OnTap(list.ChangePlayerClothesBtn, () => Go(SceneConstants.PRACTICE_CHANGE_COSTUME, new PracticeCostumeArgs(touchSelectCharaId)));
         OnTap(
