@@ -25,7 +25,7 @@ public sealed class PracticeAfternoonTea : SpotDrill
         PutAtEach("tea.chair", order: -1);
         tables = PutAtEach("tea.table", BetweenHalves);
         teasets = PutAtEach("tea.set", BetweenHalves + 1);
-        steams = [.. teasets.Select(teaset => Emit(ParticleType.SteamEffect, teaset.PointAt(96, 185)))];
+        steams = [.. teasets.Select(teaset => Emit(ParticleType.SteamEffect, teaset.PointAt(128, 190)))];
     }
 
     protected override Task PlayPracticeAnimation()

@@ -26,8 +26,8 @@ public sealed class PracticeBallPolish : PracticeBase
     protected override void Furnish()
     {
         Put("balls", At(12.2f, 4.5f), shadow: 1);
-        Put("polish.bucket", At(7.8f, -4), shadow: .5f);
-        (dirtyBalls, beautifulBalls) = (PutHidden("polish.dirty"), PutHidden("polish.clean"));
+        Put("polish.bucket", At(8.4f, -4), shadow: .5f);
+        (dirtyBalls, beautifulBalls) = (PutHidden("item.dirty"), PutHidden("item.clean"));
     }
 
     Prop[] PutHidden(string name)

@@ -7,7 +7,7 @@ public sealed class PracticeDancing : SpotDrill
 {
     protected override FieldLayout Lay() => new("gym", MenuName.Tec008) { Zoom = 1.15f, IsSitting = true };
 
-    protected override void Furnish() => Put("dance.radio", At(Level * 1.9f + .6f, 2.5f), shadow: .9f).Play("Beat", loop: true);
+    protected override void Furnish() => Put("dance.radio", At(Level * 1.9f + 1, 4), shadow: .9f).Play("Beat", loop: true);
 
     protected override Task PlayPracticeAnimation()
     {

@@ -22,14 +22,14 @@ public sealed class PracticeKaraoke : PracticeBase
     readonly Image bgGrayGradation = Kit.Image("Gray", color: Color.Parse("#3C3C4C").Fade(0));
     readonly List<TweenRotation> mirrorBallRotations = [];
 
-    protected override FieldLayout Lay() => new("gym", MenuName.Men003) { Zoom = 1.1f, FacingLeft = [1, 2] };
+    protected override FieldLayout Lay() => new("gym", MenuName.Men003) { Zoom = 1.05f, Spacing = 4.9f, FacingLeft = [1, 2] };
 
     protected override void Furnish()
     {
         const int stageOrder = -2;
         foreach (int side in (int[])[-1, 1])
-            Put("karaoke.speaker", At(side * (Level * 1.9f + 1), 3), shadow: .9f).Order = stageOrder;
-        var ballPoint = new Vector3(0, 5.2f, 2);
+            Put("karaoke.speaker", At(side * (Level * 2.45f + .2f), 3), shadow: .9f).Order = stageOrder;
+        var ballPoint = new Vector3(0, 4.8f, 2);
         Put("karaoke.ball", ballPoint).Order = stageOrder - 1;
         // Two flat rings of mirrors at right angles look like a turning sphere.
         foreach (int angle in (int[])[0, 90])

@@ -6,12 +6,11 @@ namespace Performances.Drills;
 public sealed class PracticePosing : SpotDrill
 {
     static readonly float[] glitterTimes = [.1f, .7f, 1.3f, 2.5f];
+    static readonly Vector2[] glitterPlaces = [new(-180, 300), new(170, 450)];
 
-    static readonly ParticleKind glitter = new(SparkShape.Star, 2, .55f, Color.Parse("#FFE36B"), Color.White)
+    static readonly ParticleKind glitter = new(SparkShape.Star, 1, .55f, Color.Parse("#FFE36B"))
     {
-        Duration = .08f,
-        Room = new(380, 260, 0),
-        Size = 260,
+        Size = 220,
         LastSize = 90,
     };
     static readonly ParticleKind glitterFail = glitter with { Colors = [Color.Parse("#6A6AA8")], Pull = new(0, -1400, 0) };
@@ -35,7 +34,8 @@ public sealed class PracticePosing : SpotDrill
     protected override Task Exercise(Player player, bool isSuccess)
     {
         foreach (float time in glitterTimes)
-            After(time, () => player.Burst(isSuccess || time < glitterTimes[^1] ? glitter : glitterFail, new(0, 330)));
+        foreach (var place in glitterPlaces)
+            After(time, () => player.Burst(isSuccess || time < glitterTimes[^1] ? glitter : glitterFail, place));
         return Play(player, isSuccess ? PosingSuccess : PosingFail).End;
     }
 }

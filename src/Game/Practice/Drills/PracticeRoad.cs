@@ -12,9 +12,9 @@ public sealed class PracticeRoad : PracticeBase
     // Along a lane.
     const float StartMark = -15,
         RunMark = 15,
-        FailureMark = 15.9f,
-        FinishLine = 17.8f,
-        FinishMark = 19.8f;
+        FailureMark = 15.6f,
+        FinishLine = 17.3f,
+        FinishMark = 20.2f;
 
     /// <summary>Lanes further back lie further right, so that nobody hides another.</summary>
     static readonly Vector3 laneGap = At(2.3f, 2.8f);

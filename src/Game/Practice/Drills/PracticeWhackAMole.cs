@@ -23,7 +23,7 @@ public sealed class PracticeWhackAMole : PracticeBase
                 2 => [At(-3.5f, -1), At(3.5f, -1)],
                 _ => [At(-5.6f, -1.5f), At(-2.8f, -1.5f), At(3.5f, -1.5f)],
             },
-            Formation = [At(-2.1f, .3f), At(3, -.8f), At(5.4f, -2.4f)],
+            Formation = [At(-2.1f, .3f), At(3, -.8f), At(5.7f, -2.4f)],
             FormationPositionX = (PlayerCount - 2) * 1.1f,
         };
 
