@@ -22,7 +22,13 @@ public sealed class PracticeKaraoke : PracticeBase
     readonly Image bgGrayGradation = Kit.Image("Gray", color: Color.Parse("#3C3C4C").Fade(0));
     readonly List<TweenRotation> mirrorBallRotations = [];
 
-    protected override FieldLayout Lay() => new("gym", MenuName.Men003) { Zoom = 1.05f, Spacing = 4.9f, FacingLeft = [1, 2] };
+    protected override FieldLayout Lay() =>
+        new("gym", MenuName.Men003)
+        {
+            Zoom = 1.05f,
+            Spacing = 4.9f,
+            FacingLeft = [1, 2],
+        };
 
     protected override void Furnish()
     {

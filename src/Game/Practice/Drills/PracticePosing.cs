@@ -8,11 +8,7 @@ public sealed class PracticePosing : SpotDrill
     static readonly float[] glitterTimes = [.1f, .7f, 1.3f, 2.5f];
     static readonly Vector2[] glitterPlaces = [new(-180, 300), new(170, 450)];
 
-    static readonly ParticleKind glitter = new(SparkShape.Star, 1, .55f, Color.Parse("#FFE36B"))
-    {
-        Size = 220,
-        LastSize = 90,
-    };
+    static readonly ParticleKind glitter = new(SparkShape.Star, 1, .55f, Color.Parse("#FFE36B")) { Size = 220, LastSize = 90 };
     static readonly ParticleKind glitterFail = glitter with { Colors = [Color.Parse("#6A6AA8")], Pull = new(0, -1400, 0) };
 
     protected override FieldLayout Lay() => new("night", MenuName.Men006) { Zoom = 1.15f, Spacing = 4.2f };
