@@ -33,6 +33,7 @@ static partial class Scenes
             Cards,
             CardGrowth,
             Practice,
+            PracticeRun,
             Story,
             League,
             Match,
