@@ -65,7 +65,11 @@ public sealed class HomeTests
         if (QVSystemScene.GetCurrentScene()?.Name == "Home")
             return;
         // Some screens, such as the beginner's missions, have no menu.
-        journey.Do(journey.Has("Home") ? "tap Home" : journey.Has("Head") ? "tap Head; tap Home" : "tap Back");
+        journey.Do(
+            journey.Has("Home") ? "tap Home"
+            : journey.Has("Head") ? "tap Head; tap Home"
+            : "tap Back"
+        );
         journey.See("Home");
         journey.Frames(1);
         CloseAll(journey);
