@@ -42,7 +42,8 @@ public sealed class SocialTestView : SceneView
     static SceneObject Strip(ScrollView strip, QVButton left, QVButton right) =>
         Group("Strip", strip.At(Center, 0, 0, 1638, 630), left.At(Left, 0, 0, 78, 78), right.At(Right, 0, 0, 78, 78));
 
-    public void Show(ScrollView strip) => (Ranks.Object.Parent!.IsActive, Banners.Object.Parent!.IsActive) = (strip == Ranks, strip == Banners);
+    public void Show(ScrollView strip) =>
+        (Ranks.Object.Parent!.IsActive, Banners.Object.Parent!.IsActive) = (strip == Ranks, strip == Banners);
 }
 
 public sealed class SocialTest(SocialTestView view) : MenuSceneBase

@@ -22,7 +22,9 @@ static class ProfileCardPictures
         if (recipe.Icon.Split(' ') is not [_, var place])
             return PictureWriter.Paint(Width, Height, PaintGulls, recipe.Scale);
         var size = new SKSizeI((int)(Width * recipe.Scale), (int)(Height * recipe.Scale));
-        using var picture = int.TryParse(place, out int school) ? Background.PaintGround(school, Hour.Day, size) : Background.Paint(place, size);
+        using var picture = int.TryParse(place, out int school)
+            ? Background.PaintGround(school, Hour.Day, size)
+            : Background.Paint(place, size);
         return PictureWriter.EncodePainting(picture);
     }
 

@@ -32,8 +32,7 @@ public static class SocialKit
         );
 
     /// <summary>The costume type of a costume id; the first one for an id that the table lacks.</summary>
-    public static int CostumeType(int costumeId) =>
-        DatabaseManager.Instance.CostumeAnim2dMasterTable.FindById(costumeId)?.CostumeType ?? 1;
+    public static int CostumeType(int costumeId) => DatabaseManager.Instance.CostumeAnim2dMasterTable.FindById(costumeId)?.CostumeType ?? 1;
 
     /// <summary>Shows a character, or the first one when his figure cannot be loaded.</summary>
     public static async Task ShowOrFirst(this Anim2DCharacterController figure, int characterId, int costumeType)

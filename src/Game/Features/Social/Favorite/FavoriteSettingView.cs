@@ -37,7 +37,10 @@ public sealed class FavoriteSettingView : SceneView
     {
         foreach (var toggle in Toggles)
             toggle.ShowChosen(toggle.School == school);
-        var players = model.GetTeamCharacters(school).Select(row => new FavoriteSettingPlayerView(row, row.Id == model.FavoriteId)).ToList();
+        var players = model
+            .GetTeamCharacters(school)
+            .Select(row => new FavoriteSettingPlayerView(row, row.Id == model.FavoriteId))
+            .ToList();
         banners.Show(players);
         foreach (var (i, player) in players.Index())
         {

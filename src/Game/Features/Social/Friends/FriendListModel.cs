@@ -38,7 +38,10 @@ public sealed class FriendListModel(FriendSceneState mode, UserRankMaster? rank)
             FriendSceneState.FollowerList or FriendSceneState.RemoveFollower => (await proxy.GetFollowerList(token, own)).As(
                 r => new Listing(r.follower_user_list, mode == FriendSceneState.FollowerList ? r.follow_num : r.follower_num)
             ),
-            FriendSceneState.FavoriteFriend => (await proxy.GetFriendRecommend(token, own)).As(r => new Listing(r.recommend_list, r.follow_num)),
+            FriendSceneState.FavoriteFriend => (await proxy.GetFriendRecommend(token, own)).As(r => new Listing(
+                r.recommend_list,
+                r.follow_num
+            )),
             FriendSceneState.IdSearch => (await proxy.GetFriendSearch(searchId, token, own)).As(r => new Listing(
                 string.IsNullOrEmpty(r.user_data.name) ? [] : [r.user_data],
                 r.follow_num
@@ -52,7 +55,11 @@ public sealed class FriendListModel(FriendSceneState mode, UserRankMaster? rank)
 
     /// <summary>Leaves the rows for the return from a profile. A search is made again.</summary>
     public void Keep(FriendVariables kept) =>
-        (kept.FriendList, kept.Mode, kept.FollowRelationNum) = (mode == FriendSceneState.IdSearch ? null : players, mode, FollowRelationNum);
+        (kept.FriendList, kept.Mode, kept.FollowRelationNum) = (
+            mode == FriendSceneState.IdSearch ? null : players,
+            mode,
+            FollowRelationNum
+        );
 
     /// <summary>Takes the kept rows that still belong to the list. False when the rows of this mode were not kept.</summary>
     public bool Restore(FriendVariables kept)

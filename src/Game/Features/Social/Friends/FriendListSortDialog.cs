@@ -25,7 +25,10 @@ public sealed class FriendListSortDialog() : FrameDialog(nameof(FriendListSortDi
         if (!Prefs.IsExist(FRIEND_SORT_TYPE_KEY))
             SaveSortType(FriendListSortType.Rank, isAscending: true);
         var stored = (FriendListSortType)Prefs.Get<int>(FRIEND_SORT_TYPE_KEY);
-        Sort = (FriendSortTypeDictionary.ContainsKey(stored) ? stored : FriendListSortType.Rank, Prefs.Get<bool>(FRIEND_SORT_ISASCENDING_KEY));
+        Sort = (
+            FriendSortTypeDictionary.ContainsKey(stored) ? stored : FriendListSortType.Rank,
+            Prefs.Get<bool>(FRIEND_SORT_ISASCENDING_KEY)
+        );
     }
 
     public void SwitchIsAscending() => Sort = (Sort.Type, !Sort.IsAscending);

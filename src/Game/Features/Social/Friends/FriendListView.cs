@@ -6,7 +6,11 @@ public sealed class FriendListView : SceneView
 {
     static readonly Color Grey = new(125 / 255f, 125 / 255f, 125 / 255f);
 
-    public readonly ListView<FriendPlayerInfinityCellData> Players = List("Players", static () => new FriendListPlayerInfo(), new(1746, 174));
+    public readonly ListView<FriendPlayerInfinityCellData> Players = List(
+        "Players",
+        static () => new FriendListPlayerInfo(),
+        new(1746, 174)
+    );
     public readonly QVButton SortButton = Button("Sort", "", "sort", textSize: 27),
         OrderButton = Button("Order", textSize: 27),
         UpdateButton = Button("Update", Text("FRIEND_LIST_UPDATE"), "refresh", textSize: 27);
@@ -21,7 +25,12 @@ public sealed class FriendListView : SceneView
         Page(
                 "FriendList",
                 Players.At(Fill),
-                Group("Bar", UpdateButton.At(Left, 0, 0, 222, 78), SortButton.At(Right, 99, 0, 348, 78), OrderButton.At(Right, 0, 0, 102, 78))
+                Group(
+                        "Bar",
+                        UpdateButton.At(Left, 0, 0, 222, 78),
+                        SortButton.At(Right, 99, 0, 348, 78),
+                        OrderButton.At(Right, 0, 0, 102, 78)
+                    )
                     .At(TopRight, 0, -105, 678, 78),
                 Foot(
                     Panel("Relations", followTitle.At(Left, 36, 0, 204, 48), followNum.At(Right, 36, 0, 210, 60)).At(Left, 0, 0, 492, 96),

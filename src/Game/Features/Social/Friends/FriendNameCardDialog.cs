@@ -10,7 +10,11 @@ public sealed class FriendNameCardDialog() : FrameDialog(nameof(FriendNameCardDi
 
     public Task Tell(FriendUserProfile player, CancellationToken token)
     {
-        card.InitializeView(ProfileUserInfo.Of(player), ProfileCardInfo.Of(player.profile_card), player.profile_card.GetDesignCardInfoList());
+        card.InitializeView(
+            ProfileUserInfo.Of(player),
+            ProfileCardInfo.Of(player.profile_card),
+            player.profile_card.GetDesignCardInfoList()
+        );
         return Ask(Text("PLAYER_PROFILE_BUSINESS_CARD"), "", [Text("DIALOG_CLOSE")], token);
     }
 }

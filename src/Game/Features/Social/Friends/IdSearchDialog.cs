@@ -22,7 +22,9 @@ public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), Dialo
             information.At(Top, 0, 18, 990, 54),
             input.At(Top, -147, 102, 606, 90),
             search.At(Top, 315, 102, 270, 90),
-            SocialKit.Fact("ID_SEARCH_OWN_ID", managerId.At(Left, 246, 0, 390, 54), copy.At(Right, 18, 0, 180, 63)).At(Top, 0, 231, 900, 90),
+            SocialKit
+                .Fact("ID_SEARCH_OWN_ID", managerId.At(Left, 246, 0, 390, 54), copy.At(Right, 18, 0, 180, 63))
+                .At(Top, 0, 231, 900, 90),
         ];
 
     protected override void OnCreated()

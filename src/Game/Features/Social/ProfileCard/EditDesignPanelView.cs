@@ -27,7 +27,11 @@ public sealed class CardSelectorContent(int layerIndex) : SceneView
     public void Show(DesignCardInfo slot, bool isSelect, bool isSorting)
     {
         picture.Replace(ref shown, slot.StillPath(isOwn: true));
-        (rim.Color, plus.Object.IsActive, sorting.IsActive) = (isSelect ? Tone.Lemon : Tone.Paper, slot.card_id == 0, isSelect && isSorting);
+        (rim.Color, plus.Object.IsActive, sorting.IsActive) = (
+            isSelect ? Tone.Lemon : Tone.Paper,
+            slot.card_id == 0,
+            isSelect && isSorting
+        );
     }
 }
 

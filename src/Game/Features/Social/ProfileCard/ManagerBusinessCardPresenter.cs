@@ -74,7 +74,12 @@ public sealed partial class ManagerBusinessCardPresenter(ManagerBusinessCardView
     {
         if (!await save.Succeeds(SaveFailed, Lifetime))
             return;
-        await Dialogs.Tell(Text("PROFILE_EDIT_SAVE_DIALOG_TITLE"), Text("PROFILE_EDIT_SAVE_DIALOG_DESCRIPTION"), Lifetime, Text("DIALOG_OK"));
+        await Dialogs.Tell(
+            Text("PROFILE_EDIT_SAVE_DIALOG_TITLE"),
+            Text("PROFILE_EDIT_SAVE_DIALOG_DESCRIPTION"),
+            Lifetime,
+            Text("DIALOG_OK")
+        );
         BackToTop();
     }
 

@@ -14,7 +14,9 @@ public sealed class ManagerBgDialogContent : Cell<ManagerBgRow>
     public override QVButton MainButton => button;
 
     protected override SceneObject Build() =>
-        Group("Background", picture.At(Top, 0, 12, 320, 180), title.At(Bottom, 0, 9, 320, 45), inUse.At(TopLeft, 3, 3)).With(sheet).With(button);
+        Group("Background", picture.At(Top, 0, 12, 320, 180), title.At(Bottom, 0, 9, 320, 45), inUse.At(TopLeft, 3, 3))
+            .With(sheet)
+            .With(button);
 
     protected override void Show(ManagerBgRow row)
     {

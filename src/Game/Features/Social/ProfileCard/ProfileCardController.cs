@@ -13,7 +13,10 @@ public sealed class ProfileCardController(bool isOwn = true) : SceneView
     public readonly UserProfileView UserProfileView = new();
     public readonly CardDesignEditGestureComponent Gestures = new();
     readonly ImageLoader background = Picture("Background");
-    readonly ManagerCardView[] cards = [.. Enumerable.Range(0, ManagerBusinessCardModel.MAX_CARD).Select(i => new ManagerCardView(i, isOwn))];
+    readonly ManagerCardView[] cards =
+    [
+        .. Enumerable.Range(0, ManagerBusinessCardModel.MAX_CARD).Select(i => new ManagerCardView(i, isOwn)),
+    ];
     readonly Label copyRightHideProfile = UserProfileView.MakeCopyRight();
     readonly CanvasGroup taps = new() { TakesHits = false };
     string? shownBackground;
@@ -41,7 +44,10 @@ public sealed class ProfileCardController(bool isOwn = true) : SceneView
         Group(
                 "ProfileCard",
                 Image("Mount", Parts.Panel(9, 1)).At(Fill, -6, -6),
-                Group("CardArea", [Make("Touch", new HitArea()).At(Fill), background.At(Fill), .. cards, UserProfileView, copyRightHideProfile])
+                Group(
+                        "CardArea",
+                        [Make("Touch", new HitArea()).At(Fill), background.At(Fill), .. cards, UserProfileView, copyRightHideProfile]
+                    )
                     .With(new RectMask())
                     .With(taps)
                     .With(Gestures)

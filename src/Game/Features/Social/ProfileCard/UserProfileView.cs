@@ -15,7 +15,10 @@ public sealed class UserProfileView : SceneView
     };
 
     public readonly Label CopyRight = MakeCopyRight();
-    readonly UserProfileInfoView[] variants = [.. Enum.GetValues<ProfileLayoutType>().Select(static layout => new UserProfileInfoView(layout))];
+    readonly UserProfileInfoView[] variants =
+    [
+        .. Enum.GetValues<ProfileLayoutType>().Select(static layout => new UserProfileInfoView(layout)),
+    ];
 
     /// <summary>Hidden, except in a screenshot.</summary>
     public static Label MakeCopyRight()

@@ -32,8 +32,11 @@ public sealed class ManagerRankRewardView : SceneView
                 .At(Top, 0, 9, 1638, 147),
             Ranks.At(Center, 0, -93, RowPitch * VIEW_CONTENT_NUM, 564),
             // The arrows never stand still.
-            Group("Arrows", Group("LeftPlace", LeftButton.At(Center, 0, 0, 78, 78)).At(Left, -9, -72, 78, 78),
-                    Group("RightPlace", RightButton.At(Center, 0, 0, 78, 78)).At(Right, -9, -72, 78, 78))
+            Group(
+                    "Arrows",
+                    Group("LeftPlace", LeftButton.At(Center, 0, 0, 78, 78)).At(Left, -9, -72, 78, 78),
+                    Group("RightPlace", RightButton.At(Center, 0, 0, 78, 78)).At(Right, -9, -72, 78, 78)
+                )
                 .With(new Canvas { Order = 1 }),
             ItemDialog
         );

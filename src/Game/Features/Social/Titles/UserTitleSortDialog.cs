@@ -7,7 +7,8 @@ public sealed class UserTitleSortDialog() : FrameDialog(nameof(UserTitleSortDial
 {
     readonly UserTitleSortAndFilterButton[] sortButtons =
     [
-        .. Enum.GetValues<SortType>().Select(static type => new UserTitleSortAndFilterButton($"Sort{type}", (int)type, GetSortTypeName(type))),
+        .. Enum.GetValues<SortType>()
+            .Select(static type => new UserTitleSortAndFilterButton($"Sort{type}", (int)type, GetSortTypeName(type))),
     ];
     Config choice = new();
 

@@ -4,7 +4,13 @@ namespace QV.Social;
 
 public sealed class UserTitleView : SceneView
 {
-    public readonly ListView<UserTitleCellData> Trophies = List("Trophies", static () => new UserTitleTrophyView(), new(720, 132), 2, whenEmpty: Text("USER_TITLE_EMPTY")),
+    public readonly ListView<UserTitleCellData> Trophies = List(
+            "Trophies",
+            static () => new UserTitleTrophyView(),
+            new(720, 132),
+            2,
+            whenEmpty: Text("USER_TITLE_EMPTY")
+        ),
         Labels = List("Labels", static () => new UserTitleLabelView(), new(476, 132), 3, whenEmpty: Text("USER_TITLE_EMPTY"));
     public readonly FocusFrontTabView Tabs = new();
     public readonly QVButton SortButton = Button("Sort", "", "sort", textSize: 27),
