@@ -97,7 +97,7 @@ public sealed class MatchInterruptionTests : IDisposable
             watcher.Start(3);
             Reach(state);
             game.Do("key Escape; tap MatchCancel; tap Button0");
-            game.See(QV.Shell.FirstRoad.Or(SceneConstants.MATCH_TOP));
+            game.See(SceneConstants.MATCH_TOP);
             game.Settle();
             AssertThatNothingIsLeft();
             Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);

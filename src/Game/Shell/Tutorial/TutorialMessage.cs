@@ -18,6 +18,12 @@ public sealed class TutorialMessage : SceneView
         hasSecretary;
     Tween? motion;
 
+    /// <summary>The mark that a tap anywhere goes on.</summary>
+    public bool ShowsMore
+    {
+        set => more.Object.IsActive = value;
+    }
+
     protected override SceneObject Build()
     {
         (text.Align, text.LineSpacing, text.Fit) = (TextAlign.Left, 12, TextFit.Shrink);
