@@ -1,5 +1,7 @@
 using System.Numerics;
 using QV;
+using QV.Api;
+using QV.Contracts;
 using QV.Match;
 using QV.Proxy;
 using Tollbeck;
@@ -36,7 +38,9 @@ sealed class TutorialPupil(Journey journey)
 
     /// <summary>Each line of the guide, as it was read.</summary>
     public List<string> Lines { get; } = [];
-    public bool ClicksTwice { get; init; }
+
+    /// <summary>He clicks twice, and presses Escape before and after.</summary>
+    public bool IsImpatient { get; init; }
 
     public static bool IsGuided => QVSystemScene.GetInstance() is { IsTutorialRunning: true };
     public static string Scene => QVSystemScene.GetCurrentScene()?.Name ?? "";
@@ -45,7 +49,8 @@ sealed class TutorialPupil(Journey journey)
     /// <summary>A player who has just read the prologue, at home.</summary>
     public static Journey AfterPrologue(params string[] faults) => Journey.New("Home", faults);
 
-    public void PlayToEnd() => PlayUntil(() => !UserProxy.IsTutorial && Step > 0 && Scene == "Home" && journey.IsSettled);
+    /// <summary>The end is where home's own help begins.</summary>
+    public void PlayToEnd() => PlayUntil(() => Scene == "Home" && journey.Shows("おかえりなさい"));
 
     public void PlayUntil(Func<bool> isThere)
     {
@@ -60,10 +65,29 @@ sealed class TutorialPupil(Journey journey)
             journey.Frames(0.4);
             Read();
             BeforeTap();
+            // Escape would answer a question with no, again and again.
+            if (IsImpatient && !DialogManager.Instance.IsShow)
+                journey.Press(Key.Escape);
             if (!isThere() && Choose() is { } at)
                 Click(at);
+            if (IsImpatient && !DialogManager.Instance.IsShow)
+                journey.Press(Key.Escape);
         }
     }
+
+    /// <summary>The presents, one won match and the ten cards of the first scout, as the server has them.</summary>
+    public void HasEverythingOnce() =>
+        Assert.Equal(
+            (9999, 5, 1, 10),
+            journey.OnServer(static visit =>
+                (
+                    visit.User.tutorial_step,
+                    visit.Rows<UPresentVO>().Count(static present => present.route_id == (int)RouteId.Tutorial),
+                    visit.User.league_win_count,
+                    visit.Rows<UGashaCardHistoryVO>().Count()
+                )
+            )
+        );
 
     Vector2? Choose()
     {
@@ -85,9 +109,10 @@ sealed class TutorialPupil(Journey journey)
 
     void Read()
     {
+        // A line fades in after its screen has come to rest.
         if (IsGuided)
-            journey.Frames(0.3);
-        var box = journey.App.Scenes.Find<QV.Tutorial.TutorialMessage>();
+            journey.Frames(1.4);
+        var box = UserProxy.IsTutorial || Scene != "Home" ? journey.App.Scenes.Find<QV.Tutorial.TutorialMessage>() : null;
         string line = box?.Object.GetAllBelow<Label>().FirstOrDefault(Sight.Shows)?.Text ?? "";
         if (line != "" && line != lastLine)
         {
@@ -101,7 +126,7 @@ sealed class TutorialPupil(Journey journey)
 
     void Click(Vector2 at)
     {
-        for (int i = ClicksTwice ? 2 : 1; i > 0; i--)
+        for (int i = IsImpatient ? 2 : 1; i > 0; i--)
             foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
             {
                 journey.App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = at });
