@@ -269,7 +269,8 @@ public sealed class FirstRoadTests
             () => StoryDataController.Instance.EpisodeID == story && journey.App.Scenes.Find<AdvController>() is { IsInitialized: true }
         );
 
-    internal static void Travel(Journey journey, string scene) => Travel(journey, () => journey.App.Scenes.Find(scene) is { IsLoaded: true });
+    internal static void Travel(Journey journey, string scene) =>
+        Travel(journey, () => journey.App.Scenes.Find(scene) is { IsLoaded: true });
 
     static void Travel(Journey journey, Func<bool> isThere)
     {

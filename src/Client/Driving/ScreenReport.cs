@@ -20,7 +20,12 @@ public sealed record ScreenReport(string[] Scenes, ScreenReport.Target[] Buttons
             if (app.Clock.RealNow < next)
                 return;
             next = app.Clock.RealNow + Interval;
-            ScreenReport report = new([.. app.Scenes.Loaded.Select(static scene => scene.Name)], [.. TapTargets.Buttons.Select(TargetOf)], QV.QVSystemScene.GetInstance() is { IsTutorialRunning: true }, QV.Proxy.ProxyBase.User?.TutorialStep ?? 0);
+            ScreenReport report = new(
+                [.. app.Scenes.Loaded.Select(static scene => scene.Name)],
+                [.. TapTargets.Buttons.Select(TargetOf)],
+                QV.QVSystemScene.GetInstance() is { IsTutorialRunning: true },
+                QV.Proxy.ProxyBase.User?.TutorialStep ?? 0
+            );
             Console.WriteLine(JsonSerializer.Serialize(report));
         };
     }
