@@ -63,7 +63,9 @@ public sealed class CharacterBoardComplete : SceneView
             prompt.At(Bottom, 0, 30),
             close.At(Fill)
         );
-        return root.With(new Canvas { Order = CanvasOrder.Panels }).With(group).With(new Animator().Add("Turn", Turning, root, loops: true));
+        return root.With(new Canvas { Order = CanvasOrder.Panels })
+            .With(group)
+            .With(new Animator().Add("Turn", Turning, root, loops: true));
     }
 
     /// <summary>Plays the whole show, which takes every tap meanwhile, and destroys it.</summary>

@@ -34,7 +34,9 @@ public sealed class CharacterBoardModel
         var tables = DatabaseManager.Instance;
         if (
             tables.CharacterMasterTable.FindById(characterId) is not { } character
-            || tables.CharacterBoardMasterTable.Rows.FirstOrDefault(row => (row.GroupId, row.Number) == (character.BoardGroupId, BoardNumber))
+            || tables.CharacterBoardMasterTable.Rows.FirstOrDefault(row =>
+                (row.GroupId, row.Number) == (character.BoardGroupId, BoardNumber)
+            )
                 is not { } board
         )
             return null;

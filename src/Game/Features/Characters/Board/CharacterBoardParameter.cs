@@ -65,7 +65,8 @@ public sealed class CharacterBoardParameter : SceneView
     protected override void OnStarted() => OnTap(shrink, () => Shrink(sheet.IsActive));
 
     /// <summary>Folds the panel away, down to a button with the character's name.</summary>
-    public void Shrink(bool isShrunk) => (sheet.IsActive, shrink.Text) = (!isShrunk, isShrunk ? fullName.Text : Text("CHARACTER_BOARD_SHRINK"));
+    public void Shrink(bool isShrunk) =>
+        (sheet.IsActive, shrink.Text) = (!isShrunk, isShrunk ? fullName.Text : Text("CHARACTER_BOARD_SHRINK"));
 
     public void UpdateView(CharacterBoardModel model)
     {
@@ -82,7 +83,10 @@ public sealed class CharacterBoardParameter : SceneView
         foreach (var row in rows)
         {
             int value = panel?.PanelEffectMaster is { } effect && effect.EffectType == (int)row.Effect ? effect.EffectValue : 0;
-            (row.Preview.Text, row.Preview.Color) = (Text("CHARACTER_BOARD_PARAM_2", value), value == 0 ? BoardLook.Nothing : BoardLook.Enough);
+            (row.Preview.Text, row.Preview.Color) = (
+                Text("CHARACTER_BOARD_PARAM_2", value),
+                value == 0 ? BoardLook.Nothing : BoardLook.Enough
+            );
         }
     }
 }

@@ -33,7 +33,8 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
         OnTap(view.Reset, () => Alone(OpenResetConfirmDialog));
         OnTap(
             view.Parameter.OnChangeCharacter,
-            next => Alone(() => InitializeCharacter(CharacterBoardProxy.CharacterFindByIdLoop(CharacterId, next)?.CharacterId ?? CharacterId))
+            next =>
+                Alone(() => InitializeCharacter(CharacterBoardProxy.CharacterFindByIdLoop(CharacterId, next)?.CharacterId ?? CharacterId))
         );
     }
 
@@ -65,7 +66,11 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
     {
         if (CharacterBoardModel.Read(characterId) is not { } model)
             return false;
-        string[] pictures = [.. model.Panels.Select(BoardPanelView.PicturePath), AssetDataLoad.GetCommoncharacterSdHeadIconPath(characterId)];
+        string[] pictures =
+        [
+            .. model.Panels.Select(BoardPanelView.PicturePath),
+            AssetDataLoad.GetCommoncharacterSdHeadIconPath(characterId),
+        ];
         await SceneAssetManager!.PreLoadAssetAsync<Sprite>(pictures.Distinct().Where(SceneAssetManager.ExistsInCatalog), Lifetime);
         InitializeBoard(model, movesCamera: true);
         return true;

@@ -69,7 +69,11 @@ public sealed class CharacterBoardView : SceneView
     public void SetPanelDetail(BoardPanel? panel, int point)
     {
         (title.Text, detail.Text) = (panel?.PanelEffectMaster?.Title ?? "", panel?.PanelEffectMaster?.Description ?? "");
-        (hint.Object.IsActive, costPlate.IsActive, Release.IsInteractable) = (panel == null, panel != null, panel is { IsReleasePanel: false });
+        (hint.Object.IsActive, costPlate.IsActive, Release.IsInteractable) = (
+            panel == null,
+            panel != null,
+            panel is { IsReleasePanel: false }
+        );
         (cost.Text, cost.Color) = ($"{panel?.Cost}", point < panel?.Cost ? BoardLook.Shortage : BoardLook.Enough);
     }
 }

@@ -49,6 +49,8 @@ public sealed class CharacterListModel(CharacterListArgs args)
         [
             .. Schools.Select(static school => AssetDataLoad.GetCommonTeamlogoMediumImagePath(school.Id)),
             .. Schools.Select(static school => AssetDataLoad.GetCommonTeamlogoMediumWhiteImagePath(school.Id)),
-            .. Characters.Where(static row => row.Id < FirstNonPlayer).Select(static row => AssetDataLoad.GetCharacterListImagePath(row.Id)),
+            .. Characters
+                .Where(static row => row.Id < FirstNonPlayer)
+                .Select(static row => AssetDataLoad.GetCharacterListImagePath(row.Id)),
         ];
 }

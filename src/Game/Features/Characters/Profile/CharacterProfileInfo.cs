@@ -30,7 +30,11 @@ public sealed class CharacterProfileInfo : SceneView
     }
 
     static SceneObject Item(string caption, Label value) =>
-        Well("Item", Line("Caption", caption, Face.Note, Tone.Muted).At(TopLeft, 18, 6, 220, 33), Group("Value", value.At(Fill, 18)).Below(36, 6));
+        Well(
+            "Item",
+            Line("Caption", caption, Face.Note, Tone.Muted).At(TopLeft, 18, 6, 220, 33),
+            Group("Value", value.At(Fill, 18)).Below(36, 6)
+        );
 
     public void InitializeValues(CharacterMaster character)
     {

@@ -33,7 +33,10 @@ public sealed class TechniqueDisplayItem : Cell<TechniqueItemData>
             : CutTypeJapaneseName.GetValueOrDefault(row.CutType);
         (icon.Object.IsActive, kind.Text) = (key != null, key == null ? "" : Text(key));
         if (key != null)
-            icon.LoadImage(AssetDataLoad.GetSpecialSkillIconPath((int)CutTypeJapaneseNameSimple.First(image => image.Value == key).Key, true)).Forget();
+            icon.LoadImage(
+                    AssetDataLoad.GetSpecialSkillIconPath((int)CutTypeJapaneseNameSimple.First(image => image.Value == key).Key, true)
+                )
+                .Forget();
         title.Text = Text(row.IsSpecial ? "TECHNIQUE_LIST_SPECIAL_TITLE" : "TECHNIQUE_LIST_SIGNATURE_TITLE");
         (techniqueName.Text, description.Text, grayOut.Object.IsActive) = (row.TechniqueName, row.TechniqueDescription, !row.IsMaster);
     }

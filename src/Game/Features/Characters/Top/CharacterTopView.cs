@@ -10,12 +10,7 @@ public sealed class CharacterTopView : SceneView
     public readonly IReadOnlyList<QVButton> NextSceneButtons =
     [
         .. CharacterTopModel.Entries.Select(static entry =>
-            Tile(
-                $"{entry.Type}",
-                entry.Icon,
-                Text(entry.TextKey),
-                entry.Type == CharacterTopSceneType.TeamFormation ? Kind.Go : Kind.Plain
-            )
+            Tile($"{entry.Type}", entry.Icon, Text(entry.TextKey), entry.Type == CharacterTopSceneType.TeamFormation ? Kind.Go : Kind.Plain)
         ),
     ];
     public readonly Anim2DCharacterController Figure = new() { LooksAtPointer = true };

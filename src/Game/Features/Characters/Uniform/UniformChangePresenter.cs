@@ -35,7 +35,9 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
             return;
         }
         character = found;
-        worn = CharacterBoardProxy.CharacterFindById(character.Id)?.Costume3dId is > 0 and int saved ? saved : character.DefaultCostume_3dId;
+        worn = CharacterBoardProxy.CharacterFindById(character.Id)?.Costume3dId is > 0 and int saved
+            ? saved
+            : character.DefaultCostume_3dId;
         isGoleiro = character.Position == (int)QVConstants.App.Chara.PositionType.Goleiro;
         loader.Initialize(SceneAssetManager!);
         view.Title.Text = character.FullName;
@@ -44,7 +46,10 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
         await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, PreloadPaths());
         await Select(worn);
         frameRateBefore = ScreenController.SetFps((int)ScreenController.InGameFps);
-        OnTap(view.Uniforms.Tapped, row => row.CostumeId == current || view.Stage.IsModelChanging ? Task.CompletedTask : Select(row.CostumeId));
+        OnTap(
+            view.Uniforms.Tapped,
+            row => row.CostumeId == current || view.Stage.IsModelChanging ? Task.CompletedTask : Select(row.CostumeId)
+        );
         OnTap(view.Goleiro, OnGoleiroButtonClicked);
         OnTap(view.Confirm, PushConfirmButton);
     }

@@ -25,5 +25,10 @@ sealed class BoardAmountRow(string caption) : SceneView
 
     /// <param name="from">Empty shows only one amount.</param>
     public void Show(string from, string to, bool isShort = false) =>
-        (before.Text, arrow.Object.IsActive, after.Text, after.Color) = (from, from != "", to, isShort ? BoardLook.Shortage : BoardLook.Enough);
+        (before.Text, arrow.Object.IsActive, after.Text, after.Color) = (
+            from,
+            from != "",
+            to,
+            isShort ? BoardLook.Shortage : BoardLook.Enough
+        );
 }

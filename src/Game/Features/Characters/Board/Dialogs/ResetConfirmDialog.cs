@@ -49,7 +49,10 @@ public sealed class ResetConfirmDialog() : FrameDialog("ResetConfirm", DialogSiz
         refund.Show("", $"{returned:#,0}");
         points.Show(
             BoardAmountRow.Points(board.PracticePoint, Key + "RESET_PRACTICE_PT_PLUS_BEFORE"),
-            BoardAmountRow.Points(QVConstants.Practice.GetMaxPracticePoint(board.PracticePoint + returned), Key + "RESET_PRACTICE_PT_PLUS_AFTER")
+            BoardAmountRow.Points(
+                QVConstants.Practice.GetMaxPracticePoint(board.PracticePoint + returned),
+                Key + "RESET_PRACTICE_PT_PLUS_AFTER"
+            )
         );
         items.Show($"{owned:#,0}", $"{owned - 1:#,0}");
         icon.InitializeView(consumeItemId);
