@@ -173,6 +173,7 @@ public sealed class LeagueTests
         Assert.True(TemporaryVariable.Match is { CardStoryIds: null, SchoolStoryIds: not null });
         Read(journey, QV.UI.Kit.Text("STORY_UNLOCK_DIALOG_TITLE"), "閉じる");
 
+        journey.Break("event/doubles/top" + Refused);
         journey.Break("event/doubles/deck/edit" + Refused);
         foreach (bool hasDeck in (bool[])[false, true])
         {
@@ -245,8 +246,37 @@ public sealed class LeagueTests
         Assert.Equal(TutorialStep.HomeToMatch, ProxyBase.User!.GetTutorialStep);
         Visit(journey, "LeagueButton", "MatchAssistSelect");
         Assert.True(journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists.IsLocked);
+        journey.Break("tutorial/league/targets" + Refused);
+        Visit(journey, "AssistUser0", "MatchBattleSelect", "no-opponents");
+        Assert.False(journey.Has("Matching"));
+        Back(journey, "MatchAssistSelect");
         Visit(journey, "AssistUser0", "MatchBattleSelect", "tutorial-opponents");
         Visit(journey, "Matching", "MatchBattleConfirm");
+    }
+
+    [Fact]
+    public void The_confirmation_that_is_opened_by_itself_starts_a_match_that_the_server_accepts()
+    {
+        using var journey = Journey.Veteran("MatchBattleConfirm");
+        journey.Do("wait MatchBattleConfirm; wait 1; shot long-names");
+        Assert.True(journey.Await(MatchBattleSelectProxy.Instance.MatchBattleStart(Start(journey, "Battle").Request!, default)).IsOk);
+    }
+
+    [Fact]
+    public void A_story_is_read_from_its_announcement_and_the_top_comes_back()
+    {
+        using var journey = Journey.Veteran("MatchReward");
+        journey.See("MatchReward");
+        TemporaryVariable.Match.SchoolStoryIds = [DatabaseManager.Instance.StorySchoolMasterTable.Rows[0].Id];
+        journey.Await(QV.UI.Navigation.Go("MatchTop"));
+        journey.Do("tap Read");
+        journey.Until("the story", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(SceneConstants.ADVSCENE) != null);
+        journey.Do("wait 4; shot story");
+        Assert.False(journey.Shows("リーグ戦"));
+        journey.Do("tap メニュー; tap スキップ; tap Button0");
+        journey.Until("the announcement", () => !journey.TryTap("またあとで") && !journey.TryTap("OK") && journey.Has("Read"));
+        journey.Do("wait 2; shot back; tap 閉じる; wait 1; shot top; tap LeagueButton; wait MatchAssistSelect");
+        Assert.Null(TemporaryVariable.Match.SchoolStoryIds);
     }
 
     [Fact]
@@ -262,6 +292,7 @@ public sealed class LeagueTests
         Assert.Equal(MpCheckDialog.ModeEnum.FOUR, journey.App.Scenes.Find<MpCheckDialog>()!.Mode);
         journey.Do("tap キャンセル; tap Comparison");
         Read(journey, "シュート成功率", "閉じる");
+        journey.Do("tap Records; tap AssistToggle; wait 900 / 800; shot records; tap 閉じる");
         journey.Do("tap Opponent; tap MatchSkip; shot opponent");
         Assert.True(Start(journey, "キックオフ").Request is { consume_mp_mode: 1, target_grade: 2 } && TemporaryVariable.Match.IsMatchSkip);
     }

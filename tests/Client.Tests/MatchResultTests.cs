@@ -66,6 +66,7 @@ public sealed class MatchResultTests
         journey.Break("friend/follow/add=3604");
         journey.Do("wait Next");
         journey.Shoot("cards");
+        Assert.True(journey.Shows("120%") && journey.Shows("+12"));
         journey.Do("tap Next; tap はい; wait フレンド画面で整理; tap OK; wait Next");
         journey.Shoot("player");
     }

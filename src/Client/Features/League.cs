@@ -15,13 +15,19 @@ static partial class Scenes
         new(
             Row<MatchTopView>(SceneConstants.MATCH_TOP, static view => new MatchTopPresenter(view)),
             Row<MatchAssistSelectView>(SceneConstants.MATCH_ASSIST_SELECT, static view => new MatchAssistSelectPresenter(view)),
-            Row<MatchBattleSelectView>(SceneConstants.MATCH_BATTLE_SELECT, static view => new MatchBattleSelectPresenter(view)) with
+            Row<MatchBattleSelectView>(
+                SceneConstants.MATCH_BATTLE_SELECT,
+                static view => LeagueSamples.AreWanted ? new SampleBattleSelect(view) : new MatchBattleSelectPresenter(view)
+            ) with
             {
-                SampleArgs = static () => new MatchBattleSelectArgs(LeagueSamples.Assist()).Pack(),
+                SampleArgs = static () => [LeagueSamples.Argument],
             },
-            Row<MatchBattleConfirmView>(SceneConstants.MATCH_BATTLE_CONFIRM, static view => new MatchBattleConfirmPresenter(view)) with
+            Row<MatchBattleConfirmView>(
+                SceneConstants.MATCH_BATTLE_CONFIRM,
+                static view => LeagueSamples.AreWanted ? new SampleBattleConfirm(view) : new MatchBattleConfirmPresenter(view)
+            ) with
             {
-                SampleArgs = static () => LeagueSamples.Confirmation().Pack(),
+                SampleArgs = static () => [LeagueSamples.Argument],
             },
             Row<MatchHistoryView>(SceneConstants.MATCH_HISTORY, static view => new MatchHistoryPresenter(view)),
             Row<MatchRewardView>(SceneConstants.MATCH_REWARD, static view => new MatchRewardPresenter(view)),

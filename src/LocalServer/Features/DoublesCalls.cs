@@ -194,14 +194,14 @@ static class DoublesCalls
         int starsBefore = StarSeconds(visit);
         bool isStarComing = starsBefore == 0 && score.IsWon && TryCallStar(visit);
         visit.GainRankExperience(
-            visit.Raise(
+            visit.RaiseWithPass(
                 (visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id)?.RankExpBase ?? 0) * match.mp_mode,
                 CampaignEffect.RankExperience
             )
         );
         foreach (int card in match.deck.Cards().Take(Starters))
             if (visit.Rows<UCardVO>().Find(owned => owned.card_id == card) is { } owned)
-                visit.GainTrust(owned, visit.Raise(10 * match.mp_mode, CampaignEffect.Trust));
+                visit.GainTrust(owned, visit.RaiseWithPass(10 * match.mp_mode, CampaignEffect.Trust));
         var items =
             running.ItemId == 0
                 ? []

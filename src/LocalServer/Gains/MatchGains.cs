@@ -46,7 +46,7 @@ static class MatchGains
         {
             var (experience, points) = Outcomes[score.Outcome];
             var before = visit.Master.LeagueClassMasterTable.FindById(visit.User.league_class_id);
-            visit.GainRankExperience(visit.Raise((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
+            visit.GainRankExperience(visit.RaiseWithPass((before?.RankExpBase ?? 0) * experience / 100, CampaignEffect.RankExperience));
             bool isUp = score.IsWon && rival.user_id == before?.ClassUpLeagueNpcId && visit.Promote();
             // The promotion is the prize of its match, whose result shows no points.
             int prize = isUp ? 0 : before?.MatchTargetLeaguePoint ?? 0;
@@ -127,12 +127,12 @@ static class MatchGains
                     (isStarter ? TrustForStarter : TrustForBench)
                     + (id == starters[deck.captain_number - 1] ? TrustForCaptain : 0)
                     + (id == score.Cheer.card_id ? TrustForCheer : 0);
-                visit.GainTrust(card, visit.Raise(trust, CampaignEffect.Trust));
+                visit.GainTrust(card, visit.RaiseWithPass(trust, CampaignEffect.Trust));
                 if (isStarter && visit.Master.CharacterMasterTable.FindById(visit.CharacterOf(id)) is { } character)
                     schools[character.SchoolId] = schools.GetValueOrDefault(character.SchoolId) + SchoolPoints;
             }
             foreach (var (school, points) in schools)
-                visit.GainSchoolPoints(school, visit.Raise(points, CampaignEffect.StoryPoints));
+                visit.GainSchoolPoints(school, visit.RaiseWithPass(points, CampaignEffect.StoryPoints));
         }
 
         List<MatchResultItemVO> DrawItems(MatchScore score)

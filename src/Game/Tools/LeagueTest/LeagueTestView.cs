@@ -7,13 +7,14 @@ public sealed class LeagueTestView : SceneView
 {
     public readonly QVButton MpCheck = Button("MpCheck", "消費MP"),
         Opponent = Button("Opponent", "相手の詳細"),
-        Comparison = Button("Comparison", "チームの比較");
+        Comparison = Button("Comparison", "チームの比較"),
+        Records = Button("Records", "データの見本");
     public readonly MpCheckDialog MpCheckDialog = new();
     public readonly MatchUserDialog UserDialog = new();
     public readonly MatchUserInfoDialog InfoDialog = new();
 
     protected override SceneObject Build() =>
-        Page("LeagueTest", Grid(3, new(420, 105), 24, MpCheck, Opponent, Comparison), MpCheckDialog, UserDialog, InfoDialog);
+        Page("LeagueTest", Grid(3, new(420, 105), 24, MpCheck, Opponent, Comparison, Records), MpCheckDialog, UserDialog, InfoDialog);
 }
 
 public sealed class LeagueTestPresenter(LeagueTestView view) : MenuSceneBase
@@ -23,8 +24,26 @@ public sealed class LeagueTestPresenter(LeagueTestView view) : MenuSceneBase
     protected override Task Initialize()
     {
         OnTap(view.MpCheck, CheckMp);
-        OnTap(view.Opponent, () => view.UserDialog.Offer(LeagueSamples.Opponent(), LeagueSamples.Assist(), Deck, false, Lifetime));
-        OnTap(view.Comparison, () => view.InfoDialog.Tell(LeagueSamples.Opponent(), Deck, LeagueSamples.Assist(), Lifetime));
+        OnTap(
+            view.Opponent,
+            async () =>
+                await view.UserDialog.Offer(
+                    await LeagueSamples.Opponent(Lifetime),
+                    await LeagueSamples.Assist(Lifetime),
+                    Deck,
+                    false,
+                    Lifetime
+                )
+        );
+        OnTap(
+            view.Comparison,
+            async () =>
+                await view.InfoDialog.Tell(await LeagueSamples.Opponent(Lifetime), Deck, await LeagueSamples.Assist(Lifetime), Lifetime)
+        );
+        OnTap(
+            view.Records,
+            () => Dialogs.Open(new LeagueRecordsDialog(), dialog => dialog.Ask(view.Records.Text, "", [Text("DIALOG_CLOSE")], Lifetime))
+        );
         return Task.CompletedTask;
     }
 

@@ -55,6 +55,15 @@ public static class CommonDialogLoader
 
     sealed class Opener : Component
     {
-        protected override void OnStarted() => Object.Get<UIBlur>()!.Strength = 1;
+        bool hasStarted;
+
+        protected override void OnStarted() => (hasStarted, Object.Get<UIBlur>()!.Strength) = (true, 1);
+
+        /// <summary>The blur drops its picture while the dialog is concealed.</summary>
+        protected override void OnEnabled()
+        {
+            if (hasStarted)
+                Object.Get<UIBlur>()!.Strength = 1;
+        }
     }
 }

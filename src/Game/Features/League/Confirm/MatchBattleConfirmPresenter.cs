@@ -2,7 +2,7 @@ using QV.Temporary;
 
 namespace QV.MatchBattleConfirm;
 
-public sealed class MatchBattleConfirmPresenter(MatchBattleConfirmView view) : MatchBattleConfirmPresenterBase(view)
+public class MatchBattleConfirmPresenter(MatchBattleConfirmView view) : MatchBattleConfirmPresenterBase(view)
 {
     MatchBattleConfirmModel model = null!;
 

@@ -7,7 +7,7 @@ using QV.Temporary;
 namespace QV.MatchBattleSelect;
 
 /// <summary>The choice of deck and opponent for a league match.</summary>
-public sealed class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattleSelectPresenterBase(view)
+public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattleSelectPresenterBase(view)
 {
     const string RefreshKey = QVConstants.MatchBattleSelect.MATCH_BATTLE_SELECT_REFRESH_KEY;
     MatchBattleSelectModel model = null!;
