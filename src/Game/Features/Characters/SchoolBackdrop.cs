@@ -8,7 +8,7 @@ public sealed class SchoolBackdrop : SceneView
     const float Width = 1500;
     readonly Image field = Image("Field");
     readonly ImageLoader crest = Picture("Crest");
-    readonly Label number = Label("Number", "", new Face(300, FontWeight.Black, Leans: true), Tone.Paper.Fade(0.3f), TextAlign.Center);
+    readonly Label number = Label("Number", "", new Face(168, FontWeight.Black, Leans: true), Tone.Paper.Fade(0.3f), TextAlign.Center);
 
     protected override SceneObject Build()
     {
@@ -16,7 +16,7 @@ public sealed class SchoolBackdrop : SceneView
         return Group(
             "Backdrop",
             field.At(Center, -870, 0, Width),
-            number.At(Center, -330, 270, 480, 390),
+            number.At(Center, -378, 270, 270, 240),
             crest.At(Center, -810, 240, 240, 240)
         );
     }

@@ -7,14 +7,14 @@ public sealed class WardrobeCell(CostumeIconType type) : Cell<WardrobeRow>
 {
     readonly CostumeIconView icon = new();
     readonly Image selection = Image("Selection", Parts.Panel(27, 0), Tone.Lemon);
-    readonly Label title = Label("Name", "", Face.Lead, align: TextAlign.Center, fit: TextFit.Shrink);
+    readonly Label title = Line("Name", "", align: TextAlign.Center);
     readonly TextPlate badge = New();
     readonly QVButton pick = Area("Pick", Parts.Panel(21, 0));
 
     public override QVButton MainButton => pick;
 
     public static ListView<WardrobeRow> MakeList(CostumeIconType type) =>
-        List("Costumes", () => new WardrobeCell(type), new(300, 282), columns: 3, whenEmpty: Text("HOME_COSTUME_EMPTY"));
+        List("Costumes", () => new WardrobeCell(type), new(300, 390), columns: 3, whenEmpty: Text("HOME_COSTUME_EMPTY"));
 
     /// <summary>The panel at the right of a page: the list, and buttons below it.</summary>
     public static SceneObject MakePanel(TextPlate title, ListView<WardrobeRow> list, params INode[] buttons)
@@ -32,8 +32,8 @@ public sealed class WardrobeCell(CostumeIconType type) : Cell<WardrobeRow>
             "Costume",
             selection.At(Fill),
             pick.At(Fill, 9, 9),
-            icon.At(Top, 0, 30, 174, 174),
-            title.At(Bottom, 0, 15, 264, 60),
+            icon.At(Top, 0, 48, 240, 240),
+            title.At(Bottom, 0, 30, 270, 48),
             badge.At(TopRight, 12, 12)
         );
         icon.Object.Add(new CanvasGroup { TakesHits = false });

@@ -38,13 +38,13 @@ static class BoardLook
             static (pen, r) =>
             {
                 var chalk = Look.Colors.Paper.Fade(0.1f);
-                var field = r.Grow(-48);
+                var court = r.Grow(-48);
                 using SKPath all = Shape.Round(r, 0),
-                    lines = Shape.Round(field, 12),
-                    middle = Shape.Lines(false, [r.MidX, field.Top, r.MidX, field.Bottom]),
+                    lines = Shape.Round(court, 12),
+                    middle = Shape.Lines(false, [r.MidX, court.Top, r.MidX, court.Bottom]),
                     centre = Shape.Circle(r.MidX, r.MidY, 210),
-                    leftGoal = Shape.Circle(field.Left, r.MidY, 330),
-                    rightGoal = Shape.Circle(field.Right, r.MidY, 330);
+                    leftGoal = Shape.Circle(court.Left, r.MidY, 330),
+                    rightGoal = Shape.Circle(court.Right, r.MidY, 330);
                 pen.Fill(all, (pen.Theme.Deep.Mix(Look.Colors.Ink, 0.35f), Look.Colors.Ink));
                 pen.Line(lines, chalk, 6);
                 pen.Inside(lines, () => Array.ForEach([middle, centre, leftGoal, rightGoal], line => pen.Line(line, chalk, 6)));

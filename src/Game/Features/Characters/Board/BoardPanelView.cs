@@ -79,7 +79,7 @@ public sealed class BoardPanelView(BoardPanel panel, int characterId) : SceneVie
     public Task PlayRelease()
     {
         Refresh(0);
-        Object.SetAsLastSibling();
+        Object.Parent!.AddChild(Object);
         return releaseEffect.Run();
     }
 }

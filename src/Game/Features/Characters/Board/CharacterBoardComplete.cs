@@ -1,3 +1,4 @@
+using QV.Common;
 using QV.Sound;
 using R3;
 
@@ -92,7 +93,7 @@ public sealed class CharacterBoardComplete : SceneView
 
     async Task Preload(string charaDetailId)
     {
-        var place = new UiCharacterPresenter.CharacterSettings("Figure", new(-OffScreen, Floor), 1.3f, SkinDirection.RR);
+        var place = new UiCharacterPresenter.CharacterSettings("Figure", new(-OffScreen, Floor), 1.15f, SkinDirection.RR);
         await creator.CreateCharacterAsync(charaDetailId, place);
         figure = place.Character!;
     }

@@ -45,7 +45,7 @@ public sealed class CharacterBoardParameter : SceneView
             fullName.At(TopLeft, 186, 30, 294, 60),
             romaName.At(TopLeft, 189, 90, 291, 33),
             Line("RateCaption", Text("CHARACTER_BOARD_RELEASE_RATE"), Face.Small).At(TopLeft, 36, 150, 90, 42),
-            gauge.At(TopLeft, 138, 162, 219, 18),
+            gauge.At(TopLeft, 138, 162, 204, 18),
             rate.At(TopRight, 33, 147, 135, 48),
             Down(6, [.. rows.Select(RowOf)]).At(Top, 0, 204, 492, 450)
         );

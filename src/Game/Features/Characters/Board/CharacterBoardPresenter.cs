@@ -1,4 +1,5 @@
 using Performances;
+using QV.Card;
 using QV.Sound;
 using static Performances.CharacterBoardComplete;
 

@@ -4,9 +4,10 @@ namespace QV.Chara;
 
 public sealed class CharacterListView : SceneView
 {
-    const float BannerGap = 0.05f;
+    const float BannerWidth = 360,
+        BannerGap = 0.05f;
     readonly SceneObject tabs = Group("Schools"),
-        row = Across(0);
+        row = Across(0).At(TopLeft, w: PageWidth, h: 1);
     readonly Label message = Line("Message", "", Face.Lead, Tone.Paper);
     readonly Subject<int> selected = new();
     List<CharacterListPlayerView> banners = [];
@@ -35,8 +36,9 @@ public sealed class CharacterListView : SceneView
     /// <summary>Ends when all portraits have loaded or failed.</summary>
     public Task UpdateContents(IEnumerable<CharacterBanner> team)
     {
-        banners = [.. team.Select(static banner => new CharacterListPlayerView(banner).WithSize(354, 648))];
+        banners = [.. team.Select(static banner => new CharacterListPlayerView(banner).WithSize(BannerWidth, 648))];
         row.ReplaceChildren(banners);
+        row.Rect.Width = Math.Max(banners.Count * BannerWidth, PageWidth);
         foreach (var banner in banners)
             banner.Choose.Taps.Subscribe(_ => selected.OnNext(banner.CharacterId)).RegisterTo(banner.Lifetime);
         return Task.WhenAll(banners.Select(static banner => banner.LoadPortrait()));

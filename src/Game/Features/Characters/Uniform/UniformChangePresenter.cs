@@ -1,4 +1,5 @@
 using QV.Chara;
+using QV.Common;
 using QV.Loading;
 using QV.Match.Loader;
 

@@ -34,7 +34,8 @@ public sealed class UniformStage : SceneView
             Target = ModelRoot,
             Tapped = () => HandClapAsync().Forget(),
         };
-        return Group("Model", picture.At(Fill)).With(new HitArea()).With(detector).With(new Canvas { Order = 1 });
+        // The first help points at the shirt.
+        return Group("Model", picture.At(Fill), Group("Shirt").At(Center, 0, 120, 390, 330)).With(new HitArea()).With(detector).With(new Canvas { Order = 1 });
     }
 
     protected override void OnStarted()
