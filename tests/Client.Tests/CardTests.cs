@@ -143,7 +143,9 @@ public sealed class CardTests
 
         QV.UI.Navigation.Go("CharacterTop").Forget();
         journey.See("CharacterTop");
-        foreach (var (way, scene) in ((string, string)[])[("CardList", "CardList"), ("TeamFormation", "CardDeck"), ("LockerRoom", "WaitingRoom")])
+        foreach (
+            var (way, scene) in ((string, string)[])[("CardList", "CardList"), ("TeamFormation", "CardDeck"), ("LockerRoom", "WaitingRoom")]
+        )
         {
             journey.Tap(way);
             journey.Until($"the first help of {scene}", () => journey.Has("TapPlane"));

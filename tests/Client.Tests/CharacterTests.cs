@@ -70,7 +70,9 @@ public sealed class CharacterTests : IDisposable
     public void A_costume_shows_in_the_profile_and_a_uniform_in_the_next_match()
     {
         var tables = DatabaseManager.Instance;
-        int id = tables.CardMasterTable.FindById(journey.OnServer(static visit => visit.Rows<UDeckVO>().First().Starters().First()))!.CharacterId;
+        int id = tables
+            .CardMasterTable.FindById(journey.OnServer(static visit => visit.Rows<UDeckVO>().First().Starters().First()))!
+            .CharacterId;
         UCharacterVO Saved() => journey.OnServer(visit => visit.OwnedCharacter(id));
         Open(SceneConstants.CHARACTER_PROFILE, new CharacterArgs(id));
         journey.Break("character/costumeanim2d/edit=9001*1");

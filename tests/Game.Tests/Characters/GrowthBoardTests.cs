@@ -46,5 +46,8 @@ public sealed class GrowthBoardTests
     [InlineData("""{"played_info":[{"voice_id":9,"is_new":false},{"voice_id":2,"is_new":true}]}""", true)]
     [InlineData("""{"played_info":[{"voi""", false), InlineData("null", false), InlineData(null, false)]
     public void Played_voices_keep_their_order_and_a_damaged_store_is_empty(string? stored, bool isSound) =>
-        Assert.Equal(isSound ? stored : """{"played_info":[]}""", VoicePlayedList.Write(VoicePlayedList.CreateVoicePlayedDictionary(stored)));
+        Assert.Equal(
+            isSound ? stored : """{"played_info":[]}""",
+            VoicePlayedList.Write(VoicePlayedList.CreateVoicePlayedDictionary(stored))
+        );
 }

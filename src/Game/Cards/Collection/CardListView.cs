@@ -13,11 +13,7 @@ public sealed class CardListView() : CardListViewBase(static () => new CardListI
 
     protected override SceneObject Build()
     {
-        browsing = Group(
-            "Browsing",
-            ChangeViewButton.At(Left, 0, 0, 246, 126),
-            SelectWaitingRoomButton.At(Left, 234, 0, 267, 126)
-        );
+        browsing = Group("Browsing", ChangeViewButton.At(Left, 0, 0, 246, 126), SelectWaitingRoomButton.At(Left, 234, 0, 267, 126));
         picking = Group("Picking", CancelButton.At(Left, 0, 0, 330, 96), DecideButton.At(Left, 348, 0, 450, 96));
         picking.IsActive = false;
         return ListPage("CardList", Foot(browsing, picking), NamesDialog);

@@ -35,7 +35,10 @@ public sealed class UniformStage : SceneView
             Tapped = () => HandClapAsync().Forget(),
         };
         // The first help points at the shirt.
-        return Group("Model", picture.At(Fill), Group("Shirt").At(Center, 0, 120, 390, 330)).With(new HitArea()).With(detector).With(new Canvas { Order = 1 });
+        return Group("Model", picture.At(Fill), Group("Shirt").At(Center, 0, 120, 390, 330))
+            .With(new HitArea())
+            .With(detector)
+            .With(new Canvas { Order = 1 });
     }
 
     protected override void OnStarted()
