@@ -34,6 +34,7 @@ static partial class Scenes
             CardGrowth,
             Characters,
             Practice,
+            PracticeRun,
             Story,
             League,
             Match,

@@ -7,7 +7,7 @@ public sealed class HomeTests
 {
     // Practice is left out: its guide holds a new player until the course has started.
     static readonly string[] OnHome =
-        ["Voice", "Profile", "TrophyButton", "Banner", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
+        ["Voice", "Profile", "TrophyButton", "Banner", "Movie", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
         InMenu = ["Match", "Story", "CharacterTop", "Scout", "Option"];
 
     [Fact]
