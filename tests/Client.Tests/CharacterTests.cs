@@ -45,7 +45,7 @@ public sealed class CharacterTests : IDisposable
         Back("CharacterProfile");
         journey.OnServer(static visit =>
         {
-            int id = visit.Master.TechniqueSpecialMasterTable.FindByCharacterId(12).First().Id;
+            int id = visit.Master.TechniqueSpecialMasterTable.FindByCharacterId(12)[0].Id;
             var known = visit.Rows<UTechniqueSpecialVO>();
             return known.Find(row => row.technique_special_id == id, () => new() { technique_special_id = id }).is_active = 1;
         });
@@ -71,7 +71,7 @@ public sealed class CharacterTests : IDisposable
     {
         var tables = DatabaseManager.Instance;
         int id = tables
-            .CardMasterTable.FindById(journey.OnServer(static visit => visit.Rows<UDeckVO>().First().Starters().First()))!
+            .CardMasterTable.FindById(journey.OnServer(static visit => visit.Rows<UDeckVO>().Find(static deck => deck.number == 1)!.Starters()[0]))!
             .CharacterId;
         UCharacterVO Saved() => journey.OnServer(visit => visit.OwnedCharacter(id));
         Open(SceneConstants.CHARACTER_PROFILE, new CharacterArgs(id));

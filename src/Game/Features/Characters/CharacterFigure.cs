@@ -21,9 +21,9 @@ public static class CharacterFigure
         return costumes.FindById(costumeId) ?? costumes.Rows.FirstOrDefault(row => row.CharacterId == characterId);
     }
 
-    /// <summary>Stands the figure on the window's lower edge, in the area of a page.</summary>
+    /// <summary>Places the figure in the area of a page. It reaches the window's lower edge, and takes taps only above the buttons there.</summary>
     public static Anim2DCharacterController StandAt(this Anim2DCharacterController figure, float x) =>
-        figure.At(Edge.BottomLeft, x, -192, 600, 960);
+        figure.At(Edge.BottomLeft, x, 96, 600, 672);
 
     /// <summary>Shows a character in the costume that he wears. One who cannot be loaded is replaced by the first character.</summary>
     public static async Task ShowAnim2D(this Anim2DCharacterController figure, int characterId)
