@@ -71,7 +71,9 @@ public sealed class CharacterTests : IDisposable
     {
         var tables = DatabaseManager.Instance;
         int id = tables
-            .CardMasterTable.FindById(journey.OnServer(static visit => visit.Rows<UDeckVO>().Find(static deck => deck.number == 1)!.Starters()[0]))!
+            .CardMasterTable.FindById(
+                journey.OnServer(static visit => visit.Rows<UDeckVO>().Find(static deck => deck.number == 1)!.Starters()[0])
+            )!
             .CharacterId;
         UCharacterVO Saved() => journey.OnServer(visit => visit.OwnedCharacter(id));
         Open(SceneConstants.CHARACTER_PROFILE, new CharacterArgs(id));

@@ -33,7 +33,11 @@ public sealed class CharacterBoardTestScene(CharacterBoardTestView view) : QVSce
     {
         var cells = model.Panels.ToDictionary(
             CellOf,
-            static panel => new PanelCellData(panel.IsStartPanel, panel.PanelMaster.Id, (ReleaseConditionType)panel.PanelMaster.ConditionType)
+            static panel => new PanelCellData(
+                panel.IsStartPanel,
+                panel.PanelMaster.Id,
+                (ReleaseConditionType)panel.PanelMaster.ConditionType
+            )
         );
         string document = JsonSerializer.Serialize(new CharacterBoardData(GridSize, GridSize, PanelDictionary.Of(cells)));
         return JsonSerializer.Deserialize<CharacterBoardData>(document)!;
