@@ -57,7 +57,8 @@ public sealed class StoryPointPerformer : SceneView
         CompleteIfCollected();
     }
 
-    protected override void OnStarted() => mascot.ScaleTo(new Vector3(0.95f, 1.05f, 1), 2, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).Start();
+    protected override void OnStarted() =>
+        mascot.ScaleTo(new Vector3(0.95f, 1.05f, 1), 2, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).Start();
 
     /// <summary>Collects the front slot. A call while the slots still move up is ignored.</summary>
     /// <param name="action">Runs when the next slot can be collected; not after the last.</param>

@@ -9,7 +9,11 @@ public static class StoryFrames
 
     /// <summary>A plate with a heading at the left and a figure at the right.</summary>
     public static SceneObject Figure(string heading, Label figure) =>
-        Panel("Figure", Line("Heading", heading, Face.Small, Tone.Deep).At(Edge.Left, 30, 0, 186, 42), figure.At(Edge.Right, 30, 0, 192, 60));
+        Panel(
+            "Figure",
+            Line("Heading", heading, Face.Small, Tone.Deep).At(Edge.Left, 30, 0, 186, 42),
+            figure.At(Edge.Right, 30, 0, 192, 60)
+        );
 
     /// <summary>Puts a place behind a page, under a light veil that keeps the lists readable.</summary>
     public static SceneObject InPlace(this SceneObject page, ImageLoader place)
