@@ -18,7 +18,8 @@ public sealed class TutorialStrayTests
         var pupil = new TutorialPupil(journey) { IsImpatient = true };
         pupil.BeforeTap = () =>
         {
-            if (TutorialPupil.IsGuided)
+            // The high touch is pointed at without a dark cover.
+            if (TutorialPupil.IsGuided && !journey.Has("HighTouch"))
                 Assert.Empty(Strays());
         };
         pupil.PlayUntil(() => journey.Has("Redraw"));
