@@ -26,6 +26,15 @@ public sealed class MatchInterruptionTests : IDisposable
         MatchEnd,
     ];
 
+    static readonly (MatchState State, bool IsAfterCheer)[] WithHeader =
+    [
+        (MatchKickOff, false),
+        (MatchDuring, false),
+        (MatchEmotion, true),
+        (MatchKickOff, true),
+        (MatchDuring, true),
+    ];
+
     readonly Journey game = Journey.Veteran("Home");
     readonly MatchWatcher watcher;
 
@@ -83,19 +92,25 @@ public sealed class MatchInterruptionTests : IDisposable
     }
 
     [Fact]
-    public void The_skip_and_the_abandon_work_in_every_state_that_offers_them()
+    public void The_skip_works_in_every_state_that_offers_it()
     {
-        foreach (var state in (MatchState[])[MatchKickOff, MatchEmotion])
+        foreach (var (state, isAfterCheer) in WithHeader)
         {
-            watcher.Start(3);
-            Reach(state);
+            StartAndReach(state, isAfterCheer);
             game.Do("tap Skip; tap Button0");
-            Assert.Equal(watcher.Finish(), Simulated);
+            watcher.PlayTo(isAfterCheer ? MatchEnd : MatchCheerSelect);
+            Assert.Equal(isAfterCheer, Match.SkipFlags.HasFlag(SkipFlags.SecondHalf));
+            watcher.SkipsPlays = true;
+            Assert.Equal((state, watcher.Finish()), (state, Simulated));
         }
-        foreach (var state in (MatchState[])[MatchKickOff, MatchDuring, MatchCheerSelect, MatchEmotion])
+    }
+
+    [Fact]
+    public void The_abandon_works_in_every_state_that_offers_it()
+    {
+        foreach (var (state, isAfterCheer) in WithHeader.Append((MatchCheerSelect, false)))
         {
-            watcher.Start(3);
-            Reach(state);
+            StartAndReach(state, isAfterCheer);
             game.Do("key Escape; tap MatchCancel; tap Button0");
             game.See(QV.Shell.FirstRoad.Or(SceneConstants.MATCH_TOP));
             game.Settle();
@@ -104,14 +119,29 @@ public sealed class MatchInterruptionTests : IDisposable
         }
     }
 
+    void StartAndReach(MatchState state, bool isAfterCheer)
+    {
+        watcher.Start(3);
+        watcher.SkipsPlays = true;
+        if (isAfterCheer || state == MatchCheerSelect)
+            watcher.PlayTo(MatchCheerSelect);
+        watcher.SkipsPlays = false;
+        Reach(state);
+    }
+
+    /// <summary>Each of the four ends of a cheer sends the finish from a place of its own.</summary>
     [Theory]
-    [InlineData("league/battle/cheer/start=403*1", ProcessMode.Started)]
-    [InlineData("league/battle/cheer/finish=403*1", ProcessMode.FirstHalfPlayed)]
-    [InlineData("league/battle/cheer/finish=dropped*1", ProcessMode.FirstHalfPlayed)]
-    public void A_failed_cheer_request_leads_to_the_title_and_no_result_is_sent(string fault, ProcessMode kept)
+    [InlineData("league/battle/cheer/start=403*1", Cheer.Skip, ProcessMode.Started)]
+    [InlineData("league/battle/cheer/finish=403*1", Cheer.Full, ProcessMode.FirstHalfPlayed)]
+    [InlineData("league/battle/cheer/finish=403*1", Cheer.Half, ProcessMode.FirstHalfPlayed)]
+    [InlineData("league/battle/cheer/finish=403*1", Cheer.TimeOut, ProcessMode.FirstHalfPlayed)]
+    [InlineData("league/battle/cheer/finish=dropped*1", Cheer.Skip, ProcessMode.FirstHalfPlayed)]
+    [InlineData("event/doubles/battle/cheer/finish=403*1", Cheer.Skip, ProcessMode.FirstHalfPlayed)]
+    public void A_failed_cheer_request_leads_to_the_title_and_no_result_is_sent(string fault, Cheer cheer, ProcessMode kept)
     {
         game.Break(fault);
-        watcher.Start(4);
+        (watcher.Cheer, watcher.SkipsPlays) = (cheer, true);
+        watcher.Start(4, fault.StartsWith("event", StringComparison.Ordinal) ? QV.Tools.SampleMatch.Doubles : QV.Tools.SampleMatch.League);
         watcher.PlayUntil("the error", () => DialogManager.Instance.IsShow);
         if (fault.Contains("403", StringComparison.Ordinal))
             Assert.Equal(MatchResult, Match.State);
