@@ -39,7 +39,11 @@ static class MatchBench
             match.SkipMatch();
             Until(game, () => match.Resources.MatchResultController != null, longFrames: true);
             match.ChangeState(MatchState.MatchResult);
-            Until(game, static () => App.Current.Scenes.Find(SceneConstants.MATCH_RESULT) != null && App.Current.IsSettled, longFrames: true);
+            Until(
+                game,
+                static () => App.Current.Scenes.Find(SceneConstants.MATCH_RESULT) != null && App.Current.IsSettled,
+                longFrames: true
+            );
             memory.Add(Environment.WorkingSet / 1048576.0);
             Console.WriteLine($"DBG {memory[^1]} {match.IsSpacialSkill} {match.CheerResultRate}");
         }
@@ -64,7 +68,8 @@ static class MatchBench
         }
         Until(game, () => match.State == MatchState.MatchDuring, longFrames: true);
 
-        static void Click(SceneObject view, string name) => view.Tree().FirstOrDefault(part => part.Name == name)?.GetBelow<Button>()?.Click();
+        static void Click(SceneObject view, string name) =>
+            view.Tree().FirstOrDefault(part => part.Name == name)?.GetBelow<Button>()?.Click();
     }
 
     static void Until(BenchGame game, Func<bool> isReached, bool longFrames = false)
