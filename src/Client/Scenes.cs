@@ -32,6 +32,7 @@ static partial class Scenes
             Scout,
             Cards,
             CardGrowth,
+            Characters,
             Practice,
             PracticeRun,
             Story,

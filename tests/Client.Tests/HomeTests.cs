@@ -47,7 +47,7 @@ public sealed class HomeTests
 
     static void CloseAll(Journey journey)
     {
-        string[] ways = ["TapPlane", "閉じる"];
+        string[] ways = ["TapPlane", "閉じる", "Close"];
         while (ways.Any(journey.Has))
         {
             _ = ways.Any(journey.TryTap);
@@ -64,9 +64,12 @@ public sealed class HomeTests
         CloseAll(journey);
         if (QVSystemScene.GetCurrentScene()?.Name == "Home")
             return;
-        if (!journey.Has("Home"))
-            journey.Tap("Head");
-        journey.Tap("Home");
+        // Some screens, such as the beginner's missions, have no menu.
+        journey.Do(
+            journey.Has("Home") ? "tap Home"
+            : journey.Has("Head") ? "tap Head; tap Home"
+            : "tap Back"
+        );
         journey.See("Home");
         journey.Frames(1);
         CloseAll(journey);

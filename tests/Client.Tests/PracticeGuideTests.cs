@@ -12,7 +12,6 @@ public sealed class PracticeGuideTests
         using var journey = new Journey("Home");
         journey.See("Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Expect("There is no drill");
         journey.Until(
             "the first character",
             () => !journey.TryTap("TapPlane") && journey.Has("01_0001_01") && !journey.Has("StartPractice")

@@ -76,7 +76,6 @@ public sealed class PracticeRunTests
     public void A_course_of_five_is_played_by_hand_and_in_auto_mode_across_a_restart()
     {
         using var journey = Journey.Veteran("Practice");
-        journey.Expect("There is no drill");
         journey.See("Practice");
         var before = Standing(journey);
         journey.OnServer(static visit =>
@@ -97,6 +96,12 @@ public sealed class PracticeRunTests
         Assert.True(journey.Shows("ありがとう！"));
         journey.Do("drag Starter 0 -60; wait 0.5");
         DragTo(journey, "Starter", 2);
+        journey.Frames(2.5);
+        journey.App.SetPaused(true);
+        journey.App.SetPaused(false);
+        Look(journey, "paused");
+        Assert.Equal(0, Time.Scale);
+        journey.Tap("Resume");
         journey.Do("wait Drops");
         Look(journey, "drops", after: 0.9);
         journey.Do("tap Drops; tap Overview; wait Starter; wait 0.5");
@@ -158,8 +163,26 @@ public sealed class PracticeRunTests
             Assert.Equal(statuses, Statuses(journey));
             Assert.Equal((exp, 1), (Standing(journey).Exp, Time.Scale));
         }
+        // Without its row, the first school story is released once more by the end of the course.
+        journey.OnServer(static visit =>
+        {
+            int first = visit.Master.StorySchoolMasterTable.Rows[0].Id;
+            visit.Rows<UStorySchoolVO>().Remove(row => row.story_school_id == first);
+            return first;
+        });
+        journey.Restart();
         Resume(journey);
+        journey.Until(
+            "the new story",
+            () => !journey.TryTap("Next") && !journey.TryTap("EventResultPointsDialog/閉じる") && journey.TryTap("Read")
+        );
+        journey.Until("the story", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(SceneConstants.ADVSCENE) != null);
+        Look(journey, "story", after: 4);
+        journey.Do("tap メニュー; tap スキップ; tap Button0");
+        journey.Do("wait 読了報酬; tap 閉じる");
+        journey.Until("the results", () => !journey.TryTap("またあとで") && journey.Has("Read"));
         ReadResults(journey);
         Assert.True(journey.Shows($"+{Standing(journey).Exp - exp:n0}"));
+        journey.Do("tap Next; wait StartPractice");
     }
 }

@@ -201,9 +201,8 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
             return;
         ShowChrome(false);
         var panel = new HomeAnim2dCostumeChangePresenter(view.CostumePanel, card).Choose(Lifetime);
-        // The costume scene takes over from the panel, in a game that has it.
-        if (App.Current.Scenes.Has(SceneConstants.CHARACTER_ANIM2DCOSTUME))
-            await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
+        // The costume scene takes over from the panel.
+        await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
         await panel;
         ShowChrome(true);
     }

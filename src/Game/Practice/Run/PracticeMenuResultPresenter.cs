@@ -63,6 +63,7 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
                 throws.Add(ThrowAndSlide(drop, QVConstants.App.Item.GetItemIconPath(item, false)));
             }
         await Task.WhenAll(throws);
+        Lifetime.ThrowIfCancellationRequested();
         await Task.WhenAll(slideItems.Select(Absorb));
     }
 
@@ -70,6 +71,8 @@ public sealed class PracticeMenuResultPresenter : UIComponentBase
     {
         List<Image> thrown = [.. Enumerable.Range(0, Math.Clamp(data.Num, 0, MostThrown)).Select(_ => Image("Thrown", picture))];
         await Task.WhenAll(thrown.Select(icon => Throw(icon).Play(Lifetime)));
+        // The next menu may have replaced the field in the frame in which the last icon landed.
+        Lifetime.ThrowIfCancellationRequested();
         var cell = new RewardResIcon();
         Object.AddChild(cell.At(BottomRight, 60 - ITEM_SPACE_VALUE, 42, 120, 150).With(new CanvasGroup { TakesHits = false }));
         cell.SetData(new((int)RewardType.Item, data.Id, Amount: 1));
