@@ -45,7 +45,6 @@ static class MatchBench
                 longFrames: true
             );
             memory.Add(Environment.WorkingSet / 1048576.0);
-            Console.WriteLine($"DBG {memory[^1]} {match.IsSpacialSkill} {match.CheerResultRate}");
         }
         yield return new("confirmation to the versus view, the first match", loads[0], "s", 0);
         yield return new("confirmation to the versus view, later ones", loads.Skip(1).Order().ElementAt(Matches / 2), "s", 4);

@@ -23,7 +23,8 @@ public sealed class MatchResumeTests : IDisposable
     /// <summary>Ends the game, and goes on with the match from the title.</summary>
     MatchState KillAndResume()
     {
-        game.Until("the last request", static () => !MatchRequestManager.Instance.IsOnRequest);
+        if (MatchRequestManager.Instance.IsOnRequest)
+            game.Until("the last request", static () => !MatchRequestManager.Instance.IsOnRequest);
         game.Restart();
         game.ResumeFromTitle();
         watcher.AwaitMatch();

@@ -126,6 +126,12 @@ sealed class MatchWatcher(Journey game)
         Assert.Null(MatchResourceAccesor.Instance);
     }
 
+    public void AssertThatNothingIsLeft()
+    {
+        Assert.Equal(1, Time.Scale);
+        Assert.Equal(2, game.App.Scenes.Loaded.Count);
+    }
+
     public LeagueResumeCheckDO OnServer() => game.Await(LeagueResumeCheckProxy.Instance.LeagueResumeCheck(default)).Demand();
 
     /// <summary>Plays to the result, and returns the score that the server has settled.</summary>
