@@ -30,6 +30,7 @@ static partial class Scenes
             Home,
             Rewards,
             Scout,
+            Shop,
             Cards,
             CardGrowth,
             Practice,
