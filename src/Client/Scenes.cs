@@ -31,6 +31,7 @@ static partial class Scenes
             Rewards,
             Scout,
             Shop,
+            Vote,
             Cards,
             CardGrowth,
             Practice,

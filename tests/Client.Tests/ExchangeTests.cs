@@ -53,10 +53,12 @@ public sealed class ExchangeTests
     }
 
     [Fact]
-    public void An_event_exchange_shows_its_goods_and_takes_nothing_once_it_has_ended()
+    public void An_event_exchange_shows_its_goods_and_takes_nothing_for_an_offer_that_has_ended()
     {
         using var journey = Journey.Veteran(SceneConstants.EXCHANGE_CATEGORY);
         journey.See(SceneConstants.EXCHANGE_CATEGORY);
+        string end = DatabaseManager.Instance.ExchangeItemMasterTable.FindById(506)!.EndAt;
+        journey.SkipTo(end, days: -1);
         journey.Own((Scoop, 1000));
         Open(journey, 5);
         journey.Shoot("event");
@@ -80,11 +82,11 @@ public sealed class ExchangeTests
         journey.See(SceneConstants.EXCHANGE_CATEGORY);
 
         Open(journey, 5);
-        Choose(journey, 503);
-        journey.SkipTo(DatabaseManager.Instance.ExchangeMasterTable.FindById(5)!.EndAt);
+        Choose(journey, 506);
+        journey.SkipTo(end);
         journey.Answer("交換の確認", "Button0");
         journey.CloseError();
-        Assert.True(journey.Shows("いま交換できる品はありません"));
+        Assert.False(journey.Shows("大漁の応援旗"));
         Assert.Equal(600, journey.Held(Scoop));
 
         journey.Break("exchange/list=1000*1");

@@ -34,15 +34,15 @@ static class ShopJourney
         {
             for (int i = 0; i < 6 && !journey.Has(button); i++)
             {
-                journey.Drag(list, 0, -150);
+                journey.Drag(list, 0, 150);
                 journey.Frames(1);
             }
         }
 
-        /// <summary>Moves the server's clock, and lets the game hear the new time.</summary>
-        public void SkipTo(string date)
+        /// <summary>Moves the server's clock just past a date, and lets the game hear the new time.</summary>
+        public void SkipTo(string date, int days = 0)
         {
-            journey.PassTime(QV.Rules.Period.Read(date)!.Value.AddSeconds(5) - journey.OnServer(static visit => visit.Now));
+            journey.PassTime(QV.Rules.Period.Read(date)!.Value.AddDays(days).AddSeconds(5) - journey.OnServer(static visit => visit.Now));
             journey.Await(UserProxy.Instance.UserGet(CancellationToken.None));
         }
 

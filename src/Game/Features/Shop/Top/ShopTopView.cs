@@ -53,7 +53,7 @@ public sealed class ShopTopView : SceneView, IQVSceneShortLoading
         var page = Page(
             "ShopTop",
             header,
-            Keeper.At(BottomLeft, 30, -192, 640, 940),
+            Keeper.At(BottomLeft, 72, -192, 640, 940),
             Group(
                     "Front",
                     Speech.At(BottomLeft, 12, -132, 660, 180),
