@@ -23,7 +23,10 @@ static partial class Scenes
     static object[] SampleExchange()
     {
         var tables = DatabaseManager.Instance;
-        ExchangeListItemData[] records = [.. tables.ExchangeItemMasterTable.Rows.Select(static row => new ExchangeListItemData { id = row.Id })];
+        ExchangeListItemData[] records =
+        [
+            .. tables.ExchangeItemMasterTable.Rows.Select(static row => new ExchangeListItemData { id = row.Id }),
+        ];
         return ExchangeItemListArgs.Of(tables.ExchangeMasterTable.FindById(5)!, records).Pack();
     }
 }

@@ -4,15 +4,18 @@ using R3;
 namespace QV.EventVote;
 
 /// <summary>A list of items between the player's vote total and a comment.</summary>
-public abstract class EventVoteListDialog(string name, int buttons, Kind firstKind) : FrameDialog(name, DialogSize.Medium, buttons, firstKind)
+public abstract class EventVoteListDialog(string name, int buttons, Kind firstKind)
+    : FrameDialog(name, DialogSize.Medium, buttons, firstKind)
 {
     readonly ListView<EventVoteItemListCellData> items = List("Items", static () => new EventVoteItemListCell(), new(960, 105), spacing: 9);
     readonly Label point = Line("Point", "", Face.Title, Tone.Deep, TextAlign.Center),
         comment = Line("Comment", "", Face.Body, align: TextAlign.Center);
 
-    public Observable<ResIconData> IconTaps => items.Each<EventVoteItemListCell>(static cell => cell.IconTaps).Select(static row => row.Icon);
+    public Observable<ResIconData> IconTaps =>
+        items.Each<EventVoteItemListCell>(static cell => cell.IconTaps).Select(static row => row.Icon);
 
-    protected override IReadOnlyList<INode> Content() => [point.At(Top, h: 60), items.At(Fill).Below(63, 57), comment.At(Bottom, 0, 9, h: 45)];
+    protected override IReadOnlyList<INode> Content() =>
+        [point.At(Top, h: 60), items.At(Fill).Below(63, 57), comment.At(Bottom, 0, 9, h: 45)];
 
     protected void SetListData(string pointText, string commentText, IEnumerable<EventVoteItemListCellData> rows)
     {

@@ -32,7 +32,8 @@ public sealed class EventVoteModel(EventMaster eventData, EventVoteTopDataVO top
         [.. Tables.EventVotePersonalRewardMasterTable.Rows.Where(tier => tier.EventId == EventId).Select(RewardsOf)];
 
     /// <summary>The last tier once all are reached; none for an event without tiers.</summary>
-    public PersonalRewardItems? GetVoteNextRewardItem() => Tables.NextVoteReward(EventId, TotalVotePoint) is { } tier ? RewardsOf(tier) : null;
+    public PersonalRewardItems? GetVoteNextRewardItem() =>
+        Tables.NextVoteReward(EventId, TotalVotePoint) is { } tier ? RewardsOf(tier) : null;
 
     static PersonalRewardItems RewardsOf(EventVotePersonalRewardMaster tier) =>
         new(
@@ -50,7 +51,8 @@ public sealed class EventVoteModel(EventMaster eventData, EventVoteTopDataVO top
             ? Tables.StoryEventMasterTable.FindById(target.StoryEventId)
             : null;
 
-    public bool IsLeader(EventVoteTopDataVO.VoteTarget target) => TargetList.All(other => other.achievement_rate <= target.achievement_rate);
+    public bool IsLeader(EventVoteTopDataVO.VoteTarget target) =>
+        TargetList.All(other => other.achievement_rate <= target.achievement_rate);
 
     /// <summary>Only schools have a logo and a name in the dialogs.</summary>
     public string GetTargetLogoImage(int targetId) => IsSchoolVote ? AssetDataLoad.GetCommonTeamlogoLargeImagePath(targetId) : "";

@@ -31,7 +31,10 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         OnTap(view.PersonalRewards, () => view.RewardListDialog.Tell(shown.TotalVotePoint, shown.GetPersonalRewardItems(), Lifetime));
         OnTap(view.Missions, static () => Go(SceneConstants.MISSION));
         OnTap(view.Official, OpenOfficialPageDialog);
-        OnTap(Observable.Merge(view.SelectDialog.IconTaps, view.ConfirmDialog.IconTaps, view.RewardListDialog.IconTaps), OpenRewardDetailDialog);
+        OnTap(
+            Observable.Merge(view.SelectDialog.IconTaps, view.ConfirmDialog.IconTaps, view.RewardListDialog.IconTaps),
+            OpenRewardDetailDialog
+        );
     }
 
     protected override Task GoBack() => Go(SceneConstants.HOME);
@@ -41,7 +44,10 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         if (model == null)
             return;
         view.PlayEnterAnimation();
-        SystemScene.RunEventFirstHelp(model.EventId, new() { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventId) });
+        SystemScene.RunEventFirstHelp(
+            model.EventId,
+            new() { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventId) }
+        );
     }
 
     protected override async Task Welcome()
@@ -108,7 +114,11 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
             return;
         var answer = await EventVoteProxy.Instance.EventVoteExec(targetId, items, Lifetime, CallOptions.OwnErrors);
         if (answer.Refusal is { } refusal)
-            await (refusal.Code == FeatureClosed ? ProxyBase.ErrorDialog(refusal.Code, refusal.Message) : MaintenanceDialog.Tell(refusal, Lifetime));
+            await (
+                refusal.Code == FeatureClosed
+                    ? ProxyBase.ErrorDialog(refusal.Code, refusal.Message)
+                    : MaintenanceDialog.Tell(refusal, Lifetime)
+            );
         if (!answer.IsOk)
             return;
         view.SetPersonalPoint(vote.TotalVotePoint = answer.Value.TotalVotePoint);
@@ -132,7 +142,10 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         if (StoryUnlockHooks.Instance.PlayChat is not { } playChat)
             return;
         SystemScene.SetVisible(false, false);
-        await playChat(new(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, IsRead: true) { PassChatAdvResources = story.AdvResource }, Lifetime);
+        await playChat(
+            new(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, IsRead: true) { PassChatAdvResources = story.AdvResource },
+            Lifetime
+        );
         SystemScene.SetVisible(true, true);
     }
 

@@ -25,7 +25,8 @@ sealed class EventVoteSelectItemCell(EventVoteSelectDialog controller, ItemMaste
             icon.At(Top, 0, 21, 132, 132),
             Tag("Worth", $"{item.EffectValue}Pt", Tone.Deep).At(TopRight, 9, 12),
             Line("Name", item.Name, Face.Body, align: TextAlign.Center).At(Top, 0, 162, 270, 42),
-            Line("Owned", $"{Text("SHOP_HAVE_COUNT")} {owned.ToStringThousandSeparator()}", Face.Note, Tone.Muted, TextAlign.Center).At(Top, 0, 204, 270, 33),
+            Line("Owned", $"{Text("SHOP_HAVE_COUNT")} {owned.ToStringThousandSeparator()}", Face.Note, Tone.Muted, TextAlign.Center)
+                .At(Top, 0, 204, 270, 33),
             sub.At(BottomLeft, 18, 21, 72, 72),
             amount.At(Bottom, 0, 21, 114, 72),
             add.At(BottomRight, 18, 21, 72, 72)

@@ -17,7 +17,12 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
     bool IsPlayStampAnimation => ProgressRate == 100 && PlayerPrefsUtility.Instance.GetInt(PrefsKeyStampAnimation, 0) <= 0;
 
     string PrefsKeyStampAnimation =>
-        string.Format(CultureInfo.InvariantCulture, QVConstants.EventVote.PLAYER_PREFS_KEY_VOTE_COMPLETE_STAMP_FORMAT, model.EventId, TargetId);
+        string.Format(
+            CultureInfo.InvariantCulture,
+            QVConstants.EventVote.PLAYER_PREFS_KEY_VOTE_COMPLETE_STAMP_FORMAT,
+            model.EventId,
+            TargetId
+        );
 
     /// <summary>The rate as it is shown: in whole quarters, up to 100.</summary>
     public static int ProgressOf(float achievementRate) => (int)Math.Min(achievementRate, 100) / PROGRESS_UNIT_RATE * PROGRESS_UNIT_RATE;

@@ -5,7 +5,12 @@ namespace QV.EventVote;
 
 public sealed class EventVoteView : SceneView, IQVSceneShortLoading
 {
-    public readonly QVButton PersonalRewards = Button("PersonalRewards", Text("EVENT_VOTE_PERSONAL_ACHIVEMENT_DIALOG_TITLE"), "present", Kind.Go),
+    public readonly QVButton PersonalRewards = Button(
+            "PersonalRewards",
+            Text("EVENT_VOTE_PERSONAL_ACHIVEMENT_DIALOG_TITLE"),
+            "present",
+            Kind.Go
+        ),
         Missions = Button("Missions", Text("EVENT_VOTE_MISSION_BUTTON"), "mission"),
         Official = Button("Official", Text("EVENT_VOTE_OFFICIAL_BUTTON"), "share");
     public readonly EventVoteSelectDialog SelectDialog = new();

@@ -14,7 +14,9 @@ public sealed class ExchangeCategoryPresenter(ExchangeCategoryView view) : ShopS
         IdPrefs.Write(QVConstants.Home.ExchangeAlreadyViewBadgeKey, QVConstants.Option.Exchange.GetLimitExchangeIds());
         SystemScene.SetOptionBadge();
         var rows = ExchangeModel.CreateExCategoryDataList(records);
-        await PreloadAsset(rows.SelectMany(static row => new[] { row.BannerImgPath, row.Currency.IconPath }).Append(ExchangeCategoryView.Place));
+        await PreloadAsset(
+            rows.SelectMany(static row => new[] { row.BannerImgPath, row.Currency.IconPath }).Append(ExchangeCategoryView.Place)
+        );
         view.Categories.Show(rows);
         await view.Guide.OnInitializedAsyncOrlin();
         view.Guide.SetLipSyncParameter(isPlayer: true);

@@ -29,7 +29,8 @@ public sealed class ExchangeCompleteDialog() : FrameDialog(nameof(ExchangeComple
         [
             Well("Reward", reward.At(Fill, 18, 12)).At(Top, 0, 12, h: 312),
             Line("Message", Text("DIALOG_EXCHANGE_COMPLETE_DESCRIPTION"), Face.Talk, align: TextAlign.Center).At(Bottom, 0, 72, h: 54),
-            Line("Note", Text("DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX"), Face.Small, Tone.Muted, TextAlign.Center).At(Bottom, 0, 24, h: 42),
+            Line("Note", Text("DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX"), Face.Small, Tone.Muted, TextAlign.Center)
+                .At(Bottom, 0, 24, h: 42),
         ];
 
     public Task Tell(ExchangeItemCellData row, int count, CancellationToken token)
@@ -60,7 +61,8 @@ public sealed class ExchangeItemDetailDialog() : GoodsListDialog(nameof(Exchange
 }
 
 /// <summary>The item or costume of a line, and how many the player holds.</summary>
-public sealed class ExchangeRewardDetailDialog() : FrameDialog(nameof(ExchangeRewardDetailDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class ExchangeRewardDetailDialog()
+    : FrameDialog(nameof(ExchangeRewardDetailDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
 {
     readonly RewardResIcon icon = new();
     readonly Label name = Line("Name", "", Face.Title),

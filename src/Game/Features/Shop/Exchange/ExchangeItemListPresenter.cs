@@ -45,8 +45,13 @@ public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopS
         {
             _ when row.IsMulti => view.SetDialog.Tell(row, Lifetime),
             RewardType.Card => ShowCard(row.FirstReward.Id),
-            RewardType.Item or RewardType.Costume3d or RewardType.CostumeSd or RewardType.CostumeAnim2d
-                when ExchangeModel.GetExchangeConfirmDialogData(row) is { } data => view.RewardDialog.Tell(data, Lifetime),
+            RewardType.Item
+            or RewardType.Costume3d
+            or RewardType.CostumeSd
+            or RewardType.CostumeAnim2d when ExchangeModel.GetExchangeConfirmDialogData(row) is { } data => view.RewardDialog.Tell(
+                data,
+                Lifetime
+            ),
             _ => Task.CompletedTask,
         };
 

@@ -35,7 +35,10 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
             let record = RecordsOf(line.Id).FirstOrDefault()
             where record != null
             orderby line.Order
-            let rewards = Tables.ExchangeGoods(line).Select(static row => new GoodsRow(row.RewardType, row.RewardId, row.RewardNum)).ToArray()
+            let rewards = Tables
+                .ExchangeGoods(line)
+                .Select(static row => new GoodsRow(row.RewardType, row.RewardId, row.RewardNum))
+                .ToArray()
             select new ExchangeItemCellData(
                 line,
                 rewards,

@@ -55,7 +55,8 @@ public sealed class ShopBuyItemCellData
     public bool IsOverHoldingLimit => Rewards is [var only] && only.Count + HaveCount > MaxCount;
 
     public string GetShowEndDate() =>
-        Period.Read(Record.reset_at) is { } end && DatabaseManager.Instance.CTextMasterTable.FindByTextKey("SHOP_END_DATE_FORMAT") is { } pattern
+        Period.Read(Record.reset_at) is { } end
+        && DatabaseManager.Instance.CTextMasterTable.FindByTextKey("SHOP_END_DATE_FORMAT") is { } pattern
             ? end.ToString(pattern.TextValue, CultureInfo.InvariantCulture)
             : Record.reset_at ?? "";
 }

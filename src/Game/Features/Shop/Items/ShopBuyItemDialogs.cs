@@ -11,7 +11,13 @@ public sealed class ShopBuyItemDetailDialog() : GoodsListDialog(nameof(ShopBuyIt
 public sealed class ShopItemOverLimitErrorDialog() : GoodsListDialog(nameof(ShopItemOverLimitErrorDialog))
 {
     public Task Tell(ShopBuyItemCellData row, CancellationToken token) =>
-        Tell("SHOP_ITEM_OVER_LIMIT_ERROR", row.Name, Text("SHOP_ITEM_OVER_LIMIT_ERROR_MESSAGE"), ShopBuyItemModel.RewardsAtLimit(row), token);
+        Tell(
+            "SHOP_ITEM_OVER_LIMIT_ERROR",
+            row.Name,
+            Text("SHOP_ITEM_OVER_LIMIT_ERROR_MESSAGE"),
+            ShopBuyItemModel.RewardsAtLimit(row),
+            token
+        );
 }
 
 /// <summary>A product, and the player's medals before and after its purchase.</summary>

@@ -45,5 +45,9 @@ public sealed class ShopBuyItemModel
         let item = DatabaseManager.Instance.ItemMasterTable.FindById(reward.Id)
         let held = item?.GetUserItemNum() ?? 0
         where held > 0 && held + reward.Count >= item!.NumMax
-        select reward with { Count = held, IsHeldCount = true };
+        select reward with
+        {
+            Count = held,
+            IsHeldCount = true,
+        };
 }

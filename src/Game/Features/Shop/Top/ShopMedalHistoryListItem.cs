@@ -11,7 +11,13 @@ sealed class ShopMedalHistoryListItem : Cell<MedalHistoryRow>
         typeOrUse = Line("TypeOrUse", "", Face.Body);
 
     protected override SceneObject Build() =>
-        Group("Entry", ground.At(Fill), date.At(Left, 30, 0, 330, 45), count.At(Left, 360, 0, 174, 45), typeOrUse.At(Left, 594, 0, 330, 45));
+        Group(
+            "Entry",
+            ground.At(Fill),
+            date.At(Left, 30, 0, 330, 45),
+            count.At(Left, 360, 0, 174, 45),
+            typeOrUse.At(Left, 594, 0, 330, 45)
+        );
 
     public void InitHead(bool isGetHistory) =>
         Write(

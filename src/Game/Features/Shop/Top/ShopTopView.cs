@@ -76,7 +76,8 @@ public sealed class ShopTopView : SceneView, IQVSceneShortLoading
             button,
             Image("Item", IconPath(itemId)).At(Left, 54, 0, 144, 144),
             Line("Title", Text(isMp ? "SHOP_MP_RECOVERY" : "SHOP_AP_RECOVERY"), Face.Head).At(Left, 222, 27, 270, 72),
-            Line("Price", Text("SHOP_RECOVERY_PRICE", CommonPlayerInfoView.MedalCost(isMp)), Face.Lead, Tone.Deep).At(Left, 219, -36, 260, 45)
+            Line("Price", Text("SHOP_RECOVERY_PRICE", CommonPlayerInfoView.MedalCost(isMp)), Face.Lead, Tone.Deep)
+                .At(Left, 219, -36, 260, 45)
         );
 
     /// <summary>Puts parts on a button's face, so that they move with it.</summary>
