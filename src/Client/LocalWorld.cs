@@ -11,7 +11,8 @@ sealed class LocalWorld : IAsyncDisposable
     readonly Task<SampleWorld> world;
     SampleWorld? opened;
 
-    public LocalWorld(DataFolder folder, Options options)
+    /// <param name="seed">Makes the server's draws repeatable.</param>
+    public LocalWorld(DataFolder folder, Options options, int? seed = null)
     {
         // Drawn here at the very first start, before client and server ask for them at the same moment.
         Secrets = SharedSecrets.Load(folder);
@@ -20,7 +21,7 @@ sealed class LocalWorld : IAsyncDisposable
             Secrets = Secrets.WithAssetKeysOf(SharedSecrets.Load(new(Path.GetDirectoryName(folder.World)!)));
         ShippedStore = Path.Combine(folder.World, Tarnwick.RuntimeConst.ShippedStoreName);
         world = OpenWorld(folder, Secrets);
-        Server = StartServer(folder, options);
+        Server = StartServer(folder, options, seed);
         Ready = UntilReady();
     }
 
@@ -39,7 +40,7 @@ sealed class LocalWorld : IAsyncDisposable
         return opened = SampleWorld.Open(folder, secrets, new() { Tell = text => Failed(text) });
     }
 
-    async Task<GameServer> StartServer(DataFolder folder, Options options)
+    async Task<GameServer> StartServer(DataFolder folder, Options options, int? seed)
     {
         var started = await GameServer.Start(
             folder,
@@ -48,6 +49,7 @@ sealed class LocalWorld : IAsyncDisposable
                 World = await world.ConfigureAwait(false),
                 Port = options.Port,
                 Clock = Clock,
+                Seed = seed,
                 IsDeveloper = options.IsDeveloper,
                 Failed = text => Failed(text),
             }

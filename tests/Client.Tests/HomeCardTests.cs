@@ -61,14 +61,58 @@ public sealed class HomeCardTests : IDisposable
         Assert.Equal((4, true), (Current.Place.Position, Current.IsAnim2D));
 
         journey.Break("home/costume/edit=9001*1");
-        Do("tap 640,300; shot figure; tap Costume; wait 1; tap Pick#2; shot costume; key Escape; wait 1");
+        Do("tap 640,300; shot figure; tap Costume; wait CharacterAnim2DCostume; tap Pick#2; wait 1; shot costume; key Escape; wait Home");
+        // Home opens at its first position.
+        Do("tap Prev");
         Assert.Equal(1, Current.Figure.Anim2dCostumeId);
-        Do("tap Costume; wait 1; tap Pick#2; tap Done; wait 0.5; key Escape; wait 0.5; tap Done; wait 1");
+        journey.Do("tap Costume; wait CharacterAnim2DCostume; tap Pick#2; tap Done; wait 0.5; key Escape; wait 0.5; tap Done");
+        Do("wait 1; key Escape; wait Home");
+        Do("tap Prev");
         Assert.Equal([1, 1, 1, Current.Figure.Anim2dCostumeId], HomePlace.All.Select(static place => place.CostumeType));
         Assert.NotEqual(1, Current.Figure.Anim2dCostumeId);
 
         ComeHomeAgain();
         Assert.Equal((4, true), (Carousel.CardAmount, Current.IsAnim2D));
+
+        // The dressed character moves up to the third position, and keeps his costume.
+        int dressed = HomePlace.CostumeIds[3];
+        Do("tap CardSetting; tap Slot1; tap 設定する");
+        Assert.Equal([dressed, 0], HomePlace.CostumeIds[2..4]);
+    }
+
+    [Fact]
+    public void Home_opens_without_a_card_and_warns_of_takeovers_once()
+    {
+        LocalPrefs.Instance.Remove(QVConstants.Home.IsTakeOverWarningKey);
+        journey.OnServer(static visit => visit.User.total_login_day_count = 3);
+        journey.Await(HomeProxy.Instance.SaveHomeCardEdit(new(), default));
+        ComeHomeAgain();
+        journey.Do($"wait {TextManager.Instance.GetText("TRANSFER_BAN_WARNING_TITLE")}; shot takeover; tap Button0");
+        Do("wait 0.5; shot empty; drag 640,360 -300 0; tap 640,300");
+        Assert.Equal(0, Carousel.CardAmount);
+
+        ComeHomeAgain();
+        Do("tap CardSetting; tap OwnedCards/Card; tap 設定する");
+        Assert.Equal(1, Carousel.CardAmount);
+    }
+
+    [Fact]
+    public void A_review_is_asked_for_when_all_beginner_sheets_are_cleared()
+    {
+        var tables = DatabaseManager.Instance;
+        var flag = tables.CommonSettingMasterTable.Rows.First(static row => row.SettingKey == "STORE_REVIEW_FLAG_ANDROID");
+        typeof(CommonSettingMaster).GetProperty(nameof(flag.SettingValue))!.SetValue(flag, "1");
+        Assert.False(HomeModel.IsCheckShowStoreReviewDialog);
+
+        int[] sheets = [.. tables.MissionSheetMasterTable.Rows.Select(static sheet => sheet.Id)];
+        foreach (int id in sheets)
+            journey.OnServer(visit =>
+                visit.Rows<UMissionSheetVO>().Find(row => row.sheet_id == id, () => new() { sheet_id = id }).clear_num = 9
+            );
+        journey.Await(UserProxy.Instance.UserGet(default));
+        ComeHomeAgain();
+        journey.Until("the recorded prompt", static () => ProxyBase.User!.PromoteReview > 0);
+        Assert.False(HomeModel.IsCheckShowStoreReviewDialog);
     }
 
     [Fact]
@@ -89,7 +133,7 @@ public sealed class HomeCardTests : IDisposable
         );
         ComeHomeAgain();
         // The login bonuses come first.
-        journey.Until("the news", () => journey.Has("NotToday") || (journey.TryTap("閉じる") && journey.Has("NotToday")));
+        journey.Until("the news", () => !journey.TryTap("TapPlane") && journey.Has("NotToday"));
         journey.Do("tap NotToday; tap 閉じる; wait プレゼントの期限; shot warning; tap Button0");
         Assert.False(NewsForceOpenSetting.IsForceOpen);
     }
@@ -105,6 +149,8 @@ public sealed class HomeCardTests : IDisposable
             journey.Do("wait 0.7; tap Banner");
             if (target == "news")
                 Do("wait PageBack; tap 閉じる");
+            else if (target == "help")
+                Do("wait ヘルプ; wait 1; shot help; tap Close");
             else if (journey.App.Scenes.Has(target))
                 Do($"wait {target}; key Escape; wait Home");
             else

@@ -7,7 +7,7 @@ public sealed class HomeTests
 {
     // Practice is left out: its guide holds a new player until the course has started.
     static readonly string[] OnHome =
-        ["Voice", "Profile", "TrophyButton", "Banner", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
+        ["Voice", "Profile", "TrophyButton", "Banner", "Movie", "BuyMedals", "News", "Mission", "Present", "PassChat", "Card", "Shop"],
         InMenu = ["Match", "Story", "CharacterTop", "Scout", "Option"];
 
     [Fact]
@@ -47,7 +47,7 @@ public sealed class HomeTests
 
     static void CloseAll(Journey journey)
     {
-        string[] ways = ["TapPlane", "閉じる"];
+        string[] ways = ["TapPlane", "閉じる", "Close"];
         while (ways.Any(journey.Has))
         {
             _ = ways.Any(journey.TryTap);
@@ -64,9 +64,12 @@ public sealed class HomeTests
         CloseAll(journey);
         if (QVSystemScene.GetCurrentScene()?.Name == "Home")
             return;
-        if (!journey.Has("Home"))
-            journey.Tap("Head");
-        journey.Tap("Home");
+        // Some screens, such as the beginner's missions, have no menu.
+        journey.Do(
+            journey.Has("Home") ? "tap Home"
+            : journey.Has("Head") ? "tap Head; tap Home"
+            : "tap Back"
+        );
         journey.See("Home");
         journey.Frames(1);
         CloseAll(journey);

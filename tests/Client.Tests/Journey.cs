@@ -45,7 +45,7 @@ public sealed class Journey : Driver, IDisposable
     [MemberNotNull(nameof(Local))]
     void Open(Options options)
     {
-        Local = new(data, options);
+        Local = new(data, options, seed: 1);
         Local.Start();
         var (width, height) = options.Size;
         // Drawing takes most of the time, and without pictures nobody looks. A renderer ends with its app, so each start has a window.

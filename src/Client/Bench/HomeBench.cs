@@ -1,21 +1,20 @@
 using QV;
-using Tollbeck;
+using QV.Home;
 
 namespace Client;
 
-/// <summary>The home screen of a new player, where the game stands most of the time: only one person moves.</summary>
+/// <summary>The home screen, where the game stands most of the time: only one person moves.</summary>
 static class HomeBench
 {
     const double GreetingSeconds = 6;
 
     public static IEnumerable<Figure> Run()
     {
-        using var game = new BenchGame("--scene", SceneConstants.HOME);
+        using var game = new BenchGame("--scene", SceneConstants.HOME, "--player", "veteran");
         game.Settle(GreetingSeconds);
-        DialogManager.Instance.HideAll();
-        game.Settle(1);
+        game.App.Scenes.Find<HomeView>()!.Change.Click();
+        game.Settle(GreetingSeconds);
         yield return new("home, one person moves", Bench.Median(300, game.Frame), "ms", 5);
-        GC.Collect();
         yield return new("memory at home", Environment.WorkingSet / 1048576.0, "MB", 400);
     }
 }

@@ -21,6 +21,10 @@ static partial class Scenes
             {
                 SampleArgs = SampleDraw,
             },
+            Row<ScoutPartsView>(nameof(ScoutParts), static view => new ScoutParts(view)) with
+            {
+                WayOut = null,
+            },
             Row<GachaPerformer>(nameof(ScoutRehearsal), static view => new ScoutRehearsal(view)) with
             {
                 WayOut = null,

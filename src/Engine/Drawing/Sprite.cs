@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -34,6 +35,9 @@ public abstract class Sprite : IDisposable
     public Border Bleed { get; init; }
     public bool IsDisposed { get; private set; }
 
+    /// <summary>All outside this part is clear; from the top left, in parts of the whole. It is known after <see cref="Take"/>.</summary>
+    public Rect UsedPart { get; protected set; } = new(0, 0, 1, 1);
+
     /// <summary>The picture, sharp at this many pixels per canvas unit.</summary>
     public abstract Picture Take(float scale);
 
@@ -61,10 +65,28 @@ public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sp
             return ready;
         ObjectDisposedException.ThrowIf(source == null, this);
         ready = App.Current.Drawing.Pages.Add(source);
-        picture = ready;
+        (picture, UsedPart) = (ready, UsedColumns(source));
         source.Dispose();
         source = null;
         return ready;
+    }
+
+    static Rect UsedColumns(SKBitmap bitmap)
+    {
+        if (bitmap.BytesPerPixel != sizeof(uint) || bitmap.AlphaType != SKAlphaType.Premul)
+            return new(0, 0, 1, 1);
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        int width = bitmap.Width,
+            left = width,
+            right = 0;
+        for (int at = 0, stride = bitmap.RowBytes / sizeof(uint); at < pixels.Length; at += stride)
+        {
+            var row = pixels.Slice(at, width);
+            if (row[..left].IndexOfAnyExcept(0u) is >= 0 and var first)
+                left = first;
+            right += row[right..].LastIndexOfAnyExcept(0u) + 1;
+        }
+        return new((float)left / width, 0, (float)Math.Max(right - left, 0) / width, 1);
     }
 
     public override void Dispose()

@@ -6,7 +6,18 @@ namespace Engine;
 /// </summary>
 public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
 {
+    const int BandCorners = 32;
     static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
+    static readonly Vector2[] Square = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
+
+    /// <summary>A ring without its clear middle, which may be as large as the screen: inner and outer corners in turn.</summary>
+    static readonly Vector2[] Band =
+    [
+        .. from i in Enumerable.Range(0, BandCorners)
+        let angle = i * MathF.Tau / BandCorners
+        select new Vector2(0.5f) + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (i % 2 == 0 ? 0.335f : 0.49f),
+    ];
+    static readonly int[] BandTriangles = [.. Enumerable.Range(0, 3 * BandCorners).Select(static i => (i / 3 + i % 3) % BandCorners)];
     float age,
         stoppedAt = float.PositiveInfinity;
 
@@ -96,17 +107,15 @@ public sealed class CanvasParticles(ParticleKind kind) : Graphic, ILateFrame
         float shows = Math.Min(1, Math.Min(part * 8, (1 - part) * 4));
         uint tone = (kind.Colors[(uint)particle % kind.Colors.Length] * Color).Premultiplied(shows);
         var place = Matrix3x2.CreateScale(size, size * ratio) * Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(at);
-        Span<Corner> corners = stackalloc Corner[4];
+        var (outline, indices) = Sprite == null && kind.Shape == SparkShape.Ring ? (Band, BandTriangles) : (Square, Quad);
+        Span<Corner> corners = stackalloc Corner[outline.Length];
         for (int i = 0; i < corners.Length; i++)
-        {
-            var corner = new Vector2(i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
             corners[i] = new()
             {
-                Position = Vector2.Transform(new(corner.X - 0.5f, 0.5f - corner.Y), place),
-                Uv = picture.Uv.Min + corner * picture.Uv.Size,
+                Position = Vector2.Transform(new(outline[i].X - 0.5f, 0.5f - outline[i].Y), place),
+                Uv = picture.Uv.Min + outline[i] * picture.Uv.Size,
                 Color = AddsLight ? tone & 0xFFFFFF : tone,
             };
-        }
-        painter.Draw(picture.Texture, corners, Quad);
+        painter.Draw(picture.Texture, corners, indices);
     }
 }

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace QV.Master.Database;
 
 /// <summary>The tables that this device holds: their JSON rows and versions, in a preference store of their own.</summary>
@@ -30,7 +28,7 @@ sealed class MasterCache
 
     public void Put(string key, string version, ReadOnlyMemory<byte> json)
     {
-        Set(key, Encoding.UTF8.GetString(json.Span));
+        store.SetUtf8(key, json.Span);
         Set(VersionOf + key, version);
     }
 

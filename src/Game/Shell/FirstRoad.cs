@@ -11,7 +11,6 @@ public static class FirstRoad
     [
         (SceneConstants.MATCH_TOP, SceneConstants.HOME),
         (SceneConstants.TIPS_LOADING, SceneConstants.HOME),
-        (SceneConstants.PRACTICE_MENU_SEQUENCE, SceneConstants.HOME),
     ];
 
     public static bool Has(string scene) => App.Current.Scenes.Has(scene);

@@ -20,6 +20,9 @@ public sealed class ShellHooks
     /// </summary>
     public Action<QVSystemScene>? CreateOverlays { get; set; }
 
+    /// <summary>Plays the granted login bonuses over home, and ends when the player has seen them.</summary>
+    public Func<QVSceneBase, IReadOnlyList<ULoginBonusVO>, Task> PlayLoginBonus { get; set; } = static (_, _) => Task.CompletedTask;
+
     /// <summary>Makes the logos of the running events, each time the menu opens.</summary>
     public Func<IEnumerable<INode>> MakeEventLogos { get; set; } = static () => [];
 

@@ -17,6 +17,9 @@ public sealed class UiHooks
     /// <summary>While it is set, the notice of a finished mission waits.</summary>
     public bool IsMissionNoticeHeld { get; set; }
 
+    /// <summary>The messenger sets it while its own notice shows; the notice of a finished mission waits for that too.</summary>
+    public bool IsPassChatPlaying { get; set; }
+
     public void Play(SystemSeType type)
     {
         if (type != SystemSeType.None)

@@ -64,7 +64,21 @@ static class HomeCalls
             cards[3],
             cards[4]
         );
+        // A costume belongs to a character, so it moves with him to his new position.
+        int[] worn =
+        [
+            home.costume_anim2d_id_1,
+            home.costume_anim2d_id_2,
+            home.costume_anim2d_id_3,
+            home.costume_anim2d_id_4,
+            home.costume_anim2d_id_5,
+        ];
+        Dress(home, [.. cards.Select((card, slot) => worn.Prepend(worn[slot]).FirstOrDefault(costume => Fits(costume, card)))]);
         visit.Count(MissionAction.Home);
+
+        bool Fits(int costume, int card) =>
+            visit.Master.CostumeAnim2dMasterTable.FindById(costume) is { } row
+            && row.CharacterId == visit.Master.CardMasterTable.FindById(card)?.CharacterId;
     }
 
     static void SetCostumes(Visit visit, HomeCostumeEditRequestVO wish)
@@ -80,11 +94,13 @@ static class HomeCalls
         var owned = visit.Rows<UCostumeAnim2dVO>();
         if (costumes.Length != HomeSlots || costumes.Any(id => id != 0 && owned.Find(row => row.costume_id == id) == null))
             throw new Refusal(Code.NotAllowed, "持っていない衣装です");
-        var home = visit.Rows<UHomeCardVO>()[0];
-        (home.costume_anim2d_id_1, home.costume_anim2d_id_2, home.costume_anim2d_id_3, home.costume_anim2d_id_4, home.costume_anim2d_id_5) =
-            (costumes[0], costumes[1], costumes[2], costumes[3], costumes[4]);
+        Dress(visit.Rows<UHomeCardVO>()[0], costumes);
         visit.Count(MissionAction.Home);
     }
+
+    static void Dress(UHomeCardVO home, int[] costumes) =>
+        (home.costume_anim2d_id_1, home.costume_anim2d_id_2, home.costume_anim2d_id_3, home.costume_anim2d_id_4, home.costume_anim2d_id_5) =
+            (costumes[0], costumes[1], costumes[2], costumes[3], costumes[4]);
 
     static NewsResponseVO ListNews(Visit visit)
     {

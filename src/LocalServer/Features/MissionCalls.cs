@@ -13,7 +13,7 @@ static class MissionCalls
         var sheets = new List<int>();
         foreach (var step in steps.OrderBy(static step => step.MissionRank))
         {
-            if (!visit.Master.IsMissionOpen(step, visit.Now))
+            if (!visit.Master.IsMissionOpen(step, visit.Now) || visit.IsFromEarlierDay(step))
                 throw new Refusal(Code.MissionClosed, "期間が終わったミッションです");
             var row = visit.ProgressOf(step);
             if (MissionRules.StateOf(step, row.mission_rank, row.mission_count) != MissionState.Complete)

@@ -106,12 +106,23 @@ static class Missions
                 visit.StartDay(row);
         }
 
+        /// <summary>The progress of a daily mission was made before the last reset.</summary>
+        public bool IsFromEarlierDay(MissionMaster step) =>
+            visit
+                .Rows<UMissionVO>()
+                .Any(row =>
+                    new MissionRankKey(row.mission_type, row.mission_period_id, row.mission_action_id, row.target_id)
+                        == MissionRules.ChainOf(step)
+                    && visit.IsOutdated(row)
+                );
+
+        bool IsOutdated(UMissionVO row) =>
+            row.mission_type is MissionRules.Daily or MissionRules.EventDoubles
+            && !Times.IsSameDay(row.mission_count_updated_at, visit.Now);
+
         void StartDay(UMissionVO row)
         {
-            if (
-                row.mission_type is MissionRules.Daily or MissionRules.EventDoubles
-                && !Times.IsSameDay(row.mission_count_updated_at, visit.Now)
-            )
+            if (visit.IsOutdated(row))
                 (row.mission_count, row.mission_rank, row.mission_count_updated_at) = (0, 0, visit.Now.Text());
         }
     }

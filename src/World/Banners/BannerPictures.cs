@@ -13,9 +13,10 @@ static class BannerPictures
         ("新人課題", "まずは1枚目から", "mission", "30"),
         ("夕凪まつりの五人", "イベント開催中", "calendar", "1 2"),
         ("防波堤の三段とび", "三段目でSSR確定", "scout", "16 22"),
-        ("環湾リーグ開幕", "五つの港の頂へ", "trophy", "12 21"),
-        ("さくら貝の店", "本日もあいてます", "shop", ""),
-        ("いつもの練習", "もう一本！", "practice", "11"),
+        ("防波堤の二人", "二人組の大会、開催中", "trophy", "12 21"),
+        ("主役はだれだ", "推しの楽屋に花を", "star", "7 13"),
+        ("環湾リーグ開幕", "五つの港の頂へ", "trophy", "3 19"),
+        ("あそびかた", "こまったら、ここへ", "help", "11"),
     ];
 
     public static IEnumerable<WorldFile> List(WorldContext world)
@@ -31,7 +32,7 @@ static class BannerPictures
         {
             int id = bonus.Int("id");
             yield return Banner($"Image/LoginBonus/loginbonus_logo_{id}", new(840, 240, bonus["title"], "", id, "calendar", id));
-            yield return Place($"Image/LoginBonus/loginbonus_bg_{id}", id);
+            yield return Places.File($"Image/LoginBonus/loginbonus_bg_{id}", BonusPlace(bonus.Int("kind")), id);
         }
         foreach (var item in world.Lines("events/events"))
         foreach (var file in Event(item))
@@ -62,6 +63,12 @@ static class BannerPictures
 
     static WorldFile Banner(string path, Poster poster) => WorldFile.Picture(path + ".png", poster, static p => p.Paint());
 
-    /// <summary>A ground that leaves the view free for what stands on it.</summary>
-    static WorldFile Place(string path, int seed) => Places.File(path, (Place)(seed % 4), seed);
+    /// <summary>The event's bonus and the season ticket have an evening of their own; all others come by day.</summary>
+    static Place BonusPlace(int kind) =>
+        kind switch
+        {
+            5 => Place.Night,
+            7 => Place.Dusk,
+            _ => Place.Morning,
+        };
 }

@@ -46,6 +46,7 @@ public static class WorldParts
             Sources = ["people/models/hair3d.txt", .. looks],
         },
         new("Results", ResultFiles.List) { Code = [.. pictures, "World/Results"] },
+        new("Characters", CharacterFiles.List) { Code = ["World/Characters"] },
         new("Sounds", SoundPart.List) { Code = ["World/Sounds"] },
         new("Match", MatchTemplates.List) { Code = ["World/Match"] },
         new("Cuts", CutFiles.List) { Code = ["World/Cuts"] },

@@ -23,6 +23,9 @@ static class PracticeTables
             AddCourse(line, tables);
     }
 
+    /// <summary>The guided practice teaches the clean-up in its second menu.</summary>
+    static readonly Dictionary<int, int> GuidedCleanRates = new() { [901] = 0, [902] = 100 };
+
     static void AddMenu(Line line, TableSet tables)
     {
         int id = line.Int("id");
@@ -46,7 +49,7 @@ static class PracticeTables
                 PracticePt = line.Int("practice"),
                 StoryPt = line.Int("story"),
                 RewardLotteryGroupId_1 = id,
-                CleanRate = 30,
+                CleanRate = GuidedCleanRates.GetValueOrDefault(id, 30),
                 CleanMotivationUp = 5,
                 CleanRewardGroupId = TidyingGift,
                 SceneName = line["scene"],

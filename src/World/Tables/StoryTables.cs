@@ -246,10 +246,10 @@ static class StoryTables
                     Title = line["title"],
                     FilePath = line["file"],
                     CharacterIds = string.Join(",", line.Ints("people")),
-                    ShowOpenAt = "NULL",
+                    ShowOpenAt = line.Date("open"),
                     PlayOpenAt = "NULL",
                     PlayCloseAt = "NULL",
-                    ShowCloseAt = "NULL",
+                    ShowCloseAt = line.Date("close"),
                     SortId = line.Int("id"),
                     IsTutorial = line.Int("tutorial"),
                 }

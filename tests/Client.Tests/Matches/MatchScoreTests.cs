@@ -67,6 +67,18 @@ public sealed class MatchScoreTests : IDisposable
     }
 
     [Fact]
+    public void The_replay_behind_the_result_gives_way_to_the_high_touch()
+    {
+        watcher.Start(Enumerable.Range(0, 99).First(static seed => new MatchDice(seed).Range(0, 100) < 10), isWeak: false);
+        watcher.Finish();
+        watcher.TapThroughResult("the high touch", () => game.Has("HighTouch"));
+        game.Frames(1);
+        game.Shoot("high-touch");
+        Assert.Null(Match.CutScenePlayer.ResultData);
+        watcher.LeaveResultFor("MatchTop");
+    }
+
+    [Fact]
     public void The_tutorials_match_is_won_by_a_cheer_that_cannot_fail()
     {
         game.OnServer(static visit => visit.User.tutorial_step = (int)TutorialStep.HomeToMatch);

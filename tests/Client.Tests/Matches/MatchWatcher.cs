@@ -20,6 +20,7 @@ public enum Cheer
 sealed class MatchWatcher(Journey game)
 {
     const double LongFrame = 0.25;
+    static readonly string[] ResultButtons = ["Next", "Close", "Message", "HighTouch", "Button0"];
 
     public Cheer Cheer { get; set; }
     public List<MatchState> States { get; } = [];
@@ -34,10 +35,10 @@ sealed class MatchWatcher(Journey game)
 
     static SceneObject Part(SceneObject whole, string name) => whole.Tree(includeInactive: true).First(part => part.Name == name);
 
-    public void Start(int seed, SampleMatch kind = SampleMatch.League)
+    public void Start(int seed, SampleMatch kind = SampleMatch.League, bool isWeak = true)
     {
         game.OnServer(static visit => visit.User.mp = 5);
-        game.Await(Navigation.Go(SceneConstants.TIPS_LOADING, new SampleMatchArgs(kind, seed, IsWeak: true)));
+        game.Await(Navigation.Go(SceneConstants.TIPS_LOADING, new SampleMatchArgs(kind, seed, isWeak)));
         AwaitMatch();
     }
 
@@ -109,18 +110,13 @@ sealed class MatchWatcher(Journey game)
         }
     }
 
-    /// <summary>Taps through the result and the loading after it.</summary>
+    public void TapThroughResult(string what, Func<bool> isReached) =>
+        game.Until(what, () => isReached() || (!ResultButtons.Any(game.TryTap) && isReached()));
+
+    /// <summary>Passes the result and the loading after it.</summary>
     public void LeaveResultFor(string scene)
     {
-        game.Until(
-            scene,
-            () =>
-            {
-                if (!game.TryTap("Next") && !game.TryTap("Close") && !game.TryTap("Message") && !game.TryTap("HighTouch"))
-                    _ = Tollbeck.DialogManager.Instance.IsShow && game.TryTap("Button0");
-                return game.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null;
-            }
-        );
+        TapThroughResult(scene, () => game.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null);
         game.See(scene);
         Assert.Null(MatchResourceAccesor.Instance);
     }

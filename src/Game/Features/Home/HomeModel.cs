@@ -6,8 +6,7 @@ namespace QV.Home;
 /// <summary>What home keeps and decides: the line that was said, how cards are shown, and what the player is asked.</summary>
 public sealed class HomeModel
 {
-    const string CardTypeKey = "home_card_type_setting",
-        TakeOverWarningKey = "IsTakeOverWarningKey";
+    const string CardTypeKey = "home_card_type_setting";
 
     /// <summary>Seconds between idle lines when the settings do not say it.</summary>
     const int WaitSerifTime = 30;
@@ -31,9 +30,9 @@ public sealed class HomeModel
         set => LocalPrefs.Instance.Set(CardTypeKey, value ? "ANIM2D" : "CARD", autoSave: false);
     }
 
-    public static bool HasSeenTakeoverWarning => LocalPrefs.Instance.IsExist(TakeOverWarningKey);
+    public static bool HasSeenTakeoverWarning => LocalPrefs.Instance.IsExist(IsTakeOverWarningKey);
 
-    public static void NoteTakeoverWarning() => LocalPrefs.Instance.Set(TakeOverWarningKey, 1);
+    public static void NoteTakeoverWarning() => LocalPrefs.Instance.Set(IsTakeOverWarningKey, 1);
 
     /// <summary>A movie with a limited run is on show.</summary>
     public static bool HasMovie =>

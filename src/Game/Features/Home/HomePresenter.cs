@@ -15,7 +15,8 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 {
     const float FullScreenSeconds = 0.25f,
         CARD_CHANGE_DELAY_VALUE = 0.5f;
-    const int GotPresentStep = 1100;
+    const int GotPresentStep = 1100,
+        MemoryCheckSeconds = 3;
     readonly HomeModel model = new();
     HomeTopVO? top;
     bool isFull;
@@ -38,6 +39,15 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         ShowPlayer();
         await SetUpCard();
         view.Entrance.Initialize();
+        App.Current.Single<SpareMemory>().Release();
+        Object.Add(new LoopTimer(ReleaseSpareMemory)).SetTimer(MemoryCheckSeconds);
+    }
+
+    /// <summary>Work that ends after the curtain, such as making the music, leaves garbage too. The pause waits for a quiet moment.</summary>
+    void ReleaseSpareMemory()
+    {
+        if (App.Current.Jobs.Count == 0 && !IsCarouselBusy && !HomeProxy.Instance.HasLoginBonus && !SoundPlayer.IsVoicePlaying)
+            App.Current.Single<SpareMemory>().Release();
     }
 
     void Wire()
@@ -131,8 +141,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 
     async Task PlayLoginBonus()
     {
-        foreach (var bonus in HomeProxy.Instance.LoginBonus)
-            await view.LoginBonus.Play(bonus, Lifetime);
+        await ShellHooks.Instance.PlayLoginBonus(this, HomeProxy.Instance.LoginBonus);
         HomeProxy.Instance.ClearLoginBonus();
     }
 
@@ -192,9 +201,8 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
             return;
         ShowChrome(false);
         var panel = new HomeAnim2dCostumeChangePresenter(view.CostumePanel, card).Choose(Lifetime);
-        // The costume scene takes over from the panel, in a game that has it.
-        if (App.Current.Scenes.Has(SceneConstants.CHARACTER_ANIM2DCOSTUME))
-            await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
+        // The costume scene takes over from the panel.
+        await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
         await panel;
         ShowChrome(true);
     }

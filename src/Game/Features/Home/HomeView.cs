@@ -26,7 +26,6 @@ public sealed class HomeView : SceneView
         NormalScreen = Area("NormalScreen");
     public readonly HomeAnim2dCostumeChangeView CostumePanel = new();
     public readonly HomeSettingView Setting = new();
-    public readonly LoginBonusDialog LoginBonus = new();
 
     public HomeUICanvasPerformer Entrance { get; private set; } = null!;
 
@@ -55,7 +54,7 @@ public sealed class HomeView : SceneView
                 "Home",
                 Carousel.At(Fill),
                 Group("Hud", controls, CostumePanel, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
-                DialogLayer(Setting, Setting.FilterDialog, Setting.SortDialog, LoginBonus)
+                DialogLayer(Setting, Setting.FilterDialog, Setting.SortDialog)
             )
             .With(Entrance)
             .With(new CommonPlayerInfoView { Header = Header });

@@ -99,6 +99,9 @@ public sealed class LocalPrefs
         return true;
     }
 
+    /// <summary>Keeps a long text in the form of the file, at half the memory of a string. The caller saves.</summary>
+    internal void SetUtf8(string key, ReadOnlySpan<byte> text) => (prefs[key], isChanged) = (PrefsItem.OfUtf8(key, text), true);
+
     public void Remove(string key, bool autoSave = true)
     {
         if (!prefs.Remove(key))

@@ -12,10 +12,29 @@ namespace QV.Utility;
 /// <param name="type">Of the value, as the program names it.</param>
 sealed class PrefsItem(string key, string type, ReadOnlyMemory<byte> json)
 {
+    static readonly SearchValues<byte> Escaped = SearchValues.Create([
+        .. "\"\\"u8,
+        .. Enumerable.Range(0, ' ').Select(static code => (byte)code),
+    ]);
     string? value;
 
     public PrefsItem(string key, string type, string value)
         : this(key, type, default(ReadOnlyMemory<byte>)) => this.value = value;
+
+    /// <summary>Quotes the text itself: the JSON writer would leave buffers of many times its size in the shared pool.</summary>
+    public static PrefsItem OfUtf8(string key, ReadOnlySpan<byte> text)
+    {
+        var quoted = new ArrayBufferWriter<byte>(text.Length + 2);
+        quoted.Write("\""u8);
+        for (int at; (at = text.IndexOfAny(Escaped)) >= 0; text = text[(at + 1)..])
+        {
+            quoted.Write(text[..at]);
+            quoted.Write(text[at] < ' ' ? Encoding.ASCII.GetBytes($"\\u{text[at]:X4}") : (ReadOnlySpan<byte>)[(byte)'\\', text[at]]);
+        }
+        quoted.Write(text);
+        quoted.Write("\""u8);
+        return new(key, typeof(string).FullName!, quoted.WrittenSpan.ToArray());
+    }
 
     public string Key => key;
     public string Type => type;

@@ -32,7 +32,7 @@ public sealed partial class MatchManager
 
     /// <summary>Null outside a match.</summary>
     public static MatchManager? Instance =>
-        App.Current.Scenes.Find(SceneConstants.MATCH)?.RootObjects.FirstOrDefault()?.Get<MatchManager>();
+        App.Current.Scenes.Find(SceneConstants.MATCH)?.RootObjects is [var root, ..] ? root.Get<MatchManager>() : null;
 
     public MatchResourceAccesor Resources { get; } =
         MatchResourceAccesor.Instance ?? throw new InvalidOperationException("No match is prepared");

@@ -34,6 +34,7 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
 
     MatchStateBehaviour? matchUpdater;
     int? earlierFps;
+    bool isReleased;
 
     public MatchView View => view;
     public MatchUI MatchUi => view.Hud;
@@ -99,7 +100,8 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
 
     public override void Frame()
     {
-        if (matchUpdater == null)
+        // The back key belongs to the result once that is open.
+        if (matchUpdater == null || IsResultState)
             return;
         base.Frame();
         if (!DialogManager.Instance.IsShow && !isMenuOpen && !IsPaused && matchUpdater?.GetNextState() is { } next && next != State)
@@ -176,6 +178,9 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
 
     void ReleaseInstance()
     {
+        if (isReleased)
+            return;
+        isReleased = true;
         matchUpdater?.OnStateExit();
         matchUpdater = null;
         Time.Scale = 1;

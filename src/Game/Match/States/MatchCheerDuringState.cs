@@ -89,7 +89,7 @@ public sealed class MatchCheerDuringState() : MatchStateBehaviour(MatchState.Mat
     /// <summary>A phase's cut loops until the gauge passes it. A rise over two phases shows one success.</summary>
     async Task LoopCuts(DorAzuvPlayer gauge, CancellationToken token)
     {
-        int type = Tables.TechniqueSpecialMasterTable.FindByCharacterId(Cheered.CharacterId).FirstOrDefault()?.CutType ?? 0;
+        int type = Tables.TechniqueSpecialMasterTable.FindByCharacterId(Cheered.CharacterId) is [var technique, ..] ? technique.CutType : 0;
         if (type == MatchSpecialSkillState.KeeperType && !Cheered.IsGoleiro)
             type = 1;
         if (!Keys.Any(key => key.SpecialCutType == type))

@@ -38,7 +38,13 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
         int minutesLeft = HALF_CUT_TIME_MAX - play.TimeLimit;
         MatchDataManager.Instance!.SetPlayCutSceneData(Match.PlayingHighlightData = highlight);
         Match.ShowHud();
+        var (user, rival) = (Match.DisplayResultData.DrawUserGoalCount, Match.DisplayResultData.DrawRivalGoalCount);
         Match.Display(play, standing: before);
+        // Not every goal is a highlight. The score board points out those that fell in between.
+        if (play.DrawUserGoalCount > user)
+            Hud.RunPointAnimation(play.DrawUserGoalCount, true);
+        if (play.DrawRivalGoalCount > rival)
+            Hud.RunPointAnimation(play.DrawRivalGoalCount, false);
         (
             play.Progress == Progress.FirstHalf
                 ? Hud.TimerPerformer.Run_FirstHalf(minutesLeft, true)

@@ -1,3 +1,5 @@
+using Performances.Drills;
+
 namespace QV.Practice;
 
 /// <summary>A character's practice points, what a course added to them, and his pairs.</summary>
@@ -18,7 +20,9 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
     readonly CharaIconSdView charaIconView = new();
     readonly Label charaName = Line("Name", "", Face.Lead, align: TextAlign.Center),
         skillValueText = Line("Points", "", Face.Title, Tone.Deep, TextAlign.Right);
+    readonly Label additiveText = Line("Gain", "", Face.Number, Tone.Main, TextAlign.Right);
     readonly SceneObject partners = Down(9).Aligned(0);
+    PracticeResultCharaInforCoopCell[] coopCells = [];
 
     protected override SceneObject Build() =>
         Sized(
@@ -34,6 +38,7 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
                 )
                 .At(Top, 0, 210, 300, 66),
             Line("Pairs", Text("PRACTICE_COOPERATION_TITLE"), Face.Small, Tone.Deep).At(TopLeft, 24, 288, 280, 36),
+            additiveText.At(TopRight, 36, 276, 150, 45),
             partners.At(Top, 0, 330, 300, 345)
         );
 
@@ -42,7 +47,24 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
         charaIconView.Load(data.CharaId);
         charaName.Text = DatabaseManager.Instance.CharacterMasterTable.FindById(data.CharaId)?.FullName ?? "";
         skillValueText.Text = $"{data.SkillValue:#,0}";
-        partners.ReplaceChildren(data.CoopCellDataList.Select(static pair => new PracticeResultCharaInforCoopCell(pair)));
+        coopCells = [.. data.CoopCellDataList.Select(static pair => new PracticeResultCharaInforCoopCell(pair))];
+        partners.ReplaceChildren(coopCells);
+    }
+
+    /// <summary>The cell fades in, the gain flows into the points, and then the pairs' gauges run.</summary>
+    public Tween PlayAnimation(PracticeResultCharaInforCellData data)
+    {
+        const float fadeTime = 1,
+            countTime = 0.4f;
+        var gain = new TextAdditiveAnimator(additiveText) { TextValue = data.GetSkillValue };
+        var show = Tween
+            .Sequence()
+            .Append(Object.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, fadeTime))
+            .Append(gain.SetAdditiveAnimation(0, countTime))
+            .Join(skillValueText.Count(data.SkillValue, data.SkillValue + data.GetSkillValue, countTime, static points => $"{points:#,0}"));
+        foreach (var cell in coopCells)
+            show.Insert(fadeTime + countTime, cell.AnimationSequence());
+        return show;
     }
 }
 
@@ -51,20 +73,39 @@ public sealed class PracticeResultCharaInforCoopCell(PracticeResultCharaInforCoo
 {
     readonly CharaIconSdView characterIconView = new();
     readonly Gauge gauge = Gauge("Gauge", hasBall: false);
+    readonly MarkImage levelUpArrowImage = Icon("Arrow", "right", Tone.Coral);
+    readonly Label nextLevelText = Line("NextLevel", $"{(int)data.NextLevel}", Face.Tag, Tone.Coral),
+        additiveText = Line("Gain", "", Face.Tag, Tone.Main, TextAlign.Right);
 
-    protected override SceneObject Build() =>
-        Sized(
+    protected override SceneObject Build()
+    {
+        (gauge.Value, levelUpArrowImage.Alpha, nextLevelText.Alpha) = (data.NextLevel - (int)data.PrevLevel, 0, 0);
+        return Sized(
             "Partner",
             new(300, 78),
             characterIconView.At(Left, 0, 0, 78, 78),
             Line("Level", Text("PRACTICE_CHARA_INFO_LIST_COOPERATION_PREV_LEVEL") + (int)data.PrevLevel, Face.Tag)
-                .At(TopLeft, 93, 3, 120, 36),
+                .At(TopLeft, 90, 3, 72, 36),
+            levelUpArrowImage.At(TopLeft, 162, 12, 18, 18),
+            nextLevelText.At(TopLeft, 183, 3, 39, 36),
+            additiveText.At(TopRight, 6, 3, 72, 36),
             gauge.At(BottomLeft, 90, 15, 204, 18)
         );
+    }
 
-    protected override void OnStarted()
+    protected override void OnStarted() => characterIconView.Load(data.CharaId);
+
+    public Tween AnimationSequence()
     {
-        characterIconView.Load(data.CharaId);
-        gauge.Value = data.NextLevel - (int)data.PrevLevel;
+        const float fadeTime = 0.3f;
+        var show = Tween
+            .Sequence()
+            .Append(gauge.GetGaugeAnimation((int)data.PrevLevel, data.NextLevel, 1))
+            .Join(new TextAdditiveAnimator(additiveText) { TextValue = 0 }.SetAdditiveAnimation(data.GetPoint, 1));
+        if ((int)data.NextLevel > (int)data.PrevLevel)
+            show.Append(levelUpArrowImage.FadeTo(1, fadeTime))
+                .Append(nextLevelText.FadeTo(1, fadeTime))
+                .Call(() => ParticleController.CreateParticle(nextLevelText.Object, ParticleType.ShineEffect));
+        return show;
     }
 }

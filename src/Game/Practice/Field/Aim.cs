@@ -17,6 +17,9 @@ public sealed record Aim(Func<Vector3> Point)
     /// <summary>The ball stays lying at the point, for a first-time kick.</summary>
     public static Aim Rest(Vector3 point) => new(() => point) { Stops = true, Arrive = ball => ball.SetBallObject(true, point) };
 
+    /// <summary>The ball loses its speed at the point and drops straight down, as into a basket.</summary>
+    public static Aim Sink(Vector3 point) => new(() => point) { Stops = true, Arrive = ball => ball.Drop(point) };
+
     /// <summary>The ball vanishes at a point that may move. Whoever waits for it shows it or plays it on at once.</summary>
     public static Aim Meet(Func<Vector3> point) => new(point) { Stops = true };
 

@@ -9,9 +9,9 @@ public sealed class ClearItems : Component
     static readonly Vector2[] spots =
     [
         new(-6.2f, -2.6f),
-        new(-2, -3.3f),
-        new(2.1f, -3.1f),
-        new(6.3f, -2.2f),
+        new(-3, -3.3f),
+        new(3.1f, -3.1f),
+        new(6.8f, -1.2f),
         new(-6.6f, 2),
         new(6.8f, 2.4f),
     ];

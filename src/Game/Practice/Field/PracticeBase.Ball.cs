@@ -6,11 +6,11 @@ namespace Performances.Drills;
 public abstract partial class PracticeBase
 {
     /// <summary>The opening of the ball drills: the ball comes to the main player, he traps it, and all take their formation.</summary>
-    protected async Task OpenWithBall()
+    protected async Task OpenWithBall(float? formationTime = null)
     {
         await BallIn(Main);
         await Trap(Main);
-        await SetFormation();
+        await SetFormation(formationTime);
     }
 
     /// <summary>The ball comes from the viewer.</summary>

@@ -77,6 +77,13 @@ public abstract partial class PracticeBase
 
     protected Prop PutCone(Vector3 at) => Put("cone", at, shadow: .4f);
 
+    /// <summary>A wire basket; the result is the aim that lands a ball in it.</summary>
+    protected Aim PutBasket(Vector3 at)
+    {
+        Put("basket", at - At(0, .3f), shadow: .8f);
+        return Aim.Sink(at with { Y = 1.1f });
+    }
+
     /// <summary>A goal, seen from the side, whose net stops balls. It is 4 wide in depth and 3.8 high.</summary>
     /// <param name="at">The middle of the goal line.</param>
     protected void PutGoal(Vector3 at, bool opensLeft = true)

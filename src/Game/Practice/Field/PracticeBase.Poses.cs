@@ -12,6 +12,9 @@ public abstract partial class PracticeBase
     /// <summary>True from the start of the result until <see cref="ResultEnd"/>.</summary>
     public bool IsShowResultAnimation { get; private set; }
 
+    /// <summary>What the camera looks at in the result.</summary>
+    protected virtual float ResultPositionX => Layout.ResultPositionX ?? MiddleOfPlayers();
+
     public void ResultEnd() => IsShowResultAnimation = false;
 
     public void ChangeMotivation(IReadOnlyList<ResultType> motivationResultTypes) => result.ChangeMotivation(motivationResultTypes);
@@ -67,7 +70,7 @@ public abstract partial class PracticeBase
         practiceSuccessConfirm.Stop();
         PlayResultVoice();
         result.Result(ResultType, SoundPlayer);
-        Camera.PanTo(Layout.ResultPositionX ?? MiddleOfPlayers(), ResultTime, Ease.OutExpo);
+        Camera.PanTo(ResultPositionX, ResultTime, Ease.OutExpo);
         Camera.ZoomTo(Layout.Zoom * ResultZoom, ResultTime, Ease.OutExpo);
         // The idle between a failure and its pose would smile.
         Main.GetSkeletonAnimation().HoldFace(IsSuccess ? null : "sad");

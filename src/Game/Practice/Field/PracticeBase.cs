@@ -181,6 +181,13 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
         SoundPlayer.PlaySe(sheet);
     }
 
+    /// <summary>Loads a tune now, and plays it later.</summary>
+    protected void PlayMusic(string sheet, float delay)
+    {
+        SoundPlayer.LoadSe(sheet).Forget();
+        After(delay, () => PlaySound(sheet));
+    }
+
     void PlayVoice(Player player, string key)
     {
         // The result's own line is not to be cut off by the poses.

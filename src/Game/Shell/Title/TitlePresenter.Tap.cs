@@ -89,7 +89,7 @@ public sealed partial class TitlePresenter
     async Task ResumePractice()
     {
         if (await AskToResume("PRACTICE"))
-            await GoOn(FirstRoad.Or(SceneConstants.PRACTICE_MENU_SEQUENCE));
+            await GoOn(SceneConstants.PRACTICE_MENU_SEQUENCE);
         else if ((await PracticeProxy.Instance.PracticeMenuResetAPI(Lifetime)).IsOk)
             await GoOn(SceneConstants.HOME);
     }

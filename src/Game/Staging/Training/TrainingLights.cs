@@ -2,24 +2,28 @@ using SkiaSharp;
 
 namespace Performances;
 
+/// <summary>Rays around a point, wide and narrow ones in turn. Angles are degrees, clockwise from the right.</summary>
+readonly record struct RayFan(int Count, float Wide, float Narrow)
+{
+    public (float Start, float Sweep) this[int index] => (index * 360f / Count, index % 2 == 0 ? Wide : Narrow);
+
+    public void Paint(SKCanvas canvas, SKPaint paint, float radius)
+    {
+        for (int i = 0; i < Count; i++)
+            canvas.DrawArc(SKRect.Create(2 * radius, 2 * radius), this[i].Start, this[i].Sweep, useCenter: true, paint);
+    }
+}
+
 /// <summary>Soft lights in white, to be tinted. They are small pictures that are shown large.</summary>
 sealed class TrainingLights
 {
-    const int Rays = 14;
+    public static readonly RayFan SunRays = new(14, 13, 6);
 
     public static TrainingLights Shared => App.Current.Single<TrainingLights>();
 
     public Sprite Glow { get; } = Radial(64, static (canvas, paint, r) => canvas.DrawCircle(r, r, r, paint));
 
-    public Sprite Sunburst { get; } =
-        Radial(
-            640,
-            static (canvas, paint, r) =>
-            {
-                for (int i = 0; i < Rays; i++)
-                    canvas.DrawArc(SKRect.Create(2 * r, 2 * r), i * 360f / Rays, i % 2 == 0 ? 13 : 6, useCenter: true, paint);
-            }
-        );
+    public Sprite Sunburst { get; } = Radial(640, SunRays.Paint);
 
     static DrawnSprite Radial(float size, Action<SKCanvas, SKPaint, float> draw) =>
         new(

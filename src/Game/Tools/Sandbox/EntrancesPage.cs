@@ -26,7 +26,7 @@ sealed class EntrancesPage : SceneView
         OnTap(common, ShowCommon);
         OnTap(story, ShowStory);
         OnTap(plain, ShowPlain);
-        OnTap(framed, () => buttonMessage.Tell("メッセージ", "ボタンを押すと閉じます"));
+        OnTap(framed, () => buttonMessage.Tell("メッセージ", "ボタンを押すと閉じます", "閉じる"));
         OnTap(longer, () => fitted.Text = new('右', fitted.Text.Length % 12 + 1));
         buttonMessage.SetOnClose(buttonMessage.Hide);
         return Panel(

@@ -29,6 +29,8 @@ public sealed class HomeFooter : SceneView
             var button = Kit.Tile(name, icon, text);
             if (scene == SceneConstants.PRESENT_BOX)
                 button.With(new Home.PresentBox.TransitionToPresentBoxScene(button));
+            else if (scene == SceneConstants.MISSION)
+                button.With(new ButtonTransitionToMission(button));
             else
                 OnTap(button, () => Chosen(scene));
             badges[name] = Kit.Badge("Badge");

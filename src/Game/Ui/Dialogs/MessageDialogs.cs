@@ -42,5 +42,5 @@ public sealed class QVButtonMessageDialog() : FrameDialog(nameof(QVButtonMessage
 
     public void SetOnClose(Action closeAction) => onClose = closeAction;
 
-    public void Tell(string title, string description) => Show(title, description, [Text("DIALOG_CLOSE")], () => onClose?.Invoke());
+    public void Tell(string title, string description, string button) => Show(title, description, [button], () => onClose?.Invoke());
 }

@@ -46,8 +46,9 @@ public sealed class StoryUnlockDialog()
 
     void OnStoryEnds()
     {
-        this.Alive()?.ShowDialog();
+        // The screen comes back first, because the dialog takes its blurred picture.
         onBackResult?.Invoke();
+        this.Alive()?.ShowDialog();
     }
 
     async Task ReadChat(StoryUnlockElementData story, Func<StoryUnlockElementData, CancellationToken, Task> play)

@@ -24,12 +24,17 @@ public sealed class ScoutHistoryDialog() : FrameDialog(nameof(ScoutHistoryDialog
     public static IEnumerable<ScoutHistory> GetHistory(IEnumerable<ScoutHistory> all, DateTime now) =>
         all.Where(row => now - row.ReceivedAt < Span).OrderByDescending(static row => row.ReceivedAt);
 
-    public Task Tell(CancellationToken token)
+    public Task Tell(CancellationToken token) =>
+        Tell(
+            ProxyBase.Data!.GashaCardHistory.Values.Select(static row => new ScoutHistory(
+                row.CardId,
+                Period.Read(row.ReceivedAt) ?? default
+            )),
+            token
+        );
+
+    public Task Tell(IEnumerable<ScoutHistory> all, CancellationToken token)
     {
-        var all = ProxyBase.Data!.GashaCardHistory.Values.Select(static row => new ScoutHistory(
-            row.CardId,
-            Period.Read(row.ReceivedAt) ?? default
-        ));
         rows.Show(GetHistory(all, ProxyBase.ServerTime));
         return Ask(Text("SCOUT_HISTORY_DIALOG_TITLE"), "", [Text("DIALOG_CLOSE")], token);
     }

@@ -113,8 +113,8 @@ public sealed class GachaCard : GachaShot
         code = Slot("Code"),
         speechPlate = Image("SpeechPlate", Parts.Glass),
         edge = Image("Edge", Parts.Plate),
-        rays = Light("Rays", TrainingLights.Shared.Sunburst),
         aura = Light("Aura", GachaLights.Shared.Aura);
+    readonly GachaRays rays = Rays("Rays");
     readonly Image[] stars = [.. Enumerable.Range(1, 4).Select(static i => Image($"Star{i}", GachaLights.Star))];
     readonly Label title = Line("Title", "", Face.Title, Tone.Lemon),
         words = Line("Words", "", Face.Talk, Tone.Paper);
@@ -192,10 +192,7 @@ public sealed class GachaCard : GachaShot
         (cardWind.Sprite, nameSmallImage.Sprite, nameBigImage.Sprite) = (info.CardWind, info.NameSmallSprite, info.NameBigSprite);
         (title.Text, words.Text) = (info.Title, info.Voice is { } line ? $"「{line.VoiceWords.Replace('\n', '　')}」" : "");
         (code.Sprite, edge.Color) = (GachaLights.Code(rarity), info.SchoolName.Colors().Main.ToColor());
-        (rays.Sprite, aura.Sprite) =
-            rarity == 4
-                ? (GachaLights.Shared.RainbowBurst, GachaLights.Shared.RainbowAura)
-                : (TrainingLights.Shared.Sunburst, GachaLights.Shared.Aura);
+        (rays.IsRainbow, aura.Sprite) = (rarity == 4, rarity == 4 ? GachaLights.Shared.RainbowAura : GachaLights.Shared.Aura);
         rays.Color = aura.Color = rarity == 3 ? GachaLights.Gold : Color.White;
         rays.IsEnabled = aura.IsEnabled = foil.IsEnabled = rarity >= 3;
         speechPlate.Rect.Insets = (0, 0, Math.Max(1320 - words.PreferredWidth, 0), 0);

@@ -29,16 +29,16 @@ public sealed class GachaComment : GachaShot
         LastSize = 12,
     };
 
-    /// <summary>The shadow's bright edge is the same figure, added a few units aside in each direction.</summary>
-    static readonly Vector2[] RimShifts = [new(-9, 3), new(9, 3), new(0, 10)];
+    /// <summary>The shadow's bright edge is the same figure, added a few units up and to each side.</summary>
+    static readonly Vector2[] RimShifts = [new(-9, 7), new(9, 7)];
 
     readonly Image ground = Image("Ground"),
-        rays = Light("Rays", TrainingLights.Shared.Sunburst),
         halo = Light("Halo", TrainingLights.Shared.Glow),
         pennant = Image("Pennant", Parts.Pennant(1)),
-        shadow = Slot("Shadow"),
+        shadow = Make("Shadow", new GachaSilhouette()),
         edge = Image("Edge", Parts.Plate);
-    readonly Image[] rims = [.. RimShifts.Select(static _ => Slot("Copy"))];
+    readonly GachaRays rays = Rays("Rays");
+    readonly Image[] rims = [.. RimShifts.Select(static _ => Make("Copy", new GachaSilhouette { AddsLight = true }))];
     readonly Label school = Label("School", "", new Face(330, FontWeight.Black, Leans: true), Color.White.Fade(0.1f), TextAlign.Center),
         txtMessage = Label("Message", "", new Face(66, FontWeight.Black, Leans: true), Tone.Paper, TextAlign.Center, TextFit.Shrink);
     readonly CanvasParticles embers = Sparks("Embers", Embers);
@@ -48,7 +48,6 @@ public sealed class GachaComment : GachaShot
     protected override INode[] Scenery()
     {
         (school.Wraps, shadow.Color) = (false, new(0, 0, 0.03f));
-        Array.ForEach(rims, static rim => rim.AddsLight = true);
         return
         [
             ground.At(Fill),

@@ -25,8 +25,8 @@ public sealed class GachaCorridor : GachaShot
 
     readonly GachaTunnel tunnel = Make("Tunnel", new GachaTunnel { Seconds = Walk.Length });
     readonly Image pomboKunBounceRoot = Image("Mascot", Parts.Mascot(winks: true)),
-        halation = Light("Halation", TrainingLights.Shared.Glow, GachaLights.Gold.Fade(0.6f)),
-        flareRays = Light("FlareRays", TrainingLights.Shared.Sunburst);
+        halation = Light("Halation", TrainingLights.Shared.Glow, GachaLights.Gold.Fade(0.6f));
+    readonly GachaRays flareRays = Rays("FlareRays");
 
     protected override (string, KeyClip)[] Clips => [("corridor_walk", Walk)];
 
@@ -48,7 +48,7 @@ public sealed class GachaCorridor : GachaShot
         bool isRainbow = prediction == Prediction.Rarity4;
         tunnel.Enter(info.BannerTexture, info.SchoolName.Colors().Main.ToColor(), isRainbow);
         (pomboKunBounceRoot.Object.IsActive, halation.Object.IsActive) = (prediction == Prediction.Rarity3Or4, info.Rarity > 2);
-        (flareRays.Sprite, flareRays.Alpha) = isRainbow ? (GachaLights.Shared.RainbowBurst, 1) : (TrainingLights.Shared.Sunburst, 0.35f);
+        (flareRays.IsRainbow, flareRays.Alpha) = (isRainbow, isRainbow ? 1 : 0.35f);
         Object.Find("Flash")!.Get<Image>()!.Color = isRainbow ? Color.Parse("#FFE3FA") : Color.White;
     }
 

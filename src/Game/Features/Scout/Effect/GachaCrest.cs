@@ -69,8 +69,8 @@ public sealed class GachaCrest : GachaShot
         [
             Image("Dark", null, Color.Parse("#0A0620")).At(Fill),
             Light("Glow", TrainingLights.Shared.Glow, Color.Parse("#7A4BE0")).At(Center, 0, 0, 2000, 1300),
-            Light("Rays", GachaLights.Shared.RainbowBurst).At(Center, 0, 0, 3000, 3000),
-            Light("Counter", TrainingLights.Shared.Sunburst, Color.White.Fade(0.6f)).At(Center, 0, 0, 1900, 1900),
+            Rays("Rays", isRainbow: true).At(Center, 0, 0, 3000, 3000),
+            Rays("Counter", alpha: 0.6f).At(Center, 0, 0, 1900, 1900),
             .. shocks,
             .. bursts,
             Group(

@@ -143,8 +143,8 @@ public sealed class GachaLaserStage : GachaShot
 
     readonly Image pomboKunRunRoot = Image("Runner", Parts.Mascot()),
         wash = Light("Wash", TrainingLights.Shared.Glow),
-        rays = Light("Rays", TrainingLights.Shared.Sunburst),
         aura = Light("Aura", GachaLights.Shared.Aura);
+    readonly GachaRays rays = Rays("Rays");
     readonly CanvasParticles penlights = Sparks("Penlights", Penlights, y: 70),
         lift = Sparks("Lift", Lift, y: -290),
         wave = Sparks("Wave", Wave),
@@ -216,9 +216,10 @@ public sealed class GachaLaserStage : GachaShot
             (laser.TweenAsset, laser.Object.IsActive) = (lights.Color, set <= lights.Set);
         bool isRainbow = lights.Color == Rainbow;
         penlights.Color = lift.Color = wave.Color = wash.Color = aura.Color = rays.Color = lights.Color.End;
-        (rays.Sprite, aura.Sprite, wash.Sprite) = isRainbow
-            ? (GachaLights.Shared.RainbowBurst, GachaLights.Shared.RainbowAura, GachaLights.Shared.RainbowGlow)
-            : (TrainingLights.Shared.Sunburst, GachaLights.Shared.Aura, TrainingLights.Shared.Glow);
+        rays.IsRainbow = isRainbow;
+        (aura.Sprite, wash.Sprite) = isRainbow
+            ? (GachaLights.Shared.RainbowAura, GachaLights.Shared.RainbowGlow)
+            : (GachaLights.Shared.Aura, TrainingLights.Shared.Glow);
     }
 
     protected override void OnEvent(string name)

@@ -13,10 +13,12 @@ sealed class GachaLights
         .. new[] { "#FF5C8A", "#FFB23A", "#FFF35C", "#4CF0A8", "#4CB8FF", "#B77BFF" }.Select(Color.Parse),
     ];
 
+    public static readonly RayFan RainbowRays = new(24, 8, 4);
+
     public static GachaLights Shared => App.Current.Single<GachaLights>();
 
-    public Sprite RainbowGlow { get; } = Painted(new(96), static (canvas, paint) => Rays(canvas, paint, 48, 1, 360));
-    public Sprite RainbowBurst { get; } = Painted(new(720), static (canvas, paint) => Rays(canvas, paint, 360, 24, 8));
+    public Sprite RainbowGlow { get; } = Painted(new(96), static (canvas, paint) => Rays(canvas, paint, 48, new(1, 360, 360)));
+    public Sprite RainbowBurst { get; } = Painted(new(720), static (canvas, paint) => Rays(canvas, paint, 360, RainbowRays));
     public Sprite Aura { get; } = Painted(new(94, 118), Halo);
 
     public Sprite RainbowAura { get; } =
@@ -99,7 +101,7 @@ sealed class GachaLights
     static SKShader Sweep(SKPoint middle) =>
         SKShader.CreateSweepGradient(middle, [.. Spectrum.Append(Spectrum[0]).Select(static c => (SKColor)new SKColorF(c.R, c.G, c.B))]);
 
-    static void Rays(SKCanvas canvas, SKPaint paint, float radius, int count, float degrees)
+    static void Rays(SKCanvas canvas, SKPaint paint, float radius, RayFan rays)
     {
         SKPoint middle = new(radius, radius);
         using var hues = Sweep(middle);
@@ -110,14 +112,7 @@ sealed class GachaLights
             SKShaderTileMode.Clamp
         );
         paint.Shader = SKShader.CreateCompose(hues, fade, SKBlendMode.DstIn);
-        for (int i = 0; i < count; i++)
-            canvas.DrawArc(
-                SKRect.Create(2 * radius, 2 * radius),
-                i * 360f / count,
-                i % 2 == 0 ? degrees : degrees / 2,
-                useCenter: true,
-                paint
-            );
+        rays.Paint(canvas, paint, radius);
     }
 
     static void Halo(SKCanvas canvas, SKPaint paint)

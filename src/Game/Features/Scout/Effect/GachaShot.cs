@@ -54,6 +54,9 @@ public abstract class GachaShot : SceneView
         return image;
     }
 
+    private protected static GachaRays Rays(string name, bool isRainbow = false, float alpha = 1) =>
+        Make(name, new GachaRays { IsRainbow = isRainbow, Alpha = alpha });
+
     protected static Image Slot(string name)
     {
         var image = Image(name);

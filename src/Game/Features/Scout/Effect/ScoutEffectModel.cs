@@ -26,6 +26,9 @@ public sealed record ScoutEffectCardData(CardMaster Card, int SchoolId)
 /// <summary>The cards among the rewards of a draw, in their order.</summary>
 public sealed class ScoutEffectModel(IEnumerable<ScoutExecResultResponseVO> rewards)
 {
+    const int PerformerWeight = 25,
+        CardSpriteNum = 7;
+
     public IReadOnlyList<ScoutEffectCardData> Cards { get; } =
     [
         .. from reward in rewards
@@ -38,10 +41,50 @@ public sealed class ScoutEffectModel(IEnumerable<ScoutExecResultResponseVO> rewa
     public IEnumerable<string> GetScoutImageAssets() =>
         Cards.SelectMany(static card => card.Paths).Where(static path => path != "").Distinct().Concat(GachaPerformer.Pictures);
 
-    public async Task<List<GachaPlayInfo>> GetGachaPlayInfos(SceneAssetManager assets, CancellationToken token)
+    /// <summary>How far the loading is. Each card counts the same, whatever pictures it shares with others.</summary>
+    public int DataNum { get; private set; }
+    public int DataMax => Cards.Count * CardSpriteNum + PerformerWeight;
+
+    public void PerformerWeightCount() => DataNum += PerformerWeight;
+
+    /// <summary>A picture that cannot be loaded is left out.</summary>
+    async Task<Dictionary<string, Sprite?>> LoadScoutResourcesAsset(
+        SceneAssetManager assets,
+        Action<int, int>? onLoaded,
+        CancellationToken token
+    )
     {
-        string[] paths = [.. GetScoutImageAssets()];
-        var sprites = paths.Zip(await Task.WhenAll(paths.Select(path => assets.LoadImmediatelyAsync<Sprite>(path, token)))).ToDictionary();
+        var loads = GetScoutImageAssets().ToDictionary(static path => path, Load);
+        foreach (var card in Cards)
+        {
+            await Task.WhenAll(card.Paths.Where(loads.ContainsKey).Select(path => loads[path]));
+            DataNum += CardSpriteNum;
+            onLoaded?.Invoke(DataNum, DataMax);
+        }
+        return loads.Keys.Zip(await Task.WhenAll(loads.Values)).ToDictionary();
+
+        async Task<Sprite?> Load(string path)
+        {
+            try
+            {
+                return await assets.LoadImmediatelyAsync<Sprite>(path, token);
+            }
+            catch (Exception fault) when (fault is not OperationCanceledException)
+            {
+                App.Current.Log.WarnOnce($"A picture of a draw cannot be loaded: {fault.Message}");
+                return null;
+            }
+        }
+    }
+
+    /// <param name="onLoaded">Hears <see cref="DataNum"/> and <see cref="DataMax"/> after each card.</param>
+    public async Task<List<GachaPlayInfo>> GetGachaPlayInfos(
+        SceneAssetManager assets,
+        CancellationToken token,
+        Action<int, int>? onLoaded = null
+    )
+    {
+        var sprites = await LoadScoutResourcesAsset(assets, onLoaded, token);
         return
         [
             .. Cards.Select(data => new GachaPlayInfo(data.Card.Rarity, data.Card.AppearanceComment, SchoolNames.Of(data.SchoolId))

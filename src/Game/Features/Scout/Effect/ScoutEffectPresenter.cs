@@ -29,6 +29,7 @@ public sealed class ScoutEffectPresenter : QVSceneBase
         {
             await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. model.GetScoutImageAssets(), path]);
             var template = await SceneAssetManager!.LoadImmediatelyAsync<Template>(path, Lifetime);
+            model.PerformerWeightCount();
             if (template?.Make(Object).Get<GachaPerformer>() is { } performer)
                 return (performer, await model.GetGachaPlayInfos(SceneAssetManager, Lifetime));
         }

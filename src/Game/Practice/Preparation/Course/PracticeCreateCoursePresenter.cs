@@ -101,7 +101,7 @@ sealed class PracticeCreateCoursePresenter(PracticeSceneView view) : Component
         bool isStarted = hasSet && await PracticeApiDataManager.PracticeStart(Courses.Apply.GetAll(), items, isRecommend, Lifetime);
         await Wait.RealSeconds(StartPause, Lifetime);
         if (isStarted)
-            await Go(FirstRoad.Or(SceneConstants.PRACTICE_MENU_SEQUENCE));
+            await Go(SceneConstants.PRACTICE_MENU_SEQUENCE);
         else if (!ProxyBase.IsLeaving)
             // The run that led back here is over, and cannot be returned to.
             await (SceneTransitioner.Instance.PrevSceneName == SceneConstants.PRACTICE_MENU_SEQUENCE ? Go(SceneConstants.HOME) : GoBack());

@@ -1,0 +1,13 @@
+namespace QV.Home.LoginBonus;
+
+public enum LoginBonusType
+{
+    Normal = 1,
+
+    /// <summary>The count of all days. It has no screen of its own: the normal bonus shows it.</summary>
+    TotalDay,
+    Beginner,
+    Birthday,
+    Event,
+    Premium = 7,
+}

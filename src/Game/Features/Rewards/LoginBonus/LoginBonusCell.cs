@@ -1,0 +1,71 @@
+using QV.Common.ResIcon;
+using QV.Match;
+using R3;
+
+namespace QV.Home.LoginBonus;
+
+/// <summary>One day of a bonus: its number, its reward and its stamp.</summary>
+public sealed class LoginBonusCell : SceneView
+{
+    readonly Image ground = Image("Ground", Parts.Panel(21, 0), Tone.Mist);
+    readonly Label dayText = Line("Day", "", Face.Tag, Tone.Deep, TextAlign.Center);
+    readonly RewardResIcon icon = new();
+    readonly Stamp stamp = new();
+    readonly CanvasParticles stampOpenEffect = HudKit.Particles(
+        new(SparkShape.Star, 22, 0.7f, Tone.Lemon, Color.White, Tone.Coral) { Spread = 900, Size = 54 },
+        drag: 4
+    );
+
+    public LoginBonusCellData? Data { get; private set; }
+    public bool IsStamped => stamp.Object.IsActive;
+    public Observable<Unit> Taps => icon.IconButtonOnClickAsObservable();
+
+    protected override SceneObject Build()
+    {
+        var root = Group(
+            "DayCell",
+            ground.At(Fill),
+            dayText.At(Top, 0, 6, 144, 39),
+            Group("Icon", icon.At(Fill, 15)).Below(48, 12),
+            stamp.At(Center, 0, -3, 132, 132),
+            stampOpenEffect
+        );
+        stamp.Object.IsActive = false;
+        return root;
+    }
+
+    /// <summary>Without data the cell stays empty.</summary>
+    public void SetData(LoginBonusCellData? data)
+    {
+        Data = data;
+        icon.Object.IsActive = data != null;
+        icon.SetData(data?.Icon);
+        dayText.Text = data is { Day: > 0 } ? Text("LOGIN_BONUS_UNIT_DAY", data.Day) : "";
+    }
+
+    public void SetStampActive(bool isActive, bool isToday)
+    {
+        stamp.Object.IsActive = isActive;
+        (stamp.Transform.LocalScale, stamp.Visibility.Alpha) = (Vector3.One, 1);
+        ground.Color = isToday ? Tone.Lemon : Tone.Mist;
+    }
+
+    /// <summary>The stamp appears at twice its size, drops and settles.</summary>
+    public Tween PlayStampAnimation(float duration)
+    {
+        (stamp.Transform.LocalScale, stamp.Visibility.Alpha) = (new(2), 0);
+        return Tween
+            .Sequence()
+            .Append(stamp.Visibility.FadeTo(1, duration * 0.5f))
+            .Append(stamp.ScaleTo(0.9f, duration * 0.5f, Ease.InCubic))
+            .Call(Land)
+            .Append(stamp.ScaleTo(1, duration * 0.2f, Ease.OutSine))
+            .Start();
+    }
+
+    void Land()
+    {
+        stampOpenEffect.Play();
+        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+    }
+}

@@ -1,0 +1,71 @@
+using QV.Anim2D;
+using QV.Sound;
+using R3;
+
+namespace QV.Home.LoginBonus;
+
+/// <summary>The character of the month with one of his lines. <see cref="Speech"/> is placed apart, on a canvas above the figure's.</summary>
+public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneView
+{
+    readonly Anim2DCharacterController figure = new(order);
+    CharacterVoiceMaster? line;
+    int character;
+    double nextTouchAt;
+
+    public CharaSpeechDialogView Speech { get; } = new();
+    public ISoundPlayer? Sound { get; set; } = sound;
+
+    /// <summary>Each tap draws another line in place of repeating the first.</summary>
+    public bool ChangesLine { get; init; }
+
+    protected override SceneObject Build()
+    {
+        OnTap(Speech.VoiceButton, Answer);
+        OnTap(figure.OnPointerDownAsObservable(), (Unit _) => Touch());
+        figure.SetSize(1.05f);
+        return Group("Speaker", figure.At(Fill));
+    }
+
+    /// <summary>Ends when he stands there or cannot be loaded. The first character then takes his place.</summary>
+    public async Task Show(int characterId, int costumeType)
+    {
+        character = characterId;
+        Object.IsActive = Speech.Object.IsActive = character != 0;
+        if (character == 0)
+            return;
+        DrawLine();
+        figure.SetLipSyncParameter(true);
+        await figure.OnInitializedAsync(character, costumeType);
+        if (figure is { IsDestroyed: false, Anim2DdCharaId: 0 })
+            figure.OnInitializedAsync(1, 1).Forget();
+    }
+
+    void DrawLine()
+    {
+        line = new LoginbonusVoiceDataReader(character).GetRandomValue();
+        Speech.SetCharaNameSerif(character, line?.VoiceWords);
+    }
+
+    public void PlayVoice()
+    {
+        Sound?.StopVoice();
+        Sound?.PlayVoiceByCharacterVoiceMaster(line);
+    }
+
+    void Answer()
+    {
+        if (ChangesLine)
+            DrawLine();
+        PlayVoice();
+    }
+
+    void Touch()
+    {
+        if (line == null || Time.RealNow < nextTouchAt)
+            return;
+        nextTouchAt = Time.RealNow + QVConstants.Anim2D.OUTGAME_TAP_DELAY_DURATION;
+        Answer();
+        figure.OnPlayAnimation(line.PlayMotion);
+        figure.OnFace(line.PlayFacial);
+    }
+}

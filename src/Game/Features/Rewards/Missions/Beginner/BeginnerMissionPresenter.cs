@@ -1,0 +1,48 @@
+namespace QV.Home.Mission;
+
+/// <summary>The sheet that a new player works on. A finished sheet brings a reward of its own, and the next one.</summary>
+public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSceneBase
+{
+    BeginnerMissionModel model = null!;
+
+    static DatabaseManager Tables => DatabaseManager.Instance;
+
+    protected override Task Initialize()
+    {
+        model = new(Tables, ProxyBase.Data!, ServerClock.Instance.Now);
+        OnTap(view.AllReceiveButton, () => ReceiveMissionListByApi(model.GetAllCompleteCellData()));
+        OnTap(
+            view.RewardCompleteButton,
+            () => view.SheetDialog.Tell(Text("BEGINNER_MISSION_COMP_DIALOG_TITLE"), model.GetSheetRewards(), Lifetime)
+        );
+        foreach (var cell in view.MissionCells)
+        {
+            OnTap(cell.CanPickedUpButton, () => ReceiveMissionListByApi([cell.Data]));
+            OnTap(cell.MissionButton, () => Go(cell.Data.TransitionScene!));
+        }
+        return UpdateView();
+    }
+
+    /// <summary>The board hears Escape by itself.</summary>
+    protected override bool EnableIngameAndroidBackKey() => view.CompleteSheetShowBoard.Object.IsActive;
+
+    Task UpdateView() => view.SetView(model.GetShowList(), model.NowIndex);
+
+    async Task ReceiveMissionListByApi(IReadOnlyList<MissionCellData> rows)
+    {
+        if (rows.Count == 0 || !rows.All(static row => row.IsComplete))
+            return;
+        var answer = await MissionProxy.Instance.CompleteMissionReceive([.. rows.Select(static row => row.Master.Id)], Lifetime);
+        if (!answer.IsOk)
+            return;
+        model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
+        await view.RewardDialog.Tell(rows, Lifetime);
+        var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value.FirstOrDefault());
+        if (sheet != null)
+            await view.CompleteSheetShowBoard.Show(MissionCellData.RewardsOf(Tables, sheet.MissionRewardGroupId));
+        if (sheet?.No == BeginnerMissionModel.LastSheet)
+            await Go(SceneConstants.MISSION);
+        else
+            UpdateView().Forget();
+    }
+}

@@ -1,0 +1,35 @@
+namespace QV.Home.Mission;
+
+/// <summary>The banner that slides in from the upper edge. It takes no hits, so the screen below stays usable.</summary>
+public sealed class MissionHeaderView : SceneView
+{
+    const float Hidden = 132,
+        Shown = -9;
+    readonly Label missionName = Line("MissionName", "", Face.Lead, Tone.Paper);
+    SceneObject header = null!;
+
+    /// <summary>The pointer was pressed on the banner in this frame.</summary>
+    public bool IsPressed =>
+        App.Current.Input.PointerWentDown && header.Rect.Area.Contains(Screen.ToLocal(App.Current.Input.Position, header));
+
+    protected override SceneObject Build()
+    {
+        header = Group(
+                "Banner",
+                Image("Echo", Parts.Echo(3), Tone.Lemon).At(Left, -54, 0, 66, 102),
+                Image("Plate", Parts.Toast).At(Fill),
+                Image("Ball", Parts.Dot, Tone.Lemon).At(Left, 39, 0, 72, 72),
+                Icon("Icon", "mission", Tone.Ink, Tone.Coral).At(Left, 51, 0, 48, 48),
+                Line("Heading", Text("MISSION_NOTICE"), Face.Tag, Tone.Lemon).At(TopLeft, 129, 9, 540, 36),
+                missionName.At(BottomLeft, 129, 9, 546, 48)
+            )
+            .At(Top, 0, -Hidden, 720, 102);
+        return Group("MissionHeaderCanvas", header).With(new Canvas { Order = CanvasOrder.Toasts - 1, TakesHits = false });
+    }
+
+    public void SetMissionName(string name) => missionName.Text = name;
+
+    public Tween PlayShowAnimation(float duration) => header.MoveYTo(Shown, duration, Ease.OutQuad).RealTime();
+
+    public Tween PlayHideAnimation(float duration) => header.MoveYTo(Hidden, duration, Ease.OutQuad).RealTime();
+}

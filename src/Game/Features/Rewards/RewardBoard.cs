@@ -1,0 +1,93 @@
+using QV.Common.ResIcon;
+using QV.Match;
+
+namespace QV.Home;
+
+/// <summary>Rewards that pop up one after another over a darkened screen, until a tap or Escape.</summary>
+public abstract class RewardBoard(string heading, int order) : SceneView, IFrame
+{
+    const float DurationAnimation = 0.2f,
+        PopSeconds = 0.5f,
+        PopGap = 0.3f;
+    readonly CanvasGroup canvasGroup = new() { Alpha = 0 };
+    readonly SceneObject row = Across(36);
+    readonly CanvasParticles confetti = HudKit.Confetti();
+    bool isSkip;
+
+    /// <summary>A tap closes the board only when all rewards stand; otherwise as soon as it has faded in.</summary>
+    protected abstract bool WaitsForCells { get; }
+
+    protected override SceneObject Build()
+    {
+        var button = Area("TapPlane");
+        OnTap(button, () => isSkip = true);
+        var root = Group(
+            GetType().Name,
+            Image("Veil", null, Tone.Ink.Fade(0.88f)).At(Fill),
+            Rays.Around("Rays", Tone.Lemon.Fade(0.45f), 960),
+            Shout("Heading", heading, Face.Count, Tone.Lemon).At(Center, 0, 288),
+            row.At(Center, 0, -24, 1800, 420),
+            confetti,
+            Label("Note", Text("MISSION_REWARD_TO_PRESENT_BOX"), Face.Talk, Tone.Paper).At(Center, 0, -312),
+            button.At(Fill)
+        );
+        root.IsActive = false;
+        return root.With(new Canvas { Order = order }).With(canvasGroup);
+    }
+
+    public void Frame() => isSkip |= App.Current.Input.WentDown(Key.Escape);
+
+    /// <summary>Ends when the board has gone again; at once without rewards.</summary>
+    public async Task Show(IReadOnlyList<ResIconData> rewards)
+    {
+        if (rewards.Count == 0)
+            return;
+        Object.IsActive = true;
+        SceneObject[] cells = [.. rewards.Select(MakeCell)];
+        row.ReplaceChildren(cells.Select(static cell => Group("Slot", cell).WithSize(294, 390)));
+        await OnShow(cells);
+        await PlayOrSkip(canvasGroup.FadeTo(0, DurationAnimation).Start());
+        Object.IsActive = false;
+    }
+
+    static SceneObject MakeCell(ResIconData reward)
+    {
+        var icon = new RewardResIcon();
+        string name = QVConstants.App.Reward.GetName((RewardType)reward.RewardType, reward.ResId) ?? "";
+        var cell = Panel(
+            "Reward",
+            icon.At(Top, 0, 30, 204, 255),
+            Label("Name", name, Face.Body, align: TextAlign.Center, fit: TextFit.Shrink).At(Bottom, 0, 15, 264, 78)
+        );
+        icon.SetData(reward);
+        cell.At(Center, 0, 0, 294, 390).Transform.LocalScale = new(0, 0, 1);
+        return cell;
+    }
+
+    async Task OnShow(SceneObject[] cells)
+    {
+        var pops = Tween.Sequence();
+        foreach (var (i, cell) in cells.Index())
+            pops.Insert(i * PopGap, cell.ScaleTo(1, PopSeconds, Ease.OutBack));
+        var fade = canvasGroup.FadeTo(1, DurationAnimation).Start();
+        pops.Start();
+        confetti.Play();
+        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.PasswordChat);
+        if (await PlayOrSkip(WaitsForCells ? pops : fade))
+        {
+            fade.Complete();
+            pops.Complete();
+        }
+        isSkip = false;
+        await Wait.Until(() => isSkip, Lifetime);
+    }
+
+    /// <summary>True when a tap has cut the motion short.</summary>
+    async Task<bool> PlayOrSkip(Tween motion)
+    {
+        isSkip = false;
+        await Wait.Until(() => isSkip || !motion.IsActive, Lifetime);
+        motion.Complete();
+        return isSkip;
+    }
+}

@@ -1,0 +1,44 @@
+using static Performances.AnimationName;
+
+namespace Performances.Drills;
+
+/// <summary>The main player explains a move on the tactics board. On failure the arrows end in a tangle, and nobody follows.</summary>
+public sealed class PracticeAnalysis : PracticeBase
+{
+    const float Delay = .3f;
+
+    static readonly (AnimationName Success, AnimationName Fail)[] byRole =
+    [
+        (AnalysisMultiSuccess01, AnalysisMultiFail01),
+        (AnalysisMultiSuccess02, AnalysisMultiFail02),
+        (AnalysisMultiSuccess03, AnalysisMultiFail03),
+    ];
+
+    Prop board = null!;
+
+    protected override FieldLayout Lay() =>
+        new("locker", MenuName.Men004)
+        {
+            Zoom = 1.15f,
+            Formation = PlayerCount == 1 ? [At(-3.1f, .5f)] : [At(3.1f, .5f), At(-3.4f, -.5f), At(-6.2f, -3.5f)],
+            FormationPositionX = PlayerCount == 2 ? 0 : -1,
+        };
+
+    protected override void Furnish() => board = Put("analysis.board", At(0, 2), shadow: 2);
+
+    protected override async Task PlayPracticeAnimation()
+    {
+        await MoveToFormation(RunTime(2), AnimationName.Run, AnimationName.Run);
+        Main.CommonIdle(Level == 1 ? SkinDirection.RR : SkinDirection.LL);
+        await Pause(Delay);
+        SetSuccessConfirm();
+        board.Play(IsSuccess ? AnalysisSuccess : AnalysisFail);
+        if (Level == 1)
+        {
+            await Play(Main, IsSuccess ? AnalysisSoloSuccess : AnalysisSoloFail);
+            return;
+        }
+        var motions = Cast.Zip(byRole, (player, motion) => Play(player, IsSuccess ? motion.Success : motion.Fail)).ToArray();
+        await motions[IsSuccess ? 0 : ^1];
+    }
+}

@@ -1,0 +1,32 @@
+using QV.Sound;
+
+namespace QV.Practice;
+
+/// <summary>The results of a course over the last menu's field: the pair that rose, the team's gains, and the summary.</summary>
+public sealed class PracticeResultManager : SceneView
+{
+    public const int Order = 20;
+
+    PracticeResultPanel[] panels = [];
+
+    protected override SceneObject Build() => Group("PracticeResultManager").With(new Canvas { Order = Order });
+
+    public Task Setup(PracticeResultData data, ISoundPlayer sound, StoryUnlockDialog storyUnlock)
+    {
+        panels = [new PracticeResultTeamInforDialog(data), new PracticeResultUserInformationDialog(data, sound, storyUnlock)];
+        if (PracticeResultData.GetCooperationPair(data.TeamInfoDataList) is { } pair)
+            panels = [new PracticeResultCooperationUpDialog(pair, data, sound, storyUnlock), .. panels];
+        Object.ReplaceChildren([Image("Veil", null, Tone.Ink.Fade(0.4f)).At(Fill), .. panels]);
+        return Task.WhenAll(panels.Select(static panel => panel.Load()));
+    }
+
+    public async Task Play()
+    {
+        foreach (var panel in panels)
+        {
+            panel.Object.IsActive = true;
+            await panel.Play();
+            panel.Object.IsActive = false;
+        }
+    }
+}

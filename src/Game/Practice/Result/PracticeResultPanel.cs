@@ -1,0 +1,60 @@
+using Performances;
+using R3;
+
+namespace QV.Practice;
+
+/// <summary>One page of the results. A tap anywhere hurries its animation, and leads on once the button shows.</summary>
+abstract class PracticeResultPanel(string name) : SceneView
+{
+    readonly QVButton plane = Area(name),
+        next = Button("Next", Text("MATCH_RESULT_NEXT"), "right", Kind.Go);
+
+    protected CanvasGroup Opacity { get; } = new();
+
+    protected static PracticeTutorialController Tutorial => PracticeTutorialController.Instance;
+
+    Observable<Unit> Taps => plane.Taps.Merge(next.Taps);
+
+    /// <summary>The parts, on a page of 1920 x 1080 in the middle of the window.</summary>
+    protected abstract INode[] Content();
+
+    /// <summary>Runs behind the cover, while the panel is still hidden.</summary>
+    public virtual Task Load() => Task.CompletedTask;
+
+    /// <summary>Ends when the player has left the panel.</summary>
+    public abstract Task Play();
+
+    protected sealed override SceneObject Build()
+    {
+        var footer = Group("Footer", next.At(BottomRight, 48, 30, 360, 96)).With(new Canvas { Order = PracticeResultManager.Order + 5 });
+        plane.At(Fill).Object.AddChild(Group("Page", Content()).At(Center, 0, 0, 1920, 1080));
+        plane.Object.AddChild(footer);
+        (plane.IsAutoAnimationScale, next.Object.IsActive, plane.Object.IsActive) = (false, false, false);
+        return plane.Object.With(Opacity);
+    }
+
+    protected static Label Heading(string text) => Shout("Heading", text, Face.Score).At(TopLeft, 66, 36);
+
+    protected static TextPlate PassMark(bool isShown)
+    {
+        var mark = Tag("PassBonus", Text("PRACTICE_RESULT_PASS_BONUS"), Tone.Coral);
+        mark.Object.IsActive = isShown;
+        return mark;
+    }
+
+    /// <summary>Plays a motion that a tap takes to its end.</summary>
+    protected async Task Hurried(Tween motion)
+    {
+        using var listening = Taps.Subscribe(_ => motion.Complete());
+        await motion.Play(Lifetime);
+    }
+
+    protected void ShowNext() => next.Object.IsActive = true;
+
+    protected async Task WaitForTap()
+    {
+        ShowNext();
+        await Taps.Next(Lifetime);
+        next.Object.IsActive = false;
+    }
+}

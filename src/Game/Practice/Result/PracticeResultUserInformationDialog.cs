@@ -1,0 +1,136 @@
+using Performances;
+using QV.Anim2D;
+using QV.Sound;
+
+namespace QV.Practice;
+
+/// <summary>The last panel: rank, menus, school points and rewards, with what they have unlocked in between.</summary>
+sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISoundPlayer sound, StoryUnlockDialog storyUnlock)
+    : PracticeResultPanel("Summary")
+{
+    public const float DURATION_GAUGE_MAX = 0.4f,
+        DURATION_GET_POINT_UP = 1;
+    const float SlideTime = 0.3f,
+        Slide = 200,
+        TutorialShowTime = 3;
+
+    readonly RankPanel playerRank = new();
+    readonly PracticeResultMenuElement[] menus =
+    [
+        .. data.UserInfoDialogData.PracticeMenuResultList.Select(
+            (menu, i) => new PracticeResultMenuElement(menu, hasArrow: i + 1 < data.UserInfoDialogData.PracticeMenuResultList.Count)
+        ),
+    ];
+    readonly PracticeResultSchoolPointElement[] schools =
+    [
+        .. from school in data.UserInfoDialogData.PracticeResultSchoolPointList
+        where school.School is >= 1 and <= 5
+        select new PracticeResultSchoolPointElement(school),
+    ];
+    readonly PracticeResultRewardItemScrollController rewardItemScrollController = new();
+    readonly PracticeMenuBonusView categoryBonusLabel = new();
+    readonly ResultSpeaker leader = new(PracticeResultManager.Order + 1);
+    readonly ManagerRankUp rankUpEffect = new();
+
+    PracticeResultUserInformationDialogData Info => data.UserInfoDialogData;
+
+    protected override INode[] Content()
+    {
+        static TextPlate Title(string key) => Band("Title", Text(key)).At(TopLeft, -12, -21, h: 54);
+        var campaign = Tag("ItemUp", Text("PRACTICE_RESULT_ITEM_UP"), Tone.Coral).At(TopRight, 24, -18, h: 42);
+        campaign.Object.IsActive = data.IsOpenedGetItemUpCampaign;
+        return
+        [
+            Heading(Text("PRACTICE_RESULT_TITLE")),
+            PassMark(data.IsOpenedSubscription).At(TopLeft, 660, 90, h: 48),
+            playerRank.At(TopLeft, 66, 213, 780, 240),
+            Panel(
+                    "Menus",
+                    Title("PRACTICE_RESULT_MENUS"),
+                    categoryBonusLabel.At(TopRight, 18, -15, 420, 42),
+                    Across(0, menus).At(Fill).Below(36)
+                )
+                .At(TopLeft, 66, 501, 780, 240),
+            Panel("Schools", Title("MATCH_RESULT_SCHOOL_POINT"), Down(9, schools).At(Fill).Below(48)).At(TopLeft, 882, 213, 612, 528),
+            Panel("Rewards", Title("PRACTICE_RESULT_REWARDS"), campaign, rewardItemScrollController.At(Fill).Below(42, 12))
+                .At(TopLeft, 66, 789, 1428, 234),
+            leader.At(BottomRight, -50, 0, 520, 820),
+        ];
+    }
+
+    public override async Task Play()
+    {
+        if (data.TeamInfoDataList is [var first, ..])
+            leader.Load(first.CharaId).Forget();
+        (Opacity.Alpha, Rect.AnchoredPosition) = (0, new(Slide, 0));
+        await Hurried(CountUp());
+        if ((int)Info.NextRank > (int)Info.PrevRank)
+            await ShowRankUp();
+        if (data.EventRewardList.Count > 0)
+            await ShowEventPoints();
+        await storyUnlock.ShowDialog(StoryUnlockElementData.StoryType.SCHOOL, data.ReleaseStoryList, Lifetime);
+        await storyUnlock.ShowDialog(StoryUnlockElementData.StoryType.EVENT, data.ReleaseEventStoryList, Lifetime);
+        UiHooks.Current.NotifyIfHasMessage();
+        ShowNext();
+        await Hurried(rewardItemScrollController.ShowElementsSequence(Info.PracticeResultRewardItemList));
+        Tutorial.NextTutorialStep();
+        await WaitForTap();
+        Tutorial.NextTutorialStep();
+        await Tween.Sequence().Append(Opacity.FadeTo(0, SlideTime)).Join(this.MoveXTo(-Slide, SlideTime)).Play(Lifetime);
+    }
+
+    Sequence CountUp()
+    {
+        playerRank.SetRank((int)Info.PrevRank);
+        playerRank.SetExpPoint(0);
+        var results = Tween.Sequence();
+        foreach (var menu in menus)
+            results.Append(menu.GetShowAnimation());
+        var all = Tween
+            .Sequence()
+            .Append(Opacity.FadeTo(1, SlideTime))
+            .Join(this.MoveXTo(0, SlideTime, Ease.OutBack))
+            .CallAt(SlideTime, () => categoryBonusLabel.SetDisplayContents(data.CategoryBonusDescriptionList))
+            .Join(playerRank.ExpBar.GetGaugeAnimation(Info.PrevRank, Info.NextRank, DURATION_GAUGE_MAX))
+            .Join(Tweens.Value(0, Info.PlayerRankUpGetPoint, DURATION_GET_POINT_UP, gain => playerRank.SetExpPoint((int)gain)))
+            .Join(results);
+        foreach (var school in schools)
+            all.Join(school.GetSchoolGetPointAnimation());
+        return all;
+    }
+
+    async Task ShowRankUp()
+    {
+        var ranks = DatabaseManager.Instance.UserRankMasterTable;
+        var renaming = Tween.Sequence().CallAt(1, () => playerRank.SetRank((int)Info.NextRank)).Play(Lifetime);
+        if (ranks.FindById((int)Info.PrevRank) is { } old && ranks.FindById((int)Info.NextRank) is { } now)
+        {
+            Object.Parent!.AddChild(rankUpEffect.Open());
+            await rankUpEffect.Initialize(
+                old.Id,
+                now.Id,
+                old.ApLimit,
+                now.ApLimit,
+                old.FollowerLimit,
+                now.FollowerLimit,
+                sound,
+                isAutoPlay: true
+            );
+            await (
+                Tutorial.IsTutorial
+                    ? Task.WhenAny(rankUpEffect.WaitForTap(), Wait.Seconds(TutorialShowTime, Lifetime)).Unwrap()
+                    : rankUpEffect.WaitForTap()
+            );
+            await rankUpEffect.End();
+        }
+        await renaming;
+    }
+
+    async Task ShowEventPoints()
+    {
+        var telling = EventResultPointsDialog.Tell(data.EventRewardList, Lifetime);
+        if (Tutorial.IsTutorial && !await Wait.Within(TutorialShowTime, telling, Lifetime))
+            DialogManager.Instance.CurrentShowDialog?.OnClickAndroidBackKey();
+        await telling;
+    }
+}

@@ -1,0 +1,120 @@
+using Performances.Drills;
+using QV.Sound;
+
+namespace QV.Practice;
+
+/// <summary>Follows the wiping of a menu's litter through reloads of the drill, and rewards the last piece.</summary>
+public sealed class PracticeClearItemPresenter(PracticeClearItemView view, PracticeMotivationUp motivation, ISoundPlayer sound) : Component
+{
+    readonly List<int> clearedItemList = [];
+    readonly Queue<ClearItem> tutorialClearItemList = [];
+    PracticeOperationMenuData menu = null!;
+    PracticeBase drill = null!;
+
+    public bool IsClearItem { get; private set; }
+
+    public void Initialize(PracticeOperationMenuData menuData)
+    {
+        (menu, IsClearItem) = (menuData, false);
+        clearedItemList.Clear();
+        tutorialClearItemList.Clear();
+    }
+
+    /// <summary>Called before the drill is set up, so that wiped pieces stay away.</summary>
+    public void OnLoadLoadScene(PracticeBase loaded)
+    {
+        drill = loaded;
+        clearedItemList.ForEach(id => drill.ClearItems.UpdateClearedData(id, true));
+        On(drill.OnClearItemAsObservable, Wiped);
+    }
+
+    public void UpdateCanCleanState(bool state) => drill.ClearItems.SetUpdateCanClean(state);
+
+    public void PlayOnHideAnim() => drill.ClearItems.OnHideAnimation();
+
+    void Wiped(int identityId)
+    {
+        clearedItemList.Add(identityId);
+        if (clearedItemList.Count == menu.CreanItemNum)
+            Complete();
+        if (tutorialClearItemList.TryDequeue(out _))
+        {
+            PracticeTutorialController.Instance.NextTutorialStep();
+            ReleaseTutorialTarget();
+        }
+    }
+
+    void Complete()
+    {
+        IsClearItem = true;
+        if (menu.IsCleanReward)
+            view.StartEffect(App.Current.Input.Position);
+        drill.PlayIconParticle();
+        motivation.AddMotivation(menu.Master.CleanMotivationUp);
+        if (PracticeTmpIngameDeck.Instance.GetJoinCharaIdList() is { Count: > 0 } joined)
+            sound.PlayVoiceByCharacterVoiceMaster(
+                new PracticeCleanupVoiceDataReader(joined[App.Current.Random.Next(joined.Count)]).GetRandomValue()
+            );
+    }
+
+    /// <summary>Holds the pieces back. The script's action "SetClerItem" releases them one by one, from the left.</summary>
+    public void SetTutorialTargets()
+    {
+        var system = QVSystemScene.GetInstance()!;
+        var pieces = drill
+            .ClearItems.ClearItemArray.Where(static piece => piece.Object.IsActive)
+            .OrderBy(static piece => PointOf(piece).X)
+            .ToList();
+        pieces.ForEach(static piece => piece.IsTutorialBlock = true);
+        system.SetExecuteAction(
+            "SetClerItem",
+            () =>
+            {
+                pieces.ForEach(tutorialClearItemList.Enqueue);
+                ReleaseTutorialTarget();
+                if (pieces.Count == 0)
+                    system.JumpTutorial("after_litter");
+            }
+        );
+    }
+
+    void ReleaseTutorialTarget()
+    {
+        if (!tutorialClearItemList.TryPeek(out var piece))
+            return;
+        piece.IsTutorialBlock = false;
+        view.PlaceTutorialMask(PointOf(piece));
+    }
+
+    static Vector2 PointOf(ClearItem piece) => Screen.FromWorld(piece.Transform.Position, piece.Object);
+}
+
+/// <summary>The flight of the clean-up's reward, and the place of the tutorial's hole.</summary>
+public sealed class PracticeClearItemView : SceneView
+{
+    readonly SceneObject tutorialMask = Group("TutorialLitter");
+
+    protected override SceneObject Build() => Group("ClearItemView", tutorialMask.At(Center, 0, 0, 190, 160));
+
+    public void PlaceTutorialMask(Vector2 screenPoint) =>
+        tutorialMask.Rect.AnchoredPosition = Screen.ToLocal(screenPoint, Object) + new Vector2(0, tutorialMask.Rect.Height / 8);
+
+    /// <summary>A present flies from the pointer to the upper right corner.</summary>
+    public void StartEffect(Vector2 screenPoint)
+    {
+        Vector2 start = Screen.ToLocal(screenPoint, Object),
+            bend = start + new Vector2(start.X < 0 ? 100 : -50, 100),
+            end = Rect.Area.Max - new Vector2(70, 50);
+        var present = Group("Reward", Image("Disc", Parts.Dot, Tone.Lemon).At(Fill), Icon("Icon", "present").At(Fill, 21, 21));
+        Object.AddChild(present.At(Center, start.X, start.Y, 120, 120));
+        present.Transform.LocalScale = new(0, 0, 1);
+        Tween
+            .Sequence()
+            .Append(present.LocalPath([new(bend, 0), new(end, 0)], 1.5f, Ease.InQuint))
+            .Join(present.ScaleTo(1, 0.5f, Ease.OutExpo))
+            .Append(present.ScaleTo(0, 0.5f, Ease.InBack))
+            .Call(present.Destroy)
+            .Play(Lifetime)
+            .Forget();
+    }
+}

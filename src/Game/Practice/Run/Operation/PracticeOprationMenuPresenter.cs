@@ -1,0 +1,195 @@
+using Performances;
+using Performances.Drills;
+using QV.Sound;
+using R3;
+
+namespace QV.Practice;
+
+/// <summary>Takes the player's operation before a menu, and locks each control while another is in use.</summary>
+public sealed class PracticeOprationMenuPresenter(
+    PracticeOprationMenuView view,
+    PracticeChangeJoinPlayerPresenter changeDialog,
+    PracticeMotivationUp motivation,
+    ISoundPlayer sound
+) : Component
+{
+    const float WAIT_REMOVE_AUTO_MODE_TIME = 1;
+
+    readonly Subject<bool> onRestrictClearItemState = new();
+    readonly PracticeTouchChara touchChara = new();
+    PracticeOprationItemPresenter itemListPresenter = null!;
+    PracticeBase drill = null!;
+    StartType? startType;
+    double autoStartAt = double.PositiveInfinity;
+    bool isOverview,
+        isOperationState,
+        isBallHeld,
+        isItemHeld;
+
+    /// <summary>True while the litter must not be wiped.</summary>
+    public Observable<bool> OnRestrictClearItemState => onRestrictClearItemState;
+
+    public PracticeOprationUseItemHistory UseItemHistory => itemListPresenter.History;
+
+    static PracticeTutorialController Tutorial => PracticeTutorialController.Instance;
+    static bool IsAuto => PracticeAutoModeController.GetAutoModeState();
+
+    protected override void OnCreated()
+    {
+        Object.Add(touchChara);
+        itemListPresenter = Object.Add(new PracticeOprationItemPresenter(view.ItemList, motivation, sound));
+        OnTap(view.CharaChangeBtn, AskForChange);
+        On(touchChara.OnTouchChara.Where(static _ => !Tutorial.IsTutorial && !IsPointerOnControl()), AskForChange);
+        On(view.Starter.OnUpdateStartActionState, isHeld => UpdateLocks(isBallHeld = isHeld, isItemHeld));
+        On(itemListPresenter.OnSelectItemState, isHeld => UpdateLocks(isBallHeld, isItemHeld = isHeld));
+        On(view.Starter.OnFlick, Flick);
+        On(
+            view.AutoModeBtn.OnChangeModeBtnEnter,
+            isOn =>
+            {
+                PracticeAutoModeController.SetAutoMode(isOn);
+                if (isOperationState)
+                    UpdateAutoModeState();
+            }
+        );
+        On(
+            view.DoubleSpeedModeBtn.OnChangeModeBtnEnter,
+            static isOn =>
+            {
+                PracticeDoubleSpeedModeController.SetDoubleSpeedMode(isOn);
+                PracticeDoubleSpeedModeController.ToReflectDoubleSpeed();
+            }
+        );
+    }
+
+    /// <summary>Litter and buttons can lie over a character.</summary>
+    static bool IsPointerOnControl() => Screen.ObjectAt(App.Current.Input.Position)?.GetAbove<IPointerDown>() != null;
+
+    public void OnInit(PracticeOperationMenuData menu)
+    {
+        view.SetViewContents(menu.Master, menu.Row.Number, PracticeMainSequenceModel.Course.Count, sound);
+        itemListPresenter.OnInit(menu.BringInItem);
+        if (IsAuto)
+            PracticeAutoModeModel.ReorganizeJoinCharaByMotivation(motivation);
+    }
+
+    public void OnLoadScene(PracticeBase loaded, IReadOnlyList<int> joinIds)
+    {
+        drill = loaded;
+        touchChara.OnInit(drill.GetRayCastCharacterId);
+        itemListPresenter.OnLoadScene(drill, joinIds);
+        view.UpdateDispState(false, false);
+        UpdateLocks(false, false);
+    }
+
+    /// <summary>During the overview only the two toggles show.</summary>
+    public void StartPracticeMenu()
+    {
+        isOverview = true;
+        view.AutoModeBtn.SetViewContents(IsAuto);
+        view.DoubleSpeedModeBtn.SetViewContents(PracticeDoubleSpeedModeController.GetDoubleSpeedModeState());
+        view.UpdateDispState(false, true);
+        UpdateLocks(false, false);
+    }
+
+    /// <summary>Ends with the side at which the menu starts, or with null when the joined characters were changed.</summary>
+    public async Task<StartType?> StartPracticeOperation()
+    {
+        (isOverview, isOperationState, startType, isBallHeld, isItemHeld) = (false, true, null, false, false);
+        view.UpdateDispState(true, false);
+        UpdateAutoModeState();
+        if (Tutorial.IsTutorial)
+            SetTutorialTargets();
+        await Wait.Until(() => !isOperationState || Time.RealNow >= autoStartAt, Lifetime);
+        if (isOperationState)
+            Close(PracticeAutoModeModel.GetStartTypeByMotivation());
+        view.HideTutorialArrows();
+        Tutorial.NextTutorialStep();
+        if (startType != null)
+        {
+            view.ItemList.HideRestrictUseItem();
+            return startType;
+        }
+        Tutorial.StepWhenShown(changeDialog);
+        await changeDialog.ShowDialog(motivation.GetMotivation, Lifetime);
+        Tutorial.NextTutorialStep();
+        return null;
+    }
+
+    void SetTutorialTargets()
+    {
+        const float chest = 1.6f;
+        var system = QVSystemScene.GetInstance()!;
+        view.PlaceTutorialCharacter(drill.Camera.ToScreen(drill.Players[0].Position + new Vector3(0, chest, 0)));
+        system.SetExecuteAction("ShowStartArrow", () => view.SetTutorialAnimation(view.Starter.Object));
+        system.SetExecuteAction(
+            "ShowItemArrow",
+            () =>
+            {
+                // A resumed course may have no item left that the script could wait for.
+                if (itemListPresenter.CanUseFirstItem(PracticeTutorialController.USE_TUTORIAL_CHARA_ID))
+                    view.SetTutorialAnimation(view.ItemList.Cells[0].Object);
+                else
+                    system.JumpTutorial("after_item");
+            }
+        );
+        system.SetExecuteAction("HideArrow", view.HideTutorialArrows);
+    }
+
+    void Flick(Vector2 way)
+    {
+        int count = PracticeTmpIngameDeck.Instance.GetJoinCharaIdList().Count;
+        if (
+            isOperationState
+            && drill.GetRayCastCharacterId() > 0
+            && PracticeOprationBallFlickView.IsStartFlick(way, count) is { } side
+            && (!Tutorial.IsTutorial || side == StartType.Left || count == 1)
+        )
+            Close(side);
+    }
+
+    void AskForChange()
+    {
+        if (isOperationState && !DialogManager.Instance.IsShow)
+            Close(null);
+    }
+
+    void Close(StartType? side)
+    {
+        (isOperationState, startType) = (false, side);
+        UpdateLocks(false, false);
+    }
+
+    void UpdateAutoModeState()
+    {
+        StopAutoMode();
+        if (IsAuto)
+        {
+            autoStartAt = Time.RealNow + WAIT_REMOVE_AUTO_MODE_TIME;
+            QVConstants.App.Common.SetSleepTimeoutNeverSleep();
+        }
+        UpdateLocks(false, false);
+    }
+
+    public void StopAutoMode()
+    {
+        autoStartAt = double.PositiveInfinity;
+        QVConstants.App.Common.SetSleepTimeoutSystemSetting();
+    }
+
+    void UpdateLocks(bool holdsBall, bool holdsItem)
+    {
+        bool isManual = isOperationState && !IsAuto,
+            holdsNothing = !holdsBall && !holdsItem,
+            isFree = isManual && holdsNothing,
+            canToggle = (isOperationState || isOverview) && holdsNothing && !Tutorial.IsTutorial;
+        onRestrictClearItemState.OnNext(!isFree);
+        (touchChara.Enabled, view.CharaChangeBtn.IsInteractable) = (isFree, isFree);
+        view.ItemList.UpdateOperationItem(isFree);
+        view.Starter.UpdateOperationState(isManual && !holdsItem);
+        view.AutoModeBtn.UpdateOperationState(canToggle);
+        view.DoubleSpeedModeBtn.UpdateOperationState(canToggle);
+    }
+
+    protected override void OnDestroyed() => StopAutoMode();
+}

@@ -1,0 +1,114 @@
+using Performances;
+using QV.Sound;
+
+namespace QV.Practice;
+
+/// <summary>The controls over a waiting drill: progress and toggles above, items at the left, starter and the change button below.</summary>
+public sealed class PracticeOprationMenuView : SceneView
+{
+    const float SlideOut = 250,
+        SlideTime = 0.5f,
+        MENU_TITLE_NUM = 4,
+        MENU_FONT_SIZE = 36,
+        MENU_BASE_SIZE = 300;
+
+    public readonly PracticeToggleBtn AutoModeBtn = new("Auto", Text("PRACTICE_RUN_AUTO"), "auto"),
+        DoubleSpeedModeBtn = new("DoubleSpeed", Text("PRACTICE_RUN_DOUBLE_SPEED"), "fast");
+    public readonly QVButton CharaChangeBtn = Button("ChangeJoined", Text("PRACTICE_RUN_CHANGE"), "swap");
+    public readonly PracticeOprationItemView ItemList = new();
+    public readonly PracticeOprationBallFlickView Starter = new();
+
+    readonly PracticeMenuIcon menuIcon = new();
+    readonly Label menuTitle = Line("MenuTitle", "", Face.Tag, Tone.Main),
+        menuName = Line("MenuName", "", new Face(MENU_FONT_SIZE, FontWeight.Black, Leans: true)),
+        menuNum = Line("MenuNum", "", Face.Title, Tone.Deep, TextAlign.Center);
+    readonly Image tutorialArrow = Image("TutorialArrow", PracticeOprationBallFlickView.ArrowHead);
+    readonly SceneObject tutorialCharacterUnmask = Group("TutorialCharacter");
+    readonly CanvasGroup menuGroup = new(),
+        autoGroup = new(),
+        operationGroup = new();
+    SceneObject menuBase = null!,
+        upper = null!,
+        lower = null!;
+    Tween? slide,
+        pointing;
+
+    protected override SceneObject Build()
+    {
+        menuBase = Panel(
+            "Progress",
+            menuIcon.At(Left, 15, 0, 102, 102),
+            menuTitle.At(TopLeft, 135, 18, 240, 36),
+            menuName.At(BottomLeft, 132, 18, 300, 54),
+            menuNum.At(Right, 24, 0, 114, 60)
+        );
+        upper = Group(
+            "Upper",
+            menuBase.At(TopLeft, 36, 30, 600, 132).With(menuGroup),
+            Across(18, AutoModeBtn, DoubleSpeedModeBtn).At(TopRight, 36, 36, 498, 78).With(autoGroup)
+        );
+        lower = Group("Lower", CharaChangeBtn.At(BottomRight, 42, 42, 330, 96), Starter.At(Bottom, 0, 48, 168, 168), ItemList)
+            .With(operationGroup);
+        tutorialArrow.At(Center, 0, 0, 84, 84).With(new Canvas { Order = CanvasOrder.Tutorial + 1, TakesHits = false });
+        tutorialArrow.Object.IsActive = false;
+        UpdateDispState(false, false);
+        return Group("OprationMenu", upper, lower, tutorialCharacterUnmask.At(Center, 0, 0, 240, 380), tutorialArrow);
+    }
+
+    public void SetViewContents(PracticeMenuMaster menu, int number, int count, ISoundPlayer sound)
+    {
+        slide?.Complete();
+        (menuTitle.Text, menuNum.Text, menuName.Text) = (Text("PRACTICE_MENU_INFO_TITLE") + number, $"{number}/{count}", menu.Name);
+        float nameWidth = Math.Max(menu.Name.Length, MENU_TITLE_NUM) * MENU_FONT_SIZE;
+        (menuName.Rect.Width, menuBase.Rect.Width) = (nameWidth + 18, nameWidth + MENU_BASE_SIZE);
+        menuIcon.Show(menu);
+        Starter.OnInit((QVConstants.Practice.StartType)menu.StartType, sound);
+    }
+
+    public void UpdateDispState(bool updateState, bool autoState)
+    {
+        static void Show(CanvasGroup group, bool isShown) => (group.Alpha, group.TakesHits) = (isShown ? 1 : 0, isShown);
+        Show(menuGroup, updateState);
+        Show(operationGroup, updateState);
+        Show(autoGroup, updateState || autoState);
+    }
+
+    public Task StartEffect(StartType direction) => Starter.StartEffect(direction);
+
+    public void OnHideAnimation() =>
+        slide = Tween
+            .Sequence()
+            .Append(upper.MoveYTo(SlideOut, SlideTime, Ease.Linear))
+            .Join(lower.MoveYTo(-SlideOut, SlideTime, Ease.Linear))
+            .Join(ItemList.MoveTo(new(-2 * SlideOut, SlideOut), SlideTime, Ease.Linear))
+            .Call(() =>
+            {
+                if (IsDestroyed)
+                    return;
+                UpdateDispState(false, false);
+                upper.Rect.AnchoredPosition = lower.Rect.AnchoredPosition = ItemList.Rect.AnchoredPosition = Vector2.Zero;
+            })
+            .Start();
+
+    public void PlaceTutorialCharacter(Vector2 screenPoint) =>
+        tutorialCharacterUnmask.Rect.AnchoredPosition = Screen.ToLocal(screenPoint, Object);
+
+    /// <summary>An arrow shows the drag from a control to the tutorial's character, again and again.</summary>
+    public void SetTutorialAnimation(SceneObject source)
+    {
+        HideTutorialArrows();
+        Vector2 from = Screen.ToLocal(Screen.FromWorld(source.Transform.ToWorld(new(source.Rect.Area.Center, 0)), source), Object),
+            to = tutorialCharacterUnmask.Rect.AnchoredPosition;
+        (tutorialArrow.Object.IsActive, tutorialArrow.Rect.AnchoredPosition) = (true, from);
+        tutorialArrow.Transform.Turn = PracticeOprationBallFlickView.AngleOf(to - from) - 90;
+        pointing = Tween.Sequence().Append(tutorialArrow.MoveTo(to, 1)).Gap(0.2f).Loop().Start();
+    }
+
+    public void HideTutorialArrows()
+    {
+        pointing?.Kill();
+        tutorialArrow.Object.IsActive = false;
+    }
+
+    protected override void OnDestroyed() => pointing?.Kill();
+}

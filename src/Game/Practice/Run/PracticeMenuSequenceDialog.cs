@@ -1,0 +1,111 @@
+namespace QV.Practice;
+
+/// <summary>The overview before each menu: the results so far, the menu that is due, and those to come.</summary>
+public sealed class PracticeMenuSequenceDialog : SceneView
+{
+    const float WAIT_TOUCH_TIME = 3,
+        LIST_FADE_TME = 0.1f;
+
+    /// <summary>By the number of menus.</summary>
+    static readonly float[] Widths = [790, 790, 990, 990, 1190, 1190];
+
+    readonly QVButton touchBtn = Area("Overview");
+    readonly SceneObject listContent = Across(0);
+    readonly CanvasGroup diapController = new();
+    SceneObject dialogBgObj = null!;
+    bool skipTouch;
+
+    protected override SceneObject Build()
+    {
+        OnTap(touchBtn, () => skipTouch = true);
+        touchBtn.IsAutoAnimationScale = false;
+        dialogBgObj = Panel(
+            "Course",
+            Band("Title", Text("PRACTICE_RUN_COURSE")).At(TopLeft, -12, -24, h: 63),
+            listContent.At(Fill).Below(45)
+        );
+        var root = Group(
+            "PracticeMenuListSequence",
+            Image("Veil", null, Tone.Ink.Fade(0.35f)).At(Fill),
+            dialogBgObj.At(Center, 0, 0, Widths[^1], 372),
+            touchBtn.At(Fill)
+        );
+        root.IsActive = false;
+        return root.With(diapController);
+    }
+
+    public void SetViewContents(IReadOnlyList<UPracticeMenuDO> course)
+    {
+        listContent.ReplaceChildren(course.Select(menu => new PracticeMenuSequenceCell(menu, isNextArrow: menu != course[^1])));
+        dialogBgObj.Rect.Width = Widths[Math.Min(course.Count, Widths.Length - 1)];
+        (Object.IsActive, diapController.Alpha, skipTouch) = (true, 1, false);
+    }
+
+    /// <summary>Ends when it has closed: at a tap, or after three seconds at any speed.</summary>
+    public async Task StartMenuSequence()
+    {
+        double end = Time.RealNow + WAIT_TOUCH_TIME;
+        await Wait.Until(() => skipTouch || Time.RealNow >= end, Lifetime);
+        await diapController.FadeTo(0, LIST_FADE_TME).Play(Lifetime);
+        // The second click of a double click would land on a character.
+        App.Current.Input.Pointers.IgnoreRepeat();
+        listContent.ReplaceChildren([]);
+        Object.IsActive = false;
+    }
+}
+
+sealed class PracticeMenuSequenceCell(UPracticeMenuDO menu, bool isNextArrow) : UIComponentBase
+{
+    const float ANIM_TIME = 1,
+        NEXT_LARGE_SCALE = 1.2f;
+
+    readonly PracticeMenuIcon icon = new();
+    readonly TextPlate nextImg = Tag("Next", "NEXT", Tone.Coral);
+
+    bool IsDue => menu.PracticeMenuStatus == (int)PracticeStatus.UnderWay;
+
+    protected override SceneObject Build()
+    {
+        float size = IsDue ? 174 : 132;
+        var root = Sized($"Menu{menu.Number}", new(222, 300), icon.At(Center, 0, 0, size, size));
+        if (isNextArrow)
+            root.AddChild(Icon("Arrow", "right", Tone.Main).At(Center, IsDue ? 121 : 105, 0, 36, 36));
+        if (IsDue)
+        {
+            root.AddChild(nextImg.At(Center, 0, 117, h: 42));
+            root.AddChild(
+                Line("Name", PracticeMainSequenceModel.MasterOf(menu).Name, Face.Lead, align: TextAlign.Center).At(Center, 0, -117, 270, 45)
+            );
+        }
+        else if (menu.PracticeMenuStatus == (int)PracticeStatus.Reached)
+            root.AddChild(PracticeResultStamp.Of(PracticeMainSequenceModel.ResultOf(menu.ResultStatus)).At(Center, 0, -66, 168, 54));
+        return root;
+    }
+
+    protected override void OnStarted()
+    {
+        icon.Show(PracticeMainSequenceModel.MasterOf(menu));
+        if (IsDue)
+            nextImg.ScaleTo(NEXT_LARGE_SCALE, ANIM_TIME, Ease.OutCubic).Loop(-1, Repeat.BackAndForth).Start();
+    }
+}
+
+/// <summary>A menu's result as a word over its icon.</summary>
+static class PracticeResultStamp
+{
+    static readonly (string Text, string Color)[] Looks =
+    [
+        ("PRACTICE_STAMP_FAIL", "#B4C4F0"),
+        ("PRACTICE_STAMP_SUCCESS", "#FFFFFF"),
+        ("PRACTICE_STAMP_BIG_SUCCESS", "#FFE14D"),
+        ("PRACTICE_STAMP_SUPER_SUCCESS", "#FF9CC8"),
+    ];
+
+    public static Label Of(PracticeMenuResult result)
+    {
+        var (text, color) = Looks[result - PracticeMenuResult.Fail];
+        var stamp = Shout("Stamp", Text(text), Face.Number, Color.Parse(color));
+        (stamp.Align, stamp.Wraps, stamp.Fit, stamp.Outline) = (TextAlign.Center, false, TextFit.Shrink, 5);
+        return stamp;
+    }
+}

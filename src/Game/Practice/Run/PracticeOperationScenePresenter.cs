@@ -1,0 +1,140 @@
+using Performances;
+using Performances.Drills;
+using QV.Sound;
+using ResultType = QV.QVConstants.Practice.ResultType;
+
+namespace QV.Practice;
+
+/// <summary>Stages one menu at a time: its drill, the overview, the player's operation and the drops.</summary>
+public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView view, ISoundPlayer sound) : Component
+{
+    readonly PracticeMotivationUp motivationUp = new(view.MotivationUpEffect);
+    PracticeOprationMenuPresenter oprationMenu = null!;
+    PracticeClearItemPresenter clearItemPresenter = null!;
+    PracticeOperationMenuData oprationMenuData = null!;
+    PracticeBase? practiceMenuScene;
+    PracticeMenuResultPresenter? menuResult;
+    bool isPracticeMenuRun,
+        isFinished;
+
+    static PracticeTutorialController Tutorial => PracticeTutorialController.Instance;
+    static PracticeSceneFadeManager Fade => PracticeSceneFadeManager.Instance;
+
+    protected override void OnCreated()
+    {
+        clearItemPresenter = Object.Add(new PracticeClearItemPresenter(view.ClearItemView, motivationUp, sound));
+        oprationMenu = Object.Add(new PracticeOprationMenuPresenter(view.OprationMenu, view.ChangeDialog, motivationUp, sound));
+        On(oprationMenu.OnRestrictClearItemState, isRestricted => clearItemPresenter.UpdateCanCleanState(!isRestricted));
+        OnTap(view.ResumeBtn, Resume);
+    }
+
+    /// <summary>Ends when the menu is ready to be uncovered.</summary>
+    public async Task CreatePracticeOprationMenu(UPracticeMenuDO menuData)
+    {
+        oprationMenuData = PracticeOperationSceneModel.CreateOperationMenuData(menuData);
+        if (Tutorial.IsTutorial)
+        {
+            PracticeAutoModeController.SetAutoMode(false);
+            PracticeDoubleSpeedModeController.SetDoubleSpeedMode(false);
+            Tutorial.SetupPracticeMenuTutorial(menuData);
+        }
+        motivationUp.OnInit();
+        oprationMenu.OnInit(oprationMenuData);
+        clearItemPresenter.Initialize(oprationMenuData);
+        view.Overview.SetViewContents(PracticeMainSequenceModel.Course);
+        await LoadPracticeScene();
+    }
+
+    async Task LoadPracticeScene()
+    {
+        var ids = PracticeTmpIngameDeck.Instance.GetJoinCharaIdList().FindAll(static id => id > 0);
+        var people = await PracticeOperationSceneModel.GetCharacterSkeletonData(ids).WaitAsync(Lifetime);
+        var drill = await StartLoadPracticeMenu(oprationMenuData.Master, ids.Count);
+        motivationUp.UpdateInfo(drill, ids);
+        clearItemPresenter.OnLoadLoadScene(drill);
+        drill.Initialize(people, motivationUp.CreateJoinPlayerMotivationList(), oprationMenuData.CreanItemNum, sound);
+        oprationMenu.OnLoadScene(drill, ids);
+    }
+
+    /// <summary>The old drill goes last, so that the pictures which both use stay loaded.</summary>
+    async Task<PracticeBase> StartLoadPracticeMenu(PracticeMenuMaster menu, int joinCount)
+    {
+        var next = await PracticeTemplates.Load(menu.SceneName, joinCount, view.DrillRoot, Lifetime);
+        practiceMenuScene?.Object.Destroy();
+        return practiceMenuScene = next;
+    }
+
+    /// <summary>Uncovers the menu, and ends when the player or auto mode has started it.</summary>
+    public async Task<PracticeMenuEndData> Operate()
+    {
+        oprationMenu.StartPracticeMenu();
+        await Fade.FadeIn().WaitAsync(Lifetime);
+        if (!view.PauseVeil.IsActive)
+            PracticeDoubleSpeedModeController.ToReflectDoubleSpeed();
+        await view.Overview.StartMenuSequence();
+        if (Tutorial.IsTutorial)
+        {
+            clearItemPresenter.SetTutorialTargets();
+            Tutorial.RunPracticeMenuTutorial();
+        }
+        while (true)
+        {
+            if (await oprationMenu.StartPracticeOperation() is { } startType)
+            {
+                clearItemPresenter.PlayOnHideAnim();
+                return new(oprationMenuData.Master.Id, startType, clearItemPresenter.IsClearItem, oprationMenu.UseItemHistory);
+            }
+            await Fade.FadeOut().WaitAsync(Lifetime);
+            await LoadPracticeScene();
+            await Fade.FadeIn().WaitAsync(Lifetime);
+            Tutorial.NextTutorialStep();
+        }
+    }
+
+    /// <summary>Ends when the drill has reached its result.</summary>
+    public async Task StartPractice(StartType startType, ResultType result)
+    {
+        var completed = practiceMenuScene!.OnCompletedAsObservable.Next(Lifetime);
+        view.OprationMenu.OnHideAnimation();
+        isPracticeMenuRun = true;
+        practiceMenuScene.Run(startType, result);
+        await completed;
+        isPracticeMenuRun = false;
+    }
+
+    public async Task ShowMenuResult(PracticeMenuResultData result)
+    {
+        practiceMenuScene!.Canvas.Object.AddChild((menuResult = new()).Open());
+        await menuResult.Play(result, PracticeAutoModeController.GetAutoModeState());
+        menuResult = null;
+        practiceMenuScene.ResultEnd();
+    }
+
+    public Task LoadPracticeResultBackground(UPracticeMenuDO menu) => StartLoadPracticeMenu(PracticeMainSequenceModel.MasterOf(menu), 0);
+
+    /// <summary>No menu follows: time runs normally, and a pause stops nothing.</summary>
+    public void Finish()
+    {
+        (isFinished, view.PauseVeil.IsActive) = (true, false);
+        oprationMenu.StopAutoMode();
+        PracticeDoubleSpeedModeController.FinishDoubleSpeedMode();
+    }
+
+    void Resume()
+    {
+        view.PauseVeil.IsActive = false;
+        PracticeDoubleSpeedModeController.ToReflectDoubleSpeed();
+    }
+
+    protected override void OnPaused(bool isPaused)
+    {
+        bool runsAlone = isPracticeMenuRun || PracticeAutoModeController.GetAutoModeState();
+        if (isPaused && runsAlone && !isFinished)
+        {
+            PracticeDoubleSpeedModeController.Suspend();
+            view.PauseVeil.IsActive = true;
+        }
+        else if (!isPaused && !runsAlone)
+            menuResult?.End();
+    }
+}

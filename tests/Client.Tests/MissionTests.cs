@@ -1,0 +1,116 @@
+using QV;
+using QV.Home.Mission;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+using QV.UI;
+
+namespace Client.Tests;
+
+public sealed class MissionTests : IDisposable
+{
+    readonly Journey journey = Journey.Veteran(SceneConstants.MISSION);
+
+    public MissionTests() => journey.See(SceneConstants.MISSION);
+
+    public void Dispose() => journey.Dispose();
+
+    MissionView View => journey.App.Scenes.Find<MissionView>()!;
+
+    [Fact]
+    public void Tabs_filters_and_characters_narrow_the_list_and_a_refused_claim_can_be_repeated()
+    {
+        journey.Do("tap Tab4; wait 1; shot always");
+        Assert.Equal(View.Missions.Rows.OrderBy(static row => row.State), View.Missions.Rows);
+        var first = View.Missions.Rows[0];
+        journey.Break("mission/receive=9001*1");
+        journey.Do("tap Receive; wait 0.5; shot refused; key Escape; wait 1");
+        Assert.Equal(MissionState.Complete, first.State);
+        journey.Do("tap Receive; tap 閉じる; tap Filter; tap 受取済み; shot states; tap OK; wait 1");
+        Assert.Equal([first], View.Missions.Rows);
+        journey.Do("tap Filter; tap Button1; tap Button2; wait 1");
+        Assert.Single(View.Missions.Rows);
+        journey.Do($"tap {first.Rewards[0].RewardType}_{first.Rewards[0].ResId}; shot reward; tap 閉じる; tap Filter; tap Button1; tap OK");
+
+        journey.Do("tap Tab3; wait 1; shot picker; tap Filter; tap Value1; tap Value2; shot characters; tap OK; wait 1");
+        Assert.Equal([2, 3], View.Characters.Rows.Select(static row => row.Master.Id));
+        journey.Do("tap Character#2; wait 1; shot character");
+        Assert.Equal([3], View.Missions.Rows.Select(static row => row.Master.TargetId).Distinct());
+        journey.Do("tap Tab3; wait Character; tap GetAll; tap 閉じる; tap Tab6; wait 1; shot event");
+    }
+
+    [Fact]
+    public void Every_jump_leads_to_its_screen_or_says_that_it_is_closed()
+    {
+        var scenes = DatabaseManager.Instance.MissionMasterTable.Rows.Select(static step => new MissionCellData(step, []));
+        foreach (var row in scenes.DistinctBy(static row => row.TransitionScene).ToArray())
+        {
+            string scene = Assert.IsType<string>(row.TransitionScene);
+            View.Missions.Show([new(row.Master, [new((int)RewardType.Item, ItemIds.FreeMedals, 1)])]);
+            journey.Tap("Challenge");
+            if (!journey.App.Scenes.Has(scene))
+            {
+                journey.Until("the notice", () => journey.Shows("まだ開いていません"));
+                journey.Until("its end", () => !journey.Shows("まだ開いていません"));
+                continue;
+            }
+            journey.Do($"wait {scene}; wait 1");
+            Navigation.Go(SceneConstants.MISSION, new MissionArgs(SceneConstants.MISSION, 4, 4)).Forget();
+            journey.See(SceneConstants.MISSION);
+            Assert.Equal("いつでも", View.Heading.Text);
+        }
+    }
+
+    [Fact]
+    public void A_finished_sheet_brings_its_reward_and_the_last_one_leads_back()
+    {
+        journey.Do("tap Beginner; wait BeginnerMission; shot sheet; key Escape; wait Mission");
+        journey.OnServer(static visit =>
+            visit
+                .Master.MissionMasterTable.Rows.Where(static step => step.MissionSheetId != 0)
+                .Sum(step => visit.ProgressOf(step).mission_count = 9999)
+        );
+        journey.Await(UserProxy.Instance.UserGet(default));
+        journey.Break("mission/receive=9001*1");
+        journey.Do(
+            "tap Beginner; wait BeginnerMission; tap Receive; wait 0.5; key Escape; wait 1; tap Receive; tap 閉じる; wait 1; shot one"
+        );
+        for (int sheet = 1; sheet <= BeginnerMissionModel.LastSheet; sheet++)
+        {
+            journey.Do($"wait シート{sheet}");
+            if (sheet == 3)
+                journey.Do("tap SheetRewards; shot overview; tap 閉じる");
+            journey.Do("tap GetAll; tap 閉じる; wait シート達成！; wait 1.5; shot board; key Escape; wait 1");
+        }
+        journey.See(SceneConstants.MISSION);
+    }
+
+    [Fact]
+    public void The_notice_waits_while_it_is_held_and_lets_taps_through()
+    {
+        journey.Await(HomeProxy.Instance.HomeTop(false, default));
+        UiHooks.Current.IsMissionNoticeHeld = true;
+        journey.PassTime(TimeSpan.FromDays(1));
+        journey.Await(HomeProxy.Instance.HomeTop(false, default));
+        journey.Frames(1);
+        Assert.False(journey.Shows("課題達成！"));
+        UiHooks.Current.IsMissionNoticeHeld = false;
+        journey.Do("wait 課題達成！; wait 0.5; shot notice");
+        Assert.DoesNotContain(
+            Sight.Ancestors(Screen.ObjectAt(new(Screen.Width / 2, Screen.Height - 30))),
+            static node => node.Name == "Banner"
+        );
+        journey.Until("its end", () => !journey.Shows("課題達成！"));
+    }
+
+    [Fact]
+    public void All_five_bonuses_can_be_tapped_through()
+    {
+        Navigation.Go(nameof(QV.Tools.LoginBonusTest)).Forget();
+        journey.Do("tap Play");
+        for (int bonus = 0; bonus < 5; bonus++)
+            journey.Do("wait TapPlane; wait 3; shot bonus; tap TapPlane; wait 今日のプレゼント！; wait 0.5; tap TapPlane; wait 0.6");
+        journey.Do("wait Play; shot tool");
+    }
+}

@@ -1,0 +1,188 @@
+using System.Numerics;
+using Performances.Drills;
+using QV;
+using QV.LocalServer;
+using QV.Practice;
+using QV.Proxy;
+
+namespace Client.Tests;
+
+public sealed class PracticeRunTests
+{
+    internal static PracticeBase Drill => App.Current.Scenes.Find<PracticeBase>()!;
+
+    internal static void Look(Journey journey, string station, double after = 0.4)
+    {
+        journey.Frames(after);
+        journey.Shoot(station);
+    }
+
+    /// <summary>Drags a control onto the character at this place of the row.</summary>
+    internal static void DragTo(Journey journey, string control, int slot)
+    {
+        journey.Until(control, () => journey.Has(control));
+        var way = Drill.Camera.ToScreen(Drill.Players[slot].Position + new Vector3(0, 1.6f, 0)) - TapTargets.Find(control)!.Value;
+        journey.Drag(control, way.X, way.Y);
+    }
+
+    /// <summary>Taps through the results up to the summary's last tap, with a picture of each thing that shows.</summary>
+    internal static void ReadResults(Journey journey)
+    {
+        string[] stops =
+        [
+            "CooperationUp/Next",
+            "StoryUnlockDialog/閉じる",
+            "TeamResult/Next",
+            "ManagerRankUp/Close",
+            "EventResultPointsDialog/閉じる",
+        ];
+        for (int step = 0; ; step++)
+        {
+            journey.Until("a result", () => journey.Has("Summary/Next") || stops.Any(journey.Has));
+            Look(journey, $"result {step}", after: 1.6);
+            if (Array.Find(stops, journey.Has) is { } stop)
+                journey.Tap(stop);
+            else if (journey.Has("Summary/Next"))
+                return;
+        }
+    }
+
+    static void Resume(Journey journey) =>
+        journey.Until(
+            "the resumed run",
+            () =>
+            {
+                _ = journey.TryTap("再開する") || journey.TryTap("閉じる") || journey.TryTap("TouchPlane");
+                return App.Current.Scenes.Find(SceneConstants.PRACTICE_MENU_SEQUENCE) != null;
+            }
+        );
+
+    static int[] Statuses(Journey journey) =>
+        journey.OnServer(static visit =>
+            visit.Rows<UPracticeMenuVO>().OrderBy(static row => row.number).Select(static row => row.practice_menu_status).Take(5).ToArray()
+        );
+
+    static (int Exp, int School, int Points, int Item) Standing(Journey journey) =>
+        journey.OnServer(static visit =>
+            (
+                visit.User.rank_exp,
+                visit.Rows<USchoolVO>().Find(static row => row.school_id == 1)!.story_point,
+                visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.practice_pt,
+                (int)visit.Held(3000002)
+            )
+        );
+
+    [Fact]
+    public void A_course_of_five_is_played_by_hand_and_in_auto_mode_across_a_restart()
+    {
+        using var journey = Journey.Veteran("Practice");
+        journey.See("Practice");
+        var before = Standing(journey);
+        journey.OnServer(static visit =>
+            visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.practice_motivation_num = 30
+        );
+        journey.Do("tap StartPractice; tap CreateMenu; tap Menu#1; tap Menu#2; tap Menu#3; tap Menu#4; tap Menu#5; tap 決定");
+        journey.Do("tap 3000002; tap 3000003; tap StartCourse; wait Overview");
+        // The first menu is under way, so litter can only be ordered for the second.
+        journey.OnServer(static visit =>
+        {
+            var second = visit.Rows<UPracticeMenuVO>().Find(static row => row.number == 2)!;
+            return second.clean_status = second.clean_reward_status = 2;
+        });
+        Look(journey, "overview");
+        journey.Do("tap Overview; wait Item1; wait 0.5");
+        DragTo(journey, "Item1", 0);
+        Look(journey, "item");
+        Assert.True(journey.Shows("ありがとう！"));
+        journey.Do("drag Starter 0 -60; wait 0.5");
+        DragTo(journey, "Starter", 2);
+        journey.Frames(2.5);
+        journey.App.SetPaused(true);
+        journey.App.SetPaused(false);
+        Look(journey, "paused");
+        Assert.Equal(0, Time.Scale);
+        journey.Tap("Resume");
+        journey.Do("wait Drops");
+        Look(journey, "drops", after: 0.9);
+        journey.Do("tap Drops; tap Overview; wait Starter; wait 0.5");
+        Assert.Equal([3, 2, 1, 1, 1], Statuses(journey));
+        Assert.Equal(before.Item - 1, Standing(journey).Item);
+
+        journey.Restart();
+        Resume(journey);
+        journey.Do("tap Overview; wait Starter; wait 0.5; tap ClearItem; wait 1; tap ClearItem; wait 1; tap ClearItem; wait 1");
+        journey.Do("tap ChangeJoined; tap SetSlot2; tap DecideJoined; wait Starter");
+        Assert.Equal(2, Drill.Players.Count);
+        Assert.Single(Drill.ClearItems.ClearItemArray, static piece => piece.Object.IsActive);
+        journey.Tap("ClearItem");
+        Look(journey, "cleaned");
+        journey.Do("tap DoubleSpeed; tap Auto");
+        journey.Until("the drill", static () => Drill.IsShowResultAnimation);
+        Assert.Equal(2, Time.Scale);
+        for (int menu = 3; menu <= 5; menu++)
+        {
+            journey.Do("wait Overview");
+            Look(journey, $"overview {menu}");
+            journey.Do("tap Overview; wait 0.5");
+        }
+        ReadResults(journey);
+        var after = Standing(journey);
+        Assert.Equal(1, Time.Scale);
+        Assert.True(after.Exp > before.Exp && after.Points > before.Points);
+        Assert.True(journey.Shows($"+{after.Exp - before.Exp:n0}") && journey.Shows($"+ {after.School - before.School:n0}"));
+        var points = App
+            .Current.Scenes.FindAll<PracticeResultCharaInforCell>(includeInactive: true)
+            .First()
+            .Object.GetAllBelow<Label>(true);
+        Assert.Contains($"{after.Points:n0}", points.Select(static label => label.Text));
+        journey.Do("hold RewardList/1_4100001; wait 所持数; tap 閉じる; wait 0.5; tap Next; wait StartPractice");
+    }
+
+    [Fact]
+    public void Each_refused_request_leads_to_the_title_from_where_the_course_goes_on()
+    {
+        using var journey = Journey.Veteran("PracticeRunTest");
+        journey.See("PracticeRunTest");
+        PracticeAutoModeController.SetAutoMode(true);
+        journey.Do("write SpeedText 8; tap Apply");
+        PracticeDoubleSpeedModeController.SetDoubleSpeedMode(true);
+        int exp = Standing(journey).Exp;
+        (string Call, int[] Statuses)[] refusals =
+        [
+            ("practice/menu/start", [1, 1, 1, 0, 0]),
+            ("practice/menu/end", [2, 1, 1, 0, 0]),
+            ("practice/end", [3, 3, 3, 0, 0]),
+        ];
+        foreach (var (call, statuses) in refusals)
+        {
+            journey.Break($"{call}=9001*1");
+            if (!journey.TryTap("StartCourse"))
+                Resume(journey);
+            journey.Until("the refusal", () => !journey.TryTap("Overview") && journey.Has("OK"));
+            journey.Do("tap OK; wait Title");
+            Assert.Equal(statuses, Statuses(journey));
+            Assert.Equal((exp, 1), (Standing(journey).Exp, Time.Scale));
+        }
+        // Without its row, the first school story is released once more by the end of the course.
+        journey.OnServer(static visit =>
+        {
+            int first = visit.Master.StorySchoolMasterTable.Rows[0].Id;
+            visit.Rows<UStorySchoolVO>().Remove(row => row.story_school_id == first);
+            return first;
+        });
+        journey.Restart();
+        Resume(journey);
+        journey.Until(
+            "the new story",
+            () => !journey.TryTap("Next") && !journey.TryTap("EventResultPointsDialog/閉じる") && journey.TryTap("Read")
+        );
+        journey.Until("the story", () => !journey.TryTap("Button0") && journey.App.Scenes.Find(SceneConstants.ADVSCENE) != null);
+        Look(journey, "story", after: 4);
+        journey.Do("tap メニュー; tap スキップ; tap Button0");
+        journey.Do("wait 読了報酬; tap 閉じる");
+        journey.Until("the results", () => !journey.TryTap("またあとで") && journey.Has("Read"));
+        ReadResults(journey);
+        Assert.True(journey.Shows($"+{Standing(journey).Exp - exp:n0}"));
+        journey.Do("tap Next; wait StartPractice");
+    }
+}

@@ -1,0 +1,73 @@
+using Performances;
+using Performances.Drills;
+using QV.Tools;
+using R3;
+using ResultType = QV.QVConstants.Practice.ResultType;
+
+namespace Client.Tests;
+
+public sealed class SpotDrillTests
+{
+    [Fact]
+    public void A_failure_is_the_main_players_alone_unless_the_others_are_his_audience()
+    {
+        using var journey = new Journey(nameof(PracticePreview));
+        (string Drill, string[] FailMotions)[] cases =
+        [
+            ("JumpSquat", ["JumpsquatFail", "", ""]),
+            ("AfternoonTea", ["AfternoonteaFail", "", ""]),
+            ("BallPolish", ["BallpolishFail", "", ""]),
+            ("Analysis", ["AnalysisMultiFail01", "AnalysisMultiFail02", "AnalysisMultiFail03"]),
+            ("Karaoke", ["", "KaraokeaudienceFailLoop", "KaraokeaudienceFailLoop"]),
+        ];
+        foreach (var (name, expected) in cases)
+        {
+            Dictionary<Player, string> first = [];
+            var drill = Play(
+                journey,
+                new(name, 3, StartType.Right, ResultType.Fail),
+                drill =>
+                {
+                    foreach (var player in drill.Players)
+                        if (player.GetSkeletonAnimation().Playing()?.Clip?.Name is { } clip && clip.Contains("Fail"))
+                            first.TryAdd(player, clip);
+                }
+            );
+            Assert.Equal(expected, drill.Cast.Select(player => first.GetValueOrDefault(player, "")));
+        }
+    }
+
+    [Fact]
+    public void The_long_rope_passes_only_under_feet_that_are_in_the_air()
+    {
+        using var journey = new Journey(nameof(PracticePreview));
+        List<float> heights = [];
+        bool wasInFront = false;
+        Play(
+            journey,
+            new("LongRope", 1),
+            drill =>
+            {
+                var middle = drill.Object.GetAllBelow<FieldLine>().First(static line => line.Points.Count > 0).Points[16];
+                bool isInFront = middle.Z < drill.Main.Position.Z;
+                if (wasInFront && !isInFront)
+                    heights.Add(drill.Main.PointOf("root").Y);
+                wasInFront = isInFront;
+            }
+        );
+        Assert.Equal(6, heights.Count);
+        Assert.All(heights, static height => Assert.True(height > .5f, $"His feet are at {height}"));
+    }
+
+    static PracticeBase Play(Journey journey, PracticePreviewArgs args, Action<PracticeBase> eachFrame)
+    {
+        journey.See(nameof(PracticePreview));
+        var drill = journey.Await(journey.App.Scenes.Find<PracticePreview>()!.GoForwardAsync(args));
+        bool isOver = false;
+        using var watch = drill.OnCompletedAsObservable.Subscribe(_ => isOver = true);
+        journey.App.Drawing.IsHidden = true;
+        for (double limit = Time.Now + PracticeBase.TimeLimit; !isOver && Time.Now < limit; journey.App.Frame(1 / 60.0))
+            eachFrame(drill);
+        return drill;
+    }
+}
