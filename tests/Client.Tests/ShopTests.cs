@@ -52,6 +52,12 @@ public sealed class ShopTests
         Assert.False(journey.Has("Sale2/Buy"));
         Assert.False(Buys(journey, 2));
         journey.Shoot("sold-out");
+        // A return to the shop must not show the list that it was first opened with.
+        journey.Enter(SceneConstants.PRESENT_BOX);
+        journey.Press(Key.Escape);
+        journey.See(SceneConstants.SHOP_BUY_ITEM);
+        journey.Frames(1);
+        Assert.True(journey.Shows("購入済み") && !journey.Shows("NEW"));
         journey.Press(Key.Escape);
         journey.See(SceneConstants.SHOP_TOP);
 
@@ -62,9 +68,13 @@ public sealed class ShopTests
         journey.Answer("AP回復の確認", "Button0");
         journey.Answer("AP回復完了", "Button0");
         Assert.Equal(12 + CommonPlayerInfoView.GetMax(isAp: true), ProxyBase.User!.Ap);
-        journey.Tap("MpRecovery");
+        // The header's plus offers medals when no item is left.
+        journey.Own((7000001, 0), (7000002, 0), (7000003, 0));
+        journey.Tap("Plus#2");
+        journey.Answer("タップですぐに使う", "Button0");
         journey.Answer("MP回復の確認", "Button0");
         journey.Answer("MP回復完了", "Button0");
+        journey.Answer("タップですぐに使う", "Button1");
         Assert.Equal(1 + CommonPlayerInfoView.GetMax(isAp: false), ProxyBase.User.Mp);
 
         journey.Tap("MedalHistory");
@@ -76,9 +86,6 @@ public sealed class ShopTests
         journey.Answer("使いみち", "Button0");
         journey.Tap("HaveMedal");
         journey.Answer("2種類", "Button0");
-        journey.Tap("BuyItem");
-        journey.See(SceneConstants.SHOP_BUY_ITEM);
-        Assert.False(journey.Shows("NEW"));
     }
 
     [Fact]

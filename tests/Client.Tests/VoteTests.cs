@@ -38,7 +38,7 @@ public sealed class VoteTests
         journey.Tap("NextPage");
         journey.Frames(0.5);
         journey.Tap($"Item{Drum}/More");
-        journey.Answer("0Pt/10Pt", "Button0");
+        journey.Answer("10Pt", "Button0");
         journey.Answer("0 → 32", "Button0");
         journey.Answer("メダル", "Button0");
         journey.Answer("応援が届きました", "Button0");
@@ -48,7 +48,7 @@ public sealed class VoteTests
 
         // The voting ends while items are being chosen.
         journey.Tap("Target1");
-        journey.Answer("32Pt/100Pt", $"Item{Towel}/More");
+        journey.Answer("100Pt", $"Item{Towel}/More");
         journey.SkipTo(Event(4).EndAt);
         journey.Until("the counting", () => journey.Shows("ただいま集計中") && !DialogManager.Instance.IsShow);
         journey.Shoot("counting");

@@ -54,7 +54,7 @@ static class BannerPictures
         yield return WorldFile.Picture($"{folder}event_label_event.png", id, static school => Plates.Name(156, 72, "イベント", school));
         // The tiles of a vote would cover anybody who stood on its background.
         yield return line["targets"] != ""
-            ? Place($"{folder}event_bg_{id}", id)
+            ? Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id)
             : Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
     }
 

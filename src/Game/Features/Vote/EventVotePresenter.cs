@@ -137,16 +137,13 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         return new(type, present.reward_id, QVConstants.App.Reward.GetName(type, present.reward_id) ?? "", present.reward_num);
     }
 
-    async Task OpenPasschat(StoryEventMaster story)
+    Task OpenPasschat(StoryEventMaster story)
     {
-        if (StoryUnlockHooks.Instance.PlayChat is not { } playChat)
-            return;
-        SystemScene.SetVisible(false, false);
-        await playChat(
-            new(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, IsRead: true) { PassChatAdvResources = story.AdvResource },
-            Lifetime
-        );
-        SystemScene.SetVisible(true, true);
+        var letter = new StoryUnlockElementData(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, IsRead: true)
+        {
+            PassChatAdvResources = story.AdvResource,
+        };
+        return StoryUnlockHooks.Instance.PlayChat?.Invoke(letter, Lifetime) ?? Task.CompletedTask;
     }
 
     async Task OpenOfficialPageDialog()
