@@ -10,7 +10,7 @@ public sealed class ExchangeCategoryView : SceneView, IQVSceneShortLoading
     public readonly ListView<ExchangeCategoryScrollViewCellData> Categories = List(
         "Categories",
         static () => new ExchangeCategoryScrollViewCell(),
-        new(1050, 174),
+        new(1050, 162),
         whenEmpty: Text("EXCHANGE_NONE")
     );
     public readonly Anim2DCharacterController Guide = new();
@@ -51,8 +51,8 @@ sealed class ExchangeCategoryScrollViewCell : Cell<ExchangeCategoryScrollViewCel
                     "Select",
                     Parts.Panel(24, 1),
                     Tone.Paper,
-                    banner.At(Left, 12, 0, 500, 150),
-                    description.At(TopLeft, 537, 15, 480, 33),
+                    banner.At(Left, 12, 0, 480, 144),
+                    description.At(TopLeft, 537, 12, 480, 33),
                     currency.At(Left, 534, 3, 66, 66),
                     balance.At(Left, 609, 3, 330, 60),
                     endDate.At(BottomLeft, 534, 12, h: 33),
