@@ -1,3 +1,5 @@
+using QV.Loading;
+
 namespace QV;
 
 /// <summary>
@@ -16,6 +18,13 @@ public abstract class MenuSceneBase : QVSceneBase
 
     /// <summary>What follows when the screen is uncovered and its first help is over, such as a dialog that has to be seen.</summary>
     protected virtual Task Welcome() => Task.CompletedTask;
+
+    /// <summary>Downloads and loads assets for this scene, behind the short loading if some are missing.</summary>
+    protected Task PreloadAsset(IEnumerable<string> paths) =>
+        (Object.Get<LoadedAssetBundleChecker>() ?? Object.Add(new LoadedAssetBundleChecker())).PreloadAsset(
+            SceneAssetManager,
+            [.. paths.Where(static path => !string.IsNullOrEmpty(path)).Distinct()]
+        );
 
     /// <summary>Another scene has been asked for, or has come already.</summary>
     bool IsLeft => IsDestroyed || SceneTransitioner.Instance.IsLoading || ProxyBase.IsLeaving;
