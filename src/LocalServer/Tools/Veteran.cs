@@ -103,6 +103,8 @@ static class Veteran
             visit.Give(new(RewardType.CostumeSd, costume.Id, 1), RouteId.Compensation);
         foreach (var costume in visit.Master.CostumeAnim2dMasterTable.Rows)
             visit.Give(new(RewardType.CostumeAnim2d, costume.Id, 1), RouteId.Compensation);
+        foreach (var costume in visit.Master.Costume_3dMasterTable.Rows)
+            visit.Give(new(RewardType.Costume3d, costume.Id, 1), RouteId.Compensation);
         foreach (var mission in visit.Master.MissionMasterTable.Rows)
             visit.ProgressOf(mission);
     }

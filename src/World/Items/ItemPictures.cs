@@ -85,7 +85,22 @@ static class ItemPictures
                 $"Image/Card/card_board/player_sp_training_panel_{number:D4}",
                 new(144, icon, number / 10 + number % 10, Form.Ball)
             );
-        string[] players = ["energy", "heart", "ball", "glove", "spirit", "star", "captain", "camera", "trophy", "chat", "music", "ticket"];
+        string[] players =
+        [
+            "shoe",
+            "glove",
+            "energy",
+            "heart",
+            "ticket",
+            "flag",
+            "music",
+            "practice",
+            "spirit",
+            "star",
+            "trophy",
+            "sound",
+            "team",
+        ];
         for (int i = 0; i < players.Length; i++)
             yield return File($"Image/Character/CharacterBoard/player_training_panel_{i + 1:D4}", new(144, players[i], i + 1, Form.Ball));
         yield return File("Image/Character/CharacterBoard/player_training_panel_start", new(144, "flag", 1, Form.Ball));
