@@ -39,6 +39,7 @@ static partial class Scenes
             PracticeRun,
             Story,
             League,
+            Social,
             Match,
             MatchResult,
             Rhythm,

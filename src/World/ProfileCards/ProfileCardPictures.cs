@@ -1,6 +1,7 @@
 using Art.Backgrounds;
 using Art.Interface;
 using QV.Rules;
+using Tarnwick;
 
 namespace QV.World;
 

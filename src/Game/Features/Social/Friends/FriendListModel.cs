@@ -106,12 +106,5 @@ public sealed class FriendListModel(FriendSceneState mode, UserRankMaster? rank)
 
     /// <summary>Empty when the text holds no time.</summary>
     public static string GetBeforeTimeInLastLoginTime(string? lastLoginAt, DateTime now) =>
-        (now - Period.Read(lastLoginAt)) switch
-        {
-            null => "",
-            { Days: >= 1 and var days } => $"{days}日前",
-            { Hours: >= 1 and var hours } => $"{hours}時間前",
-            { Minutes: >= 1 and var minutes } => $"{minutes}分前",
-            _ => "ログイン中",
-        };
+        TimeUtility.ReturnLoginTime(lastLoginAt, now, onlineMinutes: 1);
 }

@@ -1,3 +1,5 @@
+using QV.Home.LoginBonus;
+
 namespace QV.Social;
 
 /// <summary>What the profile screen derives from the player's data.</summary>

@@ -14,7 +14,13 @@ public abstract class ProfileTextDialog(string name, string editedKey, WritingFi
 
     protected override IReadOnlyList<INode> Content() => [Caution.At(Top, 0, 18, 990, 54), input.At(Top, 0, 102, 900, inputHeight)];
 
-    protected override void OnCreated() => On(input.Field.Submits, Confirm);
+    protected override void OnCreated()
+    {
+        On(input.Field.Submits, Confirm);
+        On(input.Field.Changes, ShowDescription);
+    }
+
+    void ShowDescription() => (Caution.Text, Caution.Color) = (Text(Keys.Description), Tone.Ink);
 
     protected abstract void RefuseEmpty();
 
@@ -26,7 +32,7 @@ public abstract class ProfileTextDialog(string name, string editedKey, WritingFi
             {
                 if (LocalPrefs.Instance.IsExist(editedKey))
                     input.Value = current;
-                (Caution.Text, Caution.Color) = (Text(Keys.Description), Tone.Ink);
+                ShowDescription();
                 Show(Text(Keys.Title), "", [Text(Keys.Yes), Text(Keys.No)], Confirm, Hide);
                 input.Field.Focus();
             },

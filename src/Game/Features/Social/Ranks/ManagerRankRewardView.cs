@@ -76,6 +76,6 @@ public sealed class ManagerRankRewardView : SceneView
         if (!isActive || bobbing.ContainsKey(arrow))
             return;
         arrow.Rect.AnchoredPosition = Vector2.Zero;
-        bobbing[arrow] = arrow.MoveTo(new(reach, 0), 0.5f, Ease.Linear).Loop(-1, LoopType.Yoyo).Start();
+        bobbing[arrow] = arrow.MoveTo(new(reach, 0), 0.5f, Ease.Linear).Loop(-1, Repeat.BackAndForth).Start();
     }
 }
