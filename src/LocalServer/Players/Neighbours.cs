@@ -42,7 +42,8 @@ static class Neighbours
         }
 
         /// <summary>What a player lets others see; none for a manager of the server.</summary>
-        public UProfileSettingVO? SettingsOf(Manager manager) => manager.Player == null ? null : visit.LookAt<UProfileSettingVO>(manager.Id)[0];
+        public UProfileSettingVO? SettingsOf(Manager manager) =>
+            manager.Player == null ? null : visit.LookAt<UProfileSettingVO>(manager.Id)[0];
 
         /// <summary>0 for a player who keeps his rank to himself.</summary>
         public int ShownRank(Manager manager) => visit.SettingsOf(manager) is { is_show_rank: not 1 } ? 0 : manager.Rank;

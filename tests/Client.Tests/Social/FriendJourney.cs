@@ -35,9 +35,32 @@ public sealed class FriendJourney
             is_show_profile_card = 1,
         };
         int cardId = ProxyBase.Data!.Card.Values.First(static card => card.ImageType == 0).CardId;
-        DesignCardInfo[] slots = [new() { card_id = cardId, scale = 100, pos_x = "-15000" }, new(), new(), new(), new()];
+        DesignCardInfo[] slots =
+        [
+            new()
+            {
+                card_id = cardId,
+                scale = 100,
+                pos_x = "-15000",
+            },
+            new(),
+            new(),
+            new(),
+            new(),
+        ];
         Assert.Equal(0, Do("profile/edit", profile));
-        Assert.Equal(0, Do("profilecard/design/edit", new ProfileCardDesignEditRequestVO { background_id = 5000008, cards = slots, is_show_profile = 1 }));
+        Assert.Equal(
+            0,
+            Do(
+                "profilecard/design/edit",
+                new ProfileCardDesignEditRequestVO
+                {
+                    background_id = 5000008,
+                    cards = slots,
+                    is_show_profile = 1,
+                }
+            )
+        );
         Assert.Equal(0, Do("profilecard/comment/edit", new ProfileCardCommentEditRequestVO { comment = OtherMessage }));
         Assert.Equal(0, Do("user/title/edit", new UserTitleRequestVO { title_type = 2, title_id = 80034 }));
 
@@ -45,7 +68,9 @@ public sealed class FriendJourney
         Assert.Contains($"{ProxyBase.User!.ManagerId}", journey.App.Input.Source.Clipboard);
         journey.Do("write SearchId 9; tap Search; wait 見つかりません; shot search; tap 閉じる; wait 0.5; tap IdSearch");
         journey.Break("friend/search=9001*1");
-        journey.Do($"write SearchId {him.manager_id}; tap Search; wait エラー; key Escape; wait 0.5; tap Search; wait FriendList; shot found");
+        journey.Do(
+            $"write SearchId {him.manager_id}; tap Search; wait エラー; key Escape; wait 0.5; tap Search; wait FriendList; shot found"
+        );
         Assert.Equal((0, 80034), (Listed(journey)[0].rank, Listed(journey)[0].label_title_id));
         Assert.True(journey.Shows(OtherName) && journey.Shows(OtherMessage));
         journey.Do($"tap Follow; wait {OtherName}さんを; shot confirm; tap はい; wait 受け付けていません; tap 閉じる");
@@ -60,7 +85,8 @@ public sealed class FriendJourney
         journey.Do("tap NameCard; wait 1; shot card; tap 閉じる");
 
         var card = new FriendProfileRequestVO { friend_user_id = (int)him.user_id };
-        FriendUserProfile Shown() => journey.Await(FriendProxy.Instance.GetFriendProfile(card.friend_user_id, default)).Demand().user_profile;
+        FriendUserProfile Shown() =>
+            journey.Await(FriendProxy.Instance.GetFriendProfile(card.friend_user_id, default)).Demand().user_profile;
         // His card is not awakened, and must not look so to others.
         Assert.Equal(1, Shown().profile_card.image_type1);
         profile.is_show_profile_card = 0;
@@ -92,7 +118,10 @@ public sealed class FriendJourney
         // The rows come back without a request.
         journey.Break("friend/follow/list=9001");
         journey.Do("key Escape; wait FriendList");
-        Assert.Equal(follows.Select(static row => row.user_id).Except([visited]).Order(), Listed(journey).Select(static row => row.user_id).Order());
+        Assert.Equal(
+            follows.Select(static row => row.user_id).Except([visited]).Order(),
+            Listed(journey).Select(static row => row.user_id).Order()
+        );
 
         journey.Do("key Escape; wait FriendTop; tap RemoveFollower; wait FriendList");
         int followers = Listed(journey).Length;
@@ -102,7 +131,9 @@ public sealed class FriendJourney
 
         journey.Do("key Escape; wait FriendTop; tap AddFollow; tap Recommend; wait FriendList");
         journey.Break("friend/recommend=9001*1");
-        journey.Do("tap Update; tap OK; tap 閉じる; tap Update; wait 入れ替えますか; tap OK; wait 1; tap Player0/Follow; tap はい; wait 1; shot recommended");
+        journey.Do(
+            "tap Update; tap OK; tap 閉じる; tap Update; wait 入れ替えますか; tap OK; wait 1; tap Player0/Follow; tap はい; wait 1; shot recommended"
+        );
         Assert.True(FriendListModel.IsFollowed(Listed(journey)[0]));
         journey.Do("tap Update; wait 秒で更新できます; tap OK");
     }

@@ -28,7 +28,9 @@ public sealed class ProfileCardJourney
 
         journey.Do("tap BgSelect; tap Background5000003; shot backgrounds; tap OK; wait 1; shot design");
         journey.Break("profilecard/design/edit=9001*1");
-        journey.Do("tap ApplyDesign; wait 保存できません; tap 閉じる; wait 0.5; key Escape; wait 変更を保存していません; shot discard; tap キャンセル");
+        journey.Do(
+            "tap ApplyDesign; wait 保存できません; tap 閉じる; wait 0.5; key Escape; wait 変更を保存していません; shot discard; tap キャンセル"
+        );
         journey.Do("tap ApplyDesign; wait 名刺を保存しました; tap OK; wait Share");
         Assert.Equal((5000003, before[1]), (Saved.ProfileCardInfo.ManagerCardBgId, Saved.DesignCardInfoList[4]));
 

@@ -20,7 +20,9 @@ public sealed class ProfileJourney
         journey.Do("wait ManagerProfile; shot profile; tap CopyId; wait IDをコピーしました; shot copied; tap 閉じる");
         Assert.Equal($"{ProxyBase.User!.ManagerId}", journey.App.Input.Source.Clipboard);
 
-        journey.Do("tap EditName; tap 決定; wait 文字を入力してください; write NameInput <b>😀{0}</b>あいうえお; wait 使えない文字; shot name");
+        journey.Do(
+            "tap EditName; tap 決定; wait 文字を入力してください; write NameInput <b>😀{0}</b>あいうえお; wait 使えない文字; shot name"
+        );
         journey.Do("tap 決定; wait <b>{0}</b>あい; tap EditMessage; tap 決定; wait ひとことのエラー; tap 閉じる");
         journey.Write("MessageInput", "<size=99>{1}\n次の行");
         journey.Do("shot message; tap 決定; wait 1");
@@ -29,7 +31,10 @@ public sealed class ProfileJourney
         journey.Do("tap EditBirthday; write Month 13; write Day 31; tap 決定; wait 正しい日付; write Month 2; shot birthday");
         Assert.True(journey.Shows("29"));
         journey.Do("tap 決定; wait 2月29日; tap Setting; tap OpenRank; tap OpenFriend; shot settings; tap OK; wait 1");
-        Assert.Equal((0, 1, 0), (ProfileProxy.Current.is_show_rank, ProfileProxy.Current.is_show_birthday, ProfileProxy.Current.is_show_friend_request));
+        Assert.Equal(
+            (0, 1, 0),
+            (ProfileProxy.Current.is_show_rank, ProfileProxy.Current.is_show_birthday, ProfileProxy.Current.is_show_friend_request)
+        );
 
         journey.Break("profile/edit=9011*1");
         journey.Tap("EditMessage");
@@ -40,7 +45,9 @@ public sealed class ProfileJourney
         journey.Do("tap 決定; wait 1; shot edited");
         Assert.Equal(new string('長', 40), ProxyBase.User.Message);
 
-        journey.Do("tap RankReward; wait ManagerRankReward; tap Left; tap Right; shot ranks; tap ItemIcon#2; wait アイテム詳細; tap 閉じる; wait 0.5");
+        journey.Do(
+            "tap RankReward; wait ManagerRankReward; tap Left; tap Right; shot ranks; tap ItemIcon#2; wait アイテム詳細; tap 閉じる; wait 0.5"
+        );
         journey.Do("key Escape; wait ManagerProfile; tap Favorite; wait FavoriteSetting; shot favorite; tap School3; wait 1");
         journey.Break("profile/edit=9011*1");
         journey.Do("tap Character12; wait 変更できません; tap 閉じる; tap Character12; wait ManagerProfile; wait 1");

@@ -43,7 +43,10 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
 
     /// <summary>The page with the list on it, and the screen's own parts and dialogs.</summary>
     protected SceneObject ListPage(string name, params INode[] parts) =>
-        Page(name, [Group("Scrolling", Cards.At(Fill, -9, -6)).With(new Canvas { Order = 1 }), .. ListBar(), SortDialog, FilterDialog, .. parts]);
+        Page(
+            name,
+            [Group("Scrolling", Cards.At(Fill, -9, -6)).With(new Canvas { Order = 1 }), .. ListBar(), SortDialog, FilterDialog, .. parts]
+        );
 
     /// <summary>The buttons, the count and the description, placed above the area of the list.</summary>
     protected INode[] ListBar()
