@@ -105,5 +105,10 @@ public sealed class PassChatTextConverter : Singleton<PassChatTextConverter>
     static string[] LinesOf(TextAsset text) => text.Text.Split(["\r\n", "\r", "\n"], StringSplitOptions.None);
 
     static int GetCharaId(string charaName) =>
-        DatabaseManager.Instance.CharacterMasterTable.Rows.FirstOrDefault(row => charaName.Equals(row.FirstNameRoma.ToLowerInvariant(), StringComparison.Ordinal))?.Id ?? 0;
+        DatabaseManager
+            .Instance.CharacterMasterTable.Rows.FirstOrDefault(row =>
+                charaName.Equals(row.FirstNameRoma.ToLowerInvariant(), StringComparison.Ordinal)
+            )
+            ?.Id
+        ?? 0;
 }

@@ -12,7 +12,8 @@ public sealed class MessengerTestView : SceneView
         Notice = Button("Notice", "新着のおしらせ", "bell"),
         PictureNotice = Button("PictureNotice", "絵のおしらせ", "bell");
 
-    protected override SceneObject Build() => Page("MessengerTest", Grid(2, new(540, 108), 30, Messenger, Script, Replies, Notice, PictureNotice));
+    protected override SceneObject Build() =>
+        Page("MessengerTest", Grid(2, new(540, 108), 30, Messenger, Script, Replies, Notice, PictureNotice));
 }
 
 /// <summary>Shows what the messenger can do beyond the game's own chats: large pictures, many members, the player's bubbles.</summary>
@@ -50,7 +51,9 @@ public sealed class MessengerTest(MessengerTestView view) : MenuSceneBase
         await converter.ReadTextFile(new("sample", Encoding.UTF8.GetBytes(Sample.Replace("PHOTO", photo))), Lifetime);
         setter.CreatePassChatStartMessageList([new() { Message = "放課後", IsNoUseCharInfo = true }]);
         setter.CreatePassChatMessageList(
-            converter.GetPassChatDataList().Concat(Enumerable.Range(3, 8).Select(static id => new PassChatAdvCellData { CharaId = id, Message = "いいね" }))
+            converter
+                .GetPassChatDataList()
+                .Concat(Enumerable.Range(3, 8).Select(static id => new PassChatAdvCellData { CharaId = id, Message = "いいね" }))
         );
         await chat.Open(setter, Lifetime);
     }
@@ -61,7 +64,11 @@ public sealed class MessengerTest(MessengerTestView view) : MenuSceneBase
         await Wait.While(static () => LoadTemplateCrossFadeSingleton.Instance.IsRunning, Lifetime);
         var window = App.Current.Scenes.Find<PassChatView>()!;
         window.MessageListView.MessageListInteractive = false;
-        window.MessageListView.AddNewMessage(new(2, "おにぎり十個でいける！", isProtect: true, isNoUseCharInfo: false, isShowProtectIcon: true), false, true);
+        window.MessageListView.AddNewMessage(
+            new(2, "おにぎり十個でいける！", isProtect: true, isNoUseCharInfo: false, isShowProtectIcon: true),
+            false,
+            true
+        );
         window.MessageListView.AddNewMessage(new(0, "十個は多いと思う", false, false, false), isUserMessage: true, isAnimation: true);
         await window.AnimationPlayer.PlayExitChatFade().Play(Lifetime);
         await window.AnimationPlayer.PlayEnterChatFade().Play(Lifetime);

@@ -68,7 +68,9 @@ public abstract class BasePassChatMessageCell : UIComponentBase
         Content.Object.IsActive = IsShowPicture;
         // The paths of comic icons come without their file type.
         if (data.PicturePath is { } path)
-            Content.LoadImage(path.EndsWith("_png", StringComparison.Ordinal) ? path : AssetDataLoad.GetStoryPassChatImagePath(path)).Forget();
+            Content
+                .LoadImage(path.EndsWith("_png", StringComparison.Ordinal) ? path : AssetDataLoad.GetStoryPassChatImagePath(path))
+                .Forget();
         Arrange(size);
     }
 
@@ -79,6 +81,11 @@ public abstract class BasePassChatMessageCell : UIComponentBase
     public void PlayAnimation()
     {
         (MessageParent.Transform.LocalScale, MessageText.Alpha) = (new(0, 0, 1), 0);
-        Tween.Sequence().Append(MessageParent.ScaleTo(1, DURATION_SHOW_MESSAGE, Ease.OutBack)).Append(MessageText.FadeTo(1, DURATION_TEXT_FADEOUT)).Play(Lifetime).Forget();
+        Tween
+            .Sequence()
+            .Append(MessageParent.ScaleTo(1, DURATION_SHOW_MESSAGE, Ease.OutBack))
+            .Append(MessageText.FadeTo(1, DURATION_TEXT_FADEOUT))
+            .Play(Lifetime)
+            .Forget();
     }
 }

@@ -16,7 +16,12 @@ public sealed class PassChatExpandImage : SceneView
     protected override SceneObject Build()
     {
         OnTap(button, Close);
-        var root = Group("PictureViewer", Image("Backdrop", null, Tone.Ink.Fade(0.92f)).At(Fill), picture.At(Center, 0, 0, 100, 100), button.At(Fill));
+        var root = Group(
+            "PictureViewer",
+            Image("Backdrop", null, Tone.Ink.Fade(0.92f)).At(Fill),
+            picture.At(Center, 0, 0, 100, 100),
+            button.At(Fill)
+        );
         root.IsActive = false;
         return root.With(group);
     }

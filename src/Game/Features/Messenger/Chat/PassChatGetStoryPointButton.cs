@@ -21,14 +21,12 @@ public sealed class PassChatGetStoryPointButton : SceneView
     public void SetStoryPoints(IReadOnlyList<(int SchoolId, int Points)> gains)
     {
         if (gains.Count <= SchoolAmount)
-            storyPointPerformer.Initilaize(
-                [
-                    .. gains
-                        .Where(static gain => gain.SchoolId is >= 1 and <= SchoolAmount)
-                        .OrderBy(static gain => gain.SchoolId)
-                        .Select(static gain => (Parts.Pennant(gain.SchoolId), Text("PASSCHAT_GET_STORY_POINT", gain.Points))),
-                ]
-            );
+            storyPointPerformer.Initilaize([
+                .. gains
+                    .Where(static gain => gain.SchoolId is >= 1 and <= SchoolAmount)
+                    .OrderBy(static gain => gain.SchoolId)
+                    .Select(static gain => (Parts.Pennant(gain.SchoolId), Text("PASSCHAT_GET_STORY_POINT", gain.Points))),
+            ]);
     }
 
     void OnGetStoryPoint()

@@ -16,7 +16,10 @@ public sealed class PassChatMemberIconList : SceneView
     bool isDown;
 
     Vector2 FullSize =>
-        new(Math.Min(grid.Count, RowMemberAmount) * grid.Pitch + 2 * Rim + (grid.IsOverRow ? ToggleRoom : 0), IconSize + 2 * Rim + (isDown ? grid.HiddenHeight : 0));
+        new(
+            Math.Min(grid.Count, RowMemberAmount) * grid.Pitch + 2 * Rim + (grid.IsOverRow ? ToggleRoom : 0),
+            IconSize + 2 * Rim + (isDown ? grid.HiddenHeight : 0)
+        );
 
     protected override SceneObject Build()
     {

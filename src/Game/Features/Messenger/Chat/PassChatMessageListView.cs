@@ -96,7 +96,10 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
         foreach (var data in dataList)
             data.IsRead = true;
         Stack();
-        MoveScrollBarToValue(false, firstNew == null ? 0 : Math.Clamp(1 - (firstNew.Top + firstNew.Height / 2) / scroll.Content.Height, 0, 1));
+        MoveScrollBarToValue(
+            false,
+            firstNew == null ? 0 : Math.Clamp(1 - (firstNew.Top + firstNew.Height / 2) / scroll.Content.Height, 0, 1)
+        );
     }
 
     public void AddNewMessage(PassChatMessageCellData data, bool isUserMessage, bool isAnimation)
@@ -128,7 +131,9 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
     {
         scrollBarAnimation?.Kill();
         if (isAnimation)
-            scrollBarAnimation = Tweens.To(() => scroll.NormalizedPosition.Y, Move, scrollBarValue, DurationNewMessageScroll, owner: this).Start();
+            scrollBarAnimation = Tweens
+                .To(() => scroll.NormalizedPosition.Y, Move, scrollBarValue, DurationNewMessageScroll, owner: this)
+                .Start();
         else
             Move(scrollBarValue);
 
@@ -137,7 +142,9 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
 
     Entry Measured(Entry entry)
     {
-        entry.Height = BasePassChatMessageCell.Measure(entry.Data, ruler, measuredWidth).Y + (entry.IsUser ? 0 : PassChatMessageOpponentCell.HeadOf(entry.Data));
+        entry.Height =
+            BasePassChatMessageCell.Measure(entry.Data, ruler, measuredWidth).Y
+            + (entry.IsUser ? 0 : PassChatMessageOpponentCell.HeadOf(entry.Data));
         return entry;
     }
 

@@ -29,6 +29,16 @@ public sealed class PassChatAdvModeSetter(string advTitle)
             data.PictureType == PassChatImageType.STILL
                 ? (data.PictureSize, data.StillResourcesPath, data.StillSize)
                 : (new Vector2(PICTURE_SIZE), null, Vector2.Zero);
-        return new(data.CharaId, path, size, data.IsProtect, data.IsNoUseCharInfo, isShowProtectIcon: false, data.PictureType, still, stillSize);
+        return new(
+            data.CharaId,
+            path,
+            size,
+            data.IsProtect,
+            data.IsNoUseCharInfo,
+            isShowProtectIcon: false,
+            data.PictureType,
+            still,
+            stillSize
+        );
     }
 }

@@ -6,8 +6,7 @@ namespace QV.PassChat;
 public sealed class PassChatCharacterModel() : PassChatModelBase(PassChatType.Character)
 {
     protected override void InitializeTopCellData() =>
-        PassChatTopCellDataList =
-        [
+        PassChatTopCellDataList = [
             .. Tables
                 .CharacterMasterTable.Rows.Where(static character => character.IsShow == 1)
                 .Select(character => new PassTopCellData

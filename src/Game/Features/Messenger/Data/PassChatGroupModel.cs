@@ -10,8 +10,7 @@ public sealed class PassChatGroupModel() : PassChatModelBase(PassChatType.Group)
     (PassTopCellData Row, int Condition)[] stories = [];
 
     protected override void InitializeTopCellData() =>
-        stories =
-        [
+        stories = [
             .. from story in Tables.PasschatStoryMasterTable.Rows
             let members = GetCharaIdList(story.CharacterIds)
             select (
@@ -71,9 +70,15 @@ public sealed class PassChatGroupModel() : PassChatModelBase(PassChatType.Group)
         if (locationIdMessageListDictionary.ContainsKey(locationId))
             return true;
         var converter = PassChatTextConverter.Instance;
-        if (Tables.PasschatStoryMasterTable.FindById(locationId) is not { } story || !await converter.SetReadTextFile(story.AdvResource, token))
+        if (
+            Tables.PasschatStoryMasterTable.FindById(locationId) is not { } story
+            || !await converter.SetReadTextFile(story.AdvResource, token)
+        )
             return false;
-        locationIdMessageListDictionary[locationId] = [.. converter.GetPassChatDataList().Select(PassChatAdvModeSetter.PassChatAdvDataToPassChatData)];
+        locationIdMessageListDictionary[locationId] =
+        [
+            .. converter.GetPassChatDataList().Select(PassChatAdvModeSetter.PassChatAdvDataToPassChatData),
+        ];
         return true;
     }
 

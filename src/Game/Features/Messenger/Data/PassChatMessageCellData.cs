@@ -6,7 +6,13 @@ namespace QV.PassChat;
 public sealed class PassChatMessageCellData
 {
     public PassChatMessageCellData(int charaId, string message, bool isProtect, bool isNoUseCharInfo, bool isShowProtectIcon) =>
-        (CharaId, Message, IsProtect, IsNoUseCharInfo, IsShowProtectIcon) = (charaId, message, isProtect, isNoUseCharInfo, isShowProtectIcon);
+        (CharaId, Message, IsProtect, IsNoUseCharInfo, IsShowProtectIcon) = (
+            charaId,
+            message,
+            isProtect,
+            isNoUseCharInfo,
+            isShowProtectIcon
+        );
 
     public PassChatMessageCellData(
         int charaId,

@@ -34,14 +34,16 @@ public abstract class PassChatModelBase(PassChatType passChatType)
             var room = RoomOf(passChatType, row.LocationId);
             string[] unread = Entries(room?.UnreadMessageIds);
             row.BadgeAmount = unread.Length;
-            row.LastMessage = CreatePassChatMessageCellData(unread.LastOrDefault() ?? Entries(room?.ReadMessageIds).LastOrDefault() ?? "", false);
+            row.LastMessage = CreatePassChatMessageCellData(
+                unread.LastOrDefault() ?? Entries(room?.ReadMessageIds).LastOrDefault() ?? "",
+                false
+            );
         }
         ShowSorted(PassChatTopCellDataList);
     }
 
     protected void ShowSorted(IEnumerable<PassTopCellData> rows) =>
-        PassChatTopCellDataList =
-        [
+        PassChatTopCellDataList = [
             .. rows.OrderByDescending(static row => row.IsStoryRelease)
                 .ThenByDescending(static row => row.BadgeAmount != 0)
                 .ThenByDescending(static row => row.ActionType == BirthdayAction)
@@ -59,7 +61,9 @@ public abstract class PassChatModelBase(PassChatType passChatType)
     public static PassChatMessageCellData? CreatePassChatMessageCellData(string messageIdString, bool isRead)
     {
         bool isProtect = messageIdString.StartsWith(MESSAGE_PROTECT_MARK);
-        return int.TryParse(messageIdString.AsSpan(isProtect ? 1 : 0), out int id) && Tables.PasschatMessageMasterTable.FindById(id) is { } master
+        return
+            int.TryParse(messageIdString.AsSpan(isProtect ? 1 : 0), out int id)
+            && Tables.PasschatMessageMasterTable.FindById(id) is { } master
             ? new(master, isProtect, isRead)
             : null;
     }

@@ -14,8 +14,7 @@ public sealed class PassChatTeamModel() : PassChatModelBase(PassChatType.Team)
     }
 
     protected override void InitializeTopCellData() =>
-        PassChatTopCellDataList =
-        [
+        PassChatTopCellDataList = [
             .. Tables.PasschatTeamMasterTable.Rows.Select(team => new PassTopCellData
             {
                 Label = team.Name,
@@ -31,7 +30,9 @@ public sealed class PassChatTeamModel() : PassChatModelBase(PassChatType.Team)
             MATCH_CHAT_TEAM_TYPE => ProxyBase
                 .Data?.Deck.Values.FirstOrDefault(static deck => deck.Number == ProxyBase.User?.MainDeckNumber)
                 ?.StartingMemberCardIdList.Select(static card => Tables.CardMasterTable.FindById(card)?.CharacterId ?? 0),
-            PRACTICE_CHAT_TEAM_TYPE => ProxyBase.Data?.PracticeDeck.Values.FirstOrDefault(static deck => deck.Number == FirstTeamNumber)?.CharacterIds,
+            PRACTICE_CHAT_TEAM_TYPE => ProxyBase
+                .Data?.PracticeDeck.Values.FirstOrDefault(static deck => deck.Number == FirstTeamNumber)
+                ?.CharacterIds,
             _ => Ids(team.CharacterIds),
         };
 }

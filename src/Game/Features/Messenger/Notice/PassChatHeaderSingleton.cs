@@ -28,7 +28,10 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
         {
             -1 => (Text("PASSCHAT_HEADER_BIRTHDAY_MESSAGE"), EHeaderType.Birthday),
             0 => (Text("PASSCHAT_HEADER_MESSAGE"), EHeaderType.Match),
-            _ => (DatabaseManager.Instance.CharacterMasterTable.FindById(id)?.FullName + Text("PASSCHAT_HEADER_MESSAGE"), EHeaderType.Character),
+            _ => (
+                DatabaseManager.Instance.CharacterMasterTable.FindById(id)?.FullName + Text("PASSCHAT_HEADER_MESSAGE"),
+                EHeaderType.Character
+            ),
         };
     }
 

@@ -64,7 +64,9 @@ public sealed class PassChatTopScrollListView : SceneView, IScreenDirectionChang
 
     public void LateFrame()
     {
-        var (width, scale) = isPortrait ? (PassTopCell.ORIGINAL_SIZE_X_PORTRAIT, PortraitScale) : (PassTopCell.ORIGINAL_SIZE_X_LANDSCAPE, 1);
+        var (width, scale) = isPortrait
+            ? (PassTopCell.ORIGINAL_SIZE_X_PORTRAIT, PortraitScale)
+            : (PassTopCell.ORIGINAL_SIZE_X_LANDSCAPE, 1);
         scrollRect.Rect.LocalScale = new(scale, scale, 1);
         scrollRect.Rect.Size = new(width + BarRoom, Rect.Height / scale);
         float top = Spacing;

@@ -11,5 +11,6 @@ public sealed class BackgroundImageToTargetSize : Component
         return BaseSize * Math.Max(scale.X, scale.Y);
     }
 
-    public Tween ToTargetSizeAnimation(Vector2 canvas, bool isPortrait, float duration) => this.SizeTo(TargetSize(canvas, isPortrait), duration);
+    public Tween ToTargetSizeAnimation(Vector2 canvas, bool isPortrait, float duration) =>
+        this.SizeTo(TargetSize(canvas, isPortrait), duration);
 }

@@ -68,7 +68,13 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
         try
         {
             var fade = CrossFadeData();
-            await LoadTemplateCrossFadeSingleton.Instance.LoadTemplate(fade, DurationFadeIn, DurationFadeOut, () => ShowPassChatWindow(fade.StartPosition), opening.Token);
+            await LoadTemplateCrossFadeSingleton.Instance.LoadTemplate(
+                fade,
+                DurationFadeIn,
+                DurationFadeOut,
+                () => ShowPassChatWindow(fade.StartPosition),
+                opening.Token
+            );
             await Wait.Until(() => closed.Task.IsCompleted, opening.Token);
         }
         finally

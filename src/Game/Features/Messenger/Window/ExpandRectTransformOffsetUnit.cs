@@ -35,7 +35,8 @@ public sealed class ExpandRectTransformOffsetUnit(params ExpandElement[] element
         return sequence;
     }
 
-    static Vector4 Pack((float Left, float Bottom, float Right, float Top) insets) => new(insets.Left, insets.Bottom, insets.Right, insets.Top);
+    static Vector4 Pack((float Left, float Bottom, float Right, float Top) insets) =>
+        new(insets.Left, insets.Bottom, insets.Right, insets.Top);
 
     static (float, float, float, float) Unpack(Vector4 insets) => (insets.X, insets.Y, insets.Z, insets.W);
 }

@@ -14,7 +14,13 @@ public sealed class LoadTemplateCrossFadeSingleton : Singleton<LoadTemplateCross
     /// <summary>There is one cross-fade at a time.</summary>
     public bool IsRunning { get; private set; }
 
-    public async Task LoadTemplate(SceneTransitionCrossFadeData data, float fadeInDuration, float fadeOutDuration, Func<Task> show, CancellationToken token)
+    public async Task LoadTemplate(
+        SceneTransitionCrossFadeData data,
+        float fadeInDuration,
+        float fadeOutDuration,
+        Func<Task> show,
+        CancellationToken token
+    )
     {
         IsRunning = true;
         var canvas = new StretchCrossFadeCanvas(data);

@@ -43,7 +43,8 @@ public sealed class PassChatAnimationPlayer(SceneObject root, CanvasGroup[] top,
             group.Object.IsActive = false;
     }
 
-    static void CanvasGroupUse(CanvasGroup group, float x) => (group.Object.IsActive, group.Alpha, group.Rect.AnchoredPosition) = (true, 1, new(x, 0));
+    static void CanvasGroupUse(CanvasGroup group, float x) =>
+        (group.Object.IsActive, group.Alpha, group.Rect.AnchoredPosition) = (true, 1, new(x, 0));
 
     static Tween Slide(CanvasGroup[] leaving, CanvasGroup[] coming, float way)
     {

@@ -35,7 +35,10 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         OnTap(view.TopScrollListView.Opened, row => Blocked(() => OnClickTopCell(row)));
         OnTap(view.TopScrollListView.Released, ReleaseStory);
         OnTap(view.MessageListView.ProtectTaps, OnClickMessageCellProtectButton);
-        OnTap(view.MessageListView.StillTaps, cell => view.ExpandImage.Open(cell.Still, view.Direction.Turn, cell.Data.StillPath, cell.Data.StillSize));
+        OnTap(
+            view.MessageListView.StillTaps,
+            cell => view.ExpandImage.Open(cell.Still, view.Direction.Turn, cell.Data.StillPath, cell.Data.StillSize)
+        );
     }
 
     /// <summary>Opens on the list of conversations or, with a setter, on a scripted one. Ends when the window is ready.</summary>
@@ -83,7 +86,8 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
     void StartNormalChat()
     {
         model.IsChatTop = true;
-        model.CurrentTabType = LocalPrefs.Instance.Get<int>(TabKey) == (int)PassChatType.Character ? PassChatType.Character : PassChatType.Team;
+        model.CurrentTabType =
+            LocalPrefs.Instance.Get<int>(TabKey) == (int)PassChatType.Character ? PassChatType.Character : PassChatType.Team;
         AnimationPlayer.SetTopCanvasGroupsOn();
         view.TabBar.GetToggles()[(int)model.CurrentTabType - 1].IsOn = true;
         UpdateModel();
@@ -98,7 +102,11 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
     {
         model.IsChatTop = false;
         AnimationPlayer.SetChatWindowCanvasGroupsOn();
-        view.SetHeading(setter.AdvTitle, setter.MemberIdList, setter.PlayMessageList.FirstOrDefault(static line => line.CharaId != 0)?.CharaId ?? 0);
+        view.SetHeading(
+            setter.AdvTitle,
+            setter.MemberIdList,
+            setter.PlayMessageList.FirstOrDefault(static line => line.CharaId != 0)?.CharaId ?? 0
+        );
         view.MessageListView.SetStartMessageList(setter.StartMessageList);
         view.MessageListView.SetNotMessageText(setter.PlayMessageList.Count == 0);
         view.AdvController.SetPlayDataList(setter.PlayMessageList);
@@ -165,7 +173,10 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         view.AutoPlayUnit.SetList(unread);
         view.MessageListView.SetStartMessageList(read);
         view.MessageListView.SetNotMessageText(read.Count + unread.Count == 0);
-        if (row.BadgeAmount > 0 && await PassChatProxy.Instance.MessageRead((int)row.PassChatType, row.LocationId, Showtime) is { IsOk: true } answer)
+        if (
+            row.BadgeAmount > 0
+            && await PassChatProxy.Instance.MessageRead((int)row.PassChatType, row.LocationId, Showtime) is { IsOk: true } answer
+        )
             CreateGetStoryPointButtonByReadStoryPoint(answer.Demand());
     }
 
@@ -206,7 +217,12 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         if (model.ToggleProtect(cell.Data))
             cell.SetProtect(cell.Data.IsProtect);
         else
-            await Dialogs.Tell(Text("PASSCHAT_PROTECT_TITLE"), Text("PASSCHAT_PROTECT_LIMIT", MAX_PROTECT_MESSAGE), Showtime, Text("DIALOG_YES"));
+            await Dialogs.Tell(
+                Text("PASSCHAT_PROTECT_TITLE"),
+                Text("PASSCHAT_PROTECT_LIMIT", MAX_PROTECT_MESSAGE),
+                Showtime,
+                Text("DIALOG_YES")
+            );
     }
 
     async Task ChangeDirection()

@@ -11,7 +11,12 @@ public sealed class PassChatView : SceneView
 
     public readonly CommonBackButton Bar = new();
     public readonly QVButton LandscapePortraitChangeToggle = Button("Upright", "", "refresh");
-    public readonly TabBase TabBar = Tabs("ChatTabs", GetChatTopTabText(PassChatType.Team), GetChatTopTabText(PassChatType.Character), GetChatTopTabText(PassChatType.Group));
+    public readonly TabBase TabBar = Tabs(
+        "ChatTabs",
+        GetChatTopTabText(PassChatType.Team),
+        GetChatTopTabText(PassChatType.Character),
+        GetChatTopTabText(PassChatType.Group)
+    );
     public readonly PassChatTopScrollListView TopScrollListView = new();
     public readonly PassChatMessageListView MessageListView = new();
     public readonly PassChatMemberIconList MemberIconList = new();
@@ -56,7 +61,8 @@ public sealed class PassChatView : SceneView
         sheet = BuildSheet(top[0], chat);
         side = Group("Side", host.At(Bottom, 0, 0, 540, 780)).At(BottomLeft, 0, 0, 660, 780);
         var foot = Image("Foot", null, Tone.Deep).At(Bottom, h: 12);
-        var content = Group("Content", side, foot, sheet, Group("TopUI", TabBar).With(top[1]), Bar, LandscapePortraitChangeToggle).At(Center, 0, 0, 1920, 1080);
+        var content = Group("Content", side, foot, sheet, Group("TopUI", TabBar).With(top[1]), Bar, LandscapePortraitChangeToggle)
+            .At(Center, 0, 0, 1920, 1080);
         var background = ground.At(Center, 0, 0, 1920, 1080).Object.Add(new BackgroundImageToTargetSize());
         var window = Group("Window", ground, content, ExpandImage).With(new RectMask());
         window.Transform.LocalScale = new(0, 0.01f, 1);

@@ -12,7 +12,8 @@ public sealed class StretchCrossFadeCanvas(SceneTransitionCrossFadeData data) : 
     {
         foreach (var image in (Image[])[startImage, endImage])
             image.At(Center, data.StartPosition.X, data.StartPosition.Y, data.StartSize.X, data.StartSize.Y);
-        return Group("CrossFadeCanvas", Make("Blocker", new HitArea()).At(Fill), startImage, endImage).With(new Canvas { Order = CanvasOrder.Messenger + 1 });
+        return Group("CrossFadeCanvas", Make("Blocker", new HitArea()).At(Fill), startImage, endImage)
+            .With(new Canvas { Order = CanvasOrder.Messenger + 1 });
     }
 
     public Tween PlayStretch(float duration) =>
@@ -28,5 +29,7 @@ public sealed class StretchCrossFadeCanvas(SceneTransitionCrossFadeData data) : 
     public Tween PlayFadeOut(float duration) => endImage.FadeTo(0, duration);
 
     Vector2 CalcEndImageEndSize() =>
-        new Vector2(data.EndImageAspectRatio, 1) * Math.Max(Rect.Height, Rect.Width / data.EndImageAspectRatio) * data.EndImageEndMagnification;
+        new Vector2(data.EndImageAspectRatio, 1)
+        * Math.Max(Rect.Height, Rect.Width / data.EndImageAspectRatio)
+        * data.EndImageEndMagnification;
 }
