@@ -52,7 +52,10 @@ static class BannerPictures
             new(720, 270, title, "イベントストーリー", id, "story", id + 1, string.Join(' ', people.Split(' ').Take(2)))
         );
         yield return WorldFile.Picture($"{folder}event_label_event.png", id, static school => Plates.Name(156, 72, "イベント", school));
-        yield return Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
+        // The tiles of a vote would cover anybody who stood on its background.
+        yield return line["targets"] != ""
+            ? Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id)
+            : Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
     }
 
     /// <summary>Two who are not seen together elsewhere.</summary>
