@@ -24,7 +24,9 @@ static partial class Scenes
         system.ButtonLoadPassChat = button;
         UiHooks.Current.NotifyIfHasMessage = notice.NotifyIfHasMessage;
         StoryUnlockHooks.Instance.PlayChat = (story, token) => ScriptedChats.Play(button, story.Title, story.PassChatAdvResources!, token);
-        StoryUnlockHooks.Instance.ShowChatResult = static (story, token) =>
-            StoryDialogExecutor.OnAdvPassChatResultDialog(story.StoryId, token);
+        StoryUnlockHooks.Instance.ShowChatResult = ShowChatRewards;
     }
+
+    static Task ShowChatRewards(StoryUnlockElementData story, CancellationToken token) =>
+        StoryDataController.Instance.Select(StoryManager.Mode.Event, story.StoryId) ? StoryDialogExecutor.OnAdvResultDialog(token) : Task.CompletedTask;
 }

@@ -18,6 +18,8 @@ public sealed partial class QVSystemScene
     /// <summary>The way into the messenger; none until that feature has put it here.</summary>
     public Shell.IPassChatButton? ButtonLoadPassChat { get; set; }
 
+    public QVButton FooterChatButton => view.Footer.ChatButton;
+
     // ---- the way back
 
     /// <summary>What the back button and the back key do, until the screen that is shown now has gone.</summary>

@@ -25,7 +25,7 @@ public sealed class PassChatGetStoryPointButton : SceneView
                 .. gains
                     .Where(static gain => gain.SchoolId is >= 1 and <= SchoolAmount)
                     .OrderBy(static gain => gain.SchoolId)
-                    .Select(static gain => (Parts.Pennant(gain.SchoolId), Text("PASSCHAT_GET_STORY_POINT", gain.Points))),
+                    .Select(static gain => (AssetDataLoad.GetCommonTeamlogoLargeImagePath(gain.SchoolId), Text("PASSCHAT_GET_STORY_POINT", gain.Points))),
             ]);
     }
 

@@ -84,7 +84,7 @@ public sealed class PassChatView : SceneView
         var controls = Group(
             "ChatUI",
             AdvController.At(Bottom, 0, 24, 540, 69),
-            getStoryPointButtonParent.At(BottomRight, 54, 6, 360, 180),
+            getStoryPointButtonParent.At(BottomRight, 0, 0, 600, 240),
             MemberIconList.At(TopRight, 12, 6, 100, 93)
         );
         return Group(
@@ -134,7 +134,7 @@ public sealed class PassChatView : SceneView
         MemberIconList.SetIconList(members);
         FitTitle(Direction.IsPortrait);
         if (hostId != 0)
-            host.LoadImage(AssetDataLoad.HOSTPATH(hostId)).Forget();
+            host.LoadImage(AssetDataLoad.GetCharacterListImagePath(hostId)).Forget();
     }
 
     void FitTitle(bool isPortrait) => titleText.At(TopLeft, 48, 21, (isPortrait ? 1020 : SheetWidth) - 72 - MemberIconList.Rect.Width, 63);
