@@ -20,8 +20,8 @@ public sealed class MessengerTestView : SceneView
 public sealed class MessengerTest(MessengerTestView view) : MenuSceneBase
 {
     const string Sample = """
-        [2d id=small path=PHOTO passChatStillSize=320,180 passChatType=1]
-        [2d id=large path=PHOTO passChatStillSize=1920,1080]
+        [2d id=small path=Image/ADV/Background/pier passChatStillSize=320,180 passChatType=1]
+        [2d id=large path=Image/ADV/Background/pier passChatStillSize=1920,1080]
         [passChatName id=minato]
         <ruby><r=なぎ.はま>凪.浜</r></ruby>の写真です
         [passChatName id=minato]
@@ -46,9 +46,8 @@ public sealed class MessengerTest(MessengerTestView view) : MenuSceneBase
 
     async Task PlayScript()
     {
-        string photo = AssetDataLoad.GetAdvSchoolBackgroundImagePath(1).Replace("_png", "");
         var (converter, setter) = (PassChatTextConverter.Instance, new PassChatAdvModeSetter(view.Script.Text));
-        await converter.ReadTextFile(new("sample", Encoding.UTF8.GetBytes(Sample.Replace("PHOTO", photo))), Lifetime);
+        await converter.ReadTextFile(new("sample", Encoding.UTF8.GetBytes(Sample)), Lifetime);
         setter.CreatePassChatStartMessageList([new() { Message = "放課後", IsNoUseCharInfo = true }]);
         setter.CreatePassChatMessageList(
             converter

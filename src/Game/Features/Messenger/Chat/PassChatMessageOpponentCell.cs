@@ -8,7 +8,7 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
 
     public readonly QVButton ProtectButton = Area("Protect"),
         ImageButton = Area("Enlarge");
-    readonly ImageLoader charaIcon = Picture("Face");
+    readonly Image charaIcon = Image("Face");
     readonly Label charaNameText = Line("Name", "", Face.Small, Tone.Muted);
     readonly MarkImage protectButtonImage = Icon("Lock", "unlock");
 
@@ -29,10 +29,9 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
 
     protected override void Arrange(Vector2 bubbleSize)
     {
-        charaNameText.Text = DatabaseManager.Instance.CharacterMasterTable.FindById(Data.CharaId)?.FullName ?? "";
+        charaNameText.Text = PassChatCharaInfoModel.GetCharaName(Data.CharaId) ?? "";
         charaIcon.Object.IsActive = charaNameText.Object.IsActive = !Data.IsNoUseCharInfo && Data.CharaId != 0;
-        if (charaIcon.Object.IsActive)
-            charaIcon.LoadImage(AssetDataLoad.GetCommonPcIconPath(Data.CharaId)).Forget();
+        PassChatCharaInfoModel.ShowFace(charaIcon, Data.CharaId);
         if (Data.IsNoUseCharInfo)
         {
             MessageParent.At(Top, 0, 0, bubbleSize.X, bubbleSize.Y);
@@ -47,7 +46,7 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
     public void SetProtect(bool isOn) =>
         (protectButtonImage.Mark, protectButtonImage.Color, protectButtonImage.Accent) = isOn
             ? (Parts.Icon("lock"), Tone.Deep, Tone.Lemon)
-            : (Parts.Icon("unlock"), Tone.Off, Tone.Paper);
+            : (Parts.Icon("unlock"), Tone.Muted.Fade(0.6f), Tone.Paper);
 
     public override void SetInteractive(bool interactive) => ProtectButton.IsInteractable = interactive;
 }

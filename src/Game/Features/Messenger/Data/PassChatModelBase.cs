@@ -15,13 +15,11 @@ public abstract class PassChatModelBase(PassChatType passChatType)
     public bool HasBadge => PassChatTopCellDataList.Any(static row => row.BadgeAmount > 0);
 
     protected static DatabaseManager Tables => DatabaseManager.Instance;
-    protected bool IsInitializedTopCell { get; set; }
 
-    public virtual void UpdateModel()
+    /// <summary>The rows are built anew, because decks change and new writers appear.</summary>
+    public void UpdateModel()
     {
-        if (!IsInitializedTopCell)
-            InitializeTopCellData();
-        IsInitializedTopCell = true;
+        InitializeTopCellData();
         UpdateTopCellData();
     }
 
@@ -80,6 +78,6 @@ public abstract class PassChatModelBase(PassChatType passChatType)
 
     static string[] Entries(string? list) => list?.Split(',', StringSplitOptions.RemoveEmptyEntries) ?? [];
 
-    static UPasschatDO? RoomOf(PassChatType type, int locationId) =>
+    protected static UPasschatDO? RoomOf(PassChatType type, int locationId) =>
         ProxyBase.Data?.Passchat.Values.FirstOrDefault(row => row.PasschatType == (int)type && row.LocationId == locationId);
 }

@@ -2,16 +2,10 @@ using static QV.QVConstants.PassChat;
 
 namespace QV.PassChat;
 
-/// <summary>The teams' conversations. Two of them follow the player's decks, so the rows are built at each update.</summary>
+/// <summary>The teams' conversations. Two of them follow the player's decks.</summary>
 public sealed class PassChatTeamModel() : PassChatModelBase(PassChatType.Team)
 {
     const int FirstTeamNumber = 1;
-
-    public override void UpdateModel()
-    {
-        InitializeTopCellData();
-        UpdateTopCellData();
-    }
 
     protected override void InitializeTopCellData() =>
         PassChatTopCellDataList = [

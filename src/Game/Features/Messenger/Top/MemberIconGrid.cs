@@ -5,7 +5,7 @@ public sealed class MemberIconGrid(float iconSize) : SceneView
 {
     const float Spacing = 6;
 
-    readonly List<ImageLoader> icons = [];
+    readonly List<Image> icons = [];
 
     public int Count { get; private set; }
     public float Pitch => iconSize + Spacing;
@@ -31,15 +31,15 @@ public sealed class MemberIconGrid(float iconSize) : SceneView
     {
         while (icons.Count < ids.Count)
         {
-            icons.Add(Picture("Member"));
+            icons.Add(Image("Member"));
             Object.AddChild(icons[^1]);
         }
         Count = ids.Count;
         for (int i = 0; i < icons.Count; i++)
         {
-            icons[i].Object.IsActive = i < Count && ids[i] != 0;
-            if (icons[i].Object.IsActive)
-                icons[i].LoadImage(AssetDataLoad.GetCommonPcIconPath(ids[i])).Forget();
+            icons[i].Object.IsActive = i < Count;
+            if (i < Count)
+                PassChatCharaInfoModel.ShowFace(icons[i], ids[i]);
         }
         Arrange();
     }

@@ -1,6 +1,4 @@
-using QV.AssetBundle;
 using QV.Home;
-using Tarnwick;
 using static QV.QVConstants.PassChat;
 
 namespace QV.PassChat;
@@ -17,7 +15,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
     const float CloseDuration = 0.3f;
 
     readonly PassChatModel model = new();
-    SceneAssetManager? icons;
+    PassChatCharaInfoModel? charaInfoModel;
     Action? onClosePassChat;
 
     /// <summary>From the opening until the player closes the window.</summary>
@@ -51,20 +49,13 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
             view.Direction.SetAtOnce(isPortrait: false);
             view.SetLayout(isPortrait: false);
             view.DestroyGetStoryPointButton();
-            await Task.WhenAll(Preload(), AnimationPlayer.PlayPassChatOpenAnimation(openDuration).Play(Showtime));
+            charaInfoModel = Object.Add(new PassChatCharaInfoModel());
+            await Task.WhenAll(charaInfoModel.LoadAllCharaInfo(), AnimationPlayer.PlayPassChatOpenAnimation(openDuration).Play(Showtime));
             if (setter == null)
                 StartNormalChat();
             else
                 StartScriptedChat(setter);
         });
-    }
-
-    /// <summary>The faces stay loaded while the window is open, because cells come and go.</summary>
-    Task Preload()
-    {
-        (icons = Object.Add(new SceneAssetManager())).Initialize(AssetManager.Instance.AssetBundleManager!);
-        var shown = DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static character => character.IsShow == 1);
-        return icons.PreLoadAssetAsync<Sprite>(shown.Select(static character => AssetDataLoad.GetCommonPcIconPath(character.Id)), Showtime);
     }
 
     async Task Blocked(Func<Task> flow)
@@ -270,7 +261,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         if (!IsActivePassChat)
             return;
         view.MessageListView.ClearAllMessage();
-        icons?.Destroy();
+        charaInfoModel?.Destroy();
         (IsActivePassChat, model.AdvModeSetter, Object.IsActive) = (false, null, false);
         onClosePassChat?.Invoke();
     }

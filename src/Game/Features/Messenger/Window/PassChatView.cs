@@ -8,6 +8,7 @@ public sealed class PassChatView : SceneView
 {
     const float HeadHeight = 105,
         SheetWidth = 1212;
+    const int Guide = 30;
 
     public readonly CommonBackButton Bar = new();
     public readonly QVButton LandscapePortraitChangeToggle = Button("Upright", "", "refresh");
@@ -26,6 +27,9 @@ public sealed class PassChatView : SceneView
 
     readonly Label titleText = Line("Title", "", Face.Title, Tone.Paper);
     readonly Image ground = Image("Ground");
+
+    /// <summary>Fills the corners that the ground leaves while it turns.</summary>
+    readonly Image corners = Image("Corners", null, Tone.Pale);
     readonly ImageLoader host = Picture("Host");
     readonly BadgeView[] tabBadges = [Badge("Badge"), Badge("Badge"), Badge("Badge")];
     readonly SceneObject getStoryPointButtonParent = Group("Gains"),
@@ -42,7 +46,7 @@ public sealed class PassChatView : SceneView
     public bool IsBlocked
     {
         get => screenBlockObj.IsActive;
-        set => screenBlockObj.IsActive = value;
+        set => screenBlockObj.IsActive = corners.Object.IsActive = value;
     }
 
     /// <summary>The menus' ground at one size, so that it can be stretched without being painted again.</summary>
@@ -59,12 +63,13 @@ public sealed class PassChatView : SceneView
         Bar.Open();
         Bar.SetLabel(Text("PASSCHAT_TITLE"));
         sheet = BuildSheet(top[0], chat);
-        side = Group("Side", host.At(Bottom, 0, 0, 540, 780)).At(BottomLeft, 0, 0, 660, 780);
+        side = Group("Side", Image("Frame", Parts.Panel(12, 2)).At(Fill), host.At(Fill, 15, 15)).At(Left, 105, -51, 462, 654);
+        side.Transform.Turn = 3;
         var foot = Image("Foot", null, Tone.Deep).At(Bottom, h: 12);
         var content = Group("Content", side, foot, sheet, Group("TopUI", TabBar).With(top[1]), Bar, LandscapePortraitChangeToggle)
             .At(Center, 0, 0, 1920, 1080);
         var background = ground.At(Center, 0, 0, 1920, 1080).Object.Add(new BackgroundImageToTargetSize());
-        var window = Group("Window", ground, content, ExpandImage).With(new RectMask());
+        var window = Group("Window", corners.At(Fill), ground, content, ExpandImage).With(new RectMask());
         window.Transform.LocalScale = new(0, 0.01f, 1);
         AnimationPlayer = new(window, top, chat);
         Direction = new()
@@ -127,14 +132,13 @@ public sealed class PassChatView : SceneView
     }
 
     /// <param name="members">The faces beside the title.</param>
-    /// <param name="hostId">The character who stands beside the sheet; 0 for nobody.</param>
+    /// <param name="hostId">The character who stands beside the sheet; 0 for the guide.</param>
     public void SetHeading(string title, IReadOnlyList<int> members, int hostId)
     {
-        (titleText.Text, MemberIconList.Object.IsActive, host.Object.IsActive) = (title, members.Count > 0, hostId != 0);
+        (titleText.Text, MemberIconList.Object.IsActive) = (title, members.Count > 0);
         MemberIconList.SetIconList(members);
         FitTitle(Direction.IsPortrait);
-        if (hostId != 0)
-            host.LoadImage(AssetDataLoad.GetCharacterListImagePath(hostId)).Forget();
+        host.LoadImage(AssetDataLoad.GetCharacterListImagePath(hostId > 0 ? hostId : Guide)).Forget();
     }
 
     void FitTitle(bool isPortrait) => titleText.At(TopLeft, 48, 21, (isPortrait ? 1020 : SheetWidth) - 72 - MemberIconList.Rect.Width, 63);
