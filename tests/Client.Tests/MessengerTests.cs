@@ -92,7 +92,9 @@ public sealed class MessengerTests
         [
             .. tables.PasschatStoryMasterTable.Rows.Select(static row => (row.Title, row.AdvResource)),
             .. tables.StoryEventMasterTable.Rows.Where(static row => row.IsPasschat > 0).Select(static row => (row.Title, row.AdvResource)),
-            .. tables.StoryCombinationMasterTable.Rows.Where(static row => row.IsPasschat).Select(static row => (row.Title, row.AdvResource)),
+            .. tables
+                .StoryCombinationMasterTable.Rows.Where(static row => row.IsPasschat)
+                .Select(static row => (row.Title, row.AdvResource)),
         ];
         Assert.Equal(Directory.GetFiles(Path.Combine(Checkout.Root, "content/stories/scripts/PassChat")).Length, chats.Length);
         var kinds = new HashSet<string>();
@@ -100,7 +102,10 @@ public sealed class MessengerTests
         {
             var visit = Play(title, script);
             journey.Do("wait ReadOn");
-            Assert.All(PassChatTextConverter.Instance.GetPassChatDataList(), static line => Assert.True(line.IsNoUseCharInfo || line.CharaId > 0));
+            Assert.All(
+                PassChatTextConverter.Instance.GetPassChatDataList(),
+                static line => Assert.True(line.IsNoUseCharInfo || line.CharaId > 0)
+            );
             while (Window.AdvController.HasMore)
             {
                 Window.AdvController.ClickButtonPlayNextMessage();
@@ -120,7 +125,10 @@ public sealed class MessengerTests
         Assert.False(PassChatTextConverter.Instance.IsStartPassChat);
 
         static Task Play(string title, string script) =>
-            StoryUnlockHooks.Instance.PlayChat!(new(0, title, StoryUnlockElementData.StoryType.EVENT, true) { PassChatAdvResources = script }, default);
+            StoryUnlockHooks.Instance.PlayChat!(
+                new(0, title, StoryUnlockElementData.StoryType.EVENT, true) { PassChatAdvResources = script },
+                default
+            );
     }
 
     [Theory]
@@ -148,10 +156,14 @@ public sealed class MessengerTests
     public void A_picture_grows_and_many_members_drop_down()
     {
         using var journey = Journey.Veteran("MessengerTest");
-        journey.Do("tap Script; tap ReadOn; tap ReadOn; tap ReadOn; tap AllMembers; wait 0.6; shot members; tap Enlarge; wait 0.6; shot large");
+        journey.Do(
+            "tap Script; tap ReadOn; tap ReadOn; tap ReadOn; tap AllMembers; wait 0.6; shot members; tap Enlarge; wait 0.6; shot large"
+        );
         Escape(journey);
         Assert.True(journey.Has("Enlarge"));
-        journey.Do("tap Back; tap Replies; wait 2; shot replies; tap Back; tap PictureNotice; wait 0.5; shot notice; tap Messenger; wait Upright");
+        journey.Do(
+            "tap Back; tap Replies; wait 2; shot replies; tap Back; tap PictureNotice; wait 0.5; shot notice; tap Messenger; wait Upright"
+        );
         journey.Await(Navigation.Go("Home"));
         journey.See("Home");
         Assert.True(!IsOpen && journey.Has("PassChat"));

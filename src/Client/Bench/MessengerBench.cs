@@ -16,7 +16,10 @@ static class MessengerBench
         using var game = new BenchGame("--scene", SceneConstants.HOME, "--player", "veteran");
         game.Settle(1);
         var messages = DatabaseManager.Instance.PasschatMessageMasterTable.Rows.ToArray();
-        string ids = string.Join(',', Enumerable.Range(0, QVConstants.PassChat.MAX_GROUP_MESSAGE).Select(i => messages[i % messages.Length].Id));
+        string ids = string.Join(
+            ',',
+            Enumerable.Range(0, QVConstants.PassChat.MAX_GROUP_MESSAGE).Select(i => messages[i % messages.Length].Id)
+        );
         foreach (var room in ProxyBase.Data!.Passchat.Values)
             (room.VO.read_message_ids, room.VO.unread_message_ids) = (ids, "");
         QVSystemScene.GetInstance()!.FooterChatButton.Click();

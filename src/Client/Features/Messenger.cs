@@ -28,5 +28,7 @@ static partial class Scenes
     }
 
     static Task ShowChatRewards(StoryUnlockElementData story, CancellationToken token) =>
-        StoryDataController.Instance.Select(StoryManager.Mode.Event, story.StoryId) ? StoryDialogExecutor.OnAdvResultDialog(token) : Task.CompletedTask;
+        StoryDataController.Instance.Select(StoryManager.Mode.Event, story.StoryId)
+            ? StoryDialogExecutor.OnAdvResultDialog(token)
+            : Task.CompletedTask;
 }

@@ -83,7 +83,8 @@ static class MessengerCalls
             return false;
         var levels = visit.Rows<UCharacterCombinationVO>().ToDictionary(static row => row.combination_id, static row => row.combination_lv);
         var pairs = PracticeCourse.PairsOf(visit, members).ToList();
-        int whole = members.Sum(member =>
+        int whole =
+            members.Sum(member =>
                 pairs
                     .Where(pair => pair.CharacterId_1 == member || pair.CharacterId_2 == member)
                     .Sum(pair => levels.GetValueOrDefault(pair.Id, 1)) / (members.Length - 1)

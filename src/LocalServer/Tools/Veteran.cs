@@ -137,7 +137,10 @@ static class Veteran
         foreach (var room in visit.Rows<UPasschatVO>().Where(static room => room.passchat_type == (int)ChatRoom.Team))
         {
             string[] ids = Chats.Ids(room.unread_message_ids);
-            (room.read_message_ids, room.unread_message_ids) = (string.Join(',', ids.SkipLast(unread)), string.Join(',', ids.TakeLast(unread)));
+            (room.read_message_ids, room.unread_message_ids) = (
+                string.Join(',', ids.SkipLast(unread)),
+                string.Join(',', ids.TakeLast(unread))
+            );
         }
     }
 

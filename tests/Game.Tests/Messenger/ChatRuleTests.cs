@@ -10,7 +10,10 @@ public sealed class ChatRuleTests
     [InlineData("[passChatName id=riku];あ;…！", "2:あ/ -:…！/")]
     [InlineData("あ;[passChatName id=riku];い", "2:あ/い/")]
     [InlineData("[passChatName id=Riku];あ;/// note;//;words [aside]", "0:あ/ -:///")]
-    [InlineData("[passChatName id=riku];あ;[2dShow id=a path=one];[2dShow id=a path=two];[2dShow id=b]", "2:あ/ -:one_png -:one_png -:_png")]
+    [InlineData(
+        "[passChatName id=riku];あ;[2dShow id=a path=one];[2dShow id=a path=two];[2dShow id=b]",
+        "2:あ/ -:one_png -:one_png -:_png"
+    )]
     [InlineData("[2d id=big path=large];[passChatName id=riku];[2dShow id=a path=one still=big];あ", "2:one_pnglarge_png 2:あ/")]
     [InlineData("[passChatName id=riku];あ;[sweat]", "2:Image/ADV/Manpu/adv_manpu_03 2:あ/")]
     public void A_script_becomes_bubbles(string script, string bubbles)
@@ -23,7 +26,9 @@ public sealed class ChatRuleTests
 
         var told = reader
             .Finish()
-            .Select(static b => $"{(b.IsNoUseCharInfo ? "-" : b.CharaId)}:{b.Message.Replace('\n', '/')}{b.PictureResourcesPath}{b.StillResourcesPath}");
+            .Select(static b =>
+                $"{(b.IsNoUseCharInfo ? "-" : b.CharaId)}:{b.Message.Replace('\n', '/')}{b.PictureResourcesPath}{b.StillResourcesPath}"
+            );
         Assert.Equal(bubbles, string.Join(' ', told));
     }
 

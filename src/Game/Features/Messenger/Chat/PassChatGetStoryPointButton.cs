@@ -25,7 +25,9 @@ public sealed class PassChatGetStoryPointButton : SceneView
                 .. gains
                     .Where(static gain => gain.SchoolId is >= 1 and <= SchoolAmount)
                     .OrderBy(static gain => gain.SchoolId)
-                    .Select(static gain => (AssetDataLoad.GetCommonTeamlogoLargeImagePath(gain.SchoolId), Text("PASSCHAT_GET_STORY_POINT", gain.Points))),
+                    .Select(static gain =>
+                        (AssetDataLoad.GetCommonTeamlogoLargeImagePath(gain.SchoolId), Text("PASSCHAT_GET_STORY_POINT", gain.Points))
+                    ),
             ]);
     }
 
