@@ -12,7 +12,7 @@ public sealed class MessengerTests
 {
     static PassChatView Window => App.Current.Scenes.Find<PassChatView>()!;
     static QVSystemScene Shell => QVSystemScene.GetInstance()!;
-    static bool IsOpen => Shell.ButtonLoadPassChat!.IsActivePassChat;
+    static bool IsOpen => Shell.PassChatButton!.IsActivePassChat;
 
     static UPasschatVO PracticeRoom(Journey journey) =>
         journey.OnServer(static visit => visit.Rows<UPasschatVO>().First(static room => room is { passchat_type: 1, location_id: 1 }));
@@ -94,7 +94,7 @@ public sealed class MessengerTests
             .. tables.StoryEventMasterTable.Rows.Where(static row => row.IsPasschat > 0).Select(static row => (row.Title, row.AdvResource)),
             .. tables
                 .StoryCombinationMasterTable.Rows.Where(static row => row.IsPasschat)
-                .Select(static row => (row.Title, row.AdvResource)),
+                .Select(static row => (string.Format(null, row.Title, "湊", "陸", 2), row.AdvResource)),
         ];
         Assert.Equal(Directory.GetFiles(Path.Combine(Checkout.Root, "content/stories/scripts/PassChat")).Length, chats.Length);
         var kinds = new HashSet<string>();

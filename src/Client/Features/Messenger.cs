@@ -21,7 +21,7 @@ static partial class Scenes
         var button = new ButtonLoadPassChat(system.FooterChatButton);
         var notice = new PassChatHeaderSingleton(button);
         SceneObject.Flat(nameof(PassChatHeaderSingleton), button, notice).Keep();
-        system.ButtonLoadPassChat = button;
+        system.PassChatButton = button;
         UiHooks.Current.NotifyIfHasMessage = notice.NotifyIfHasMessage;
         StoryUnlockHooks.Instance.PlayChat = (story, token) => ScriptedChats.Play(button, story.Title, story.PassChatAdvResources!, token);
         StoryUnlockHooks.Instance.ShowChatResult = ShowChatRewards;

@@ -41,7 +41,7 @@ public abstract partial class QVSceneBase
         if (DialogManager.Instance.CurrentShowDialog is not { Object.IsActiveInTree: true, Buttons.Count: > 0 } dialog)
             return false;
         // The messenger hides the dialogs of the screen below it.
-        if (system?.ButtonLoadPassChat is { IsActivePassChat: true } && dialog.Object.Canvas?.Order < CanvasOrder.Messenger)
+        if (system?.PassChatButton is { IsActivePassChat: true } && dialog.Object.Canvas?.Order < CanvasOrder.Messenger)
             return false;
         dialog.OnClickAndroidBackKey();
         return true;
@@ -49,7 +49,7 @@ public abstract partial class QVSceneBase
 
     static bool TapChat(QVSystemScene? system)
     {
-        if (system?.ButtonLoadPassChat is not { IsActivePassChat: true } chat)
+        if (system?.PassChatButton is not { IsActivePassChat: true } chat)
             return false;
         chat.OnBackButton();
         return true;

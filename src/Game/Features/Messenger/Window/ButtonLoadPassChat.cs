@@ -52,19 +52,19 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
 
     public static bool CanOpen =>
         !LoadTemplateCrossFadeSingleton.Instance.IsRunning
-        && QVSystemScene.GetInstance() is { IsTransition: false, ButtonLoadPassChat: not { IsActivePassChat: true } };
+        && QVSystemScene.GetInstance() is { PassChatButton: not { IsActivePassChat: true } };
 
     /// <summary>Ends when the player has closed the window. It is cancelled, and the window closed, when the screen below goes.</summary>
     public async Task Open(PassChatAdvModeSetter? setter, CancellationToken token)
     {
         var system = QVSystemScene.GetInstance()!;
-        var (screen, usualButton) = (QVSystemScene.GetCurrentScene(), system.ButtonLoadPassChat);
+        var (screen, usualButton) = (QVSystemScene.GetCurrentScene(), system.PassChatButton);
         var (menu, back, footer) = (system.GetSlideMenuVisible, system.GetBackButtonVisible, system.GetFooterVisible);
         using var opening = visit = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         var (closed, scenes) = (new TaskCompletionSource(), App.Current.Scenes);
         scenes.SceneUnloaded += EndWithScreen;
         // The back key reaches the window through the system scene.
-        system.ButtonLoadPassChat = this;
+        system.PassChatButton = this;
         try
         {
             var fade = CrossFadeData();
@@ -80,7 +80,7 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
         finally
         {
             scenes.SceneUnloaded -= EndWithScreen;
-            (visit, system.ButtonLoadPassChat) = (null, usualButton);
+            (visit, system.PassChatButton) = (null, usualButton);
             if (!system.IsDestroyed)
             {
                 passChatCache.Alive()?.CloseAtOnce();
