@@ -13,7 +13,9 @@ public sealed class DrillTests
     static PracticeBase Open(Journey journey, string drill, int count = 3)
     {
         journey.See(ScenePracticePresenter.Preview);
-        var practice = journey.Await(journey.App.Scenes.Find<ScenePracticePresenter>()!.GoForwardAsync(new(drill, count, IsAutoPlay: false)));
+        var practice = journey.Await(
+            journey.App.Scenes.Find<ScenePracticePresenter>()!.GoForwardAsync(new(drill, count, IsAutoPlay: false))
+        );
         journey.Frames(0.6);
         return practice;
     }

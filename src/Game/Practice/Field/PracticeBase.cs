@@ -174,7 +174,10 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
     public StartType? SideUnderPointer(StartType aimed)
     {
         StartType[] sides = [aimed, StartType.Left, StartType.Right, StartType.Center];
-        return sides.Where(side => players[MainSlot(side, PlayerCount)].IsUnder(App.Current.Input.Position)).Cast<StartType?>().FirstOrDefault();
+        return sides
+            .Where(side => players[MainSlot(side, PlayerCount)].IsUnder(App.Current.Input.Position))
+            .Cast<StartType?>()
+            .FirstOrDefault();
     }
 
     // ---- sound
