@@ -10,6 +10,7 @@ public sealed class OptionTopPresenter(OptionTopView view) : MenuSceneBase
     {
         await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, SettingSounds.Files());
         await view.Guide.OnInitializedAsyncOrlin();
+        view.Guide.OnFace("smile");
         view.ShowNews();
         SystemScene.SetOptionBadge();
         (QVButton Button, string Scene)[] ways =

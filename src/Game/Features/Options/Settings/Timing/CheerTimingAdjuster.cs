@@ -5,14 +5,14 @@ public sealed class CheerTimingAdjuster : Component
 {
     const float StartDelay = 0.5f;
     readonly SoundSource soundSource = new() { CueSheet = SettingSounds.Metronome, CueName = SettingSounds.Metronome };
-    bool isJudge;
+    long? tappedAt;
 
     public IReadOnlyList<CheerTimingData> Beats { get; } = CheerTimingData.OfMetronome();
     public long MusicTime => (long)soundSource.Milliseconds;
     public bool IsPlaying => soundSource.State == PlayState.Playing;
 
-    /// <summary>The player has tapped.</summary>
-    public void Judge() => isJudge = true;
+    /// <summary>The player has tapped; the first tap for a beat counts.</summary>
+    public void Judge() => tappedAt ??= IsPlaying ? MusicTime : null;
 
     public void Stop() => soundSource.Stop();
 
@@ -38,9 +38,9 @@ public sealed class CheerTimingAdjuster : Component
         foreach (var (index, beat) in Beats.Index())
         {
             await WaitFor(() => MusicTime >= beat.AdjustStartTime, token);
-            isJudge = false;
-            await WaitFor(() => isJudge || MusicTime > beat.AdjustEndTime, token);
-            offsets.Add(isJudge && IsPlaying ? beat.OffsetOf(MusicTime) : null);
+            tappedAt = null;
+            await WaitFor(() => tappedAt != null || MusicTime > beat.AdjustEndTime, token);
+            offsets.Add(tappedAt is { } time ? beat.OffsetOf(time) : null);
             show(index, offsets[^1]);
         }
         await Wait.While(() => IsPlaying, token);
