@@ -21,7 +21,9 @@ public sealed class GalleryTests
         journey.Do("wait GalleryTop; shot gallery; tap Movies; wait GalleryMovie; shot movies");
         string file = MovieFiles.GetMovieFileName("five_flags");
         var theatre = journey.App.Scenes.Find<GalleryMovieScreen>(includeInactive: true)!;
-        journey.Do("tap 五つの旗; shot movie-download; tap 保存せずに再生; wait MovieButton; wait 3; tap MovieButton; tap Pause; wait 0.2; shot playing");
+        journey.Do(
+            "tap 五つの旗; shot movie-download; tap 保存せずに再生; wait MovieButton; wait 3; tap MovieButton; tap Pause; wait 0.2; shot playing"
+        );
         Assert.True(File.Exists(file));
         journey.Do("key Escape; tap いいえ; wait 0.5; key Escape; tap はい; wait 1");
         Assert.False(theatre.IsShown || File.Exists(file));
@@ -34,7 +36,9 @@ public sealed class GalleryTests
         journey.Do("tap 五つの旗; tap OK; wait 0.5; key Escape; tap はい; wait 1; tap スペシャル; shot special");
 
         journey.Break("resource=500*3");
-        journey.Do("tap Watch; wait 再生エラー; shot movie-error; tap 閉じる; tap Watch; tap キャンセル; wait 0.5; key Escape; wait GalleryTop");
+        journey.Do(
+            "tap Watch; wait 再生エラー; shot movie-error; tap 閉じる; tap Watch; tap キャンセル; wait 0.5; key Escape; wait GalleryTop"
+        );
     }
 
     [Fact]
@@ -67,11 +71,31 @@ public sealed class GalleryTests
     [InlineData(Future, Unset, Unset, Unset, "unlisted"), InlineData(Unset, Past, Unset, Unset, "unlisted")]
     [InlineData(Past, Future, Unset, Unset, "playable"), InlineData(Unset, Unset, Past, Future, "playable")]
     [InlineData(Unset, Unset, Future, Unset, "announced"), InlineData(Unset, Unset, Future, Future, "announced")]
-    [InlineData(Unset, Unset, Unset, Past, "closed"), InlineData(Unset, Unset, Unset, "soon", "closed"), InlineData(Unset, Future, Unset, Future, "closed")]
+    [
+        InlineData(Unset, Unset, Unset, Past, "closed"),
+        InlineData(Unset, Unset, Unset, "soon", "closed"),
+        InlineData(Unset, Future, Unset, Future, "closed")
+    ]
     public void The_periods_decide_what_a_movie_offers(string showOpen, string showClose, string playOpen, string playClose, string state)
     {
-        var row = new MovieMaster { MovieType = 1, ShowOpenAt = showOpen, ShowCloseAt = showClose, PlayOpenAt = playOpen, PlayCloseAt = playClose };
+        var row = new MovieMaster
+        {
+            MovieType = 1,
+            ShowOpenAt = showOpen,
+            ShowCloseAt = showClose,
+            PlayOpenAt = playOpen,
+            PlayCloseAt = playClose,
+        };
         var cell = GalleryMovieCellData.List([row], 1, new HashSet<int>(), new(2030, 5, 5)).SingleOrDefault();
-        Assert.Equal(state, cell switch { null => "unlisted", { IsPublish: true } => "playable", { OpensAt: not null } => "announced", _ => "closed" });
+        Assert.Equal(
+            state,
+            cell switch
+            {
+                null => "unlisted",
+                { IsPublish: true } => "playable",
+                { OpensAt: not null } => "announced",
+                _ => "closed",
+            }
+        );
     }
 }

@@ -35,7 +35,9 @@ public sealed class OptionMenuTests
         journey.Await(UserProxy.Instance.UserGet(default));
         int held = Onigiri();
         journey.Break("user/ap/recover=3504*1");
-        journey.Do("tap ItemIcon; shot item; tap Use; shot recovery; tap はい; wait 期限を過ぎて; wait 0.5; tap はい; wait アイテムを選んで");
+        journey.Do(
+            "tap ItemIcon; shot item; tap Use; shot recovery; tap はい; wait 期限を過ぎて; wait 0.5; tap はい; wait アイテムを選んで"
+        );
         journey.Break("user/ap/recover=3501*1");
         journey.Do($"{use}; tap OK");
         Assert.Equal(held, Onigiri());
@@ -43,15 +45,29 @@ public sealed class OptionMenuTests
         Assert.Equal(held - 1, Onigiri());
         Assert.True(journey.Shows($"×{held - 1}"));
 
-        journey.Do("tap その他; tap Sort; tap ItemIcon; tap ExpDate; shot expiry; tap 閉じる; tap Sort; tap ItemIcon; shot tickets; tap Use; wait ScoutTop");
+        journey.Do(
+            "tap その他; tap Sort; tap ItemIcon; tap ExpDate; shot expiry; tap 閉じる; tap Sort; tap ItemIcon; shot tickets; tap Use; wait ScoutTop"
+        );
     }
 
     [Fact]
     public void An_expired_batch_of_tickets_does_not_hide_the_valid_ones()
     {
         var now = new DateTime(2030, 5, 5);
-        var ticket = new ItemMaster { Id = 9, Type = 9, ValidFrom = "null", ValidTo = "null" };
-        static UGashaTicketVO Batch(int num, string? end) => new() { item_id = 9, num = num, expire_at = end };
+        var ticket = new ItemMaster
+        {
+            Id = 9,
+            Type = 9,
+            ValidFrom = "null",
+            ValidTo = "null",
+        };
+        static UGashaTicketVO Batch(int num, string? end) =>
+            new()
+            {
+                item_id = 9,
+                num = num,
+                expire_at = end,
+            };
         var model = new ItemListModel();
         model.RenewUserItemList([ticket], [], [Batch(1, "2030-05-04 00:00:00"), Batch(2, "2030-05-06 00:00:00"), Batch(4, null)], now);
         var entry = Assert.Single(model.GetItemListByTabType(ItemListTabType.OTHER));

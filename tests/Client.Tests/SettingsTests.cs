@@ -41,7 +41,9 @@ public sealed class SettingsTests
         Hear(journey, "Bgm_TitleTop");
 
         float sharpness = journey.App.Drawing.World.Sharpness;
-        journey.Do("tap 環境; tap はやい; tap 軽量; shot preference; tap 通知; tap Operation/Choice1; tap ApRecovery/Choice1; shot notices");
+        journey.Do(
+            "tap 環境; tap はやい; tap 軽量; shot preference; tap 通知; tap Operation/Choice1; tap ApRecovery/Choice1; shot notices"
+        );
         Assert.True(journey.App.Drawing.World.Sharpness < sharpness);
 
         journey.Restart();
@@ -65,7 +67,9 @@ public sealed class SettingsTests
     public void The_way_back_after_a_full_download_leads_to_the_menu()
     {
         using var journey = Journey.Veteran("OptionTop");
-        journey.Do("wait OptionTop; tap Setting; wait Settings; tap その他; shot other; tap DownloadAll; shot download; tap はい; wait LongLoading; wait ChangeMusic");
+        journey.Do(
+            "wait OptionTop; tap Setting; wait Settings; tap その他; shot other; tap DownloadAll; shot download; tap はい; wait LongLoading; wait ChangeMusic"
+        );
         journey.Do("tap その他; tap DownloadAll; wait すべて最新; tap OK; wait 0.5; key Escape; wait OptionTop; key Escape; wait Home");
     }
 
@@ -92,5 +96,10 @@ public sealed class SettingsTests
     [Theory]
     [InlineData(2, 30, 40, null), InlineData(-2, -30, -20), InlineData(30, 450), InlineData(-25, -250), InlineData(0)]
     public void The_result_is_the_truncated_mean_of_limited_offsets(int result, params int?[] lateBy) =>
-        Assert.Equal(result, CheerTimingData.Mean([.. lateBy.Select(static late => late is { } ms ? new CheerTimingData(1000).OffsetOf(1000 + ms) : (int?)null)]));
+        Assert.Equal(
+            result,
+            CheerTimingData.Mean([
+                .. lateBy.Select(static late => late is { } ms ? new CheerTimingData(1000).OffsetOf(1000 + ms) : (int?)null),
+            ])
+        );
 }

@@ -1,5 +1,5 @@
-using Art.Cards;
 using Art.Backgrounds;
+using Art.Cards;
 using QV.MasterData;
 using Tarnwick;
 

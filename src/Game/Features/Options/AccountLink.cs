@@ -21,7 +21,13 @@ static class AccountLink
 
     static async Task Link(CancellationToken token)
     {
-        var page = await AskAndSend("ACOUNT_LINK_FERROWYN_ID_WARNING_DIALOG", "DIALOG_OK", "DIALOG_CANCEL", Server.RegisterLoginRequest, token);
+        var page = await AskAndSend(
+            "ACOUNT_LINK_FERROWYN_ID_WARNING_DIALOG",
+            "DIALOG_OK",
+            "DIALOG_CANCEL",
+            Server.RegisterLoginRequest,
+            token
+        );
         if (page == null)
             return;
         var stop = await WebViewUtility.Dialog.Browse(page.url ?? "", Text("ACCOUNT_LINK_DIALOG_TITLE"), token, IsEnd);
@@ -33,7 +39,8 @@ static class AccountLink
             await Dialogs.Tell(Text("ACOUNT_LINKED_DIALOG_TITLE"), Text("ACOUNT_LINKED_DIALOG_DESCTIPTION"), token);
     }
 
-    static bool IsEnd(Uri at) => IsRedirect(at.AbsoluteUri, TakeoverRegisterExecApi) || IsRedirect(at.AbsoluteUri, TakeoverRegisterRejectApi);
+    static bool IsEnd(Uri at) =>
+        IsRedirect(at.AbsoluteUri, TakeoverRegisterExecApi) || IsRedirect(at.AbsoluteUri, TakeoverRegisterRejectApi);
 
     /// <summary>After a refusal without a message the question comes back, so that the failure does not look like a success.</summary>
     static async Task<TakeOverActionVO?> AskAndSend(

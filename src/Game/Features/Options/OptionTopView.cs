@@ -32,7 +32,22 @@ public sealed class OptionTopView : SceneView
         Gallery.Object.AddChild(galleryBadge.At(TopRight, -9, -12, 45, 45));
         Exchange.Object.AddChild(exchangeBadge.At(TopRight, -9, -12, 45, 45));
         Friend.Object.AddChild(friendBadge.At(TopRight, -9, -12, 45, 45));
-        var ways = Grid(4, new(294, 192), 18, Shop, Gallery, Profile, Items, Exchange, Friend, UserTitle, Setting, Account, Support, TitleBack);
+        var ways = Grid(
+            4,
+            new(294, 192),
+            18,
+            Shop,
+            Gallery,
+            Profile,
+            Items,
+            Exchange,
+            Friend,
+            UserTitle,
+            Setting,
+            Account,
+            Support,
+            TitleBack
+        );
         return Page(
                 "OptionTop",
                 new MenuHeader(),

@@ -91,7 +91,11 @@ public sealed partial class DorAzuvManager
         Timeline.JudgeArea.Initialize(lockOut?.SettingValue);
         // The notes come as much later as the player was measured to tap.
         int timing = LocalPrefs.Instance.Get<int>(QVConstants.Option.Environment.CHEER_TIMING_SAVE_KEY);
-        Timeline.Initialize(chart, TimeStartpointToEndpoint, AdjustTime + timing * QVConstants.Option.Environment.MILLISECONDS_PER_ADJUST_UNIT);
+        Timeline.Initialize(
+            chart,
+            TimeStartpointToEndpoint,
+            AdjustTime + timing * QVConstants.Option.Environment.MILLISECONDS_PER_ADJUST_UNIT
+        );
         Timeline.Windows = JudgeWindows.Of(PerfectFrame, GoodFrame, MissFrame, TimeStartpointToEndpoint);
         if (!UserProxy.IsTutorial)
             Play();

@@ -9,7 +9,12 @@ public sealed record GalleryMovieCellData(MovieMaster Master, bool IsPublish, bo
         Special = 2;
 
     /// <summary>The movies of one type whose listing period runs, the largest sort id first.</summary>
-    public static IEnumerable<GalleryMovieCellData> List(IEnumerable<MovieMaster> rows, int type, IReadOnlySet<int> watched, DateTime now) =>
+    public static IEnumerable<GalleryMovieCellData> List(
+        IEnumerable<MovieMaster> rows,
+        int type,
+        IReadOnlySet<int> watched,
+        DateTime now
+    ) =>
         from row in rows
         where row.MovieType == type && !(Date(row.ShowOpenAt) > now) && !(Date(row.ShowCloseAt) <= now)
         orderby row.SortId descending

@@ -15,7 +15,9 @@ public sealed class GalleryMoviePresenter(GalleryMovieView view) : MenuSceneBase
 
     protected override async Task Initialize()
     {
-        var thumbnails = TabTypes.SelectMany(MoviesOf).Select(static movie => AssetDataLoad.GetGalleryMovieThumbnailImagePath(movie.Master.Id));
+        var thumbnails = TabTypes
+            .SelectMany(MoviesOf)
+            .Select(static movie => AssetDataLoad.GetGalleryMovieThumbnailImagePath(movie.Master.Id));
         await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. thumbnails]);
         ShowTab(keepsPlace: false);
         On(view.Tabs.Chosen, () => ShowTab(keepsPlace: false));

@@ -13,7 +13,11 @@ public sealed class GalleryMusicFilterDialog() : FrameDialog(nameof(GalleryMusic
     public async Task<bool> Choose(CancellationToken token)
     {
         string[] labels = [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
-        bool isDecided = await AskFor(false, () => Show(Text("COMMON_FILTER"), "", labels, () => Answer(true), Characters.ResetFilterSetting, Hide), token);
+        bool isDecided = await AskFor(
+            false,
+            () => Show(Text("COMMON_FILTER"), "", labels, () => Answer(true), Characters.ResetFilterSetting, Hide),
+            token
+        );
         if (isDecided)
             Characters.SaveFilterSetting();
         return isDecided;

@@ -18,5 +18,13 @@ public sealed class GalleryMusicView : SceneView
     public readonly MusicInfoDialog InfoDialog = new();
 
     protected override SceneObject Build() =>
-        Page("GalleryMusic", new MenuHeader(), Guide.At(Fill), Songs.At(Left, w: 1200), Foot(Filter.At(Left, 6, 0, 330, 96)), FilterDialog, InfoDialog);
+        Page(
+            "GalleryMusic",
+            new MenuHeader(),
+            Guide.At(Fill),
+            Songs.At(Left, w: 1200),
+            Foot(Filter.At(Left, 6, 0, 330, 96)),
+            FilterDialog,
+            InfoDialog
+        );
 }

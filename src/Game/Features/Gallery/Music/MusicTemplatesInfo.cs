@@ -16,7 +16,9 @@ sealed class MusicTemplatesInfo : Cell<MusicData>
     protected override SceneObject Build()
     {
         iconButton.Object.AddChild(thumbnail.At(Center, 0, 0, 252, 252));
-        iconButton.Object.AddChild(Group("Mark", Image("Disc", Parts.Dot, Tone.Lemon).At(Fill), action.At(Fill, 15, 15)).At(BottomRight, 9, 6, 72, 72));
+        iconButton.Object.AddChild(
+            Group("Mark", Image("Disc", Parts.Dot, Tone.Lemon).At(Fill), action.At(Fill, 15, 15)).At(BottomRight, 9, 6, 72, 72)
+        );
         return Panel(
             "Song",
             iconButton.At(Top, 0, 18, 336, 252),

@@ -6,7 +6,17 @@ public sealed class SchoolCharacterFilterDialog() : FrameDialog(nameof(SchoolCha
     readonly List<(int Id, Toggle Toggle)> choices = [];
 
     protected override IReadOnlyList<INode> Content() =>
-        [Down(6, [.. DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static row => row.IsShow == 1).GroupBy(static row => row.SchoolId).Select(School)])];
+        [
+            Down(
+                6,
+                [
+                    .. DatabaseManager
+                        .Instance.CharacterMasterTable.Rows.Where(static row => row.IsShow == 1)
+                        .GroupBy(static row => row.SchoolId)
+                        .Select(School),
+                ]
+            ),
+        ];
 
     SceneObject School(IGrouping<int, CharacterMaster> members)
     {
@@ -20,7 +30,8 @@ public sealed class SchoolCharacterFilterDialog() : FrameDialog(nameof(SchoolCha
         (int Id, Toggle Toggle)[] line = [(QVConstants.App.GalleryMusic.ALL_CHARACTER_ID, all), .. people];
         choices.AddRange(line);
         string name = DatabaseManager.Instance.SchoolMasterTable.FindById(members.Key)?.Name ?? "";
-        return Across(0, [Line("School", name, Face.Lead).WithSize(222, 60), .. line.Select(static one => one.Toggle.WithSize(204, 72))]).WithSize(1470, 102);
+        return Across(0, [Line("School", name, Face.Lead).WithSize(222, 60), .. line.Select(static one => one.Toggle.WithSize(204, 72))])
+            .WithSize(1470, 102);
     }
 
     /// <summary>The ids that are on; none when the player cancels. The dialog forgets them when it closes.</summary>

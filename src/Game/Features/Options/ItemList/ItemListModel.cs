@@ -42,7 +42,12 @@ public sealed class ItemListModel
     public bool IsOrderBy { get; set; } = true;
 
     /// <summary>Expired batches of tickets are left out; the others of the same item still count.</summary>
-    public void RenewUserItemList(IEnumerable<ItemMaster> masters, IEnumerable<UItemVO> items, IEnumerable<UGashaTicketVO> tickets, DateTime now)
+    public void RenewUserItemList(
+        IEnumerable<ItemMaster> masters,
+        IEnumerable<UItemVO> items,
+        IEnumerable<UGashaTicketVO> tickets,
+        DateTime now
+    )
     {
         var batches = tickets.Where(ticket => !(Period.Read(ticket.expire_at) < now)).ToLookup(static ticket => ticket.item_id);
         var held = items.ToLookup(static item => item.item_id);
@@ -60,7 +65,10 @@ public sealed class ItemListModel
     {
         int count = batches.Sum(static batch => batch.num);
         var dated = batches.Where(static batch => batch.num > 0).SelectMany(batch => Expiry(master, batch.num, batch.expire_at));
-        return new(master, count, (int)batches[0].id) { Expiries = [.. Expiry(master, count, master.ValidTo) is [var end] ? [end] : dated] };
+        return new(master, count, (int)batches[0].id)
+        {
+            Expiries = [.. Expiry(master, count, master.ValidTo) is [var end] ? [end] : dated],
+        };
     }
 
     static ItemListExpDateDialogInfo[] Expiry(ItemMaster master, int count, string? date) =>

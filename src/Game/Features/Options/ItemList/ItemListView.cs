@@ -5,7 +5,10 @@ namespace QV.Options.ItemList;
 
 public sealed class ItemListView : SceneView
 {
-    public readonly TabBase Tabs = Kit.Tabs("Tabs", [.. Enum.GetValues<ItemListTabType>().Select(static tab => Text($"ITEM_LIST_TAB_{(int)tab}"))]);
+    public readonly TabBase Tabs = Kit.Tabs(
+        "Tabs",
+        [.. Enum.GetValues<ItemListTabType>().Select(static tab => Text($"ITEM_LIST_TAB_{(int)tab}"))]
+    );
     public readonly QVButton Sort = Button("Sort"),
         Use = Button("Use", Text("ITEM_LIST_USE"), "check", Kind.Go),
         ExpDate = Button("ExpDate", Text("ITEM_LIST_USE_LIMIT_DATE"), "calendar");

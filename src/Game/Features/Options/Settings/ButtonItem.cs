@@ -1,7 +1,8 @@
 namespace QV.Option.Settings;
 
 /// <summary>A row with a button that starts something.</summary>
-public sealed class ButtonItem(string name, string icon, string textKey, string buttonKey) : SettingDialogItemBase(name + "Row", icon, textKey)
+public sealed class ButtonItem(string name, string icon, string textKey, string buttonKey)
+    : SettingDialogItemBase(name + "Row", icon, textKey)
 {
     public QVButton Start { get; } = Button(name, Text(buttonKey));
 

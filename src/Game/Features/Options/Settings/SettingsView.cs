@@ -13,7 +13,12 @@ public sealed class SettingsView : SceneView
     public readonly SoundSettingView Sound = new();
     public readonly PreferenceSettingsView Preference = new();
     public readonly NotificationSettingView Notification = new();
-    public readonly ButtonItem DownloadAll = new("DownloadAll", "download", "SETTING_OTHER_DOWNLOAD_ALL", "SETTING_OTHER_DOWNLOAD_ALL_BUTTON");
+    public readonly ButtonItem DownloadAll = new(
+        "DownloadAll",
+        "download",
+        "SETTING_OTHER_DOWNLOAD_ALL",
+        "SETTING_OTHER_DOWNLOAD_ALL_BUTTON"
+    );
     public readonly BgmSettingConfirmDialog BgmDialog = new();
     public readonly CheeringTimingAdjustDialog TimingDialog = new();
     public readonly AdjustResultDialog ResultDialog = new();

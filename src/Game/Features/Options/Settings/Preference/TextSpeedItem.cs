@@ -1,7 +1,8 @@
 namespace QV.Option.Settings;
 
 /// <summary>The text speeds, above a line that types itself at the chosen one.</summary>
-public sealed class TextSpeedItem() : ChoiceItem("TextSpeed", "story", Key, Choice("SLOW"), Choice("STANDARD"), Choice("FAST"), Choice("LUMP"))
+public sealed class TextSpeedItem()
+    : ChoiceItem("TextSpeed", "story", Key, Choice("SLOW"), Choice("STANDARD"), Choice("FAST"), Choice("LUMP"))
 {
     const string Key = "SETTING_PREFERENCE_TEXT_SPEED";
     const float LeadSeconds = 0.1f;

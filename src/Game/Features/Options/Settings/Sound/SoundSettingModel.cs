@@ -21,7 +21,12 @@ public static class SoundSettingModel
         {
             (SoundVolumeSettingType.Bgm, { } sound) => new(BGM_VOLUME_KEY, BGM_CORRECTION_VALUE, sound.GetVolumeBgm, sound.SetVolumeBgm),
             (SoundVolumeSettingType.Se, { } sound) => new(SE_VOLUME_KEY, SE_CORRECTION_VALUE, sound.GetVolumeSe, sound.SetVolumeSe),
-            (SoundVolumeSettingType.Voice, { } sound) => new(VOICE_VOLUME_KEY, VOICE_CORRECTION_VALUE, sound.GetVolumeVoice, sound.SetVolumeVoice),
+            (SoundVolumeSettingType.Voice, { } sound) => new(
+                VOICE_VOLUME_KEY,
+                VOICE_CORRECTION_VALUE,
+                sound.GetVolumeVoice,
+                sound.SetVolumeVoice
+            ),
             _ => null,
         };
 

@@ -23,5 +23,6 @@ public readonly record struct CheerTimingData(long AdjustJudgeTime)
         (int)Math.Clamp((time - AdjustJudgeTime) / MILLISECONDS_PER_ADJUST_UNIT, MIN_ADJUST_UNIT_VALUE, MAX_ADJUST_UNIT_VALUE);
 
     /// <summary>Truncated towards zero. A beat without a tap counts as 0.</summary>
-    public static int Mean(IReadOnlyCollection<int?> offsets) => offsets.Count == 0 ? 0 : offsets.Sum(static offset => offset ?? 0) / offsets.Count;
+    public static int Mean(IReadOnlyCollection<int?> offsets) =>
+        offsets.Count == 0 ? 0 : offsets.Sum(static offset => offset ?? 0) / offsets.Count;
 }

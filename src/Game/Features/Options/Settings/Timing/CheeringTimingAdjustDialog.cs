@@ -9,7 +9,12 @@ public sealed class CheeringTimingAdjustDialog() : FrameDialog(nameof(CheeringTi
     const float PressSeconds = 0.2f;
     readonly Label bodyText = Label("Body", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);
     readonly Image ball = Image("Ball", Parts.Ball);
-    readonly PressButton timingTapButton = new() { ButtonSeType = QVConstants.App.Se.SystemSeType.None, CountsEveryClick = true, IsAutoAnimationScale = false };
+    readonly PressButton timingTapButton = new()
+    {
+        ButtonSeType = QVConstants.App.Se.SystemSeType.None,
+        CountsEveryClick = true,
+        IsAutoAnimationScale = false,
+    };
     readonly TimingTapEffectPerformer effect = new();
     readonly SceneObject beats = Across(12);
     readonly TextPlate demoMark = Tag("Demo", Text("SETTING_TIMING_ADJUST_DIALOG_DEMO"), Tone.Coral);
@@ -43,7 +48,10 @@ public sealed class CheeringTimingAdjustDialog() : FrameDialog(nameof(CheeringTi
                     beats.At(Top, 0, 36, h: 78),
                     Image("Ring", Parts.Ring, Tone.Lemon).At(Center, 0, -54, 258, 258),
                     effect.At(Center, 0, -54),
-                    Group("TimingTap", ball.At(Center, 0, 0, 210, 210)).At(Center, 0, -54, 330, 300).With(new HitArea()).With(timingTapButton)
+                    Group("TimingTap", ball.At(Center, 0, 0, 210, 210))
+                        .At(Center, 0, -54, 330, 300)
+                        .With(new HitArea())
+                        .With(timingTapButton)
                 )
                 .At(Fill)
                 .Below(138, 6),
