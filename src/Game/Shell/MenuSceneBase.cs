@@ -56,12 +56,18 @@ public abstract class MenuSceneBase : QVSceneBase
     /// <param name="refusal">What the call has left for its caller to show.</param>
     async Task TurnBack(Refusal? refusal)
     {
+        bool wasGuided = SystemScene.TutorialManager.IsGuiding;
+        if (wasGuided)
+            SystemScene.TutorialManager.Stop();
         if (refusal != null && !IsLeft)
         {
             await PracticeSceneFadeManager.Instance.FadeIn();
             await MaintenanceDialog.Tell(refusal, Lifetime);
         }
+        if (wasGuided)
+            await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
+        // A step script cannot go back a screen. The title finds the place of the step again.
         if (!IsLeft)
-            await Navigation.GoBack();
+            await (wasGuided ? Go(SceneConstants.TITLE) : Navigation.GoBack());
     }
 }

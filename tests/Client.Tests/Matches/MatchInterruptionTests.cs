@@ -111,7 +111,7 @@ public sealed class MatchInterruptionTests : IDisposable
         {
             StartAndReach(state, isAfterCheer);
             game.Do("key Escape; tap MatchCancel; tap Button0");
-            game.See(QV.Shell.FirstRoad.Or(SceneConstants.MATCH_TOP));
+            game.See(SceneConstants.MATCH_TOP);
             game.Settle();
             watcher.AssertThatNothingIsLeft();
             Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);

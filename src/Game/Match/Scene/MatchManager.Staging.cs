@@ -149,10 +149,8 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
     /// <summary>Holds the cut while the tutorial tells its next step.</summary>
     public async Task TutorialPause()
     {
-        var system = QVSystemScene.GetInstance()!;
-        system.NextTutorial();
         CutScenePlayer.Pause();
-        await Wait.While(() => system.IsTutorialRunning, Lifetime);
+        await QVSystemScene.GetInstance()!.TellTutorial(Lifetime);
         CutScenePlayer.Resume();
         ApplyTimeScale();
     }
