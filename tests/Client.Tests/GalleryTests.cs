@@ -49,11 +49,15 @@ public sealed class GalleryTests
         var jukebox = journey.App.Scenes.Find<GalleryJukebox>()!;
         var sound = RIVudadAroduvo.Instance!;
         void Reach(int song, MusicState state) => journey.Until($"{song} {state}", () => (jukebox.MusicId, jukebox.State) == (song, state));
+        journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssets(["Bgm_Cheer_Chara0007.acb"]));
         journey.Tap("Jacket");
         Reach(50001, MusicState.Play);
         Assert.All(MusicData.SongPeopleCharacterList, id => Assert.True(sound.IsLoadedBgm($"Bgm_Support_Chara{id:D4}")));
         journey.Do("wait 1; shot songs; tap Jacket");
         Reach(50001, MusicState.Stop);
+
+        journey.Do("tap Jacket#3; shot song-download; tap キャンセル; tap Jacket#3; tap OK");
+        Reach(40007, MusicState.Play);
 
         journey.Break("log/gallery=3501*1");
         journey.Do("tap Jacket#2; tap OK");

@@ -68,7 +68,9 @@ public sealed class SettingsTests
     {
         using var journey = Journey.Veteran("OptionTop");
         journey.Do(
-            "wait OptionTop; tap Setting; wait Settings; tap その他; shot other; tap DownloadAll; shot download; tap はい; wait LongLoading; wait ChangeMusic"
+            "wait OptionTop; tap Setting; wait Settings");
+        journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders(["MovieThumbnail"]));
+        journey.Do("tap その他; shot other; tap DownloadAll; shot download; tap はい; wait LongLoading; wait ChangeMusic"
         );
         journey.Do("tap その他; tap DownloadAll; wait すべて最新; tap OK; wait 0.5; key Escape; wait OptionTop; key Escape; wait Home");
     }
