@@ -32,7 +32,9 @@ public sealed class OptionMenuTests
         using var journey = Journey.Veteran("ItemList");
         journey.Do("wait ItemList; shot items");
         journey.OnServer(static visit => visit.User.ap = 0);
-        journey.OnServer(static visit => visit.Rows<UGashaTicketVO>().First(static row => row.item_id == 9000001).expire_at = "2099-01-01 04:59:59");
+        journey.OnServer(static visit =>
+            visit.Rows<UGashaTicketVO>().First(static row => row.item_id == 9000001).expire_at = "2099-01-01 04:59:59"
+        );
         journey.Await(UserProxy.Instance.UserGet(default));
         int held = Onigiri();
         journey.Break("user/ap/recover=3504*1");

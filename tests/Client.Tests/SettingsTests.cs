@@ -67,11 +67,9 @@ public sealed class SettingsTests
     public void The_way_back_after_a_full_download_leads_to_the_menu()
     {
         using var journey = Journey.Veteran("OptionTop");
-        journey.Do(
-            "wait OptionTop; tap Setting; wait Settings");
+        journey.Do("wait OptionTop; tap Setting; wait Settings");
         journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders(["MovieThumbnail"]));
-        journey.Do("tap その他; shot other; tap DownloadAll; shot download; tap はい; wait LongLoading; wait ChangeMusic"
-        );
+        journey.Do("tap その他; shot other; tap DownloadAll; shot download; tap はい; wait LongLoading; wait ChangeMusic");
         journey.Do("tap その他; tap DownloadAll; wait すべて最新; tap OK; wait 0.5; key Escape; wait OptionTop; key Escape; wait Home");
     }
 
