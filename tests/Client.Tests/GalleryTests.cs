@@ -31,7 +31,7 @@ public sealed class GalleryTests
 
         journey.Do("tap 五つの旗; tap 保存して再生; wait MovieButton");
         journey.Until("the movie's end", () => !theatre.IsShown);
-        journey.Until("the music", static () => RIVudadAroduvo.Instance!.IsLoadedBgm("Bgm_Home"));
+        journey.Until("the music", () => journey.App.Audio.Playing.Any(static sound => sound.CueSheet == "Bgm_Home"));
         journey.Break("movie/start=3501*1");
         journey.Do("tap 五つの旗; tap OK; wait 0.5; key Escape; tap はい; wait 1; tap スペシャル; shot special");
 
@@ -50,14 +50,14 @@ public sealed class GalleryTests
         var sound = RIVudadAroduvo.Instance!;
         void Reach(int song, MusicState state) => journey.Until($"{song} {state}", () => (jukebox.MusicId, jukebox.State) == (song, state));
         journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssets(["Bgm_Cheer_Chara0007.acb"]));
+        journey.Do("tap Filter; tap OK; tap Jacket#3; shot song-download; tap キャンセル; tap Jacket#3; tap OK");
+        Reach(40007, MusicState.Play);
+
         journey.Tap("Jacket");
         Reach(50001, MusicState.Play);
         Assert.All(MusicData.SongPeopleCharacterList, id => Assert.True(sound.IsLoadedBgm($"Bgm_Support_Chara{id:D4}")));
         journey.Do("wait 1; shot songs; tap Jacket");
         Reach(50001, MusicState.Stop);
-
-        journey.Do("tap Jacket#3; shot song-download; tap キャンセル; tap Jacket#3; tap OK");
-        Reach(40007, MusicState.Play);
 
         journey.Break("log/gallery=3501*1");
         journey.Do("tap Jacket#2; tap OK");

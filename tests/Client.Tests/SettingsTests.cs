@@ -20,7 +20,7 @@ public sealed class SettingsTests
             $"{Prefs.Get<float>("BgmVolume"):0.00} {Prefs.Get<float>("SeVolume"):0.00} {Prefs.Get<float>("VoiceVolume"):0.00} {Prefs.Get<string>("BGM_SETTING_SHEET_ID_KEY")} | {Prefs.Get<int>("TextInterval")} {ScreenController.CurrentScreenSizeSetting()} | {MyRemotePush.Instance.IsPermitted} {Prefs.Get<bool>(MyLocalNotification.ApKey)} {Prefs.Get<bool>(MyLocalNotification.MpKey)}"
         );
 
-    static void Hear(Journey journey, string sheet) => journey.Until(sheet, () => RIVudadAroduvo.Instance!.IsLoadedBgm(sheet));
+    static void Hear(Journey journey, string sheet) => journey.Until(sheet, () => journey.App.Audio.Playing.Any(sound => sound.CueSheet == sheet));
 
     [Fact]
     public void Settings_act_at_once_survive_a_restart_and_reset_with_their_tab()
@@ -69,7 +69,7 @@ public sealed class SettingsTests
         using var journey = Journey.Veteran("OptionTop");
         journey.Do("wait OptionTop; tap Setting; wait Settings");
         journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders(["MovieThumbnail"]));
-        journey.Do("tap その他; shot other; tap DownloadAll; shot download; tap はい; wait LongLoading; wait ChangeMusic");
+        journey.Do("tap その他; shot other; tap DownloadAll; shot download; tap はい; wait ChangeMusic");
         journey.Do("tap その他; tap DownloadAll; wait すべて最新; tap OK; wait 0.5; key Escape; wait OptionTop; key Escape; wait Home");
     }
 

@@ -11,7 +11,7 @@ public sealed class GalleryTopPresenter(GalleryTopView view) : MenuSceneBase
     {
         view.ShowBadges();
         await view.Guide.ShowAnim2D(new GalleryTopVoiceDataReader(GalleryGuide.CharacterId), SoundPlayer);
-        OnTap(view.StoryGallery, static () => Go(SceneConstants.PHOTO_ALBUM, [AlbumSchool, SceneConstants.GALLERY_TOP]));
+        OnTap(view.StoryGallery, static () => Go(SceneConstants.PHOTO_ALBUM, new PhotoAlbumArgs(AlbumSchool, SceneConstants.GALLERY_TOP)));
         OnTap(view.CardGallery, static () => Go(SceneConstants.CARD_ALBUM_LIST, new CardAlbumArgs()));
         OnTap(view.MovieGallery, static () => Go(SceneConstants.GALLERY_MOVIE));
         OnTap(view.MusicGallery, static () => Go(SceneConstants.GALLERY_MUSIC));

@@ -1,4 +1,3 @@
-using QV.Loading;
 using QV.Option.Settings;
 
 namespace QV.Option;
@@ -8,7 +7,7 @@ public sealed class OptionTopPresenter(OptionTopView view) : MenuSceneBase
 {
     protected override async Task Initialize()
     {
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, SettingSounds.Files());
+        await PreloadAsset(SettingSounds.Files());
         await view.Guide.OnInitializedAsyncOrlin();
         view.Guide.OnFace("smile");
         view.ShowNews();

@@ -1,5 +1,4 @@
 using QV.Common;
-using QV.Loading;
 
 namespace QV.Gallery.Movie;
 
@@ -18,7 +17,7 @@ public sealed class GalleryMoviePresenter(GalleryMovieView view) : MenuSceneBase
         var thumbnails = TabTypes
             .SelectMany(MoviesOf)
             .Select(static movie => AssetDataLoad.GetGalleryMovieThumbnailImagePath(movie.Master.Id));
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. thumbnails]);
+        await PreloadAsset([.. thumbnails]);
         ShowTab(keepsPlace: false);
         On(view.Tabs.Chosen, () => ShowTab(keepsPlace: false));
         OnTap(view.Movies.Tapped, OnOpenMovieDialog);

@@ -1,6 +1,5 @@
 using QV.AssetBundle;
 using QV.Gallery;
-using QV.Loading;
 
 namespace QV.GalleryMusic;
 
@@ -17,7 +16,7 @@ public sealed class GalleryMusicPresenter(GalleryMusicView view) : MenuSceneBase
         jukebox = Object.Add(new GalleryJukebox());
         songs = [.. QVConstants.App.Music.GetCheerMusic().OrderBy(static song => song.SortId).Select(static song => new MusicData(song))];
         string[] files = [.. songs.Select(static song => song.ThumbnailPath), .. songs.SelectMany(static song => song.Files)];
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, files);
+        await PreloadAsset(files);
         SoundPlayer.StopBgm();
         view.FilterDialog.Characters.LoadFilterSetting();
         ApplyFilter();

@@ -1,5 +1,3 @@
-using QV.Loading;
-
 namespace QV.Options.ItemList;
 
 /// <summary>The player's items. Recovery items are used here; the others lead to the screen that takes them.</summary>
@@ -20,7 +18,7 @@ public sealed class ItemListPresenter(ItemListView view) : MenuSceneBase
         var icons = Enum.GetValues<ItemListTabType>()
             .SelectMany(model.GetItemListByTabType)
             .Select(static entry => QVConstants.App.Item.GetItemIconPath(entry.MstItem, false));
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. icons.Distinct()]);
+        await PreloadAsset([.. icons.Distinct()]);
         ShowTab();
         On(view.Tabs.Chosen, ShowTab);
         OnTap(view.Tapped, Select);

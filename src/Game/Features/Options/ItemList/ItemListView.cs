@@ -17,7 +17,7 @@ public sealed class ItemListView : SceneView
     readonly ListView<(UserItemInfo Entry, bool IsSelected)> icons = List(
         "Items",
         static () => new IconCell(),
-        new(168, 207),
+        new(168, 192),
         columns: 6,
         whenEmpty: Text("ITEM_LIST_NOT_HOLD")
     );
