@@ -18,7 +18,9 @@ public sealed class OptionMenuTests
         journey.Do("wait OptionTop; tap Account; wait 1");
         Assert.False(journey.Has("FerrowynLogin"));
         journey.Do($"tap Account; shot link; tap FerrowynLogin; shot warning; tap OK; {refused}; {signIn}; {refused}");
-        journey.Do("tap Account; tap FerrowynLogin; tap OK; wait Submit; shot sign-in; tap Close; wait 0.5; tap Account; tap FerrowynLogin; tap OK; tap やめる; wait 1");
+        journey.Do(
+            "tap Account; tap FerrowynLogin; tap OK; wait Submit; shot sign-in; tap Close; wait 0.5; tap Account; tap FerrowynLogin; tap OK; tap やめる; wait 1"
+        );
         journey.Do($"{signIn}; wait 連携完了; tap 閉じる; tap Account; wait 連携済み; tap FerrowynLogin; tap はい; {refused}");
         journey.Do("tap Account; wait 連携済み; tap FerrowynLogin; tap はい; wait 1; tap Account; wait 未連携; tap キャンセル");
         journey.Do("tap Support; shot support; tap Close; tap TitleBack; tap はい; wait Title");

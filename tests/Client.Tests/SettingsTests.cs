@@ -20,7 +20,8 @@ public sealed class SettingsTests
             $"{Prefs.Get<float>("BgmVolume"):0.00} {Prefs.Get<float>("SeVolume"):0.00} {Prefs.Get<float>("VoiceVolume"):0.00} {Prefs.Get<string>("BGM_SETTING_SHEET_ID_KEY")} | {Prefs.Get<int>("TextInterval")} {ScreenController.CurrentScreenSizeSetting()} | {MyRemotePush.Instance.IsPermitted} {Prefs.Get<bool>(MyLocalNotification.ApKey)} {Prefs.Get<bool>(MyLocalNotification.MpKey)}"
         );
 
-    static void Hear(Journey journey, string sheet) => journey.Until(sheet, () => journey.App.Audio.Playing.Any(sound => sound.CueSheet == sheet));
+    static void Hear(Journey journey, string sheet) =>
+        journey.Until(sheet, () => journey.App.Audio.Playing.Any(sound => sound.CueSheet == sheet));
 
     [Fact]
     public void Settings_act_at_once_survive_a_restart_and_reset_with_their_tab()
