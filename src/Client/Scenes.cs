@@ -30,6 +30,7 @@ static partial class Scenes
             Home,
             Rewards,
             OptionScreens,
+            Messenger,
             Scout,
             Shop,
             Vote,
