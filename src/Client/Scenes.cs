@@ -37,6 +37,7 @@ static partial class Scenes
             PracticeRun,
             Story,
             League,
+            Doubles,
             Match,
             MatchResult,
             Rhythm,

@@ -35,11 +35,13 @@ public static class LobbyKit
         Placement.Group("Front", parts).With(new Canvas { Order = CaptainFigure.Order + 1 });
 
     /// <summary>Replaces the ground of a page by the stadium.</summary>
-    public static SceneObject InStadium(this SceneObject page)
+    public static SceneObject InStadium(this SceneObject page) => page.InFrontOf(Image("Picture", StadiumPath));
+
+    /// <summary>Replaces the ground of a page by a picture of 16:9.</summary>
+    public static SceneObject InFrontOf(this SceneObject page, Image picture)
     {
         page.Children[0].IsActive = false;
-        var picture = Image("Picture", StadiumPath);
-        page.AddChild(Placement.Group("Stadium", picture).With(new Cover(picture)), 0);
+        page.AddChild(Placement.Group("Place", picture).With(new Cover(picture)), 0);
         return page;
     }
 
