@@ -21,7 +21,10 @@ static partial class Scenes
         new(
             Row<EventDoublesTopView>(SceneConstants.EVENT_DOUBLES_TOP, static view => new EventDoublesTopPresenter(view)),
             Row<EventDoublesCardDeckView>(SceneConstants.EVENT_DOUBLES_CARD_DECK, static view => new EventDoublesCardDeckPresenter(view)),
-            Row<DeckCardListView>(SceneConstants.EVENT_DOUBLES_DECK_CARD_LIST, static view => new EventDoublesDeckCardListPresenter(view)) with
+            Row<DeckCardListView>(
+                SceneConstants.EVENT_DOUBLES_DECK_CARD_LIST,
+                static view => new EventDoublesDeckCardListPresenter(view)
+            ) with
             {
                 SampleArgs = static () => new DeckCardListArgs(1, 0, 0, CardListState.SelectMemberTypeState.StarterMember).Pack(),
             },

@@ -50,7 +50,9 @@ static class DoublesCalls
         var running =
             visit.Master.EventMasterTable.Rows.FirstOrDefault(shown =>
                 (EventKind)shown.EventType == EventKind.Doubles && EventRules.PhaseOf(shown, visit.Now) > EventPhase.Open
-            ) is { } ended && !visit.Running(EventKind.Doubles).Any()
+            )
+                is { } ended
+            && !visit.Running(EventKind.Doubles).Any()
                 ? ended
                 : Running(visit);
         var row = RowOf(visit, running);
@@ -316,7 +318,9 @@ static class DoublesCalls
         int place = visit.PlaceOf(shown, own.point);
         var ranking = visit.Ranking(shown, own);
         // Pages count rows, not places: any number of players may share a place.
-        int start = wish.is_display_around ? ranking.FindIndex(row => row.user_id == visit.Player) / Page * Page + 1 : Math.Max(1, wish.start);
+        int start = wish.is_display_around
+            ? ranking.FindIndex(row => row.user_id == visit.Player) / Page * Page + 1
+            : Math.Max(1, wish.start);
         int end = wish.is_display_around ? start + Page - 1 : Math.Min(wish.end, start + Page - 1);
         return new()
         {

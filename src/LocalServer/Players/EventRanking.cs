@@ -69,5 +69,7 @@ static class EventRanking
     }
 
     static int FullPoints(Manager manager) =>
- Managers.CrowdNumber(manager.Id) is { } number ? 2 * (Managers.CrowdSize - number) : PointsOfTheBest * manager.Rank * manager.Rank / 2500 + manager.Id * 31 % 97;
+        Managers.CrowdNumber(manager.Id) is { } number
+            ? 2 * (Managers.CrowdSize - number)
+            : PointsOfTheBest * manager.Rank * manager.Rank / 2500 + manager.Id * 31 % 97;
 }

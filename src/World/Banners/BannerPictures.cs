@@ -1,5 +1,4 @@
 using QV.MasterData;
-
 using QV.Rules;
 
 namespace QV.World;

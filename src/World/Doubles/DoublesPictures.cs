@@ -52,7 +52,11 @@ static class DoublesPictures
                 .Select(pair => world.Lines("cards/cards").First(card => card.Int("id") == pair.Item1))
                 .DistinctBy(static card => card["character"]),
         ];
-        yield return WorldFile.Picture($"Image/Event/{id}/event_logo_{id}.png", line["title"], static t => Lettering(840, 300, t, "2on2 EVENT"));
+        yield return WorldFile.Picture(
+            $"Image/Event/{id}/event_logo_{id}.png",
+            line["title"],
+            static t => Lettering(840, 300, t, "2on2 EVENT")
+        );
         yield return WorldFile.Picture(
             $"Image/Event/{id}/event_bg_{id}.png",
             (Recipe(cards[0], 520), Recipe(cards[1], 215)),
@@ -149,7 +153,15 @@ static class DoublesPictures
             {
                 string[] lines = text.Split('\n')[0].Split('、');
                 foreach (var (i, words) in lines.Index())
-                    Edged(pen, words, r.MidX, r.MidY + (i - (lines.Length - 1) / 2f) * 160, 1140, 100, i == 0 ? Canvas.Paper : Canvas.Lemon);
+                    Edged(
+                        pen,
+                        words,
+                        r.MidX,
+                        r.MidY + (i - (lines.Length - 1) / 2f) * 160,
+                        1140,
+                        100,
+                        i == 0 ? Canvas.Paper : Canvas.Lemon
+                    );
             }
         );
 
@@ -160,7 +172,10 @@ static class DoublesPictures
             1,
             (pen, r) =>
             {
-                using var wave = Shape.Lines(true, [12, height * 0.9f, width - 12, height * 0.66f, width - 60, height * 0.8f, 40, height * 0.97f]);
+                using var wave = Shape.Lines(
+                    true,
+                    [12, height * 0.9f, width - 12, height * 0.66f, width - 60, height * 0.8f, 40, height * 0.97f]
+                );
                 pen.Line(wave, Canvas.Ink, 8);
                 pen.Fill(wave, pen.Theme.Second);
                 pen.Canvas.RotateDegrees(-4, r.MidX, r.MidY);

@@ -23,7 +23,9 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
         if (!DoublesEvent.Watch(this, showsResults: true))
             return;
         var (start, type) = Kept.IsKeepPosition ? (Kept.StartRanking, Kept.RefreshType) : (1, ERefreshType.Top);
-        UpdateView(new((await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, start, Lifetime, CallOptions.NoLoading))).Demand(), start, type));
+        UpdateView(
+            new((await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, start, Lifetime, CallOptions.NoLoading))).Demand(), start, type)
+        );
 
         foreach (var (i, toggle) in view.RankingTabToggles.Index())
             On(toggle.Changes, _ => ChooseTab(view.GetTabRankFrom(i + 1)));

@@ -60,7 +60,10 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         OnTap(view.ExchangeButton, OnTransitionExchangeItemListScene);
         OnTap(view.AchievementButton, OpenMissions);
         OnTap(view.PasschatButton, () => Go(SceneConstants.STORY_EVENT_SECTION, [0, 0, model.EventID]));
-        OnTap(view.RewardIcon.IconButtonOnClickAsObservable(), _ => EventRewardDetails.Open(model.RewardData!, view.ItemDialog, GetSceneName));
+        OnTap(
+            view.RewardIcon.IconButtonOnClickAsObservable(),
+            _ => EventRewardDetails.Open(model.RewardData!, view.ItemDialog, GetSceneName)
+        );
         OnTap(view.TutorialEndButton, () => view.SetTutorialEndActive(false, SystemScene.BackButtonHelpPos));
     }
 
@@ -90,7 +93,10 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
     /// <summary>True when the player has left for the story.</summary>
     Task<bool> OfferPrologue(StoryEventMaster story)
     {
-        foreach (var (key, value) in ((string, int)[])[(ROUTE_STORY_EVENT_PART, 0), (ROUTE_STORY_EVENT_CHAPTER, 0), (ROUTE_STORY_EVENT_ID, model.EventID)])
+        foreach (
+            var (key, value) in ((string, int)[])
+                [(ROUTE_STORY_EVENT_PART, 0), (ROUTE_STORY_EVENT_CHAPTER, 0), (ROUTE_STORY_EVENT_ID, model.EventID)]
+        )
             LocalPrefs.Instance.Set(key, value, autoSave: false);
         var state = StoryDataController.Instance;
         state.SetReadStoryInfo(story.Id, story.NextStoryId, story.AdvResource, story.ReleasePoint, 0, story.Title, story.Summary);
@@ -122,7 +128,11 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
     static Task OpenMissions() =>
         Go(
             SceneConstants.MISSION,
-            [SceneConstants.MISSION, QVConstants.EventDoubles.Mission.GetDefaultType(), QVConstants.EventDoubles.Mission.GetDefaultPeriodId()]
+            [
+                SceneConstants.MISSION,
+                QVConstants.EventDoubles.Mission.GetDefaultType(),
+                QVConstants.EventDoubles.Mission.GetDefaultPeriodId(),
+            ]
         );
 
     async Task OnTransitionExchangeItemListScene()

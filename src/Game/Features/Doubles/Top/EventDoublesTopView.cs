@@ -63,7 +63,14 @@ public sealed class EventDoublesTopView : SceneView
         );
         QVButton[] ways = [RankingButton, RewardButton, ExchangeButton, AchievementButton, PasschatButton];
         var foot = Foot([.. ways.Select(static (way, i) => way.At(Left, i * 246, 0, 264, 132)), missionBadge.At(TopLeft, 954, -3)]);
-        var page = Page("EventDoublesTop", new MenuHeader(), LogoLoader.At(BottomLeft, 60, -6, 840, 300), column.At(Right, 0, 0, 750, 756), foot, ItemDialog)
+        var page = Page(
+                "EventDoublesTop",
+                new MenuHeader(),
+                LogoLoader.At(BottomLeft, 60, -6, 840, 300),
+                column.At(Right, 0, 0, 750, 756),
+                foot,
+                ItemDialog
+            )
             .InFrontOf(BgLoader.Image!);
         page.AddChild(TutorialEnd());
         page.AddChild(Opening.At(Fill));

@@ -20,7 +20,12 @@ public sealed record SuccessRates(
     public static SuccessRates Of(IReadOnlyList<int> starters, IReadOnlyList<int> bench, AssistResponseVO assist, LeagueTargetVO rival) =>
         new(
             DeckUtility.CalcParameter(starters, bench),
-            [.. starters.Select(CardMaster.GetUserCardDO).OfType<UCardDO>().Select(static card => (card.StatusOffense, card.StatusDefense))],
+            [
+                .. starters
+                    .Select(CardMaster.GetUserCardDO)
+                    .OfType<UCardDO>()
+                    .Select(static card => (card.StatusOffense, card.StatusDefense)),
+            ],
             assist.captain_card_info,
             rival
         );
