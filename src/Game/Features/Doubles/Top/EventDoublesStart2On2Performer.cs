@@ -1,3 +1,4 @@
+using QV.Common;
 using QV.Match;
 using Tarnwick;
 
