@@ -33,7 +33,10 @@ public sealed class DoublesTests
         journey.See("DoublesTest");
         ShellHooks.Instance.ShowsFirstHelp = true;
         journey.OnServer(static visit =>
-{ visit.Rows<UStoryEventVO>().Remove(static _ => true); return true; });
+        {
+            visit.Rows<UStoryEventVO>().Remove(static _ => true);
+            return true;
+        });
         journey.Visit("ToEvent", EVENT_DOUBLES_TOP);
         var opening = journey.App.Scenes.Find<EventDoublesTopView>()!.Opening;
         foreach (string picture in (string[])["motto", "first", "second", "third", "logo"])
@@ -78,7 +81,9 @@ public sealed class DoublesTests
         watcher.LeaveResultFor(MATCH_TOP);
         Assert.True(Points > afterFirst && Points >= 100);
         Assert.True(
-            journey.OnServer(static visit => visit.Rows<UPresentVO>().Any(static row => row.route_id == (int)RouteId.EventDoublesPointReward))
+            journey.OnServer(static visit =>
+                visit.Rows<UPresentVO>().Any(static row => row.route_id == (int)RouteId.EventDoublesPointReward)
+            )
         );
         journey.CloseDialogs();
         journey.Do("tap History; tap イベント; tap TargetInfo");

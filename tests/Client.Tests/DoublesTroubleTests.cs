@@ -84,12 +84,23 @@ public sealed class DoublesTroubleTests
     {
         using var journey = Journey.Veteran("DoublesTest");
         journey.Do("wait Opponent; shot parts");
-        foreach (var (button, words) in ((string, string)[])[("Opponent", "対戦相手の詳細"), ("Comparison", "シュート成功率"), ("Rewards", "2,000"), ("SmallRewards", "ポイント報酬"), ("EventSkill/Info", "イベントスキル詳細")])
+        foreach (
+            var (button, words) in ((string, string)[])
+                [
+                    ("Opponent", "対戦相手の詳細"),
+                    ("Comparison", "シュート成功率"),
+                    ("Rewards", "2,000"),
+                    ("SmallRewards", "ポイント報酬"),
+                    ("EventSkill/Info", "イベントスキル詳細"),
+                ]
+        )
         {
             journey.Tap(button);
             journey.Read(words, "閉じる");
         }
-        journey.OnServer(static visit => visit.Rows<StarVisit>().Find(static _ => true, static () => new()).until = visit.Now.AddMinutes(2).Text());
+        journey.OnServer(static visit =>
+            visit.Rows<StarVisit>().Find(static _ => true, static () => new()).until = visit.Now.AddMinutes(2).Text()
+        );
         journey.Visit("ToEvent", EVENT_DOUBLES_TOP, "star-top");
         ShowCounting(journey);
         journey.Await(Navigation.Go(EVENT_DOUBLES_TOP));
@@ -107,7 +118,13 @@ public sealed class DoublesTroubleTests
     static void ShowCounting(Journey journey)
     {
         var now = ProxyBase.NowServerTime;
-        var row = new EventMaster { Id = DoublesEvent.Id, IsRanking = 1, EndAt = now.AddHours(-1).Text(), AggregatedAt = now.AddHours(1).Text() };
+        var row = new EventMaster
+        {
+            Id = DoublesEvent.Id,
+            IsRanking = 1,
+            EndAt = now.AddHours(-1).Text(),
+            AggregatedAt = now.AddHours(1).Text(),
+        };
         var model = new EventDoublesTopModel(DatabaseManager.Instance, row);
         model.SetResponseData(new() { event_rank = 5 }, null, now);
         journey.App.Scenes.Find<EventDoublesTopView>()!.Show(model, false);
@@ -146,7 +163,10 @@ public sealed class DoublesTroubleTests
         Open(journey, EVENT_DOUBLES_BATTLE_CONFIRM, journey.Await(DoublesSamples.Teams(default)));
         journey.Tap("Skip");
         var watcher = new MatchWatcher(journey);
-        journey.Until("the start of the match", () => journey.OnServer(static visit => visit.Rows<OpenMatch>().Any(static match => match.doubles != null)));
+        journey.Until(
+            "the start of the match",
+            () => journey.OnServer(static visit => visit.Rows<OpenMatch>().Any(static match => match.doubles != null))
+        );
         journey.PassTime(TimeSpan.FromMinutes(10));
         watcher.AwaitMatch();
         watcher.Finish();

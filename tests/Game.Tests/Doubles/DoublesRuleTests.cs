@@ -34,6 +34,9 @@ public sealed class DoublesRuleTests
     {
         var page = new EventDoublesRankingVO { ranking_data = new EventDoublesRankingActionRankingData[100], ranking_record_num = players };
         var model = new EventDoublesRankingModel(page, start, ERefreshType.Top);
-        Assert.Equal((hasPrevious, hasNext, 1), (model.SettingFor(0).IsUpperButton, model.SettingFor(0).IsLowerButton, model.PreviousStart));
+        Assert.Equal(
+            (hasPrevious, hasNext, 1),
+            (model.SettingFor(0).IsUpperButton, model.SettingFor(0).IsLowerButton, model.PreviousStart)
+        );
     }
 }
