@@ -30,6 +30,8 @@ static partial class Scenes
             Home,
             Rewards,
             Scout,
+            Shop,
+            Vote,
             Cards,
             CardGrowth,
             Characters,

@@ -32,11 +32,6 @@ public sealed class DoublesTests
         using var journey = Journey.Veteran("DoublesTest");
         journey.See("DoublesTest");
         ShellHooks.Instance.ShowsFirstHelp = true;
-        journey.OnServer(static visit =>
-        {
-            visit.Rows<UStoryEventVO>().Remove(static _ => true);
-            return true;
-        });
         journey.Visit("ToEvent", EVENT_DOUBLES_TOP);
         var opening = journey.App.Scenes.Find<EventDoublesTopView>()!.Opening;
         foreach (string picture in (string[])["motto", "first", "second", "third", "logo"])
@@ -50,11 +45,9 @@ public sealed class DoublesTests
         while (QVSystemScene.GetInstance()!.IsTutorialRunning)
             journey.Do("tap 60,300; wait 1.5");
         journey.Do("wait 0.5; shot help-end; tap TutorialEnd; shot top");
-        ShellHooks.Instance.ShowsFirstHelp = false;
 
         journey.Do($"tap Ranking; wait {EVENT_DOUBLES_RANKING}; wait MyRanking; shot ranking");
         int firstPlace = journey.Await(EventDoublesRankingProxy.Instance.EventDoublesMyRanking(Event, default)).Demand().self_data.rank;
-        ShellHooks.Instance.ShowsFirstHelp = true;
         journey.Do("key Escape; wait Button0; wait 0.5; key Escape; wait 0.5");
         Assert.False(journey.App.Scenes.Find<EventDoublesTopView>()!.Opening.IsPerformer || journey.Has("TutorialEnd"));
         ShellHooks.Instance.ShowsFirstHelp = false;
@@ -90,7 +83,6 @@ public sealed class DoublesTests
         journey.Read("対戦相手の詳細", "閉じる");
 
         journey.Await(Navigation.Go(EVENT_DOUBLES_TOP));
-        journey.Do("wait Button0; wait 0.5; key Escape; wait 0.5");
         journey.Visit("Reward", EVENT_DOUBLES_REWARD, "point-rewards");
         Assert.InRange(TemporaryVariable.EventDoubles.Ranking, 1, firstPlace - 1);
         journey.Do("tap Speaker; tap ランキング報酬; wait 0.5; shot ranking-rewards; tap Band1/1_1000002");

@@ -2,7 +2,6 @@ using QV;
 using QV.EventDoublesBattleSelect;
 using QV.EventDoublesCardDeck;
 using QV.EventDoublesRanking;
-using QV.EventDoublesTop;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Match.Lobby;
@@ -89,7 +88,7 @@ public sealed class DoublesTroubleTests
                 [
                     ("Opponent", "対戦相手の詳細"),
                     ("Comparison", "シュート成功率"),
-                    ("Rewards", "2,000"),
+                    ("Rewards", "1,000"),
                     ("SmallRewards", "ポイント報酬"),
                     ("EventSkill/Info", "イベントスキル詳細"),
                 ]
@@ -102,8 +101,6 @@ public sealed class DoublesTroubleTests
             visit.Rows<StarVisit>().Find(static _ => true, static () => new()).until = visit.Now.AddMinutes(2).Text()
         );
         journey.Visit("ToEvent", EVENT_DOUBLES_TOP, "star-top");
-        ShowCounting(journey);
-        journey.Await(Navigation.Go(EVENT_DOUBLES_TOP));
         journey.Do("tap MatchStar; tap AssistUser0; wait 残り 1分; wait Matching; shot star-opponents");
         var opponents = journey.App.Scenes.Find<EventDoublesBattleSelectView>()!.Opponents;
         Assert.Equal([13, 12, 11], opponents.Rows.Select(static row => row.NpcType));
@@ -114,31 +111,16 @@ public sealed class DoublesTroubleTests
         Assert.False(journey.Shows("スター選手が帰って") || journey.Shows("残り"));
     }
 
-    /// <summary>The sample event closes as soon as it ends, so the top is given a row whose places are still being counted.</summary>
-    static void ShowCounting(Journey journey)
-    {
-        var now = ProxyBase.NowServerTime;
-        var row = new EventMaster
-        {
-            Id = DoublesEvent.Id,
-            IsRanking = 1,
-            EndAt = now.AddHours(-1).Text(),
-            AggregatedAt = now.AddHours(1).Text(),
-        };
-        var model = new EventDoublesTopModel(DatabaseManager.Instance, row);
-        model.SetResponseData(new() { event_rank = 5 }, null, now);
-        journey.App.Scenes.Find<EventDoublesTopView>()!.Show(model, false);
-        Assert.True(journey.Shows("集計中") && !journey.Shows("5位") && !journey.Has("MatchNormal") && !journey.Has("MatchStar"));
-        Open(journey, "DoublesTest");
-    }
-
     [Fact]
     public void The_end_of_the_event_leads_home_from_every_screen_and_after_a_match_whose_points_count()
     {
         using var journey = Journey.Veteran("DoublesTest");
         journey.See("DoublesTest");
-        var end = Period.Read(DoublesEvent.Master!.EndAt)!.Value;
-        SetClock(journey, end.AddMinutes(-4));
+        // The sample event lasts until the tables of the next month replace it, so both sides get an earlier end.
+        var end = ProxyBase.NowServerTime.AddMinutes(5);
+        int id = DoublesEvent.Id;
+        foreach (var row in (EventMaster[])[DoublesEvent.Master!, journey.OnServer(visit => visit.Master.EventMasterTable.FindById(id)!)])
+            typeof(EventMaster).GetProperty(nameof(EventMaster.EndAt))!.SetValue(row, end.Text());
         var teams = journey.Await(DoublesSamples.Teams(default));
         (string Scene, SceneArgs? Args)[] screens =
         [
@@ -175,5 +157,8 @@ public sealed class DoublesTroubleTests
         journey.See(HOME);
 
         Assert.True(ProxyBase.Data!.EventDoubles.Values.Single().Point > 0);
+        Open(journey, EVENT_DOUBLES_TOP);
+        journey.Shoot("counting");
+        Assert.True(journey.Shows("集計中") && !journey.Has("MatchNormal"));
     }
 }

@@ -47,7 +47,7 @@ public sealed class HomeTests
 
     static void CloseAll(Journey journey)
     {
-        string[] ways = ["TapPlane", "閉じる", "Close"];
+        string[] ways = ["TapPlane", "PictureStory/Next", "PictureStory/Ok", "閉じる", "Close"];
         while (ways.Any(journey.Has))
         {
             _ = ways.Any(journey.TryTap);

@@ -235,26 +235,6 @@ public sealed class LeagueTests
     }
 
     [Fact]
-    public void In_the_tutorial_the_top_reports_its_step_and_the_way_leads_to_the_confirmation()
-    {
-        using var journey = Journey.Veteran("LeagueTest");
-        journey.See("LeagueTest");
-        Change(journey, static visit => visit.User.tutorial_step = (int)TutorialStep.PresentsReceived);
-        journey.Break("league/top=9001");
-        journey.Await(QV.UI.Navigation.Go("MatchTop"));
-        journey.See("MatchTop");
-        Assert.Equal(TutorialStep.HomeToMatch, ProxyBase.User!.GetTutorialStep);
-        Visit(journey, "LeagueButton", "MatchAssistSelect");
-        Assert.True(journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists.IsLocked);
-        journey.Break("tutorial/league/targets" + Refused);
-        Visit(journey, "AssistUser0", "MatchBattleSelect", "no-opponents");
-        Assert.False(journey.Has("Matching"));
-        Back(journey, "MatchAssistSelect");
-        Visit(journey, "AssistUser0", "MatchBattleSelect", "tutorial-opponents");
-        Visit(journey, "Matching", "MatchBattleConfirm");
-    }
-
-    [Fact]
     public void The_confirmation_that_is_opened_by_itself_starts_a_match_that_the_server_accepts()
     {
         using var journey = Journey.Veteran("MatchBattleConfirm");

@@ -176,9 +176,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         SetProgress(steps, 0, steps, 0);
         bool wasResumed = Memory.LeagueMatchResumeDo != null;
         Memory.LeagueMatchResumeDo = null;
-        await (
-            HasEventEnded ? DoublesEvent.TellEnd(Lifetime) : Go(wasResumed ? SceneConstants.HOME : FirstRoad.Or(SceneConstants.MATCH_TOP))
-        );
+        await (HasEventEnded ? DoublesEvent.TellEnd(Lifetime) : Go(wasResumed ? SceneConstants.HOME : SceneConstants.MATCH_TOP));
     }
 
     /// <summary>A preparation that failed leaves nothing loaded.</summary>

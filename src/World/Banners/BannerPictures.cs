@@ -56,7 +56,10 @@ static class BannerPictures
         if ((EventKind)line.Int("kind") == EventKind.Doubles)
             yield break;
         yield return Banner($"{folder}event_logo_{id}", new(840, 300, title, "", id, "flag", id));
-        yield return Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
+        // The tiles of a vote would cover anybody who stood on its background.
+        yield return line["targets"] != ""
+            ? Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id)
+            : Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id, people);
     }
 
     /// <summary>Two who are not seen together elsewhere.</summary>

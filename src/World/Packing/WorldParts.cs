@@ -26,7 +26,11 @@ public static class WorldParts
         },
         new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
         new("League", LeaguePictures.List) { Code = [.. pictures, "World/League"] },
+<<<<<<< HEAD
         new("Doubles", DoublesPictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Doubles"], Sources = looks },
+=======
+        new("Votes", VotePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Votes"], Sources = looks },
+>>>>>>> main
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
         new("Movies", MoviePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Backgrounds", "World/Movies"], Sources = looks },
         new("Backgrounds", BackgroundPictures.List) { Code = ["Art/Interface", "Art/Backgrounds", "World/Backgrounds"] },
@@ -39,6 +43,7 @@ public static class WorldParts
         new("Drills", DrillFiles.List) { Code = [.. small, "Art/Drills", "World/Drills"] },
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Scouts", ScoutPictures.List) { Code = [.. posters, "World/Scouts"], Sources = looks },
+        new("Help pages", HelpPagePictures.List) { Code = [.. posters, "World/HelpPages"], Sources = looks },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)
         {

@@ -109,6 +109,15 @@ public sealed partial class QVSystemScene
 
     public void NextTutorial() => view.Tutorial.Next();
 
+    /// <summary>Moves the script on, and ends when it has closed the shutter again.</summary>
+    public async Task TellTutorial(CancellationToken token)
+    {
+        NextTutorial();
+        // The runner opens the shutter in its next frame.
+        await Wait.Frames(2, token);
+        await Wait.While(() => IsTutorialRunning, token);
+    }
+
     public void JumpTutorial(string label) => view.Tutorial.Jump(label);
 
     public void CloseTutorial() => view.Tutorial.Close();

@@ -31,8 +31,9 @@ public sealed class EventDoublesCardDeckEventSkillInfoDialog()
 
     Task<int> Tell(CardSkillMaster skill, int limitBreakCount, CancellationToken token)
     {
-        (skillName.Text, words.Text) = (skill.Name, skill.Description);
-        level.Text = Text("CARD_DECK_STATUS_CARD_LEVEL_FORMAT", QVConstants.EventDoubles.GetEventSkillLevel(limitBreakCount));
+        int skillLevel = QVConstants.EventDoubles.GetEventSkillLevel(limitBreakCount);
+        (skillName.Text, words.Text) = (skill.Name, skill.GetDescription(skillLevel));
+        level.Text = Text("CARD_DECK_STATUS_CARD_LEVEL_FORMAT", skillLevel);
         kind.LoadImage(AssetDataLoad.GetSkillIconPath(SkillType.SPECIAL)).Forget();
         icon.LoadImage(AssetDataLoad.GetSkillIconPath(skill.IconType)).Forget();
         return Ask(Text("EVENT_DOUBLES_SKILL_DETAIL_DIALOG_TITLE"), "", [Text("DIALOG_CLOSE")], token);

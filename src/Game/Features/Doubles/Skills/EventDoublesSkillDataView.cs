@@ -82,12 +82,13 @@ public sealed class EventDoublesSkillDataView(string name = "EventSkill") : Scen
     void Show(CardSkillMaster? skill, bool isReduced, bool showsLevel)
     {
         mstSkill = skill;
+        int level = QVConstants.EventDoubles.GetEventSkillLevel(limitBreaks);
         Object.IsActive = skill != null || !isReduced;
-        (nameText.Text, descriptionText.Text) = (skill?.Name ?? "", skill?.Description ?? "");
+        (nameText.Text, descriptionText.Text) = (skill?.Name ?? "", skill?.GetDescription(level) ?? "");
         (skillIcon.Object.IsActive, textSkillOff.Object.IsActive) = (skill != null, skill == null);
         textSkillOn.Object.IsActive = kindMark.Object.IsActive = infoButton.Object.IsActive = skill != null && !isReduced;
         (skillIconSmall.Object.IsActive, textSkillLevel.Object.IsActive) = (isReduced, showsLevel);
-        textSkillLevel.Text = skill == null ? "Lv.-" : string.Format(lvTextTmp, QVConstants.EventDoubles.GetEventSkillLevel(limitBreaks));
+        textSkillLevel.Text = skill == null ? "Lv.-" : string.Format(lvTextTmp, level);
         if (skill == null)
             return;
         kindMark.Mark = Parts.Icon((EventSkillIconType)skill.IconType == EventSkillIconType.POINT ? "medal" : "up");

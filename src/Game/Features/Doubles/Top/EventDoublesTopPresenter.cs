@@ -24,11 +24,12 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         var answer = isOn ? await OnEventDoublesTopApi() : null;
         var own = ProxyBase.Data!.EventDoubles.Values.FirstOrDefault(row => row.EventId == model.EventID);
         model.SetResponseData(answer?.Top, own, ProxyBase.NowServerTime);
-        prologueData = model.PrologueOf(answer?.StoryEventList ?? []);
+        bool isIntroduced = answer != null && ShellHooks.Instance.ShowsFirstHelp;
+        prologueData = isIntroduced ? model.PrologueOf(answer!.StoryEventList) : null;
         view.Show(model, QVConstants.Mission.GetMissionCompleteCount() != 0);
         SetupButtonSubscribe();
         if (model.EventID != 0)
-            await Preload(isOpeningDue: answer != null && ShellHooks.Instance.ShowsFirstHelp && !LocalPrefs.Instance.Get<bool>(OpeningKey));
+            await Preload(isOpeningDue: isIntroduced && !LocalPrefs.Instance.Get<bool>(OpeningKey));
     }
 
     /// <summary>None after a refusal, of which the player has been told: the screen then shows what the client knows.</summary>
@@ -86,8 +87,8 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         if (model.IsFinished)
             return;
         SystemScene.RunEventFirstHelp(model.EventID, args);
-        if (SystemScene.IsTutorialRunning)
-            SystemScene.TutorialManager.EndTutorialAction = () => view.Alive()?.SetTutorialEndActive(true, SystemScene.BackButtonHelpPos);
+        // Every start of a help drops this action, so it fires only for a help that has just begun.
+        SystemScene.TutorialManager.EndTutorialAction = () => view.Alive()?.SetTutorialEndActive(true, SystemScene.BackButtonHelpPos);
     }
 
     /// <summary>True when the player has left for the story.</summary>
@@ -138,14 +139,10 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
     async Task OnTransitionExchangeItemListScene()
     {
         if (
-            await OnApiCallExchangeListRequest(Lifetime) is not { Value: { } items }
-            || Tables.ExchangeMasterTable.FindById(DoublesEvent.Master?.ExchangeId ?? 0) is not { } exchange
+            await OnApiCallExchangeListRequest(Lifetime) is { Value: { } items }
+            && Tables.ExchangeMasterTable.FindById(DoublesEvent.Master?.ExchangeId ?? 0) is { } exchange
         )
-            return;
-        bool isEventItem =
-            IsViewOfEventItem(exchange.ResourceId)
-            && QVConstants.StoryEvent.GetCheckOpenAndCloseDyaMasterList().Any(row => row.ItemId == exchange.ResourceId);
-        await Go(SceneConstants.EXCHANGE_ITEM_LIST, [exchange.Id, exchange.ResourceType, exchange.ResourceId, items.ToList(), isEventItem]);
+            await Go(SceneConstants.EXCHANGE_ITEM_LIST, ExchangeItemListArgs.Of(exchange, items));
     }
 
     protected override Task GoBack() => view.Opening.IsPerformer ? Task.CompletedTask : Go(SceneConstants.HOME);

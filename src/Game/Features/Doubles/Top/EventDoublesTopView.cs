@@ -1,5 +1,4 @@
 using QV.Common.ResIcon;
-using QV.Match.Lobby;
 
 namespace QV.EventDoublesTop;
 
@@ -71,7 +70,7 @@ public sealed class EventDoublesTopView : SceneView
                 foot,
                 ItemDialog
             )
-            .InFrontOf(BgLoader.Image!);
+            .OnPicture(BgLoader.Image!);
         page.AddChild(TutorialEnd());
         page.AddChild(Opening.At(Fill));
         return page;

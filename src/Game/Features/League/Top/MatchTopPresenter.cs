@@ -52,8 +52,7 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
         }
         if (step < TutorialStepOfMatch)
             (await TutorialProxy.Instance.TutorialStep(TutorialStepOfMatch, Lifetime)).Demand();
-        if (TutorialScript.Exists(TutorialManager.ScriptOf(TutorialStepOfMatch)))
-            SystemScene.RunTutorial(TutorialStepOfMatch);
+        SystemScene.RunTutorial(TutorialStepOfMatch);
     }
 
     void ShowVoteBadges()
