@@ -26,11 +26,8 @@ public static class WorldParts
         },
         new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
         new("League", LeaguePictures.List) { Code = [.. pictures, "World/League"] },
-<<<<<<< HEAD
         new("Doubles", DoublesPictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Doubles"], Sources = looks },
-=======
         new("Votes", VotePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Votes"], Sources = looks },
->>>>>>> main
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
         new("Movies", MoviePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Backgrounds", "World/Movies"], Sources = looks },
         new("Backgrounds", BackgroundPictures.List) { Code = ["Art/Interface", "Art/Backgrounds", "World/Backgrounds"] },

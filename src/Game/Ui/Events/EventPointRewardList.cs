@@ -40,7 +40,7 @@ public sealed class EventPointRewardList : SceneView
                 "PointReward",
                 Tone.Main,
                 title.At(Left, 57, 0, 186, 48),
-                Group("Icon", Icon.At(Fill)).At(Left, 276, 0, 102, 126),
+                Group("Icon", Icon.At(Fill)).At(Left, 276, -15, 108, 135),
                 itemName.At(TopLeft, 408, 21, 480, 48),
                 amount.At(BottomLeft, 408, 21, 300, 48),
                 have.At(Right, 27, 0, h: 48)

@@ -58,7 +58,7 @@ public sealed class EventDoublesRewardRankingItem(EventRankingRewardMaster band)
         rule.Object.IsActive = index < rows.Length - 1;
         return Group(
             $"Reward{index}",
-            Group("Icon", icon.At(Fill)).At(Left, 48, 0, 90, 111),
+            Group("Icon", icon.At(Fill)).At(Left, 48, -12, 90, 111),
             Line("Name", GetRewardName(reward), Face.Lead).At(Left, 168, 0, 600, 48),
             Line("Amount", Text("EVENT_DOUBLES_REWARD_ITEM_AMOUNT", reward.Amount), Face.Number, Tone.Deep, TextAlign.Right)
                 .At(Right, 48, 0, 210, 48),
