@@ -126,7 +126,7 @@ public sealed class DoublesTests
         if (!journey.App.Scenes.Has(FRIEND_PROFILE))
             journey.App.Scenes.Register(FRIEND_PROFILE, static () => SceneObject.Flat("Empty"));
         cell.UserButton.Click();
-        journey.See(FRIEND_PROFILE);
+        journey.Until("the profile", () => journey.App.Scenes.Find(FRIEND_PROFILE) is { IsLoaded: true });
         Assert.Equal(other, ((FriendInformation)SceneTransitioner.Instance.Args![0]).user_id);
         journey.Await(Navigation.GoBack());
         journey.See(EVENT_DOUBLES_RANKING);

@@ -102,8 +102,8 @@ public sealed class EventDoublesTopView : SceneView
         var words = Label("Text", Text(QVConstants.EventDoubles.Top.EVENT_DOUBLES_TOP_TUTORIAL_END), Face.Talk, align: TextAlign.Center);
         tutorialHelp = Group(
             "HelpPointer",
-            Image("Ring", Parts.Ring, Tone.Lemon).At(Center, 0, 0, 108, 108),
-            Icon("Arrow", "up", Tone.Lemon, Tone.Lemon).At(Center, 0, -102, 78, 78),
+            Image("Ring", Parts.Ring, Tone.Lemon).At(Center, -30, 0, 108, 108),
+            Icon("Arrow", "up", Tone.Lemon, Tone.Lemon).At(Center, -30, -102, 78, 78),
             Panel("Sheet", words.At(Fill, 30, 18)).At(Center, 270, -246, 1080, 180)
         );
         tutorialEndObject = Group(
