@@ -37,7 +37,7 @@ public sealed class DoublesTestPresenter(DoublesTestView view) : MenuSceneBase
         var teams = await DoublesSamples.Teams(Lifetime);
         var (rival, assist, deck) = (teams.Target!, teams.Assist!, DeckUtility.GetEventDoublesDeckInfo(1)!);
         var tables = DatabaseManager.Instance;
-        int card = tables.EventEffectiveCardMasterTable.FindByEventId(DoublesEvent.Id).First().CardId;
+        int card = tables.EventEffectiveCardMasterTable.FindByEventId(DoublesEvent.Id)[0].CardId;
         view.NameInput.SetDeckName(1);
         view.Skill.InitWithLevel(QVConstants.App.Skill.SkillType.SPECIAL, card, limitBreakCount: 4);
         view.StateText.Text = $"{view.State.MatchResultType} / {view.State.MatchResultView}";
