@@ -41,6 +41,7 @@ static partial class Scenes
             Story,
             League,
             Doubles,
+            Social,
             Match,
             MatchResult,
             Rhythm,
