@@ -41,6 +41,8 @@ static partial class Scenes
             PracticeRun,
             Story,
             League,
+            Doubles,
+            Social,
             Match,
             MatchResult,
             Rhythm,
