@@ -95,7 +95,9 @@ public sealed class PracticeRunTests
             return second.clean_status = second.clean_reward_status = 2;
         });
         Look(journey, "overview");
-        journey.Do("tap Overview; wait Item1; wait 0.5");
+        // The overview may have closed by itself while the station was checked.
+        journey.TryTap("Overview");
+        journey.Do("wait Item1; wait 0.5");
         DragTo(journey, "Item1", 0);
         Look(journey, "item");
         Assert.True(journey.Shows("ありがとう！"));
@@ -128,7 +130,8 @@ public sealed class PracticeRunTests
         {
             journey.Do("wait Overview");
             Look(journey, $"overview {menu}");
-            journey.Do("tap Overview; wait 0.5");
+            journey.TryTap("Overview");
+            journey.Frames(0.5);
         }
         ReadResults(journey);
         var after = Standing(journey);
