@@ -13,7 +13,9 @@ static class Words
             throw new Refusal(Code.TextRefused, $"{longest}文字までで入力してください");
         if (
             trimmed.Any(static letter =>
-                char.IsControl(letter) || char.IsSurrogate(letter) || char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.Format
+                char.IsControl(letter)
+                || char.IsSurrogate(letter)
+                || char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.Format
             )
         )
             throw new Refusal(Code.TextRefused, "使えない文字が入っています");

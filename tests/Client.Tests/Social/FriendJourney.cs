@@ -85,8 +85,7 @@ public sealed class FriendJourney
         Assert.False(journey.Shows($"{him.manager_id}") || journey.Shows("ログイン中"));
         journey.Do("tap NameCard; wait 閉じる; wait 0.5; shot card; tap 閉じる");
 
-        FriendUserProfile Shown() =>
-            journey.Await(FriendProxy.Instance.GetFriendProfile((int)him.user_id, default)).Demand().user_profile;
+        FriendUserProfile Shown() => journey.Await(FriendProxy.Instance.GetFriendProfile((int)him.user_id, default)).Demand().user_profile;
         // His card is not awakened, and must not look so to others.
         Assert.Equal(1, Shown().profile_card.image_type1);
         profile.is_show_profile_card = 0;
