@@ -38,6 +38,7 @@ static partial class Scenes
             Practice,
             PracticeRun,
             Story,
+            StoryMenu,
             League,
             Match,
             MatchResult,
