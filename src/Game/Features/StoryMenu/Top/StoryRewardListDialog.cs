@@ -5,15 +5,17 @@ public sealed class StoryRewardListDialog : SceneView
 {
     readonly TextPlate schoolTitleText = Band("School");
     readonly Label points = Line("Points", "", Face.Number, align: TextAlign.Right);
-    readonly ListView<StoryReleaseRewardCellData> rows = List("Thresholds", static () => new StoryReleaseRewardCell(), new(1026, 84), spacing: 6);
+    readonly ListView<StoryReleaseRewardCellData> rows = List("Thresholds", static () => new StoryReleaseRewardCell(), new(1110, 84), spacing: 6);
 
     protected override SceneObject Build() =>
-        Panel(
+        Ground(
             "RewardPanel",
-            schoolTitleText.At(TopLeft, 30, 27, h: 60),
+            Parts.Panel(9),
+            Tone.Paper,
+            schoolTitleText.At(TopLeft, 66, 27, h: 60),
             Line("Heading", Text("STORY_TOP_REWARD_HEADING"), Face.Lead, Tone.Deep).At(TopLeft, 390, 33, 360, 48),
-            points.At(TopRight, 48, 33, 300, 48),
-            Group("Rows", rows.At(Fill, 30, 0)).Below(105, 24)
+            points.At(TopRight, 114, 33, 300, 48),
+            Group("Rows", rows.At(Fill, 66, 0)).Below(105, 24)
         );
 
     public void SetScrollView(SchoolPointRewards school)

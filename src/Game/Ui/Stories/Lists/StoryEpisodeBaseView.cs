@@ -49,6 +49,7 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
         right.At(Right, -24, -Drop, 84, 84).With(new StoryAllow(Banners, cellSize.X + Gap));
         SetViewArrowImage(false);
         Banners.At(Center, 0, -Drop, PageWidth, lines * (cellSize.Y + Gap) + BarRoom);
+        Banners.EmptyText!.OverPlace();
         return Page(name, [Banners, left, right, .. Extras()]).InPlace(Place);
     }
 
