@@ -10,7 +10,10 @@ static partial class Scenes
         new(
             Row<StoryTopView>(SceneConstants.STORY, static view => new StoryTopPresenter(view)),
             Row<StorySchoolEpisodeView>(SceneConstants.STORY_SCHOOL, static view => new StorySchoolEpisodePresenter(view)),
-            Row<StorySchoolSectionView>(SceneConstants.STORY_SCHOOL_SECTION, static view => new StorySchoolEpisodeSectionPresenter(view)) with
+            Row<StorySchoolSectionView>(
+                SceneConstants.STORY_SCHOOL_SECTION,
+                static view => new StorySchoolEpisodeSectionPresenter(view)
+            ) with
             {
                 SampleArgs = static () => [2, 1, 2],
             },
@@ -18,12 +21,18 @@ static partial class Scenes
             {
                 SampleArgs = static () => [1],
             },
-            Row<StoryCharacterEpisodeSelectView>(SceneConstants.STORY_CARD_SECTION, static view => new StoryCardEpisodeSelectPresenter(view)) with
+            Row<StoryCharacterEpisodeSelectView>(
+                SceneConstants.STORY_CARD_SECTION,
+                static view => new StoryCardEpisodeSelectPresenter(view)
+            ) with
             {
                 SampleArgs = static () => [1, 1],
             },
             Row<StoryOtherEpisodeView>(SceneConstants.STORY_OTHER, static view => new StoryOtherEpisodePresenter(view)),
-            Row<StoryOtherEpisodeSelectView>(SceneConstants.STORY_OTHER_SECTION, static view => new StoryOtherEpisodeSelectPresenter(view)) with
+            Row<StoryOtherEpisodeSelectView>(
+                SceneConstants.STORY_OTHER_SECTION,
+                static view => new StoryOtherEpisodeSelectPresenter(view)
+            ) with
             {
                 SampleArgs = static () => [1, 1, 1],
             },
@@ -32,7 +41,10 @@ static partial class Scenes
                 SampleArgs = static () => [1, 1, 2],
             },
             Row<StoryCrossEpisodeView>(SceneConstants.STORY_CROSS, static view => new StoryCrossEpisodePresenter(view)),
-            Row<StoryCrossEpisodeCharacterView>(SceneConstants.STORY_CROSS_SECOND_CHARA, static view => new StoryCrossSecondCharaPresenter(view)) with
+            Row<StoryCrossEpisodeCharacterView>(
+                SceneConstants.STORY_CROSS_SECOND_CHARA,
+                static view => new StoryCrossSecondCharaPresenter(view)
+            ) with
             {
                 SampleArgs = static () => [1, 1, 0],
             },

@@ -42,7 +42,15 @@ sealed record StoryScene(SKSizeI Size, int School, string Place, string Wear, st
             float aside = i - (people.Length - 1) / 2f,
                 near = size * (1.06f - Math.Abs(aside) * 0.06f),
                 neck = Size.Height * 0.52f - (who.Cm - 172) * 4 * near;
-            Stage.Stand(canvas, who, Enum.Parse<Clothes>(Wear, true), new(Size.Width / 2f + aside * step, neck), near, people[i][1], people[i][2]);
+            Stage.Stand(
+                canvas,
+                who,
+                Enum.Parse<Clothes>(Wear, true),
+                new(Size.Width / 2f + aside * step, neck),
+                near,
+                people[i][1],
+                people[i][2]
+            );
         }
         canvas.Restore();
     }

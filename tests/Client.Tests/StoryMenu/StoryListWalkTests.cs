@@ -48,7 +48,10 @@ public sealed class StoryListWalkTests
         StartBehindEachBanner(SceneConstants.STORY_OTHER, SceneConstants.STORY_OTHER_SECTION);
 
         StoryType[] kinds = [StoryType.School, StoryType.Card, StoryType.Cross, StoryType.Other];
-        Assert.Equal(kinds.SelectMany(kind => QV.Rules.StoryRules.Episodes(tables, kind).Select(row => (kind, row.Id))).Order(), started.Order());
+        Assert.Equal(
+            kinds.SelectMany(kind => QV.Rules.StoryRules.Episodes(tables, kind).Select(row => (kind, row.Id))).Order(),
+            started.Order()
+        );
 
         void StartBehindEachBanner(string banners, string episodes)
         {

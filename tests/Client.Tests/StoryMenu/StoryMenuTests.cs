@@ -72,7 +72,10 @@ public sealed class StoryMenuTests
         menus.Tap("Story10001");
         menus.PlayAndSkip();
         journey.Do("wait 閉じる; tap 閉じる; wait またあとで; tap Button0");
-        journey.Until("the next episode", () => journey.App.Scenes.Find<QV.ADV.AdvController>() is { IsFinished: false, IsInitialized: true });
+        journey.Until(
+            "the next episode",
+            () => journey.App.Scenes.Find<QV.ADV.AdvController>() is { IsFinished: false, IsInitialized: true }
+        );
         menus.Skip();
         menus.Tap("閉じる", Sections);
         Assert.Equal([(false, false), (false, false), (true, true)], menus.Episodes.Select(static row => (row.IsLock, row.IsNew)));

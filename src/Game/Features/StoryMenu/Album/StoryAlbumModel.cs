@@ -1,7 +1,13 @@
 namespace QV.Story;
 
 /// <param name="IsView">The player owns the photo, and the school's points have reached its episode.</param>
-public sealed record StoryAlbumPhotoCellData(StorySchoolPhotoMaster Photo, StorySchoolMaster Episode, bool IsView, bool IsNew, bool IsSelect)
+public sealed record StoryAlbumPhotoCellData(
+    StorySchoolPhotoMaster Photo,
+    StorySchoolMaster Episode,
+    bool IsView,
+    bool IsNew,
+    bool IsSelect
+)
 {
     public string FullPath => AssetDataLoad.GetAdvStillImagePath(Photo.PhotoResource);
 
@@ -30,5 +36,6 @@ public sealed class StoryAlbumModel
         select new StoryAlbumPhotoCellData(photo, episode, isView, owned is { IsRead: < 1 }, photo.Id == SelectPhotoId);
 
     public bool IsTabNewBadge(int schoolId) =>
-        GetSchoolPhotoDataList(schoolId).Any(static row => row.IsView && row.IsNew && State.IsReadStory(StoryManager.Mode.School, row.Episode.Id));
+        GetSchoolPhotoDataList(schoolId)
+            .Any(static row => row.IsView && row.IsNew && State.IsReadStory(StoryManager.Mode.School, row.Episode.Id));
 }

@@ -3,8 +3,11 @@ using static QV.QVConstants.Story.Card;
 namespace QV.Story;
 
 /// <summary>Both card story lists in one scene. Arguments: school, view, character, rarity, previous scene, card.</summary>
-public sealed class StoryCardController(StoryCanvasGroupFade views, StoryCharacterEpisodeView characters, StoryCharacterEpisodeSelectView episodes)
-    : StoryControllerBase(views, SceneConstants.STORY_CARD, ROUTE_STORY_CARD_SCENE_TYPE)
+public sealed class StoryCardController(
+    StoryCanvasGroupFade views,
+    StoryCharacterEpisodeView characters,
+    StoryCharacterEpisodeSelectView episodes
+) : StoryControllerBase(views, SceneConstants.STORY_CARD, ROUTE_STORY_CARD_SCENE_TYPE)
 {
     const string FromCardDetails = "PLAYER_CARD_TO_STORY";
 

@@ -40,7 +40,8 @@ public sealed class StoryCrossEpisodeModel(StoryCrossArgs selection)
         where pair != null && (pair.CharacterId_1 == character || pair.CharacterId_2 == character) && TimeUtility.IsOpen(row.OpenAt)
         select new Episode(row, pair.CharacterId_1, pair.CharacterId_2);
 
-    static IEnumerable<Episode> Released(int character) => EpisodesOf(character).Where(static episode => episode.HasLevel && episode.IsAvailable);
+    static IEnumerable<Episode> Released(int character) =>
+        EpisodesOf(character).Where(static episode => episode.HasLevel && episode.IsAvailable);
 
     /// <summary>The first available episode with each partner. Pairs that name the character second come first.</summary>
     static IEnumerable<Episode> Partners(int character) =>
@@ -50,7 +51,8 @@ public sealed class StoryCrossEpisodeModel(StoryCrossArgs selection)
             .DistinctBy(episode => episode.PartnerOf(character));
 
     static bool IsNewBadge(int first, int second) =>
-        EpisodesOf(first).Any(episode => episode.PartnerOf(first) == second && episode is { IsAvailable: true, HasRecord: true, IsRead: false });
+        EpisodesOf(first)
+            .Any(episode => episode.PartnerOf(first) == second && episode is { IsAvailable: true, HasRecord: true, IsRead: false });
 
     // ---- the character selection
 

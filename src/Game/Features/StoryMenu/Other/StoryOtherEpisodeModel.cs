@@ -11,7 +11,9 @@ public static class StoryOtherEpisodeModel
 
     /// <summary>The first episode of each category stands for it.</summary>
     static IEnumerable<StoryOtherMaster> Categories =>
-        Rows.Where(static row => row.StoryOtherType > 0).DistinctBy(static row => row.StoryOtherType).OrderBy(static row => row.StoryOtherType);
+        Rows.Where(static row => row.StoryOtherType > 0)
+            .DistinctBy(static row => row.StoryOtherType)
+            .OrderBy(static row => row.StoryOtherType);
 
     static bool IsNew(int storyId) => State.HasRecord(Mode.Prologue, storyId) && !State.IsReadStory(Mode.Prologue, storyId);
 

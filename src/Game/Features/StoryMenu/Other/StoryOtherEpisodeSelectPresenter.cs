@@ -7,7 +7,10 @@ public sealed class StoryOtherEpisodeSelectView() : StoryEpisodeSelectView("Stor
     public Task Show(StoryOtherArgs selection)
     {
         Episodes.Show(StoryOtherEpisodeModel.CreateSelectViewCellDataList(selection));
-        return Task.WhenAll(SetViewImage(AssetDataLoad.GetOtherBannerImagePath(selection.Category)), Place.LoadImage(StoryFrames.PlaceOf(0)));
+        return Task.WhenAll(
+            SetViewImage(AssetDataLoad.GetOtherBannerImagePath(selection.Category)),
+            Place.LoadImage(StoryFrames.PlaceOf(0))
+        );
     }
 }
 

@@ -15,7 +15,9 @@ public sealed class SchoolPointRewards
         (SchoolId, Point) = (schoolId, StoryDataController.Instance.GetSchoolPoint(schoolId));
         var rewards = Tables
             .StorySchoolPointRewardMasterTable.Rows.Where(row => row.SchoolId == schoolId)
-            .Select(row => Row(Text(QVConstants.Story.StoryTopRewardDescription, GetRewardType(row.RewardType, row.RewardId)), row.Point, false));
+            .Select(row =>
+                Row(Text(QVConstants.Story.StoryTopRewardDescription, GetRewardType(row.RewardType, row.RewardId)), row.Point, false)
+            );
         var episodes = Tables
             .StorySchoolMasterTable.Rows.Where(row => row.SchoolId == schoolId && TimeUtility.IsOpen(row.OpenAt))
             .Select(row => Row(row.Title, row.ReleasePoint, true));

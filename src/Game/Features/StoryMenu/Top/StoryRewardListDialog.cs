@@ -5,7 +5,12 @@ public sealed class StoryRewardListDialog : SceneView
 {
     readonly TextPlate schoolTitleText = Band("School");
     readonly Label points = Line("Points", "", Face.Number, align: TextAlign.Right);
-    readonly ListView<StoryReleaseRewardCellData> rows = List("Thresholds", static () => new StoryReleaseRewardCell(), new(1110, 84), spacing: 6);
+    readonly ListView<StoryReleaseRewardCellData> rows = List(
+        "Thresholds",
+        static () => new StoryReleaseRewardCell(),
+        new(1110, 84),
+        spacing: 6
+    );
 
     protected override SceneObject Build() =>
         Ground(

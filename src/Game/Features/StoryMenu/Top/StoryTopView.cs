@@ -19,8 +19,7 @@ public sealed class StoryTopView : SceneView
     protected override SceneObject Build()
     {
         var group = new CanvasGroup();
-        var story = Group("Story", Pages.At(Fill), Read.At(BottomRight, 36, 36, 270, 90), RewardPanel.At(Fill))
-            .At(Right, 42, 0, 1296, 738);
+        var story = Group("Story", Pages.At(Fill), Read.At(BottomRight, 36, 36, 270, 90), RewardPanel.At(Fill)).At(Right, 42, 0, 1296, 738);
         var all = Group(
                 "All",
                 Tabs.At(Left, 0, 0, 372, 756),

@@ -1,7 +1,8 @@
 namespace QV.Story;
 
 /// <summary>Lists the conditions that unlock a story.</summary>
-public sealed class CharaStoryReleaseDialog() : ListDialog<string>(nameof(CharaStoryReleaseDialog), static () => new CharaStoryReleaseCell());
+public sealed class CharaStoryReleaseDialog()
+    : ListDialog<string>(nameof(CharaStoryReleaseDialog), static () => new CharaStoryReleaseCell());
 
 sealed class CharaStoryReleaseCell : Cell<string>
 {
