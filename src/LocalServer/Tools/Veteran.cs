@@ -31,6 +31,7 @@ static class Veteran
         MakeFriends(visit);
         RememberMatches(visit);
         FillBox(visit);
+        ReceiveChats(visit);
         var diary = visit.Rows<Diary>().Add(new());
         visit.StartDay(diary);
         diary.day_at = visit.Now.Text();
@@ -136,6 +137,26 @@ static class Veteran
                 .Find(row => row.combination_id == story.CombinationId, () => new() { combination_id = story.CombinationId });
             pair.combination_lv = Math.Max(pair.combination_lv, story.ReleaseCombinationLv);
             pair.combination_exp = visit.Master.CharacterCombinationLvMasterTable.FindById(pair.combination_lv)!.Min;
+        }
+    }
+
+    /// <summary>Messages of both teams and of the first players. Those of the teams are read, but for the last few.</summary>
+    static void ReceiveChats(Visit visit)
+    {
+        const int occasions = 8,
+            unread = 3;
+        for (int i = 0; i < occasions; i++)
+        {
+            visit.Announce(ChatAction.Practice);
+            visit.Announce(ChatAction.LeagueWin);
+        }
+        foreach (var room in visit.Rows<UPasschatVO>().Where(static room => room.passchat_type == (int)ChatRoom.Team))
+        {
+            string[] ids = Chats.Ids(room.unread_message_ids);
+            (room.read_message_ids, room.unread_message_ids) = (
+                string.Join(',', ids.SkipLast(unread)),
+                string.Join(',', ids.TakeLast(unread))
+            );
         }
     }
 
