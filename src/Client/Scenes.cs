@@ -41,6 +41,7 @@ static partial class Scenes
             Story,
             StoryMenu,
             League,
+            Social,
             Match,
             MatchResult,
             Rhythm,
