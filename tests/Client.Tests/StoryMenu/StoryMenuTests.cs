@@ -88,7 +88,7 @@ public sealed class StoryMenuTests
         journey.See(Top);
         Assert.Equal((Mode.School, 10002), (State.ReadStoryMode, State.EpisodeID));
 
-        int Presents() => journey.OnServer(static visit => visit.Rows<UPresentVO>().Count());
+        int Presents() => journey.OnServer(static visit => visit.Rows<UPresentVO>().Count);
     }
 
     [Fact]
