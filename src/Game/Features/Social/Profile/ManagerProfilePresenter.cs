@@ -64,7 +64,7 @@ public sealed class ManagerProfilePresenter(ManagerProfileView view) : MenuScene
     }
 
     protected override Task GoBack() =>
-        Go(SceneTransitioner.Instance.PrevSceneName == HOME || !App.Current.Scenes.Has(OPTION_TOP) ? HOME : OPTION_TOP);
+        Go(SceneTransitioner.Instance.PrevSceneName == HOME ? HOME : OPTION_TOP);
 
     void UpdateView() => view.Show(Model, ProfileProxy.Current);
 
