@@ -24,27 +24,35 @@ static class Launch
             local.Failed = text => app.Posts.Post(() => app.Log.Error($"Server: {text}"));
         if (local != null && options.Player == PlayerKind.Veteran)
             PlayAsVeteran(local);
+        if (local != null && options.Player == PlayerKind.Rookie)
+            PlayAs(local, static server => server.AddRookie());
         app.Scenes.Load(options.Scene, LoadMode.Single).Forget();
     }
 
     static void PlayAsVeteran(LocalWorld local)
     {
-        var hooks = ShellHooks.Instance;
-        var serverReady = hooks.ServerReady;
-        hooks.ShowsFirstHelp = false;
+        ShellHooks.Instance.ShowsFirstHelp = false;
         QV.Home.HomeTimeExecutor.Instance.AfterExcuted();
         QV.Tools.ResultRehearsal.Hooks.Current.Prepare = async sample =>
         {
             if (Enum.TryParse($"{sample}", out QV.LocalServer.VeteranMilestone milestone))
                 await App.Current.Jobs.Track((await local.Server).PrepareVeteran(LocalPrefs.Instance.AccountId!, milestone));
         };
+        PlayAs(local, static server => server.AddVeteran());
+    }
+
+    /// <param name="openAccount">Makes the player on the server, and gives his login.</param>
+    static void PlayAs(LocalWorld local, Func<QV.LocalServer.GameServer, Task<string>> openAccount)
+    {
+        var hooks = ShellHooks.Instance;
+        var serverReady = hooks.ServerReady;
         hooks.ServerReady = async token =>
         {
             await serverReady(token);
             if (LocalPrefs.Instance.AccountId != null)
                 return;
             var server = await local.Server;
-            LocalPrefs.Instance.SetAccountId(await App.Current.Jobs.Track(Task.Run(server.AddVeteran, token)));
+            LocalPrefs.Instance.SetAccountId(await App.Current.Jobs.Track(Task.Run(() => openAccount(server), token)));
             LocalPrefs.Instance.Set("TERMS_FIRST", true);
         };
     }

@@ -15,7 +15,7 @@ sealed class Options
         (
             "--player",
             "KIND",
-            "plays as a made-up player, afresh at each start: new, or veteran, who has everything",
+            "plays as a made-up player, afresh at each start: new, rookie, who has skipped the tutorial, or veteran, who has everything",
             static (o, v) => o.Player = ReadPlayer(v)
         ),
         ("--do", "STEPS", $"plays these steps first: {DriverScript.Help}", static (o, v) => o.Script = DriverScript.Read(v)),
@@ -89,8 +89,8 @@ sealed class Options
                 throw new OptionException($"{known.Name} wants {known.Value}");
             known.Read(options, known.Value == "" ? "" : arguments[++i]);
         }
-        if (options is { Player: PlayerKind.Veteran, Server: not null })
-            throw new OptionException("The veteran lives on the game's own server: leave out --server");
+        if (options is { Player: PlayerKind.Rookie or PlayerKind.Veteran, Server: not null })
+            throw new OptionException("Rookie and veteran live on the game's own server: leave out --server");
         if (options.shot is { } file)
             (options.Script ??= new()).AddShot(file);
         return options;
@@ -108,8 +108,9 @@ sealed class Options
         text switch
         {
             "new" => PlayerKind.New,
+            "rookie" => PlayerKind.Rookie,
             "veteran" => PlayerKind.Veteran,
-            _ => throw new OptionException($"There is no player '{text}'; write new or veteran"),
+            _ => throw new OptionException($"There is no player '{text}'; write new, rookie or veteran"),
         };
 
     static (int, int) ReadSize(string text)
@@ -134,6 +135,7 @@ sealed class Options
 enum PlayerKind
 {
     New,
+    Rookie,
     Veteran,
 }
 

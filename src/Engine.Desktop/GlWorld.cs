@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -33,7 +34,9 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
     };
     static readonly Phase[] Phases = Enum.GetValues<Phase>();
 
-    readonly Dictionary<Shader, Program> programs = new(ReferenceEqualityComparer.Instance);
+    /// <summary>Each camera and stadium makes shader objects of its own. Equal ones share a program, which is compiled once.</summary>
+    readonly Dictionary<(string Name, string Text, string Flags), Program> programs = [];
+    readonly ConditionalWeakTable<Shader, Program> programOf = [];
     readonly Dictionary<int, Buffers> meshes = [];
     readonly uint plain = gl.GenVertexArray();
     int lastId;
@@ -220,13 +223,22 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
 
     Program Take(Shader shader)
     {
-        if (programs.TryGetValue(shader, out var program))
+        if (programOf.TryGetValue(shader, out var program))
             return program;
+        var key = (shader.Name, shader.Text, string.Join(' ', shader.Flags));
+        if (!programs.TryGetValue(key, out program))
+            programs[key] = program = Compile(shader);
+        programOf.Add(shader, program);
+        return program;
+    }
+
+    Program Compile(Shader shader)
+    {
         string text = shader.Text != "" ? shader.Text : Read(shader.Name);
         string head = string.Concat(shader.Flags.Select(static flag => $"#define {flag}\n")) + Read("head");
         if (text.Split("\n---\n") is not [var corners, var pixels])
             throw new GraphicsException($"The shader '{shader.Name}' needs two parts, for corners and for pixels");
-        program = programs[shader] = new(gl, head + corners, head + pixels);
+        var program = new Program(gl, head + corners, head + pixels);
         program.Use();
         (int, string)[] units = [(0, "picture"), (1, "soft"), (2, "depth")];
         foreach (var (unit, name) in units)

@@ -33,6 +33,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Adds a player who has everything, and returns his login.</summary>
     public Task<string> AddVeteran() => Desk.Do(Veteran.Add);
 
+    /// <summary>The same for a new player who has skipped the tutorial.</summary>
+    public Task<string> AddRookie() => Desk.Do(TutorialCalls.AddRookie);
+
     /// <summary>Puts the veteran where his next won match crosses a threshold.</summary>
     public Task PrepareVeteran(string login, VeteranMilestone milestone) =>
         Desk.Do(visit => VeteranMilestones.Approach(visit, login, milestone));

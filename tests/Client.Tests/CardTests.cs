@@ -83,7 +83,8 @@ public sealed class CardTests
         Assert.Equal(stored.Append(order[1]).Order(), Stored(journey));
         Assert.DoesNotContain(Listed(journey), card => card.CardId == order[1]);
 
-        Do(journey, "tap ToWaitingRoom; wait WaitingRoom; tap ChangeView");
+        QV.UI.Navigation.Go("WaitingRoom").Forget();
+        Do(journey, "wait WaitingRoom; tap ChangeView");
         Look(journey, "waiting room");
         Do(journey, $"tap BackMainCard; card {Array.FindIndex(Listed(journey), card => card.CardId == order[1])}; tap DecidePick");
         Look(journey, "return");
@@ -140,17 +141,18 @@ public sealed class CardTests
         journey.OnServer(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
         journey.Await(UserProxy.Instance.UserGet(CancellationToken.None));
 
-        QV.UI.Navigation.Go("CardList").Forget();
-        foreach (var (way, scene) in ((string, string)[])[("", "CardList"), ("ToDeck", "CardDeck"), ("ToWaitingRoom", "WaitingRoom")])
+        QV.UI.Navigation.Go("CharacterTop").Forget();
+        journey.See("CharacterTop");
+        foreach (
+            var (way, scene) in ((string, string)[])[("CardList", "CardList"), ("TeamFormation", "CardDeck"), ("LockerRoom", "WaitingRoom")]
+        )
         {
-            if (way != "")
-                journey.Tap(way);
+            journey.Tap(way);
             journey.Until($"the first help of {scene}", () => journey.Has("TapPlane"));
             do Look(journey, scene);
             while (journey.TryTap("TapPlane"));
-            if (way != "")
-                Do(journey, "key Escape; wait CardList; wait 1");
             Assert.False(journey.Has("TapPlane"));
+            Do(journey, "key Escape; wait CharacterTop; wait 1");
         }
     }
 

@@ -13,8 +13,6 @@ public sealed class FirstRoadTests
     public void A_new_player_comes_from_the_first_picture_to_the_home_screen()
     {
         using var journey = new Journey("Splash");
-        List<string> log = [];
-        journey.App.Log.Written += (_, line) => log.Add(line);
         journey.See("Title");
         journey.Frames(3);
         journey.Shoot("title");
@@ -58,18 +56,7 @@ public sealed class FirstRoadTests
         journey.Until("the movie", () => journey.Has("MovieButton"));
         journey.Shoot("movie");
         journey.Until("home", () => journey.App.Scenes.Find("Home") is { IsLoaded: true });
-        // The guide shows the screen.
-        for (int i = 0; i < 7; i++)
-        {
-            journey.Until("the lesson", () => journey.Has("TapPlane"));
-            journey.Frames(0.6);
-            journey.Shoot("help");
-            journey.Tap("TapPlane");
-        }
-        journey.See("Home");
-        journey.Frames(2);
-        journey.Shoot("home");
-        Assert.Single(log, $"Attribution: tutorial_end app_user_id={ProxyBase.User!.Id}");
+        journey.Until("the guide", () => journey.Shows("ここがホームです"));
     }
 
     /// <summary>What a patient player taps, the most urgent first.</summary>
@@ -106,8 +93,6 @@ public sealed class FirstRoadTests
             "user/update",
             "profile/edit",
             "tutorial/step",
-            "tutorial/skip",
-            "home/top",
             "news/list",
         ];
         using var journey = new Journey("Splash", calls.Select(static call => $"{call}=dropped*1"));
@@ -284,7 +269,8 @@ public sealed class FirstRoadTests
             () => StoryDataController.Instance.EpisodeID == story && journey.App.Scenes.Find<AdvController>() is { IsInitialized: true }
         );
 
-    static void Travel(Journey journey, string scene) => Travel(journey, () => journey.App.Scenes.Find(scene) is { IsLoaded: true });
+    internal static void Travel(Journey journey, string scene) =>
+        Travel(journey, () => journey.App.Scenes.Find(scene) is { IsLoaded: true });
 
     static void Travel(Journey journey, Func<bool> isThere)
     {

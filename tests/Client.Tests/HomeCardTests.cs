@@ -61,9 +61,13 @@ public sealed class HomeCardTests : IDisposable
         Assert.Equal((4, true), (Current.Place.Position, Current.IsAnim2D));
 
         journey.Break("home/costume/edit=9001*1");
-        Do("tap 640,300; shot figure; tap Costume; wait 1; tap Pick#2; shot costume; key Escape; wait 1");
+        Do("tap 640,300; shot figure; tap Costume; wait CharacterAnim2DCostume; tap Pick#2; wait 1; shot costume; key Escape; wait Home");
+        // Home opens at its first position.
+        Do("tap Prev");
         Assert.Equal(1, Current.Figure.Anim2dCostumeId);
-        Do("tap Costume; wait 1; tap Pick#2; tap Done; wait 0.5; key Escape; wait 0.5; tap Done; wait 1");
+        journey.Do("tap Costume; wait CharacterAnim2DCostume; tap Pick#2; tap Done; wait 0.5; key Escape; wait 0.5; tap Done");
+        Do("wait 1; key Escape; wait Home");
+        Do("tap Prev");
         Assert.Equal([1, 1, 1, Current.Figure.Anim2dCostumeId], HomePlace.All.Select(static place => place.CostumeType));
         Assert.NotEqual(1, Current.Figure.Anim2dCostumeId);
 

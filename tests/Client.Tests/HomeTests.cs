@@ -47,7 +47,7 @@ public sealed class HomeTests
 
     static void CloseAll(Journey journey)
     {
-        string[] ways = ["TapPlane", "閉じる", "Close"];
+        string[] ways = ["TapPlane", "PictureStory/Next", "PictureStory/Ok", "閉じる", "Close"];
         while (ways.Any(journey.Has))
         {
             _ = ways.Any(journey.TryTap);
@@ -62,6 +62,8 @@ public sealed class HomeTests
         journey.Until($"the end of the way to {way}", () => !PracticeSceneFadeManager.Instance.IsFading && journey.App.IsSettled);
         journey.Shoot(way);
         CloseAll(journey);
+        if (way == "PassChat")
+            journey.Tap("Back");
         if (QVSystemScene.GetCurrentScene()?.Name == "Home")
             return;
         // Some screens, such as the beginner's missions, have no menu.

@@ -22,10 +22,16 @@ public sealed class Journey : Driver, IDisposable
     int checkedFaults,
         picture;
 
-    /// <summary>A new player opens a scene.</summary>
+    /// <summary>A new player opens a scene. At home he has skipped the tutorial, as with <c>--player rookie</c>.</summary>
     /// <param name="faults">What the server does wrong on purpose, as after <c>--fault</c>.</param>
     internal Journey(string scene, params IEnumerable<string> faults)
-        : this(["--scene", scene, .. faults.SelectMany(static fault => new[] { "--fault", fault })]) { }
+        : this(CommandLine(scene, scene == "Home" ? "rookie" : "new", faults)) { }
+
+    /// <summary>A player with the whole tutorial before him opens a scene.</summary>
+    internal static Journey New(string scene, params string[] faults) => new(CommandLine(scene, "new", faults));
+
+    static string[] CommandLine(string scene, string player, IEnumerable<string> faults) =>
+        ["--scene", scene, "--player", player, .. faults.SelectMany(static fault => new[] { "--fault", fault })];
 
     /// <summary>A player who has everything and needs no help opens a scene.</summary>
     /// <param name="options">More of the command line, such as <c>--args</c> and <c>--fault</c>.</param>

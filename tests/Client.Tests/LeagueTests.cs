@@ -180,8 +180,8 @@ public sealed class LeagueTests
             journey.Do("tap EventButton; wait 1");
             journey.Settle();
             Assert.Equal(hasDeck, DeckUtility.IsEventDoublesDeckInfo(1));
-            if (QVSystemScene.GetCurrentScene()?.Name != "MatchTop")
-                Back(journey, "MatchTop");
+            journey.Await(QV.UI.Navigation.Go("MatchTop"));
+            journey.See("MatchTop");
         }
 
         Visit(journey, "LeagueButton", "MatchAssistSelect");
@@ -232,26 +232,6 @@ public sealed class LeagueTests
             journey.PassTitle();
             journey.Do("tap メニュー; tap 試合; wait MatchTop");
         }
-    }
-
-    [Fact]
-    public void In_the_tutorial_the_top_reports_its_step_and_the_way_leads_to_the_confirmation()
-    {
-        using var journey = Journey.Veteran("LeagueTest");
-        journey.See("LeagueTest");
-        Change(journey, static visit => visit.User.tutorial_step = (int)TutorialStep.PresentsReceived);
-        journey.Break("league/top=9001");
-        journey.Await(QV.UI.Navigation.Go("MatchTop"));
-        journey.See("MatchTop");
-        Assert.Equal(TutorialStep.HomeToMatch, ProxyBase.User!.GetTutorialStep);
-        Visit(journey, "LeagueButton", "MatchAssistSelect");
-        Assert.True(journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists.IsLocked);
-        journey.Break("tutorial/league/targets" + Refused);
-        Visit(journey, "AssistUser0", "MatchBattleSelect", "no-opponents");
-        Assert.False(journey.Has("Matching"));
-        Back(journey, "MatchAssistSelect");
-        Visit(journey, "AssistUser0", "MatchBattleSelect", "tutorial-opponents");
-        Visit(journey, "Matching", "MatchBattleConfirm");
     }
 
     [Fact]

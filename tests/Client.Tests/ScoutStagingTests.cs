@@ -100,8 +100,7 @@ public sealed class ScoutStagingTests
         journey.SkipToResult();
         journey.Tap("Decide");
         journey.Answer("結果の決定", "Button0");
-        journey.See(SceneConstants.SCOUT_TOP);
+        journey.Until("the tutorial's last lines", () => journey.Has("TapPlane"));
         Assert.Equal(10, journey.CardsDrawn);
-        journey.Shoot("no-scouts");
     }
 }

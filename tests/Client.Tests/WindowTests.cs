@@ -10,7 +10,7 @@ public sealed class WindowTests
         LongestStay = TimeSpan.FromMinutes(2);
 
     [Fact]
-    public void A_new_player_clicks_and_types_his_way_home_and_quits()
+    public void A_new_player_clicks_and_types_his_way_through_the_tutorial_and_quits()
     {
         using var window = new RealWindow();
         var watch = Stopwatch.StartNew();
@@ -41,24 +41,26 @@ public sealed class WindowTests
                 window.Press("Return");
                 hasTyped = true;
             }
-            else if (screen.Scenes.Contains("Home") && Find(screen, "News") != null)
+            else if (screen is { TutorialStep: 9999, IsGuided: false } && screen.Scenes.Contains("Home") && Find(screen, "News") != null)
             {
                 window.Press("Escape");
                 isQuitting = true;
                 window.Look();
             }
-            else if (
-                FirstRoadTests
-                    .Ways.Concat(["TapPlane", "Close"])
-                    .Select(way => Find(screen, way))
-                    .FirstOrDefault(static way => way != null) is
-                { } button
-            )
+            else if (WayOn(screen) is { } button)
                 window.Click(button);
         }
         int exitCode = window.WaitForExit();
         Assert.True(window.Faults == "", window.Faults);
         Assert.Equal((0, true, true), (exitCode, hasTyped, isQuitting));
+    }
+
+    /// <summary>Under the tutorial's shutter, whatever it leaves open.</summary>
+    static ScreenReport.Target? WayOn(ScreenReport screen)
+    {
+        string[] ways = screen.IsGuided ? ["Ok", "Decide"] : [.. FirstRoadTests.Ways, "TapPlane", "Close", "Next", "Message", "TapScreen"];
+        return ways.Select(way => Find(screen, way)).FirstOrDefault(static way => way != null)
+            ?? (screen.IsGuided ? screen.Buttons.FirstOrDefault() : null);
     }
 
     static ScreenReport.Target? Find(ScreenReport screen, string way) =>

@@ -315,6 +315,7 @@ public sealed class RuleTests
 
     [Theory]
     [InlineData(0, 10, 5, 5, 1000, 99), InlineData(0, 10, 5, 5, 100, 20), InlineData(3, 10, 5, 1, 1000, 2), InlineData(0, 10, 0, 0, 7, 99)]
+    [InlineData(3, 10, 5, 3, 1000, 0), InlineData(3, 10, 5, 5, 1000, 0), InlineData(0, 1, 100, 0, 250, 2), InlineData(0, 1, 100, 0, 99, 0)]
     public void An_exchange_is_bounded(int limit, int number, int cost, int bought, int held, int most)
     {
         var offer = new ExchangeItemMaster

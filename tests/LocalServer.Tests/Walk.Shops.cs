@@ -24,7 +24,7 @@ sealed partial class Walk
         var after = player.Envelope.user.u_user!.Single();
         int free = Math.Min(before.medal_free, 50);
         Assert.Equal((before.medal_free - free, before.medal_paid - 50 + free), (after.medal_free, after.medal_paid));
-        Assert.Equal(11000001, player.Envelope.user.u_present!.Single().reward_id);
+        Assert.Equal(11000001, player.Envelope.user.u_item!.Single().item_id);
         await Refuses("shop/medal/exchange", new ShopMedalExchangeRequestVO { shop_medal_id = 999, num = 1 }, 1400);
         await Refuses("shop/medal/exchange", new ShopMedalExchangeRequestVO { shop_medal_id = 7, num = 0 });
         var history = (await player.Do<ShopMedalHistoryListResponseVO>("shop/medal/history/list")).action.list;
@@ -55,7 +55,7 @@ sealed partial class Walk
         await player.Do<ExchangeItemResponseVO>("exchange/item", new ExchangeItemRequestVO { exchange_item_id = 101, num = 1 });
         Assert.Equal(
             (points - 100, 3000001),
-            (player.Envelope.user.u_user!.Single().friend_point, player.Envelope.user.u_present!.Single().reward_id)
+            (player.Envelope.user.u_user!.Single().friend_point, player.Envelope.user.u_item!.Single().item_id)
         );
     }
 

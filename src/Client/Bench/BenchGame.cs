@@ -20,9 +20,12 @@ sealed class BenchGame : IDisposable
 
     public App App { get; }
 
-    public void Frame()
+    public void Frame() => Frame(1 / 60.0);
+
+    /// <summary>Waits for the picture as a window does. Otherwise the driver queues frames, and their memory with them.</summary>
+    public void Frame(double seconds)
     {
-        App.Frame(1 / 60.0);
+        App.Frame(seconds);
         window.Renderer.Finish();
     }
 

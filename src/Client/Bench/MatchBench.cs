@@ -8,11 +8,12 @@ using static QV.Match.MatchConst;
 
 namespace Client;
 
-/// <summary>Ten league matches one after another, each up to its cheer.</summary>
+/// <summary>Ten league matches one after another, each with its cheer and up to its result.</summary>
 static class MatchBench
 {
     const int Matches = 10,
         WatchedFrames = 600;
+    const double LongFrame = 0.25;
 
     public static IEnumerable<Figure> Run()
     {
@@ -34,16 +35,40 @@ static class MatchBench
             if (seed == 1)
                 frame = Bench.Median(WatchedFrames, game.Frame);
             match.SkipMatch();
-            Until(game, () => match.CheerMode == MatchManager.CheerModeState.Select, longFrames: true);
-            GC.Collect();
+            Cheer(game, match, member: seed % QVConstants.Match.InGame.TEAM_MEMBER_MAX);
+            match.SkipMatch();
+            Until(game, () => match.Resources.MatchResultController != null, longFrames: true);
+            match.ChangeState(MatchState.MatchResult);
+            Until(
+                game,
+                static () => App.Current.Scenes.Find(SceneConstants.MATCH_RESULT) != null && App.Current.IsSettled,
+                longFrames: true
+            );
             memory.Add(Environment.WorkingSet / 1048576.0);
         }
         yield return new("confirmation to the versus view, the first match", loads[0], "s", 0);
         yield return new("confirmation to the versus view, later ones", loads.Skip(1).Order().ElementAt(Matches / 2), "s", 4);
         yield return new("a frame of the highlights with the HUD", frame, "ms", 20);
-        yield return new("memory in a match", memory.Max(), "MB", 700);
+        yield return new("memory at the end of a match", memory.Max(), "MB", 700);
         // The first matches fill the caches of pictures and sounds.
         yield return new("growth from the fourth match to the tenth", memory[^1] - memory[3], "MB", 30);
+    }
+
+    /// <summary>The song plays by itself. Ends when the highlights go on.</summary>
+    static void Cheer(BenchGame game, MatchManager match, int member)
+    {
+        Until(game, () => match.CheerMode == MatchManager.CheerModeState.Select, longFrames: true);
+        Click(match.MatchUi.Object, "CheerAuto");
+        while (match.State == MatchState.MatchCheerSelect)
+        {
+            game.Frame(LongFrame);
+            Click(match.View.CheerSelect.Object, $"Member{member}");
+            Click(match.View.CheerSelect.Object, "CheerStart");
+        }
+        Until(game, () => match.State == MatchState.MatchDuring, longFrames: true);
+
+        static void Click(SceneObject view, string name) =>
+            view.Tree().FirstOrDefault(part => part.Name == name)?.GetBelow<Button>()?.Click();
     }
 
     static void Until(BenchGame game, Func<bool> isReached, bool longFrames = false)
@@ -54,7 +79,7 @@ static class MatchBench
             DialogManager.Instance.CurrentShowDialog?.OnClickAndroidBackKey();
             double seconds = Stopwatch.GetElapsedTime(last).TotalSeconds;
             last = Stopwatch.GetTimestamp();
-            game.App.Frame(longFrames ? 0.25 : seconds);
+            game.Frame(longFrames ? LongFrame : seconds);
             game.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(1));
         }
     }

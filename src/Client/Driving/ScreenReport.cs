@@ -3,7 +3,8 @@ using System.Text.Json;
 namespace Client;
 
 /// <summary>What is on the screen, for a program that plays the real window from outside.</summary>
-public sealed record ScreenReport(string[] Scenes, ScreenReport.Target[] Buttons)
+/// <param name="IsGuided">The tutorial's shutter is up.</param>
+public sealed record ScreenReport(string[] Scenes, ScreenReport.Target[] Buttons, bool IsGuided, int TutorialStep)
 {
     const double Interval = 0.25;
 
@@ -19,7 +20,12 @@ public sealed record ScreenReport(string[] Scenes, ScreenReport.Target[] Buttons
             if (app.Clock.RealNow < next)
                 return;
             next = app.Clock.RealNow + Interval;
-            ScreenReport report = new([.. app.Scenes.Loaded.Select(static scene => scene.Name)], [.. TapTargets.Buttons.Select(TargetOf)]);
+            ScreenReport report = new(
+                [.. app.Scenes.Loaded.Select(static scene => scene.Name)],
+                [.. TapTargets.Buttons.Select(TargetOf)],
+                QV.QVSystemScene.GetInstance() is { IsTutorialRunning: true },
+                QV.Proxy.ProxyBase.User?.TutorialStep ?? 0
+            );
             Console.WriteLine(JsonSerializer.Serialize(report));
         };
     }

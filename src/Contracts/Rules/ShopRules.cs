@@ -25,6 +25,8 @@ public static class ShopRules
         /// <summary>How often an offer can be taken at once: by its own limit, the goods' holding limits and the purse.</summary>
         public int MostExchanges(ExchangeItemMaster offer, int bought, int held)
         {
+            if (IsSoldOut(offer, bought))
+                return 0;
             int most = RemainingExchanges(offer, bought);
             foreach (var reward in tables.ExchangeGoods(offer))
                 if (reward.RewardType == (int)RewardType.Item && tables.ItemMasterTable.FindById(reward.RewardId) is { } item)

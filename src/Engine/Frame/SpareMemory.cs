@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Engine;
 
 /// <summary>
@@ -17,14 +15,7 @@ public sealed class SpareMemory
         level = Math.Min(level, Environment.WorkingSet);
         if (Environment.WorkingSet < level + WorthwhileGrowth)
             return;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        TrimNativeHeap();
+        FreeMemory.Return();
         level = Environment.WorkingSet;
-    }
-
-    static unsafe void TrimNativeHeap()
-    {
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
-            ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 }

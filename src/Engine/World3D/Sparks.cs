@@ -57,12 +57,15 @@ public sealed class Sparks()
 }
 
 [StructLayout(LayoutKind.Sequential)]
-public record struct Spot(Vector3 Place, float Size, float Dark);
+public record struct Spot(Vector3 Place, float Size, float Dark, uint Ring = 0);
 
 /// <summary>Soft dark spots on the ground: they hold a figure to it for almost nothing.</summary>
 public sealed class Spots()
     : Copies<Spot>(
-        new(0, 20, new(0, 4, NumberKind.Float, 0, true), new(1, 1, NumberKind.Float, 16, true)) { IsPerCopy = true },
+        new(0, 24, new(0, 4, NumberKind.Float, 0, true), new(1, 1, NumberKind.Float, 16, true), new(2, 4, NumberKind.Part, 20, true))
+        {
+            IsPerCopy = true,
+        },
         new("shadow"),
         Phase.Glass
     )
@@ -74,4 +77,6 @@ public sealed class Spots()
         if (near > 0)
             Add(new(below with { Y = 0.006f }, size * (1.4f - near * 0.4f), dark * near));
     }
+
+    public void AddRing(Vector3 below, float radius, Color color) => Add(new(below with { Y = 0.008f }, radius, 0, color.Straight()));
 }

@@ -1,3 +1,5 @@
+using QV.Loading;
+
 namespace QV;
 
 /// <summary>
@@ -16,6 +18,13 @@ public abstract class MenuSceneBase : QVSceneBase
 
     /// <summary>What follows when the screen is uncovered and its first help is over, such as a dialog that has to be seen.</summary>
     protected virtual Task Welcome() => Task.CompletedTask;
+
+    /// <summary>Downloads and loads assets for this scene, behind the short loading if some are missing.</summary>
+    protected Task PreloadAsset(IEnumerable<string> paths) =>
+        (Object.Get<LoadedAssetBundleChecker>() ?? Object.Add(new LoadedAssetBundleChecker())).PreloadAsset(
+            SceneAssetManager,
+            [.. paths.Where(static path => !string.IsNullOrEmpty(path)).Distinct()]
+        );
 
     /// <summary>Another scene has been asked for, or has come already.</summary>
     bool IsLeft => IsDestroyed || SceneTransitioner.Instance.IsLoading || ProxyBase.IsLeaving;
@@ -47,12 +56,18 @@ public abstract class MenuSceneBase : QVSceneBase
     /// <param name="refusal">What the call has left for its caller to show.</param>
     async Task TurnBack(Refusal? refusal)
     {
+        bool wasGuided = SystemScene.TutorialManager.IsGuiding;
+        if (wasGuided)
+            SystemScene.TutorialManager.Stop();
         if (refusal != null && !IsLeft)
         {
             await PracticeSceneFadeManager.Instance.FadeIn();
             await MaintenanceDialog.Tell(refusal, Lifetime);
         }
+        if (wasGuided)
+            await Wait.While(static () => DialogManager.Instance.IsShow, Lifetime);
+        // A step script cannot go back a screen. The title finds the place of the step again.
         if (!IsLeft)
-            await Navigation.GoBack();
+            await (wasGuided ? Go(SceneConstants.TITLE) : Navigation.GoBack());
     }
 }

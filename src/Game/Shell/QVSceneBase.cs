@@ -64,6 +64,9 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
             CreateAssetSceneManager();
         system?.ResetHelpArgs();
         await SetUp();
+        // A step script goes on at the label that has the scene's name, now that its buttons exist.
+        if (UserProxy.IsTutorial && !IsDestroyed)
+            system?.JumpTutorial(GetSceneName);
     }
 
     private protected virtual Task SetUp() => Initialize();

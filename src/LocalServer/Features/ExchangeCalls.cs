@@ -50,7 +50,7 @@ static class ExchangeCalls
             throw new Refusal(Code.NotAllowed, "これ以上は交換できません");
         (row.count, row.reset_at) = ((int)count, visit.Now.NextReset(offer.LimitResetType));
         visit.Pay(shop.ResourceId, (long)offer.ConsumeNum * wish.num, RouteId.ExchangeItem);
-        visit.Send(
+        visit.Deliver(
             visit
                 .Master.ExchangeRewards(offer.ExchangeRewardGroupId)
                 .Select(reward => reward with { Number = checked(reward.Number * wish.num) }),

@@ -49,7 +49,7 @@ static class ShopCalls
         if (rewards.Exists(reward => reward.Type == RewardType.Item && !visit.HasRoom(reward.Id, reward.Number)))
             throw new Refusal(Code.OverPossession, "持てる数を超えてしまいます");
         visit.Pay(sale.IsPaidOnly == 1 ? ItemIds.PaidMedals : ItemIds.Medals, sale.ConsumeMedalNum, RouteId.ShopMedal);
-        visit.Send(rewards, RouteId.ShopMedal);
+        visit.Deliver(rewards, RouteId.ShopMedal);
         return new() { action = new() { result = new() { item_info = List(visit) } } };
     }
 

@@ -83,6 +83,14 @@ static class TutorialCalls
         return visit.Settle(deck, visit.WeakestRival(), assist, new(2, 1, new()));
     }
 
+    /// <summary>Opens an account that has skipped the tutorial, and returns its login.</summary>
+    public static string AddRookie(Visit visit)
+    {
+        string login = AccountCalls.OpenAccount(visit);
+        Skip(visit);
+        return login;
+    }
+
     static void Skip(Visit visit)
     {
         if (visit.User.tutorial_step < (int)TutorialStep.Finished)

@@ -27,6 +27,22 @@ static class Rewarding
                     visit.AddPresent(reward, route, parameters);
         }
 
+        /// <summary>Hands purchased goods over at once. Items beyond the holding limit go to the present box.</summary>
+        public void Deliver(IEnumerable<Reward> goods, RouteId route)
+        {
+            foreach (var reward in goods)
+            {
+                int fitting =
+                    reward.Type == RewardType.Item
+                        ? (int)Math.Clamp(visit.Item(reward.Id).NumMax - visit.Held(reward.Id), 0, reward.Number)
+                        : reward.Number;
+                if (fitting > 0)
+                    visit.Give(reward with { Number = fitting }, route);
+                if (fitting < reward.Number)
+                    visit.AddPresent(reward with { Number = reward.Number - fitting }, route);
+            }
+        }
+
         public UPresentVO AddPresent(Reward reward, RouteId route, string? parameters = null) =>
             visit
                 .Rows<UPresentVO>()

@@ -60,11 +60,15 @@ static class ItemPictures
                 foreach (var folder in (string[])["label/label", "LabelIcon/label_icon"])
                     yield return Label($"Image/UserTitle/{folder}_{title.Id:D9}", title.Name, title.Id);
         foreach (var prize in world.Rows<CTitleNumberMaster>())
+        {
             yield return File($"Image/UserTitle/trophy/trophy_{prize.ImageId:D4}", new(160, "trophy", prize.ImageId, Form.Ball));
+            if (world.Rows<TitleMaster>().First(title => title.Id == prize.TitleId) is { TitleType: 2 } label)
+                yield return Label($"Image/UserTitle/label/label_{prize.ImageId:D9}", label.Name, prize.ImageId);
+        }
     }
 
     /// <summary>The panels of training boards, by the number that names what they give.</summary>
-    public static IEnumerable<WorldFile> ListPanels(WorldContext world)
+    public static IEnumerable<WorldFile> ListPanels(WorldContext _)
     {
         (int Number, string Icon)[] cards =
         [
@@ -85,12 +89,25 @@ static class ItemPictures
                 $"Image/Card/card_board/player_sp_training_panel_{number:D4}",
                 new(144, icon, number / 10 + number % 10, Form.Ball)
             );
-        string[] players = ["energy", "heart", "ball", "glove", "spirit", "star", "captain", "camera", "trophy", "chat", "music", "ticket"];
+        string[] players =
+        [
+            "shoe",
+            "glove",
+            "energy",
+            "heart",
+            "ticket",
+            "flag",
+            "music",
+            "practice",
+            "spirit",
+            "star",
+            "trophy",
+            "sound",
+            "team",
+        ];
         for (int i = 0; i < players.Length; i++)
             yield return File($"Image/Character/CharacterBoard/player_training_panel_{i + 1:D4}", new(144, players[i], i + 1, Form.Ball));
         yield return File("Image/Character/CharacterBoard/player_training_panel_start", new(144, "flag", 1, Form.Ball));
-        foreach (var icon in world.Rows<MusicMaster>().Select(static music => music.IconPath).Distinct())
-            yield return File($"Image/Option/soundSetting/{icon}", new(192, "music", icon[^1] - '0', Form.Sail));
         string[] friends = ["other", "follow", "follower", "mutual"];
         foreach (var (number, word) in friends.Index())
             yield return File(

@@ -24,12 +24,6 @@ static class ScreenPictures
 
     static readonly (string Path, string Text, int School, int Width, int Height)[] plates =
     [
-        ("Image/Event/EventDoubles/event2_logo_event_battle", "二人の砂浜", 1, 600, 150),
-        ("Image/Event/EventDoubles/event2_balloon_starplayer", "今日の主役", 3, 300, 84),
-        ("Image/Event/EventDoubles/event2_base_sub_team", "ひかえ", 2, 420, 96),
-        ("Image/Event/EventDoubles/event2_base_low40", "よちよち", 2, 420, 96),
-        ("Image/Event/EventDoubles/event2_base_middle40", "なかなか", 1, 420, 96),
-        ("Image/Event/EventDoubles/event2_base_high40", "手ごわい", 5, 420, 96),
         ("Image/Event/EventDoubles/event2_label_1p", "1P", 1, 120, 60),
         ("Image/Event/EventDoubles/event2_label_2p", "2P", 5, 120, 60),
     ];
@@ -48,12 +42,6 @@ static class ScreenPictures
             );
         for (int sheet = 1; sheet <= 5; sheet++)
             yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
-        foreach (var page in world.Rows<CTutorialImagesMaster>().Where(static page => page.PanelImage != ""))
-            yield return WorldFile.Picture(
-                $"Image/Tutorial/{page.PanelImage}.png",
-                new Poster(1200, 600, "かもまるの早わかり", "", page.Id, "help", page.Id),
-                static p => p.Paint()
-            );
         // The scene itself is the game's own; its entry tells that there is one.
         foreach (int league in world.Rows<LeagueClassMaster>().Select(static rank => rank.Type).Append(StoryLeague).Distinct())
             yield return WorldFile.Template($"Scenes/Stadium/bg_stadium_{league:D2}.scene", $"bg_stadium_{league:D2}");

@@ -71,7 +71,7 @@ static class ShopTables
                 Name = line["name"] is { Length: > 0 } name ? name : tables.NameOf(line, rewards[0]),
                 Description =
                     rewards.Length > 1
-                        ? string.Join("、", rewards.Select(reward => tables.NameOf(line, reward)))
+                        ? string.Join("、", rewards.Select(reward => tables.NameOf(line, reward)).Distinct())
                         : tables.TextOf(line, rewards[0]),
                 ImagePath = rewards.Length > 1 ? $"Image/Exchange/exchange_offer_{id:D4}_png" : "",
                 ExchangeRewardGroupId = id,
@@ -80,7 +80,7 @@ static class ShopTables
                 LimitResetType = line.Int("reset"),
                 Order = id,
                 StartAt = shop.StartAt,
-                EndAt = shop.EndAt,
+                EndAt = line["end"] == "" ? shop.EndAt : line.Date("end"),
             }
         );
     }

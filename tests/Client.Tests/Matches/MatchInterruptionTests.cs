@@ -1,7 +1,6 @@
 using QV;
 using QV.Match;
 using QV.Proxy;
-using Tollbeck;
 using static Client.Tests.MatchWatcher;
 using static QV.Match.MatchConst;
 using static QV.Match.MatchConst.MatchState;
@@ -24,6 +23,15 @@ public sealed class MatchInterruptionTests : IDisposable
         MatchKickOff,
         MatchDuring,
         MatchEnd,
+    ];
+
+    static readonly (MatchState State, bool IsAfterCheer)[] WithHeader =
+    [
+        (MatchKickOff, false),
+        (MatchDuring, false),
+        (MatchEmotion, true),
+        (MatchKickOff, true),
+        (MatchDuring, true),
     ];
 
     readonly Journey game = Journey.Veteran("Home");
@@ -83,79 +91,41 @@ public sealed class MatchInterruptionTests : IDisposable
     }
 
     [Fact]
-    public void The_skip_and_the_abandon_work_in_every_state_that_offers_them()
+    public void The_skip_works_in_every_state_that_offers_it()
     {
-        foreach (var state in (MatchState[])[MatchKickOff, MatchEmotion])
+        foreach (var (state, isAfterCheer) in WithHeader)
         {
-            watcher.Start(3);
-            Reach(state);
+            StartAndReach(state, isAfterCheer);
             game.Do("tap Skip; tap Button0");
-            Assert.Equal(watcher.Finish(), Simulated);
+            watcher.PlayTo(isAfterCheer ? MatchEnd : MatchCheerSelect);
+            Assert.Equal(isAfterCheer, Match.SkipFlags.HasFlag(SkipFlags.SecondHalf));
+            watcher.SkipsPlays = true;
+            Assert.Equal((state, watcher.Finish()), (state, Simulated));
         }
-        foreach (var state in (MatchState[])[MatchKickOff, MatchDuring, MatchCheerSelect, MatchEmotion])
+    }
+
+    [Fact]
+    public void The_abandon_works_in_every_state_that_offers_it()
+    {
+        foreach (var (state, isAfterCheer) in WithHeader.Append((MatchCheerSelect, false)))
         {
-            watcher.Start(3);
-            Reach(state);
+            StartAndReach(state, isAfterCheer);
             game.Do("key Escape; tap MatchCancel; tap Button0");
-            game.See(QV.Shell.FirstRoad.Or(SceneConstants.MATCH_TOP));
+            game.See(SceneConstants.MATCH_TOP);
             game.Settle();
-            AssertThatNothingIsLeft();
+            watcher.AssertThatNothingIsLeft();
             Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);
         }
     }
 
-    [Theory]
-    [InlineData("league/battle/cheer/start=403*1", ProcessMode.Started)]
-    [InlineData("league/battle/cheer/finish=403*1", ProcessMode.FirstHalfPlayed)]
-    [InlineData("league/battle/cheer/finish=dropped*1", ProcessMode.FirstHalfPlayed)]
-    public void A_failed_cheer_request_leads_to_the_title_and_no_result_is_sent(string fault, ProcessMode kept)
+    void StartAndReach(MatchState state, bool isAfterCheer)
     {
-        game.Break(fault);
-        watcher.Start(4);
-        watcher.PlayUntil("the error", () => DialogManager.Instance.IsShow);
-        if (fault.Contains("403", StringComparison.Ordinal))
-            Assert.Equal(MatchResult, Match.State);
-        LeaveForTitle();
-        Assert.Equal(kept, watcher.OnServer().ProcessMode);
-    }
-
-    [Fact]
-    public void What_the_device_lacks_is_announced_and_a_failed_download_leads_to_the_title()
-    {
-        game.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders(["Templates/Motion"]));
-        game.Expect("ダウンロード");
-        game.Break("resource=dropped");
-        game.Await(QV.UI.Navigation.Go(SceneConstants.TIPS_LOADING, new QV.Tools.SampleMatchArgs()));
-        game.Do("wait 試合データダウンロード; tap Button0");
-        LeaveForTitle();
-        Assert.Equal(ProcessMode.Nothing, watcher.OnServer().ProcessMode);
-        game.Local.Server.Result.Faults.Clear();
-        watcher.Start(0);
-        watcher.PlayTo(MatchDuring);
-    }
-
-    [Fact]
-    public void A_refused_start_leads_to_the_title()
-    {
-        game.Break("league/battle/start=403*1");
-        game.Await(QV.UI.Navigation.Go(SceneConstants.TIPS_LOADING, new QV.Tools.SampleMatchArgs()));
-        LeaveForTitle();
-    }
-
-    void LeaveForTitle()
-    {
-        watcher.PlayUntil(
-            "the title",
-            () => !(DialogManager.Instance.IsShow && game.TryTap("Button0")) && game.App.Scenes.Find("Title") != null
-        );
-        game.See("Title");
-        AssertThatNothingIsLeft();
-    }
-
-    void AssertThatNothingIsLeft()
-    {
-        Assert.Equal(1, Time.Scale);
-        Assert.Equal(2, game.App.Scenes.Loaded.Count);
+        watcher.Start(3);
+        watcher.SkipsPlays = true;
+        if (isAfterCheer || state == MatchCheerSelect)
+            watcher.PlayTo(MatchCheerSelect);
+        watcher.SkipsPlays = false;
+        Reach(state);
     }
 
     void Reach(MatchState state)

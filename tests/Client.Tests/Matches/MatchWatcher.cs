@@ -23,6 +23,9 @@ sealed class MatchWatcher(Journey game)
     static readonly string[] ResultButtons = ["Next", "Close", "Message", "HighTouch", "Button0"];
 
     public Cheer Cheer { get; set; }
+
+    /// <summary>Skips from the kick-off to the cheer, and from the highlights after it to the end.</summary>
+    public bool SkipsPlays { get; set; }
     public List<MatchState> States { get; } = [];
     public static MatchManager Match => MatchManager.Instance!;
     public static (int, int) Simulated =>
@@ -84,6 +87,8 @@ sealed class MatchWatcher(Journey game)
             return;
         if (match.State == MatchState.MatchEnd)
             Click();
+        else if (SkipsPlays && match.State == (match.IsFirstHalf ? MatchState.MatchKickOff : MatchState.MatchDuring))
+            match.SkipMatch();
         else if (match.CheerMode == MatchManager.CheerModeState.Cheer)
         {
             match.BeginCheerRate = Cheer == Cheer.Full ? 1.2f : 0.5f;
@@ -119,6 +124,12 @@ sealed class MatchWatcher(Journey game)
         TapThroughResult(scene, () => game.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null);
         game.See(scene);
         Assert.Null(MatchResourceAccesor.Instance);
+    }
+
+    public void AssertThatNothingIsLeft()
+    {
+        Assert.Equal(1, Time.Scale);
+        Assert.Equal(2, game.App.Scenes.Loaded.Count);
     }
 
     public LeagueResumeCheckDO OnServer() => game.Await(LeagueResumeCheckProxy.Instance.LeagueResumeCheck(default)).Demand();

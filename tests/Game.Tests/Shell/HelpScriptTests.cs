@@ -35,9 +35,10 @@ public sealed class HelpScriptTests
             var script = TutorialScript.Load(name);
             Assert.True(script != null, $"{name} is missing");
             // A lesson that does not end would keep the screen dark.
-            Assert.Equal("End", script.source[^1].command);
-            Assert.All(script.source, command => Assert.All(command.message_key, key => Assert.Contains(key, Texts)));
-            Assert.Contains(script.source, static command => command.message_key.Length > 0 || command.command == "PictureStory");
+            Assert.True(script.source[^1] is { command: "End" } || TutorialScript.Exists(script.source[^1].file), $"{name} does not end");
+            var keys = script.source.Where(static line => line.command != "SceneTransition").SelectMany(static line => line.message_key);
+            Assert.All(keys, static key => Assert.Contains(key, Texts));
+            Assert.Contains(script.source, static line => line.message_key.Length > 0 || line.command is "PictureStory" or "Run");
         }
     }
 }

@@ -22,9 +22,6 @@ public sealed class CardListPresenter(CardListView view) : CardListPresenterBase
         OnTap(view.SelectWaitingRoomButton, () => SetMode(CardListViewType.SelectWaitingRoom));
         OnTap(view.CancelButton, () => SetMode(CardListViewType.Normal));
         OnTap(view.DecideButton, MoveToWaitingRoom);
-        OnTap(view.DeckButton, static () => Go(SceneConstants.CARD_DECK));
-        OnTap(view.WaitingRoomButton, static () => Go(SceneConstants.WAITING_ROOM));
-        OnTap(view.AlbumButton, static () => Go(SceneConstants.CARD_ALBUM_LIST, new CardAlbumArgs()));
     }
 
     protected override void ShowFirstHelp()

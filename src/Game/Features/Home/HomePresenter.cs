@@ -33,11 +33,12 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         if (SystemScene.GetTutorialStep == GotPresentStep)
             SystemScene.NextTutorial();
         view.Banners.Initialize();
-        await PassTutorial();
         await OnHomeTopApi();
         SystemScene.SetOptionBadge();
         ShowPlayer();
         await SetUpCard();
+        if (UserProxy.IsTutorial)
+            SystemScene.RunTutorial(ProxyBase.User!.TutorialStep);
         view.Entrance.Initialize();
         App.Current.Single<SpareMemory>().Release();
         Object.Add(new LoopTimer(ReleaseSpareMemory)).SetTimer(MemoryCheckSeconds);
@@ -70,15 +71,6 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         OnTap(view.Header.BuyMedals, () => Go(SceneConstants.SHOP_TOP));
     }
 
-    static string Lesson => TutorialManager.ScriptOf(ProxyBase.User?.TutorialStep ?? 0);
-
-    /// <summary>Where no lesson is left for a new player, the tutorial is over, and he gets what it gives.</summary>
-    async Task PassTutorial()
-    {
-        if (UserProxy.IsTutorial && !TutorialScript.Exists(Lesson))
-            await TutorialProxy.Instance.TutorialAllSkip(Lifetime);
-    }
-
     /// <summary>A refusal has been shown; home opens all the same, with what is known of the player. The system scene sets the other badges.</summary>
     async Task OnHomeTopApi()
     {
@@ -102,8 +94,6 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
     protected override void ShowFirstHelp()
     {
         view.Entrance.Begin().Forget();
-        if (UserProxy.IsTutorial)
-            SystemScene.RunTutorial(ProxyBase.User!.TutorialStep);
         base.ShowFirstHelp();
     }
 
@@ -201,9 +191,8 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
             return;
         ShowChrome(false);
         var panel = new HomeAnim2dCostumeChangePresenter(view.CostumePanel, card).Choose(Lifetime);
-        // The costume scene takes over from the panel, in a game that has it.
-        if (App.Current.Scenes.Has(SceneConstants.CHARACTER_ANIM2DCOSTUME))
-            await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
+        // The costume scene takes over from the panel.
+        await Go(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(card.CharacterId, true, card.Place.Position));
         await panel;
         ShowChrome(true);
     }

@@ -189,9 +189,9 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         if (UserProxy.IsTutorial)
         {
             await Wait.Until(() => HasPlayed(OpenState, ShowScoreAnimationTime), Lifetime);
-            NextTutorial();
             Anim.IsEnabled = false;
-            await Wait.While(static () => QVSystemScene.GetInstance() is { IsTutorialRunning: true }, Lifetime);
+            if (QVSystemScene.GetInstance() is { } system)
+                await system.TellTutorial(Lifetime);
             (Anim.IsEnabled, Time.Scale) = (true, SlowMotion);
         }
         await opening;

@@ -129,7 +129,7 @@ public sealed partial class MatchManager
     {
         var memory = TemporaryVariable.Match;
         (memory.IsMatchReturn, memory.IsTutorial, memory.SongCharacters, memory.LeagueMatchResumeDo) = (true, false, null, null);
-        return Go(FirstRoad.Or(SceneConstants.MATCH_TOP));
+        return Go(SceneConstants.MATCH_TOP);
     }
 
     // ---- skipping

@@ -17,6 +17,7 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
     /// <summary>The cues that the tutorial has explained.</summary>
     readonly HashSet<DirectorType> explained = [];
     MarkerVoiceData MarkerVoiceData => field ??= new(MatchUi.CharacterWords.ShowWords);
+    SideRings SideRings => field ??= new(CutSceneGenerator, [.. UserTeam.StartingMembers, .. RivalTeam.StartingMembers]);
 
     /// <summary>Ends when the latest goal has been shown and counted.</summary>
     public Task GoalDisplay { get; private set; } = Task.CompletedTask;
@@ -148,15 +149,23 @@ public sealed partial class MatchManager : IUIDirector, IGoleiroCutSceneNotify, 
     /// <summary>Holds the cut while the tutorial tells its next step.</summary>
     public async Task TutorialPause()
     {
-        var system = QVSystemScene.GetInstance()!;
-        system.NextTutorial();
         CutScenePlayer.Pause();
-        await Wait.While(() => system.IsTutorialRunning, Lifetime);
+        await QVSystemScene.GetInstance()!.TellTutorial(Lifetime);
         CutScenePlayer.Resume();
         ApplyTimeScale();
     }
 
     // ---- markers
+
+    /// <param name="addCharaId">The sheet's name ends with the speaker's id.</param>
+    public void OnPlayCharacterVoice(CharaHead head, string cueSheet, string cueName, bool addCharaId)
+    {
+        if (IsResultState)
+            return;
+        string sheet = addCharaId ? $"{cueSheet}{head.CharacterId:D4}" : cueSheet;
+        SoundPlayer.LoadVoice(sheet);
+        SoundPlayer.PlayVoice(sheet, cueName);
+    }
 
     public void OnGoleiroCutSceneEnter() => ForCheeredKeeper(CutScenePlayer.OnGoleiroCutSceneEntered);
 

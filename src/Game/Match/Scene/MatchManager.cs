@@ -108,6 +108,8 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
             ChangeState(next);
     }
 
+    public MatchStateBehaviour BehaviourOf(MatchState state) => matchStateDoc[state];
+
     public void ChangeState(MatchState state)
     {
         matchUpdater?.OnStateExit();
@@ -116,6 +118,7 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
             state != MatchState.MatchResult,
             state != MatchState.MatchCheerDuring
         );
+        SideRings.Show(state is MatchState.MatchKickOff or MatchState.MatchDuring);
         ApplyTimeScale();
         matchUpdater.OnStateEnter();
     }

@@ -76,4 +76,15 @@ public sealed class MatchEndState() : MatchStateBehaviour(MatchState.MatchEnd)
         await Wait.While(() => system.IsTutorialRunning, token);
         Hud.JudgePerformer.End().Forget();
     }
+
+    /// <summary>Opens the result without the stadium and the replay behind it.</summary>
+    public async Task LoadResultScene()
+    {
+        Player.ResetPoolObject();
+        var objects = App.Current.Scenes.Loaded.SelectMany(static scene => scene.RootObjects).SelectMany(static root => root.Tree());
+        foreach (var camera in objects.Where(static part => part.Get<Camera3D>() != null).ToArray())
+            camera.IsActive = false;
+        await SceneTransitioner.Instance.AddSubScene(SceneConstants.MATCH_RESULT).WaitAsync(Lifetime);
+        Hud.SetUiActive(false, true);
+    }
 }

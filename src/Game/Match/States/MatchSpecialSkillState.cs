@@ -75,7 +75,8 @@ public sealed class MatchSpecialSkillState() : MatchStateBehaviour(MatchState.Ma
             skillCut = SourceOf(new SkillCutSceneInfo(master.ResourceName), cast),
             token,
             () => Player.ShowSpecialSkillNameTextAsync(master.Name, NameSeconds).Forget(),
-            IsSkipped
+            IsSkipped,
+            isAdjustHeightCamera: false
         );
         HideName();
         return isWatched;

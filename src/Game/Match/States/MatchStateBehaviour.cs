@@ -113,6 +113,9 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
 
     // ---- cuts
 
+    /// <summary>Restarts of play get no caption.</summary>
+    public static bool IsShowTransitionTextCut(CutSceneType cutSceneType) => cutSceneType > CutSceneType.GoalClearance;
+
     protected List<ICutSceneDataSource> Filed(int key) => Cache.GetCutSceneDataList(state, key) ?? [];
 
     protected ICutSceneDataSource SourceOf(CutSceneInfo info, CutSceneData cast) =>
@@ -137,11 +140,12 @@ public abstract class MatchStateBehaviour(MatchState state) : Component
         ICutSceneDataSource source,
         CancellationToken token,
         Action? onStart = null,
-        Func<bool>? endsEarly = null
+        Func<bool>? endsEarly = null,
+        bool isAdjustHeightCamera = true
     )
     {
         bool isOver = false;
-        await Player.Play(source, Wrap.Hold, () => isOver = true, isAdjustHeightCamera: true);
+        await Player.Play(source, Wrap.Hold, () => isOver = true, isAdjustHeightCamera: isAdjustHeightCamera);
         token.ThrowIfCancellationRequested();
         Cache.DeleteCacheData(keep: source);
         onStart?.Invoke();

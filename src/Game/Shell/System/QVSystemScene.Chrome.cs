@@ -80,6 +80,9 @@ public sealed partial class QVSystemScene
 
     void UpdateMenu()
     {
+        // A failed call can lead to these scenes from the middle of a script.
+        if (Current is SceneConstants.TITLE or SceneConstants.MAINTENANCE or SceneConstants.TEMPORARY_MAINTENANCE)
+            view.Tutorial.Stop();
         ResetVisible();
         bool hasHelp = ScenesWithHelpButton.ContainsKey(Current);
         view.BackButton.HelpButton.IsInteractable = hasHelp;

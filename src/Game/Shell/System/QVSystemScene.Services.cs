@@ -16,7 +16,9 @@ public sealed partial class QVSystemScene
     public TutorialManager TutorialManager => view.Tutorial;
 
     /// <summary>The way into the messenger; none until that feature has put it here.</summary>
-    public Shell.IPassChatButton? ButtonLoadPassChat { get; set; }
+    public Shell.IPassChatButton? PassChatButton { get; set; }
+
+    public QVButton FooterChatButton => view.Footer.ChatButton;
 
     // ---- the way back
 
@@ -108,6 +110,15 @@ public sealed partial class QVSystemScene
     }
 
     public void NextTutorial() => view.Tutorial.Next();
+
+    /// <summary>Moves the script on, and ends when it has closed the shutter again.</summary>
+    public async Task TellTutorial(CancellationToken token)
+    {
+        NextTutorial();
+        // The runner opens the shutter in its next frame.
+        await Wait.Frames(2, token);
+        await Wait.While(() => IsTutorialRunning, token);
+    }
 
     public void JumpTutorial(string label) => view.Tutorial.Jump(label);
 

@@ -29,7 +29,7 @@ public sealed partial class TitlePresenter
             {
                 TutorialStep.Prologue => GoToPrologue(),
                 TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
-                TutorialStep.HomeToMatch => GoOn(FirstRoad.Or(SceneConstants.MATCH_TOP)),
+                TutorialStep.HomeToMatch => GoOn(SceneConstants.MATCH_TOP),
                 _ when TitleModel.IsSuspendedPractice => ResumePractice(),
                 _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
             }
@@ -97,7 +97,7 @@ public sealed partial class TitlePresenter
     async Task ResumeMatch(LeagueResumeCheckDO match)
     {
         var memory = TemporaryVariable.Match;
-        if (!await AskToResume("MATCH") || !FirstRoad.Has(SceneConstants.TIPS_LOADING))
+        if (!await AskToResume("MATCH"))
         {
             (model.LeagueResumeCheckDo, memory.LeagueMatchResumeDo, memory.IsMatchReturn) = (null, null, true);
             await GoOn(SceneConstants.HOME);

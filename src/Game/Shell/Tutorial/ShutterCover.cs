@@ -3,10 +3,11 @@ namespace QV.Tutorial;
 /// <summary>A dark sheet with rectangles cut out of it.</summary>
 sealed class ShutterCover : Graphic
 {
-    /// <param name="TakesTouches">Touches inside it reach the screen below; otherwise it is only bright.</param>
-    public readonly record struct Hole(Rect Area, bool TakesTouches);
+    /// <param name="Touchable">What can be touched through it; without one it is only bright.</param>
+    public readonly record struct Hole(Rect Area, SceneObject? Touchable);
 
     readonly List<Hole> holes = [];
+    bool isLookingBelow;
 
     public void Cut(List<Hole> next)
     {
@@ -17,7 +18,20 @@ sealed class ShutterCover : Graphic
         MarkRedraw();
     }
 
-    public override bool IsHit(Vector2 local) => !holes.Exists(hole => hole.TakesTouches && hole.Area.Contains(local));
+    public override bool IsHit(Vector2 local) => !holes.Exists(hole => hole.Area.Contains(local) && Reaches(hole.Touchable, local));
+
+    /// <summary>The hole around a button may show the edges of its neighbours, which must not be touched.</summary>
+    bool Reaches(SceneObject? target, Vector2 local)
+    {
+        if (target?.Get<QVButton>() == null || isLookingBelow)
+            return target != null;
+        isLookingBelow = true;
+        var below = Screen.ObjectAt(Screen.FromWorld(Object.Transform.ToWorld(new(local, 0)), Object));
+        isLookingBelow = false;
+        while (below != null && below != target)
+            below = below.Parent;
+        return below != null;
+    }
 
     /// <summary>The edges of the holes divide the sheet into cells; those outside all holes are dark.</summary>
     protected override void Paint(Painter painter)

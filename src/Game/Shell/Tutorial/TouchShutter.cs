@@ -146,6 +146,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         var framed = isUnmaskFocused && unmasks.Count == 1 && unmasks[0].Target.Alive()?.Get<DialogBase>() == null ? last : null;
         Place(unmaskFrame, framed);
         message.KeepClearOf(CurrentTarget.Alive()?.Get<DialogBase>() == null ? opening ?? framed : null, Tree.Rect.Area);
+        message.ShowsMore = tapPlane.Object.IsActive;
         PlaceArrow();
     }
 
@@ -156,7 +157,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
             return null;
         var area = Measure(live);
         var hole = Engine.Rect.Between(area.Min + offset - new Vector2(Margin), area.Max + offset + new Vector2(Margin));
-        holes.Add(new(hole, takesTouches));
+        holes.Add(new(hole, takesTouches ? live : null));
         return hole;
     }
 
@@ -184,7 +185,8 @@ public sealed class TouchShutter : SceneView, ILateFrame
         if (!isShown)
             return;
         var area = Measure(target!);
-        var above = arrowOffset == Vector2.Zero ? new Vector2(0, area.Height / 2 + ArrowRoom) : arrowOffset;
+        bool isSideways = Math.Abs(MathF.Sin(arrowRoot.Transform.Turn * MathF.PI / 180)) > 0.7f;
+        var above = arrowOffset == Vector2.Zero ? new Vector2(0, (isSideways ? area.Width : area.Height) / 2 + ArrowRoom) : arrowOffset;
         arrowRoot.Rect.AnchoredPosition =
             area.Center + Vector2.Transform(above, Matrix3x2.CreateRotation(arrowRoot.Transform.Turn * MathF.PI / 180));
     }

@@ -16,6 +16,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     int index;
     double since;
     TutorialArgs args = new();
+    Task report = Task.CompletedTask;
 
     public int CurrentStep { get; set; }
 
@@ -26,6 +27,9 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     public Action? EndTutorialAction { get; set; }
     public bool IsLoaded => index < source.Length;
     public bool IsPlaying => IsLoaded && shutter.IsDark;
+
+    /// <summary>A step script leads a new player from screen to screen.</summary>
+    public bool IsGuiding => IsLoaded && CurrentStep > 0 && UserProxy.IsTutorial;
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
 
     protected override void OnCreated()
@@ -57,7 +61,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         Set("Message", ShowMessage);
         Set("MessageTopLayer", c => shutter.SetMessageBelow(c.flag));
         Set("PictureStory", c => shutter.ShowPictures(args.PictureStoryLoadTipsPath, c.file, Next));
-        Set("SceneTransition", static c => Navigation.Go(c.message_key[0]).Forget());
+        commands["SceneTransition"] = c => !TryLeave(c.message_key[0]);
         Set("CanvasScaler", _ => { });
         Set("ExecuteAction", c => actions.GetValueOrDefault(c.target)?.Invoke());
         Hold("Wait", _ => { });
@@ -144,6 +148,13 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         actions.Clear();
     }
 
+    /// <summary>Drops the script, for a player who has been led away from it.</summary>
+    public void Stop()
+    {
+        Close();
+        (source, file, CurrentStep, EndTutorialAction) = ([], "", 0, null);
+    }
+
     void End()
     {
         shutter.Close();
@@ -168,7 +179,16 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     // ---- commands
 
-    static SceneObject? Find(string name) => name == "" ? null : App.Current.Scenes.FindObject(name);
+    /// <summary>"Outer/Inner" tells objects of one name apart.</summary>
+    static SceneObject? Find(string name) =>
+        name.Split('/') switch
+        {
+            [""] => null,
+            [var outer, var inner] => App.Current.Scenes.All().FirstOrDefault(node => node.Name == inner && IsInside(node, outer)),
+            _ => App.Current.Scenes.FindObject(name),
+        };
+
+    static bool IsInside(SceneObject node, string outer) => node.Parent is { } above && (above.Name == outer || IsInside(above, outer));
 
     /// <summary>No names remove all holes; names that nothing has leave them as they are.</summary>
     void Unmask(TutorialCommand c)
@@ -184,7 +204,29 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     void ReportStep(int step)
     {
         CurrentStep = step;
-        TutorialProxy.Instance.TutorialStep(step, Lifetime).Forget();
+        (report = Report(step, report)).Forget();
+    }
+
+    /// <summary>Sends the steps in their order, each until the server has it or the script has been stopped.</summary>
+    async Task Report(int step, Task earlier)
+    {
+        await earlier;
+        while (CurrentStep > 0 && !(await TutorialProxy.Instance.TutorialStep(step, Lifetime)).IsOk)
+        {
+            await Wait.Frame(Lifetime);
+            await Wait.While(static () => ProxyBase.IsLeaving || DialogManager.Instance.IsShow, Lifetime);
+            await Wait.Frame(Lifetime);
+        }
+    }
+
+    /// <summary>The next scene reads the player's step, so it waits for the reports.</summary>
+    bool TryLeave(string scene)
+    {
+        if (!report.IsCompleted)
+            return false;
+        Navigation.Go(scene).Forget();
+        Next();
+        return true;
     }
 
     void HoldFor(TutorialCommand c, bool blocks)

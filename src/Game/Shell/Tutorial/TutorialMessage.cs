@@ -7,7 +7,8 @@ public sealed class TutorialMessage : SceneView
 {
     /// <summary>Room for the arrow between the target and the sheet.</summary>
     const float Distance = 150,
-        Edge = 48;
+        Edge = 48,
+        GuideSize = 171;
     const int Secretary = 30;
     static readonly Vector2 Natural = new(1050, 210);
     readonly Image guide = Kit.Image("Guide", Parts.Mascot());
@@ -18,12 +19,18 @@ public sealed class TutorialMessage : SceneView
         hasSecretary;
     Tween? motion;
 
+    /// <summary>The mark that a tap anywhere goes on.</summary>
+    public bool ShowsMore
+    {
+        set => more.Object.IsActive = value;
+    }
+
     protected override SceneObject Build()
     {
         (text.Align, text.LineSpacing, text.Fit) = (TextAlign.Left, 12, TextFit.Shrink);
         var sheet = Kit.Panel("Sheet", text.At(Fill, 0, 24), more.At(BottomRight, 30, 18, 42, 42)).At(Fill);
         text.Rect.Insets = (225, 24, 90, 24);
-        return Kit.Sized("Message", Natural, sheet, guide.At(Left, 21, 0, 171, 171)).With(group);
+        return Kit.Sized("Message", Natural, sheet, guide.At(Left, 21, 0, GuideSize, GuideSize)).With(group);
     }
 
     protected override void OnStarted() => more.MoveBy(new(0, 12), 0.5f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
@@ -36,6 +43,7 @@ public sealed class TutorialMessage : SceneView
         isPlaced = position != Vector2.Zero;
         Rect.AnchoredPosition = position;
         Rect.Size = size is { X: > 0, Y: > 0 } ? size : Natural;
+        guide.Rect.Size = new(Math.Min(GuideSize, Rect.Height - 24));
         Fade(1, seconds);
     }
 

@@ -6,7 +6,7 @@ namespace QV.Tutorial;
 public sealed class TutorialPictureStory(string folder, string key) : SceneView, IFrame
 {
     readonly Image picture = Kit.Image("Picture");
-    readonly Label text = Kit.Label("Text", "", Face.Body),
+    readonly Label text = Kit.Label("Text", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink),
         count = Kit.Label("Count", "", Face.Note, Tone.Muted);
     readonly QVButton prev = Kit.Round("Prev", "left"),
         next = Kit.Round("Next", "right"),

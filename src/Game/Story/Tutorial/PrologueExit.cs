@@ -37,6 +37,6 @@ static class PrologueExit
         var transitioner = SceneTransitioner.Instance;
         transitioner.RemoveSubSceneAll();
         transitioner.Args = isDownloadDue ? [scene, false, true] : [];
-        await transitioner.NextScene(isDownloadDue ? SceneConstants.OPENING_MOVIE : FirstRoad.Or(scene));
+        await transitioner.NextScene(isDownloadDue ? SceneConstants.OPENING_MOVIE : scene);
     }
 }

@@ -1,4 +1,5 @@
 using QV.Loading;
+using QV.Match;
 using QV.Temporary;
 using MatchType = QV.Api.MatchType;
 
@@ -15,7 +16,9 @@ public enum SampleMatch
 
 /// <param name="Seed">The same seed and teams give the same match.</param>
 /// <param name="IsWeak">The player's weakest cards meet the strongest rival. They are saved as a deck.</param>
-public sealed record SampleMatchArgs(SampleMatch Kind = SampleMatch.League, int? Seed = null, bool IsWeak = false) : SceneArgs;
+/// <param name="HasProbe">Shows the <see cref="MatchProbe"/>.</param>
+public sealed record SampleMatchArgs(SampleMatch Kind = SampleMatch.League, int? Seed = null, bool IsWeak = false, bool HasProbe = false)
+    : SceneArgs;
 
 /// <summary>
 /// The loading of a match without the screens before it: it takes the first deck, a rival and an assist by itself.
@@ -25,6 +28,7 @@ public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
 {
     const int Deck = 1,
         WeakDeck = 5;
+    bool hasProbe;
 
     static int[] WeakestCards =>
         [
@@ -39,11 +43,18 @@ public sealed class SampleMatchLoading(LoadingView view) : TipsLoading(view)
     {
         var sample = ArgsAs<SampleMatchArgs>();
         var memory = TemporaryVariable.Match;
-        (Seed, memory.IsMatchSkip) = (sample.Seed, sample.Kind == SampleMatch.Skipped);
+        (Seed, hasProbe, memory.IsMatchSkip) = (sample.Seed, sample.HasProbe, sample.Kind == SampleMatch.Skipped);
         (memory.tipsType, memory.LeagueMatchResumeDo) = (QVConstants.TipsLoading.TipsMatchType.Before, null);
         memory.MatchType = sample.Kind == SampleMatch.Doubles ? MatchType.EVENT_DOUBLES : MatchType.LEAGUE;
         var assist = (await MatchAssistSelectProxy.Instance.MatchAssistSelectRequest(Lifetime)).Demand()[0];
         Args = (sample.Kind == SampleMatch.Doubles ? await Doubles(sample.IsWeak, assist) : await League(sample.IsWeak, assist)).Pack();
+    }
+
+    public override void BeforeTransition()
+    {
+        base.BeforeTransition();
+        if (hasProbe)
+            MatchResourceAccesor.Instance?.Object.Scene!.Add(new MatchProbe().Open());
     }
 
     async Task<SceneArgs> League(bool isWeak, AssistResponseVO assist)

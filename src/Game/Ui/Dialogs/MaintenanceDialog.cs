@@ -18,6 +18,8 @@ public sealed class MaintenanceDialog() : FrameDialog(nameof(MaintenanceDialog),
 
     async Task AskAndLeave(CancellationToken token)
     {
+        // The tutorial's shutter would lie over the button.
+        QVSystemScene.GetInstance()?.CloseTutorial();
         await Ask(Text("SCOUT_MAINTENANCE_DIALOG_TITLE"), Text("SCOUT_MAINTENANCE_DIALOG_DESCRIPTION"), [Text("DIALOG_CLOSE")], token);
         var closed = SceneTransitioner.Instance.CurrentScene;
         await PracticeSceneFadeManager.Instance.FadeOut();

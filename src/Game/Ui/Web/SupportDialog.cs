@@ -71,18 +71,3 @@ public sealed class SupportDialog : AnimationDialogBase
         }
     }
 }
-
-/// <summary>How many medals the player has, bought and given.</summary>
-public sealed class ShopHaveMedalDialog() : FrameDialog(nameof(ShopHaveMedalDialog), buttons: 1)
-{
-    readonly MedalDetailView medals = new();
-
-    protected override IReadOnlyList<INode> Content() => [medals.At(Center)];
-
-    public Task Tell(CancellationToken token)
-    {
-        medals.SetValue();
-        var texts = TextManager.Instance;
-        return Ask(texts.GetText("SUPPORT_HAVE_MEDAL_DIALOG_TITLE"), "", [texts.GetText("SUPPORT_HAVE_MEDAL_DIALOG_BUTTON")], token);
-    }
-}

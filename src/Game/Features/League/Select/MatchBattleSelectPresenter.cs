@@ -17,8 +17,7 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
 
     protected override async Task Preload()
     {
-        var answer = await Proxy.MatchBattleSelect(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors);
-        var targets = UserProxy.IsTutorial ? answer.Value ?? [] : DemandOrLeave(answer);
+        var targets = DemandOrLeave(await Proxy.MatchBattleSelect(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors));
         var user = ProxyBase.User!;
         model = new(LeagueStanding.Of(Tables, user.LeagueClassId, user.LeaguePoint));
         await PreloadAsset(PreloadImagePathList(targets));

@@ -65,6 +65,8 @@ public sealed class MatchTopView : SceneView
         standing.Show(model.Standing);
         League.PeriodTitle.Text = Text("LEAGUE_OPEN_PERIOD_TITLE", WriteTimeLeft(model.TimeLeft));
         League.Period.Text = LeagueDates.Span(model.LeagueStartPeriod, model.LeagueEndPeriod);
+        // Without the server's answer, as in the tutorial, the season is not known.
+        League.PeriodTitle.Object.IsActive = League.Period.Object.IsActive = model.LeagueStartPeriod != model.LeagueEndPeriod;
         Event.PeriodTitle.Text = Text("EVENT_OPEN_PERIOD_TITLE");
         Event.Period.Text = LeagueDates.Span(model.Event?.StartAt, model.Event?.EndAt);
         Event.Enable(model.Event != null);

@@ -120,7 +120,11 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
 
     async Task TransiteScoutTopScene()
     {
-        if (!Draw.IsRedraw || await Decide())
+        if (Draw.IsRedraw && !await Decide())
+            ResumeTutorial();
+        else if (UserProxy.IsTutorial)
+            SystemScene.RunTutorial((int)TutorialStep.ScoutEnded);
+        else
             await ScoutDraw.Replace(SceneConstants.SCOUT_TOP, new ScoutTopArgs(SceneConstants.SCOUT_TOP, tab));
     }
 
@@ -137,22 +141,40 @@ public sealed class ScoutResultPresenter(ScoutResultView view) : MenuSceneBase
         return await Accept(answer);
     }
 
+    /// <summary>After a question that led nowhere, the tutorial offers the two buttons again.</summary>
+    void ResumeTutorial()
+    {
+        if (UserProxy.IsTutorial && !IsDestroyed)
+            SystemScene.JumpTutorial(GetSceneName);
+    }
+
     async Task OnClickRedraw()
     {
+        if (!await Redraw())
+            ResumeTutorial();
+    }
+
+    async Task<bool> Redraw()
+    {
         if (!await Confirm("SCOUT_REDRAW_DIALOG", "MESSAGE"))
-            return;
+            return false;
         var answer = await ScoutProxy.Instance.ScoutRetryExec(
             Draw.ScoutInfo.MasterInfo.Id,
             Draw.RotInfo.Id,
             Lifetime,
             CallOptions.OwnErrors
         );
-        if (await Accept(answer))
-            await ScoutDraw.Replace(SceneConstants.SCOUT_EFFECT, new ScoutDrawArgs(Draw with { ResponseDo = answer.Value! }, tab));
+        if (!await Accept(answer))
+            return false;
+        await ScoutDraw.Replace(SceneConstants.SCOUT_EFFECT, new ScoutDrawArgs(Draw with { ResponseDo = answer.Value! }, tab));
+        return true;
     }
 
-    Task<bool> Confirm(string key, string text) =>
-        Dialogs.Confirm(Text($"{key}_TITLE"), Text($"{key}_{text}"), Lifetime, Text($"{key}_BUTTON_YES"), Text($"{key}_BUTTON_NO"));
+    Task<bool> Confirm(string key, string text)
+    {
+        SystemScene.CloseTutorial();
+        return Dialogs.Confirm(Text($"{key}_TITLE"), Text($"{key}_{text}"), Lifetime, Text($"{key}_BUTTON_YES"), Text($"{key}_BUTTON_NO"));
+    }
 
     async Task<bool> Accept(Answer<ScoutExecActionResponseVO> answer)
     {

@@ -19,6 +19,8 @@ public sealed class ScoutTopPresenter(ScoutTopView view) : MenuSceneBase
     {
         var defaultTab = ArgsAs<ScoutTopArgs>() is { Screen: SceneConstants.SCOUT_TOP } args ? args.Tab : TabType.None;
         var answer = await ScoutProxy.Instance.ScoutList(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors);
+        if (UserProxy.IsTutorial)
+            answer.Demand();
         model = new(ScoutProxy.Instance.ScoutListResponse);
         view.ShowBalances();
         await Object
@@ -36,6 +38,9 @@ public sealed class ScoutTopPresenter(ScoutTopView view) : MenuSceneBase
         );
         await Wait.While(() => IsScoutSetUp, Lifetime);
         view.Performer.AnimationStart();
+        // The first scout is no longer on offer when the game was closed right after its decision.
+        if (UserProxy.IsTutorial)
+            SystemScene.RunTutorial((int)(tabs.Count > 0 ? TutorialStep.Scouting : TutorialStep.ScoutEnded));
         if (answer.Refusal is { } refusal)
             Run(token => MaintenanceDialog.Tell(refusal, token));
     }

@@ -35,19 +35,5 @@ public static class LobbyKit
         Placement.Group("Front", parts).With(new Canvas { Order = CaptainFigure.Order + 1 });
 
     /// <summary>Replaces the ground of a page by the stadium.</summary>
-    public static SceneObject InStadium(this SceneObject page)
-    {
-        page.Children[0].IsActive = false;
-        var picture = Image("Picture", StadiumPath);
-        page.AddChild(Placement.Group("Stadium", picture).With(new Cover(picture)), 0);
-        return page;
-    }
-
-    /// <summary>Fills the window with a picture of 16:9 without stretching it.</summary>
-    sealed class Cover(Image picture) : Component, ILayout
-    {
-        public Vector2 PreferredSize => Vector2.Zero;
-
-        public void Arrange() => picture.Rect.Size = new Vector2(16, 9) * Math.Max(Rect.Width / 16, Rect.Height / 9);
-    }
+    public static SceneObject InStadium(this SceneObject page) => page.OnPicture(Image("Picture", StadiumPath));
 }

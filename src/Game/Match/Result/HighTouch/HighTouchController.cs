@@ -122,6 +122,8 @@ public sealed class HighTouchController(HighTouchView view, IFinishedMatch match
         if (UserProxy.IsTutorial)
             QVSystemScene.GetInstance()!.NextTutorial();
         await tap;
+        if (UserProxy.IsTutorial)
+            QVSystemScene.GetInstance()!.CloseTutorial();
         (isHighTouchFinish, UiHooks.Current.IsMissionNoticeHeld) = (true, false);
         await PlayCut(CUT_ID_GET_HIGH_TOUCH, Wrap.Hold);
         await WaitTimelinePlayPercent(1);

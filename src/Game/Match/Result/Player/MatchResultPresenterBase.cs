@@ -58,8 +58,8 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
         bool isWon = manager.State.Outcome == MatchResultTypeState.Win;
         view.Speaker.Say(new MatchResultVoiceDataReader(leader, 0, 0, OneSpeaker, isWon).GetValue(), Sound, FaceFor(manager.State.Outcome));
         await Wait.Seconds(0.3, Lifetime);
-        AdvanceTutorial();
-        await Wait.While(static () => QVSystemScene.GetInstance()!.IsTutorialRunning, Lifetime);
+        if (manager.IsTutorial)
+            await QVSystemScene.GetInstance()!.TellTutorial(Lifetime);
         await UpdateBarAnimation();
         await ShowManagerRankUp();
         await AfterRankUp();

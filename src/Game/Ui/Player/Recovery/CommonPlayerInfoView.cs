@@ -13,7 +13,7 @@ public sealed class CommonPlayerInfoView : Component
     /// <summary>The plus buttons on the same object's header, if it has one.</summary>
     public HeaderView? Header { get; init; }
 
-    static string NameOf(bool isMp) => Text(isMp ? "PLAYER_MP" : "PLAYER_AP");
+    public static string NameOf(bool isMp) => Text(isMp ? "PLAYER_MP" : "PLAYER_AP");
 
     protected override void OnCreated()
     {
@@ -25,10 +25,10 @@ public sealed class CommonPlayerInfoView : Component
 
     // ---- figures
 
-    static int MedalCost(bool isMp) =>
+    public static int MedalCost(bool isMp) =>
         DatabaseManager.Instance.Setting(isMp ? "RECOVERY_MP_CONSUME_MEDAL_NUM" : "RECOVERY_AP_CONSUME_MEDAL_NUM", UsualMedals);
 
-    static int Medals => ProxyBase.User is { } user ? user.MedalFree + user.MedalPaid : 0;
+    public static int Medals => ProxyBase.User is { } user ? user.MedalFree + user.MedalPaid : 0;
 
     public static bool CheckMedalNum(int consumeNum) => Medals >= consumeNum;
 
@@ -37,7 +37,7 @@ public sealed class CommonPlayerInfoView : Component
             ? DatabaseManager.Instance.UserRankMasterTable.FindById(ProxyBase.User?.Rank ?? 0)?.ApLimit ?? 0
             : DatabaseManager.Instance.Setting("MAX_VALUE_MP", 0);
 
-    static int Current(bool isMp) => ProxyBase.User is { } user ? (isMp ? user.NowMp : user.NowAp) : 0;
+    public static int Current(bool isMp) => ProxyBase.User is { } user ? (isMp ? user.NowMp : user.NowAp) : 0;
 
     /// <summary>The player's recovery items that can be used now, and medals at the end.</summary>
     static List<RecoveryEntry> Entries(bool isMp)
@@ -56,7 +56,7 @@ public sealed class CommonPlayerInfoView : Component
             )
                 entries.Add(new(item, owned.Num, false, hasRoom, $"+{ItemRules.Recovery(item, max)}"));
         if (items.FindById(Medal) is { } medal)
-            entries.Add(new(medal, Medals, true, hasRoom && CheckMedalNum(MedalCost(isMp)), "全回復"));
+            entries.Add(new(medal, Medals, true, hasRoom && CheckMedalNum(MedalCost(isMp)), $"+{max}"));
         return entries;
     }
 
@@ -115,8 +115,8 @@ public sealed class CommonPlayerInfoView : Component
 
     static async Task<bool> Use(RecoveryEntry entry, int count, bool isMp, CancellationToken token)
     {
-        if (entry.IsMedal && !await Confirm(isMp, token))
-            return false;
+        if (entry.IsMedal)
+            return await MedalRecovery.Offer(isMp, NameOf(isMp) + Text("COMMON_DIALOG_RECOVERY_CONFIRM"), token);
         var answer = await UserProxy.Instance.UserRecover(isMp, entry.Item.Id, count, token, CallOptions.OwnErrors);
         if (answer.IsOk)
         {
@@ -135,15 +135,6 @@ public sealed class CommonPlayerInfoView : Component
             await ProxyBase.ErrorDialog(refusal.Code, refusal.Message);
         return false;
     }
-
-    static async Task<bool> Confirm(bool isMp, CancellationToken token) =>
-        await Ask(
-            "COMMON_DIALOG_RECOVERY_CONFIRM",
-            $"メダル{MedalCost(isMp)}枚で、{NameOf(isMp)}を全回復しますか?",
-            token,
-            "DIALOG_YES",
-            "DIALOG_CANCEL"
-        ) == 0;
 
     static Task<int> Ask(string title, string text, CancellationToken token, params string[] buttons) =>
         DialogManager.Instance.GetDialog("CommonDialogIncluded_S")!.Ask(Text(title), text, [.. buttons.Select(Text)], token);

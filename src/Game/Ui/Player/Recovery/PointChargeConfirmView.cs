@@ -60,11 +60,11 @@ public sealed class PointChargeConfirmView : SceneView
         Show(target, count, 1, offer, used => Text("ITEM_RECOVER_APMP", target.Name, used, TypeText));
     }
 
-    /// <summary>Medals fill the stamina once, for a fixed price.</summary>
+    /// <summary>Medals add one maximum of the stamina, for a fixed price.</summary>
     public void SetupMedals(ItemMaster medal, int count, int cost, bool isMp, int point, int pointMax)
     {
         IsMP = isMp;
-        var offer = new RecoveryPlan(point, pointMax, pointMax - point, point < pointMax && count >= cost ? 1 : 0);
+        var offer = new RecoveryPlan(point, pointMax, pointMax, point < pointMax && count >= cost ? 1 : 0);
         Show(medal, count, cost, offer, _ => Text("SHOP_AP_MP_RECOVERY_CONFIRM_MESSAGE_FORMAT", cost, TypeText));
     }
 

@@ -1,0 +1,46 @@
+using QV.Loading;
+
+namespace QV.Chara;
+
+/// <summary>Asks for a character, and opens the scene that its arguments name for him.</summary>
+public sealed class CharacterListPresenter(CharacterListView view) : MenuSceneBase
+{
+    const float EntranceDelay = 0.25f;
+    CharacterListArgs args = null!;
+
+    protected override async Task Initialize()
+    {
+        args = ArgsAs<CharacterListArgs>();
+        if (args.OpenCharacterId is { } chosen && App.Current.Scenes.Has(args.NextSceneName))
+        {
+            // A step back has to show the list, and not to lead forward again.
+            SceneTransitioner.Instance.KeepArgs(SceneConstants.CHARACTER_LIST, (args with { OpenCharacterId = null }).Pack());
+            await NextScene(chosen);
+            return;
+        }
+        var model = new CharacterListModel(args);
+        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, model.PreLoadAssetPaths());
+        view.SetMessageText(model.GetMessageText());
+        On(
+            view.ShowSchools(model.Schools, model.FirstTab).Chosen,
+            tab =>
+            {
+                model.RememberTab(tab);
+                view.UpdateContents(model.GetTeam(tab)).Forget();
+                view.OnPlayAnimation(0);
+            }
+        );
+        OnTap(view.OnSelectCharaAsObservable, NextScene);
+        await view.UpdateContents(model.GetTeam(model.FirstTab)).WaitAsync(Lifetime);
+        view.OnPlayAnimation(EntranceDelay);
+    }
+
+    Task NextScene(int characterId)
+    {
+        var next = new CharacterArgs(characterId, args.IsAddSubScene);
+        if (args.IsFadeOut || !App.Current.Scenes.Has(args.NextSceneName))
+            return Go(args.NextSceneName, next);
+        SceneTransitioner.Instance.Args = next.Pack();
+        return SceneTransitioner.Instance.NextScene(args.NextSceneName);
+    }
+}

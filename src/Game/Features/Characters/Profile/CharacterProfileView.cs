@@ -1,0 +1,38 @@
+using QV.Anim2D;
+using static QV.QVConstants.App.Chara;
+
+namespace QV.Chara;
+
+public sealed class CharacterProfileView : SceneView
+{
+    public readonly QVButton Album = Way(ProfileButtonType.Album, "cards"),
+        Cross = Way(ProfileButtonType.Cross, "story"),
+        Uniform = Way(ProfileButtonType.Uniform, "team"),
+        Voice = Way(ProfileButtonType.Voice, "sound"),
+        Techniques = Way(ProfileButtonType.Tech, "shoe"),
+        Board = Way(ProfileButtonType.Board, "practice"),
+        Costume = Button("Costume", Text(CHARA_DETAIL_BUTTON_KEY[(int)ProfileButtonType.Anim2d]), "swap");
+    public readonly Anim2DCharacterController Figure = new() { LooksAtPointer = true };
+    public readonly CharacterProfileInfo Info = new();
+    public readonly SchoolBackdrop Backdrop = new();
+
+    static QVButton Way(ProfileButtonType type, string icon) => Tile($"{type}", icon, Text(CHARA_DETAIL_BUTTON_KEY[(int)type]));
+
+    protected override SceneObject Build()
+    {
+        QVButton[] ways = [Album, Cross, Voice, Techniques, Uniform, Board];
+        var front = Group(
+            "Front",
+            Costume.At(BottomLeft, 0, 0, 300, 84),
+            Foot(Across(-15, [.. ways.Select(way => way.WithSize(way == Cross ? 270 : 213, 126))]))
+        );
+        return Backdrop.Behind(
+            Page(
+                "CharacterProfile",
+                Figure.StandAt(15),
+                Info.At(Right, 0, 0, 1140, 756),
+                front.With(new Canvas { Order = CharacterFigure.FrontOrder })
+            )
+        );
+    }
+}

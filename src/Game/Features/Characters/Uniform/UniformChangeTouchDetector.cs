@@ -1,0 +1,62 @@
+namespace QV.Costume3d;
+
+/// <summary>A drag turns and lifts the model, the wheel and two fingers zoom, and a short touch is a tap.</summary>
+public sealed class UniformChangeTouchDetector : Component, IFrame, IPointerDown, IPointerUp, IDrag, IWheel
+{
+    public const float MouseZoomSpeed = 15,
+        TouchZoomSpeed = 0.1f,
+        RotateSpeed = 10,
+        ZoomMinBound = 20,
+        ZoomMaxBound = 90,
+        MoveSpeed = 0.2f,
+        MIX_ROOT_POS_Y = 0.48f,
+        MAX_ROOT_POS_Y = 1.4f;
+    const float AxisPerNotch = 0.1f,
+        TapSeconds = 0.2f;
+    double touchTime;
+
+    public required Camera3D AvatarCamera { get; init; }
+    public required SceneObject Target { get; init; }
+    public required Action Tapped { get; init; }
+
+    static bool IsBlocked => QVSystemScene.GetInstance() is { IsTutorialRunning: true } || DialogManager.Instance.IsShow;
+
+    public void Zoom(float deltaMagnitudeDiff, float speed) =>
+        AvatarCamera.FieldOfView = Math.Clamp(AvatarCamera.FieldOfView + deltaMagnitudeDiff * speed, ZoomMinBound, ZoomMaxBound);
+
+    public void Frame()
+    {
+        if (App.Current.Input.Touches is not [var a, var b] || IsBlocked)
+            return;
+        Zoom(Vector2.Distance(a.Position - a.Delta, b.Position - b.Delta) - Vector2.Distance(a.Position, b.Position), TouchZoomSpeed);
+    }
+
+    public void Wheel(PointerEvent e)
+    {
+        if (!IsBlocked)
+            Zoom(e.Wheel.Y * AxisPerNotch, MouseZoomSpeed);
+    }
+
+    public void PointerDown(PointerEvent e) => touchTime = Time.RealNow;
+
+    public void PointerUp(PointerEvent e)
+    {
+        if (!IsBlocked && Time.RealNow - touchTime < TapSeconds)
+            Tapped();
+    }
+
+    public void DragStart(PointerEvent e) { }
+
+    public void Drag(PointerEvent e)
+    {
+        if (IsBlocked || App.Current.Input.Touches.Count > 1)
+            return;
+        var (place, way) = (Target.Transform, e.Delta * Time.Delta);
+        float height = place.LocalPosition.Y + way.Y * MoveSpeed * AvatarCamera.FieldOfView / 100;
+        if (height is >= MIX_ROOT_POS_Y and <= MAX_ROOT_POS_Y)
+            place.LocalPosition = place.LocalPosition with { Y = height };
+        place.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(way.X * RotateSpeed));
+    }
+
+    public void DragEnd(PointerEvent e) { }
+}

@@ -1,0 +1,88 @@
+using QV.Chara;
+using QV.Match.Loader;
+
+namespace QV.Costume3d;
+
+/// <summary>The 3D model of the uniform screen, in a picture that can be dragged, zoomed and tapped.</summary>
+public sealed class UniformStage : SceneView
+{
+    const float FadeSeconds = 0.2f,
+        RootHeight = 1,
+        EyeHeight = 1.85f;
+    const string Idle = "idle",
+        Guts = "fist_pump",
+        Hightouch = "high_touch";
+
+    readonly RawImage avatarImage = new() { TakesHits = false };
+    readonly CanvasGroup fade = new() { Alpha = 0 };
+    CharaBody? body;
+    bool isCheering;
+
+    public Camera3D Camera { get; } = new() { Background = Color.Clear, FieldOfView = 40 };
+    public SceneObject ModelRoot { get; } = new("ModelRoot");
+    public bool IsModelChanging { get; private set; }
+
+    /// <summary>Tall characters stand lower, so that the head stays in the picture.</summary>
+    public static Vector3 GetAdjust3dHeight(int height) => new(0, -Math.Clamp((height - 170) / 10f, 0, 0.15f), 0);
+
+    protected override SceneObject Build()
+    {
+        var picture = SceneObject.Flat("Avatar", avatarImage, fade, new WorldPicture { Camera = Camera, Image = avatarImage });
+        var detector = new UniformChangeTouchDetector
+        {
+            AvatarCamera = Camera,
+            Target = ModelRoot,
+            Tapped = () => HandClapAsync().Forget(),
+        };
+        // The first help points at the shirt.
+        return Group("Model", picture.At(Fill), Group("Shirt").At(Center, 0, 120, 390, 330))
+            .With(new HitArea())
+            .With(detector)
+            .With(new Canvas { Order = 1 });
+    }
+
+    protected override void OnStarted()
+    {
+        Object.Scene!.Add(new SceneObject("AvatarCamera", Camera));
+        Object.Scene.Add(ModelRoot);
+        ModelRoot.Transform.LocalPosition = new(0, RootHeight, 0);
+        Camera.Transform.Look(new(0, EyeHeight + 0.15f, 3.2f), new(0, EyeHeight, 0));
+    }
+
+    /// <summary>Replaces the model behind a fade. A model that cannot be built leaves the picture empty and the screen usable.</summary>
+    public async Task ChangeModel(CharacterMaster character, int costumeId, bool isGoleiro, IModelResourceLoader loader)
+    {
+        IsModelChanging = true;
+        if (body != null)
+            await fade.FadeTo(0, FadeSeconds, Ease.InOutSine).Play(Lifetime);
+        ModelRoot.DestroyChildObject();
+        body = null;
+        try
+        {
+            var model = await CharacterUtilities.GenerateCharacterModel(ModelRoot, character.Id, costumeId, isGoleiro, false, loader);
+            body = model?.Get<CharaBody>();
+            body?.Transform.LocalPosition = GetAdjust3dHeight(character.Height);
+            body?.Animator.Play(Idle, fade: 0);
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            App.Current.Log.Warn($"The model of character {character.Id} in {costumeId} cannot be built: {fault.Message}");
+        }
+        await fade.FadeTo(1, FadeSeconds, Ease.InOutSine).Play(Lifetime);
+        IsModelChanging = false;
+    }
+
+    async Task HandClapAsync()
+    {
+        if (IsModelChanging || isCheering || body is not { } cheering)
+            return;
+        isCheering = true;
+        foreach (string motion in (string[])[Guts, Hightouch])
+        {
+            cheering.Alive()?.Animator.Play(motion);
+            await Wait.Until(() => cheering.IsDestroyed || cheering.Animator.Motion.IsDone, Lifetime);
+        }
+        cheering.Alive()?.Animator.Play(Idle);
+        isCheering = false;
+    }
+}

@@ -1,0 +1,68 @@
+using QV.Loading;
+using QV.Shop;
+
+namespace QV.Exchange;
+
+/// <summary>The lines of one exchange. An exchange asks for the quantity, asks again, and shows what it gave.</summary>
+public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopSceneBase
+{
+    ExchangeItemListArgs args = new();
+    ExchangeModel model = null!;
+
+    protected override async Task Initialize()
+    {
+        model = new(args = ArgsAs<ExchangeItemListArgs>());
+        var rows = model.CreateExItemCellDataList();
+        var icons = new RewardResIconPreloader(SceneAssetManager!);
+        foreach (var row in rows)
+            icons.AppendIconImage((RewardType)row.FirstReward.Type, row.FirstReward.Id);
+        await PreloadAsset(icons.PreloadPaths.Concat(rows.Select(static row => row.Line.ImagePath)));
+        view.Show(model);
+        OnTap(view.Offers.Tapped, Exchange);
+        OnTap(view.Offers.Each<ExchangeIItemCell>(static cell => cell.DetailTaps), ShowDetail);
+    }
+
+    async Task Exchange(ExchangeItemCellData row)
+    {
+        if (ExchangeModel.GetExchangeConfirmDialogData(row) is not { } data)
+            return;
+        int count = await view.ConfirmDialog.Choose(data, Lifetime);
+        if (count == 0 || !await view.CheckAgainDialog.Confirm(data, count, Lifetime))
+            return;
+        var answer = await ValueOf(await ExchangeProxy.Instance.ExchangeItemRequest(row.Line.Id, count, Lifetime, CallOptions.OwnErrors));
+        if (IsDestroyed)
+            return;
+        if (answer != null)
+            model.AddBought(row.Line.Id, count);
+        // After a refusal too: a line that has ended meanwhile leaves the list.
+        view.Show(model);
+        if (answer != null)
+            await (row.IsMulti ? view.CompleteMultiDialog.Tell(row, count, Lifetime) : view.CompleteDialog.Tell(row, count, Lifetime));
+    }
+
+    Task ShowDetail(ExchangeItemCellData row) =>
+        (RewardType)row.FirstReward.Type switch
+        {
+            _ when row.IsMulti => view.SetDialog.Tell(row, Lifetime),
+            RewardType.Card => ShowCard(row.FirstReward.Id),
+            RewardType.Item
+            or RewardType.Costume3d
+            or RewardType.CostumeSd
+            or RewardType.CostumeAnim2d when ExchangeModel.GetExchangeConfirmDialogData(row) is { } data => view.RewardDialog.Tell(
+                data,
+                Lifetime
+            ),
+            _ => Task.CompletedTask,
+        };
+
+    Task ShowCard(int cardId) =>
+        Go(
+            SceneConstants.PLAYER_CARD_DETAILS_OTHER,
+            new CardDetailsOtherArgs(
+                cardId,
+                Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange,
+                BackScene: GetSceneName,
+                BackOption: args.Pack()
+            )
+        );
+}

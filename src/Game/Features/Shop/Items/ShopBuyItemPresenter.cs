@@ -1,0 +1,48 @@
+namespace QV.Shop;
+
+/// <summary>The item shop: each purchase buys one unit of an entry for medals.</summary>
+public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopSceneBase
+{
+    const long SaleEnded = 1400,
+        OverPossession = 1402;
+    ShopBuyItemModel model = null!;
+
+    protected override async Task Initialize()
+    {
+        model = new(ArgsAs<ShopBuyItemArgs>().List ?? (await ShopProxy.Instance.List(Lifetime, CallOptions.OwnErrors)).Demand());
+        // A later return to this screen must not reuse the list, whose counts are old by then.
+        SceneTransitioner.Instance.KeepArgs(GetSceneName, []);
+        await PreloadAsset(model.ShopDataList.Select(static row => row.ImagePath));
+        view.SetShopView(model.ShopDataList);
+        OnTap(view.Sales.Tapped, JudgeBuyItem);
+        OnTap(view.Sales.Each<ShopBuyItemCell>(static cell => cell.Info.Taps), row => view.DetailDialog.Tell(row, Lifetime));
+        OnTap(view.LegalNotice, () => WebViewUtility.ShowWebView(ConnectUrlType.SpecifiedCommercialTransactions, Lifetime));
+        OnTap(view.ItemList, static () => Go(SceneConstants.ITEM_LIST));
+    }
+
+    async Task JudgeBuyItem(ShopBuyItemCellData row)
+    {
+        if (row.IsOverHoldingLimit)
+            await view.OverLimitDialog.Tell(row, Lifetime);
+        else if (row.Rewards.Count > 0 && await view.ConfirmDialog.Confirm(row, Lifetime))
+            await MedalExchange(row);
+    }
+
+    async Task MedalExchange(ShopBuyItemCellData row)
+    {
+        var answer = await ShopProxy.Instance.MedalExchange(row.Id, 1, Lifetime, CallOptions.OwnErrors);
+        if (answer.Refusal is { Code: SaleEnded })
+        {
+            await Dialogs.Tell(Text("SHOP_BUY_EXPIRED_ERROR"), Text("SHOP_BUY_EXPIRED_ERROR_MESSAGE"), Lifetime, Text("DIALOG_OK"));
+            await GoBack();
+        }
+        else if (answer.Refusal is { Code: OverPossession })
+            await view.OverLimitDialog.Tell(row, Lifetime);
+        else if (await ValueOf(answer) is { } itemInfo)
+        {
+            model.UpdateShopData(itemInfo);
+            view.SetShopView(model.ShopDataList);
+            await view.ResultDialog.Tell(row, Lifetime);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace QV.Shop;
+
+/// <summary>What the shop top has fetched during one visit.</summary>
+public sealed class ShopTopModel(ShopListInfoVO shopListDo)
+{
+    public ShopListInfoVO ShopListDo => shopListDo;
+
+    /// <summary>None until the player asks for the history.</summary>
+    public ShopMedalHistoryListListVO? MedalHistoryListDo { get; set; }
+
+    public bool IsBuyItemBadge => shopListDo.is_badge == 1;
+}

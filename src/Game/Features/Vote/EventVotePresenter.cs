@@ -1,0 +1,165 @@
+using QV.Common.ResIcon;
+using R3;
+
+namespace QV.EventVote;
+
+/// <summary>The vote screen. It follows its event from voting through counting to the results, and leads home when it closes.</summary>
+public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
+{
+    const long FeatureClosed = 9009;
+    const float WatchSeconds = 0.25f;
+    EventVoteModel? model;
+    EventPhase status;
+    Refusal? entryRefusal;
+
+    /// <summary>Closes the choice and the confirmation when the voting ends under them.</summary>
+    CancellationTokenSource? choosing;
+    bool isVoting;
+
+    protected override async Task Initialize()
+    {
+        if (EventVoteModel.FindOpenEvent() is not { } vote)
+            return;
+        var answer = await EventVoteProxy.Instance.EventVoteTop(Lifetime, CallOptions.OwnErrors);
+        if ((entryRefusal = answer.Refusal) != null)
+            return;
+        var shown = model = new(vote, answer.Demand());
+        await PreloadAsset(model.GetAssetBundleImages());
+        await view.Initialize(model);
+        view.UpdateStatus(model, status = model.GetEventStatus());
+        OnTap(view.VoteOnClickAsObservable, targetId => Select(shown, targetId));
+        OnTap(view.PersonalRewards, () => view.RewardListDialog.Tell(shown.TotalVotePoint, shown.GetPersonalRewardItems(), Lifetime));
+        OnTap(view.Missions, static () => Go(SceneConstants.MISSION));
+        OnTap(view.Official, OpenOfficialPageDialog);
+        OnTap(
+            Observable.Merge(view.SelectDialog.IconTaps, view.ConfirmDialog.IconTaps, view.RewardListDialog.IconTaps),
+            OpenRewardDetailDialog
+        );
+    }
+
+    protected override Task GoBack() => Go(SceneConstants.HOME);
+
+    protected override void ShowFirstHelp()
+    {
+        if (model == null)
+            return;
+        view.PlayEnterAnimation();
+        SystemScene.RunEventFirstHelp(
+            model.EventId,
+            new() { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventId) }
+        );
+    }
+
+    protected override async Task Welcome()
+    {
+        if (entryRefusal is { Code: FeatureClosed })
+        {
+            await Dialogs.Tell(Text("EVENT_VOTE_MAINTENANCE_DIALOG_TITLE"), Text("EVENT_VOTE_MAINTENANCE_DIALOG_DESCRIPTION"), Lifetime);
+            await Navigation.GoBack();
+            return;
+        }
+        if (entryRefusal != null)
+            await MaintenanceDialog.Tell(entryRefusal, Lifetime);
+        else
+        {
+            if (model != null)
+                await FollowEvent(model);
+            await Dialogs.Tell(Text("EVENT_VOTE_CLOSED_TITLE"), Text("EVENT_VOTE_CLOSED_MESSAGE"), Lifetime);
+        }
+        if (!ProxyBase.IsLeaving)
+            await GoBack();
+    }
+
+    /// <summary>Ends when the event has closed, and no vote, chat or card is open over this screen.</summary>
+    async Task FollowEvent(EventVoteModel vote)
+    {
+        while (status != EventPhase.None)
+        {
+            await Wait.RealSeconds(WatchSeconds, Lifetime);
+            if (!Object.IsActiveInTree || vote.GetEventStatus() is var now && now == status)
+                continue;
+            choosing?.Cancel();
+            await Wait.While(() => isVoting, Lifetime);
+            // The trophies go by the final rates, which the server knows only now.
+            if (now == EventPhase.Results && (await EventVoteProxy.Instance.EventVoteTop(Lifetime)).Value is { } top)
+                vote.TargetList = top.vote_targets ?? [];
+            if ((status = now) == EventPhase.None)
+                return;
+            view.UpdateStatus(vote, status);
+            view.PlayEnterAnimation();
+        }
+    }
+
+    async Task Select(EventVoteModel vote, int targetId)
+    {
+        isVoting = true;
+        try
+        {
+            if (status == EventPhase.Open)
+                await StartVote(vote, targetId);
+            else if (status == EventPhase.Results && vote.GetPasschatStory(targetId) is { } story)
+                await OpenPasschat(story);
+        }
+        finally
+        {
+            isVoting = false;
+        }
+    }
+
+    async Task StartVote(EventVoteModel vote, int targetId)
+    {
+        var token = (choosing = CancellationTokenSource.CreateLinkedTokenSource(Lifetime)).Token;
+        var items = await view.SelectDialog.Choose(vote, targetId, token);
+        if (items.Length == 0 || !await view.ConfirmDialog.Confirm(vote.TotalVotePoint, items, token))
+            return;
+        var answer = await EventVoteProxy.Instance.EventVoteExec(targetId, items, Lifetime, CallOptions.OwnErrors);
+        if (answer.Refusal is { } refusal)
+            await (
+                refusal.Code == FeatureClosed
+                    ? ProxyBase.ErrorDialog(refusal.Code, refusal.Message)
+                    : MaintenanceDialog.Tell(refusal, Lifetime)
+            );
+        if (!answer.IsOk)
+            return;
+        view.SetPersonalPoint(vote.TotalVotePoint = answer.Value.TotalVotePoint);
+        await view.PresentDialog.Tell([.. answer.Value.RewardItems.Select(RowOf)], Lifetime);
+        await Dialogs.Tell(
+            Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_TITLE"),
+            Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_MESSAGE", vote.TotalVotePoint),
+            Lifetime,
+            Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_NO")
+        );
+    }
+
+    static GetPresentCellData RowOf(UPresentVO present)
+    {
+        var type = (RewardType)present.reward_type;
+        return new(type, present.reward_id, QVConstants.App.Reward.GetName(type, present.reward_id) ?? "", present.reward_num);
+    }
+
+    Task OpenPasschat(StoryEventMaster story)
+    {
+        var letter = new StoryUnlockElementData(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, IsRead: true)
+        {
+            PassChatAdvResources = story.AdvResource,
+        };
+        return StoryUnlockHooks.Instance.PlayChat?.Invoke(letter, Lifetime) ?? Task.CompletedTask;
+    }
+
+    async Task OpenOfficialPageDialog()
+    {
+        if (await Dialogs.Confirm(Text("EVENT_VOTE_OFFICIAL_DIALOG_TITLE"), Text("EVENT_VOTE_OFFICIAL_DIALOG_MESSAGE"), Lifetime))
+            ProxyHooks.Instance.OpenBrowser(EventVoteModel.OfficialURL);
+    }
+
+    static async Task OpenRewardDetailDialog(ResIconData reward)
+    {
+        if ((RewardType)reward.RewardType == RewardType.Item)
+            DialogManager.Instance.GetDialog<PracticeItemDetailDialog>()?.ShowDialog(reward);
+        if ((RewardType)reward.RewardType != RewardType.Card)
+            return;
+        var args = new CardDetailsOtherArgs(reward.ResId, IsSubScene: true, Type: QVConstants.App.CardDetail.CardDetailOtherType.Exchange);
+        await PracticeSceneFadeManager.Instance.FadeOut();
+        await SceneTransitioner.Instance.AddSubScene(SceneConstants.PLAYER_CARD_DETAILS_OTHER, deactivate: true, args.Pack());
+    }
+}

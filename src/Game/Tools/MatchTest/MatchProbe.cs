@@ -1,0 +1,69 @@
+using QV.CutScene;
+using QV.Match;
+using QV.Match.State;
+using static QV.Match.MatchConst;
+
+namespace QV.Tools;
+
+/// <summary>Buttons over a sample match that raise the hooks which no cut raises.</summary>
+public sealed class MatchProbe : SceneView
+{
+    const string VoiceCue = "DecidingSkill";
+    readonly TextPlate answer = Band("Answer", "Probe");
+
+    static (string Name, Action<MatchManager> Raise)[] Hooks =>
+        [
+            ("Hold", static match => match.CutScenePlayer.Pause()),
+            ("Go", static match => match.CutScenePlayer.Resume()),
+            ("HideGoals", static match => match.SetGoalObject(false)),
+            ("ShowGoals", static match => match.SetGoalObject(true)),
+            ("Height", static match => match.AdjustCameraCharacter("offset_chara11")),
+            ("Catch", static match => match.OnGoleiroCutSceneEnter()),
+            ("SlidingSave", static match => match.OnSlidingSaveCutSceneEnter()),
+            ("Throw", static match => match.OnSideHandThrowCutSceneEnter()),
+            ("Release", static match => match.OnGoleiroCutSceneExit()),
+            ("Voice", Speak),
+            ("BareResult", OpenBareResult),
+        ];
+
+    protected override SceneObject Build() =>
+        Group(
+                "MatchProbe",
+                Grid(2, new(216, 60), 6, [.. Hooks.Append(("Caption", TellCaption)).Select(HookButton)]).At(Left, 12, 0, 438, 390),
+                answer.At(Left, 12, 234, h: 54)
+            )
+            .With(new Canvas { Order = MatchLayers.Versus - 1 });
+
+    QVButton HookButton((string Name, Action<MatchManager> Raise) hook)
+    {
+        var button = Button(hook.Name, hook.Name, kind: Kind.Glass);
+        OnTap(
+            button,
+            () =>
+            {
+                if (MatchManager.Instance is { IsInitialized: true } match)
+                    hook.Raise(match);
+            }
+        );
+        return button;
+    }
+
+    static void Speak(MatchManager match)
+    {
+        if (match.CutSceneGenerator.GetCharaHeadInstance(match.UserTeam.StartingMembers[0]) is { } head)
+            match.OnPlayCharacterVoice(head, SPECIAL_SKILL_VOICE_PREFIX, VoiceCue, addCharaId: true);
+    }
+
+    static void OpenBareResult(MatchManager match)
+    {
+        if (match.State == MatchState.MatchEnd)
+            ((MatchEndState)match.BehaviourOf(match.State)).LoadResultScene().Forget();
+    }
+
+    /// <summary>Both enumerations count the plays alike.</summary>
+    void TellCaption(MatchManager match)
+    {
+        var type = (CutSceneType)(match.PlayingHighlightData?.TechniqueSignatureCutType ?? 0);
+        answer.Text = $"{type}: {MatchStateBehaviour.IsShowTransitionTextCut(type)}";
+    }
+}

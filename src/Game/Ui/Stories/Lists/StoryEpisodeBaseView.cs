@@ -1,0 +1,91 @@
+using R3;
+
+namespace QV.Story;
+
+/// <summary>A page with a row of banners that scrolls sideways, and two arrows. Few banners stand in the middle.</summary>
+/// <param name="lines">Banners above each other.</param>
+public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) : SceneView, IStoryTransition, ILateFrame
+{
+    /// <summary>The sizes of standing and of lying banners.</summary>
+    public static readonly Vector2 Tall = new(438, 618),
+        Wide = new(558, 219);
+    const float Gap = 18,
+        BarRoom = 60,
+        EndMargin = 0.01f;
+
+    public readonly ListView<StoryEpisodeCellData> Banners = List(
+        "Banners",
+        static () => new StoryEpisodeCell(),
+        cellSize,
+        lines,
+        Gap,
+        Text("STORY_LIST_EMPTY"),
+        isHorizontal: true
+    );
+    public readonly ImageLoader Place = Picture("Place");
+
+    readonly QVButton left = Round("ScrollLeft", "left"),
+        right = Round("ScrollRight", "right");
+
+    bool isInitTransition;
+    int presented;
+
+    public StoryTransition.TransitionInfoBase? TransitionInfo { get; set; }
+
+    public virtual StoryTransition.TransitionInfoBase? GetBackTransitionInfo() => null;
+
+    /// <summary>The banners that were tapped and are not masked.</summary>
+    public Observable<StoryEpisodeCellData> Chosen => Banners.Tapped.Where(static row => !row.IsMask);
+
+    /// <summary>How far below the middle of the page the banners stand.</summary>
+    protected virtual float Drop => 24;
+
+    /// <summary>More parts of the page, such as tabs or dialogs.</summary>
+    protected virtual INode[] Extras() => [];
+
+    protected override SceneObject Build()
+    {
+        left.At(Left, -24, -Drop, 84, 84).With(new StoryAllow(Banners, -(cellSize.X + Gap)));
+        right.At(Right, -24, -Drop, 84, 84).With(new StoryAllow(Banners, cellSize.X + Gap));
+        SetViewArrowImage(false);
+        Banners.At(Center, 0, -Drop, PageWidth, lines * (cellSize.Y + Gap) + BarRoom);
+        Banners.EmptyText!.OverPlace();
+        return Page(name, [Banners, left, right, .. Extras()]).InPlace(Place);
+    }
+
+    public void SetViewArrowImage(bool isView) => left.Object.IsActive = right.Object.IsActive = isView;
+
+    /// <summary>Loads the banners and the place behind them, then shows the banners. The first list slides in; the last one asked for stays.</summary>
+    public async Task Present(IReadOnlyList<StoryEpisodeCellData> rows, string placePath)
+    {
+        int own = ++presented;
+        await Place.LoadImage(placePath);
+        await Place.PreLoadAssetAsync<Sprite>(rows.Select(static row => row.ResourcePath).Where(Place.ExistsInCatalog), Lifetime);
+        if (own != presented)
+            return;
+        SetInfinityScrollViewData(rows);
+        if (!isInitTransition)
+            OnPlayAnimation();
+        isInitTransition = true;
+    }
+
+    public void SetInfinityScrollViewData(IReadOnlyList<StoryEpisodeCellData> rows)
+    {
+        float room = left.Object.IsActive ? PageWidth - 144 : PageWidth,
+            needed = MathF.Ceiling((float)rows.Count / lines) * (cellSize.X + Gap) + 6;
+        Banners.Rect.Width = rows.Count == 0 ? room : Math.Min(needed, room);
+        Banners.Show(rows);
+    }
+
+    public void OnPlayAnimation(float delay = QVConstants.Story.AnimationStartDelay)
+    {
+        foreach (var cell in Banners.Object.GetAllBelow<StoryEpisodeCell>())
+            cell.OnPlayAnimation(delay);
+    }
+
+    public void LateFrame()
+    {
+        float position = Banners.NormalizedPosition.X;
+        (left.IsInteractable, right.IsInteractable) = (position > EndMargin, position < 1 - EndMargin);
+    }
+}

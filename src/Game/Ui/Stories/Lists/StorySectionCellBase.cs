@@ -1,0 +1,65 @@
+using QV.Common.ResIcon;
+
+namespace QV.Story;
+
+/// <summary>An episode's row: number, title and first reward, or the lock with its condition. It is named "Story" and the episode's id.</summary>
+public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>
+{
+    public static readonly Vector2 Size = new(1170, 132);
+
+    readonly Label number = Line("Number", "", Face.Title, Tone.Deep, TextAlign.Center),
+        title = Line("Title", "", new Face(33, FontWeight.ExtraBold)),
+        lockTitle = Line("LockTitle", "", Face.Lead, Tone.Paper),
+        lockPoint = Line("Condition", "", Face.Body, Tone.Lemon);
+    readonly MarkImage chat = Icon("Chat", "chat");
+    readonly RewardResIcon reward = new();
+    readonly TextPlate stamp = Tag("Stamp", Text("STORY_REWARD_RECEIVED"), Tone.Coral);
+    SceneObject lockBackground = null!;
+
+    /// <summary>What stands before the title, in the left 216 units. It stays visible while the row is locked.</summary>
+    protected virtual INode? Lead() => null;
+
+    protected override SceneObject Build()
+    {
+        var lead = Lead();
+        lockBackground = LockSheet(24, lockTitle.At(Left, 297, 24, 690, 42), lockPoint.At(Left, 297, -24, 690, 42));
+        lockBackground.AddChild(Icon("Mark", "lock", Tone.Paper, Tone.Lemon).At(Left, 216, 0, 60, 60));
+        number.Object.IsActive = lead == null;
+        return Kit.Row(
+                "Story",
+                Tone.Main,
+                title.At(Left, 216, 0, 690, 54),
+                chat.At(Right, 174, 0, 60, 60),
+                lockBackground,
+                number.At(Left, 72, 0, 120, 60),
+                lead ?? Group("Lead"),
+                Inert(reward.At(Right, 30, 0, 102, 102)),
+                stamp.At(TopRight, 12, 9, 132, 33),
+                NewBadge.At(TopLeft, 12, -3)
+            )
+            .With(MainButton);
+    }
+
+    protected override void Show(StorySectionCellBaseData row)
+    {
+        Object.Name = $"Story{row.StoryId}";
+        (number.Text, number.Color) = (Text("STORY_SECTION_NUMBER", row.Section), row.IsLock ? Tone.Paper : Tone.Deep);
+        (title.Text, lockTitle.Text, lockPoint.Text) = (row.Title, row.Title, row.ReleaseText);
+        (title.Object.IsActive, lockBackground.IsActive) = (!row.IsLock, row.IsLock);
+        chat.Object.IsActive = row.IsPassChat && !row.IsLock;
+        SetNewBadgeImg(row.IsNew && !row.IsLock);
+        SetItemIconView(row);
+    }
+
+    void SetItemIconView(StorySectionCellBaseData row)
+    {
+        var icon = StoryMaster.GetRewardList(row.RewardGroupId) is [var first, ..]
+            ? StoryMaster.GetStoryRewardResIconData(first.RewardId, first.RewardType, first.RewardNum)
+            : null;
+        (reward.Object.IsActive, stamp.Object.IsActive) = (icon != null, icon != null && !row.IsNew);
+        if (icon == null)
+            return;
+        reward.SetData(icon);
+        reward.SetAmountText(string.Format(QVConstants.Story.School.ItemCountFormat, icon.Amount));
+    }
+}

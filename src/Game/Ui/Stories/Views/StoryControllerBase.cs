@@ -1,0 +1,56 @@
+namespace QV.Story;
+
+/// <summary>Base of the scenes that host several story views and keep the current one in a preference.</summary>
+/// <param name="sceneName">The scene whose title the back bar shows.</param>
+public abstract class StoryControllerBase(StoryCanvasGroupFade views, string sceneName, string sceneTypeKey) : MenuSceneBase
+{
+    /// <summary>The index of the current view.</summary>
+    protected int SceneType { get; private set; }
+
+    /// <summary>Where the way back leads from the first view.</summary>
+    protected string PrevScene { get; set; } = SceneConstants.STORY;
+
+    /// <summary>Reads the selection from the arguments or the preferences, and returns the view to begin with.</summary>
+    protected abstract int InitTransition(object[] args);
+
+    /// <summary>Stores the selection and fills the current view.</summary>
+    protected abstract Task SwitchViewType();
+
+    protected override Task Initialize()
+    {
+        SystemScene.SetVisible(true, true);
+        SystemScene.SetLabel(QVConstants.App.SystemSceneConstants.ScenesWithBackButton[sceneName]);
+        SceneType = InitTransition(SceneTransitioner.Instance.Args ?? []);
+        views.OnViewObject(SceneType);
+        return Enter();
+    }
+
+    protected void OnCanvasFadeTransition(int nextIndex)
+    {
+        SceneType = nextIndex;
+        views.FadeIn(nextIndex, () => Enter().Forget());
+    }
+
+    /// <summary>Leaves the scene, with the arguments that <see cref="PrevScene"/> is to get.</summary>
+    protected Task Leave(object[] args)
+    {
+        SceneTransitioner.Instance.KeepArgs(GetSceneName, args);
+        return Navigation.GoBack(PrevScene);
+    }
+
+    protected static int Stored(string key, int fallback) => LocalPrefs.Instance.TryGet(key, out int value) ? value : fallback;
+
+    /// <summary>Reads a flag that the screen before has set, and clears it.</summary>
+    protected static bool TakeFlag(string key)
+    {
+        bool isSet = LocalPrefs.Instance.Get<bool>(key);
+        LocalPrefs.Instance.Set(key, false, autoSave: false);
+        return isSet;
+    }
+
+    Task Enter()
+    {
+        LocalPrefs.Instance.Set(sceneTypeKey, SceneType, autoSave: false);
+        return SwitchViewType();
+    }
+}

@@ -1,0 +1,79 @@
+using Art.Posters;
+using QV.MasterData;
+
+namespace QV.World;
+
+/// <summary>The picture pages of helps: the secretary shows three steps, or the cheer's lane.</summary>
+static class HelpPagePictures
+{
+    const int Width = 1200,
+        Height = 600,
+        Secretary = 30;
+    const string Timing = "tutorial_main_10";
+
+    /// <summary>A step is an icon's name and its caption.</summary>
+    static readonly Dictionary<string, (string Title, string[] Steps)> pages = new()
+    {
+        [Timing] = ("星が重なったら、エール！", []),
+        ["tutorial_main_11"] = ("応援で、試合が変わる", ["music エールを送る", "star ゲージ満タン", "spirit 必殺技！"]),
+        ["tutorial_main_12"] = ("環湾リーグ", ["match 試合に勝つ", "flag リーグPt", "trophy 昇級戦"]),
+        ["tutorial_main_13"] = ("練習のすすめかた", ["team 五人を選ぶ", "mission メニュー", "heart 仲よくなる"]),
+        ["tutorial_main_14"] = ("やる気が大事", ["onigiri 差し入れ", "spirit やる気アップ", "star 大成功！"]),
+        ["tutorial_main_15"] = ("チームのつくりかた", ["team スタメン5人", "glove ゴレイロ1人", "captain キャプテン"]),
+        ["tutorial_main_16"] = ("カードの育てかた", ["film レベル強化", "cards 限界突破", "star 特訓で覚醒"]),
+        ["tutorial_main_17"] = ("スカウト", ["medal メダルや券", "scout 新しい出会い", "deck チームへ"]),
+    };
+
+    public static IEnumerable<WorldFile> List(WorldContext world) =>
+        world
+            .Rows<CTutorialImagesMaster>()
+            .Select(static row => row.PanelImage)
+            .Where(static name => name != "")
+            .Distinct()
+            .Select(static name =>
+                WorldFile.Picture($"Image/Tutorial/{name}.png", () => Canvas.Paint(Width, Height, 1, (pen, r) => Paint(pen, r, name)))
+            );
+
+    static void Paint(Pen pen, SKRect r, string name)
+    {
+        var (title, steps) = pages[name];
+        pen.Bay(r, Daylight.Morning, 0.72f, 0.9f, title.Length);
+        var board = Shape.Box(36, 150, 840, 408);
+        pen.Panel(board, name == Timing ? pen.Theme.Deep : Canvas.Paper);
+        pen.Fit(title, 54, 84, 820, Letters.Shout(66, Canvas.Paper).Edged(Canvas.Ink, 8));
+        if (name == Timing)
+            PaintLane(pen, board);
+        foreach (var (i, step) in steps.Index())
+            PaintStep(pen, step.Split(' '), board.MidX + (i - 1) * 270, board.MidY - 36, hasNext: i + 1 < steps.Length);
+        var secretary = Art.People.Cast.People[Secretary];
+        Stage.Stand(pen.Canvas, secretary, Art.People.Clothes.Uniform, new(1035, 350), 0.62f);
+    }
+
+    static void PaintStep(Pen pen, string[] step, float x, float y, bool hasNext)
+    {
+        using var disc = Shape.Circle(x, y, 96);
+        pen.Fill(disc, (pen.Theme.Main, pen.Theme.Deep));
+        pen.Icon(step[0], x, y, 120, Canvas.Paper, Canvas.Lemon);
+        pen.Fit(step[1], x, y + 156, 246, Letters.Say(39, Canvas.Ink, Engine.FontWeight.Black), 0.5f);
+        if (hasNext)
+            pen.Icon("right", x + 135, y, 54, Look.Colors.Coral, Look.Colors.Coral);
+    }
+
+    /// <summary>Two stars run from both ends of an arc into the ring.</summary>
+    static void PaintLane(Pen pen, SKRect board)
+    {
+        float x = board.MidX,
+            y = board.Top + 210;
+        using var lane = Shape.Svg(FormattableString.Invariant($"M{x - 370} {y - 140} Q{x} {y + 140} {x + 370} {y - 140}"));
+        pen.Line(lane, Canvas.Paper.Fade(0.2f), 84);
+        using var ring = Shape.Circle(x, y, 60);
+        pen.Line(ring, Canvas.Lemon, 10);
+        pen.Icon("star", x, y, 84, Canvas.Paper.Fade(0.4f), Canvas.Paper.Fade(0.4f));
+        foreach (int side in (int[])[-1, 1])
+        {
+            pen.Icon("star", x + side * 240, y - 59, 96, Canvas.Lemon, Canvas.Lemon);
+            pen.Icon(side < 0 ? "right" : "left", x + side * 135, y - 18, 54, Canvas.Paper, Canvas.Paper);
+        }
+        pen.Fit("クリック、または D F J K キー", x, board.Bottom - 66, 740, Letters.Shout(48, Canvas.Paper), 0.5f);
+    }
+}

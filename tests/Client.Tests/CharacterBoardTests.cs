@@ -1,0 +1,112 @@
+using QV;
+using QV.Chara.Board;
+using QV.Contracts;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Proxy;
+using QV.Rules;
+
+namespace Client.Tests;
+
+public sealed class CharacterBoardTests : IDisposable
+{
+    const int Points = 20_000;
+    readonly Journey journey = Journey.Veteran(SceneConstants.CHARACTER_TOP);
+
+    CharacterBoardModel Board => journey.App.Scenes.Find<CharacterBoardPresenter>()!.Model;
+    UCharacterVO OnServer => journey.OnServer(static visit => visit.OwnedCharacter(1));
+
+    public CharacterBoardTests() => journey.See(SceneConstants.CHARACTER_TOP);
+
+    public void Dispose() => journey.Dispose();
+
+    static string NameOf(BoardPanel panel) => $"Panel{panel.PanelMaster.PanelX}_{panel.PanelMaster.PanelY}";
+
+    string Any(Func<BoardPanel, bool> fits) => NameOf(Board.Panels.First(fits));
+
+    void Open(int points)
+    {
+        journey.OnServer(visit => visit.OwnedCharacter(1).practice_pt = points);
+        journey.Await(UserProxy.Instance.UserGet(default));
+        journey.Do("tap TrainingBoard; wait CharacterList; tap Character1; wait CharacterBoard; wait 1");
+    }
+
+    [Fact]
+    public void A_board_is_opened_to_completion_and_reset()
+    {
+        Open(Points);
+        journey.Do("shot board; tap Reset; wait リセットできません; shot nothing; tap OK");
+        journey.Do($"tap {Any(static panel => panel.LockValue > 0)}; tap Release; wait %以上; shot locked; tap OK");
+
+        journey.Break("characterboard/panel/open=9001*1");
+        journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; shot selected; tap Release; shot confirm; tap Button0");
+        journey.Do("wait 1; key Escape; wait 0.5");
+        Assert.True(journey.Shows("20,000"));
+        Assert.Empty(Board.Released);
+
+        int cost = Board.Panels.Sum(static panel => panel.Cost);
+        while (!Board.IsCompleted)
+        {
+            journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait パネル解放完了");
+            journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
+        }
+        journey.Do("wait タップ; shot complete; key Escape; wait 2; shot completed");
+        Assert.False(journey.Has("CloseShow"));
+        Assert.Equal(Points - cost, OnServer.practice_pt);
+        Assert.True(journey.Shows($"+{OnServer.status_offense_up}") && journey.Shows("100.0%"));
+
+        journey.Break("characterboard/reset=9001*1");
+        journey.Do("tap Reset; shot reset; tap OK; wait 1; key Escape; wait 0.5");
+        Assert.True(Board.IsCompleted);
+        journey.Do("tap Reset; tap OK; wait リセットしました; shot reset-done; tap OK");
+        Assert.Equal((Points, 0, 0), (OnServer.practice_pt, OnServer.status_offense_up, Board.Released.Count()));
+
+        // The server opens the panel, and its answer is lost.
+        journey.Break("characterboard/panel/open=broken*1");
+        journey.Expect("does not read");
+        journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait 1; key Escape; wait 1");
+        Assert.Equal(Points - OnServer.practice_pt, Assert.Single(Board.Released).Cost);
+    }
+
+    [Fact]
+    public void The_board_of_every_character_can_be_completed()
+    {
+        foreach (var character in DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static row => row.IsShow == 1))
+        {
+            var board = CharacterBoardModel.Read(character.Id)!;
+            foreach (var _ in board.Panels)
+            {
+                board.UpdateBoardStatus(ProxyBase.User!.Rank);
+                board.Panels.FirstOrDefault(static panel => panel.IsReleasablePanel)?.CheckReleasePanel(true);
+            }
+            Assert.True(board.IsCompleted, character.FullName);
+        }
+    }
+
+    [Fact]
+    public void The_board_is_panned_zoomed_and_changed_and_asks_for_what_is_missing()
+    {
+        journey.Break("user/get=9001*1");
+        journey.Do("tap TrainingBoard; wait CharacterList; tap Character1; wait 2; key Escape; wait CharacterList; wait 1; key Escape");
+        int item = CharacterBoardModel.GetResetItemId();
+        journey.OnServer(visit => visit.Rows<UItemVO>().Find(row => row.item_id == item)!.num = 0);
+        Open(100);
+        string first = Any(static panel => panel.IsReleasablePanel);
+        journey.Do($"tap {first}; tap Release; tap Button0; wait パネル解放完了; tap OK; tap Reset; wait アイテム不足; tap OK");
+        journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; wait 足りません; shot short");
+        Assert.False(journey.TryTap("Button0"));
+        journey.Do("tap キャンセル; tap PrevCharacter; wait 0.5");
+        Assert.Equal(25, Board.CharacterMaster.Id);
+        journey.Do("tap NextCharacter; wait 0.5");
+        Assert.Single(Board.Released);
+
+        var camera = journey.App.Scenes.Find<BoardCameraController>()!;
+        journey.App.Input.Send(new(InputKind.Wheel) { Position = new(760, 400), Wheel = new(0, 9) });
+        journey.Do("wait 0.1; tap ZoomOut; tap Shrink");
+        Assert.Equal(0.9f, camera.Scale, 3);
+        var before = camera.Root.Rect.AnchoredPosition;
+        journey.Do("drag Panel9_10 -120 0");
+        Assert.True(camera.Root.Rect.AnchoredPosition.X < before.X - 60);
+        Assert.Null(Board.SelectedPanel);
+    }
+}

@@ -1,0 +1,131 @@
+using QV;
+using QV.Anim2D;
+using QV.Chara;
+using QV.Contracts;
+using QV.Costume3d;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Match;
+using QV.Proxy;
+using QV.UI;
+using Tollbeck;
+
+namespace Client.Tests;
+
+public sealed class CharacterTests : IDisposable
+{
+    readonly Journey journey = Journey.Veteran(SceneConstants.CHARACTER_TOP);
+
+    public CharacterTests() => journey.See(SceneConstants.CHARACTER_TOP);
+
+    public void Dispose() => journey.Dispose();
+
+    T Find<T>()
+        where T : Component => journey.App.Scenes.Find<T>()!;
+
+    void Back(string scene) => journey.Do($"wait 1; key Escape; wait {scene}");
+
+    void Open(string scene, SceneArgs args)
+    {
+        journey.Await(Navigation.Go(scene, args));
+        journey.See(scene);
+    }
+
+    [Fact]
+    public void The_menu_leads_through_list_and_profile_to_voices_techniques_and_album()
+    {
+        journey.Do("shot top; tap Touch; tap CharacterList; wait CharacterList");
+        foreach (int tab in (int[])[4, 3, 1, 0, 2])
+            journey.Do($"tap Tab{tab}; wait 0.6; shot school{tab}");
+        journey.Do("tap Character12; wait CharacterProfile; shot profile; tap Voice; wait CharacterVoiceList; shot voices; tap Play");
+        Assert.Equal([false, true], Find<CharacterVoiceListView>().Lines.Rows.Take(2).Select(static row => row.IsNew));
+        Back("CharacterProfile");
+        journey.Do("tap Voice; wait CharacterVoiceList");
+        Assert.Single(Find<CharacterVoiceListView>().Lines.Rows, static row => !row.IsNew);
+        Back("CharacterProfile");
+        journey.OnServer(static visit =>
+        {
+            int id = visit.Master.TechniqueSpecialMasterTable.FindByCharacterId(12)[0].Id;
+            var known = visit.Rows<UTechniqueSpecialVO>();
+            return known.Find(row => row.technique_special_id == id, () => new() { technique_special_id = id }).is_active = 1;
+        });
+        journey.Await(UserProxy.Instance.UserGet(default));
+        journey.Do("tap Tech; wait TechniqueList; wait 0.5; shot techniques");
+        Assert.Single(Find<TechniqueListView>().Techniques.Rows);
+        Back("CharacterProfile");
+        journey.Do("tap Album; wait CardAlbumList");
+        Back("CharacterProfile");
+        Back("CharacterList");
+        Assert.True(journey.Has("Character12"));
+
+        // A character who is chosen by the arguments is not chosen again on the way back.
+        Back("CharacterTop");
+        Navigation.Go("CharacterList", new CharacterListArgs("CharacterProfile", SelectedCharacterId: 12, OpenCharacterId: 7)).Forget();
+        journey.See("CharacterProfile");
+        Back("CharacterList");
+        Assert.True(journey.Shows("設定中"));
+    }
+
+    [Fact]
+    public void A_costume_shows_in_the_profile_and_a_uniform_in_the_next_match()
+    {
+        var tables = DatabaseManager.Instance;
+        int id = tables
+            .CardMasterTable.FindById(
+                journey.OnServer(static visit => visit.Rows<UDeckVO>().Find(static deck => deck.number == 1)!.Starters()[0])
+            )!
+            .CharacterId;
+        UCharacterVO Saved() => journey.OnServer(visit => visit.OwnedCharacter(id));
+        Open(SceneConstants.CHARACTER_PROFILE, new CharacterArgs(id));
+        journey.Break("character/costumeanim2d/edit=9001*1");
+        journey.Do("tap Costume; wait CharacterAnim2DCostume; tap Pick#3; wait 1; shot costume; tap Done; wait 1; key Escape; wait 0.5");
+        int costume = Find<Anim2DCharacterController>().Anim2dCostumeId;
+        Assert.NotEqual(costume, CharacterFigure.WornCostume(id)!.CostumeType);
+        journey.Do("tap Done");
+        Back("CharacterProfile");
+        Assert.Equal(costume, Find<Anim2DCharacterController>().Anim2dCostumeId);
+
+        // An unconfirmed uniform is not worn, and a refused report does not hold the player.
+        int home = Saved().costume_3d_id;
+        journey.Break("character/costume3d/edit=9001*1");
+        journey.Do("tap Uniform; wait UniformChange; shot uniform; tap Pick#2; wait 1; key Escape; wait 着替えの確認; shot unconfirmed");
+        journey.Do("tap はい; wait 1; key Escape; wait CharacterProfile");
+        Assert.Equal(home, Saved().costume_3d_id);
+
+        journey.Break("character/costume3d/edit=9001*1");
+        journey.Do("tap Uniform; wait UniformChange; tap Pick#2; wait 1; tap Confirm; wait 1; key Escape; wait 0.5; tap Confirm");
+        journey.Do("tap Goleiro; wait 1; drag 250,360 200 0; wait 0.7; shot turned");
+        var root = Find<UniformStage>().ModelRoot;
+        Assert.Single(root.Children);
+        Assert.False(root.Transform.LocalRotation.IsIdentity);
+        int away = Saved().costume_3d_id;
+        Assert.NotEqual(home, away);
+
+        Navigation.Go(SceneConstants.TIPS_LOADING, ["League"]).Forget();
+        journey.See(SceneConstants.MATCH);
+        var member = MatchTeamManager.Instance.GetUserMemberList().First(player => player.CharacterId == id);
+        Assert.Equal(away, member.UniformId);
+    }
+
+    [Fact]
+    public void Every_character_has_a_profile_that_fits()
+    {
+        foreach (var character in DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static row => row.IsShow == 1))
+        {
+            Open(SceneConstants.CHARACTER_PROFILE, new CharacterArgs(character.Id));
+            journey.Do($"wait {character.FullName.Split(' ')[0]}; shot profile{character.Id}");
+            Assert.Equal(character.Id, Find<Anim2DCharacterController>().Anim2DdCharaId);
+        }
+    }
+
+    [Theory]
+    [InlineData("CharacterList", 2), InlineData("UniformChange", 3), InlineData("CharacterBoard", 4)]
+    public void The_first_visit_has_its_help(string scene, int pages)
+    {
+        QV.Shell.ShellHooks.Instance.ShowsFirstHelp = true;
+        Navigation.Go(scene).Forget();
+        for (int page = 0; page < pages; page++)
+            journey.Do($"wait TapPlane; wait 2; shot help-{scene}{page}; tap TapPlane");
+        journey.Until("the end of the help", static () => !QVSystemScene.GetInstance()!.IsTutorialRunning);
+    }
+}

@@ -1,0 +1,135 @@
+using Engine;
+using QV;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Proxy;
+
+namespace Client.Tests;
+
+public sealed class ExchangeTests
+{
+    const int Stamp = 16000001,
+        Stub = 14000002,
+        Scoop = 15000001,
+        RaffleTicket = 9000004;
+
+    [Fact]
+    public void The_largest_amount_is_what_the_server_allows()
+    {
+        // The offers 401 and 404 take stamps: 20 each up to ten times, and 10 each for ten stubs without a limit.
+        (int Offer, int Stamps, int Most, int Goods, int Gain)[] cases =
+        [
+            (401, 19, 0, RaffleTicket, 0),
+            (401, 79, 3, RaffleTicket, 3),
+            (401, 900, 7, RaffleTicket, 7),
+            (401, 900, 0, RaffleTicket, 0),
+            (404, 255, 25, Stub, 250),
+        ];
+        using var journey = Journey.Veteran(SceneConstants.EXCHANGE_CATEGORY);
+        journey.See(SceneConstants.EXCHANGE_CATEGORY);
+        journey.Frames(1);
+        journey.Shoot("categories");
+        foreach (var (offer, stamps, most, goods, gain) in cases)
+        {
+            journey.Own((Stamp, stamps));
+            int before = journey.Held(goods);
+            Open(journey, 4);
+            Assert.False(Exchanges(journey, offer, most + 1));
+            Assert.Equal(most > 0, journey.Has($"Offer{offer}/Exchange"));
+            if (most > 0)
+                ExchangeMost(journey, offer);
+            journey.Shoot($"after-{most}");
+            Assert.Equal(before + gain, journey.Held(goods));
+            Assert.False(journey.Has($"Offer{offer}/Exchange"));
+            Leave(journey);
+        }
+
+        // What cannot be held goes to the present box.
+        journey.Own((Stamp, 20), (Stub, 99_995));
+        Open(journey, 4);
+        ExchangeMost(journey, 404);
+        Assert.Equal(99_999, journey.Held(Stub));
+        Assert.Equal(16, journey.OnServer(static visit => visit.Rows<UPresentVO>()[^1].reward_num));
+    }
+
+    [Fact]
+    public void An_event_exchange_shows_its_goods_and_takes_nothing_for_an_offer_that_has_ended()
+    {
+        using var journey = Journey.Veteran(SceneConstants.EXCHANGE_CATEGORY);
+        journey.See(SceneConstants.EXCHANGE_CATEGORY);
+        string end = DatabaseManager.Instance.ExchangeItemMasterTable.FindById(506)!.EndAt;
+        journey.SkipTo(end, days: -1);
+        journey.Own((Scoop, 1000));
+        Open(journey, 5);
+        journey.Shoot("event");
+        journey.Tap("Offer502/Detail");
+        journey.Answer("セットの内容", "Button0");
+        journey.Tap("Offer503/1_9000001");
+        journey.Answer("アイテム詳細", "Button0");
+        ExchangeMost(journey, 502);
+        journey.Tap("Offer501/2_20003001");
+        journey.See(SceneConstants.PLAYER_CARD_DETAILS_OTHER);
+        journey.Frames(1);
+        journey.Press(Key.Escape);
+        journey.See(SceneConstants.EXCHANGE_ITEM_LIST);
+        journey.Frames(1);
+        Assert.True(journey.Shows("交換済み"));
+
+        journey.Break("exchange/item=9009*1");
+        Choose(journey, 503);
+        journey.Answer("交換の確認", "Button0");
+        journey.Answer("メンテナンス", "Button0");
+        journey.See(SceneConstants.EXCHANGE_CATEGORY);
+
+        Open(journey, 5);
+        Choose(journey, 506);
+        journey.SkipTo(end);
+        journey.Answer("交換の確認", "Button0");
+        journey.CloseError();
+        Assert.False(journey.Shows("大漁の応援旗"));
+        Assert.Equal(600, journey.Held(Scoop));
+
+        journey.Break("exchange/list=1000*1");
+        journey.Press(Key.Escape);
+        journey.CloseError();
+        journey.See(SceneConstants.HOME);
+    }
+
+    static void Open(Journey journey, int exchange)
+    {
+        journey.Frames(1);
+        journey.ScrollTo("Categories", $"Category{exchange}/Select");
+        journey.Tap($"Category{exchange}/Select");
+        journey.See(SceneConstants.EXCHANGE_ITEM_LIST);
+        journey.Frames(1);
+    }
+
+    static void Leave(Journey journey)
+    {
+        journey.Press(Key.Escape);
+        journey.See(SceneConstants.EXCHANGE_CATEGORY);
+    }
+
+    /// <summary>Chooses the largest quantity, and stops at the second question.</summary>
+    static void Choose(Journey journey, int offer)
+    {
+        journey.Tap($"Offer{offer}/Exchange");
+        journey.Until("the quantity", () => journey.Has("More"));
+        journey.Settle();
+        Assert.False(journey.Has("Button0"));
+        journey.Tap("More");
+        journey.Drag("Choice/Amount", 300, 0);
+        Assert.False(journey.Has("More"));
+        journey.Answer("交換する数", "Button0");
+    }
+
+    static void ExchangeMost(Journey journey, int offer)
+    {
+        Choose(journey, offer);
+        journey.Answer("交換の確認", "Button0");
+        journey.Answer("交換完了", "Button0");
+    }
+
+    static bool Exchanges(Journey journey, int offer, int count) =>
+        journey.Await(ExchangeProxy.Instance.ExchangeItemRequest(offer, count, CancellationToken.None, CallOptions.OwnErrors)).IsOk;
+}

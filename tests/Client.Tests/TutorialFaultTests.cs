@@ -1,0 +1,62 @@
+using QV.Proxy;
+
+namespace Client.Tests;
+
+public sealed class TutorialFaultTests
+{
+    static readonly string[] Calls =
+    [
+        "league/assists",
+        "tutorial/league/targets",
+        "tutorial/league/start",
+        "gasha/list",
+        "gasha/retry/exec",
+        "gasha/retry/decide",
+    ];
+
+    [Theory]
+    [InlineData("dropped", 1000)]
+    [InlineData("9001", 1000)]
+    [InlineData("9007", 3000)]
+    [InlineData("9009", 3000)]
+    public void The_player_comes_to_the_end_though_every_request_fails_once(string fault, int firstStep)
+    {
+        using var journey = TutorialPupil.AfterPrologue([.. Calls.Select(call => $"{call}={fault}*1")]);
+        StartAt(journey, firstStep);
+        var pupil = new TutorialPupil(journey);
+        // One call reports all steps: it fails anew whenever the player has come further.
+        HashSet<(int, string)> places = [];
+        pupil.BeforeTap = () =>
+        {
+            if (TutorialPupil.IsGuided && places.Add((TutorialPupil.Step, TutorialPupil.Scene)))
+                journey.Break($"tutorial/step={fault}*1");
+        };
+        pupil.PlayToEnd();
+        pupil.HasEverythingOnce();
+    }
+
+    [Fact]
+    public void A_first_scout_that_was_decided_but_not_reported_is_not_waited_for()
+    {
+        using var journey = TutorialPupil.AfterPrologue();
+        StartAt(journey, 5000);
+        var pupil = new TutorialPupil(journey);
+        pupil.PlayUntil(() => journey.Has("Decide"));
+        journey.Break("tutorial/step=dropped");
+        pupil.PlayUntil(() => journey.Shows("通信エラー"));
+        journey.Restart();
+        pupil.PlayUntil(() => journey.Has("TapPlane"));
+        Assert.Equal(5000, TutorialPupil.Step);
+        pupil.PlayToEnd();
+        pupil.HasEverythingOnce();
+    }
+
+    /// <summary>The server gives what lies before the step.</summary>
+    static void StartAt(Journey journey, int step)
+    {
+        journey.Do("wait ここがホームです");
+        journey.Settle();
+        journey.Await(TutorialProxy.Instance.TutorialStep(step, default)).Demand();
+        journey.Restart();
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using QV;
+using QV.Api;
+using QV.Contracts;
+using QV.Match;
+using QV.Proxy;
+using Tollbeck;
+
+namespace Client.Tests;
+
+/// <summary>Plays the tutorial without knowing its order: he taps what the shutter leaves open, and answers what is asked.</summary>
+sealed class TutorialPupil(Journey journey)
+{
+    /// <summary>What he taps while the shutter is closed, the most urgent first.</summary>
+    public static readonly string[] Ways =
+    [
+        "はい",
+        "OK",
+        "もう一度",
+        "タイトルへ戻る",
+        "閉じる",
+        "Button0",
+        "TouchPlane",
+        "TapPlane",
+        "PictureStory/Next",
+        "Ok",
+        "Decide",
+        "MatchResult/Next",
+        "Close",
+        "Message",
+        "HighTouch",
+    ];
+
+    string lastLine = "";
+
+    /// <summary>Called before each tap.</summary>
+    public Action BeforeTap { get; set; } = static () => { };
+
+    /// <summary>Each line of the guide, as it was read.</summary>
+    public List<string> Lines { get; } = [];
+
+    /// <summary>He clicks twice, and presses Escape before and after.</summary>
+    public bool IsImpatient { get; init; }
+
+    public static bool IsGuided => QVSystemScene.GetInstance() is { IsTutorialRunning: true };
+    public static string Scene => QVSystemScene.GetCurrentScene()?.Name ?? "";
+    public static int Step => ProxyBase.User?.TutorialStep ?? 0;
+
+    /// <summary>A player who has just read the prologue, at home.</summary>
+    public static Journey AfterPrologue(params string[] faults) => Journey.New("Home", faults);
+
+    /// <summary>The end is where home's own help begins.</summary>
+    public void PlayToEnd() => PlayUntil(() => Scene == "Home" && journey.Shows("おかえりなさい"));
+
+    public void PlayUntil(Func<bool> isThere)
+    {
+        for (int taps = 0; ; taps++)
+        {
+            Assert.True(taps < 600, $"The road goes round in circles.\n{TapTargets.Describe()}");
+            // The match plays for minutes without a tap, so each of its states counts as progress.
+            var state = MatchManager.Instance?.State;
+            journey.Until("the way on", () => isThere() || Choose() != null || MatchManager.Instance?.State != state);
+            if (isThere())
+                return;
+            journey.Frames(0.4);
+            Read();
+            BeforeTap();
+            // Escape would answer a question with no, again and again.
+            if (IsImpatient && !DialogManager.Instance.IsShow)
+                journey.Press(Key.Escape);
+            if (!isThere() && Choose() is { } at)
+                Click(at);
+            if (IsImpatient && !DialogManager.Instance.IsShow)
+                journey.Press(Key.Escape);
+        }
+    }
+
+    /// <summary>The presents, one won match and the ten cards of the first scout, as the server has them.</summary>
+    public void HasEverythingOnce() =>
+        Assert.Equal(
+            (9999, 5, 1, 10),
+            journey.OnServer(static visit =>
+                (
+                    visit.User.tutorial_step,
+                    visit.Rows<UPresentVO>().Count(static present => present.route_id == (int)RouteId.Tutorial),
+                    visit.User.league_win_count,
+                    visit.Rows<UGashaCardHistoryVO>().Count
+                )
+            )
+        );
+
+    Vector2? Choose()
+    {
+        if (Ways.Select(TapTargets.Find).FirstOrDefault(static at => at != null) is { } known && (IsGuided || !IsInMenus))
+            return known;
+        if (IsGuided)
+            return TapTargets.Buttons.Select(static button => (Vector2?)Sight.BoxOf(button).Center).FirstOrDefault();
+        return Scene switch
+        {
+            "ScoutEffect" => TapTargets.Find("Skip") ?? TapTargets.Find("TapScreen"),
+            // The judgement waits for a tap anywhere.
+            "Match" when MatchManager.Instance?.State == MatchConst.MatchState.MatchEnd => Sight.Window.Center,
+            _ => null,
+        };
+    }
+
+    /// <summary>Unguided in a menu screen, he would leave the road.</summary>
+    static bool IsInMenus => !DialogManager.Instance.IsShow && QVConstants.App.SystemSceneConstants.ScenesWithSlideMenu.Contains(Scene);
+
+    void Read()
+    {
+        // A line fades in after its screen has come to rest.
+        if (IsGuided)
+            journey.Frames(1.4);
+        var box = UserProxy.IsTutorial || Scene != "Home" ? journey.App.Scenes.Find<QV.Tutorial.TutorialMessage>() : null;
+        string line = box?.Object.GetAllBelow<Label>().FirstOrDefault(Sight.Shows)?.Text ?? "";
+        if (line != "" && line != lastLine)
+        {
+            Lines.Add(line);
+            journey.Shoot($"step-{Step}");
+        }
+        else if (journey.Has("PictureStory/Next") || journey.Has("PictureStory/Ok"))
+            journey.Shoot("page");
+        lastLine = line;
+    }
+
+    void Click(Vector2 at)
+    {
+        for (int i = IsImpatient ? 2 : 1; i > 0; i--)
+            foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
+            {
+                journey.App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = at });
+                journey.Frames(0.05);
+            }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using QV;
+
+namespace Client.Tests;
+
+public sealed class TutorialStrayTests
+{
+    [Fact]
+    public void Stray_taps_escape_and_double_clicks_never_leave_the_road()
+    {
+        using var journey = TutorialPupil.AfterPrologue();
+        List<string> scenes = [];
+        journey.App.FrameEnded += () =>
+        {
+            if (TutorialPupil.Scene != "" && TutorialPupil.Scene != scenes.LastOrDefault())
+                scenes.Add(TutorialPupil.Scene);
+        };
+        var pupil = new TutorialPupil(journey) { IsImpatient = true };
+        pupil.BeforeTap = () =>
+        {
+            // The high touch is pointed at without a dark cover.
+            if (TutorialPupil.IsGuided && !journey.Has("HighTouch"))
+                Assert.Empty(Strays());
+        };
+        pupil.PlayUntil(() => journey.Has("Redraw"));
+        journey.Do("tap Redraw; wait 1; key Escape; wait 1; tap Decide; wait 1; key Escape; wait 1; tap Redraw; tap Button0");
+        journey.Until("the second draw", static () => TutorialPupil.Scene == "ScoutEffect");
+        pupil.PlayToEnd();
+
+        Assert.Equal(
+            "Home PresentBox Home MatchTop MatchAssistSelect MatchBattleSelect MatchBattleConfirm TipsLoading Match TipsLoading MatchTop "
+                + "Home ScoutTop ScoutEffect ScoutResult ScoutEffect ScoutResult Home",
+            string.Join(' ', scenes.Where(static scene => scene != "MatchResource" && !scene.StartsWith("bg_", StringComparison.Ordinal)))
+        );
+        pupil.HasEverythingOnce();
+    }
+
+    /// <summary>Every button that some pixel reaches, but for the shutter's own and those that the script points at.</summary>
+    static IEnumerable<string> Strays()
+    {
+        const int spacing = 8;
+        var target = QVSystemScene.GetInstance()!.TutorialManager.CurrentTarget;
+        return (
+            from x in Enumerable.Range(0, Screen.Width / spacing)
+            from y in Enumerable.Range(0, Screen.Height / spacing)
+            let path = Sight.Ancestors(Screen.ObjectAt(new Vector2(x, y) * spacing)).ToArray()
+            where !path.Any(node => node == target || node.Name is "TouchShutter" or "Blocker" or "Redraw" or "Decide")
+            select path.FirstOrDefault(TapTargets.TakesTaps)?.Name
+        )
+            .OfType<string>()
+            .Distinct();
+    }
+}

@@ -1,0 +1,31 @@
+using QV.Proxy;
+using QV.Tutorial;
+
+namespace Client.Tests;
+
+public sealed class TutorialTests
+{
+    static readonly int[] Steps = [1000, 1100, 2000, 3000, 4000, 5000, 6000];
+
+    [Fact]
+    public void A_new_player_is_led_from_an_empty_folder_to_the_end_and_reads_every_line_in_its_order()
+    {
+        using var journey = new Journey("Splash");
+        List<string> log = [];
+        journey.App.Log.Written += (_, line) => log.Add(line);
+        FirstRoadTests.Travel(journey, "Home");
+        var pupil = new TutorialPupil(journey);
+        pupil.PlayToEnd();
+
+        var lines = Steps
+            .SelectMany(static step => TutorialScript.Load(TutorialManager.ScriptOf(step))!.source)
+            .Where(static command => command is { command: "Message", message_key.Length: > 0 })
+            .Select(static command => QV.TextManager.Instance.GetText(command.message_key[0]));
+        Assert.Equal(lines, pupil.Lines);
+        pupil.HasEverythingOnce();
+
+        // Home goes on with its own help, the login bonuses and the news.
+        journey.Until("the news", () => journey.Has("NotToday") || (journey.TryTap("TapPlane") && journey.Has("NotToday")));
+        Assert.Single(log, $"Attribution: tutorial_end app_user_id={ProxyBase.User!.Id}");
+    }
+}

@@ -1,0 +1,109 @@
+using QV;
+using QV.EventVote;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.UI;
+using Tollbeck;
+
+namespace Client.Tests;
+
+public sealed class VoteTests
+{
+    const int Flag = 17000401,
+        Towel = 17000402,
+        Drum = 17000405;
+
+    static EventMaster Event(int id) => DatabaseManager.Instance.EventMasterTable.FindById(id)!;
+
+    [Theory]
+    [InlineData(0, 0), InlineData(24.9f, 0), InlineData(25, 25), InlineData(99.9f, 75), InlineData(100, 100), InlineData(180, 100)]
+    public void Progress_shows_in_whole_quarters(float rate, int shown) => Assert.Equal(shown, EventVoteTarget.ProgressOf(rate));
+
+    [Fact]
+    public void A_vote_earns_its_rewards_and_the_open_screen_follows_the_event_to_its_end()
+    {
+        using var journey = Journey.Veteran(SceneConstants.PRESENT_BOX);
+        journey.See(SceneConstants.PRESENT_BOX);
+        journey.SkipTo(Event(4).StartAt, days: 7);
+        journey.Own((Flag, 2), (Towel, 5), (Drum, 1));
+        journey.Enter(SceneConstants.EVENT_VOTE);
+        journey.Shoot("vote");
+
+        journey.Tap("Target2");
+        journey.Answer("白樺学院", $"Item{Towel}/More");
+        foreach (string step in (string[])[$"Item{Towel}/Less", $"Item{Flag}/More", $"Item{Flag}/More", $"Item{Flag}/1_{Flag}"])
+            journey.Tap(step);
+        journey.Answer("アイテム詳細", "PracticeItemDetailDialog/Button0");
+        Assert.False(journey.Has($"Item{Flag}/More"));
+        journey.Tap("NextPage");
+        journey.Frames(0.5);
+        journey.Tap($"Item{Drum}/More");
+        journey.Answer("10Pt", "Button0");
+        journey.Answer("0 → 32", "Button0");
+        journey.Answer("メダル", "Button0");
+        journey.Answer("応援が届きました", "Button0");
+        Assert.Equal((0, 5, 0), (journey.Held(Flag), journey.Held(Towel), journey.Held(Drum)));
+        journey.Tap("PersonalRewards");
+        journey.Answer("獲得済み", "Button0");
+
+        // The voting ends while items are being chosen.
+        journey.Tap("Target1");
+        journey.Answer("100Pt", $"Item{Towel}/More");
+        journey.SkipTo(Event(4).EndAt);
+        journey.Until("the counting", () => journey.Shows("ただいま集計中") && !DialogManager.Instance.IsShow);
+        journey.Shoot("counting");
+        Assert.False(journey.Has("Target1"));
+
+        journey.SkipTo(Event(4).AggregatedAt);
+        journey.Until("the results", () => journey.Shows("お礼を読む"));
+        journey.Frames(1.5);
+        journey.Shoot("results");
+        var leader = Assert.Single(
+            journey.App.Scenes.FindAll<EventVoteTarget>(),
+            static tile => tile.Object.Children.Any(static part => part.Name == "Trophy")
+        );
+        Assert.Equal(1, leader.TargetId);
+        string? letter = null;
+        StoryUnlockHooks.Instance.PlayChat = (story, _) => Task.FromResult(letter = story.PassChatAdvResources);
+        journey.Tap("Target3");
+        Assert.EndsWith("chat_event_0403", letter);
+
+        journey.SkipTo(Event(4).CloseAt);
+        journey.Answer("イベント終了", "Button0");
+        journey.See(SceneConstants.HOME);
+        Assert.Equal(5, journey.Held(Towel));
+    }
+
+    [Fact]
+    public void A_refused_or_absent_vote_costs_nothing_and_leads_on()
+    {
+        using var journey = Journey.Veteran(SceneConstants.PRESENT_BOX);
+        journey.See(SceneConstants.PRESENT_BOX);
+        journey.SkipTo(Event(5).StartAt);
+        journey.Break("event/vote/top=9009*1");
+        EventVoteTransfer.SceneTransition().Forget();
+        journey.Answer("応援チャレンジはただいまメンテナンス中", "Button0");
+        journey.See(SceneConstants.PRESENT_BOX);
+
+        journey.Enter(SceneConstants.EVENT_VOTE);
+        journey.Shoot("characters");
+        const int flower = 17000501;
+        int flowers = journey.Held(flower);
+        journey.Break("event/vote/exec=9009*1");
+        foreach (bool isRefused in (bool[])[true, false])
+        {
+            journey.Tap("Target7");
+            journey.Answer("応援アイテム選択", $"Item{flower}/More");
+            journey.Tap("Button0");
+            journey.Answer("0 → 1", "Button0");
+            journey.Answer(isRefused ? "9009" : "応援が届きました", "Button0");
+            Assert.Equal(isRefused ? flowers : flowers - 1, journey.Held(flower));
+        }
+
+        journey.Enter(SceneConstants.PRESENT_BOX);
+        journey.SkipTo(Event(4).CloseAt);
+        EventVoteTransfer.SceneTransition().Forget();
+        journey.Answer("イベント終了", "Button0");
+        journey.See(SceneConstants.HOME);
+    }
+}
