@@ -58,7 +58,9 @@ public sealed class WindowTests
     /// <summary>Under the tutorial's shutter, whatever it leaves open.</summary>
     static ScreenReport.Target? WayOn(ScreenReport screen)
     {
-        string[] ways = screen.IsGuided ? ["Ok", "Decide", "HighTouch"] : [.. FirstRoadTests.Ways, "TapPlane", "Close", "Next", "Message", "TapScreen"];
+        string[] ways = screen.IsGuided
+            ? ["Ok", "Decide", "HighTouch"]
+            : [.. FirstRoadTests.Ways, "TapPlane", "Close", "Next", "Message", "TapScreen"];
         return ways.Select(way => Find(screen, way)).FirstOrDefault(static way => way != null)
             ?? (screen.IsGuided ? screen.Buttons.FirstOrDefault() : null);
     }
