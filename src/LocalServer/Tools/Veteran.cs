@@ -11,6 +11,7 @@ static class Veteran
         Friends = 12,
         Matches = 24,
         Stored = 4,
+        Placing = 7,
         Decks = 3,
         Slots = 5;
 
@@ -31,6 +32,7 @@ static class Veteran
         MakeFriends(visit);
         RememberMatches(visit);
         FillBox(visit);
+        ReceiveChats(visit);
         var diary = visit.Rows<Diary>().Add(new());
         visit.StartDay(diary);
         diary.day_at = visit.Now.Text();
@@ -95,10 +97,10 @@ static class Veteran
     static void GiveThings(Visit visit)
     {
         foreach (var item in visit.Master.ItemMasterTable.Rows)
-            visit.Keep(item.Id, Math.Min(Items, item.NumMax / 2), RouteId.Compensation);
+            visit.Keep(item.Id, Math.Clamp(item.NumMax / 2, 1, Items), RouteId.Compensation);
         visit.Keep(ItemIds.FreeMedals, Medals, RouteId.Compensation);
         foreach (var title in visit.Master.TitleMasterTable.Rows)
-            visit.Give(new(RewardType.UserTitle, title.Id, 0), RouteId.Compensation);
+            visit.Give(new(RewardType.UserTitle, title.Id, title.IsNumber * Placing), RouteId.Compensation);
         foreach (var costume in visit.Master.CostumeSdMasterTable.Rows)
             visit.Give(new(RewardType.CostumeSd, costume.Id, 1), RouteId.Compensation);
         foreach (var costume in visit.Master.CostumeAnim2dMasterTable.Rows)
@@ -120,6 +122,26 @@ static class Veteran
                 shelf.Add(visit, episode.Id);
             foreach (var episode in episodes.Take((episodes.Count + 2) / 3))
                 shelf.Read(visit, episode.Id);
+        }
+    }
+
+    /// <summary>Messages of both teams and of the first players. Those of the teams are read, but for the last few.</summary>
+    static void ReceiveChats(Visit visit)
+    {
+        const int occasions = 8,
+            unread = 3;
+        for (int i = 0; i < occasions; i++)
+        {
+            visit.Announce(ChatAction.Practice);
+            visit.Announce(ChatAction.LeagueWin);
+        }
+        foreach (var room in visit.Rows<UPasschatVO>().Where(static room => room.passchat_type == (int)ChatRoom.Team))
+        {
+            string[] ids = Chats.Ids(room.unread_message_ids);
+            (room.read_message_ids, room.unread_message_ids) = (
+                string.Join(',', ids.SkipLast(unread)),
+                string.Join(',', ids.TakeLast(unread))
+            );
         }
     }
 
