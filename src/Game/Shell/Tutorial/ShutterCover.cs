@@ -19,7 +19,8 @@ sealed class ShutterCover : Graphic
         MarkRedraw();
     }
 
-    public override bool IsHit(Vector2 local) => !holes.Exists(hole => hole.TakesTouches && hole.Area.Contains(local) && Reaches(hole.Around, local));
+    public override bool IsHit(Vector2 local) =>
+        !holes.Exists(hole => hole.TakesTouches && hole.Area.Contains(local) && Reaches(hole.Around, local));
 
     /// <summary>The hole around a button may show the edges of its neighbours, which must not be touched.</summary>
     bool Reaches(SceneObject? target, Vector2 local)
