@@ -35,6 +35,7 @@ public static class WorldParts
         new("Cards", CardPictures.List) { Code = [.. pictures, "World/CardParts"] },
         new("Screens", ScreenPictures.List) { Code = [.. pictures, "Art/Posters", "World/Places", "World/Screens"] },
         new("People", PeoplePictures.List) { Code = [.. posters, "World/People"], Sources = looks },
+        new("Jackets", JacketPictures.List) { Code = [.. posters, "Art/Backgrounds", "World/People", "World/Jackets"], Sources = looks },
         new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = ["stories/guests.tsv", .. looks] },
         new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small/looks.txt", .. looks] },
@@ -42,6 +43,7 @@ public static class WorldParts
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Scouts", ScoutPictures.List) { Code = [.. posters, "World/Scouts"], Sources = looks },
         new("Help pages", HelpPagePictures.List) { Code = [.. posters, "World/HelpPages"], Sources = looks },
+        new("Story scenes", StoryScenePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/StoryScenes"], Sources = looks },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)
         {
