@@ -17,7 +17,12 @@ public sealed class FrozenShape(ModelView source) : IDisposable
     /// <param name="keepsPaint">The tint is multiplied onto the model's own colours.</param>
     /// <param name="isMasked">It stays off the pixels of the shapes that are drawn by <see cref="DrawMask"/>.</param>
     public void Draw(WorldView view, Color tint, bool keepsPaint, bool addsLight, bool isMasked) =>
-        Add(view, isMasked ? Phase.Masked : Phase.Glass, new(tint.R, tint.G, tint.B, tint.A), new(keepsPaint ? 1 : 0, addsLight ? 1 : 0, 0, 0));
+        Add(
+            view,
+            isMasked ? Phase.Masked : Phase.Glass,
+            new(tint.R, tint.G, tint.B, tint.A),
+            new(keepsPaint ? 1 : 0, addsLight ? 1 : 0, 0, 0)
+        );
 
     /// <summary>Draws no colour: first as near as can be, and after the masked shapes once more where it stands.</summary>
     public void DrawMask(WorldView view)
