@@ -40,6 +40,7 @@ static partial class Scenes
             Practice,
             PracticeRun,
             Story,
+            StoryMenu,
             League,
             Doubles,
             Social,
