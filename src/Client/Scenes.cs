@@ -29,6 +29,7 @@ static partial class Scenes
             Loading,
             Home,
             Rewards,
+            Messenger,
             Scout,
             Shop,
             Vote,

@@ -29,6 +29,7 @@ static class Bench
         ("requests", RequestBench.Run),
         ("figures", FigureBench.Run),
         ("story", StoryBench.Run),
+        ("messenger", MessengerBench.Run),
         ("practice", static () => LockerRoomBench.Run().Concat(DrillBench.Run()).Concat(PracticeRunBench.Run())),
         ("3d", PeopleBench.Run),
         ("cuts", CutBench.Run),

@@ -33,12 +33,15 @@ public abstract partial class QVSceneBase
             return;
         last.PressedAt = Time.RealNow;
         // The first one that has a use for the key gets it.
-        _ = TapDialog() || TapChat(system) || EnableIngameAndroidBackKey() || TapBackButton(system) || AskToQuit(system);
+        _ = TapDialog(system) || TapChat(system) || EnableIngameAndroidBackKey() || TapBackButton(system) || AskToQuit(system);
     }
 
-    static bool TapDialog()
+    static bool TapDialog(QVSystemScene? system)
     {
         if (DialogManager.Instance.CurrentShowDialog is not { Object.IsActiveInTree: true, Buttons.Count: > 0 } dialog)
+            return false;
+        // The messenger hides the dialogs of the screen below it.
+        if (system?.PassChatButton is { IsActivePassChat: true } && dialog.Object.Canvas?.Order < CanvasOrder.Messenger)
             return false;
         dialog.OnClickAndroidBackKey();
         return true;
@@ -46,7 +49,7 @@ public abstract partial class QVSceneBase
 
     static bool TapChat(QVSystemScene? system)
     {
-        if (system?.ButtonLoadPassChat is not { IsActivePassChat: true } chat)
+        if (system?.PassChatButton is not { IsActivePassChat: true } chat)
             return false;
         chat.OnBackButton();
         return true;

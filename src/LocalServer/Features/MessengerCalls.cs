@@ -62,7 +62,7 @@ static class MessengerCalls
         var story =
             visit.Master.PasschatStoryMasterTable.FindById(wish.passchat_story_id)
             ?? throw new Refusal(Code.BadRequest, "トークが見つかりません");
-        if (story.ActionType == (int)ChatAction.Birthday || AverageLevel(visit, story) < story.ConditionValue / 100)
+        if (story.ActionType == (int)ChatAction.Birthday || !MeetsCondition(visit, story))
             throw new Refusal(Code.NotAllowed, "連携Lv.が足りません");
         // Clients report few of these stories as read: a new row would keep its badge for ever.
         visit
@@ -70,8 +70,8 @@ static class MessengerCalls
             .Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
     }
 
-    /// <summary>Counted as the client shows it: in whole numbers, for each member and then for all.</summary>
-    static int AverageLevel(Visit visit, PasschatStoryMaster story)
+    /// <summary>The story list averages in whole numbers, for each member and then for all; the messenger in hundredths. Either counts.</summary>
+    static bool MeetsCondition(Visit visit, PasschatStoryMaster story)
     {
         int[] members =
         [
@@ -80,13 +80,16 @@ static class MessengerCalls
                 .Select(static id => int.TryParse(id, out int known) ? known : 0),
         ];
         if (members.Length < 2)
-            return 0;
+            return false;
         var levels = visit.Rows<UCharacterCombinationVO>().ToDictionary(static row => row.combination_id, static row => row.combination_lv);
         var pairs = PracticeCourse.PairsOf(visit, members).ToList();
-        return members.Sum(member =>
+        int whole =
+            members.Sum(member =>
                 pairs
                     .Where(pair => pair.CharacterId_1 == member || pair.CharacterId_2 == member)
                     .Sum(pair => levels.GetValueOrDefault(pair.Id, 1)) / (members.Length - 1)
             ) / members.Length;
+        int hundredths = pairs.Sum(pair => levels.GetValueOrDefault(pair.Id, 1)) * 100 / Math.Max(pairs.Count, 1);
+        return whole >= story.ConditionValue / 100 || hundredths >= story.ConditionValue;
     }
 }

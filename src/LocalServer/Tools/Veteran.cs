@@ -31,6 +31,7 @@ static class Veteran
         MakeFriends(visit);
         RememberMatches(visit);
         FillBox(visit);
+        ReceiveChats(visit);
         var diary = visit.Rows<Diary>().Add(new());
         visit.StartDay(diary);
         diary.day_at = visit.Now.Text();
@@ -120,6 +121,26 @@ static class Veteran
                 shelf.Add(visit, episode.Id);
             foreach (var episode in episodes.Take((episodes.Count + 2) / 3))
                 shelf.Read(visit, episode.Id);
+        }
+    }
+
+    /// <summary>Messages of both teams and of the first players. Those of the teams are read, but for the last few.</summary>
+    static void ReceiveChats(Visit visit)
+    {
+        const int occasions = 8,
+            unread = 3;
+        for (int i = 0; i < occasions; i++)
+        {
+            visit.Announce(ChatAction.Practice);
+            visit.Announce(ChatAction.LeagueWin);
+        }
+        foreach (var room in visit.Rows<UPasschatVO>().Where(static room => room.passchat_type == (int)ChatRoom.Team))
+        {
+            string[] ids = Chats.Ids(room.unread_message_ids);
+            (room.read_message_ids, room.unread_message_ids) = (
+                string.Join(',', ids.SkipLast(unread)),
+                string.Join(',', ids.TakeLast(unread))
+            );
         }
     }
 

@@ -11,7 +11,7 @@ public sealed partial class HomePresenter
     bool runningUpdateCharacterVoice;
     int spokenLines;
 
-    static bool IsPassChatOpen => SystemScene.ButtonLoadPassChat?.IsActivePassChat == true;
+    static bool IsPassChatOpen => SystemScene.PassChatButton?.IsActivePassChat == true;
 
     void StartLines()
     {

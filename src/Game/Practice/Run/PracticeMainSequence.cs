@@ -24,6 +24,7 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
             TellNoCourse().Forget();
             return;
         }
+        PassChatTextConverter.Instance.SetAssetManager(SceneAssetManager);
         frameRateBefore = ScreenController.SetFps((int)ScreenController.InGameFps);
         Tutorial.IsResultTutorialPlay = Tutorial.IsTutorial;
         operationScene = Object.Add(new PracticeOperationScenePresenter(view, SoundPlayer));

@@ -16,7 +16,9 @@ public sealed partial class QVSystemScene
     public TutorialManager TutorialManager => view.Tutorial;
 
     /// <summary>The way into the messenger; none until that feature has put it here.</summary>
-    public Shell.IPassChatButton? ButtonLoadPassChat { get; set; }
+    public Shell.IPassChatButton? PassChatButton { get; set; }
+
+    public QVButton FooterChatButton => view.Footer.ChatButton;
 
     // ---- the way back
 

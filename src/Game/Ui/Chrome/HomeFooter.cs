@@ -9,7 +9,7 @@ public sealed class HomeFooter : SceneView
         ("News", "bell", "おしらせ", SceneConstants.NEWS),
         ("Mission", "mission", "課題", SceneConstants.MISSION),
         ("Present", "present", "プレゼント", SceneConstants.PRESENT_BOX),
-        ("PassChat", "chat", "チャット", SceneConstants.STORY_PASS_CHAT),
+        ("PassChat", "chat", "チャット", ""),
         ("Card", "cards", "カード", SceneConstants.CARD_LIST),
         ("Shop", "shop", "ショップ", SceneConstants.SHOP_TOP),
     ];
@@ -19,6 +19,9 @@ public sealed class HomeFooter : SceneView
 
     /// <summary>Asked when a shortcut was tapped.</summary>
     public Action<string> Chosen { get; set; } = static _ => { };
+
+    /// <summary>The messenger takes its taps.</summary>
+    public QVButton ChatButton { get; private set; } = null!;
 
     protected override SceneObject Build()
     {
@@ -31,6 +34,8 @@ public sealed class HomeFooter : SceneView
                 button.With(new Home.PresentBox.TransitionToPresentBoxScene(button));
             else if (scene == SceneConstants.MISSION)
                 button.With(new ButtonTransitionToMission(button));
+            else if (scene == "")
+                ChatButton = button;
             else
                 OnTap(button, () => Chosen(scene));
             badges[name] = Kit.Badge("Badge");

@@ -8,6 +8,7 @@ public static class CanvasOrder
         ShortLoading = 650,
         SceneDialogs = 680,
         SystemDialogs = 690,
+        Messenger = 695,
         CommonDialogs = 700,
         Questions = 710,
         Tutorial = 720,

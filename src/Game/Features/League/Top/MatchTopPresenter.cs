@@ -23,6 +23,7 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
         else if (await LeagueTopProxy.Instance.LeagueTop(Match.IsMatchReturn, Lifetime, CallOptions.NoLoading) is { IsOk: true } answer)
             (seasonId, Match.IsMatchReturn) = (answer.Value.current_league_season_id, false);
 
+        PassChatTextConverter.Instance.SetAssetManager(SceneAssetManager);
         model = new(Tables, ProxyBase.Data!, ProxyBase.NowServerTime);
         if (seasonId != null)
             model.Load(seasonId.Value);

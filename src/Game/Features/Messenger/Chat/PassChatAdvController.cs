@@ -1,0 +1,47 @@
+namespace QV.PassChat;
+
+/// <summary>Plays a scripted conversation: each tap on the list or on the plate at its foot adds the next message.</summary>
+public sealed class PassChatAdvController(PassChatMessageListView list) : SceneView
+{
+    readonly QVButton plate = Area("ReadOn");
+    readonly Label hint = Line("Hint", "", Face.Lead, Tone.Paper, TextAlign.Center);
+    readonly Image ball = Image("Ball", Parts.Ball);
+    IReadOnlyList<PassChatMessageCellData> playMessageList = [];
+    int messageIndex;
+
+    public bool HasMore => messageIndex < playMessageList.Count;
+
+    protected override SceneObject Build()
+    {
+        var surface = new QVButton
+        {
+            ButtonSeType = QVConstants.App.Se.SystemSeType.None,
+            CountsEveryClick = true,
+            IsAutoAnimationScale = false,
+            IsScaleForcePivotCenter = false,
+        };
+        list.Open();
+        OnTap(list.Surface.Add(surface), ClickButtonPlayNextMessage);
+        OnTap(plate, ClickButtonPlayNextMessage);
+        return Group("Advance", Image("Plate", Parts.Glass).At(Fill), hint.At(Fill, 78, 6), ball.At(Right, 36, 0, 39, 39), plate.At(Fill));
+    }
+
+    /// <summary>Starts at the first of these messages. Without any, the plate is hidden.</summary>
+    public void SetPlayDataList(IReadOnlyList<PassChatMessageCellData> messages)
+    {
+        (playMessageList, messageIndex, Object.IsActive) = (messages, 0, messages.Count > 0);
+        ShowHint();
+    }
+
+    public void ClickButtonPlayNextMessage()
+    {
+        if (!HasMore)
+            return;
+        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        list.AddNewMessage(playMessageList[messageIndex++], isUserMessage: false, isAnimation: true);
+        list.MoveScrollBarToBottom(isAnimation: true);
+        ShowHint();
+    }
+
+    void ShowHint() => (hint.Text, ball.Object.IsActive) = (Text(HasMore ? "PASSCHAT_READ_ON" : "PASSCHAT_READ_END"), HasMore);
+}

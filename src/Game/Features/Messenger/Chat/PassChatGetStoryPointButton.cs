@@ -1,0 +1,39 @@
+using Performances;
+
+namespace QV.PassChat;
+
+/// <summary>The story points that a read has brought. Each tap collects those of one school.</summary>
+public sealed class PassChatGetStoryPointButton : SceneView
+{
+    const int SchoolAmount = 5;
+
+    readonly QVButton button = Area("StoryPoints");
+    readonly StoryPointPerformer storyPointPerformer = new();
+
+    protected override SceneObject Build()
+    {
+        button.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
+        OnTap(button, OnGetStoryPoint);
+        On(storyPointPerformer.OnComplete, () => Object.IsActive = false);
+        return Group("StoryPointButton", storyPointPerformer.At(Fill), button.At(Fill));
+    }
+
+    public void SetStoryPoints(IReadOnlyList<(int SchoolId, int Points)> gains)
+    {
+        if (gains.Count <= SchoolAmount)
+            storyPointPerformer.Initilaize([
+                .. gains
+                    .Where(static gain => gain.SchoolId is >= 1 and <= SchoolAmount)
+                    .OrderBy(static gain => gain.SchoolId)
+                    .Select(static gain =>
+                        (AssetDataLoad.GetCommonTeamlogoLargeImagePath(gain.SchoolId), Text("PASSCHAT_GET_STORY_POINT", gain.Points))
+                    ),
+            ]);
+    }
+
+    void OnGetStoryPoint()
+    {
+        button.IsInteractable = false;
+        storyPointPerformer.Run(() => button.IsInteractable = true);
+    }
+}

@@ -1,0 +1,52 @@
+namespace QV.PassChat;
+
+/// <summary>A character's message with face, name and protect button. A line without a speaker stands in the middle.</summary>
+public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
+{
+    const float NameHeight = 39,
+        BubbleLeft = 144;
+
+    public readonly QVButton ProtectButton = Area("Protect"),
+        ImageButton = Area("Enlarge");
+    readonly Image charaIcon = Image("Face");
+    readonly Label charaNameText = Line("Name", "", Face.Small, Tone.Muted);
+    readonly MarkImage protectButtonImage = Icon("Lock", "unlock");
+
+    public Image Still => Content.Image!;
+
+    /// <summary>The room above the bubble.</summary>
+    public static float HeadOf(PassChatMessageCellData data) => data.IsNoUseCharInfo ? 0 : NameHeight;
+
+    protected override SceneObject Build()
+    {
+        foreach (var button in (QVButton[])[ProtectButton, ImageButton])
+            (button.ButtonSeType, button.CountsEveryClick) = (QVConstants.App.Se.SystemSeType.ButtonDecision, false);
+        ProtectButton.Object.AddChild(protectButtonImage.At(Center, 0, 0, 39, 39));
+        Bubble().AddChild(ImageButton.At(Fill));
+        MessageParent.AddChild(ProtectButton.At(BottomRight, -72, -6, 66, 66));
+        return Group("Opponent", charaIcon.At(TopLeft, 24, 0, 102, 102), charaNameText.At(TopLeft, BubbleLeft, 0, 480, 36), MessageParent);
+    }
+
+    protected override void Arrange(Vector2 bubbleSize)
+    {
+        charaNameText.Text = PassChatCharaInfoModel.GetCharaName(Data.CharaId) ?? "";
+        charaIcon.Object.IsActive = charaNameText.Object.IsActive = !Data.IsNoUseCharInfo && Data.CharaId != 0;
+        PassChatCharaInfoModel.ShowFace(charaIcon, Data.CharaId);
+        if (Data.IsNoUseCharInfo)
+        {
+            MessageParent.At(Top, 0, 0, bubbleSize.X, bubbleSize.Y);
+            (MessageImage.Sprite, MessageImage.Color, MessageText.Color) = (Parts.Panel(24, 0), Tone.Ink.Fade(0.1f), Tone.Muted);
+        }
+        else
+            MessageParent.At(TopLeft, BubbleLeft, NameHeight, bubbleSize.X, bubbleSize.Y);
+        (ProtectButton.Object.IsActive, ImageButton.Object.IsActive) = (Data.IsShowProtectIcon, Data.CanExpand);
+        SetProtect(Data.IsProtect);
+    }
+
+    public void SetProtect(bool isOn) =>
+        (protectButtonImage.Mark, protectButtonImage.Color, protectButtonImage.Accent) = isOn
+            ? (Parts.Icon("lock"), Tone.Deep, Tone.Lemon)
+            : (Parts.Icon("unlock"), Tone.Muted.Fade(0.6f), Tone.Paper);
+
+    public override void SetInteractive(bool interactive) => ProtectButton.IsInteractable = interactive;
+}

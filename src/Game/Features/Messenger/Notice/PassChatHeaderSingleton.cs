@@ -1,0 +1,83 @@
+using QV.Home;
+using static QV.QVConstants.PassChat;
+
+namespace QV.PassChat;
+
+/// <summary>Remembers that characters have written, and shows the banner when a screen has a calm moment.</summary>
+public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassChat) : Component
+{
+    const float DurationShowOrHide = 0.3f,
+        DurationShowing = 3.5f;
+
+    (string Text, EHeaderType Type)? pending;
+    EHeaderType headerType;
+    Tween? animationSequence;
+
+    /// <summary>The banner is built at its first use.</summary>
+    public PassChatHeader Header => field ??= MakeHeader();
+
+    protected override void OnCreated() => On(ProxyBase.OnPassChatIdUpdate, GetNewsPassChatFromApiData);
+
+    /// <summary>Only the first id counts: a character, 0 for a team, -1 for the player's birthday.</summary>
+    public void GetNewsPassChatFromApiData(int[] characterIds)
+    {
+        if (characterIds is not [var id, ..])
+            return;
+        UiHooks.Current.IsPassChatPlaying = true;
+        pending = id switch
+        {
+            -1 => (Text("PASSCHAT_HEADER_BIRTHDAY_MESSAGE"), EHeaderType.Birthday),
+            0 => (Text("PASSCHAT_HEADER_MESSAGE"), EHeaderType.Match),
+            _ => (
+                DatabaseManager.Instance.CharacterMasterTable.FindById(id)?.FullName + Text("PASSCHAT_HEADER_MESSAGE"),
+                EHeaderType.Character
+            ),
+        };
+    }
+
+    public void NotifyIfHasMessage()
+    {
+        if (pending is not var (text, type))
+            return;
+        pending = null;
+        SetMessageAndShow(text, type);
+    }
+
+    public void SetMessageAndShow(string message, EHeaderType type = EHeaderType.Match)
+    {
+        (headerType, Header.Object.IsActive, Header.TapArea.IsInteractable, UiHooks.Current.IsPassChatPlaying) = (type, true, true, true);
+        Header.SetMessageData(message);
+        Play(Tween.Sequence().Append(Header.PlayShowAnimation(DurationShowOrHide)).Gap(DurationShowing));
+    }
+
+    /// <summary>Hides the banner after these steps, and lets the missions' notice go on.</summary>
+    void Play(Sequence before)
+    {
+        animationSequence?.Kill();
+        animationSequence = before
+            .Append(Header.PlayHideAnimation(DurationShowOrHide))
+            .RealTime()
+            .OnComplete(() => (Header.Object.IsActive, UiHooks.Current.IsPassChatPlaying) = (false, false))
+            .Start();
+    }
+
+    PassChatHeader MakeHeader()
+    {
+        var header = new PassChatHeader();
+        Object.AddChild(header.Open());
+        OnTap(header.TapArea, SwitchTransition);
+        return header;
+    }
+
+    async Task SwitchTransition()
+    {
+        if (Practice.PracticeTutorialController.Instance.IsResultTutorialPlay || UserProxy.IsTutorial || !ButtonLoadPassChat.CanOpen)
+            return;
+        Header.TapArea.IsInteractable = false;
+        Play(Tween.Sequence());
+        if (headerType == EHeaderType.Birthday)
+            await Go(SceneConstants.STORY_PASS_CHAT);
+        else
+            buttonLoadPassChat.OnActionClick();
+    }
+}

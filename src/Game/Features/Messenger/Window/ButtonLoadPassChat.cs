@@ -1,0 +1,129 @@
+using QV.PassChat;
+using QV.Shell;
+using R3;
+
+namespace QV.Home;
+
+/// <summary>Opens the chat window over the current screen, and gives that screen back as it was. It makes the window once.</summary>
+/// <param name="button">The window grows out of it; without one, out of the middle.</param>
+public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPassChatButton
+{
+    const float SHOW_PASS_CHAT_DURATION = 0.2f,
+        DurationFadeIn = 0.25f,
+        DurationFadeOut = 0.2f;
+
+    readonly Subject<Unit> beforeOpenPassChatSubject = new();
+    PassChatPresenter? passChatCache;
+    CancellationTokenSource? visit;
+
+    /// <summary>The scripted conversation to open; null for the messenger.</summary>
+    public PassChatAdvModeSetter? AdvModeSetter { get; set; }
+
+    /// <summary>Called when the window closes, before the bars come back.</summary>
+    public Action? OnClosePassChat { get; set; }
+
+    /// <summary>Called after the bars have come back.</summary>
+    public Action? OnEndPassChat { get; set; }
+
+    public Observable<Unit> BeforeOpenPassChatSubjectAsObservable => beforeOpenPassChatSubject;
+
+    /// <summary>The window is opening or open.</summary>
+    public bool IsActivePassChat => visit != null;
+
+    protected override void OnCreated()
+    {
+        if (button != null)
+            OnTap(button, OnActionClick);
+    }
+
+    public void OnBackButton()
+    {
+        if (passChatCache is { IsActivePassChat: true } window)
+            window.OnBackButton();
+    }
+
+    public void OnActionClick()
+    {
+        if (!CanOpen)
+            return;
+        beforeOpenPassChatSubject.OnNext(Unit.Default);
+        Open(AdvModeSetter, Lifetime).Forget();
+    }
+
+    public static bool CanOpen =>
+        !LoadTemplateCrossFadeSingleton.Instance.IsRunning
+        && QVSystemScene.GetInstance() is { PassChatButton: not { IsActivePassChat: true } };
+
+    /// <summary>Ends when the player has closed the window. It is cancelled, and the window closed, when the screen below goes.</summary>
+    public async Task Open(PassChatAdvModeSetter? setter, CancellationToken token)
+    {
+        var system = QVSystemScene.GetInstance()!;
+        var (screen, usualButton) = (QVSystemScene.GetCurrentScene(), system.PassChatButton);
+        var (menu, back, footer) = (system.GetSlideMenuVisible, system.GetBackButtonVisible, system.GetFooterVisible);
+        using var opening = visit = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
+        var (closed, scenes) = (new TaskCompletionSource(), App.Current.Scenes);
+        scenes.SceneUnloaded += EndWithScreen;
+        // The back key reaches the window through the system scene.
+        system.PassChatButton = this;
+        try
+        {
+            var fade = CrossFadeData();
+            await LoadTemplateCrossFadeSingleton.Instance.LoadTemplate(
+                fade,
+                DurationFadeIn,
+                DurationFadeOut,
+                () => ShowPassChatWindow(fade.StartPosition),
+                opening.Token
+            );
+            await Wait.Until(() => closed.Task.IsCompleted, opening.Token);
+        }
+        finally
+        {
+            scenes.SceneUnloaded -= EndWithScreen;
+            (visit, system.PassChatButton) = (null, usualButton);
+            if (!system.IsDestroyed)
+            {
+                passChatCache.Alive()?.CloseAtOnce();
+                OnClosePassChat?.Invoke();
+                if (QVSystemScene.GetCurrentScene() == screen)
+                    system.SetVisible(menu, back, footer);
+                OnEndPassChat?.Invoke();
+            }
+        }
+
+        Task ShowPassChatWindow(Vector2 origin)
+        {
+            system.SetVisible(false, false, false);
+            passChatCache ??= MakeWindow();
+            passChatCache.AnimationPlayer.ClosePos = origin;
+            return passChatCache.Initialize(setter, SHOW_PASS_CHAT_DURATION, closed.SetResult);
+        }
+
+        void EndWithScreen(Scene unloaded)
+        {
+            if (unloaded == screen)
+                opening.Cancel();
+        }
+    }
+
+    SceneTransitionCrossFadeData CrossFadeData()
+    {
+        var (position, size) = (Vector2.Zero, new Vector2(222, 129));
+        if (button is { Object.IsActiveInTree: true })
+        {
+            var centre = button.Transform.ToWorld(new(button.Rect.Area.Center, 0));
+            (position, size) = (new(centre.X, centre.Y), button.Rect.Size);
+        }
+        return new(position, size, Parts.Panel(), PassChatView.Backdrop) { StartImageEndSize = size * 6, EndImageAspectRatio = 16f / 9 };
+    }
+
+    static PassChatPresenter MakeWindow()
+    {
+        var view = new PassChatView();
+        var presenter = view.Open().Add(new PassChatPresenter(view));
+        view.Object.Keep();
+        return presenter;
+    }
+
+    protected override void OnDestroyed() => passChatCache.Alive()?.Object.Destroy();
+}

@@ -1,0 +1,156 @@
+using QV.Home;
+using static QV.QVConstants.PassChat;
+
+namespace QV.PassChat;
+
+/// <summary>The chat window: a sheet that holds the list or a conversation, and beside it the tabs and a character.</summary>
+public sealed class PassChatView : SceneView
+{
+    const float HeadHeight = 105,
+        SheetWidth = 1212;
+    const int Guide = 30;
+
+    public readonly CommonBackButton Bar = new();
+    public readonly QVButton LandscapePortraitChangeToggle = Button("Upright", "", "refresh");
+    public readonly TabBase TabBar = Tabs(
+        "ChatTabs",
+        GetChatTopTabText(PassChatType.Team),
+        GetChatTopTabText(PassChatType.Character),
+        GetChatTopTabText(PassChatType.Group)
+    );
+    public readonly PassChatTopScrollListView TopScrollListView = new();
+    public readonly PassChatMessageListView MessageListView = new();
+    public readonly PassChatMemberIconList MemberIconList = new();
+    public readonly PassChatExpandImage ExpandImage = new();
+    public readonly PassChatAdvController AdvController;
+    public readonly PassChatAutoPlayUnit AutoPlayUnit;
+
+    readonly Label titleText = Line("Title", "", Face.Title, Tone.Paper);
+    readonly Image ground = Image("Ground");
+
+    /// <summary>Fills the corners that the ground leaves while it turns.</summary>
+    readonly Image corners = Image("Corners", null, Tone.Pale);
+    readonly ImageLoader host = Picture("Host");
+    readonly BadgeView[] tabBadges = [Badge("Badge"), Badge("Badge"), Badge("Badge")];
+    readonly SceneObject getStoryPointButtonParent = Group("Gains"),
+        screenBlockObj = Make("Blocker", new HitArea()).At(Fill).Object;
+    SceneObject sheet = null!,
+        side = null!;
+
+    public PassChatView() => (AdvController, AutoPlayUnit) = (new(MessageListView), new(MessageListView));
+
+    public PassChatAnimationPlayer AnimationPlayer { get; private set; } = null!;
+    public ChangeUIScreenDirection Direction { get; private set; } = null!;
+
+    /// <summary>A flow runs, and taps are swallowed.</summary>
+    public bool IsBlocked
+    {
+        get => screenBlockObj.IsActive;
+        set => screenBlockObj.IsActive = corners.Object.IsActive = value;
+    }
+
+    /// <summary>The menus' ground at one size, so that it can be stretched without being painted again.</summary>
+    public static Sprite Backdrop => Parts.Ground.For(new(1920, 1080));
+
+    public static string GetChatTopTabText(PassChatType type) => Text($"PASSCHAT_TAB_{type.ToString().ToUpperInvariant()}");
+
+    protected override SceneObject Build()
+    {
+        CanvasGroup[] top = [new(), new()],
+            chat = [new(), new()];
+        foreach (var (tab, badge) in TabBar.GetToggles().Zip(tabBadges))
+            tab.Object.AddChild(badge.At(TopRight, -6, -15, 39, 39));
+        Bar.Open();
+        Bar.SetLabel(Text("PASSCHAT_TITLE"));
+        sheet = BuildSheet(top[0], chat);
+        side = Group("Side", Image("Frame", Parts.Panel(12, 2)).At(Fill), host.At(Fill, 15, 15)).At(Left, 105, -51, 462, 654);
+        side.Transform.Turn = 3;
+        var foot = Image("Foot", null, Tone.Deep).At(Bottom, h: 12);
+        var content = Group("Content", side, foot, sheet, Group("TopUI", TabBar).With(top[1]), Bar, LandscapePortraitChangeToggle)
+            .At(Center, 0, 0, 1920, 1080);
+        var background = ground.At(Center, 0, 0, 1920, 1080).Object.Add(new BackgroundImageToTargetSize());
+        var window = Group("Window", corners.At(Fill), ground, content, ExpandImage).With(new RectMask());
+        window.Transform.LocalScale = new(0, 0.01f, 1);
+        AnimationPlayer = new(window, top, chat);
+        Direction = new()
+        {
+            Content = content.Rect,
+            Background = background,
+            ExpandUnit = new(new ExpandElement(foot.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Bottom)),
+        };
+        return Group("PassChatWindow", Make("Shield", new HitArea()).At(Fill), window, screenBlockObj)
+            .With(new Canvas { Order = CanvasOrder.Messenger })
+            .With(Direction)
+            .With(AutoPlayUnit);
+    }
+
+    SceneObject BuildSheet(CanvasGroup topList, CanvasGroup[] chat)
+    {
+        var controls = Group(
+            "ChatUI",
+            AdvController.At(Bottom, 0, 24, 540, 69),
+            getStoryPointButtonParent.At(BottomRight, 0, 0, 600, 240),
+            MemberIconList.At(TopRight, 12, 6, 100, 93)
+        );
+        return Group(
+            "Sheet",
+            Image("Plates", Parts.Dialog).At(Fill),
+            Image("Paper", Parts.Panel(48, 0), Tone.Mist).At(Fill),
+            Image("Head", Parts.Panel(48, 0), Tone.Ink).At(Top, h: HeadHeight),
+            Image("HeadFoot", null, Tone.Ink).At(Top, 0, HeadHeight / 2, h: HeadHeight / 2),
+            titleText,
+            Group(
+                    "Faces",
+                    Group("Top", TopScrollListView.At(Fill).Below(HeadHeight, 12)).With(topList),
+                    Group("Chat", MessageListView.At(Fill).Below(HeadHeight, 12)).With(chat[0]),
+                    controls.With(chat[1])
+                )
+                .With(new RectMask())
+        );
+    }
+
+    /// <summary>Places the parts for a direction; <see cref="Direction"/> turns them.</summary>
+    public void SetLayout(bool isPortrait)
+    {
+        ground.Sprite = Backdrop;
+        side.IsActive = !isPortrait;
+        LandscapePortraitChangeToggle.Text = Text(isPortrait ? "PASSCHAT_TO_LANDSCAPE" : "PASSCHAT_TO_PORTRAIT");
+        LandscapePortraitChangeToggle.At(isPortrait ? TopRight : BottomLeft, 36, 33, 270, 78);
+        if (isPortrait)
+        {
+            sheet.At(Fill).Rect.Insets = (36, 54, 24, 234);
+            TabBar.At(Top, 0, 141, 960, 69);
+            TopScrollListView.SetPortrait();
+        }
+        else
+        {
+            sheet.At(Right, 36, 0, SheetWidth).Rect.SizeDelta = new(SheetWidth, -84);
+            TabBar.At(TopLeft, 36, 147, 600, 69);
+            TopScrollListView.SetLandscape();
+        }
+        FitTitle(isPortrait);
+    }
+
+    /// <param name="members">The faces beside the title.</param>
+    /// <param name="hostId">The character who stands beside the sheet; 0 for the guide.</param>
+    public void SetHeading(string title, IReadOnlyList<int> members, int hostId)
+    {
+        (titleText.Text, MemberIconList.Object.IsActive) = (title, members.Count > 0);
+        MemberIconList.SetIconList(members);
+        FitTitle(Direction.IsPortrait);
+        host.LoadImage(AssetDataLoad.GetCharacterListImagePath(hostId > 0 ? hostId : Guide)).Forget();
+    }
+
+    void FitTitle(bool isPortrait) => titleText.At(TopLeft, 48, 21, (isPortrait ? 1020 : SheetWidth) - 72 - MemberIconList.Rect.Width, 63);
+
+    public void SetTabBadgeActive(PassChatType type, bool isActive) => tabBadges[(int)type - 1].SetActive(isActive, 0);
+
+    public PassChatGetStoryPointButton CreateGetStoryPointButton()
+    {
+        var button = new PassChatGetStoryPointButton();
+        getStoryPointButtonParent.ReplaceChildren([button]);
+        return button;
+    }
+
+    public void DestroyGetStoryPointButton() => getStoryPointButtonParent.ReplaceChildren([]);
+}

@@ -1,0 +1,171 @@
+using QV;
+using QV.Contracts;
+using QV.MasterData;
+using QV.PassChat;
+using QV.Proxy;
+using QV.UI;
+using Tollbeck;
+
+namespace Client.Tests;
+
+public sealed class MessengerTests
+{
+    static PassChatView Window => App.Current.Scenes.Find<PassChatView>()!;
+    static QVSystemScene Shell => QVSystemScene.GetInstance()!;
+    static bool IsOpen => Shell.PassChatButton!.IsActivePassChat;
+
+    static UPasschatVO PracticeRoom(Journey journey) =>
+        journey.OnServer(static visit => visit.Rows<UPasschatVO>().First(static room => room is { passchat_type: 1, location_id: 1 }));
+
+    /// <summary>Presses of the back key count once a second.</summary>
+    static void Escape(Journey journey) => journey.Do("wait 1.1; key Escape; wait 0.6");
+
+    [Fact]
+    public void New_messages_arrive_bring_points_and_can_be_protected()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.Do("tap PassChat; wait Upright");
+        journey.Shoot("teams");
+        int unread = QVConstants.PassChat.GetUnreadPassChatMessageCount();
+
+        journey.Do("tap Open#1; wait StoryPoints");
+        Assert.Equal((12, unread - 3), (Window.MessageListView.Count, QVConstants.PassChat.GetUnreadPassChatMessageCount()));
+        journey.Frames(3.6);
+        Assert.Equal(15, Window.MessageListView.Count);
+        Assert.True(journey.Shows("ここから新着"));
+        journey.Shoot("arrived");
+        journey.Until("all points", () => !journey.TryTap("StoryPoints") && App.Current.Scenes.Find<PassChatGetStoryPointButton>() == null);
+
+        journey.Do("tap Protect#1; tap Upright; wait Upright; wait 1");
+        journey.Shoot("upright");
+        Escape(journey);
+        Assert.Single(PracticeRoom(journey).read_message_ids!, '#');
+
+        // The guide is no player, but her messages count in the badge and have to be readable.
+        journey.Do("tap Upright; tap Tab1");
+        journey.Shoot("characters");
+        Assert.Contains(Window.Object.GetAllBelow<PassTopCell>(), static cell => cell.Row is { LocationId: 30, BadgeAmount: > 0 });
+        Escape(journey);
+        Assert.False(IsOpen);
+        journey.Do("tap PassChat; wait Upright");
+        Assert.Equal(1, Window.TabBar.CurrentIndex);
+    }
+
+    [Fact]
+    public void Each_refusal_leaves_the_window_usable()
+    {
+        using var journey = Journey.Veteran("Home");
+        journey.See("Home");
+        journey.OnServer(static visit =>
+        {
+            var levels = visit.Rows<UCharacterCombinationVO>();
+            foreach (var pair in visit.Master.CharacterCombinationMasterTable.Rows)
+                levels.Find(row => row.combination_id == pair.Id, () => new() { combination_id = pair.Id }).combination_lv = 2;
+            return visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = 6, is_read = 0 });
+        });
+        journey.Await(UserProxy.Instance.UserGet(["u_character_combination", "u_passchat_story"], default));
+        foreach (string call in (string[])["message/read", "message/protect", "story/read", "story/release"])
+            journey.Break($"passchat/{call}=1234*1");
+
+        journey.Do("tap PassChat; tap Open#1; tap Button0; tap Protect#1");
+        Assert.False(journey.Has("StoryPoints"));
+        journey.Do("tap Back; tap Button0; wait Tab2");
+        Assert.DoesNotContain('#', PracticeRoom(journey).read_message_ids!);
+
+        journey.Do("tap Tab2; tap Open#1; tap Button0; tap ReadOn; tap Back; wait Tab2");
+        journey.Shoot("groups");
+        journey.Do("tap Open#1; tap ReadOn; tap Back; tap Release#1; tap はい; wait 1; tap Button0; wait Tab2");
+        Assert.Equal(1, ProxyBase.Data!.PasschatStory.Values.Single().IsRead);
+
+        journey.Do("tap Release#1; tap はい; tap Open#2; tap ReadOn; tap ReadOn; tap Messages; wait 0.5");
+        Assert.Equal(3, Window.MessageListView.Count);
+        journey.Shoot("group story");
+    }
+
+    [Fact]
+    public void Every_script_plays_to_its_end_and_an_unreadable_one_is_not_shown()
+    {
+        using var journey = Journey.Veteran("PresentBox");
+        journey.See("PresentBox");
+        var tables = DatabaseManager.Instance;
+        (string Title, string Script)[] chats =
+        [
+            .. tables.PasschatStoryMasterTable.Rows.Select(static row => (row.Title, row.AdvResource)),
+            .. tables.StoryEventMasterTable.Rows.Where(static row => row.IsPasschat > 0).Select(static row => (row.Title, row.AdvResource)),
+            .. tables
+                .StoryCombinationMasterTable.Rows.Where(static row => row.IsPasschat)
+                .Select(static row => (string.Format(null, row.Title, "湊", "陸", 2), row.AdvResource)),
+        ];
+        Assert.Equal(Directory.GetFiles(Path.Combine(Checkout.Root, "content/stories/scripts/PassChat")).Length, chats.Length);
+        var kinds = new HashSet<string>();
+        foreach (var (title, script) in chats)
+        {
+            var visit = Play(title, script);
+            journey.Do("wait ReadOn");
+            Assert.All(
+                PassChatTextConverter.Instance.GetPassChatDataList(),
+                static line => Assert.True(line.IsNoUseCharInfo || line.CharaId > 0)
+            );
+            while (Window.AdvController.HasMore)
+            {
+                Window.AdvController.ClickButtonPlayNextMessage();
+                journey.Frames(0.05);
+            }
+            Assert.Equal(PassChatTextConverter.Instance.GetPassChatDataList().Count, Window.MessageListView.Count);
+            if (kinds.Add(script.Split('_')[1]))
+                journey.Do($"wait 0.5; shot {script.Split('_')[1]}");
+            journey.Tap("Back");
+            journey.Await(visit);
+        }
+
+        var missing = Play("", "ADV/PassChat/nothing");
+        journey.Tap("閉じる");
+        journey.Until("the refusal", () => missing.IsCanceled);
+        Assert.Empty(PassChatTextConverter.Instance.GetPassChatDataList());
+        Assert.False(PassChatTextConverter.Instance.IsStartPassChat);
+
+        static Task Play(string title, string script) =>
+            StoryUnlockHooks.Instance.PlayChat!(
+                new(0, title, StoryUnlockElementData.StoryType.EVENT, true) { PassChatAdvResources = script },
+                default
+            );
+    }
+
+    [Theory]
+    [InlineData("Home"), InlineData("ScoutResult"), InlineData("MatchResult"), InlineData("CardBoard"), InlineData("CardEnhance")]
+    public void The_notice_opens_the_window_and_the_screen_comes_back_as_it_was(string scene)
+    {
+        using var journey = Journey.Veteran(scene);
+        journey.See(scene);
+        journey.Frames(8);
+        var before = State();
+        App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([2, 7]);
+        UiHooks.Current.NotifyIfHasMessage();
+        journey.Do("wait 浜辺 陸【新着メッセージ】; tap ChatNotice; wait Upright");
+        Assert.False(UiHooks.Current.IsPassChatPlaying);
+        Escape(journey);
+        Assert.False(IsOpen);
+        Assert.Equal(before, State());
+
+        static string State() =>
+            $"{Shell.Current} {Shell.GetSlideMenuVisible} {Shell.GetBackButtonVisible} {Shell.GetFooterVisible} {DialogManager.Instance.IsShow} "
+            + string.Join(',', TapTargets.Buttons.Select(static button => button.Name));
+    }
+
+    [Fact]
+    public void A_picture_grows_and_many_members_drop_down()
+    {
+        using var journey = Journey.Veteran("MessengerTest");
+        journey.Do(
+            "tap Script; tap ReadOn; tap ReadOn; tap ReadOn; tap AllMembers; wait 0.6; shot members; tap Enlarge; wait 0.6; shot large"
+        );
+        Escape(journey);
+        Assert.True(journey.Has("Enlarge"));
+        journey.Do(
+            "tap Back; tap Replies; wait 2; shot replies; tap Back; tap PictureNotice; wait 0.5; shot notice; tap Messenger; wait Upright"
+        );
+        journey.Await(Navigation.Go("Home"));
+        journey.See("Home");
+        Assert.True(!IsOpen && journey.Has("PassChat"));
+    }
+}
