@@ -40,6 +40,7 @@ static partial class Scenes
             PracticeRun,
             Story,
             League,
+            Doubles,
             Match,
             MatchResult,
             Rhythm,

@@ -180,8 +180,8 @@ public sealed class LeagueTests
             journey.Do("tap EventButton; wait 1");
             journey.Settle();
             Assert.Equal(hasDeck, DeckUtility.IsEventDoublesDeckInfo(1));
-            if (QVSystemScene.GetCurrentScene()?.Name != "MatchTop")
-                Back(journey, "MatchTop");
+            journey.Await(QV.UI.Navigation.Go("MatchTop"));
+            journey.See("MatchTop");
         }
 
         Visit(journey, "LeagueButton", "MatchAssistSelect");

@@ -20,6 +20,7 @@ static class Bench
         ("home", HomeBench.Run),
         ("scout", ScoutBench.Run),
         ("cards", CardsBench.Run),
+        ("ranking", RankingBench.Run),
         ("window", WindowBench.Run),
         ("stage", StageBench.Run),
         ("assets", AssetBench.Run),

@@ -1,4 +1,5 @@
 using QV.Match;
+using QV.Match.Lobby;
 using QV.Shell;
 using QV.Temporary;
 using static QV.QVConstants.TipsLoading;
@@ -19,6 +20,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
     protected int? Seed { get; set; }
 
     static MatchVariables Memory => TemporaryVariable.Match;
+    static bool HasEventEnded => Memory.MatchType == Api.MatchType.EVENT_DOUBLES && DoublesEvent.Phase != EventPhase.Open;
 
     protected override async Task Initialize()
     {
@@ -113,7 +115,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         );
     }
 
-    /// <summary>Sends the seeds and the simulated score. False when that failed; the player is then on the way to the title.</summary>
+    /// <summary>Sends the seeds and the simulated score. False when that failed; the player is then on his way out.</summary>
     async Task<bool> BattleStart(MatchResourceAccesor match)
     {
         const CallOptions options = CallOptions.NoLoading | CallOptions.OwnErrors;
@@ -129,7 +131,11 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         if (match.Context.IsDoubles && ArgsAs<DoublesMatchArgs>().Request is { } pair)
         {
             (pair.lottery_seed, pair.user_score, pair.target_score, pair.skip_flags) = report;
-            return IsAccepted(await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleStart(pair, Lifetime, options));
+            var start = await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleStart(pair, Lifetime, options);
+            if (start.IsOk || !HasEventEnded)
+                return IsAccepted(start);
+            await DoublesEvent.TellEnd(Lifetime);
+            return false;
         }
         if (ArgsAs<LeagueMatchArgs>().Request is not { } league)
             return true;
@@ -170,7 +176,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         SetProgress(steps, 0, steps, 0);
         bool wasResumed = Memory.LeagueMatchResumeDo != null;
         Memory.LeagueMatchResumeDo = null;
-        await Go(wasResumed ? SceneConstants.HOME : SceneConstants.MATCH_TOP);
+        await (HasEventEnded ? DoublesEvent.TellEnd(Lifetime) : Go(wasResumed ? SceneConstants.HOME : SceneConstants.MATCH_TOP));
     }
 
     /// <summary>A preparation that failed leaves nothing loaded.</summary>

@@ -46,7 +46,15 @@ static class DoublesCalls
     {
         if (wish.is_delete_league_cache)
             visit.ForgetMatch();
-        var running = Running(visit);
+        // The top stays open for the results.
+        var running =
+            visit.Master.EventMasterTable.Rows.FirstOrDefault(shown =>
+                (EventKind)shown.EventType == EventKind.Doubles && EventRules.PhaseOf(shown, visit.Now) > EventPhase.Open
+            )
+                is { } ended
+            && !visit.Running(EventKind.Doubles).Any()
+                ? ended
+                : Running(visit);
         var row = RowOf(visit, running);
         visit.Rows<UEventDoublesVO>().Resend(row);
         visit.OpenPrologue(running.Id);
@@ -309,13 +317,16 @@ static class DoublesCalls
         var own = RowOf(visit, shown);
         int place = visit.PlaceOf(shown, own.point);
         var ranking = visit.Ranking(shown, own);
-        int start = wish.is_display_around ? (place - 1) / Page * Page + 1 : Math.Max(1, wish.start);
+        // Pages count rows, not places: any number of players may share a place.
+        int start = wish.is_display_around
+            ? ranking.FindIndex(row => row.user_id == visit.Player) / Page * Page + 1
+            : Math.Max(1, wish.start);
         int end = wish.is_display_around ? start + Page - 1 : Math.Min(wish.end, start + Page - 1);
         return new()
         {
             action = new()
             {
-                ranking_data = [.. ranking.Where(row => start <= row.rank && row.rank <= end)],
+                ranking_data = [.. ranking.Take(end).Skip(start - 1)],
                 self_data = new() { rank = place, point = own.point },
                 ranking_record_num = ranking.Count,
             },

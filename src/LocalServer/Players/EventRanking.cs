@@ -7,12 +7,14 @@ static class EventRanking
 
     extension(Visit visit)
     {
+        IEnumerable<Manager> Entrants => visit.AllManagers.Concat(visit.Crowd);
+
         public int PlaceOf(EventMaster shown, int points) =>
-            1 + visit.AllManagers.Count(manager => visit.PointsOf(manager, shown) > points) + visit.PlayersAhead(shown.Id, points);
+            1 + visit.Entrants.Count(manager => visit.PointsOf(manager, shown) > points) + visit.PlayersAhead(shown.Id, points);
 
         /// <summary>When all have played to the end.</summary>
         public int FinalPlace(UEventDoublesVO own) =>
-            1 + visit.AllManagers.Count(manager => FullPoints(manager) > own.point) + visit.PlayersAhead(own.event_id, own.point);
+            1 + visit.Entrants.Count(manager => FullPoints(manager) > own.point) + visit.PlayersAhead(own.event_id, own.point);
 
         int PlayersAhead(int eventId, int points) => visit.PlayersIn(eventId).Count(player => player.Row.point > points);
 
@@ -36,11 +38,11 @@ static class EventRanking
             [
                 visit.RankingRow(visit.AsManager(visit.User), own.point, own.rate),
                 .. visit.PlayersIn(shown.Id).Select(player => visit.RankingRow(player.Manager, player.Row.point, player.Row.rate)),
-                .. visit.AllManagers.Select(manager =>
+                .. visit.Entrants.Select(manager =>
                     visit.RankingRow(manager, visit.PointsOf(manager, shown), DoublesCalls.FirstRate + manager.Rank * 1000)
                 ),
             ];
-            rows.Sort(static (a, b) => b.point.CompareTo(a.point));
+            rows = [.. rows.OrderByDescending(static row => row.point)];
             for (int i = 0; i < rows.Count; i++)
                 rows[i].rank = i > 0 && rows[i].point == rows[i - 1].point ? rows[i - 1].rank : i + 1;
             return rows;
@@ -66,5 +68,8 @@ static class EventRanking
             };
     }
 
-    static int FullPoints(Manager manager) => PointsOfTheBest * manager.Rank * manager.Rank / 2500 + manager.Id * 31 % 97;
+    static int FullPoints(Manager manager) =>
+        Managers.CrowdNumber(manager.Id) is { } number
+            ? 2 * (Managers.CrowdSize - number)
+            : PointsOfTheBest * manager.Rank * manager.Rank / 2500 + manager.Id * 31 % 97;
 }

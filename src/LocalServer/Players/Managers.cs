@@ -16,7 +16,9 @@ sealed record Manager(int Id, string Name, string Message, int Rank, int Card, i
 /// <summary>The managers of the other clubs around the bay. They are always the same, and stronger by number.</summary>
 static class Managers
 {
+    public const int CrowdSize = 1000;
     const int FirstId = 1001,
+        FirstCrowdId = 2001,
         RanksForRarity = 15;
 
     static readonly string[] Moods =
@@ -68,15 +70,30 @@ static class Managers
         "かもまるはボールじゃない派",
     ];
 
+    /// <summary>None for a manager who is not of the crowd.</summary>
+    public static int? CrowdNumber(int id) => id - FirstCrowdId is >= 0 and < CrowdSize and var number ? number : null;
+
     extension(Visit visit)
     {
+        /// <summary>Beginners who are met only in the ranking of an event.</summary>
+        public IEnumerable<Manager> Crowd => Enumerable.Range(0, CrowdSize).Select(visit.MakeBeginner);
+
         public IEnumerable<Manager> AllManagers => Enumerable.Range(0, Moods.Length * Beings.Length).Select(visit.MakeManager);
 
         /// <summary>The players of this server, and all who live in it.</summary>
         public IEnumerable<Manager> Everybody => visit.Players.Concat(visit.AllManagers);
 
         public Manager? FindManager(int id) =>
-            id >= FirstId && id < FirstId + Moods.Length * Beings.Length ? visit.MakeManager(id - FirstId) : visit.FindPlayer(id);
+            id >= FirstId && id < FirstId + Moods.Length * Beings.Length ? visit.MakeManager(id - FirstId)
+            : CrowdNumber(id) is { } number ? visit.MakeBeginner(number)
+            : visit.FindPlayer(id);
+
+        Manager MakeBeginner(int number)
+        {
+            var model = visit.MakeManager(number * 13 % 37);
+            string name = $"{Moods[number * 3 % Moods.Length]}{Beings[number / 3 % Beings.Length]}{1 + number % 9}";
+            return new(FirstCrowdId + number, name, model.Message, model.Rank, model.Card, model.CardLevel, model.Birthday);
+        }
 
         Manager MakeManager(int number)
         {

@@ -1,4 +1,5 @@
 using QV.MasterData;
+using QV.Rules;
 
 namespace QV.World;
 
@@ -45,13 +46,16 @@ static class BannerPictures
         string title = line["title"],
             folder = $"Image/Event/{id}/",
             people = line["people"] is "-" or "" ? Captains : line["people"];
-        yield return Banner($"{folder}event_logo_{id}", new(840, 300, title, "", id, "flag", id));
         yield return Banner($"{folder}event_longbanner_{id}", new(1200, 180, title, "開催中", id, "flag", id));
         yield return Banner(
             $"{folder}story_event_{id}",
             new(720, 270, title, "イベントストーリー", id, "story", id + 1, string.Join(' ', people.Split(' ').Take(2)))
         );
         yield return WorldFile.Picture($"{folder}event_label_event.png", id, static school => Plates.Name(156, 72, "イベント", school));
+        // The two-on-two event has its own logo and background.
+        if ((EventKind)line.Int("kind") == EventKind.Doubles)
+            yield break;
+        yield return Banner($"{folder}event_logo_{id}", new(840, 300, title, "", id, "flag", id));
         // The tiles of a vote would cover anybody who stood on its background.
         yield return line["targets"] != ""
             ? Places.File($"{folder}event_bg_{id}", (Place)(id % 4), id)

@@ -26,6 +26,7 @@ public static class WorldParts
         },
         new("Schools", SchoolPictures.List) { Code = [.. pictures, "World/Schools"] },
         new("League", LeaguePictures.List) { Code = [.. pictures, "World/League"] },
+        new("Doubles", DoublesPictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Doubles"], Sources = looks },
         new("Votes", VotePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Votes"], Sources = looks },
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
         new("Movies", MoviePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Backgrounds", "World/Movies"], Sources = looks },

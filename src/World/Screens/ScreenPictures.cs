@@ -24,12 +24,6 @@ static class ScreenPictures
 
     static readonly (string Path, string Text, int School, int Width, int Height)[] plates =
     [
-        ("Image/Event/EventDoubles/event2_logo_event_battle", "二人の砂浜", 1, 600, 150),
-        ("Image/Event/EventDoubles/event2_balloon_starplayer", "今日の主役", 3, 300, 84),
-        ("Image/Event/EventDoubles/event2_base_sub_team", "ひかえ", 2, 420, 96),
-        ("Image/Event/EventDoubles/event2_base_low40", "よちよち", 2, 420, 96),
-        ("Image/Event/EventDoubles/event2_base_middle40", "なかなか", 1, 420, 96),
-        ("Image/Event/EventDoubles/event2_base_high40", "手ごわい", 5, 420, 96),
         ("Image/Event/EventDoubles/event2_label_1p", "1P", 1, 120, 60),
         ("Image/Event/EventDoubles/event2_label_2p", "2P", 5, 120, 60),
     ];

@@ -31,3 +31,9 @@ public sealed record MatchBattleConfirmArgs(
     bool IsClassUp = true,
     int NpcType = 0
 ) : SceneArgs;
+
+public sealed record DoublesConfirmArgs(
+    LeagueTargetVO? Target = null,
+    AssistResponseVO? Assist = null,
+    QVConstants.EventDoubles.ENpcType NpcType = 0
+) : SceneArgs;

@@ -18,6 +18,8 @@ public sealed class Start2on2Performer : SceneView
     protected override SceneObject Build()
     {
         title.KeepsRatio = logo.KeepsRatio = white.TakesHits = true;
+        foreach (var image in (Image[])[title, logo, .. cards, .. lines])
+            image.IsEmptyHidden = true;
         return Group(
                 "Start2on2Performer",
                 [
@@ -35,11 +37,11 @@ public sealed class Start2on2Performer : SceneView
 
     /// <param name="cardSprites">Three, as there are three <paramref name="lineSprites"/>.</param>
     public void Initialize(
-        Sprite bgSprite,
-        Sprite titleSprite,
-        Sprite logoSprite,
-        IReadOnlyList<Sprite> cardSprites,
-        IReadOnlyList<Sprite> lineSprites,
+        Sprite? bgSprite,
+        Sprite? titleSprite,
+        Sprite? logoSprite,
+        IReadOnlyList<Sprite?> cardSprites,
+        IReadOnlyList<Sprite?> lineSprites,
         IEnumerable<Template> effects
     )
     {

@@ -93,7 +93,8 @@ public sealed class RewardResIcon(string name = "RewardIcon") : IconBase(name)
                 path = QVConstants.Images.Costume.GetCostumeName(data.ResId, type);
                 break;
             case RewardType.UserTitle:
-                path = AssetDataLoad.GetUserTitleImagePath(data.ResId, true, UserTitles.NumberOf(data.ResId)) ?? blank;
+                // A numbered title that the player does not have yet is shown as that of the first place.
+                path = AssetDataLoad.GetUserTitleImagePath(data.ResId, true, Math.Max(UserTitles.NumberOf(data.ResId), 1)) ?? blank;
                 break;
         }
         await Picture.LoadImage(path);

@@ -20,6 +20,8 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
 
     protected override async Task Initialize()
     {
+        if (IsEventDoubles)
+            DoublesEvent.Watch(this);
         model.Assists = DemandOrLeave(await Proxy.MatchAssistSelectRequest(Lifetime, CallOptions.NoLoading | CallOptions.OwnErrors));
         On(
             model.EndCountDownObservable,

@@ -16,6 +16,20 @@ public sealed record SuccessRates(
     int UserDefense => Deck.Defense + Assist.status_defense;
     public int UserPower => Deck.Sum + AssistTotal;
 
+    /// <summary>For a deck of the player's own cards.</summary>
+    public static SuccessRates Of(IReadOnlyList<int> starters, IReadOnlyList<int> bench, AssistResponseVO assist, LeagueTargetVO rival) =>
+        new(
+            DeckUtility.CalcParameter(starters, bench),
+            [
+                .. starters
+                    .Select(CardMaster.GetUserCardDO)
+                    .OfType<UCardDO>()
+                    .Select(static card => (card.StatusOffense, card.StatusDefense)),
+            ],
+            assist.captain_card_info,
+            rival
+        );
+
     public static float CalcSuccessRate(
         float oTotalPower,
         float oTotalPowerOffense,

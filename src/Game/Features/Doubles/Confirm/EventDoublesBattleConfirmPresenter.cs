@@ -1,0 +1,22 @@
+using QV.Match.Lobby;
+using QV.MatchBattleConfirm;
+using QV.Temporary;
+
+namespace QV.EventDoublesBattleConfirm;
+
+public class EventDoublesBattleConfirmPresenter(EventDoublesBattleConfirmView view) : MatchBattleConfirmPresenterBase(view)
+{
+    EventDoublesBattleConfirmModel model = null!;
+
+    protected override MatchBattleConfirmModelBase? CreateModel() =>
+        ArgsAs<DoublesConfirmArgs>() is ({ } target, { } assist, var npcType)
+        && DeckUtility.GetEventDoublesDeckInfo(TemporaryVariable.EventDoubles.CurrentDeckNo) is { } deck
+            ? model = new(target, assist, npcType, deck)
+            : null;
+
+    protected override Task InitializeView()
+    {
+        DoublesEvent.Watch(this);
+        return view.Show(model);
+    }
+}

@@ -1,0 +1,113 @@
+using QV.Loading;
+using QV.Match.Lobby;
+using QV.Temporary;
+
+namespace QV.EventDoublesCardDeck;
+
+/// <summary>The two decks of the event.</summary>
+public sealed class EventDoublesCardDeckPresenter(EventDoublesCardDeckView view) : LobbySceneBase
+{
+    /// <summary>Where the slots lead. They share one stream, so that only one change of screen starts.</summary>
+    readonly R3.Subject<(string Scene, SceneArgs Args)> ways = new();
+
+    int Page => view.Swipe.CurrentPage;
+
+    protected override async Task Initialize()
+    {
+        DoublesEvent.Watch(this);
+        int asked = ArgsAs<CardDeckArgs>().Number;
+        if (!LocalPrefs.Instance.IsExist(QVConstants.EventDoubles.CardDeck.EVENT_DOUBLES_MAIN_DECK))
+            DoublesDeck.MainNumber = 1;
+        await Preload();
+        On(view.Swipe.Pages, SetPageSync);
+        view.Swipe.PageChangeNotAnimation(asked == 0 ? DoublesDeck.MainNumber : asked);
+        ReDeckCreate();
+        foreach (var (i, toggle) in view.PageToggles.Index())
+            On(toggle.Changes, () => Turn(i + 1));
+        OnTap(view.LeftArrowButton, () => Turn(Page - 1));
+        OnTap(view.RightArrowButton, () => Turn(Page + 1));
+        OnTap(view.MainTeamButton, DeckMainSetAccess);
+        OnTap(view.AutoDeckButton, SetAutoDeck);
+        OnTap(ways, Leave);
+    }
+
+    Task Preload()
+    {
+        var preloader = new CardSmallIconPreloader(SceneAssetManager!);
+        foreach (int card in DoublesDeck.All.SelectMany(static deck => deck.StartingCards.Concat(deck.BenchCards)).Distinct())
+            preloader.AppendIconImage(card);
+        preloader.AppendImage(
+            AssetDataLoad.GetEventDoublesBaseBenchImagePath(),
+            AssetDataLoad.GetEventDoublesPlayerLabelImagePath(1),
+            AssetDataLoad.GetEventDoublesPlayerLabelImagePath(2)
+        );
+        return PreloadAsset(preloader.PreloadPaths);
+    }
+
+    void Turn(int page)
+    {
+        if (view.Swipe.IsAnimation)
+            SetPageSync();
+        else
+            view.Swipe.PageChange(page);
+    }
+
+    void SetPageSync()
+    {
+        view.SetPageSync(Page, Page == DoublesDeck.MainNumber);
+        // The way back to this screen leads to the deck that was shown last.
+        SceneTransitioner.Instance.KeepArgs(GetSceneName, new CardDeckArgs(Page).Pack());
+    }
+
+    /// <summary>Shows both decks as the server has them now.</summary>
+    void ReDeckCreate()
+    {
+        foreach (var (page, deck) in view.CardDecks.Zip(DoublesDeck.All))
+            page.CardDeckDataViewInit(
+                deck,
+                (card, slot, group) =>
+                    ways.OnNext((SceneConstants.EVENT_DOUBLES_DECK_CARD_LIST, new DeckCardListArgs(deck.Number, slot, card, group))),
+                OnCardDetail
+            );
+        SetPageSync();
+    }
+
+    void OnCardDetail(int cardId, IReadOnlyList<int> group) =>
+        ways.OnNext(
+            (
+                SceneConstants.PLAYER_CARD_DETAILS,
+                new CardDetailsArgs(cardId, BackScene: GetSceneName, BackOption: new CardDeckArgs(Page).Pack(), ArrowCardIds: group)
+            )
+        );
+
+    static Task Leave((string Scene, SceneArgs Args) way)
+    {
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = way.Args is CardDetailsArgs;
+        return Go(way.Scene, way.Args);
+    }
+
+    Task DeckMainSetAccess()
+    {
+        if (!DoublesDeck.Of(Page).CanPlay)
+            return view.WarningDialog.Tell(Text("EVENT_DOUBLES_CARD_DECK_WARNING_DIALOG_BODY"), Lifetime);
+        DoublesDeck.MainNumber = Page;
+        ReDeckCreate();
+        return Task.CompletedTask;
+    }
+
+    async Task SetAutoDeck()
+    {
+        if (await view.AutoDialog.Choose(Lifetime) is not { } type)
+            return;
+        var formed = DoublesAutoFormation.Of(ProxyBase.Data!.Card.Values).AutoCardDeck(DoublesDeck.Of(Page), type);
+        if (await formed.Save(Lifetime) is { IsOk: true })
+            ReDeckCreate();
+    }
+
+    protected override Task GoBack()
+    {
+        if (SceneTransitioner.Instance.PrevSceneName == SceneConstants.EVENT_DOUBLES_BATTLE_SELECT)
+            TemporaryVariable.EventDoubles.CurrentDeckNo = Page;
+        return base.GoBack();
+    }
+}

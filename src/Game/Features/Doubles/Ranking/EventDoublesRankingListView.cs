@@ -1,0 +1,108 @@
+using QV.Temporary;
+using R3;
+
+namespace QV.EventDoublesRanking;
+
+/// <param name="IsUpperButton">There is a page before this one.</param>
+/// <param name="IsLowerButton">There is a page after it.</param>
+public readonly record struct DataListSetting(ERefreshType Type, bool IsUpperButton, bool IsLowerButton, long UserId);
+
+/// <summary>One page of the ranking over six cells, between the buttons for the pages before and after. Row n is shown by cell n mod 6.</summary>
+public sealed class EventDoublesRankingListView : ScrollView
+{
+    /// <summary>The window must not be higher than five rows.</summary>
+    public const float Height = 666;
+    const int CELL_POOL_COUNT = 6;
+    const float Width = 1746,
+        ItemSize = 138,
+        Step = ItemSize + 12,
+        PaddingTop = 12,
+        ButtonHeight = 96,
+        BUTTON_SPACING = 12;
+
+    readonly EventDoublesRankingUserCell[] poolList =
+    [
+        .. Enumerable.Range(0, CELL_POOL_COUNT).Select(static n => new EventDoublesRankingUserCell($"CellPool_{n:D2}")),
+    ];
+    IReadOnlyList<EventDoublesRankingActionRankingData> dataList = [];
+    DataListSetting setting;
+
+    public QVButton UpperButton { get; } = Button("PreviousPage", Text("EVENT_DOUBLES_RANKING_PREVIOUS"), "up");
+    public QVButton LowerButton { get; } = Button("NextPage", Text("EVENT_DOUBLES_RANKING_NEXT"), "down");
+
+    public Observable<EventDoublesRankingActionRankingData> Tapped =>
+        poolList.Select(static cell => cell.UserButton.Taps.Select(_ => cell.Data!)).Merge();
+
+    /// <summary>The room that the upper button takes above the rows.</summary>
+    float Lead => setting.IsUpperButton ? ButtonHeight + BUTTON_SPACING : 0;
+
+    public static EventDoublesRankingListView Create()
+    {
+        var list = Scroll("Ranking", new EventDoublesRankingListView { Content = Placement.Group("Content").Rect });
+        foreach (var cell in list.poolList)
+            list.Content.Object.AddChild(cell.At(Edge.TopLeft, 6, 0, Width, ItemSize));
+        list.Content.Object.AddChild(list.UpperButton.At(Edge.Top, 0, PaddingTop, 600, ButtonHeight));
+        list.Content.Object.AddChild(list.LowerButton.At(Edge.Top, 0, 0, 600, ButtonHeight));
+        list.SetData([], default);
+        return list;
+    }
+
+    public void SetData(IReadOnlyList<EventDoublesRankingActionRankingData> rows, DataListSetting settings)
+    {
+        (dataList, setting) = (rows, settings);
+        UpperButton.Object.IsActive = setting.IsUpperButton;
+        LowerButton.Object.IsActive = setting.IsLowerButton;
+        LowerButton.At(Edge.Top, 0, TopOf(rows.Count), 600, ButtonHeight);
+        Content.Size = new(Width + 12, TopOf(rows.Count) + (setting.IsLowerButton ? ButtonHeight + 2 * BUTTON_SPACING : 0));
+        IsVertical = Content.Size.Y > Height;
+        foreach (var cell in poolList)
+            cell.SetViewData(null, 0);
+        ScrollTo(setting.Type == ERefreshType.Top ? Lead : TopOf(rows.Count) - Height);
+    }
+
+    /// <summary>Makes a player's row the first visible one. Returns his place, or 0 when he is not on this page.</summary>
+    public int SetUserIdOrderDisplay(long userId)
+    {
+        int index = dataList.ToList().FindIndex(row => row.user_id == userId);
+        if (index < 0)
+            return 0;
+        ScrollTo(Step * index + Lead);
+        return dataList[index].rank;
+    }
+
+    public void SetKeepPositionData()
+    {
+        var kept = TemporaryVariable.EventDoublesRanking;
+        (kept.IsUpperButton, kept.IsLowerButton, kept.AnchoredPosY) = (setting.IsUpperButton, setting.IsLowerButton, Offset.Y);
+    }
+
+    public void RecoverKeepPosition() => ScrollTo(TemporaryVariable.EventDoublesRanking.AnchoredPosY);
+
+    float TopOf(int row) => PaddingTop + Lead + Step * row;
+
+    void ScrollTo(float y)
+    {
+        Stop();
+        Offset = new(0, Math.Clamp(y, 0, Math.Max(Content.Size.Y - Height, 0)));
+        Recycle();
+    }
+
+    public override void LateFrame()
+    {
+        base.LateFrame();
+        Recycle();
+    }
+
+    void Recycle()
+    {
+        int first = Math.Clamp((int)((Offset.Y - TopOf(0)) / Step), 0, Math.Max(dataList.Count - CELL_POOL_COUNT, 0));
+        for (int row = first; row < Math.Min(first + CELL_POOL_COUNT, dataList.Count); row++)
+        {
+            var cell = poolList[row % CELL_POOL_COUNT];
+            if (cell.Data == dataList[row])
+                continue;
+            cell.At(Edge.TopLeft, 6, TopOf(row), Width, ItemSize);
+            cell.SetViewData(dataList[row], setting.UserId);
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using QV.Match.Lobby;
+using QV.Temporary;
+
+namespace QV.EventDoublesRanking;
+
+/// <summary>The ranking of the event, a hundred places at a time.</summary>
+public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) : MenuSceneBase
+{
+    /// <summary>Buttons and tabs rest this long after each request.</summary>
+    const float UpdateStopSeconds = 3.5f;
+
+    EventDoublesRankingModel model = EventDoublesRankingModel.Empty;
+
+    static RankingVariables Kept => TemporaryVariable.EventDoublesRanking;
+    static long UserId => ProxyBase.User!.Id;
+    static EventDoublesRankingProxy Proxy => EventDoublesRankingProxy.Instance;
+    EventDoublesRankingListView List => view.RankingScrollView;
+
+    protected override async Task Initialize()
+    {
+        view.InitializeComponent(DoublesEvent.Id);
+        view.Show(model);
+        if (!DoublesEvent.Watch(this, showsResults: true))
+            return;
+        var (start, type) = Kept.IsKeepPosition ? (Kept.StartRanking, Kept.RefreshType) : (1, ERefreshType.Top);
+        UpdateView(
+            new((await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, start, Lifetime, CallOptions.NoLoading))).Demand(), start, type)
+        );
+
+        foreach (var (i, toggle) in view.RankingTabToggles.Index())
+            On(toggle.Changes, _ => ChooseTab(view.GetTabRankFrom(i + 1)));
+        OnTap(List.UpperButton, () => EventDoublesRankingApi(model.PreviousStart, ERefreshType.Bottom));
+        OnTap(List.LowerButton, () => EventDoublesRankingApi(model.NextStart, ERefreshType.Top));
+        OnTap(view.MyRankingButton, EventDoublesMyRankingApi);
+        OnTap(List.Tapped, SceneJumpFriendProfile);
+    }
+
+    async Task ChooseTab(int rankFrom)
+    {
+        view.ChangeRankingTab(rankFrom);
+        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        if (rankFrom != model.StartRanking)
+            await EventDoublesRankingApi(rankFrom, ERefreshType.Top);
+        view.ChangeRankingTab(model.StartRanking);
+    }
+
+    async Task EventDoublesRankingApi(int ranking, ERefreshType refreshType)
+    {
+        if (await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, ranking, Lifetime)) is { Value: { } page })
+            UpdateView(new(page, ranking, refreshType));
+    }
+
+    async Task EventDoublesMyRankingApi()
+    {
+        if (await Request(Proxy.EventDoublesMyRanking(DoublesEvent.Id, Lifetime)) is not { Value: { } page })
+            return;
+        UpdateView(new(page, page.ranking_data.FirstOrDefault()?.rank ?? model.StartRanking, ERefreshType.Top));
+        view.SetMyRankingValue(List.SetUserIdOrderDisplay(UserId));
+    }
+
+    /// <summary>Locks the list until the answer. The buttons also wait for it, so that no older answer can replace a newer one.</summary>
+    async Task<Answer<EventDoublesRankingVO>> Request(Task<Answer<EventDoublesRankingVO>> call)
+    {
+        List.Stop();
+        List.IsLocked = true;
+        view.SetButtonEnable(false);
+        Run(async token =>
+        {
+            await Wait.Seconds(UpdateStopSeconds, token);
+            await Wait.While(() => List.IsLocked, token);
+            view.SetButtonEnable(true);
+        });
+        try
+        {
+            return await call;
+        }
+        finally
+        {
+            List.IsLocked = false;
+        }
+    }
+
+    void UpdateView(EventDoublesRankingModel shown)
+    {
+        view.Show(model = shown);
+        var setting = model.SettingFor(UserId);
+        if (Kept.IsKeepPosition)
+            setting = setting with { IsUpperButton = Kept.IsUpperButton, IsLowerButton = Kept.IsLowerButton };
+        List.SetData(model.Page.ranking_data, setting);
+        if (Kept.IsKeepPosition)
+            List.RecoverKeepPosition();
+        Kept.IsKeepPosition = false;
+    }
+
+    async Task SceneJumpFriendProfile(EventDoublesRankingActionRankingData row)
+    {
+        const int noFriendList = 0;
+        if (row.user_id == UserId)
+            return;
+        (Kept.StartRanking, Kept.RefreshType) = (model.StartRanking, model.ViewRefreshType);
+        Kept.IsKeepPosition = App.Current.Scenes.Has(SceneConstants.FRIEND_PROFILE);
+        List.SetKeepPositionData();
+        var friend = new FriendInformation
+        {
+            user_id = row.user_id,
+            name = row.user.name,
+            rank = row.user.rank,
+            last_login_at = "",
+            label_title_id = row.user.label_title_id,
+            trophy_title_id = row.user.trophy_title_id,
+            leader_card_id = row.user.captain_card_id,
+            leader_card_level = row.user.card_level,
+            leader_card_image_type = row.user.captain_card_image_type,
+        };
+        await Go(SceneConstants.FRIEND_PROFILE, [friend, noFriendList]);
+    }
+}

@@ -1,0 +1,99 @@
+using QV.EventDoublesCardDeck;
+using QV.Loading;
+using QV.Match.Lobby;
+using QV.MatchBattleSelect;
+using QV.Temporary;
+using static QV.QVConstants.EventDoubles;
+
+namespace QV.EventDoublesBattleSelect;
+
+/// <summary>The choice of deck and opponent for a two-on-two match.</summary>
+public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view) : MatchBattleSelectPresenterBase(view)
+{
+    readonly EventDoublesBattleSelectModel model = new();
+
+    int StarSeconds => model.StarSeconds(ProxyBase.NowServerTime);
+
+    protected override async Task Preload()
+    {
+        var targets = DoublesEvent.Watch(this) ? await EventDoublesBattleSelectAPI() : [];
+        int kept = TemporaryVariable.EventDoubles.CurrentDeckNo;
+        Swipe.PageChangeNotAnimation(
+            SelectPage != -1 ? SelectPage
+            : kept != -1 ? kept
+            : DoublesDeck.MainNumber
+        );
+        await PreloadAsset(PreloadImagePathList(targets));
+        await UpdateView(targets);
+        OnTap(view.Opponents.Tapped, CheckFillStartingMember);
+        OnTap(view.FormationButton, () => Go(SceneConstants.EVENT_DOUBLES_CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
+        Run(RenewAfterStar);
+    }
+
+    /// <summary>After a refusal, of which the player has been told, nobody is on offer.</summary>
+    async Task<LeagueTargetVO[]> EventDoublesBattleSelectAPI()
+    {
+        var offer = (await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(Lifetime, CallOptions.NoLoading)).Value;
+        model.SetTimeData(offer?.star_target_remain_time ?? 0, ProxyBase.NowServerTime);
+        return offer?.battle_targets ?? [];
+    }
+
+    protected override IReadOnlyList<string> PreloadImagePathList(IReadOnlyList<LeagueTargetVO> targetList)
+    {
+        var preloader = new CardSmallIconPreloader(SceneAssetManager!);
+        foreach (int cardId in DoublesDeck.All.SelectMany(static deck => deck.StartingCards))
+            preloader.AppendIconImage(cardId);
+        if (Assist?.captain_card_info is { } card)
+            preloader.AppendIconImage(card.card_id, isUseUserCard: false, card.image_type);
+        foreach (var target in targetList)
+            preloader.AppendIconImage(target.captain_card_id, isUseUserCard: false, target.captain_card_image_type);
+        preloader.AppendImage([
+            AssetDataLoad.GetEventDoublesBalloonStarplayerImagePath(),
+            .. EventDoublesNpcNameController.PlatePaths,
+            AssetDataLoad.GetEventDoublesBossLevelImagePath(),
+            AssetDataLoad.GetEventDoublesLogoEventBattleImagePath(),
+            AssetDataLoad.GetEventDoublesStarPlayerBackgroundImagePath(),
+        ]);
+        return preloader.PreloadPaths;
+    }
+
+    protected override async Task UpdateView(IReadOnlyList<LeagueTargetVO> targetList)
+    {
+        var targets = ByGrade(targetList);
+        await model.MatchUserCardIconPreload(SceneAssetManager!, targets, Lifetime);
+        view.Opponents.Show(targets.Select(model.RowOf));
+        view.SetStarActive(model.IsStar);
+    }
+
+    public override void Frame()
+    {
+        base.Frame();
+        if (model.IsStar)
+            view.SetRemainTimeText(StarSeconds);
+    }
+
+    async Task RenewAfterStar(CancellationToken token)
+    {
+        while (model.IsStar)
+        {
+            await Wait.Until(() => StarSeconds == 0 && DoublesEvent.IsScreenCalm, token);
+            await Dialogs.Tell(
+                Text("EVENT_DOUBLES_SELECT_REMAIN_DIALOG_TITLE"),
+                Text("EVENT_DOUBLES_SELECT_REMAIN_DIALOG_DESCRIPTION"),
+                token
+            );
+            // The server would refuse a match against the old opponents.
+            view.Opponents.Show([]);
+            await UpdateView(await EventDoublesBattleSelectAPI());
+        }
+    }
+
+    Task CheckFillStartingMember(OpponentRow row)
+    {
+        int deck = Swipe.CurrentPage;
+        if (!DoublesDeck.Of(deck).CanPlay)
+            return ShowPlayerWarningDialog(isEventDoubles: true);
+        TemporaryVariable.EventDoubles.CurrentDeckNo = deck;
+        return ToBattleConfirm(deck, isEventDoubles: true, new DoublesConfirmArgs(row.Target, Assist, (ENpcType)row.NpcType));
+    }
+}

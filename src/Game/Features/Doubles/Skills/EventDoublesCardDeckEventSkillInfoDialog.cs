@@ -1,0 +1,41 @@
+using static QV.QVConstants.App.Skill;
+
+namespace QV.EventDoublesCardDeck;
+
+public sealed class EventDoublesCardDeckEventSkillInfoDialog()
+    : FrameDialog(nameof(EventDoublesCardDeckEventSkillInfoDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+{
+    readonly ImageLoader icon = Picture("Icon"),
+        kind = Picture("Kind");
+    readonly Label skillName = Line("Name", "", Face.Title),
+        words = Label("Words", "", Face.Talk, align: TextAlign.TopLeft, fit: TextFit.Shrink);
+    readonly TextPlate level = Tag("Level", "", Tone.Deep);
+
+    protected override float? ContentHeight => 264;
+
+    public static Task Open(CardSkillMaster skill, int limitBreakCount, CancellationToken token) =>
+        Dialogs.Open(new EventDoublesCardDeckEventSkillInfoDialog(), dialog => dialog.Tell(skill, limitBreakCount, token));
+
+    protected override IReadOnlyList<INode> Content() =>
+        [
+            Well(
+                    "Skill",
+                    icon.At(Left, 36, 0, 156, 156),
+                    kind.At(TopLeft, 18, 18, 60, 60),
+                    skillName.At(TopLeft, 225, 21, 600, 60),
+                    level.At(TopRight, 30, 27, h: 48),
+                    words.At(TopLeft, 225, 96, 750, 126)
+                )
+                .At(Top, h: 240),
+        ];
+
+    Task<int> Tell(CardSkillMaster skill, int limitBreakCount, CancellationToken token)
+    {
+        int skillLevel = QVConstants.EventDoubles.GetEventSkillLevel(limitBreakCount);
+        (skillName.Text, words.Text) = (skill.Name, skill.GetDescription(skillLevel));
+        level.Text = Text("CARD_DECK_STATUS_CARD_LEVEL_FORMAT", skillLevel);
+        kind.LoadImage(AssetDataLoad.GetSkillIconPath(SkillType.SPECIAL)).Forget();
+        icon.LoadImage(AssetDataLoad.GetSkillIconPath(skill.IconType)).Forget();
+        return Ask(Text("EVENT_DOUBLES_SKILL_DETAIL_DIALOG_TITLE"), "", [Text("DIALOG_CLOSE")], token);
+    }
+}

@@ -1,0 +1,56 @@
+using QV.Temporary;
+
+namespace QV.Match.Lobby;
+
+/// <summary>The two-on-two event that the player is in, and the way home when it ends.</summary>
+public static class DoublesEvent
+{
+    /// <summary>Links from news and missions choose no event: they mean the one that is on now.</summary>
+    public static int Id
+    {
+        get
+        {
+            var memory = TemporaryVariable.EventDoubles;
+            if (memory.EventId == 0)
+                memory.EventId =
+                    QVConstants
+                        .StoryEvent.GetCheckOpenAndCloseDyaMasterList()
+                        .FirstOrDefault(static row => (EventKind)row.EventType == EventKind.Doubles)
+                        ?.Id
+                    ?? 0;
+            return memory.EventId;
+        }
+    }
+
+    public static EventMaster? Master => DatabaseManager.Instance.EventMasterTable.FindById(Id);
+
+    public static EventPhase Phase => Master is { } row ? EventRules.PhaseOf(row, ProxyBase.NowServerTime) : EventPhase.None;
+
+    /// <summary>No dialog, help, request or change of screen is under way that a notice would interrupt.</summary>
+    public static bool IsScreenCalm =>
+        App.Current.IsSettled
+        && QVSystemScene.GetInstance() is { IsTransition: false, IsTutorialRunning: false, GetBackButtonVisible: true }
+        && !DialogManager.Instance.IsShow
+        && !ProxyBase.IsLeaving;
+
+    /// <summary>Leads home from this screen as soon as the event ends. False when it has ended already.</summary>
+    /// <param name="showsResults">The screen can also be opened while the places are counted, and until the event closes.</param>
+    public static bool Watch(Component screen, bool showsResults = false)
+    {
+        var shown = Master;
+        var last = Period.Read(showsResults && Phase != EventPhase.Open ? shown?.CloseAt : shown?.EndAt);
+        bool isOn = showsResults ? Phase != EventPhase.None : Phase == EventPhase.Open;
+        screen.Run(async token =>
+        {
+            await Wait.Until(() => (!isOn || ProxyBase.NowServerTime > last) && screen.IsRunning && IsScreenCalm, token);
+            await TellEnd(token);
+        });
+        return isOn;
+    }
+
+    public static async Task TellEnd(CancellationToken token)
+    {
+        await Dialogs.Tell(Text("EVENT_DOUBLES_END_TITLE"), Text("EVENT_DOUBLES_END_BODY"), token, Text("EVENT_DOUBLES_END_BUTTON"));
+        await Go(SceneConstants.HOME);
+    }
+}

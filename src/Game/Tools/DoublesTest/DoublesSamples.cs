@@ -1,0 +1,43 @@
+using QV.EventDoublesBattleConfirm;
+using QV.EventDoublesBattleSelect;
+using QV.EventDoublesCardDeck;
+using QV.Temporary;
+using static QV.QVConstants.EventDoubles;
+
+namespace QV.Tools;
+
+/// <summary>A deck, an assist and an opponent that the server accepts, for event screens that are opened by themselves.</summary>
+public static class DoublesSamples
+{
+    /// <summary>Forms the first deck if it cannot play, and chooses the strongest opponent.</summary>
+    public static async Task<DoublesConfirmArgs> Teams(CancellationToken token)
+    {
+        (TemporaryVariable.Match.MatchType, TemporaryVariable.EventDoubles.CurrentDeckNo) = (Api.MatchType.EVENT_DOUBLES, 1);
+        if (DoublesDeck.Of(1) is { CanPlay: false } deck)
+        {
+            var formation = DoublesAutoFormation.Of(ProxyBase.Data!.Card.Values);
+            (await formation.AutoCardDeck(deck, QVConstants.App.CardDeck.AutoFormationType.All).Save(token)).Demand();
+        }
+        var offer = (await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(token)).Demand();
+        var type = offer.star_target_remain_time > 0 ? ENpcType.StarExtra : ENpcType.Extra;
+        return new(offer.battle_targets[^1], await LeagueSamples.Assist(token), type);
+    }
+}
+
+public sealed class SampleDoublesSelect(EventDoublesBattleSelectView view) : EventDoublesBattleSelectPresenter(view)
+{
+    protected override async Task Initialize()
+    {
+        Args = new MatchBattleSelectArgs((await DoublesSamples.Teams(Lifetime)).Assist).Pack();
+        await base.Initialize();
+    }
+}
+
+public sealed class SampleDoublesConfirm(EventDoublesBattleConfirmView view) : EventDoublesBattleConfirmPresenter(view)
+{
+    protected override async Task Initialize()
+    {
+        Args = (await DoublesSamples.Teams(Lifetime)).Pack();
+        await base.Initialize();
+    }
+}

@@ -1,0 +1,13 @@
+using QV.Temporary;
+
+namespace QV.UI;
+
+public sealed class EventDoublesTransfer : IEventSceneTransfer
+{
+    public Task SceneTransition(int eventId)
+    {
+        TemporaryVariable.EventDoubles.EventId = eventId;
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
+        return Go(SceneConstants.EVENT_DOUBLES_TOP);
+    }
+}

@@ -1,0 +1,69 @@
+using QV.Anim2D;
+using QV.Sound;
+
+namespace QV.UI;
+
+/// <summary>One of an event's characters beside its rewards, as a part of a page. A tap makes him say another line.</summary>
+public sealed class EventRewardSpeaker : SceneView
+{
+    const int Order = 1,
+        TrainingClothes = 1;
+
+    readonly Anim2DCharacterController figure = new(Order);
+    readonly CharaSpeechDialogView speech = new();
+    readonly QVButton motionButton = Area("Speaker");
+    CharacterVoiceMaster? voiceMaster;
+
+    /// <summary>The ids of a list such as "2,3,8". Parts that are no id are skipped.</summary>
+    public static int[] CharacterIds(string? list) =>
+        [.. (list ?? "").Split(',').Select(static part => int.TryParse(part, out int id) ? id : 0).Where(static id => id > 0)];
+
+    protected override SceneObject Build()
+    {
+        figure.SetSize(0.98f);
+        return Group(
+            "EventSpeaker",
+            Group("Figure", figure.At(Fill)).With(new CanvasGroup { TakesHits = false }).At(Top, 0, 12, 560, 1400),
+            motionButton.At(Top, 0, 12, 480, 480),
+            Group("Front", speech.At(Top, 0, 552, 630, 192)).With(new Canvas { Order = Order + 1 })
+        );
+    }
+
+    /// <summary>Ends when the character stands; at once when the event has none.</summary>
+    public async Task Show(EventMaster? shown, Func<int, VoiceDataReader> linesOf, ISoundPlayer sound)
+    {
+        int[] ids = CharacterIds(shown?.ViewCharacterIds);
+        int id = ids.Length == 0 ? 0 : ids[App.Current.Random.Next(ids.Length)];
+        if (DatabaseManager.Instance.CharacterMasterTable.FindById(id) is not { } character)
+        {
+            Object.IsActive = false;
+            return;
+        }
+        await figure.OnInitializedAsync(id, TrainingClothes).WaitAsync(Lifetime);
+        figure.SetLipSyncParameter(isPlayer: true);
+        speech.SetCharaName(character.FullName);
+        var lines = linesOf(id);
+        Say(isTapped: false);
+        OnTap(motionButton, () => Say(isTapped: true));
+        OnTap(speech.VoiceButton, PlayVoice);
+
+        void Say(bool isTapped)
+        {
+            if (lines.GetRandomValue() is not { } line)
+                return;
+            speech.SetSpeech((voiceMaster = line).VoiceWords);
+            PlayVoice();
+            if (!line.HasVoice && !isTapped)
+                return;
+            figure.OnFace(line.PlayFacial);
+            figure.OnPlayAnimation(line.PlayMotion);
+        }
+
+        void PlayVoice()
+        {
+            sound.StopVoice();
+            if (voiceMaster != null)
+                sound.PlayVoiceByCharacterVoiceMaster(voiceMaster);
+        }
+    }
+}

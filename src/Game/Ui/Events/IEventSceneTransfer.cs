@@ -1,0 +1,7 @@
+namespace QV.UI;
+
+/// <summary>Opens the top screen of one kind of event.</summary>
+public interface IEventSceneTransfer
+{
+    Task SceneTransition(int eventId);
+}
