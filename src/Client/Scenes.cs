@@ -39,6 +39,7 @@ static partial class Scenes
             Practice,
             PracticeRun,
             Story,
+            StoryMenu,
             League,
             Doubles,
             Match,

@@ -48,7 +48,7 @@ static class StoryCalls
         visit.Unlock();
     }
 
-    static void AddPhotos(Visit visit, int story)
+    public static void AddPhotos(Visit visit, int story)
     {
         foreach (var photo in visit.Master.StorySchoolPhotoMasterTable.Rows.Where(photo => photo.StorySchoolId == story))
             visit

@@ -122,6 +122,22 @@ static class Veteran
             foreach (var episode in episodes.Take((episodes.Count + 2) / 3))
                 shelf.Read(visit, episode.Id);
         }
+        // The story lists and the album also check the schools' points and the pairs' levels.
+        foreach (var story in visit.Master.StorySchoolMasterTable.Rows)
+        {
+            var school = visit.Rows<USchoolVO>().Find(row => row.school_id == story.SchoolId, () => new() { school_id = story.SchoolId });
+            school.story_point = Math.Max(school.story_point, story.ReleasePoint);
+            if (Stories.Shelves[StoryType.School].IsRead(visit, story.Id))
+                StoryCalls.AddPhotos(visit, story.Id);
+        }
+        foreach (var story in visit.Master.StoryCombinationMasterTable.Rows)
+        {
+            var pair = visit
+                .Rows<UCharacterCombinationVO>()
+                .Find(row => row.combination_id == story.CombinationId, () => new() { combination_id = story.CombinationId });
+            pair.combination_lv = Math.Max(pair.combination_lv, story.ReleaseCombinationLv);
+            pair.combination_exp = visit.Master.CharacterCombinationLvMasterTable.FindById(pair.combination_lv)!.Min;
+        }
     }
 
     /// <summary>Messages of both teams and of the first players. Those of the teams are read, but for the last few.</summary>

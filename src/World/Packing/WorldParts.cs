@@ -41,6 +41,7 @@ public static class WorldParts
         new("Small places", SmallFiles.ListPlaces) { Code = small },
         new("Scouts", ScoutPictures.List) { Code = [.. posters, "World/Scouts"], Sources = looks },
         new("Help pages", HelpPagePictures.List) { Code = [.. posters, "World/HelpPages"], Sources = looks },
+        new("Story scenes", StoryScenePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/StoryScenes"], Sources = looks },
         new("Comic icons", ComicIconPictures.List) { Code = ["Art/Stories", "World/StoryStage"] },
         new("Models", ModelFiles.List)
         {

@@ -3,48 +3,11 @@ using Tarnwick;
 
 namespace QV.World;
 
-/// <summary>What stands on the covers of stories and on the loading screens.</summary>
+/// <summary>The score digits of stories, the stamps of chats and the pictures of the loading screens.</summary>
 static class StoryPictures
 {
     public static IEnumerable<WorldFile> List(WorldContext world)
     {
-        foreach (var story in world.Rows<StorySchoolMaster>().DistinctBy(static story => (story.SchoolId, story.Part, story.Chapter)))
-            yield return Cover(
-                $"Image/Story/Banner/School/school_{story.SchoolId}{story.Part:D2}{story.Chapter:D2}",
-                story.Title,
-                story.SchoolId,
-                story.Chapter,
-                Stage.Named(story.Title + story.Summary, story.SchoolId, 2)
-            );
-        foreach (var story in world.Rows<StoryOtherMaster>())
-            yield return Cover($"Image/Story/Banner/Other/story_etc_{story.Id % 10000:D4}", story.Title, story.Id, story.Id, "30");
-        foreach (var top in world.Rows<CStoryEventTopMaster>())
-            yield return Cover(
-                $"Image/Story/Top/{top.Path}",
-                world.Rows<EventMaster>().First(e => e.Id == top.EnvetId).Title,
-                top.Id,
-                top.Id
-            );
-        foreach (var photo in world.Rows<StorySchoolPhotoMaster>())
-        {
-            var story = world.Rows<StorySchoolMaster>().First(s => s.Id == photo.StorySchoolId);
-            yield return Cover(
-                photo.PhotoResource,
-                story.Title,
-                story.SchoolId,
-                photo.Id,
-                Stage.Named(story.Title + story.Summary, story.SchoolId, 3)
-            );
-            yield return Cover(
-                $"Image/Gallery/PhotoThumbnail/photo_{photo.PhotoResource.Split('_')[1]}",
-                story.Title,
-                story.SchoolId,
-                photo.Id,
-                Stage.Named(story.Title + story.Summary, story.SchoolId, 3)
-            );
-        }
-        for (int i = 1; i <= 10; i++)
-            yield return Cover($"Image/Story/Top/story_top_{i:D4}", "ストーリー", i, i);
         for (int digit = 0; digit < 10; digit++)
             yield return WorldFile.Picture($"Image/Common/font/common_font_red_{digit}.png", digit, Digit) with
             {
@@ -65,9 +28,6 @@ static class StoryPictures
         foreach (var tip in world.Rows<TipsMaster>())
             yield return WorldFile.Picture($"Image/Loading/Tips/tips_{tip.Id:00}.png", tip.Id, Tip);
     }
-
-    static WorldFile Cover(string path, string title, int school, int seed, string people = "") =>
-        WorldFile.Picture(path + ".png", new Poster(720, 270, title, "", school, "story", seed, people), static p => p.Paint());
 
     static PictureContent Digit(int digit) =>
         Canvas.Paint(

@@ -17,8 +17,11 @@ public sealed partial class StoryDataController
 
     public bool IsReadStory(Mode mode, int storyId) => Records(mode).Contains((storyId, true));
 
+    /// <summary>The server has released the episode to the player.</summary>
+    public bool HasRecord(Mode mode, int storyId) => Records(mode).Any(record => record.Id == storyId);
+
     /// <summary>The episode after the story being read is available, read or not.</summary>
-    public bool IsReadNextStory(Mode mode) => StoryInfo is { } info && Records(mode).Any(record => record.Id == info.NextStoryId);
+    public bool IsReadNextStory(Mode mode) => StoryInfo is { } info && HasRecord(mode, info.NextStoryId);
 
     // These five tell whether the episode BEFORE the given one is open and read.
     public bool IsReadSchoolStory(int storyId) => IsChainRead(Mode.School, storyId);

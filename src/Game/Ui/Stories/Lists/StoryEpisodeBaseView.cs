@@ -6,8 +6,9 @@ namespace QV.Story;
 /// <param name="lines">Banners above each other.</param>
 public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) : SceneView, IStoryTransition, ILateFrame
 {
-    /// <summary>The size of the standing banners.</summary>
-    public static readonly Vector2 Tall = new(438, 618);
+    /// <summary>The sizes of standing and of lying banners.</summary>
+    public static readonly Vector2 Tall = new(438, 618),
+        Wide = new(558, 219);
     const float Gap = 18,
         BarRoom = 60,
         EndMargin = 0.01f;
@@ -26,7 +27,12 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
     readonly QVButton left = Round("ScrollLeft", "left"),
         right = Round("ScrollRight", "right");
 
+    bool isInitTransition;
+    int presented;
+
     public StoryTransition.TransitionInfoBase? TransitionInfo { get; set; }
+
+    public virtual StoryTransition.TransitionInfoBase? GetBackTransitionInfo() => null;
 
     /// <summary>The banners that were tapped and are not masked.</summary>
     public Observable<StoryEpisodeCellData> Chosen => Banners.Tapped.Where(static row => !row.IsMask);
@@ -43,10 +49,25 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
         right.At(Right, -24, -Drop, 84, 84).With(new StoryAllow(Banners, cellSize.X + Gap));
         SetViewArrowImage(false);
         Banners.At(Center, 0, -Drop, PageWidth, lines * (cellSize.Y + Gap) + BarRoom);
+        Banners.EmptyText!.OverPlace();
         return Page(name, [Banners, left, right, .. Extras()]).InPlace(Place);
     }
 
     public void SetViewArrowImage(bool isView) => left.Object.IsActive = right.Object.IsActive = isView;
+
+    /// <summary>Loads the banners and the place behind them, then shows the banners. The first list slides in; the last one asked for stays.</summary>
+    public async Task Present(IReadOnlyList<StoryEpisodeCellData> rows, string placePath)
+    {
+        int own = ++presented;
+        await Place.LoadImage(placePath);
+        await Place.PreLoadAssetAsync<Sprite>(rows.Select(static row => row.ResourcePath).Where(Place.ExistsInCatalog), Lifetime);
+        if (own != presented)
+            return;
+        SetInfinityScrollViewData(rows);
+        if (!isInitTransition)
+            OnPlayAnimation();
+        isInitTransition = true;
+    }
 
     public void SetInfinityScrollViewData(IReadOnlyList<StoryEpisodeCellData> rows)
     {

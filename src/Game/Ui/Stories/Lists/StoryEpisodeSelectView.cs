@@ -30,6 +30,7 @@ public class StoryEpisodeSelectView(string name, Func<StorySectionCellBase>? cel
     protected override SceneObject Build()
     {
         Episodes.At(Fill).Rect.Insets = (PageWidth - ListWidth, 0, 0, HeadRoom);
+        Episodes.EmptyText!.OverPlace();
         return Page(name, [Episodes, .. Side()]).InPlace(Place);
     }
 

@@ -18,10 +18,12 @@ public static class StoryFrames
     /// <summary>Puts a place behind a page, under a light veil that keeps the lists readable.</summary>
     public static SceneObject InPlace(this SceneObject page, ImageLoader place)
     {
-        var covering = Placement.Group("Cover", place.At(Edge.Center, 0, 0, 1920, 1080)).With(new CoverFit());
-        page.AddChild(Placement.Group("Place", covering, Image("Veil", null, Tone.Paper.Fade(0.4f)).At(Edge.Fill)), 1);
-        return page;
+        place.Object.AddChild(Image("Veil", null, Tone.Paper.Fade(0.4f)).At(Edge.Fill));
+        return page.OnPicture(place.Image!);
     }
+
+    /// <summary>Makes a text readable that stands right on the place.</summary>
+    public static void OverPlace(this Label text) => (text.Color, text.Outline, text.OutlineColor) = (Tone.Ink, 6, Tone.Paper);
 
     /// <summary>The picture of the place where a school is at home; the bay for any other number.</summary>
     public static string PlaceOf(int schoolId)

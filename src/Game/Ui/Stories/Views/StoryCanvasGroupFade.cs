@@ -1,7 +1,7 @@
 namespace QV.Story;
 
 /// <summary>Several views in one scene. A white cover hides the switch from one to another.</summary>
-public sealed class StoryCanvasGroupFade(params SceneView[] groups) : SceneView
+public class StoryCanvasGroupFade(params SceneView[] groups) : SceneView
 {
     readonly CanvasGroup cover = new() { Alpha = 0, TakesHits = false };
     Tween? sequence;
@@ -35,6 +35,8 @@ public sealed class StoryCanvasGroupFade(params SceneView[] groups) : SceneView
             .Call(() => cover.TakesHits = false)
             .Start();
     }
+
+    protected T View<T>() => groups.OfType<T>().Single();
 
     bool Has(int index) => index >= 0 && index < groups.Length;
 }

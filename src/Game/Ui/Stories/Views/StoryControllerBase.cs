@@ -40,6 +40,14 @@ public abstract class StoryControllerBase(StoryCanvasGroupFade views, string sce
 
     protected static int Stored(string key, int fallback) => LocalPrefs.Instance.TryGet(key, out int value) ? value : fallback;
 
+    /// <summary>Reads a flag that the screen before has set, and clears it.</summary>
+    protected static bool TakeFlag(string key)
+    {
+        bool isSet = LocalPrefs.Instance.Get<bool>(key);
+        LocalPrefs.Instance.Set(key, false, autoSave: false);
+        return isSet;
+    }
+
     Task Enter()
     {
         LocalPrefs.Instance.Set(sceneTypeKey, SceneType, autoSave: false);

@@ -1,0 +1,57 @@
+using QV;
+using QV.Story;
+using QV.Tools;
+
+namespace Client;
+
+static partial class Scenes
+{
+    static Feature StoryMenu =>
+        new(
+            Row<StoryTopView>(SceneConstants.STORY, static view => new StoryTopPresenter(view)),
+            Row<StorySchoolEpisodeView>(SceneConstants.STORY_SCHOOL, static view => new StorySchoolEpisodePresenter(view)),
+            Row<StorySchoolSectionView>(
+                SceneConstants.STORY_SCHOOL_SECTION,
+                static view => new StorySchoolEpisodeSectionPresenter(view)
+            ) with
+            {
+                SampleArgs = static () => [2, 1, 2],
+            },
+            Row<StoryCharacterEpisodeView>(SceneConstants.STORY_CARD, static view => new StoryCardEpisodePresenter(view)) with
+            {
+                SampleArgs = static () => [1],
+            },
+            Row<StoryCharacterEpisodeSelectView>(
+                SceneConstants.STORY_CARD_SECTION,
+                static view => new StoryCardEpisodeSelectPresenter(view)
+            ) with
+            {
+                SampleArgs = static () => [1, 1],
+            },
+            Row<StoryOtherEpisodeView>(SceneConstants.STORY_OTHER, static view => new StoryOtherEpisodePresenter(view)),
+            Row<StoryOtherEpisodeSelectView>(
+                SceneConstants.STORY_OTHER_SECTION,
+                static view => new StoryOtherEpisodeSelectPresenter(view)
+            ) with
+            {
+                SampleArgs = static () => [1, 1, 1],
+            },
+            Row<StoryCrossEpisodeSelectView>(SceneConstants.STORY_CROSS_SECTION, static view => new StoryCrossSectionPresenter(view)) with
+            {
+                SampleArgs = static () => [1, 1, 2],
+            },
+            Row<StoryCrossEpisodeView>(SceneConstants.STORY_CROSS, static view => new StoryCrossEpisodePresenter(view)),
+            Row<StoryCrossEpisodeCharacterView>(
+                SceneConstants.STORY_CROSS_SECOND_CHARA,
+                static view => new StoryCrossSecondCharaPresenter(view)
+            ) with
+            {
+                SampleArgs = static () => [1, 1, 0],
+            },
+            Row<StoryAlbumView>(SceneConstants.PHOTO_ALBUM, static view => new StoryAlbumPresenter(view)),
+            Row<StoryCardHost>(nameof(StoryCardHost), static host => host.Controller()),
+            Row<StoryOtherHost>(nameof(StoryOtherHost), static host => host.Controller()),
+            Row<StoryCrossHost>(nameof(StoryCrossHost), static host => host.Controller()),
+            Row<StoryMenuPartsView>(nameof(StoryMenuParts), static view => new StoryMenuParts(view))
+        );
+}

@@ -1,0 +1,69 @@
+using static QV.QVConstants.Story.Cross;
+using static QV.QVConstants.Story.Cross.ECrossSceneType;
+
+namespace QV.Story;
+
+/// <summary>The three cross story views in one scene. Arguments: school, view, first character, second character, previous scene.</summary>
+public sealed class StoryCrossController(
+    StoryCanvasGroupFade views,
+    StoryCrossEpisodeView characters,
+    StoryCrossEpisodeCharacterView partners,
+    StoryCrossEpisodeSelectView episodes
+) : StoryControllerBase(views, SceneConstants.STORY_CROSS, ROUTE_STORY_CROSS_SCENE_TYPE)
+{
+    const string FromProfile = "PLAYER_PROFILE_TO_CROSS";
+
+    readonly StoryCrossEpisodeModel model = new(new());
+
+    protected override int InitTransition(object[] args)
+    {
+        int type = Stored(ROUTE_STORY_CROSS_SCENE_TYPE, (int)FirstCharacter);
+        model.SchoolId = Stored(ROUTE_STORY_CROSS_SCHOOL_ID, 1);
+        model.CharacterId_1 = Stored(ROUTE_STORY_CROSS_FIRST_CHARACTER_ID, 0);
+        model.CharacterId_2 = Stored(ROUTE_STORY_CROSS_SECOND_CHARACTER_ID, 0);
+        if (args is [int school, int given, int first, int second, string previous, ..])
+            (model.SchoolId, type, model.CharacterId_1, model.CharacterId_2, PrevScene) = (school, given, first, second, previous);
+        characters.Schools.SetToggle(model.SchoolId);
+        On(characters.Schools.OnSelectSchool, ShowSchool);
+        OnTap(characters.Chosen, who => Show(SecondCharacter, who.Id, model.CharacterId_2));
+        OnTap(partners.Chosen, who => Show(Section, model.CharacterId_1, who.Id));
+        return type;
+    }
+
+    Task ShowSchool(int school)
+    {
+        model.SchoolId = school;
+        return SwitchViewType();
+    }
+
+    void Show(ECrossSceneType view, int first, int second)
+    {
+        (model.CharacterId_1, model.CharacterId_2) = (first, second);
+        OnCanvasFadeTransition((int)view);
+    }
+
+    protected override Task SwitchViewType()
+    {
+        model.KeepRoute();
+        return (ECrossSceneType)SceneType switch
+        {
+            Section => episodes.Show(model),
+            SecondCharacter => partners.Show(model),
+            _ => characters.Show(model),
+        };
+    }
+
+    protected override Task GoBack()
+    {
+        if (SceneType == (int)FirstCharacter)
+            return Leave(
+                PrevScene == SceneConstants.CHARACTER_LIST
+                    ? [SceneConstants.CHARACTER_PROFILE, true, false, model.CharacterId_1]
+                    : [(int)StoryManager.State.Cross]
+            );
+        if (SceneType == (int)SecondCharacter && TakeFlag(FromProfile))
+            return Navigation.GoBack();
+        OnCanvasFadeTransition(SceneType - 1);
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,78 @@
+using R3;
+using static QV.QVConstants.App.Se;
+
+namespace QV.Story;
+
+/// <summary>The tab list of the story top: eight of its ten tabs show between two arrows.</summary>
+public sealed class StoryTabBase : SceneView
+{
+    public const int TAB_ACTIVE = 8,
+        TAB_MAX = 10;
+    const float TabHeight = 78;
+
+    readonly StoryTabToggle[] toggles;
+    readonly QVButton up = Button("Up", "", "up"),
+        down = Button("Down", "", "down");
+    readonly CanvasGroup touches = new();
+    ScrollView scroll = null!;
+    int tabPrevNo;
+
+    public StoryTabBase()
+    {
+        var group = new ToggleGroup();
+        toggles = [.. Enumerable.Range(1, TAB_MAX).Select(number => new StoryTabToggle(number, group))];
+    }
+
+    /// <summary>The index of a tab that has come on.</summary>
+    public Observable<int> Chosen =>
+        toggles.Select(static tab => tab.Toggle.Changes.Where(static isOn => isOn).Select(_ => tab.Number - 1)).Merge();
+
+    /// <summary>-1 for the upper arrow, 1 for the lower.</summary>
+    public Observable<int> Arrows => up.Taps.Select(static _ => -1).Merge(down.Taps.Select(static _ => 1));
+
+    protected override SceneObject Build()
+    {
+        var content = Group("Tabs", [.. InOrder().Select(static (tab, i) => tab.At(TopLeft, 0, i * TabHeight, 372, TabHeight))]);
+        scroll = Scroll("TabList", content.At(TopLeft, 0, 0, 372, TAB_MAX * TabHeight), hasBar: false);
+        return Group(
+            "Menus",
+            up.At(Top, 0, 0, 180, 51),
+            scroll.At(Center, 0, 0, 372, TAB_ACTIVE * TabHeight).With(touches),
+            down.At(Bottom, 0, 3, 180, 51)
+        );
+    }
+
+    /// <summary>A tab whose number is the sort id of the menu row at its own position moves to the place of that number.</summary>
+    List<StoryTabToggle> InOrder()
+    {
+        var order = toggles.ToList();
+        foreach (var (menu, tab) in DatabaseManager.Instance.StoryMenuMasterTable.Rows.OrderBy(static row => row.SortId).Zip(toggles))
+            if (menu.SortId == tab.Number && order.Remove(tab))
+                order.Insert(Math.Min(menu.SortId, order.Count), tab);
+        return order;
+    }
+
+    public void OnInit(int index, Func<StoryManager.State, bool> hasNews)
+    {
+        foreach (var tab in toggles)
+            tab.SetNewBadgeImg(hasNews((StoryManager.State)tab.Number));
+        Select(index);
+        On(Chosen, static () => UiHooks.Current.Play(SystemSeType.ButtonDecision));
+    }
+
+    public void SetAfterTab(bool isUse) => touches.TakesHits = isUse;
+
+    /// <summary>Turns a tab on and brings it into view. An arrow is dimmed when that has scrolled the list to its end.</summary>
+    public void Select(int index)
+    {
+        toggles[index].Toggle.IsOn = true;
+        const int hidden = TAB_MAX - TAB_ACTIVE;
+        bool scrolls = index < tabPrevNo || index >= tabPrevNo + TAB_ACTIVE;
+        if (scrolls)
+        {
+            tabPrevNo = Math.Min(index, hidden);
+            scroll.NormalizedPosition = new(0, 1 - (float)tabPrevNo / hidden);
+        }
+        (up.IsInteractable, down.IsInteractable) = (!scrolls || tabPrevNo > 0, !scrolls || tabPrevNo < hidden);
+    }
+}

@@ -1,0 +1,22 @@
+using QV.Story;
+
+namespace QV.Tools;
+
+// Developer scenes that show the lists of one kind of story in a single scene. The game gives each list a scene of its own.
+
+public sealed class StoryCardHost() : StoryCanvasGroupFade(new StoryCharacterEpisodeView(), new StoryCharacterEpisodeSelectView())
+{
+    public StoryCardController Controller() => new(this, View<StoryCharacterEpisodeView>(), View<StoryCharacterEpisodeSelectView>());
+}
+
+public sealed class StoryOtherHost() : StoryCanvasGroupFade(new StoryOtherEpisodeView(), new StoryOtherEpisodeSelectView())
+{
+    public StoryOtherController Controller() => new(this, View<StoryOtherEpisodeView>(), View<StoryOtherEpisodeSelectView>());
+}
+
+public sealed class StoryCrossHost()
+    : StoryCanvasGroupFade(new StoryCrossEpisodeView(), new StoryCrossEpisodeCharacterView(), new StoryCrossEpisodeSelectView())
+{
+    public StoryCrossController Controller() =>
+        new(this, View<StoryCrossEpisodeView>(), View<StoryCrossEpisodeCharacterView>(), View<StoryCrossEpisodeSelectView>());
+}

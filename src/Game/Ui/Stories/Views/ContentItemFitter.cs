@@ -1,0 +1,25 @@
+namespace QV.Story;
+
+/// <summary>Gives a standing item the height of its parent and a lying one its width, in the shape that it has at the start.</summary>
+/// <param name="isScaleFitting">The first child is scaled along.</param>
+public sealed class ContentItemFitter(bool isScaleFitting = false) : Component
+{
+    float ratio;
+
+    protected override void OnStarted()
+    {
+        ratio = Rect.Width / Rect.Height;
+        UpdateRect();
+    }
+
+    public void UpdateRect()
+    {
+        var room = Object.Parent!.Rect.Size;
+        bool isVertical = ratio < 1;
+        Rect.Size = isVertical ? new(room.Y * ratio, room.Y) : new(room.X, room.X / ratio);
+        if (!isScaleFitting)
+            return;
+        var child = Object.Children[0].Rect;
+        child.LocalScale = new(new Vector2(isVertical ? Rect.Height / child.Height : Rect.Width / child.Width), 1);
+    }
+}

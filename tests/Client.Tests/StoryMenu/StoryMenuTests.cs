@@ -1,0 +1,158 @@
+using QV;
+using QV.LocalServer;
+using QV.Proxy;
+using QV.Story;
+using QV.UI;
+using Mode = QV.Story.StoryManager.Mode;
+
+namespace Client.Tests;
+
+public sealed class StoryMenuTests
+{
+    const string Top = SceneConstants.STORY,
+        Chapters = SceneConstants.STORY_SCHOOL,
+        Sections = SceneConstants.STORY_SCHOOL_SECTION,
+        Pair = SceneConstants.STORY_CROSS_SECTION,
+        Album = SceneConstants.PHOTO_ALBUM;
+
+    static StoryDataController State => StoryDataController.Instance;
+
+    [Fact]
+    public void A_new_player_sees_what_opens_each_episode_and_reads_those_that_his_points_open()
+    {
+        using var journey = Journey.New(Top);
+        var menus = new StoryMenus(journey);
+        menus.Change(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
+        Navigation.Go(Top);
+        journey.Until("the first help", () => journey.Shows("五つの学校の物語"));
+        journey.Frames(1);
+        journey.Shoot("story-help");
+        while (QVSystemScene.GetInstance()!.IsTutorialRunning)
+            journey.Do("tap 640,360; wait 0.5");
+        menus.Tap("Continue");
+        journey.Do("wait 最後に読んだストーリーがありません; shot story-nothing-read; tap Button0");
+
+        menus.Open(6, SceneConstants.STORY_CARD);
+        menus.Tap("Banner1", SceneConstants.STORY_CARD_SECTION);
+        Assert.Contains(menus.Episodes, static row => row.IsLock && row.ReleaseText == "このカードを手に入れると解放されます");
+        Assert.DoesNotContain(menus.Episodes, static row => row.IsLock && row.ReleaseText == "");
+        journey.Shoot("story-cards-locked");
+        menus.Back(SceneConstants.STORY_CARD);
+        menus.Back(Top);
+        menus.Open(7, Pair);
+        menus.ChoosePair(1, 2);
+        Assert.All(menus.Episodes, static row => Assert.True(row.IsLock && row.ReleaseText == $"連携Lv.{row.Section + 1}で解放"));
+        menus.Back(Top);
+
+        menus.Open(1, Chapters);
+        Assert.Equal([false, true, true], menus.Banners.Select(static chapter => chapter.IsMask));
+        journey.Shoot("story-chapters-locked");
+        Assert.False(journey.Has("Banner2"));
+        menus.Tap("Banner1", Sections);
+        menus.Tap("Story10002");
+        journey.Do("wait ストーリーPt：あと90Ptで解放; shot story-reason");
+        menus.Tap("閉じる");
+        menus.Back(Chapters);
+        menus.Back(Top);
+
+        menus.Change(static visit =>
+        {
+            visit.GainSchoolPoints(1, 100);
+            visit.Unlock();
+        });
+        var points = new SchoolPointRewards(1);
+        Assert.Equal((35, 10f / 45), (points.Missing, points.Progress));
+        menus.Tap("Rewards");
+        journey.Do("wait あと35Pt; shot story-rewards");
+        menus.Tap("RewardSignal");
+        menus.Open(1, Chapters);
+        menus.Tap("Banner1", Sections);
+        Assert.Equal("前の話を読むと解放されます", menus.Episodes[1].ReleaseText);
+        int presents = Presents();
+        menus.Tap("Story10001");
+        menus.PlayAndSkip();
+        journey.Do("wait 閉じる; tap 閉じる; wait またあとで; tap Button0");
+        journey.Until(
+            "the next episode",
+            () => journey.App.Scenes.Find<QV.ADV.AdvController>() is { IsFinished: false, IsInitialized: true }
+        );
+        menus.Skip();
+        menus.Tap("閉じる", Sections);
+        Assert.Equal([(false, false), (false, false), (true, true)], menus.Episodes.Select(static row => (row.IsLock, row.IsNew)));
+        Assert.Equal(presents + 2, Presents());
+
+        menus.Back(Chapters);
+        menus.Back(Top);
+        menus.Tap("Continue");
+        menus.PlayAndSkip();
+        journey.See(Top);
+        Assert.Equal((Mode.School, 10002), (State.ReadStoryMode, State.EpisodeID));
+
+        int Presents() => journey.OnServer(static visit => visit.Rows<UPresentVO>().Count());
+    }
+
+    [Fact]
+    public void A_photo_is_marked_as_seen_once_and_leads_to_its_episode_and_back()
+    {
+        using var journey = Journey.Veteran(Top);
+        var menus = new StoryMenus(journey);
+        journey.Do("wait Album; wait 1.5; drag 800,300 -300 0; wait 0.5");
+        menus.Tap("Album", Album);
+        Assert.False(journey.Has("Photo20006") || journey.Has("ShowPhoto"));
+        menus.Tap("Photo20003");
+        journey.Shoot("album");
+
+        journey.Break("story/photo/read=2203*1");
+        journey.Do("tap ShowPhoto; wait ユーザーのストーリーフォトデータが存在しない; shot album-refused; tap 閉じる; wait ClosePhoto");
+        menus.Back(Album);
+        Assert.Contains(20003, State.GetAlbumTabNewBadgeIds());
+        journey.Break("log/gallery=9001*1");
+        journey.Do("wait 1; tap ShowPhoto; wait 閉じる; tap 閉じる; wait ClosePhoto; shot album-photo");
+        menus.Tap("ClosePhoto");
+        Assert.DoesNotContain(20003, State.GetAlbumTabNewBadgeIds());
+
+        journey.Do("tap ReadStory; wait 二分だけ遅い時計」を読みますか; shot album-read");
+        menus.Tap("Button0");
+        menus.PlayAndSkip();
+        menus.Tap("またあとで", Album);
+        Assert.True(journey.Has("Photo20003"));
+        menus.Tap("Tab3");
+        menus.Back(Top);
+        Assert.Equal(3, State.SelectCharaId);
+    }
+
+    [Fact]
+    public void A_chat_episode_counts_as_read_only_when_it_was_played_and_reported()
+    {
+        using var journey = Journey.Veteran(Top);
+        var menus = new StoryMenus(journey);
+        var chat = (First: 0, Second: 0, Id: 0);
+        menus.Change(visit =>
+        {
+            var story = visit.Master.StoryCombinationMasterTable.Rows.Last(static row => row.IsPasschat);
+            var pair = visit.Master.CharacterCombinationMasterTable.FindById(story.CombinationId)!;
+            Stories.Shelves[StoryType.Cross].Read(visit, story.Id - 1);
+            chat = (pair.CharacterId_2, pair.CharacterId_1, story.Id);
+        });
+        Navigation.Go(SceneConstants.STORY_CROSS_SECOND_CHARA, [1, chat.First, 0]);
+        journey.Do($"wait Banner{chat.Second}; wait 1; shot story-partners");
+        menus.Tap($"Banner{chat.Second}", Pair);
+        bool canPlay = false;
+        ChatEpisode.Instance.Play = (_, _, _) => Task.FromResult(canPlay);
+
+        menus.Tap($"Story{chat.Id}");
+        canPlay = true;
+        journey.Break("story/end=9001*1");
+        menus.Tap($"Story{chat.Id}");
+        menus.Tap("閉じる");
+        Assert.True(menus.Episodes[^1].IsNew);
+        menus.Tap($"Story{chat.Id}");
+        menus.Tap("閉じる");
+        Assert.False(menus.Episodes[^1].IsNew);
+        menus.Tap($"Story{chat.Id}");
+        Assert.False(journey.Has("閉じる"));
+        journey.Shoot("story-pair");
+        menus.Back(Top);
+        Assert.Equal(6, State.SelectCharaId);
+    }
+}
