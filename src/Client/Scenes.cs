@@ -41,6 +41,7 @@ static partial class Scenes
             Story,
             StoryMenu,
             League,
+            SideStories,
             Doubles,
             Match,
             MatchResult,

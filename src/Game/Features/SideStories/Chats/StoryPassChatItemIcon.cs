@@ -18,7 +18,15 @@ public static class StoryPassChatItemIcon
         async Task<Sprite?> Load(int id)
         {
             string path = AssetDataLoad.GetCommoncharacterSdHeadIconPath(id);
-            return assets.ExistsInCatalog(path) ? await assets.LoadImmediatelyAsync<Sprite>(path, token) : null;
+            try
+            {
+                return assets.ExistsInCatalog(path) ? await assets.LoadImmediatelyAsync<Sprite>(path, token) : null;
+            }
+            catch (Exception fault) when (fault is not OperationCanceledException)
+            {
+                App.Current.Log.Warn($"'{path}' cannot be loaded: {fault.Message}");
+                return null;
+            }
         }
     }
 

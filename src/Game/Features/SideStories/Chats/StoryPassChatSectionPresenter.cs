@@ -44,7 +44,8 @@ public sealed class StoryPassChatSectionPresenter(StoryPassChatSectionView view)
 
     async Task OnPassChat(PasschatStoryMaster story, CancellationToken token)
     {
-        await ChatEpisode.Instance.Show(story.Title, story.AdvResource, token);
+        var chat = new StoryUnlockElementData(story.Id, story.Title, StoryType.EVENT, true) { PassChatAdvResources = story.AdvResource };
+        await (StoryUnlockHooks.Instance.PlayChat?.Invoke(chat, token) ?? Task.CompletedTask);
         ShowStories();
     }
 

@@ -8,7 +8,7 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
     const string Key = "EVENT_STORY_TOP";
 
     public readonly QVButton Stories = Button("Stories", Text($"{Key}_STORY_BUTTON"), "story", Kind.Go, 54),
-        Practice = Tile("Practice", "cone", Text($"{Key}_PRACTICE_BUTTON")),
+        Practice = Tile("Practice", "practice", Text($"{Key}_PRACTICE_BUTTON")),
         League = Tile("League", "match", Text($"{Key}_LEAGUE_BUTTON")),
         Exchange = Tile("Exchange", "swap", Text($"{Key}_EXCHANGE_BUTTON")),
         Rewards = Tile("Rewards", "present", Text($"{Key}_REWARD_BUTTON")),
