@@ -1,3 +1,5 @@
+using Tarnwick;
+
 namespace QV.Story;
 
 /// <summary>The head icons of the members of chat stories.</summary>

@@ -1,4 +1,3 @@
-using static QV.QVConstants.App.Common;
 using static QV.QVConstants.Story.Event;
 
 namespace QV.Story;
@@ -9,7 +8,7 @@ public static class StoryEventEpisodeModel
     static DatabaseManager Tables => DatabaseManager.Instance;
     static StoryDataController State => StoryDataController.Instance;
 
-    public static int Keys => ProxyBase.Data?.Item.Values.FirstOrDefault(static item => item.ItemId == STORY_KEY_ITEM_ID)?.Num ?? 0;
+    public static int Keys => ProxyBase.Data?.Item.Values.FirstOrDefault(static item => item.ItemId == ItemIds.StoryKey)?.Num ?? 0;
 
     public static IEnumerable<StoryEventMaster> EpisodesOf(int eventId) =>
         Tables.StoryEventMasterTable.Rows.Where(story => story.EventId == eventId);
@@ -25,7 +24,7 @@ public static class StoryEventEpisodeModel
                 .EventMasterTable.Rows.Where(static row => (EventKind)row.EventType != EventKind.SchoolVote)
                 .Select(static row => row.Id)
                 .Where(static id => EpisodesOf(id).FirstOrDefault() is { } first && TimeUtility.IsOpen(first.OpenAt))
-                .OrderByDescending(static id => Tables.CStoryEventMenuMasterTable.FindByEnvetId(id) is [var menu, ..] ? menu.SortId : id)
+                .OrderByDescending(static id => Tables.CStoryEventMenuMasterTable.FindByEnvetId(id)?.SortId ?? id)
                 .Select(static id => new StoryEpisodeCellData(id, AssetDataLoad.GetEventStoryBannerImagePath(id), IsEventNew(id))),
         ];
 

@@ -1,4 +1,3 @@
-using static QV.QVConstants.App.Common;
 using static QV.QVConstants.Story;
 
 namespace QV.Story;
@@ -18,7 +17,7 @@ public sealed record StoryEventEpisodeSelectViewCellData(StoryEventMaster Story,
         if (!takesKey || StoryEventEpisodeModel.Keys < StoryReleaseItemNum)
             await Dialogs.Tell(Text("STORY_EVENT_RELEASE_DIALOG_TITLE"), takesKey ? EventEpisodeLock.KeyNeeded : ReleaseText, token);
         else if (
-            DatabaseManager.Instance.ItemMasterTable.FindById(STORY_KEY_ITEM_ID) is { } key
+            DatabaseManager.Instance.ItemMasterTable.FindById(ItemIds.StoryKey) is { } key
             && await StoryDialogExecutor.OnViewStoryReleseAnnounceDialog(key.Name, StoryReleaseItemNum, token)
         )
             await OnReleaseApi(token);

@@ -1,3 +1,5 @@
+using QV.Master.Database;
+
 namespace QV.StoryEvent;
 
 /// <summary>Makes the logos of the current events. Home and the menu lay them out and destroy them.</summary>
