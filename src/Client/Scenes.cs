@@ -43,6 +43,7 @@ static partial class Scenes
             League,
             SideStories,
             Doubles,
+            Social,
             Match,
             MatchResult,
             Rhythm,

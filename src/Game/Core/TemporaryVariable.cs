@@ -96,7 +96,8 @@ public sealed class RankingVariables
 /// <summary>The friend list, kept while a profile is open.</summary>
 public sealed class FriendVariables
 {
-    public List<FriendUserProfile>? FriendList { get; set; }
+    public List<FriendInformation>? FriendList { get; set; }
+    public FriendSceneInfo.FriendSceneState Mode { get; set; }
     public int FollowRelationNum { get; set; }
 }
 

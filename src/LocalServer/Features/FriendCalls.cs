@@ -44,6 +44,8 @@ static class FriendCalls
         var other = visit.FindManager(wish.follow_user_id) ?? throw new Refusal(Code.BadRequest, "マネージャーが見つかりません");
         if (visit.RelationTo(other.Id) is Relation.Follows or Relation.Both)
             throw new Refusal(Code.AlreadyFollowed, "もうフォローしています");
+        if (visit.SettingsOf(other) is { is_show_friend_request: not 1 })
+            throw new Refusal(Code.FollowRefused, "このプレイヤーはフォローを受け付けていません");
         if (visit.FollowCount >= (visit.Master.UserRankMasterTable.FindById(visit.User.rank)?.FollowLimit ?? 0))
             throw new Refusal(Code.FollowLimit, "これ以上はフォローできません");
         if (
@@ -160,11 +162,12 @@ static class FriendCalls
         {
             user_id = manager.Id,
             name = manager.Name,
-            rank = manager.Rank,
+            rank = visit.ShownRank(manager),
             last_login_at = visit.LastLogin(manager),
             message = manager.Message,
             leader_card_id = manager.Card,
             leader_card_level = manager.CardLevel,
+            leader_card_image_type = manager.Player == null ? 0 : visit.ImageTypeOf(manager, manager.Card),
             label_title_id = manager.Player?.label_title_id ?? 0,
             label_title_number = manager.Player?.label_title_number ?? 0,
             trophy_title_id = manager.Player?.trophy_title_id ?? 0,
@@ -220,6 +223,7 @@ static class FriendCalls
                 comment = manager.Message,
                 card_id_1 = manager.Card,
                 is_show_bg_1 = 1,
+                image_type1 = 1,
                 scale_1 = 100,
                 is_show_rank = 1,
                 is_show_class_id = 1,

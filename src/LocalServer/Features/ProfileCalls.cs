@@ -125,8 +125,8 @@ static class ProfileCalls
             && Math.Abs((long)place) <= FarthestPlace;
         if (!IsPlace(slot.pos_x) || !IsPlace(slot.pos_y) || slot.scale is < 0 or > MostScale)
             throw new Refusal(Code.BadRequest, "カードの位置を確かめてください");
-        if (slot.card_id != 0 && visit.OwnedCard(slot.card_id).is_awake != 1 && slot.image_type)
-            throw new Refusal(Code.NotAllowed, "まだ覚醒していないカードです");
+        if (slot.card_id != 0)
+            visit.OwnedCard(slot.card_id);
     }
 
     static void EditComment(Visit visit, ProfileCardCommentEditRequestVO wish)

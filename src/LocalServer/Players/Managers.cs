@@ -112,8 +112,11 @@ static class Managers
             );
         }
 
-        /// <summary>Those of the server drop in every now and then.</summary>
-        public string LastLogin(Manager manager) => manager.Player?.last_login_at ?? visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
+        /// <summary>Those of the server drop in every now and then. The time is unset for those who keep it to themselves.</summary>
+        public string LastLogin(Manager manager) =>
+            manager.IsShy || visit.SettingsOf(manager) is { is_show_last_login_at: not 1 }
+                ? Times.Unset
+                : manager.Player?.last_login_at ?? visit.Now.AddMinutes(-(manager.Id * 97 % 2880)).Text();
 
         public LeagueCardInfoVO CardOf(Manager manager) =>
             manager.Player == null ? visit.ShowCard(manager.Card, manager.CardLevel) : visit.ShowOwnCard(manager);

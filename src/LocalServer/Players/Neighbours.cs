@@ -41,17 +41,40 @@ static class Neighbours
             return shown;
         }
 
+        /// <summary>What a player lets others see; none for a manager of the server.</summary>
+        public UProfileSettingVO? SettingsOf(Manager manager) =>
+            manager.Player == null ? null : visit.LookAt<UProfileSettingVO>(manager.Id)[0];
+
+        /// <summary>0 for a player who keeps his rank to himself.</summary>
+        public int ShownRank(Manager manager) => visit.SettingsOf(manager) is { is_show_rank: not 1 } ? 0 : manager.Rank;
+
+        public int ImageTypeOf(Manager player, int cardId) =>
+            visit.LookAt<UCardVO>(player.Id).Find(card => card.card_id == cardId)?.image_type ?? 0;
+
+        /// <summary>The viewer does not know the owner's collection, so each slot says whether the owner sees the first art there.</summary>
+        FriendProfileCard ShowDesign(Manager player, UProfileCardVO card)
+        {
+            int IsFirstArt(int cardId, int flag) => flag == 1 || visit.ImageTypeOf(player, cardId) == 0 ? 1 : 0;
+            // The two cards share all their wire names but one.
+            var design = WireJson.Read<FriendProfileCard>(WireJson.Write(card));
+            design.image_type1 = IsFirstArt(card.card_id_1, card.image_type_1);
+            design.image_type2 = IsFirstArt(card.card_id_2, card.image_type_2);
+            design.image_type3 = IsFirstArt(card.card_id_3, card.image_type_3);
+            design.image_type4 = IsFirstArt(card.card_id_4, card.image_type_4);
+            design.image_type5 = IsFirstArt(card.card_id_5, card.image_type_5);
+            if (card.is_show_profile != 1 || card.is_show_comment != 1)
+                design.comment = "";
+            return design;
+        }
+
         /// <summary>A player's profile. What he keeps to himself stays here.</summary>
         public FriendUserProfile ShowPlayer(Manager manager, UUserVO user)
         {
             var shows = visit.LookAt<UProfileSettingVO>(user.id)[0];
             var card = visit.LookAt<UProfileCardVO>(user.id)[0];
-            // The two cards share all their wire names but one.
-            var design = WireJson.Read<FriendProfileCard>(WireJson.Write(card));
-            (design.image_type1, design.image_type2, design.image_type3) = (card.image_type_1, card.image_type_2, card.image_type_3);
-            (design.image_type4, design.image_type5) = (card.image_type_4, card.image_type_5);
-            bool showsId = shows.is_show_manager_id == 1 || (shows.is_show_profile_card == 1 && card.is_show_manager_id == 1);
-            bool showsRank = shows.is_show_rank == 1 || (shows.is_show_profile_card == 1 && card.is_show_rank == 1);
+            bool showsBlock = shows.is_show_profile_card == 1 && card.is_show_profile == 1;
+            bool showsId = shows.is_show_manager_id == 1 || (showsBlock && card.is_show_manager_id == 1);
+            bool showsRank = shows.is_show_rank == 1 || (showsBlock && card.is_show_rank == 1);
             var favourite = visit.LookAt<UCharacterVO>(user.id).Find(row => row.character_id == user.favorite_character_id);
             return new()
             {
@@ -69,7 +92,7 @@ static class Neighbours
                 friend_type = (int)visit.RelationTo(manager.Id),
                 league_class_id = user.league_class_id,
                 profile_setting = WireJson.Read<FriendProfileSetting>(WireJson.Write(shows)),
-                profile_card = design,
+                profile_card = shows.is_show_profile_card == 1 ? visit.ShowDesign(manager, card) : new(),
             };
         }
     }

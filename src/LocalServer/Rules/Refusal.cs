@@ -18,6 +18,7 @@ static class Code
         AlreadyFollowed = 3602,
         FollowLimit = 3604,
         FollowerLimit = 3605,
+        FollowRefused = 3606,
         MissionClosed = 3809,
         TakeOverRefused = 4104,
         FeatureClosed = 9009,

@@ -11,6 +11,7 @@ static class Veteran
         Friends = 12,
         Matches = 24,
         Stored = 4,
+        Placing = 7,
         Decks = 3,
         Slots = 5;
 
@@ -96,10 +97,10 @@ static class Veteran
     static void GiveThings(Visit visit)
     {
         foreach (var item in visit.Master.ItemMasterTable.Rows)
-            visit.Keep(item.Id, Math.Min(Items, item.NumMax / 2), RouteId.Compensation);
+            visit.Keep(item.Id, Math.Clamp(item.NumMax / 2, 1, Items), RouteId.Compensation);
         visit.Keep(ItemIds.FreeMedals, Medals, RouteId.Compensation);
         foreach (var title in visit.Master.TitleMasterTable.Rows)
-            visit.Give(new(RewardType.UserTitle, title.Id, 0), RouteId.Compensation);
+            visit.Give(new(RewardType.UserTitle, title.Id, title.IsNumber * Placing), RouteId.Compensation);
         foreach (var costume in visit.Master.CostumeSdMasterTable.Rows)
             visit.Give(new(RewardType.CostumeSd, costume.Id, 1), RouteId.Compensation);
         foreach (var costume in visit.Master.CostumeAnim2dMasterTable.Rows)

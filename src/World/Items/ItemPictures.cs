@@ -60,7 +60,11 @@ static class ItemPictures
                 foreach (var folder in (string[])["label/label", "LabelIcon/label_icon"])
                     yield return Label($"Image/UserTitle/{folder}_{title.Id:D9}", title.Name, title.Id);
         foreach (var prize in world.Rows<CTitleNumberMaster>())
+        {
             yield return File($"Image/UserTitle/trophy/trophy_{prize.ImageId:D4}", new(160, "trophy", prize.ImageId, Form.Ball));
+            if (world.Rows<TitleMaster>().First(title => title.Id == prize.TitleId) is { TitleType: 2 } label)
+                yield return Label($"Image/UserTitle/label/label_{prize.ImageId:D9}", label.Name, prize.ImageId);
+        }
     }
 
     /// <summary>The panels of training boards, by the number that names what they give.</summary>

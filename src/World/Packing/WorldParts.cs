@@ -31,6 +31,7 @@ public static class WorldParts
         new("Panels", ItemPictures.ListPanels) { Code = [.. pictures, "World/Items"] },
         new("Movies", MoviePictures.List) { Code = [.. posters, "Art/Backgrounds", "World/Backgrounds", "World/Movies"], Sources = looks },
         new("Backgrounds", BackgroundPictures.List) { Code = ["Art/Interface", "Art/Backgrounds", "World/Backgrounds"] },
+        new("Profile cards", ProfileCardPictures.List) { Code = ["Art/Interface", "Art/Backgrounds", "World/ProfileCards"] },
         new("Cards", CardPictures.List) { Code = [.. pictures, "World/CardParts"] },
         new("Screens", ScreenPictures.List) { Code = [.. pictures, "Art/Posters", "World/Places", "World/Screens"] },
         new("People", PeoplePictures.List) { Code = [.. posters, "World/People"], Sources = looks },

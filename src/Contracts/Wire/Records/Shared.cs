@@ -206,7 +206,7 @@ public sealed record DesignCardInfo
     /// <summary>With the card's own background.</summary>
     public bool is_show_bg;
 
-    /// <summary>True = awakened picture.</summary>
+    /// <summary>True = the picture before awakening; false = the one that the owner has chosen for the card.</summary>
     public bool image_type;
 
     /// <summary>Hundredths as integer text, "-125" = -1.25.</summary>

@@ -42,7 +42,14 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
     protected virtual bool HasLongPress => false;
 
     /// <summary>The page with the list on it, and the screen's own parts and dialogs.</summary>
-    protected SceneObject ListPage(string name, params INode[] parts)
+    protected SceneObject ListPage(string name, params INode[] parts) =>
+        Page(
+            name,
+            [Group("Scrolling", Cards.At(Fill, -9, -6)).With(new Canvas { Order = 1 }), .. ListBar(), SortDialog, FilterDialog, .. parts]
+        );
+
+    /// <summary>The buttons, the count and the description, placed above the area of the list.</summary>
+    protected INode[] ListBar()
     {
         FilterButton.Object.AddChild(filterBadge.At(TopRight, -12, -15, 42, 42));
         var bar = Group(
@@ -51,18 +58,7 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
             AscendingButton.At(Left, 288, 0, 102, 78),
             FilterButton.At(Right, 0, 0, 252, 78)
         );
-        return Page(
-            name,
-            [
-                Group("Scrolling", Cards.At(Fill, -9, -6)).With(new Canvas { Order = 1 }),
-                bar.At(TopRight, 0, -105, 639, 78),
-                count.At(TopRight, 657, -96, 150, 60),
-                description.At(TopLeft, 576, -90, 420, 48),
-                SortDialog,
-                FilterDialog,
-                .. parts,
-            ]
-        );
+        return [bar.At(TopRight, 0, -105, 639, 78), count.At(TopRight, 657, -96, 150, 60), description.At(TopLeft, 576, -90, 420, 48)];
     }
 
     /// <summary>The list stays scrolled where it is.</summary>

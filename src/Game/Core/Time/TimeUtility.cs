@@ -24,13 +24,15 @@ public static class TimeUtility
     public static string GetEndPeriod(string data) =>
         ((int)(DateTimeUtility.Parse(data) - ServerClock.Instance.Last).TotalDays).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>How long ago a player was last seen.</summary>
-    public static string ReturnLoginTime(string userLogTime, DateTime serverTime) =>
-        (serverTime - DateTimeUtility.Parse(userLogTime)) switch
+    /// <summary>How long ago a player was last seen; empty when he keeps it to himself.</summary>
+    /// <param name="onlineMinutes">For so long he still counts as logged in.</param>
+    public static string ReturnLoginTime(string? userLogTime, DateTime serverTime, int onlineMinutes = 6) =>
+        (Period.Read(userLogTime) is { Year: > 1970 } seen ? serverTime - seen : (TimeSpan?)null) switch
         {
+            null => "",
             { Days: >= 1 and var days } => $"{days}日前",
             { Hours: >= 1 and var hours } => $"{hours}時間前",
-            { Minutes: >= 6 and var minutes } => $"{minutes}分前",
+            { Minutes: var minutes } when minutes >= onlineMinutes => $"{minutes}分前",
             _ => "ログイン中",
         };
 }

@@ -12,12 +12,12 @@ public sealed partial class UProfileCardDO
             Place(VO.card_id_5, VO.is_show_bg_5, VO.image_type_5, VO.pos_x_5, VO.pos_y_5, VO.scale_5),
         ];
 
-    internal static DesignCardInfo Place(int card, int showsGround, int isAwakened, string? x, string? y, int scale) =>
+    internal static DesignCardInfo Place(int card, int showsGround, int isFirstArt, string? x, string? y, int scale) =>
         new()
         {
             card_id = card,
             is_show_bg = showsGround == 1,
-            image_type = isAwakened == 1,
+            image_type = isFirstArt == 1,
             pos_x = string.IsNullOrEmpty(x) ? "0" : x,
             pos_y = string.IsNullOrEmpty(y) ? "0" : y,
             scale = scale,

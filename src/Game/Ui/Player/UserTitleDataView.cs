@@ -11,7 +11,7 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
     readonly QVButton trophyButton = Area("TrophyButton"),
         labelButton = Area("LabelButton");
     readonly SceneObject trophyNotSet = Well("TrophyNotSet", Icon("Icon", "trophy", Tone.Line, Tone.Line).At(Center, 0, 0, 42, 42)),
-        labelNotSet = Well("LabelNotSet", Line("Text", "称号なし", Face.Small, Tone.Muted, TextAlign.Center).At(Fill));
+        labelNotSet = Well("LabelNotSet", Line("Text", Text("USER_TITLE_NON_SETTINGS"), Face.Small, Tone.Muted, TextAlign.Center).At(Fill));
 
     public Observable<Unit> TrophyButtonOnClickAsObservable() => trophyButton.Taps;
 

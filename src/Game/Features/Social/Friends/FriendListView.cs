@@ -1,0 +1,58 @@
+using static QV.FriendSceneInfo;
+
+namespace QV.FriendList;
+
+public sealed class FriendListView : SceneView
+{
+    static readonly Color Grey = new(125 / 255f, 125 / 255f, 125 / 255f);
+
+    public readonly ListView<FriendPlayerInfinityCellData> Players = List(
+        "Players",
+        static () => new FriendListPlayerInfo(),
+        new(1746, 174)
+    );
+    public readonly QVButton SortButton = Button("Sort", "", "sort", textSize: 27),
+        OrderButton = Button("Order", textSize: 27),
+        UpdateButton = Button("Update", Text("FRIEND_LIST_UPDATE"), "refresh", textSize: 27);
+    public readonly FriendListSortDialog SortDialog = new();
+    readonly Label followTitle = Line("CountTitle", "", Face.Lead, Tone.Deep),
+        followNum = Line("Count", "", Face.Title, align: TextAlign.Right);
+    readonly QVButtonChangeColor updateTint;
+
+    public FriendListView() => updateTint = new(UpdateButton.Body!.Top);
+
+    protected override SceneObject Build() =>
+        Page(
+                "FriendList",
+                Players.At(Fill),
+                Group(
+                        "Bar",
+                        UpdateButton.At(Left, 0, 0, 222, 78),
+                        SortButton.At(Right, 99, 0, 348, 78),
+                        OrderButton.At(Right, 0, 0, 102, 78)
+                    )
+                    .At(TopRight, 0, -105, 678, 78),
+                Foot(
+                    Panel("Relations", followTitle.At(Left, 36, 0, 204, 48), followNum.At(Right, 36, 0, 210, 60)).At(Left, 0, 0, 492, 96),
+                    Line("Info", Text("FRIEND_LIST_TAP_CHECK_FRIEND"), Face.Body, Tone.Muted).At(Left, 528, 0, 720, 48)
+                ),
+                SortDialog
+            )
+            .With(updateTint);
+
+    public void Show(FriendListModel model, bool hasFailed)
+    {
+        var texts = TextsOf(model.Mode);
+        followTitle.Text = Text(texts.FriendFollowNumTitle);
+        followNum.Text = $"{(hasFailed ? "--" : model.FollowRelationNum)}<size=27> / {model.FollowRelationMaxNum}</size>";
+        SortButton.Text = Text(FriendSortTypeDictionary[SortDialog.Sort.Type]);
+        OrderButton.Text = Text(SortDialog.Sort.IsAscending ? "COMMON_SORT_UP_MARK" : "COMMON_SORT_DOWN_MARK");
+        SortButton.Object.IsActive = OrderButton.Object.IsActive = model.Mode != FriendSceneState.IdSearch;
+        UpdateButton.Object.IsActive = model.Mode == FriendSceneState.FavoriteFriend;
+        Players.WhenEmpty = Text(hasFailed ? "FRIEND_LIST_FAILED" : texts.FriendEmptyLabel);
+        Players.Show(model.Rows, keepsPlace: true);
+    }
+
+    /// <summary>The button is grey during the refresh interval, but still takes taps.</summary>
+    public void SetUpdateButtonActive(bool isActive) => updateTint.SetButtonColor(isActive ? Color.White : Grey);
+}

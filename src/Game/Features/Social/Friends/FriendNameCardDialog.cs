@@ -1,0 +1,20 @@
+using QV.Options.ManagerBusinessCard;
+
+namespace QV.FriendProfile;
+
+public sealed class FriendNameCardDialog() : FrameDialog(nameof(FriendNameCardDialog), DialogSize.Large, buttons: 1, Kind.Plain)
+{
+    readonly ProfileCardController card = new(isOwn: false);
+
+    protected override IReadOnlyList<INode> Content() => [ProfileCardController.Root("CardRoot", 1.18f, card).At(Center)];
+
+    public Task Tell(FriendUserProfile player, CancellationToken token)
+    {
+        card.InitializeView(
+            ProfileUserInfo.Of(player),
+            ProfileCardInfo.Of(player.profile_card),
+            player.profile_card.GetDesignCardInfoList()
+        );
+        return Ask(Text("PLAYER_PROFILE_BUSINESS_CARD"), "", [Text("DIALOG_CLOSE")], token);
+    }
+}

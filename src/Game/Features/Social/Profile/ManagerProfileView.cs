@@ -1,0 +1,109 @@
+using QV.Anim2D;
+using QV.Common;
+using QV.Loading;
+using static QV.Match.Lobby.LobbyKit;
+using static QV.Social.SocialKit;
+
+namespace QV.Social;
+
+public sealed class ManagerProfileView : SceneView, IQVSceneShortLoading
+{
+    public readonly QVButton IdCopy = Button("CopyId", Text("PLAYER_PROFILE_COPY"), textSize: 24),
+        NameEdit = Round("EditName", "edit"),
+        RankReward = Button("RankReward", Text("PLAYER_PROFILE_REWARD"), textSize: 24),
+        BirthdayEdit = Round("EditBirthday", "edit"),
+        TitleEdit = Round("EditTitle", "edit"),
+        MessageEdit = Round("EditMessage", "edit"),
+        LoginBonus = Button("LoginBonus", Text("PLAYER_PROFILE_LOGIN_BONUS"), textSize: 24),
+        Friend = Button("Friend", Text("PLAYER_PROFILE_FRIEND"), "friends"),
+        Business = Button("Business", Text("PLAYER_PROFILE_BUSINESS_CARD"), "cards", Kind.Go),
+        Setting = Button("Setting", Text("OPEN_SETTING_DIALOG_TITLE"), "eye"),
+        Favorite = Button("Favorite", Text("PLAYER_PROFILE_FAVORITE"), "heart");
+    public readonly Anim2DCharacterController Figure = new();
+    public readonly NameEditDialog NameDialog = new();
+    public readonly MessageEditDialog MessageDialog = new();
+    public readonly BirthdayDialog BirthdayDialog = new();
+    public readonly OpenSettingDialog SettingDialog = new();
+    readonly Label id = Line("Id", "", Face.Number),
+        userName = Written("Name", Face.Head),
+        rank = Line("Rank", "", Face.Number),
+        birthday = Line("Birthday", "", Face.Lead),
+        message = Written("Message", Face.Body, wraps: true),
+        loginRow = Line("LoginRow", "", Face.Number),
+        loginTotal = Line("LoginTotal", "", Face.Number),
+        nextReward = Line("NextReward", "", Face.Small, Tone.Muted);
+    readonly UserTitleDataView titles = new();
+    readonly LeagueIconDataView league = new();
+    readonly CharaSpeechDialogView serif = new();
+
+    public ILoadingEventTarget? LoadingGauge { get; set; }
+
+    protected override SceneObject Build()
+    {
+        Figure.SetSize(0.98f);
+        var sheet = Panel(
+            "Sheet",
+            league.At(TopLeft, 30, 18, 186, 186),
+            userName.At(TopLeft, 240, 24, 750, 78),
+            NameEdit.At(TopRight, 48, 30, 66, 66),
+            Untouchable(titles.At(TopLeft, 240, 117)),
+            TitleEdit.At(TopLeft, 699, 120, 66, 66),
+            Fact("FRIEND_PROFILE_MANAGER_ID", id.At(Left, 246, 0, 420, 54), IdCopy.At(Right, 18, 0, 180, 63)).At(Top, 0, 213, 1080, 84),
+            Fact("PROFILE_INFO_RANK_LABEL", rank.At(Left, 246, 0, 105, 54), RankReward.At(Right, 18, 0, 156, 63))
+                .At(TopLeft, 30, 309, 534, 84),
+            Fact("PLAYER_PROFILE_BIRTHDAY", birthday.At(Left, 246, 0, 195, 54), BirthdayEdit.At(Right, 18, 0, 66, 66))
+                .At(TopRight, 30, 309, 534, 84),
+            Fact("PLAYER_PROFILE_MESSAGE", message.At(Left, 246, 0, 726, 102), MessageEdit.At(Right, 18, 0, 66, 66))
+                .At(Top, 0, 405, 1080, 120),
+            Fact(
+                    "PLAYER_PROFILE_LOGIN",
+                    loginTotal.At(TopLeft, 246, 15, 270, 54),
+                    loginRow.At(TopLeft, 522, 15, 240, 54),
+                    nextReward.At(BottomLeft, 246, 15, 510, 39),
+                    LoginBonus.At(Right, 18, 0, 288, 72)
+                )
+                .At(Top, 0, 537, 1080, 132)
+        );
+        serif.At(BottomLeft, 18, 12, 600, 192).Object.IsActive = false;
+        return Page(
+                "ManagerProfile",
+                Figure.At(BottomLeft, 30, -658, 560, 1400),
+                Front(
+                    sheet.At(Right, 0, 0, 1140, 699),
+                    serif,
+                    Foot(
+                        Favorite.At(Left, 0, 0, 348, 96),
+                        Friend.At(Left, 339, 0, 312, 96),
+                        Setting.At(Left, 642, 0, 312, 96),
+                        Business.At(Left, 945, 0, 312, 96)
+                    )
+                ),
+                NameDialog,
+                MessageDialog,
+                BirthdayDialog,
+                SettingDialog
+            )
+            .AtPlace("clubroom");
+    }
+
+    public void Show(ManagerProfileModel model, ProfileEditRequestVO profile)
+    {
+        var user = model.User;
+        (id.Text, userName.Text, message.Text, rank.Text) = ($"{user.ManagerId}", profile.name, profile.message, $"{user.Rank}");
+        birthday.Text =
+            profile.month == 0 || profile.day == 0 ? Text("PLAYER_PROFILE_BIRTHDAY_NOT_SET") : BirthdayText(profile.month, profile.day);
+        titles.Init(user.TrophyTitleId, user.LabelTitleId, user.LabelTitleNumber);
+        league.Init(user.LeagueClassId);
+        loginTotal.Text = Text("PLAYER_PROFILE_LOGIN_TOTAL", user.TotalLoginDayCount);
+        loginRow.Text = Text("PLAYER_PROFILE_LOGIN_ROW", user.ContinuousLoginDayCount);
+        int days = model.GetNextRewardDay(user.TotalLoginDayCount);
+        nextReward.Text = $"{Text("PLAYER_PROFILE_NEXT_LOGIN_REWARD")}{days}{Text("PLAYER_PROFILE_NEXT_LOGIN_REWARD_DAY")}";
+    }
+
+    public void ShowSerif(int characterId, string voiceWords)
+    {
+        serif.Object.IsActive = true;
+        serif.VoiceButton.Object.IsActive = false;
+        serif.SetCharaNameSerif(characterId, voiceWords);
+    }
+}

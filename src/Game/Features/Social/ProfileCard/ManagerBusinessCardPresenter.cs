@@ -1,0 +1,98 @@
+using QV.CardList;
+using QV.Shell;
+using QV.Social;
+using Saved = QV.Options.ManagerBusinessCard.ManagerBusinessCardModel;
+
+namespace QV.Options.ManagerBusinessCard;
+
+/// <summary>The player's own profile card: its top panel and sharing. The two editors are in files of their own.</summary>
+public sealed partial class ManagerBusinessCardPresenter(ManagerBusinessCardView view) : CardListPresenterBase
+{
+    const string SaveFailed = "PROFILE_EDIT_SAVE_ERROR_TITLE";
+
+    /// <summary>Pixels of a shared picture for one card unit.</summary>
+    const int ShareScale = 2;
+
+    ProfileCardController Card => view.Card;
+
+    /// <summary>The saved card. A profile block that was switched in the designer stays so until a reset or a save.</summary>
+    ProfileCardInfo ShownCard => Saved.ProfileCardInfo with { IsShowProfile = design.IsShowProfile };
+
+    protected override async Task Initialize()
+    {
+        design = EditDesignPanelModel.Of(Saved.ProfileCardInfo);
+        await this.PreloadPictures([
+            ProfileCardController.BackgroundPath(design.ManagerBackgroundId),
+            .. Saved.DesignCardInfoList.Select(static slot => slot.StillPath(isOwn: true)),
+            .. Saved.Backgrounds.Select(static item => AssetDataLoad.GetCardBusinessSmallImagePath(item.Id)),
+        ]);
+        BackToTop();
+        await Initialize(view.CardDialog.List, picker);
+        OnTap(view.TopPanel.EditProfile, EnterProfilePanel);
+        OnTap(view.TopPanel.EditDesign, EnterDesignPanel);
+        OnTap(view.TopPanel.Share, Share);
+        SubscribeProfilePanel();
+        SubscribeDesignPanel();
+        await Wait.Until(() => Card.IsLoaded, Lifetime);
+    }
+
+    protected override async Task GoBack()
+    {
+        if (view.IsBlocked)
+            return;
+        if (view.CurrentPanelType == PanelType.ProfileTop)
+            await base.GoBack();
+        else if (!(view.CurrentPanelType == PanelType.EditProfile ? IsProfileChanged : IsPictureChanged) || await ConfirmDiscard())
+            BackToTop();
+    }
+
+    Task<bool> ConfirmDiscard() =>
+        Dialogs.Confirm(
+            Text("PROFILE_EDIT_CONFIRMATION_DIALOG_TITLE"),
+            Text("PROFILE_EDIT_CONFIRMATION_DIALOG_DESCRIPTION"),
+            Lifetime,
+            Text("DIALOG_OK"),
+            Text("DIALOG_CANCEL")
+        );
+
+    void ShowPanel(PanelType panel)
+    {
+        view.ShowPanel(panel);
+        Card.SetEditMode(panel == PanelType.EditDesign);
+        SystemScene.SetLabel(view.HeaderLabel);
+    }
+
+    void BackToTop()
+    {
+        ShowPanel(PanelType.ProfileTop);
+        design = EditDesignPanelModel.Of(ShownCard);
+        Card.InitializeView(Saved.ProfileUserInfo, ShownCard, Saved.DesignCardInfoList);
+    }
+
+    /// <summary>Returns to the top after an accepted save. A refused one leaves the panel open with its changes.</summary>
+    async Task Finish(Task<Answer<ResponseBaseVO>> save)
+    {
+        if (!await save.Succeeds(SaveFailed, Lifetime))
+            return;
+        await Dialogs.Tell(
+            Text("PROFILE_EDIT_SAVE_DIALOG_TITLE"),
+            Text("PROFILE_EDIT_SAVE_DIALOG_DESCRIPTION"),
+            Lifetime,
+            Text("DIALOG_OK")
+        );
+        BackToTop();
+    }
+
+    async Task Share()
+    {
+        var copy = new ProfileCardController();
+        var root = ProfileCardController.Root("ScreenShotCard", ShareScale, copy);
+        view.Darkroom.AddChild(root);
+        copy.InitializeView(Saved.ProfileUserInfo, ShownCard, Saved.DesignCardInfoList);
+        copy.SetSSMode(design.IsShowProfile);
+        await Wait.Until(() => copy.IsLoaded, Lifetime);
+        var size = ProfileCardController.Size * ShareScale;
+        if (await ScreenShotCapture.Capture(root, (int)size.X, (int)size.Y, Lifetime) is { } picture)
+            SocialManager.Instance.Share(null, picture, Saved.ShareText, "");
+    }
+}

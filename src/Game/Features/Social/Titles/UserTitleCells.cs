@@ -1,0 +1,68 @@
+namespace QV.Social;
+
+/// <summary>A title in a list, with the four markers that both kinds have.</summary>
+public abstract class UserTitleCell : Cell<UserTitleCellData>
+{
+    readonly QVButton button = new() { IsScaleForcePivotCenter = false };
+    readonly Image sheet = new() { Sprite = Parts.Panel(24, 1) };
+    readonly TextPlate setIcon = Tag("Set", Text("USER_TITLE_SET"), Tone.Deep),
+        newIcon = New();
+    readonly MarkImage padlock = Icon("Lock", "lock", Tone.Muted, Tone.Muted);
+
+    protected ImageLoader Picture { get; } = Kit.Picture("Picture");
+    public override QVButton MainButton => button;
+
+    protected SceneObject Sheet(params INode[] parts) =>
+        Group("Title", [.. parts, padlock.At(Left, 48, 0, 54, 54), setIcon.At(TopLeft, -3, -6, h: 33), newIcon.At(TopRight, -3, -6, h: 33)])
+            .With(sheet)
+            .With(button);
+
+    protected override void Show(UserTitleCellData row)
+    {
+        Object.Name = $"Title{row.Master.Id}";
+        button.SetButtonEnable(row.IsGet);
+        sheet.Color =
+            row.IsSelect ? Tone.Lemon
+            : row.IsGet ? Tone.Paper
+            : Tone.Mist;
+        (setIcon.Object.IsActive, newIcon.Object.IsActive, padlock.Object.IsActive) = (row.IsSet, row.IsNew, !row.IsGet);
+        if (row is { IsGet: true, ImagePath: { } path })
+            Picture.LoadImage(path).Forget();
+        else
+            Picture.SetSpriteDirectly(null);
+    }
+}
+
+public sealed class UserTitleTrophyView : UserTitleCell
+{
+    readonly Label title = Line("Name", "", Face.Number),
+        info = Line("Info", "", Face.Small);
+
+    protected override SceneObject Build() =>
+        Sheet(Picture.At(Left, 21, 0, 108, 108), title.At(TopLeft, 150, 21, 540, 48), info.At(BottomLeft, 150, 21, 540, 39));
+
+    protected override void Show(UserTitleCellData row)
+    {
+        base.Show(row);
+        (title.Text, info.Text) = (row.Master.Name, row.Master.Description);
+        title.Color = info.Color = row.IsGet ? Tone.Ink : Tone.Muted;
+    }
+}
+
+public sealed class UserTitleLabelView : UserTitleCell
+{
+    readonly Label number = Shout("Number", "", Face.Number),
+        lockedName = Line("Name", "", Face.Body, Tone.Muted);
+
+    protected override SceneObject Build()
+    {
+        number.Align = TextAlign.Right;
+        return Sheet(Picture.At(Center, 0, 0, 420, 84), number.At(Fill, 54), lockedName.At(Left, 120, 0, 330, 48));
+    }
+
+    protected override void Show(UserTitleCellData row)
+    {
+        base.Show(row);
+        (number.Text, lockedName.Text) = row.IsGet ? (row.NumberText, "") : ("", row.Master.Name);
+    }
+}

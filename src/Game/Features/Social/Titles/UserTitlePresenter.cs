@@ -1,0 +1,81 @@
+using static QV.Social.UserTitleModel;
+
+namespace QV.Social;
+
+public sealed class UserTitlePresenter(UserTitleView view) : MenuSceneBase
+{
+    /// <summary>None until the server has told the player's titles.</summary>
+    UserTitleModel? model;
+
+    protected override async Task Initialize()
+    {
+        (await UserProxy.Instance.UserGet(["u_title"], Lifetime, CallOptions.OwnErrors)).Demand();
+        var first = ArgsAs<UserTitleArgs>().Tab == (int)SelectTabState.LABEL ? SelectTabState.LABEL : SelectTabState.TROPHY;
+        var titles = model = new(first);
+        await this.PreloadPictures(
+            Enum.GetValues<SelectTabState>()
+                .SelectMany(titles.GetTitleCellDataList)
+                .Where(static row => row.IsGet)
+                .Select(static row => row.ImagePath)
+        );
+        view.Tabs.SetActiveTab((int)first - 1);
+        Refresh();
+        On(view.Tabs.OnChangeTabAsObservable, ChangeTab);
+        OnTap(view.OrderButton, FlipOrder);
+        OnTap(view.SortButton, Sort);
+        OnTap(view.FilterButton, Filter);
+        OnTap(view.Trophies.Tapped, row => Select(row, view.TrophyDialog));
+        OnTap(view.Labels.Tapped, row => Select(row, view.LabelDialog));
+    }
+
+    void Refresh() => view.UpdateContents(model!, ProxyBase.User!);
+
+    void ChangeTab(int index)
+    {
+        UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        model!.ChangeTab((SelectTabState)(index + 1));
+        Refresh();
+    }
+
+    void FlipOrder()
+    {
+        model!.GetSortAndFilter().Choice.isAscendingOrder ^= true;
+        Refresh();
+    }
+
+    async Task Sort()
+    {
+        await view.SortDialog.Choose(model!.GetSortAndFilter(), Lifetime);
+        Refresh();
+    }
+
+    async Task Filter()
+    {
+        if (await view.FilterDialog.Choose(model!.GetSortAndFilter(), Lifetime))
+            Refresh();
+    }
+
+    async Task Select(UserTitleCellData row, SetTitleConfirmDialog dialog)
+    {
+        model!.Select(row.Master.Id);
+        Refresh();
+        if (row.IsSet || !await dialog.Confirm(row, Lifetime))
+            return;
+        var call = UserTitleProxy.Instance.TitleEdit(row.Master.TitleType, row.Master.Id, Lifetime, CallOptions.OwnErrors);
+        if (await call.Succeeds("PROFILE_EDIT_ERROR_TITLE", Lifetime))
+            Refresh();
+    }
+
+    protected override void OnPaused(bool isPaused)
+    {
+        base.OnPaused(isPaused);
+        if (isPaused)
+            model?.Save();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        model?.Save();
+    }
+}

@@ -1,0 +1,52 @@
+namespace QV.Social;
+
+/// <summary>An input for a name or a message, with a count of its letters and the reason when one is refused.</summary>
+/// <param name="wraps">The text runs over several lines, and a pasted one ends at its first refused character.</param>
+public sealed class WritingField(string name, int longest, string hint = "", bool wraps = false) : SceneView
+{
+    public const int LongestName = 12,
+        LongestMessage = 40;
+
+    public readonly InputField Field = Input(name, hint, longest, wraps);
+    readonly Label note = Line("Note", "", Face.Small, Tone.Coral),
+        count = Line("Count", "", Face.Small, Tone.Muted, TextAlign.Right);
+    bool isCut;
+
+    public string Value
+    {
+        get => Field.Text;
+        set
+        {
+            Field.SetSilently(value);
+            ShowCount();
+        }
+    }
+
+    protected override SceneObject Build()
+    {
+        Field.Validator = Validate;
+        ShowCount();
+        return Group(
+            $"{name}Field",
+            Field.At(Fill).Below(0, 42),
+            note.At(BottomLeft, 12, 0, 660, 36),
+            count.At(BottomRight, 12, 0, 120, 36)
+        );
+    }
+
+    protected override void OnCreated()
+    {
+        On(Field.Changes, ShowCount);
+        On(Field.Refusals, () => (isCut, note.Text) = (false, Text("PROFILE_INPUT_REFUSED")));
+    }
+
+    char Validate(string text, int at, char letter)
+    {
+        char kept = isCut ? '\0' : TextUtility.ValidateInputField(text, at, letter);
+        isCut = wraps && kept == '\0';
+        return kept;
+    }
+
+    void ShowCount() =>
+        (note.Text, count.Text, count.Color) = ("", $"{Value.Length} / {longest}", Value.Length < longest ? Tone.Muted : Tone.Coral);
+}

@@ -1,0 +1,15 @@
+namespace QV.UI;
+
+/// <summary>Tells that an id is on the clipboard.</summary>
+public sealed class CopyIdDialog() : FrameDialog(nameof(CopyIdDialog), buttons: 1, firstKind: Kind.Plain)
+{
+    /// <summary>Puts the id on the clipboard. Ends when the player has closed the notice.</summary>
+    public static Task Copy(long id, CancellationToken token)
+    {
+        App.Current.Input.Source.Clipboard = $"{id}";
+        return Dialogs.Open(
+            new CopyIdDialog(),
+            dialog => dialog.Ask(Text("COPY_ID_DIALOG_TITLE"), Text("COPY_ID_DIALOG_DISCRIPTION"), [Text("DIALOG_CLOSE")], token)
+        );
+    }
+}

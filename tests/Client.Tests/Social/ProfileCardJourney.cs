@@ -1,0 +1,59 @@
+using QV;
+using QV.Options.ManagerBusinessCard;
+using QV.Shell;
+using Saved = QV.Options.ManagerBusinessCard.ManagerBusinessCardModel;
+
+namespace Client.Tests;
+
+public sealed class ProfileCardJourney
+{
+    [Fact]
+    public void A_card_is_designed_saved_after_a_refusal_and_shared()
+    {
+        using var journey = Journey.Veteran("ManagerBusinessCard");
+        journey.Do("wait ManagerBusinessCard; shot empty; tap EditDesign; tap ApplyDesign; tap EditDesign; key Escape; wait Share");
+        var card = journey.App.Scenes.Find<ManagerBusinessCardView>()!.Card;
+
+        journey.Do("tap EditDesign; tap Selector0; wait 1; shot picker; tap 絞り込み; tap OK; wait 1; tap 200,250; wait 1");
+        journey.Do("drag Placed0 -600 0");
+        Assert.Equal("-48000", card.GetCurrentDesignCardInfoList()[0].pos_x);
+        journey.Do("drag 100,340 200 30; tap Selector1; wait 1; tap 500,250; wait 1");
+        journey.App.Input.Send(new(InputKind.Wheel) { Position = new(480, 360), Wheel = new(0, 30) });
+        journey.Frames(0.1);
+        Assert.Equal(125, card.GetCurrentDesignCardInfoList()[1].scale);
+
+        var before = card.GetCurrentDesignCardInfoList();
+        journey.Do("tap Selector1; shot swap; drag 400,300 50 0; tap Selector4");
+        Assert.Equal([before[0], before[4], before[2], before[3], before[1]], card.GetCurrentDesignCardInfoList());
+
+        journey.Do("tap BgSelect; tap Background5000003; shot backgrounds; tap OK; wait 1; shot design");
+        journey.Break("profilecard/design/edit=9001*1");
+        journey.Do(
+            "tap ApplyDesign; wait 保存できません; tap 閉じる; wait 0.5; key Escape; wait 変更を保存していません; shot discard; tap キャンセル"
+        );
+        journey.Do("tap ApplyDesign; wait 名刺を保存しました; tap OK; wait Share");
+        Assert.Equal((5000003, before[1]), (Saved.ProfileCardInfo.ManagerCardBgId, Saved.DesignCardInfoList[4]));
+
+        journey.Do("tap EditProfile; tap LayoutUp; tap ShowRank; write CommentInput <b>{0}</b>; shot top");
+        journey.Break("profilecard/comment/edit=9011*1");
+        journey.Do("tap SaveProfile; wait ひとことのエラー; tap 閉じる");
+        Assert.False(journey.Shows("<b>{0}</b>"));
+        journey.Break("profilecard/profile/edit=9001*1");
+        journey.Write("CommentInput", "<b>{0}</b>" + new string('長', 30));
+        journey.Do("tap LayoutLeft; shot left; tap LayoutDown; tap SaveProfile; wait 保存できません; tap 閉じる");
+        journey.Do("tap SaveProfile; wait 名刺を保存しました; tap OK; wait Share; shot saved");
+        Assert.Equal((2, false), (Saved.ProfileCardInfo.LayoutType, Saved.ProfileCardInfo.IsShowRank));
+
+        journey.Do("tap Share; wait shared");
+        string picture = Assert.Single(Directory.GetFiles(SocialManager.Folder));
+        if (Environment.GetEnvironmentVariable("JOURNEY_PICTURES") is { } pictures)
+            File.Copy(picture, Path.Combine(pictures, "shared.png"), overwrite: true);
+
+        if (!OperatingSystem.IsLinux())
+            return;
+        // Every write to this device fails as on a full disk.
+        File.CreateSymbolicLink(ScreenShotCapture.ImagePath + ".new", "/dev/full");
+        journey.Expect("The picture could not be written");
+        journey.Do("tap Share; wait 空き容量不足; shot full; tap 確認; wait Share");
+    }
+}
