@@ -1,3 +1,4 @@
+using QV.Utility;
 using QV;
 using QV.LocalServer;
 using QV.MasterData;
@@ -19,14 +20,14 @@ public sealed class ChatStoryTests
     [Fact]
     public void A_story_is_released_when_its_group_opens_and_a_locked_one_tells_its_condition()
     {
-        using var journey = new Journey(List);
+        using var journey = Journey.Rookie(List);
         var menus = new StoryMenus(journey);
         journey.See(List);
         journey.Shoot("groups");
         // A need of 1.5 counts as 1, which every pair has. The birthday story needs nothing but stays locked.
         Assert.Equal([1, 2, 3, 4], NewGroups());
 
-        journey.Break("passchat/story/release=9007*1");
+        journey.Break("passchat/story/release=9009*1");
         journey.Tap("Group1");
         journey.CloseError();
         journey.See(Section);

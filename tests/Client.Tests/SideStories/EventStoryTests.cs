@@ -16,7 +16,7 @@ public sealed class EventStoryTests
     [Fact]
     public void A_new_player_learns_what_opens_each_episode_and_opens_one_with_a_key()
     {
-        using var journey = new Journey(SceneConstants.STORY_EVENT);
+        using var journey = Journey.Rookie(SceneConstants.STORY_EVENT);
         var menus = new StoryMenus(journey);
         journey.See(SceneConstants.STORY_EVENT);
         journey.Own((ItemIds.StoryKey, 0));
@@ -34,10 +34,10 @@ public sealed class EventStoryTests
         journey.Own((ItemIds.StoryKey, 1));
         journey.Tap("Story102");
         journey.Answer("前の話を読むと", "Button0");
-        journey.Break("story/release=9007*1");
+        journey.Break("story/release=9009*1");
         journey.Tap("Story101");
         journey.Answer("1個使って", "Button0");
-        journey.Answer("9007", "Button0");
+        journey.Answer("9009", "Button0");
         Assert.Equal((true, 1), (menus.Episodes[0].IsLock, journey.Held(ItemIds.StoryKey)));
         journey.Tap("Story101");
         journey.Answer("1個使って", "Button0");
@@ -72,13 +72,12 @@ public sealed class EventStoryTests
     [Fact]
     public void The_event_top_offers_its_prologue_then_its_help_and_leads_everywhere_also_after_refusals()
     {
-        using var journey = new Journey(SceneConstants.STORY_EVENT);
+        using var journey = Journey.Rookie(SceneConstants.STORY_EVENT);
         var menus = new StoryMenus(journey);
         journey.See(SceneConstants.STORY_EVENT);
-        journey.Arrange(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
-        journey.Break("event/story/top=9007*1");
-        journey.Do("tap Menu; wait EventLogo2; wait 0.5; shot menu; tap EventLogo2");
-        journey.Answer("9007", "Button0");
+        journey.Break("event/story/top=9009*1");
+        journey.Do("tap Tab/Head; wait EventLogo2; wait 0.5; shot menu; tap EventLogo2");
+        journey.Answer("9009", "Button0");
         journey.See(Top);
         journey.Frames(1);
         journey.Shoot("top");
@@ -92,7 +91,7 @@ public sealed class EventStoryTests
         menus.Skip();
         journey.Answer("読了報酬", "閉じる");
         journey.Do("wait 特別なお話; wait 1; shot help");
-        journey.Until("the picture page", () => journey.Has("PictureStory/Ok") || (journey.TryTap("TapPlane") && false));
+        journey.Until("the picture page", () => !journey.TryTap("TapPlane") && journey.Has("PictureStory/Ok"));
         journey.Do("wait 0.5; shot page; tap PictureStory/Ok; wait Rewards");
 
         journey.Tap("RewardIcon");
@@ -106,7 +105,7 @@ public sealed class EventStoryTests
             [("Exchange", "exchange/list", SceneConstants.EXCHANGE_ITEM_LIST), ("League", "league/top", SceneConstants.MATCH_ASSIST_SELECT)])
         {
             QV.Shell.ShellHooks.Instance.ShowsFirstHelp = false;
-            journey.Break($"{call}=9007*1");
+            journey.Break($"{call}=9009*1");
             journey.Tap(button);
             journey.CloseError();
             menus.Tap(button, scene);
@@ -118,7 +117,7 @@ public sealed class EventStoryTests
         journey.Enter(Top, new StoryEventTopArgs(2));
         journey.Shoot("complete");
         Assert.True(journey.Shows("報酬コンプリート"));
-        journey.Do("tap Menu; wait EventLogo3");
+        journey.Do("tap Tab/Head; wait EventLogo3");
         Assert.False(journey.Has("EventLogo2"));
 
         Navigation.Go(Top, new StoryEventTopArgs(1)).Forget();
@@ -137,6 +136,7 @@ public sealed class EventStoryTests
         foreach (var (id, scene) in (ValueTuple<int, string>[])[(5, SceneConstants.EVENT_VOTE), (3, SceneConstants.EVENT_DOUBLES_TOP), (2, Top)])
         {
             journey.Enter(SceneConstants.HOME);
+            journey.PassTitle();
             journey.Shoot("home");
             journey.Tap($"EventLogo{id}");
             journey.See(scene);

@@ -1,3 +1,4 @@
+using Tollbeck;
 using QV;
 using QV.LocalServer;
 using QV.MasterData;
@@ -20,7 +21,7 @@ public sealed class SideStoryWalkTests
         journey.SkipTo(tables.EventMasterTable.FindById(5)!.StartAt);
         var shelf = Stories.Shelves[StoryType.Event];
         menus.Change(visit => shelf.Episodes(visit).Where(static row => row.Id != letter).ToList().ForEach(row => shelf.Read(visit, row.Id)));
-        journey.Break("story/end=9007*1");
+        journey.Break("story/end=9009*1");
         List<int> started = [];
 
         menus.Open((int)StoryManager.State.Event, SceneConstants.STORY_EVENT);

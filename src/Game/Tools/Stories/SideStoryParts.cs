@@ -37,6 +37,6 @@ public sealed class SideStoryParts(SideStoryPartsView view) : MenuSceneBase
     {
         isViewStatus = !isViewStatus;
         logos.ForEach(pool.Return);
-        logos = [.. EventLogoObjectPoolController.GetCellDataList(isViewStatus).Select(data => pool.Rent().OnInit(data))];
+        logos = [.. EventLogoObjectPoolController.GetCellDataList(isViewStatus).Select(pool.Rent)];
     }
 }

@@ -25,7 +25,7 @@ public sealed class StoryPassChatFilter()
         On(AllToggle.Changes, FollowToggleState);
         foreach (var (id, toggle) in Ids.Zip(FollowToggles))
         {
-            toggle.Object.GetAllBelow<Label>().First().Size = id == LongestName ? UNIQUE_FONT_SIZE : DEFAULT_FONT_SIZE;
+            toggle.Object.GetAllBelow<Label>(includeInactive: true).First().Size = id == LongestName ? UNIQUE_FONT_SIZE : DEFAULT_FONT_SIZE;
             On(toggle.Changes, FollowToggleState);
         }
     }

@@ -7,7 +7,7 @@ public static class EventLogoObjectPoolController
 {
     /// <param name="isViewStatus">Each logo tells whether its event is running or over.</param>
     public static IEnumerable<INode> OnGenerateEventLogo(bool isViewStatus) =>
-        GetCellDataList(isViewStatus).Select(static data => new EventLogoSlideCell().OnInit(data));
+        GetCellDataList(isViewStatus).Select(static data => new EventLogoSlideCell(data));
 
     public static List<EventLogoCellData> GetCellDataList(bool isViewStatus) =>
         !MasterDataDB.IsMasterDataLoaded

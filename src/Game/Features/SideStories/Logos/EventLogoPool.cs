@@ -5,10 +5,12 @@ public sealed class EventLogoPool(SceneObject parent)
 {
     readonly Queue<EventLogoSlideCell> spare = [];
 
-    public EventLogoSlideCell Rent()
+    public EventLogoSlideCell Rent(EventLogoCellData data)
     {
-        if (!spare.TryDequeue(out var cell))
-            parent.AddChild(cell = new());
+        if (spare.TryDequeue(out var cell))
+            cell.OnInit(data);
+        else
+            parent.AddChild(cell = new(data));
         cell.Object.IsActive = true;
         return cell;
     }

@@ -5,23 +5,25 @@ namespace QV.StoryEvent;
 public sealed record EventLogoCellData(int EventId, string StatusImagePath, Func<int, Task>? Open);
 
 /// <summary>The logo of an event as a button. It is named "EventLogo" and the event's id.</summary>
-public sealed class EventLogoSlideCell : SceneView
+public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
 {
     readonly ImageLoader logo = Picture("Logo"),
         status = Picture("Status");
     readonly QVButton button = new();
-    EventLogoCellData? cellData;
 
     protected override SceneObject Build() => Group("EventLogo", logo.At(Fill), status.At(TopLeft, -9, -9, 104, 36)).With(button);
 
-    protected override void OnCreated() => OnTap(button, () => cellData?.Open?.Invoke(cellData.EventId) ?? Task.CompletedTask);
+    protected override void OnCreated()
+    {
+        OnTap(button, () => cellData.Open?.Invoke(cellData.EventId) ?? Task.CompletedTask);
+        OnInit(cellData);
+    }
 
-    public EventLogoSlideCell OnInit(EventLogoCellData data)
+    public void OnInit(EventLogoCellData data)
     {
         (cellData, Object.Name, status.Object.IsActive) = (data, $"EventLogo{data.EventId}", data.StatusImagePath != "");
         logo.LoadImage(AssetDataLoad.GetEventLogoImagePath(data.EventId)).Forget();
         if (status.Object.IsActive)
             status.LoadImage(data.StatusImagePath).Forget();
-        return this;
     }
 }
