@@ -122,14 +122,11 @@ public sealed class DoublesTests
         var cell = journey
             .App.Scenes.FindAll<EventDoublesRankingUserCell>()
             .First(static cell => cell.Data != null && cell.Data.user_id != ProxyBase.User!.Id);
-        int other = cell.Data!.user_id;
-        if (!journey.App.Scenes.Has(FRIEND_PROFILE))
-            journey.App.Scenes.Register(FRIEND_PROFILE, static () => SceneObject.Flat("Empty"));
+        var (other, name) = (cell.Data!.user_id, cell.Data.user.name!);
         cell.UserButton.Click();
-        journey.Until("the profile", () => journey.App.Scenes.Find(FRIEND_PROFILE) is { IsLoaded: true });
-        Assert.Equal(other, ((FriendInformation)SceneTransitioner.Instance.Args![0]).user_id);
-        journey.Await(Navigation.GoBack());
-        journey.See(EVENT_DOUBLES_RANKING);
+        journey.See(FRIEND_PROFILE);
+        Assert.True(journey.Shows(name));
+        journey.Back(EVENT_DOUBLES_RANKING);
         journey.Frames(1);
         Assert.Equal(offset, journey.App.Scenes.Find<EventDoublesRankingView>()!.RankingScrollView.Offset.Y, 1f);
         Assert.Contains(journey.App.Scenes.FindAll<EventDoublesRankingUserCell>(), cell => cell.Data?.user_id == other);

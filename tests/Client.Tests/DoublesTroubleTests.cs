@@ -67,7 +67,7 @@ public sealed class DoublesTroubleTests
         journey.Visit("Exchange", EXCHANGE_ITEM_LIST);
         journey.Back(EVENT_DOUBLES_TOP);
         journey.Visit("Achievement", MISSION);
-        journey.Back(EVENT_DOUBLES_TOP);
+        Open(journey, EVENT_DOUBLES_TOP);
 
         Refuse(journey, "event/doubles/battle/target", "tap MatchNormal; tap AssistUser0");
         journey.Do("wait 1; shot no-opponents");

@@ -28,7 +28,7 @@ public sealed class Journey : Driver, IDisposable
         : this(CommandLine(scene, scene == "Home" ? "rookie" : "new", faults)) { }
 
     /// <summary>A new player who has skipped the tutorial opens a scene.</summary>
-    public static Journey Rookie(string scene) => new(CommandLine(scene, "rookie", []));
+    internal static Journey Rookie(string scene) => new(CommandLine(scene, "rookie", []));
 
     /// <summary>A player with the whole tutorial before him opens a scene.</summary>
     internal static Journey New(string scene, params string[] faults) => new(CommandLine(scene, "new", faults));

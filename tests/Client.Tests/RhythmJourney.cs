@@ -5,13 +5,14 @@ namespace Client.Tests;
 
 public sealed class RhythmJourney
 {
-    /// <summary>The common song has a source for each singer; a player's own song is one recording.</summary>
+    /// <summary>The common song has a source for each singer; a player's own song is one recording. The timing setting moves every note.</summary>
     [Theory]
-    [InlineData(50001, 30, 6), InlineData(40013, 60, 1)]
-    public void Perfect_input_gives_a_full_combo_also_across_a_pause(int song, int frameRate, int sources)
+    [InlineData(50001, 30, 6, 0), InlineData(40013, 60, 1, 30), InlineData(40019, 60, 1, -20)]
+    public void Perfect_input_gives_a_full_combo_also_across_a_pause(int song, int frameRate, int sources, int timing)
     {
         using var journey = Journey.Veteran(SceneConstants.DOR_AZUV_TEST_SCENE);
         var app = App.Current;
+        QV.Utility.LocalPrefs.Instance.Set(QVConstants.Option.Environment.CHEER_TIMING_SAVE_KEY, timing);
         journey.Tap($"Song{song}");
         var game = WaitForGame(app);
         int ends = 0;
@@ -20,7 +21,7 @@ public sealed class RhythmJourney
         foreach (var (i, note) in chart.dataList.Index())
         {
             // A key is read in the frame after it was struck.
-            while (game.MixMusicPlayer.CurrentTime < note.startTime / 1000f - 500f / frameRate)
+            while (game.MixMusicPlayer.CurrentTime < note.startTime / 1000f + timing * 10 - 500f / frameRate)
                 app.Frame(1.0 / frameRate);
             if (i == 20)
                 Pause(app, game, sources);

@@ -84,7 +84,7 @@ sealed class TutorialPupil(Journey journey)
                     visit.User.tutorial_step,
                     visit.Rows<UPresentVO>().Count(static present => present.route_id == (int)RouteId.Tutorial),
                     visit.User.league_win_count,
-                    visit.Rows<UGashaCardHistoryVO>().Count()
+                    visit.Rows<UGashaCardHistoryVO>().Count
                 )
             )
         );

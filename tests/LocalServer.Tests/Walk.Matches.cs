@@ -246,7 +246,7 @@ sealed partial class Walk
                 new EventDoublesRankingRequestVO { event_id = 3, is_display_around = true }
             )
         ).action;
-        Assert.Equal(points, ranking.ranking_data.Single(row => row.rank == ranking.self_data.rank && row.point == points).point);
+        Assert.Equal(points, ranking.ranking_data.Single(row => row.user_id == player.Envelope.user_info.user_id).point);
         await Refuses("event/ranking/list", new EventDoublesRankingRequestVO { event_id = 2 });
     }
 }

@@ -49,9 +49,21 @@ static partial class Scenes
                 SampleArgs = static () => [1, 1, 0],
             },
             Row<StoryAlbumView>(SceneConstants.PHOTO_ALBUM, static view => new StoryAlbumPresenter(view)),
-            Row<StoryCardHost>(nameof(StoryCardHost), static host => host.Controller()),
-            Row<StoryOtherHost>(nameof(StoryOtherHost), static host => host.Controller()),
-            Row<StoryCrossHost>(nameof(StoryCrossHost), static host => host.Controller()),
-            Row<StoryMenuPartsView>(nameof(StoryMenuParts), static view => new StoryMenuParts(view))
+            Row<StoryCardHost>(nameof(StoryCardHost), static host => host.Controller()) with
+            {
+                WayOut = "tap Back",
+            },
+            Row<StoryOtherHost>(nameof(StoryOtherHost), static host => host.Controller()) with
+            {
+                WayOut = "tap Back",
+            },
+            Row<StoryCrossHost>(nameof(StoryCrossHost), static host => host.Controller()) with
+            {
+                WayOut = "tap Back",
+            },
+            Row<StoryMenuPartsView>(nameof(StoryMenuParts), static view => new StoryMenuParts(view)) with
+            {
+                WayOut = "tap Back",
+            }
         );
 }

@@ -42,15 +42,21 @@ static class TakeOverCalls
         rules.Add("takeover/register/check", static visit => Answer(new() { is_register = visit.IsLinked() ? 1 : 0 }));
         rules.Add("takeover/register/login", static visit => Answer(new() { url = OpenPage(visit, visit.Player) }));
         rules.Add<TakeOverRequestVO>("takeover/register/exec", Link);
-        rules.Add("takeover/register/reject", static visit => visit.Shared<SignIn>().Remove(row => row.account_id == visit.Player));
+        rules.Add("takeover/register/reject", Reject);
         rules.Add("takeover/register/release", Unlink);
         rules.Add("takeover/transfer/login", static visit => Answer(new() { url = OpenPage(visit, Seeker) }));
         rules.Add<TakeOverRequestVO>("takeover/transfer/exec", Transfer);
         // Nobody knows who asks; an unused code ends by itself.
-        rules.Add("takeover/transfer/reject", static _ => { });
+        rules.Add("takeover/transfer/reject", static _ => Answer(new()));
     }
 
     static TakeOverResponseVO Answer(TakeOverActionVO action) => new() { action = action };
+
+    static TakeOverResponseVO Reject(Visit visit)
+    {
+        visit.Shared<SignIn>().Remove(row => row.account_id == visit.Player);
+        return Answer(new());
+    }
 
     static string OpenPage(Visit visit, long asker)
     {

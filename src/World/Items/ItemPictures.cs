@@ -68,7 +68,7 @@ static class ItemPictures
     }
 
     /// <summary>The panels of training boards, by the number that names what they give.</summary>
-    public static IEnumerable<WorldFile> ListPanels(WorldContext world)
+    public static IEnumerable<WorldFile> ListPanels(WorldContext _)
     {
         (int Number, string Icon)[] cards =
         [
@@ -108,8 +108,6 @@ static class ItemPictures
         for (int i = 0; i < players.Length; i++)
             yield return File($"Image/Character/CharacterBoard/player_training_panel_{i + 1:D4}", new(144, players[i], i + 1, Form.Ball));
         yield return File("Image/Character/CharacterBoard/player_training_panel_start", new(144, "flag", 1, Form.Ball));
-        foreach (var icon in world.Rows<MusicMaster>().Select(static music => music.IconPath).Distinct())
-            yield return File($"Image/Option/soundSetting/{icon}", new(192, "music", icon[^1] - '0', Form.Sail));
         string[] friends = ["other", "follow", "follower", "mutual"];
         foreach (var (number, word) in friends.Index())
             yield return File(

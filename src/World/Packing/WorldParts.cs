@@ -35,6 +35,7 @@ public static class WorldParts
         new("Cards", CardPictures.List) { Code = [.. pictures, "World/CardParts"] },
         new("Screens", ScreenPictures.List) { Code = [.. pictures, "Art/Posters", "World/Places", "World/Screens"] },
         new("People", PeoplePictures.List) { Code = [.. posters, "World/People"], Sources = looks },
+        new("Jackets", JacketPictures.List) { Code = [.. posters, "Art/Backgrounds", "World/People", "World/Jackets"], Sources = looks },
         new("Figures", FigureFiles.List) { Code = ["Art/People", "World/Figures"], Sources = ["stories/guests.tsv", .. looks] },
         new("Card paintings", CardPaintings.List) { Code = [.. people, "World/CardPaintings"], Sources = looks },
         new("Small figures", SmallFiles.List) { Code = small, Sources = ["people/small/looks.txt", .. looks] },

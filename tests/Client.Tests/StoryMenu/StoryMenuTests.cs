@@ -88,7 +88,7 @@ public sealed class StoryMenuTests
         journey.See(Top);
         Assert.Equal((Mode.School, 10002), (State.ReadStoryMode, State.EpisodeID));
 
-        int Presents() => journey.OnServer(static visit => visit.Rows<UPresentVO>().Count());
+        int Presents() => journey.OnServer(static visit => visit.Rows<UPresentVO>().Count);
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class StoryMenuTests
         menus.Back(Album);
         Assert.Contains(20003, State.GetAlbumTabNewBadgeIds());
         journey.Break("log/gallery=9001*1");
-        journey.Do("wait 1; tap ShowPhoto; wait 閉じる; tap 閉じる; wait ClosePhoto; shot album-photo");
+        journey.Do("wait 1; tap ShowPhoto; tap OK; wait ClosePhoto; shot album-photo");
         menus.Tap("ClosePhoto");
         Assert.DoesNotContain(20003, State.GetAlbumTabNewBadgeIds());
 
@@ -144,7 +144,7 @@ public sealed class StoryMenuTests
         canPlay = true;
         journey.Break("story/end=9001*1");
         menus.Tap($"Story{chat.Id}");
-        menus.Tap("閉じる");
+        menus.Tap("OK");
         Assert.True(menus.Episodes[^1].IsNew);
         menus.Tap($"Story{chat.Id}");
         menus.Tap("閉じる");

@@ -5,11 +5,13 @@ namespace Art.Sound;
 /// <summary>The charts and singer mixes of the cheer songs, as JSON. They are made from the songs' texts when they are asked for.</summary>
 public sealed class CheerFiles
 {
+    public const string MetronomeChart = "DorAzuv/Yubifu/Yubifu_Metronome";
     readonly Lazy<SoundLibrary> library = new();
     readonly Dictionary<string, Func<object>> files = [];
 
     public CheerFiles()
     {
+        files[MetronomeChart] = () => Chart.Of(library.Value.Song("metronome"), library.Value.Patterns);
         foreach (var cheer in CheerSong.All())
         {
             string chart = $"Yubifu_{cheer.MusicId}";

@@ -63,7 +63,8 @@ public static partial class QVConstants
                 CHEER_TIMING_SAVE_KEY = "cheer_timing_save_key";
             public const float TextIntervalAnimationWaitTime = 1.5f;
             public const int MIN_ADJUST_UNIT_VALUE = -30,
-                MAX_ADJUST_UNIT_VALUE = 30;
+                MAX_ADJUST_UNIT_VALUE = 30,
+                MILLISECONDS_PER_ADJUST_UNIT = 10;
 
             /// <summary>Seconds for each character of a message.</summary>
             public static float GetTextInterval(ETextInterval type) =>

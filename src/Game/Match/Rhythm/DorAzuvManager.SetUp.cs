@@ -89,9 +89,14 @@ public sealed partial class DorAzuvManager
     {
         var lockOut = DatabaseManager.Instance.CommonSettingMasterTable.FindBySettingKey("DORAZUV_JUDGE_CT_FRAME");
         Timeline.JudgeArea.Initialize(lockOut?.SettingValue);
-        Timeline.Initialize(chart, TimeStartpointToEndpoint, AdjustTime);
+        // The notes come as much later as the player was measured to tap.
         int timing = LocalPrefs.Instance.Get<int>(QVConstants.Option.Environment.CHEER_TIMING_SAVE_KEY);
-        Timeline.Windows = JudgeWindows.Of(PerfectFrame, GoodFrame, MissFrame, TimeStartpointToEndpoint, timing);
+        Timeline.Initialize(
+            chart,
+            TimeStartpointToEndpoint,
+            AdjustTime + timing * QVConstants.Option.Environment.MILLISECONDS_PER_ADJUST_UNIT
+        );
+        Timeline.Windows = JudgeWindows.Of(PerfectFrame, GoodFrame, MissFrame, TimeStartpointToEndpoint);
         if (!UserProxy.IsTutorial)
             Play();
         View.Hud.ParameterInitialize();

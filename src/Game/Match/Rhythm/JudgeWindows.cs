@@ -16,14 +16,12 @@ public readonly record struct JudgeWindows(
     float MissTimePercentInTimeline
 )
 {
-    const float SixtyFPS = 60,
-        TimingAdjustMultiply = 0.01f;
+    const float SixtyFPS = 60;
 
     /// <param name="travelTime">Milliseconds that a note takes for the whole lane.</param>
-    /// <param name="timing">The player's timing setting. It widens or narrows the windows and does not shift them.</param>
-    public static JudgeWindows Of(float perfectFrames, float goodFrames, float missFrames, float travelTime, int timing)
+    public static JudgeWindows Of(float perfectFrames, float goodFrames, float missFrames, float travelTime)
     {
-        float frames = SixtyFPS * (timing * TimingAdjustMultiply + travelTime / 1000);
+        float frames = SixtyFPS * travelTime / 1000;
         return new(perfectFrames / frames, goodFrames / frames, missFrames / frames);
     }
 

@@ -60,6 +60,10 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
             token
         );
 
+    /// <summary>Reads only the head of the answer, which tells its length.</summary>
+    public Task<WebAnswer> Measure(WebAccess request, CancellationToken token) =>
+        Exchange(request, static (_, _) => Task.FromResult<byte[]?>(null), token);
+
     /// <summary>Brings a file in whole or not at all: until it is complete it has another name.</summary>
     public Task<WebAnswer> Download(WebAccess request, string file, Action<float>? progress, CancellationToken token) =>
         Exchange(
@@ -104,6 +108,7 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
             return new(AccessEnd.Answered, (int)response.StatusCode, body, authorization, response.ReasonPhrase ?? "")
             {
                 Location = response.Headers.Location,
+                Length = response.Content.Headers.ContentLength,
             };
         }
         catch (OperationCanceledException)

@@ -33,6 +33,9 @@ public sealed record WebAnswer(AccessEnd End, int Status = 0, byte[]? Body = nul
     /// <summary>Where the server sends the asker instead. Nobody follows it unasked.</summary>
     public Uri? Location { get; init; }
 
+    /// <summary>The size of the content in bytes, when the server has told it.</summary>
+    public long? Length { get; init; }
+
     public bool IsSuccess => End == AccessEnd.Answered && Status is >= 200 and < 300;
 }
 

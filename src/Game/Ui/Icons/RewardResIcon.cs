@@ -93,8 +93,7 @@ public sealed class RewardResIcon(string name = "RewardIcon") : IconBase(name)
                 path = QVConstants.Images.Costume.GetCostumeName(data.ResId, type);
                 break;
             case RewardType.UserTitle:
-                // A numbered title that the player does not have yet is shown as that of the first place.
-                path = AssetDataLoad.GetUserTitleImagePath(data.ResId, true, Math.Max(UserTitles.NumberOf(data.ResId), 1)) ?? blank;
+                path = AssetDataLoad.GetUserTitleImagePath(data.ResId, true, UserTitles.NumberOf(data.ResId)) ?? blank;
                 break;
         }
         await Picture.LoadImage(path);

@@ -7,6 +7,8 @@ public static class MovieFiles
     public static string GetMovieFileName(string name) =>
         Path.Combine(GameFiles.Folder.Temporary, "movies", Uri.EscapeDataString(name) + ".usm");
 
+    public static WebAccess RequestFor(string name) => new() { Url = $"{ProxyBase.Resource}movie/{name}.usm" };
+
     /// <summary>Fetches those that are not stored yet. A failure ends it; files that have come stay.</summary>
     public static async Task DownloadMovies(IEnumerable<string?> movies, CancellationToken token)
     {
@@ -14,8 +16,7 @@ public static class MovieFiles
         {
             if (string.IsNullOrEmpty(name) || GetMovieFileName(name) is var file && File.Exists(file))
                 continue;
-            var request = new WebAccess { Url = $"{ProxyBase.Resource}movie/{name}.usm" };
-            var answer = await App.Current.Jobs.Track(Transport.Instance.Send(request, null, token));
+            var answer = await App.Current.Jobs.Track(Transport.Instance.Send(RequestFor(name), null, token));
             if (!answer.IsSuccess || answer.Body is not { } body)
                 throw new IOException($"{answer.End} {answer.Status} {answer.ErrorText}");
             string target = GetMovieFileName(name);

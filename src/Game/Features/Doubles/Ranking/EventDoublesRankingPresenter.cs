@@ -94,11 +94,10 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
 
     async Task SceneJumpFriendProfile(EventDoublesRankingActionRankingData row)
     {
-        const int noFriendList = 0;
         if (row.user_id == UserId)
             return;
         (Kept.StartRanking, Kept.RefreshType) = (model.StartRanking, model.ViewRefreshType);
-        Kept.IsKeepPosition = App.Current.Scenes.Has(SceneConstants.FRIEND_PROFILE);
+        Kept.IsKeepPosition = true;
         List.SetKeepPositionData();
         var friend = new FriendInformation
         {
@@ -112,6 +111,6 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
             leader_card_level = row.user.card_level,
             leader_card_image_type = row.user.captain_card_image_type,
         };
-        await Go(SceneConstants.FRIEND_PROFILE, [friend, noFriendList]);
+        await Go(SceneConstants.FRIEND_PROFILE, new FriendProfileArgs(friend));
     }
 }

@@ -1,0 +1,44 @@
+using QV.Anim2D;
+using QV.Sound;
+
+namespace QV.Gallery;
+
+/// <summary>The guide at the right of a gallery page. She says a line when the page opens and another at each tap.</summary>
+public sealed class GalleryGuide : SceneView
+{
+    public const int CharacterId = 30;
+    readonly Anim2DCharacterController figure = new() { LooksAtPointer = true };
+    readonly CharaSpeechDialogView serifView = new();
+
+    protected override SceneObject Build() =>
+        Group(
+            "Guide",
+            figure.At(BottomRight, -30, -192, 600, 930),
+            Group("Front", serifView.At(BottomRight, -30, 24, 600, 174)).With(new Canvas { Order = 2 })
+        );
+
+    /// <summary>Ends when her figure stands; the first character stands in when it cannot be loaded.</summary>
+    public async Task ShowAnim2D(VoiceDataReader lines, ISoundPlayer soundPlayer)
+    {
+        await figure.OnInitializedAsyncOrlin();
+        if (figure.Anim2DdCharaId == 0)
+            await figure.OnInitializedAsync(1, 1);
+        Lifetime.ThrowIfCancellationRequested();
+        figure.SetLipSyncParameter(true);
+        var line = lines.GetRandomValue();
+        serifView.Object.IsActive = line != null;
+        if (line == null)
+            return;
+        Say(line, soundPlayer);
+        OnTap(figure.OnPointerDownAsObservable(), _ => Say(line = lines.GetRandomValue()!, soundPlayer));
+        OnTap(serifView.VoiceButton, () => Say(line, soundPlayer));
+    }
+
+    void Say(CharacterVoiceMaster line, ISoundPlayer soundPlayer)
+    {
+        serifView.SetOrlin(line.VoiceWords);
+        soundPlayer.PlayVoiceByCharacterVoiceMaster(line);
+        figure.OnPlayAnimation(line.PlayMotion);
+        figure.OnFace(line.PlayFacial);
+    }
+}

@@ -1,0 +1,45 @@
+namespace QV.Option.Settings;
+
+/// <summary>The four tabs. Each setting is applied and saved as soon as the player settles it.</summary>
+public sealed class SettingsPresenter(SettingsView view) : MenuSceneBase
+{
+    SoundSettingPresenter sound = null!;
+
+    protected override async Task Initialize()
+    {
+        // After a full download the way back skips the loading and the visit before it.
+        var road = SceneTransitioner.Instance;
+        if (road.PrevSceneName == SceneConstants.LONG_LOADING)
+        {
+            road.TrashChain();
+            road.TrashChain();
+        }
+        var music = Object.Add(new BgmSettingPresenter(view.Sound.MusicList, view.BgmDialog, SoundPlayer));
+        sound = Object.Add(new SoundSettingPresenter(view.Sound, music, SoundPlayer));
+        var preference = Object.Add(new PreferenceSettingsPresenter(view.Preference));
+        var notification = Object.Add(new NotificationSettingPresenter(view.Notification));
+        var timing = Object.Add(new CheerTimingPresenter(view.TimingDialog, view.ResultDialog, SoundPlayer));
+        await Task.WhenAll(SoundPlayer.LoadSe(SettingSounds.Whistle), SoundPlayer.LoadSe(SettingSounds.TapSheet));
+
+        Action?[] resets = [sound.InitializeSetting, preference.InitializeSetting, notification.InitializeSetting, null];
+        void ShowTab(int index)
+        {
+            sound.CloseMusicList();
+            view.SetSettingsContentsActive(index, resets[index] != null);
+        }
+        ShowTab(0);
+        On(view.Tabs.Chosen, ShowTab);
+        OnTap(view.Reset, () => resets[view.Tabs.CurrentIndex]?.Invoke());
+        OnTap(view.DownloadAll.Start, () => OtherSettingModel.DataDownloadCheck(Lifetime));
+        OnTap(
+            view.Preference.Cheering.Start,
+            async () =>
+            {
+                await timing.Adjust();
+                music.PlayChosen();
+            }
+        );
+    }
+
+    protected override Task GoBack() => sound.CloseMusicList() ? Task.CompletedTask : base.GoBack();
+}
