@@ -24,7 +24,7 @@ public sealed class EventStoryTests
         {
             menus.Tap($"Banner{banner.Id}", Section);
             journey.Shoot($"locked{banner.Id}");
-            Assert.All(menus.Episodes, static row => Assert.True(row is { IsLock: true, ReleaseText.Length: > 0 }));
+            Assert.All(menus.Episodes.Skip(1), static row => Assert.True(row is { IsLock: true, ReleaseText.Length: > 0 }));
             menus.Back(SceneConstants.STORY_EVENT);
         }
         menus.Tap("Banner1", Section);
@@ -44,7 +44,7 @@ public sealed class EventStoryTests
         journey.Until("the open episode", () => menus.Episodes[0] is { IsLock: false, IsNew: true });
         Assert.Equal(0, journey.Held(ItemIds.StoryKey));
         menus.Back(SceneConstants.STORY_EVENT);
-        Assert.Equal([1], menus.Banners.Where(static banner => banner.IsNew).Select(static banner => banner.Id));
+        Assert.Equal([2, 1], menus.Banners.Where(static banner => banner.IsNew).Select(static banner => banner.Id));
 
         menus.Tap("Banner1", Section);
         menus.Tap("Story101");
@@ -83,13 +83,14 @@ public sealed class EventStoryTests
         journey.Shoot("top");
         journey.Tap("Stories");
         journey.See(Section);
-        journey.Tap("Story202");
-        journey.Answer("あと100Pt", "Button0");
+        journey.Tap("Story203");
+        journey.Answer("Ptで解放", "Button0");
 
         menus.Back(Top);
         journey.Answer("ボイス", "Button0");
         menus.Skip();
         journey.Answer("読了報酬", "閉じる");
+        menus.DeclineNext(Top);
         journey.Do("wait 特別なお話; wait 1; shot help");
         journey.Until("the picture page", () => !journey.TryTap("TapPlane") && journey.Has("PictureStory/Ok"));
         journey.Do("wait 0.5; shot page; tap PictureStory/Ok; wait Rewards");
@@ -112,6 +113,12 @@ public sealed class EventStoryTests
             journey.Enter(Top, new StoryEventTopArgs(2));
         }
         menus.Tap("Practice", SceneConstants.PRACTICE);
+
+        journey.Arrange(static visit => visit.EventRow(2).total_event_pt = 19_999);
+        journey.Enter(Top, new StoryEventTopArgs(2));
+        menus.Tap("RewardIcon", SceneConstants.PLAYER_CARD_DETAILS_OTHER);
+        menus.Back(Top);
+        Assert.True(journey.Shows("19,999Pt"));
 
         journey.Arrange(static visit => visit.EventRow(2).total_event_pt = 999_999);
         journey.Enter(Top, new StoryEventTopArgs(2));

@@ -33,21 +33,24 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
         Tone.Ink.Fade(0.85f),
         Label("Text", Text($"{Key}_CLOSE_CAUTION_TEXT"), Face.Talk, Tone.Paper, TextAlign.Center, TextFit.Shrink).At(Fill, 24, 12)
     );
-    SceneObject column = null!;
+    SceneObject standing = null!;
 
     public ILoadingEventTarget? LoadingGauge { get; set; }
 
     protected override SceneObject Build()
     {
-        column = Group("Column", Standing().At(Top, 0, 51, h: 468), period.At(TopRight, 18, -6, h: 48), Stories.At(Bottom, 0, 48, h: 162));
+        // The panels keep to the sky and the foot of the background, clear of the faces.
+        standing = Standing().At(TopRight, 0, 0, 1194, 246);
         QVButton[] ways = [Practice, League, Exchange, Rewards, Help];
         TextPlate[] balloons = [practiceBalloon, leagueBalloon, Tag("Balloon", Text($"{Key}_EXCHANGE_BUTTON_TEXT"), Tone.Coral)];
         return Page(
                 "StoryEventTop",
                 new MenuHeader(),
-                logo.At(BottomLeft, 30, 54, 672, 240),
-                caution.At(BottomLeft, 30, 312, 672, 132),
-                column.At(Right, 0, 0, 750, 756),
+                logo.At(TopLeft, 0, 0, 546, 195),
+                period.At(TopLeft, 0, 201, h: 42),
+                standing,
+                caution.At(BottomLeft, 12, 45, 672, 120),
+                Stories.At(BottomRight, 0, 18, 522, 132),
                 Foot(
                     Group("Earn", Practice.At(Left, 0, 0, 264, 132), League.At(Left, 246, 0, 264, 132)).At(Left, 0, 0, 510, 132),
                     Group("Ways", [.. ways.Index().Skip(2).Select(static way => way.Item.At(Left, way.Index * 246, 0, 264, 132))]),
@@ -62,17 +65,17 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
         Panel(
             "Standing",
             Line("Title", Text($"{Key}_POSSESS_EVENT_STORY_POINT_TITLE"), Face.Tag, Tone.Muted).At(TopLeft, 39, 24, 300, 36),
-            points.At(TopRight, 39, 39, 600, 102),
+            points.At(Left, 39, -12, 408, 102),
             Well(
                     "Reward",
-                    Group("Icon", RewardItemIcon.At(Fill)).At(Left, 18, 0, 108, 135),
+                    Group("Icon", RewardItemIcon.At(Fill)).At(Left, 27, 0, 90, 114),
                     completeMark.At(Left, 24, 0, 96, 96),
-                    rewardItemName.At(TopLeft, 147, 21, 522, 48),
-                    rewardComplete.At(TopLeft, 147, 21, 522, 48),
-                    nextReward.At(BottomLeft, 147, 15, 522, 66)
+                    rewardItemName.At(TopLeft, 147, 12, 522, 48),
+                    rewardComplete.At(TopLeft, 147, 12, 522, 48),
+                    nextReward.At(BottomLeft, 147, 6, 522, 60)
                 )
-                .At(Top, 0, 153, 690, 165),
-            Well("Story", Icon("Book", "story").At(Left, 36, 0, 72, 72), nextStory.At(Left, 147, 0, 522, 66)).At(Bottom, 0, 30, 690, 105)
+                .At(TopRight, 21, 15, 690, 129),
+            Well("Story", Icon("Book", "story").At(Left, 45, 0, 54, 54), nextStory.At(Left, 147, 0, 522, 60)).At(BottomRight, 21, 21, 690, 72)
         );
 
     public Task Show(StoryEventTopModel model)
@@ -93,7 +96,7 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
     public void PlayEntrance()
     {
         Enter.In(logo.Object, 0.2f).Start();
-        Enter.In(column, 0.3f).Start();
+        Enter.In(standing, 0.3f).Start();
     }
 
     void SetRewardEventNext(EventRewardRow? next)

@@ -11,7 +11,11 @@ public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
         status = Picture("Status");
     readonly QVButton button = new();
 
-    protected override SceneObject Build() => Group("EventLogo", logo.At(Fill), status.At(TopLeft, -9, -9, 104, 36)).With(button);
+    protected override SceneObject Build()
+    {
+        logo.Image!.TakesHits = true;
+        return Group("EventLogo", logo.At(Fill), status.At(TopLeft, -9, -9, 104, 36)).With(button);
+    }
 
     protected override void OnCreated()
     {
