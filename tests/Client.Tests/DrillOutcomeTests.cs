@@ -12,11 +12,11 @@ public sealed class DrillOutcomeTests
     [InlineData("PenaltyKick", 2)]
     public void The_main_players_ball_hits_the_net_only_on_success(string name, int count)
     {
-        using var journey = new Journey(nameof(PracticePreview));
-        journey.See(nameof(PracticePreview));
+        using var journey = new Journey(ScenePracticePresenter.Preview);
+        journey.See(ScenePracticePresenter.Preview);
         foreach (var result in new[] { ResultType.Fail, ResultType.Success })
         {
-            var preview = journey.App.Scenes.Find<PracticePreview>()!;
+            var preview = journey.App.Scenes.Find<ScenePracticePresenter>()!;
             var drill = journey.Await(preview.GoForwardAsync(new PracticePreviewArgs(name, count, StartType.Left, result)));
             int goals = 0;
             using var watch = drill.Ball.OnContactEnterTheGoalNet().Subscribe(_ => goals++);

@@ -28,8 +28,8 @@ public sealed class DrillSweepTests
     [Fact]
     public void Every_drill_ends_once_and_in_time()
     {
-        using var journey = new Journey(nameof(PracticePreview));
-        journey.See(nameof(PracticePreview));
+        using var journey = new Journey(ScenePracticePresenter.Preview);
+        journey.See(ScenePracticePresenter.Preview);
         var chosen = Environment.GetEnvironmentVariable("DRILLS")?.Split(',') ?? PracticeTemplates.SceneNames;
         var faults =
             from drill in chosen
@@ -44,7 +44,7 @@ public sealed class DrillSweepTests
 
     static HashSet<string> Play(Journey journey, PracticePreviewArgs args)
     {
-        var drill = journey.Await(journey.App.Scenes.Find<PracticePreview>()!.GoForwardAsync(args));
+        var drill = journey.Await(journey.App.Scenes.Find<ScenePracticePresenter>()!.GoForwardAsync(args));
         HashSet<string> faults = [];
         int ends = 0;
         using var watch = drill.OnCompletedAsObservable.Subscribe(_ => ends++);

@@ -12,8 +12,10 @@ public sealed class DrillTests
 {
     static PracticeBase Open(Journey journey, string drill, int count = 3)
     {
-        journey.See(nameof(PracticePreview));
-        var practice = journey.Await(journey.App.Scenes.Find<PracticePreview>()!.GoForwardAsync(new(drill, count, IsAutoPlay: false)));
+        journey.See(ScenePracticePresenter.Preview);
+        var practice = journey.Await(
+            journey.App.Scenes.Find<ScenePracticePresenter>()!.GoForwardAsync(new(drill, count, IsAutoPlay: false))
+        );
         journey.Frames(0.6);
         return practice;
     }
@@ -27,7 +29,7 @@ public sealed class DrillTests
     [Fact]
     public void Litter_is_wiped_and_players_are_picked_until_the_drill_runs()
     {
-        using var journey = new Journey(nameof(PracticePreview));
+        using var journey = new Journey(ScenePracticePresenter.Preview);
         var drill = Open(journey, "Dash");
         List<int> wiped = [];
         using var watch = drill.OnClearItemAsObservable.Subscribe(wiped.Add);
@@ -56,7 +58,7 @@ public sealed class DrillTests
     [Fact]
     public void A_drill_stands_still_with_the_clock_and_does_nothing_once_it_is_removed()
     {
-        using var journey = new Journey(nameof(PracticePreview));
+        using var journey = new Journey(ScenePracticePresenter.Preview);
         var drill = Open(journey, "Catch");
         int ends = 0;
         using var watch = drill.OnCompletedAsObservable.Subscribe(_ => ends++);
@@ -76,7 +78,7 @@ public sealed class DrillTests
     [Fact]
     public void A_ball_arrives_on_time_and_then_stays_in_the_net()
     {
-        using var journey = new Journey(nameof(PracticePreview));
+        using var journey = new Journey(ScenePracticePresenter.Preview);
         var ball = Open(journey, "Catch").Ball;
         List<string> hits = [];
         using var floor = ball.OnContactEnterTheFloor().Subscribe(_ => hits.Add("floor"));

@@ -62,6 +62,8 @@ public sealed class HomeTests
         journey.Until($"the end of the way to {way}", () => !PracticeSceneFadeManager.Instance.IsFading && journey.App.IsSettled);
         journey.Shoot(way);
         CloseAll(journey);
+        if (way == "PassChat")
+            journey.Tap("Back");
         if (QVSystemScene.GetCurrentScene()?.Name == "Home")
             return;
         // Some screens, such as the beginner's missions, have no menu.

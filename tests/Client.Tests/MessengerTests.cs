@@ -133,11 +133,12 @@ public sealed class MessengerTests
 
     [Theory]
     [InlineData("Home"), InlineData("ScoutResult"), InlineData("MatchResult"), InlineData("CardBoard"), InlineData("CardEnhance")]
-    public void The_notice_opens_the_window_and_the_screen_comes_back_as_it_was(string scene)
+    [InlineData("PresentBox", "tap 絞り込み")]
+    public void The_notice_opens_the_window_and_the_screen_comes_back_as_it_was(string scene, string steps = "wait 0")
     {
         using var journey = Journey.Veteran(scene);
         journey.See(scene);
-        journey.Frames(8);
+        journey.Do($"{steps}; wait 8");
         var before = State();
         App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([2, 7]);
         UiHooks.Current.NotifyIfHasMessage();

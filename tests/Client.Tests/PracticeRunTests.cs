@@ -26,8 +26,10 @@ public sealed class PracticeRunTests
     }
 
     /// <summary>Taps through the results up to the summary's last tap, with a picture of each thing that shows.</summary>
-    internal static void ReadResults(Journey journey)
+    /// <returns>The buttons that were tapped.</returns>
+    internal static List<string> ReadResults(Journey journey)
     {
+        var tapped = new List<string>();
         string[] stops =
         [
             "CooperationUp/Next",
@@ -41,9 +43,12 @@ public sealed class PracticeRunTests
             journey.Until("a result", () => journey.Has("Summary/Next") || stops.Any(journey.Has));
             Look(journey, $"result {step}", after: 1.6);
             if (Array.Find(stops, journey.Has) is { } stop)
+            {
                 journey.Tap(stop);
+                tapped.Add(stop);
+            }
             else if (journey.Has("Summary/Next"))
-                return;
+                return tapped;
         }
     }
 
@@ -90,7 +95,9 @@ public sealed class PracticeRunTests
             return second.clean_status = second.clean_reward_status = 2;
         });
         Look(journey, "overview");
-        journey.Do("tap Overview; wait Item1; wait 0.5");
+        // The overview may have closed by itself while the station was checked.
+        journey.TryTap("Overview");
+        journey.Do("wait Item1; wait 0.5");
         DragTo(journey, "Item1", 0);
         Look(journey, "item");
         Assert.True(journey.Shows("ありがとう！"));
@@ -123,7 +130,8 @@ public sealed class PracticeRunTests
         {
             journey.Do("wait Overview");
             Look(journey, $"overview {menu}");
-            journey.Do("tap Overview; wait 0.5");
+            journey.TryTap("Overview");
+            journey.Frames(0.5);
         }
         ReadResults(journey);
         var after = Standing(journey);
@@ -136,6 +144,63 @@ public sealed class PracticeRunTests
             .Object.GetAllBelow<Label>(true);
         Assert.Contains($"{after.Points:n0}", points.Select(static label => label.Text));
         journey.Do("hold RewardList/1_4100001; wait 所持数; tap 閉じる; wait 0.5; tap Next; wait StartPractice");
+    }
+
+    [Fact]
+    public void A_flick_starts_with_the_character_on_whom_it_ends()
+    {
+        using var journey = Journey.Veteran("PracticeRunTest");
+        journey.Do("tap StartCourse; tap Overview; wait Item1; wait 0.5");
+        var item = TapTargets.Find("Item1")!.Value;
+        journey.Send(InputKind.PointerDown, item);
+        Look(journey, "tooltip", after: 0.7);
+        journey.Send(InputKind.PointerUp, item);
+        // From the starter, the left player now lies at the angle of the right one.
+        var left = Drill.Players[0];
+        left.Position = left.Position with { X = Drill.Players[2].Position.X + 3 };
+        DragTo(journey, "Starter", 0);
+        journey.Until("the drill", static () => Drill.IsShowResultAnimation);
+        Assert.Same(left, Drill.Cast[0]);
+    }
+
+    [Fact]
+    public void A_rich_course_shows_the_pass_its_stories_and_all_rewards()
+    {
+        using var journey = Journey.Veteran("PracticeRunTest");
+        journey.Do("tap StartCourse; wait Overview");
+        int points = Standing(journey).Points;
+        int bonus = journey.OnServer(static visit =>
+        {
+            var (tables, practice) = (visit.Master, visit.Rows<UPracticeVO>()[0]);
+            (practice.practice_status, practice.category_bonus_id) = ((int)PracticeStatus.Reached, 0);
+            foreach (var menu in visit.Rows<UPracticeMenuVO>().Where(static row => row.practice_menu_id > 0))
+                (menu.practice_menu_status, menu.result_status) = ((int)PracticeStatus.Reached, menu.number + 1);
+            var gains = visit.Rows<HeldGains>().Find(static _ => true, static () => new());
+            gains.practice_pts[1] = 1000;
+            foreach (var item in tables.ItemMasterTable.Rows.Where(static row => row.Id / 1_000_000 == 4).Take(14))
+                gains.items[item.Id] = 2;
+            // A pair starts anew and an event story is missing, so that the end of the course releases stories of both kinds.
+            int pair = PracticeCourse
+                .PairsOf(visit, [1, 2, 3, 4, 5])
+                .First(pair => tables.StoryCombinationMasterTable.Rows.Any(story => story.CombinationId == pair.Id))
+                .Id;
+            gains.pair_pts[pair] = 100_000;
+            visit.Rows<UCharacterCombinationVO>().Remove(row => row.combination_id == pair);
+            visit
+                .Rows<UStoryCombinationVO>()
+                .Remove(row => tables.StoryCombinationMasterTable.FindById(row.story_combination_id)!.CombinationId == pair);
+            visit.Rows<UStoryEventVO>().Remove(static _ => true);
+            return tables.SubscriptionMasterTable.FindById(practice.subscription_id)!.EffectRate / 10;
+        });
+        journey.Restart();
+        Resume(journey);
+        Assert.Equal(2, ReadResults(journey).Count(static stop => stop.StartsWith("StoryUnlockDialog", StringComparison.Ordinal)));
+        Assert.Equal(points + bonus, Standing(journey).Points);
+        Assert.True(journey.Shows("パス特典"));
+        Assert.False(journey.Has("ScrollLeft"));
+        journey.Do("tap ScrollRight; wait 0.5; tap ScrollRight; wait ScrollLeft");
+        Look(journey, "last rewards");
+        Assert.False(journey.Has("ScrollRight"));
     }
 
     [Fact]

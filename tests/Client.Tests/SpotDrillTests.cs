@@ -11,7 +11,7 @@ public sealed class SpotDrillTests
     [Fact]
     public void A_failure_is_the_main_players_alone_unless_the_others_are_his_audience()
     {
-        using var journey = new Journey(nameof(PracticePreview));
+        using var journey = new Journey(ScenePracticePresenter.Preview);
         (string Drill, string[] FailMotions)[] cases =
         [
             ("JumpSquat", ["JumpsquatFail", "", ""]),
@@ -40,7 +40,7 @@ public sealed class SpotDrillTests
     [Fact]
     public void The_long_rope_passes_only_under_feet_that_are_in_the_air()
     {
-        using var journey = new Journey(nameof(PracticePreview));
+        using var journey = new Journey(ScenePracticePresenter.Preview);
         List<float> heights = [];
         bool wasInFront = false;
         Play(
@@ -61,8 +61,8 @@ public sealed class SpotDrillTests
 
     static PracticeBase Play(Journey journey, PracticePreviewArgs args, Action<PracticeBase> eachFrame)
     {
-        journey.See(nameof(PracticePreview));
-        var drill = journey.Await(journey.App.Scenes.Find<PracticePreview>()!.GoForwardAsync(args));
+        journey.See(ScenePracticePresenter.Preview);
+        var drill = journey.Await(journey.App.Scenes.Find<ScenePracticePresenter>()!.GoForwardAsync(args));
         bool isOver = false;
         using var watch = drill.OnCompletedAsObservable.Subscribe(_ => isOver = true);
         journey.App.Drawing.IsHidden = true;

@@ -46,8 +46,10 @@ public sealed class ThreeDaysTests : IDisposable
         // The second day is his birthday.
         MoveClockToReset(TimeSpan.FromMinutes(1));
         journey.OnServer(static visit => visit.User.prof_birthday = $"{visit.Now.Month}/{visit.Now.Day}");
-        journey.Do("tap Back; wait 課題達成！");
+        journey.Tap("Back");
         SeeBonuses("Beginner 2", "Birthday 1", "Event 2", "Normal 2");
+        // The notice of the login mission waits for the messenger's.
+        journey.Do("wait 誕生日のメッセージ; wait 課題達成！");
         journey.Do("tap Mission; wait Mission");
         Assert.Equal(MissionState.Complete, DailyLogin.State);
 

@@ -92,6 +92,7 @@ public sealed class StartTests : IDisposable
                     month = 3,
                     day = 9,
                     is_show_manager_id = 1,
+                    is_show_friend_request = 1,
                 }
             );
         }

@@ -10,9 +10,9 @@ static class DrillBench
 
     public static IEnumerable<Figure> Run()
     {
-        using var game = new BenchGame("--scene", nameof(PracticePreview), "--args", "Dash,3,Center,Success,false");
+        using var game = new BenchGame("--scene", ScenePracticePresenter.Preview, "--args", "Dash,3,Center,Success,false");
         game.Settle(1);
-        var preview = game.App.Scenes.Find<PracticePreview>()!;
+        var preview = game.App.Scenes.Find<ScenePracticePresenter>()!;
         long start = Stopwatch.GetTimestamp();
         for (var loading = preview.GoForwardAsync(new("Balltouch")); !loading.IsCompleted; )
             game.Frame();

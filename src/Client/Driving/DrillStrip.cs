@@ -22,9 +22,9 @@ static class DrillStrip
     /// <param name="span">Seconds to show; without it, the whole drill and its result.</param>
     public static void Shoot(Driver driver, string what, string file, (float From, float To)? span)
     {
-        driver.See(nameof(PracticePreview));
+        driver.See(ScenePracticePresenter.Preview);
         var loading = driver
-            .App.Scenes.Find<PracticePreview>()!
+            .App.Scenes.Find<ScenePracticePresenter>()!
             .GoForwardAsync(SceneArgs.Read<PracticePreviewArgs>(Options.ReadArgs(what)));
         driver.Until("the drill", () => loading.IsCompleted);
         double start = Time.Now,

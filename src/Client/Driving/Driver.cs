@@ -191,7 +191,7 @@ public class Driver
         Frames(0.1);
     }
 
-    void Send(InputKind kind, Vector2 at)
+    public void Send(InputKind kind, Vector2 at)
     {
         App.Input.Send(new(kind) { Pointer = Input.Mouse, Position = at });
         Frame();

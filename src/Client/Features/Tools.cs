@@ -10,7 +10,7 @@ static partial class Scenes
             new SceneRow("ModelTest", static options => Scene(new ModelTestView(options.Page), static view => new ModelTest(view))),
             Row<QV.Loading.LoadingView>("ShellTest", static view => new ShellTest(view)),
             Row<QV.Home.PresentBox.PresentBoxView>(nameof(PresentBoxTest), static view => new PresentBoxTest(view)),
-            Row<SimpleSceneNavigator>(nameof(PracticePreview), static view => new PracticePreview(view)),
+            Row<SimpleSceneNavigator>(ScenePracticePresenter.Preview, static view => new ScenePracticePresenter(view)),
             new SceneRow("CutTest", static _ => Scene(new CutsPage())),
             new SceneRow("StoryStage", static _ => SceneObject.Flat("StoryStage", new Canvas(), new StagePlayground())),
             new SceneRow("AssetTest", static _ => Scene(new QV.AssetBundle.Test.Tester()))

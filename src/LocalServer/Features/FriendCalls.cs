@@ -54,6 +54,9 @@ static class FriendCalls
         )
             throw new Refusal(Code.FollowerLimit, "相手のフォロワーがいっぱいです");
         visit.Count(MissionAction.Follow);
+        // The next list of assists is drawn anew, so that it offers the player who was just followed.
+        if (other.Player != null)
+            visit.Offers.assists = [];
         return Change(
             visit,
             other.Id,

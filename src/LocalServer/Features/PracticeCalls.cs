@@ -104,6 +104,7 @@ static class PracticeCalls
         practice.menu_max_count = menus.Count;
         practice.deck_number = 1;
         practice.category_bonus_id = visit.Master.CategoryBonus(menus.Select(static menu => menu.Id))?.Id ?? 0;
+        practice.subscription_id = visit.Master.SubscriptionMasterTable.FindById(Pass.Id)?.Id ?? 0;
         practice.campaign_group_ids = string.Join(',', campaigns.Select(static row => row.GroupId).Distinct());
         (practice.support_item_id_1, practice.support_item_id_2, practice.support_item_id_3, practice.support_item_id_4) = (
             items[0],

@@ -74,8 +74,11 @@ static class PracticeCourse
         var joined = PracticeCalls.CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
         var raised = UseItems(visit, wish.item_data, joined);
 
-        var result = DrawResult(visit, joined);
+        // The player has seen the clean-up raise the motivation before the drill, so it counts for the result.
         bool isCleaned = row.clean_status != 0 && wish.is_clean;
+        if (isCleaned)
+            ChangeMotivation(joined, menu.CleanMotivationUp);
+        var result = DrawResult(visit, joined);
         var gains = visit.Rows<HeldGains>().Find(static _ => true, static () => new());
         gains.menus++;
         gains.great_menus += result >= Result.Great ? 1 : 0;
@@ -106,14 +109,7 @@ static class PracticeCourse
         foreach (var drop in drops)
             HeldGains.Add(gains.items, drop.Id, drop.Number);
 
-        int change =
-            (
-                row.clean_status == 0 ? 0
-                : isCleaned ? menu.CleanMotivationUp
-                : -menu.CleanMotivationDown
-            ) - menu.MotivationCost;
-        foreach (var character in joined)
-            character.practice_motivation_num = Math.Clamp(character.practice_motivation_num + change, 0, MostMotivation);
+        ChangeMotivation(joined, -menu.MotivationCost - (row.clean_status != 0 && !isCleaned ? menu.CleanMotivationDown : 0));
         (row.result_status, row.practice_menu_status) = ((int)result, (int)PracticeStatus.Reached);
         if (!menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.NotReached))
             visit.Rows<UPracticeVO>()[0].practice_status = (int)PracticeStatus.Reached;
@@ -125,6 +121,12 @@ static class PracticeCourse
                 reward_data = [.. drops.Select(static drop => new PracticeMenuRewardData { item_id = drop.Id, item_num = drop.Number })],
             },
         };
+    }
+
+    static void ChangeMotivation(List<UCharacterVO> joined, int change)
+    {
+        foreach (var character in joined)
+            character.practice_motivation_num = Math.Clamp(character.practice_motivation_num + change, 0, MostMotivation);
     }
 
     /// <summary>Takes the items that were used. Some raise the mood at once, others this menu's gains: by how many percent.</summary>
@@ -220,20 +222,20 @@ static class PracticeCourse
         if (practice.practice_status != (int)PracticeStatus.Reached || visit.Rows<HeldGains>().Find(static _ => true) is not { } gains)
             throw new Refusal(Code.NotAllowed, "練習がまだ終わっていません");
         int percent = 100 + (visit.Master.PracticeCategoryBonusMasterTable.FindById(practice.category_bonus_id)?.EffectValue ?? 0);
-        visit.GainRankExperience(visit.Raise(gains.rank_exp * percent / 100, CampaignEffect.RankExperience));
+        visit.GainRankExperience(visit.RaiseWithPass(gains.rank_exp * percent / 100, CampaignEffect.RankExperience));
         foreach (var (id, points) in gains.practice_pts)
         {
-            visit.OwnedCharacter(id).practice_pt += visit.Raise(points * percent / 100, CampaignEffect.PracticePoints);
+            visit.OwnedCharacter(id).practice_pt += visit.RaiseWithPass(points * percent / 100, CampaignEffect.PracticePoints);
             visit.Count(MissionAction.Train, target: id);
         }
         foreach (
             int school in gains.practice_pts.Keys.Select(id => visit.Master.CharacterMasterTable.FindById(id)?.SchoolId ?? 0).Distinct()
         )
-            visit.GainSchoolPoints(school, visit.Raise(gains.story_pt, CampaignEffect.StoryPoints));
+            visit.GainSchoolPoints(school, visit.RaiseWithPass(gains.story_pt, CampaignEffect.StoryPoints));
         foreach (var (id, points) in gains.pair_pts)
             visit.GainPairExperience(
                 visit.Master.CharacterCombinationMasterTable.FindById(id)!,
-                visit.Raise(points * percent / 100, CampaignEffect.PairPoints)
+                visit.RaiseWithPass(points * percent / 100, CampaignEffect.PairPoints)
             );
         foreach (var (id, number) in gains.items)
             visit.Keep(id, number, RouteId.PracticeResult);

@@ -31,8 +31,9 @@ static class ProfileCalls
         if (!hasBirthday && (wish.month != 0 || wish.day != 0))
             throw new Refusal(Code.BadRequest, "誕生日を確かめてください");
         user.prof_birthday = hasBirthday ? $"{wish.month}/{wish.day}" : "";
-        if (wish.favorite_character_id > 0)
-            visit.OwnedCharacter(wish.favorite_character_id);
+        // Any listed character can be the favourite, also before the player has a card of him.
+        if (wish.favorite_character_id > 0 && visit.Master.CharacterMasterTable.FindById(wish.favorite_character_id) is not { IsShow: 1 })
+            throw new Refusal(Code.NotAllowed, "お気に入りにできない選手です");
         user.favorite_character_id = Math.Max(0, wish.favorite_character_id);
         var setting = visit.Rows<UProfileSettingVO>()[0];
         setting.is_show_rank = Flag(wish.is_show_rank);

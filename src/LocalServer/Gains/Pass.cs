@@ -3,12 +3,12 @@ namespace QV.LocalServer;
 /// <summary>The pass is a standing bonus of every account. The match result prints its rate.</summary>
 static class Pass
 {
-    const int Id = 1,
-        WholeRate = 10_000;
+    public const int Id = 1;
+    const int WholeRate = 10_000;
 
     extension(Visit visit)
     {
-        /// <summary>A match's gain with campaigns and pass, rounded to the nearest. The pass's rate is in hundredths of a percent.</summary>
+        /// <summary>The gain of a match or a course with campaigns and pass, rounded to the nearest. The pass's rate is in hundredths of a percent.</summary>
         public int RaiseWithPass(int gain, CampaignEffect effect)
         {
             long rate = visit.Master.SubscriptionMasterTable.FindById(Id)?.EffectRate ?? WholeRate;

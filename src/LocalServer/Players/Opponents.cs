@@ -139,7 +139,11 @@ static class Opponents
         {
             var managers = visit.Everybody.Where(static manager => manager.Card != 0).ToArray();
             visit.Random.Shuffle(managers);
-            var friends = managers.Where(manager => visit.RelationTo(manager.Id) != Relation.None).Take(MostFriends);
+            var friends = managers
+                .Where(manager => visit.RelationTo(manager.Id) != Relation.None)
+                // A friend who really plays here is never crowded out by the server's managers.
+                .OrderBy(static manager => manager.Player == null)
+                .Take(MostFriends);
             var strangers = managers
                 .Where(manager => visit.RelationTo(manager.Id) == Relation.None)
                 .OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank))

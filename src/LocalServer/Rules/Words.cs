@@ -3,7 +3,7 @@ namespace QV.LocalServer;
 /// <summary>Texts that players write.</summary>
 static class Words
 {
-    /// <summary>The text as it is kept: one line, not too long, nothing that cannot be seen.</summary>
+    /// <summary>The text as it is kept: one line, not too long, nothing that cannot be seen, and no emoji, which the fonts lack.</summary>
     public static string Check(string text, int longest, bool mayBeEmpty = false)
     {
         string trimmed = text.Trim();
@@ -13,7 +13,9 @@ static class Words
             throw new Refusal(Code.TextRefused, $"{longest}文字までで入力してください");
         if (
             trimmed.Any(static letter =>
-                char.IsControl(letter) || char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.Format
+                char.IsControl(letter)
+                || char.IsSurrogate(letter)
+                || char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.Format
             )
         )
             throw new Refusal(Code.TextRefused, "使えない文字が入っています");

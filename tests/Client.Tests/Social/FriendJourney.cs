@@ -7,7 +7,7 @@ namespace Client.Tests;
 public sealed class FriendJourney
 {
     const string OtherName = "</noparse>{}",
-        OtherMessage = "<color=red>{0}😀";
+        OtherMessage = "<color=red>{0}";
 
     static FriendInformation[] Listed(Journey journey) =>
         [.. journey.App.Scenes.Find<FriendListView>()!.Players.Rows.Select(static row => row.FriendInformation)];
@@ -49,6 +49,7 @@ public sealed class FriendJourney
             new(),
         ];
         Assert.Equal(0, Do("profile/edit", profile));
+        Assert.Equal(9011, Do("profilecard/comment/edit", new ProfileCardCommentEditRequestVO { comment = "😀" }));
         Assert.Equal(
             0,
             Do(
@@ -82,11 +83,9 @@ public sealed class FriendJourney
         journey.Do("tap Player0; wait FriendProfile; tap Follow; tap はい; wait フォロー解除; shot profile");
         Assert.True(journey.Shows("3月14日") && journey.Shows("非公開の情報です") && journey.Has("RemoveFollower"));
         Assert.False(journey.Shows($"{him.manager_id}") || journey.Shows("ログイン中"));
-        journey.Do("tap NameCard; wait 1; shot card; tap 閉じる");
+        journey.Do("tap NameCard; wait 閉じる; wait 0.5; shot card; tap 閉じる");
 
-        var card = new FriendProfileRequestVO { friend_user_id = (int)him.user_id };
-        FriendUserProfile Shown() =>
-            journey.Await(FriendProxy.Instance.GetFriendProfile(card.friend_user_id, default)).Demand().user_profile;
+        FriendUserProfile Shown() => journey.Await(FriendProxy.Instance.GetFriendProfile((int)him.user_id, default)).Demand().user_profile;
         // His card is not awakened, and must not look so to others.
         Assert.Equal(1, Shown().profile_card.image_type1);
         profile.is_show_profile_card = 0;
@@ -95,8 +94,11 @@ public sealed class FriendJourney
 
         journey.Await(QV.UI.Navigation.Go("MatchAssistSelect"));
         journey.See("MatchAssistSelect");
-        var assists = journey.App.Scenes.Find<QV.UI.ListView<AssistResponseVO>>()!.Rows;
-        Assert.Contains(assists, assist => assist is { user_name: OtherName, friend_status: 3 });
+        var assists = journey.App.Scenes.Find<QV.UI.ListView<AssistResponseVO>>()!;
+        int place = assists.Rows.ToList().FindIndex(static assist => assist is { user_name: OtherName, friend_status: 3 });
+        Assert.NotEqual(-1, place);
+        assists.SetAnchoredPosition(place);
+        journey.Do($"wait {OtherName}; shot assist; tap AssistUser{place}; wait MatchBattleSelect");
     }
 
     [Fact]

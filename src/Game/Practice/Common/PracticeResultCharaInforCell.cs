@@ -62,6 +62,8 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
             .Append(Object.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, fadeTime))
             .Append(gain.SetAdditiveAnimation(0, countTime))
             .Join(skillValueText.Count(data.SkillValue, data.SkillValue + data.GetSkillValue, countTime, static points => $"{points:#,0}"));
+        // The spent gain goes, because beside the heading of the pairs it would read as theirs.
+        show.Append(additiveText.FadeTo(0, countTime));
         foreach (var cell in coopCells)
             show.Insert(fadeTime + countTime, cell.AnimationSequence());
         return show;

@@ -1,3 +1,4 @@
+using Performances;
 using QV.Practice.UserData;
 
 namespace QV.Practice;
@@ -30,6 +31,17 @@ public sealed class PracticeTmpChangeCostumeData
     public CostumeData? Selected => Entries.FirstOrDefault(entry => entry.CharaId == SelectCharaId);
 
     public bool IsChangedCostume => Entries.Any(static entry => entry.IsChangeCostume);
+
+    /// <summary>Builds the figure of every costume that the set can wear, one after the other, and tells how many there are.</summary>
+    public async Task<int> LoadChara(CancellationToken token)
+    {
+        int count = 0;
+        foreach (var entry in Entries)
+        foreach (int costumeId in PracticeUserDataCostume.GetHaveCostumeSdIdByCharaId(entry.CharaId))
+            if (await PracticeSkeletonDataManager.Instance.GetSkeletonData(entry.CharaId, costumeId).WaitAsync(token) != null)
+                count++;
+        return count;
+    }
 
     /// <summary>Saves the changes one by one. It stops at the first failure, and what is not saved then stays a change.</summary>
     public async Task<bool> ApplyCostumeData(CancellationToken token)

@@ -167,6 +167,19 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
     public int GetRayCastCharacterId() =>
         players.Where(static player => player.IsUnder(App.Current.Input.Position)).MinBy(static player => player.Position.Z)?.CharaId ?? 0;
 
+    /// <summary>
+    /// The side of the character under the pointer; null when nobody is there. Rows need not be centred, so
+    /// <paramref name="aimed"/> only chooses among figures that overlap.
+    /// </summary>
+    public StartType? SideUnderPointer(StartType aimed)
+    {
+        StartType[] sides = [aimed, StartType.Left, StartType.Right, StartType.Center];
+        return sides
+            .Where(side => players[MainSlot(side, PlayerCount)].IsUnder(App.Current.Input.Position))
+            .Cast<StartType?>()
+            .FirstOrDefault();
+    }
+
     // ---- sound
 
     /// <summary>Plays a cue sheet. A name without a prefix is an effect of content/sound/drills.</summary>

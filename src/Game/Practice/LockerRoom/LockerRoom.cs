@@ -179,6 +179,16 @@ public sealed partial class LockerRoom : Component, IChangePlayer, IBusy, ILateF
 
     public void PoseAnimation(PoseType pose, bool loop) => members.ForEach(member => member.Character.PoseAnimation(pose, loop));
 
+    public void RandomPoseAnimation(Character? character, bool loop, bool toIdle)
+    {
+        character?.RandomPoseAnimation(loop);
+        if (toIdle && !loop)
+            MemberOf(character)?.IdleAfterPose();
+    }
+
+    public void FlipCharacter(Character character) =>
+        MemberOf(character)?.Face(isRight: character.GetCurrentCharacterDirection() == CurrentCharacterDirection.Left);
+
     public void RandomPoseAnimation(bool loop) => members.ForEach(member => member.Character.RandomPoseAnimation(loop));
 
     protected override void OnDestroyed() => sequence?.Kill();

@@ -67,8 +67,7 @@ sealed class LockerRoomMember(LockerRoom room, Character character, Standing sta
         while (true)
         {
             await Wait.Seconds(beforePose, token);
-            character.RandomPoseAnimation(loop: false);
-            IdleAfterPose();
+            room.RandomPoseAnimation(character, loop: false, toIdle: true);
             await Wait.Seconds(beforeMove, token);
             var way = LockerFloor.RandomXZ(Position, dice);
             Face(isRight: way.X >= 0);

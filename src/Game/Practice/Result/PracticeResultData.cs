@@ -1,7 +1,7 @@
 namespace QV.Practice;
 
 /// <summary>All that the results of a course show. Ranks and levels carry their progress as the fraction.</summary>
-/// <param name="IsOpenedSubscription">The pass doubled this course's points.</param>
+/// <param name="IsOpenedSubscription">The pass raised this course's points.</param>
 public sealed record PracticeResultData(
     PracticeResultUserInformationDialogData UserInfoDialogData,
     IReadOnlyList<PracticeResultCharaInforCellData> TeamInfoDataList,

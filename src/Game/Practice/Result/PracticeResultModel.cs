@@ -129,6 +129,10 @@ public static class PracticeResultModel
                 )
             );
 
+    /// <summary>Whether the player had this event story before the last answer.</summary>
+    public static bool IsReleasedEventStory(int storyId) =>
+        ProxyBase.PrevData?.StoryEvent.Values.Any(row => row.StoryEventId == storyId) == true;
+
     static IEnumerable<int> PairStories(UserGetDO data) => data.StoryCombination.Values.Select(static row => row.StoryCombinationId);
 
     static bool IsDispUnlockCrossStoryDialog(int storyId) =>

@@ -42,7 +42,7 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
         return
         [
             Heading(Text("PRACTICE_RESULT_TITLE")),
-            PassMark(data.IsOpenedSubscription).At(TopLeft, 660, 90, h: 48),
+            PassMark(data.IsOpenedSubscription).At(TopRight, 72, 90, h: 48),
             playerRank.At(TopLeft, 66, 213, 780, 240),
             Panel(
                     "Menus",

@@ -40,7 +40,7 @@ public sealed class MessengerTest(MessengerTestView view) : MenuSceneBase
         OnTap(view.Script, PlayScript);
         OnTap(view.Replies, ShowReplies);
         OnTap(view.Notice, static () => Notices.SetMessageAndShow(Text("PASSCHAT_HEADER_MESSAGE")));
-        OnTap(view.PictureNotice, ShowPictureNotice);
+        Object.Add(new PassChatAdvButton(view.PictureNotice)).SetOnClickListener(ShowPictureNotice);
         return Task.CompletedTask;
     }
 

@@ -9,6 +9,9 @@ public sealed class PracticeTestView : SceneView
     public readonly QVButton Enter = Button("Enter", "入る"),
         Leave = Button("Leave", "出る"),
         Pose = Button("Pose", "ポーズ"),
+        Flip = Button("Flip", "反転"),
+        Costumes = Button("Costumes", "全衣装"),
+        Stories = Button("Stories", "解放済み"),
         Change = Button("Change", "交代"),
         Transition = Button("Transition", "練習へ");
     public readonly PracticeToggleBtn Wander = new("Wander", "うろうろ", "auto");
@@ -20,10 +23,10 @@ public sealed class PracticeTestView : SceneView
         var ball = Image("Push", Parts.Ball);
         ball.TakesHits = true;
         ball.Object.Add(new PushingButton { OnPushing = () => ball.Transform.Turn -= 9 });
-        QVButton[] buttons = [Enter, Leave, Pose, Change, Transition];
+        QVButton[] buttons = [Enter, Leave, Pose, Flip, Costumes, Stories, Change, Transition];
         return Group(
                 "PracticeTest",
-                Across(18, [.. buttons.Select(static button => button.WithSize(210, 78)), Wander, ball.WithSize(78, 78)])
+                Across(18, [.. buttons.Select(static button => button.WithSize(168, 78)), Wander, ball.WithSize(78, 78)])
                     .At(Bottom, h: 150),
                 Creator.At(TopLeft, 200, 400, 1, 1),
                 DialogLayer(ChangeDialog)
@@ -48,7 +51,19 @@ public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
         OnTap(view.Enter, () => room.EnterCharacter(people[room.Characters.Count % people.Length]));
         OnTap(view.Leave, () => room.LeaveCharacter(people[Math.Max(room.Characters.Count - 1, 0)]));
         OnTap(view.Pose, () => room.RandomPoseAnimation(loop: true));
+        OnTap(view.Flip, () => room.Characters.ToList().ForEach(room.FlipCharacter));
+        OnTap(view.Costumes, LoadCostumes);
+        OnTap(view.Stories, CountStories);
         OnTap(view.Change, () => view.ChangeDialog.ShowDialog(static id => id * 23 % 101, Lifetime));
         OnTap(view.Transition, () => transition.StartTransitionScene(SceneConstants.PRACTICE, PracticeTransition.Mode.NEXT));
+    }
+
+    async Task LoadCostumes() => Toasts.Show($"{await new PracticeTmpChangeCostumeData().LoadChara(Lifetime)}着を読み込みました", "team");
+
+    static void CountStories()
+    {
+        var stories = DatabaseManager.Instance.StoryEventMasterTable.Rows;
+        int released = stories.Count(static story => PracticeResultModel.IsReleasedEventStory(story.Id));
+        Toasts.Show($"直前の通信より前に解放されたイベントストーリー {released}/{stories.Length}", "info");
     }
 }

@@ -10,6 +10,12 @@ public sealed class PassChatView : SceneView
         SheetWidth = 1212;
     const int Guide = 30;
 
+    /// <summary>Keeps taps from the screen below, and saves drawing that screen while the window is at rest and covers it.</summary>
+    sealed class Shield(PassChatView view) : Graphic
+    {
+        protected override void Paint(Painter painter) => painter.List.IsOpaque |= !view.IsBlocked;
+    }
+
     public readonly CommonBackButton Bar = new();
     public readonly QVButton LandscapePortraitChangeToggle = Button("Upright", "", "refresh");
     public readonly TabBase TabBar = Tabs(
@@ -78,7 +84,7 @@ public sealed class PassChatView : SceneView
             Background = background,
             ExpandUnit = new(new ExpandElement(foot.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Bottom)),
         };
-        return Group("PassChatWindow", Make("Shield", new HitArea()).At(Fill), window, screenBlockObj)
+        return Group("PassChatWindow", Make("Shield", new Shield(this)).At(Fill), window, screenBlockObj)
             .With(new Canvas { Order = CanvasOrder.Messenger })
             .With(Direction)
             .With(AutoPlayUnit);

@@ -18,7 +18,6 @@ public sealed class FriendAddView : SceneView
                     Way("search", "FRIEND_ADD_SEARCH_DESCRIPTION", IdSearch),
                     Way("friends", "FRIEND_ADD_RECOMMEND_DESCRIPTION", Favorite)
                 ),
-                Image("Mascot", Parts.Mascot(winks: true)).At(BottomLeft, 0, -168, 240, 240),
                 SearchDialog
             )
             .AtPlace("bay_morning");

@@ -8,13 +8,14 @@ public sealed class FriendNameCardDialog() : FrameDialog(nameof(FriendNameCardDi
 
     protected override IReadOnlyList<INode> Content() => [ProfileCardController.Root("CardRoot", 1.18f, card).At(Center)];
 
-    public Task Tell(FriendUserProfile player, CancellationToken token)
+    public async Task Tell(FriendUserProfile player, CancellationToken token)
     {
         card.InitializeView(
             ProfileUserInfo.Of(player),
             ProfileCardInfo.Of(player.profile_card),
             player.profile_card.GetDesignCardInfoList()
         );
-        return Ask(Text("PLAYER_PROFILE_BUSINESS_CARD"), "", [Text("DIALOG_CLOSE")], token);
+        await Wait.Until(() => card.IsLoaded, token);
+        await Ask(Text("PLAYER_PROFILE_BUSINESS_CARD"), "", [Text("DIALOG_CLOSE")], token);
     }
 }

@@ -63,8 +63,7 @@ public sealed class ManagerProfilePresenter(ManagerProfileView view) : MenuScene
         return SocialKit.Explain(favoriteRefusal, EditFailed, Lifetime);
     }
 
-    protected override Task GoBack() =>
-        Go(SceneTransitioner.Instance.PrevSceneName == HOME || !App.Current.Scenes.Has(OPTION_TOP) ? HOME : OPTION_TOP);
+    protected override Task GoBack() => Go(SceneTransitioner.Instance.PrevSceneName == HOME ? HOME : OPTION_TOP);
 
     void UpdateView() => view.Show(Model, ProfileProxy.Current);
 

@@ -29,7 +29,7 @@ public sealed class ProfileCardController(bool isOwn = true) : SceneView
     /// <summary>Every picture has come, or has failed.</summary>
     public bool IsLoaded => !Object.GetAllBelow<ImageLoader>(includeInactive: true).Any(static picture => picture.IsBusy);
 
-    /// <summary>A place for a card, on a white mount and enlarged about its middle.</summary>
+    /// <summary>A place for a card, enlarged about its middle.</summary>
     public static SceneObject Root(string name, float scale, params INode[] card)
     {
         var scaled = Group("Scaled", card);

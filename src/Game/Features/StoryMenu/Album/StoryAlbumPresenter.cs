@@ -60,7 +60,7 @@ public sealed class StoryAlbumPresenter(StoryAlbumView view) : MenuSceneBase
         var answer = await StoryProxy.Instance.StoryPhotoReadRequest(photoId, Lifetime, CallOptions.OwnErrors);
         string? reason = answer.Refusal?.Code switch
         {
-            NotOwned => "ユーザーのストーリーフォトデータが存在しない\t",
+            NotOwned => "ユーザーのストーリーフォトデータが存在しない",
             NoSuchStory => "ストーリーマスタが存在しない",
             _ => null,
         };

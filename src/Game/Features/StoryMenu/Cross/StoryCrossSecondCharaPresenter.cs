@@ -6,7 +6,11 @@ public sealed class StoryCrossEpisodeCharacterView() : StoryEpisodeBaseView("Sto
 
     protected override float Drop => 138;
 
-    protected override INode[] Extras() => [StoryFrames.Framed("Selecting", selecting).At(Top, 0, 0, Wide.X, Wide.Y)];
+    protected override INode[] Extras() =>
+        [
+            StoryFrames.Framed("Selecting", selecting).At(TopLeft, 36, 0, Wide.X, Wide.Y),
+            Band("Hint", Text("STORY_CROSS_CHOOSE_PARTNER")).At(TopLeft, 624, 75, h: 69),
+        ];
 
     public override StoryTransition.TransitionInfoBase GetBackTransitionInfo() => new();
 

@@ -141,8 +141,8 @@ public sealed class PracticeOprationMenuPresenter(
         int count = PracticeTmpIngameDeck.Instance.GetJoinCharaIdList().Count;
         if (
             isOperationState
-            && drill.GetRayCastCharacterId() > 0
-            && PracticeOprationBallFlickView.IsStartFlick(way, count) is { } side
+            && PracticeOprationBallFlickView.IsStartFlick(way, count) is { } aimed
+            && drill.SideUnderPointer(aimed) is { } side
             && (!Tutorial.IsTutorial || side == StartType.Left || count == 1)
         )
             Close(side);

@@ -15,8 +15,10 @@ public sealed record PracticePreviewArgs(
 ) : SceneArgs;
 
 /// <summary>For developers: plays any drill, as chosen on the panel or by the scene's arguments.</summary>
-public sealed class PracticePreview(SimpleSceneNavigator view) : QVSceneBase
+public sealed class ScenePracticePresenter(SimpleSceneNavigator view) : QVSceneBase
 {
+    /// <summary>The name of its scene.</summary>
+    public const string Preview = "PracticePreview";
     const string Prefix = "Practice";
     const float PanelDelay = 4;
 
