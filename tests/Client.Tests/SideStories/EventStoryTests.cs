@@ -95,10 +95,10 @@ public sealed class EventStoryTests
         journey.Until("the picture page", () => !journey.TryTap("TapPlane") && journey.Has("PictureStory/Ok"));
         journey.Do("wait 0.5; shot page; tap PictureStory/Ok; wait Rewards");
 
-        journey.Tap("RewardIcon");
+        journey.Tap("1_1000002");
         journey.Answer("アイテム詳細", "Button0");
         menus.Tap("Rewards", SceneConstants.STORY_EVENT_REWARD);
-        journey.Do("tap Speaker; shot rewards; tap RewardIcon");
+        journey.Do("tap Speaker; shot rewards; tap 1_1000002");
         journey.Answer("アイテム詳細", "Button0");
         menus.Back(Top);
         journey.Do("tap HelpPage; wait 1; shot web; key Escape; wait 0.5");
@@ -106,7 +106,7 @@ public sealed class EventStoryTests
             [("Exchange", "exchange/list", SceneConstants.EXCHANGE_ITEM_LIST), ("League", "league/top", SceneConstants.MATCH_ASSIST_SELECT)])
         {
             QV.Shell.ShellHooks.Instance.ShowsFirstHelp = false;
-            journey.Break($"{call}=9009*1");
+            journey.Break($"{call}=403*1");
             journey.Tap(button);
             journey.CloseError();
             menus.Tap(button, scene);
@@ -114,11 +114,11 @@ public sealed class EventStoryTests
         }
         menus.Tap("Practice", SceneConstants.PRACTICE);
 
-        journey.Arrange(static visit => visit.EventRow(2).total_event_pt = 19_999);
+        journey.Arrange(static visit => visit.EventRow(2).total_event_pt = 2_999);
         journey.Enter(Top, new StoryEventTopArgs(2));
-        menus.Tap("RewardIcon", SceneConstants.PLAYER_CARD_DETAILS_OTHER);
+        menus.Tap("2_20002004", SceneConstants.PLAYER_CARD_DETAILS_OTHER);
         menus.Back(Top);
-        Assert.True(journey.Shows("19,999Pt"));
+        Assert.True(journey.Shows("2,999Pt"));
 
         journey.Arrange(static visit => visit.EventRow(2).total_event_pt = 999_999);
         journey.Enter(Top, new StoryEventTopArgs(2));

@@ -10,7 +10,7 @@ public sealed class EventLogoPool(SceneObject parent)
         if (spare.TryDequeue(out var cell))
             cell.OnInit(data);
         else
-            parent.AddChild(cell = new(data));
+            parent.AddChild((cell = new(data)).Open());
         cell.Object.IsActive = true;
         return cell;
     }
