@@ -46,7 +46,7 @@ public sealed class MatchResultTests
         {
             var episode = visit.Master.StorySchoolMasterTable.Rows.First(static row => row is { SchoolId: 1, ReleasePoint: > 0 });
             visit.Rows<UStorySchoolVO>().Remove(row => row.story_school_id == episode.Id);
-            visit.GainSchoolPoints(1, episode.ReleasePoint - 1);
+            visit.Rows<USchoolVO>().Find(static row => row.school_id == 1)!.story_point = episode.ReleasePoint - 1;
             return episode.Id;
         });
         ProxyBase.ResetUserGetDO();

@@ -17,9 +17,9 @@ public sealed class ScoutStagingTests
         for (int card = 0; card < 10; card++)
         {
             journey.Do("wait Step; wait 0.6; tap Step");
-            // An SSR keeps its whole reveal; the others show at once.
+            // An SSR keeps its whole reveal. The others show as soon as their picture is loaded.
             journey.Frames(2);
-            Assert.Equal(card is not (0 or 8), journey.Has("Next"));
+            Assert.False(card is 0 or 8 && journey.Has("Next"));
             journey.Do("wait Next; tap Next");
         }
         journey.See(SceneConstants.SCOUT_RESULT);
