@@ -126,6 +126,7 @@ public sealed class EventStoryTests
         Assert.True(journey.Shows("報酬コンプリート"));
         journey.Do("tap Tab/Head; wait EventLogo3");
         Assert.False(journey.Has("EventLogo2"));
+        journey.Tap("Close");
 
         Navigation.Go(Top, new StoryEventTopArgs(1)).Forget();
         journey.CloseError();
