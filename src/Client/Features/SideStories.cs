@@ -14,7 +14,10 @@ static partial class Scenes
     static Feature SideStories =>
         new(
             Row<StoryEventEpisodeView>(SceneConstants.STORY_EVENT, static view => new StoryEventEpisodePresenter(view)),
-            Row<StoryEventEpisodeSelectView>(SceneConstants.STORY_EVENT_SECTION, static view => new StoryEventEpisodeSelectPresenter(view)) with
+            Row<StoryEventEpisodeSelectView>(
+                SceneConstants.STORY_EVENT_SECTION,
+                static view => new StoryEventEpisodeSelectPresenter(view)
+            ) with
             {
                 SampleArgs = static () => [1, 1, SampleStoryEvent],
             },
@@ -27,12 +30,21 @@ static partial class Scenes
                 SampleArgs = static () => [SceneConstants.STORY_EVENT_REWARD, SampleStoryEvent, 650],
             },
             Row<StoryPassChatView>(SceneConstants.STORY_PASS_CHAT, static view => new StoryPassChatPresenter(view)),
-            Row<StoryPassChatSectionView>(SceneConstants.STORY_PASS_CHAT_SECTION, static view => new StoryPassChatSectionPresenter(view)) with
+            Row<StoryPassChatSectionView>(
+                SceneConstants.STORY_PASS_CHAT_SECTION,
+                static view => new StoryPassChatSectionPresenter(view)
+            ) with
             {
                 SampleArgs = static () => new StoryPassChatSectionArgs([3, 7, 13, 19, 24], "主将会議（延長戦）", 2).Pack(),
             },
-            Row<StoryEventHost>(nameof(StoryEventHost), static host => host.Controller()) with { WayOut = "tap Back" },
-            Row<SideStoryPartsView>(nameof(SideStoryParts), static view => new SideStoryParts(view)) with { WayOut = null }
+            Row<StoryEventHost>(nameof(StoryEventHost), static host => host.Controller()) with
+            {
+                WayOut = "tap Back",
+            },
+            Row<SideStoryPartsView>(nameof(SideStoryParts), static view => new SideStoryParts(view)) with
+            {
+                WayOut = null,
+            }
         )
         {
             Connect = static _ => ShellHooks.Instance.MakeEventLogos = EventLogoObjectPoolController.OnGenerateEventLogo,

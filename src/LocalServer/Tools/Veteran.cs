@@ -124,7 +124,9 @@ static class Veteran
                 shelf.Read(visit, episode.Id);
         }
         foreach (var story in visit.Master.PasschatStoryMasterTable.Rows)
-            visit.Rows<UPasschatStoryVO>().Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
+            visit
+                .Rows<UPasschatStoryVO>()
+                .Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
         // The story lists and the album also check the schools' points and the pairs' levels.
         foreach (var story in visit.Master.StorySchoolMasterTable.Rows)
         {

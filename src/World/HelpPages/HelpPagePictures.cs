@@ -42,7 +42,10 @@ static class HelpPagePictures
     /// <summary>The help of a story event looks for its page in the event's own folder.</summary>
     static IEnumerable<string> FoldersOf(string name, WorldContext world) =>
         name == EventPage
-            ? world.Rows<EventMaster>().Where(static row => (EventKind)row.EventType == EventKind.Story).Select(static row => $"Image/Event/{row.Id}")
+            ? world
+                .Rows<EventMaster>()
+                .Where(static row => (EventKind)row.EventType == EventKind.Story)
+                .Select(static row => $"Image/Event/{row.Id}")
             : ["Image/Tutorial"];
 
     static void Paint(Pen pen, SKRect r, string name)

@@ -1,8 +1,8 @@
-using QV.Utility;
 using QV;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Story;
+using QV.Utility;
 using Tollbeck;
 
 namespace Client.Tests;
@@ -15,7 +15,8 @@ public sealed class ChatStoryTests
 
     [Theory]
     [InlineData("道 1", "道 "), InlineData("道１", "道"), InlineData("道12", "道1"), InlineData("道A", "道A"), InlineData("", "")]
-    public void A_group_is_named_without_the_last_digit(string title, string name) => Assert.Equal(name, StoryPassChatModel.GroupTitleOf(title));
+    public void A_group_is_named_without_the_last_digit(string title, string name) =>
+        Assert.Equal(name, StoryPassChatModel.GroupTitleOf(title));
 
     [Fact]
     public void A_story_is_released_when_its_group_opens_and_a_locked_one_tells_its_condition()

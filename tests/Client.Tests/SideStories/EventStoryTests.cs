@@ -102,8 +102,13 @@ public sealed class EventStoryTests
         journey.Answer("アイテム詳細", "Button0");
         menus.Back(Top);
         journey.Do("tap HelpPage; wait 1; shot web; key Escape; wait 0.5");
-        foreach (var (button, call, scene) in (ValueTuple<string, string, string>[])
-            [("Exchange", "exchange/list", SceneConstants.EXCHANGE_ITEM_LIST), ("League", "league/top", SceneConstants.MATCH_ASSIST_SELECT)])
+        foreach (
+            var (button, call, scene) in (ValueTuple<string, string, string>[])
+                [
+                    ("Exchange", "exchange/list", SceneConstants.EXCHANGE_ITEM_LIST),
+                    ("League", "league/top", SceneConstants.MATCH_ASSIST_SELECT),
+                ]
+        )
         {
             QV.Shell.ShellHooks.Instance.ShowsFirstHelp = false;
             journey.Break($"{call}=403*1");
@@ -141,7 +146,9 @@ public sealed class EventStoryTests
         using var journey = Journey.Veteran(SceneConstants.PRESENT_BOX);
         journey.See(SceneConstants.PRESENT_BOX);
         journey.SkipTo(DatabaseManager.Instance.EventMasterTable.FindById(5)!.StartAt);
-        foreach (var (id, scene) in (ValueTuple<int, string>[])[(5, SceneConstants.EVENT_VOTE), (3, SceneConstants.EVENT_DOUBLES_TOP), (2, Top)])
+        foreach (
+            var (id, scene) in (ValueTuple<int, string>[])[(5, SceneConstants.EVENT_VOTE), (3, SceneConstants.EVENT_DOUBLES_TOP), (2, Top)]
+        )
         {
             journey.Enter(SceneConstants.HOME);
             journey.PassTitle();

@@ -8,7 +8,8 @@ static class SideStoryJourney
 {
     extension(Journey journey)
     {
-        public IReadOnlyList<StoryPassChatScrollCellData> ChatGroups => journey.App.Scenes.Find<ListView<StoryPassChatScrollCellData>>()!.Rows;
+        public IReadOnlyList<StoryPassChatScrollCellData> ChatGroups =>
+            journey.App.Scenes.Find<ListView<StoryPassChatScrollCellData>>()!.Rows;
 
         public void CloseChat()
         {

@@ -1,10 +1,10 @@
-using Tollbeck;
 using QV;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
 using QV.Story;
 using QV.UI;
+using Tollbeck;
 
 namespace Client.Tests;
 
@@ -20,7 +20,9 @@ public sealed class SideStoryWalkTests
         const int letter = 503;
         journey.SkipTo(tables.EventMasterTable.FindById(5)!.StartAt);
         var shelf = Stories.Shelves[StoryType.Event];
-        menus.Change(visit => shelf.Episodes(visit).Where(static row => row.Id != letter).ToList().ForEach(row => shelf.Read(visit, row.Id)));
+        menus.Change(visit =>
+            shelf.Episodes(visit).Where(static row => row.Id != letter).ToList().ForEach(row => shelf.Read(visit, row.Id))
+        );
         journey.Break("story/end=9009*1");
         List<int> started = [];
 

@@ -16,12 +16,19 @@ public abstract class StoryPassChatReleaseDialogBase(string name, DialogSize siz
     protected override float? ContentHeight => (count + columns - 1) / columns * HeadSize + 24 + TextRoom;
 
     protected override IReadOnlyList<INode> Content() =>
-        [Well("Heads", heads.At(Fill, 12, 12)).At(Fill).Below(0, TextRoom), required.At(Bottom, 0, 78, h: 54), current.At(Bottom, 0, 21, h: 48)];
+        [
+            Well("Heads", heads.At(Fill, 12, 12)).At(Fill).Below(0, TextRoom),
+            required.At(Bottom, 0, 78, h: 54),
+            current.At(Bottom, 0, 21, h: 48),
+        ];
 
     public Task Tell(int currentAverageLv, float allMemberAveragePoint, IReadOnlyList<Sprite> icons, CancellationToken token)
     {
         current.Text = Text("STORY_PASSCHAT_RELEASE_CURRENT_AVERAGE", currentAverageLv);
-        required.Text = Text("STORY_PASSCHAT_RELEASE_ALL_MENBER_AVERAGE", allMemberAveragePoint.ToString("G7", CultureInfo.InvariantCulture));
+        required.Text = Text(
+            "STORY_PASSCHAT_RELEASE_ALL_MENBER_AVERAGE",
+            allMemberAveragePoint.ToString("G7", CultureInfo.InvariantCulture)
+        );
         count = icons.Count;
         heads.InstantiateSDIconList(icons, HeadSize);
         return Ask(Text("STORY_PASSCHAT_FILTER_TITLE"), "", [Text("DIALOG_CLOSE")], token);
@@ -29,7 +36,11 @@ public abstract class StoryPassChatReleaseDialogBase(string name, DialogSize siz
 }
 
 public sealed class StoryPassChatReleaseDialog()
-    : StoryPassChatReleaseDialogBase(nameof(StoryPassChatReleaseDialog), DialogSize.Medium, QVConstants.Story.PassChat.RELEASE_DIALOG_ICON_NUM);
+    : StoryPassChatReleaseDialogBase(
+        nameof(StoryPassChatReleaseDialog),
+        DialogSize.Medium,
+        QVConstants.Story.PassChat.RELEASE_DIALOG_ICON_NUM
+    );
 
 public sealed class StoryPassChatReleaseLargeDialog()
     : StoryPassChatReleaseDialogBase(nameof(StoryPassChatReleaseLargeDialog), DialogSize.Large, columns: 10);

@@ -18,5 +18,6 @@ public sealed class StoryPassChatSectionModel(StoryPassChatSectionArgs group, IR
 
     public static bool IsBirthday(PasschatStoryMaster story) => story.ActionType == BirthdayAction;
 
-    public List<Sprite> IconsOf(IEnumerable<int> characterIds) => [.. characterIds.Distinct().Where(icons.ContainsKey).Select(id => icons[id])];
+    public List<Sprite> IconsOf(IEnumerable<int> characterIds) =>
+        [.. characterIds.Distinct().Where(icons.ContainsKey).Select(id => icons[id])];
 }

@@ -44,7 +44,10 @@ public sealed class StoryPassChatSectionPresenter(StoryPassChatSectionView view)
 
     async Task OnPassChat(PasschatStoryMaster story, CancellationToken token)
     {
-        var chat = new StoryUnlockElementData(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, true) { PassChatAdvResources = story.AdvResource };
+        var chat = new StoryUnlockElementData(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, true)
+        {
+            PassChatAdvResources = story.AdvResource,
+        };
         await (StoryUnlockHooks.Instance.PlayChat?.Invoke(chat, token) ?? Task.CompletedTask);
         ShowStories();
     }
@@ -53,7 +56,8 @@ public sealed class StoryPassChatSectionPresenter(StoryPassChatSectionView view)
     {
         if (StoryPassChatSectionModel.IsBirthday(story))
             return Dialogs.Tell(Text("STORY_PASSCHAT_FILTER_TITLE"), Text("STORY_PASSCHAT_RELEASE_USERBIRTHDAY"), token);
-        StoryPassChatReleaseDialogBase dialog = model.CharaIdList.Count > RELEASE_DIALOG_ICON_NUM ? view.LargeReleaseDialog : view.ReleaseDialog;
+        StoryPassChatReleaseDialogBase dialog =
+            model.CharaIdList.Count > RELEASE_DIALOG_ICON_NUM ? view.LargeReleaseDialog : view.ReleaseDialog;
         var (current, required) = CalcStoryReleaseData(story.Id, model.CharaIdList);
         return dialog.Tell(current, required, model.IconsOf(model.CharaIdList.Order()), token);
     }

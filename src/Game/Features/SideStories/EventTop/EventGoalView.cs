@@ -15,7 +15,12 @@ sealed class EventGoalView(string name, string titleKey) : SceneView
             point.At(Right, 48, 0, 174, 60),
             Line("Unit", Text("EVENT_STORY_TOP_NEXT_POINT_PT_TEXT"), Face.Tag, Tone.Muted).At(Right, 0, -6, 42, 36)
         );
-        return Group(name, Line("Title", Text(titleKey), Face.Tag, Tone.Deep).At(Left, 0, 0, 234, 36), progress, complete.At(Right, 0, 0, 273, 48));
+        return Group(
+            name,
+            Line("Title", Text(titleKey), Face.Tag, Tone.Deep).At(Left, 0, 0, 234, 36),
+            progress,
+            complete.At(Right, 0, 0, 273, 48)
+        );
     }
 
     /// <param name="missing">0 when nothing is left to reach.</param>

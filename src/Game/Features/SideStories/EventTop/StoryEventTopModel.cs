@@ -17,7 +17,8 @@ public sealed class StoryEventTopModel(int eventId)
     UEventDO? Own => ProxyBase.Data?.Event.Values.FirstOrDefault(row => row.EventId == EventId);
 
     /// <summary>The event's first episode, if the server wants it shown.</summary>
-    public StoryEventMaster? Prologue => Own is { IsShowPrologue: > 0 } ? StoryEventEpisodeModel.EpisodesOf(EventId).FirstOrDefault() : null;
+    public StoryEventMaster? Prologue =>
+        Own is { IsShowPrologue: > 0 } ? StoryEventEpisodeModel.EpisodesOf(EventId).FirstOrDefault() : null;
 
     static string Format(string? time) => Period.Read(time)?.ToString(Text("COMMON_TIME_FORMAT"), CultureInfo.InvariantCulture) ?? "";
 

@@ -32,7 +32,10 @@ public sealed class StoryEventTopPresenter(StoryEventTopView view) : MenuSceneBa
         OnTap(view.League, OnCallLeagueTopApi);
         OnTap(view.Exchange, OnTransitionExchangeItemListScene);
         OnTap(view.Rewards, OpenRewards);
-        OnTap(view.Help, () => WebViewUtility.ShowWebView(QVConstants.Option.Support.GetUrl(ConnectUrlType.Help), "SUPPORT_HELP", Lifetime));
+        OnTap(
+            view.Help,
+            () => WebViewUtility.ShowWebView(QVConstants.Option.Support.GetUrl(ConnectUrlType.Help), "SUPPORT_HELP", Lifetime)
+        );
         OnTap(view.RewardItemIcon.IconButtonOnClickAsObservable(), _ => ShowNextReward());
     }
 
@@ -63,7 +66,9 @@ public sealed class StoryEventTopPresenter(StoryEventTopView view) : MenuSceneBa
         );
 
     Task ShowNextReward() =>
-        model.GetNextReward() is { } next ? EventRewardDetails.Open(next.IconWithAmount, view.ItemDialog, GetSceneName) : Task.CompletedTask;
+        model.GetNextReward() is { } next
+            ? EventRewardDetails.Open(next.IconWithAmount, view.ItemDialog, GetSceneName)
+            : Task.CompletedTask;
 
     async Task OnCallLeagueTopApi()
     {

@@ -75,7 +75,8 @@ public sealed class StoryEventTopView : SceneView, IQVSceneShortLoading
                     nextReward.At(BottomLeft, 147, 6, 522, 60)
                 )
                 .At(TopRight, 21, 15, 690, 129),
-            Well("Story", Icon("Book", "story").At(Left, 45, 0, 54, 54), nextStory.At(Left, 147, 0, 522, 60)).At(BottomRight, 21, 21, 690, 72)
+            Well("Story", Icon("Book", "story").At(Left, 45, 0, 54, 54), nextStory.At(Left, 147, 0, 522, 60))
+                .At(BottomRight, 21, 21, 690, 72)
         );
 
     public Task Show(StoryEventTopModel model)
