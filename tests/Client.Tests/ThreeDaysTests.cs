@@ -65,7 +65,7 @@ public sealed class ThreeDaysTests : IDisposable
         journey.Enter(SceneConstants.MANAGER_PROFILE);
         journey.Do("tap LoginBonus; wait ProfileLoginBonus; shot calendar; tap 1_6000001; wait ×1; shot day; tap 閉じる");
         Assert.Equal(3, Stamps);
-        journey.Do("key Escape; wait ManagerProfile");
+        journey.Do("wait 1; key Escape; wait ManagerProfile");
     }
 
     int Stamps => journey.App.Scenes.FindAll<LoginBonusCell>().Count(static cell => cell.IsStamped);
