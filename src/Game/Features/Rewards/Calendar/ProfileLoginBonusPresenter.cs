@@ -36,5 +36,9 @@ public sealed class ProfileLoginBonusPresenter(ProfileLoginBonusView view) : Men
     }
 
     Task Tell(LoginBonusType type, LoginBonusCellData reward) =>
-        view.RewardDialog.Tell(Tables.LoginBonusMasterTable.Rows.FirstOrDefault(row => row.Type == (int)type)?.Title ?? "", reward, Lifetime);
+        view.RewardDialog.Tell(
+            Tables.LoginBonusMasterTable.Rows.FirstOrDefault(row => row.Type == (int)type)?.Title ?? "",
+            reward,
+            Lifetime
+        );
 }
