@@ -27,6 +27,9 @@ public sealed class Journey : Driver, IDisposable
     internal Journey(string scene, params IEnumerable<string> faults)
         : this(CommandLine(scene, scene == "Home" ? "rookie" : "new", faults)) { }
 
+    /// <summary>A new player who has skipped the tutorial opens a scene.</summary>
+    internal static Journey Rookie(string scene) => new(CommandLine(scene, "rookie", []));
+
     /// <summary>A player with the whole tutorial before him opens a scene.</summary>
     internal static Journey New(string scene, params string[] faults) => new(CommandLine(scene, "new", faults));
 

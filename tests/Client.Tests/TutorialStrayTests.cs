@@ -28,9 +28,9 @@ public sealed class TutorialStrayTests
         pupil.PlayToEnd();
 
         Assert.Equal(
-            "Home PresentBox Home MatchTop MatchAssistSelect MatchBattleSelect MatchBattleConfirm TipsLoading Match TipsLoading MatchTop "
+            "Home PresentBox Home MatchTop MatchAssistSelect MatchBattleSelect MatchBattleConfirm TipsLoading MatchResource TipsLoading MatchTop "
                 + "Home ScoutTop ScoutEffect ScoutResult ScoutEffect ScoutResult Home",
-            string.Join(' ', scenes.Where(static scene => scene != "MatchResource" && !scene.StartsWith("bg_", StringComparison.Ordinal)))
+            string.Join(' ', scenes)
         );
         pupil.HasEverythingOnce();
     }

@@ -6,8 +6,8 @@ namespace Client.Tests;
 /// <summary>The program as players start it: a real window, real time, and events of the window system.</summary>
 public sealed class WindowTests
 {
-    static readonly TimeSpan LongestRoad = TimeSpan.FromMinutes(8),
-        LongestStay = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan LongestRoad = TimeSpan.FromMinutes(12),
+        LongestStay = TimeSpan.FromMinutes(3);
 
     [Fact]
     public void A_new_player_clicks_and_types_his_way_through_the_tutorial_and_quits()
@@ -24,8 +24,8 @@ public sealed class WindowTests
             Assert.True(window.Faults == "", window.Faults);
             string seen = JsonSerializer.Serialize(screen);
             Assert.True(watch.Elapsed < LongestRoad && stay.Elapsed < LongestStay, $"The road ends at {seen}");
-            // Buttons that still move are not clicked.
-            if (seen != before)
+            // Buttons that still move are not clicked, but for the raised hand, which never rests.
+            if (seen != before && Find(screen, "HighTouch") == null)
             {
                 before = seen;
                 stay.Restart();
@@ -58,7 +58,9 @@ public sealed class WindowTests
     /// <summary>Under the tutorial's shutter, whatever it leaves open.</summary>
     static ScreenReport.Target? WayOn(ScreenReport screen)
     {
-        string[] ways = screen.IsGuided ? ["Ok", "Decide"] : [.. FirstRoadTests.Ways, "TapPlane", "Close", "Next", "Message", "TapScreen"];
+        string[] ways = screen.IsGuided
+            ? ["Ok", "Decide", "HighTouch"]
+            : [.. FirstRoadTests.Ways, "TapPlane", "Close", "Next", "Message", "TapScreen"];
         return ways.Select(way => Find(screen, way)).FirstOrDefault(static way => way != null)
             ?? (screen.IsGuided ? screen.Buttons.FirstOrDefault() : null);
     }

@@ -3,8 +3,9 @@ namespace QV.Tutorial;
 /// <summary>A dark sheet with rectangles cut out of it.</summary>
 sealed class ShutterCover : Graphic
 {
-    /// <param name="Touchable">What can be touched through it; without one it is only bright.</param>
-    public readonly record struct Hole(Rect Area, SceneObject? Touchable);
+    /// <param name="TakesTouches">Touches inside it reach the screen below; otherwise it is only bright.</param>
+    /// <param name="Around">The object that it lies over.</param>
+    public readonly record struct Hole(Rect Area, bool TakesTouches, SceneObject? Around);
 
     readonly List<Hole> holes = [];
     bool isLookingBelow;
@@ -18,13 +19,14 @@ sealed class ShutterCover : Graphic
         MarkRedraw();
     }
 
-    public override bool IsHit(Vector2 local) => !holes.Exists(hole => hole.Area.Contains(local) && Reaches(hole.Touchable, local));
+    public override bool IsHit(Vector2 local) =>
+        !holes.Exists(hole => hole.TakesTouches && hole.Area.Contains(local) && Reaches(hole.Around, local));
 
     /// <summary>The hole around a button may show the edges of its neighbours, which must not be touched.</summary>
     bool Reaches(SceneObject? target, Vector2 local)
     {
         if (target?.Get<QVButton>() == null || isLookingBelow)
-            return target != null;
+            return true;
         isLookingBelow = true;
         var below = Screen.ObjectAt(Screen.FromWorld(Object.Transform.ToWorld(new(local, 0)), Object));
         isLookingBelow = false;

@@ -157,7 +157,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
             return null;
         var area = Measure(live);
         var hole = Engine.Rect.Between(area.Min + offset - new Vector2(Margin), area.Max + offset + new Vector2(Margin));
-        holes.Add(new(hole, takesTouches ? live : null));
+        holes.Add(new(hole, takesTouches, offset == Vector2.Zero ? live : null));
         return hole;
     }
 
