@@ -27,6 +27,8 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
             new((await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, start, Lifetime, CallOptions.NoLoading))).Demand(), start, type)
         );
 
+        App.Current.Drawing.Pages.Reserve();
+
         foreach (var (i, toggle) in view.RankingTabToggles.Index())
             On(toggle.Changes, _ => ChooseTab(view.GetTabRankFrom(i + 1)));
         OnTap(List.UpperButton, () => EventDoublesRankingApi(model.PreviousStart, ERefreshType.Bottom));
