@@ -49,7 +49,8 @@ public static class DoublesEvent
     }
 
     /// <summary>The offered opponents are stars whose time is over, or ends within this many seconds.</summary>
-    public static bool HasStarLeft(int within = 0) => ProxyBase.NowServerTime.AddSeconds(within) >= TemporaryVariable.EventDoubles.StarUntil;
+    public static bool HasStarLeft(int within = 0) =>
+        ProxyBase.NowServerTime.AddSeconds(within) >= TemporaryVariable.EventDoubles.StarUntil;
 
     /// <summary>Ends when the star opponents have left and the player has read the notice.</summary>
     public static async Task WatchStar(CancellationToken token)

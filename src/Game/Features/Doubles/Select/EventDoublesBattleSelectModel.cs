@@ -11,7 +11,7 @@ public sealed class EventDoublesBattleSelectModel : MatchBattleSelectModelBase
 
     public bool IsStar { get; private set; }
 
-    public void SetTimeData(int remainTime, DateTime now) 
+    public void SetTimeData(int remainTime, DateTime now)
     {
         IsStar = remainTime > 0;
         TemporaryVariable.EventDoubles.StarUntil = IsStar ? now.AddSeconds(remainTime) : null;
