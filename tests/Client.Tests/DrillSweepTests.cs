@@ -50,19 +50,27 @@ public sealed class DrillSweepTests
         using var watch = drill.OnCompletedAsObservable.Subscribe(_ => ends++);
         journey.App.Drawing.IsHidden = true;
         for (double limit = Time.Now + Longest; ends == 0 && Time.Now < limit; journey.App.Frame(FrameSeconds))
+        {
+            // A tackle is the one meeting that is meant.
+            if (drill is not PracticeSliding && AnyTwoWithin(drill, .9f, 1.4f))
+                faults.Add("two players run through one another");
             foreach (var player in drill.Players)
                 if (player.GetSkeletonAnimation().Playing()?.Clip?.Name is { } clip && char.IsLower(clip[0]) && !general.Contains(clip))
                     faults.Add($"plays the stand-in '{clip}'");
+        }
         for (double limit = Time.Now + 2; Time.Now < limit; )
             journey.App.Frame(FrameSeconds);
         if (ends != 1)
             faults.Add($"ended {ends} times in {Longest} s");
         if (drill.Camera.ToScreen(drill.Main.Position).X / Screen.Width is < .1f or > .9f)
             faults.Add("the result does not show the main player");
-        foreach (var one in drill.Players)
-        foreach (var other in drill.Players.TakeWhile(other => other != one))
-            if (one.Position - other.Position is var gap && MathF.Abs(gap.X) < 1.3f && MathF.Abs(gap.Z) < 2)
-                faults.Add("two players end in one another");
+        if (AnyTwoWithin(drill, 1.3f, 2))
+            faults.Add("two players end in one another");
         return faults;
     }
+
+    static bool AnyTwoWithin(PracticeBase drill, float x, float z) =>
+        drill
+            .Players.SelectMany((one, i) => drill.Players.Take(i).Select(other => one.Position - other.Position))
+            .Any(gap => MathF.Abs(gap.X) < x && MathF.Abs(gap.Z) < z);
 }

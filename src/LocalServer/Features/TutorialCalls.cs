@@ -20,10 +20,14 @@ static class TutorialCalls
             "tutorial/league/targets",
             static visit => new MatchBattleSelectResponseVO { action = new() { battle_targets = [Rival(visit)] } }
         );
-        rules.Add<MatchBattleStartRequestVO>(
-            "tutorial/league/start",
-            static (visit, _) => new MatchBattleStartResponseVO { action = Rival(visit) }
-        );
+        rules.Add<MatchBattleStartRequestVO>("tutorial/league/start", Start);
+    }
+
+    /// <summary>No match is kept open. The chosen assist moves to the front of the offers, where the settlement finds him.</summary>
+    static MatchBattleStartResponseVO Start(Visit visit, MatchBattleStartRequestVO wish)
+    {
+        visit.Offers.assists = [.. visit.Offers.assists.OrderByDescending(assist => assist.id == wish.assist_id)];
+        return new() { action = Rival(visit) };
     }
 
     static LeagueTargetVO Rival(Visit visit) =>
@@ -77,7 +81,7 @@ static class TutorialCalls
     {
         if (
             visit.Rows<UDeckVO>().Find(deck => deck.number == visit.User.main_deck_number) is not { } deck
-            || visit.FindAssists() is not [var assist, ..]
+            || (visit.Offers.assists.FirstOrDefault() ?? visit.FindAssists().FirstOrDefault()) is not { } assist
         )
             return null;
         return visit.Settle(deck, visit.WeakestRival(), assist, new(2, 1, new()));

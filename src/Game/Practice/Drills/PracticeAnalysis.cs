@@ -20,7 +20,12 @@ public sealed class PracticeAnalysis : PracticeBase
         new("locker", MenuName.Men004)
         {
             Zoom = 1.15f,
-            Formation = PlayerCount == 1 ? [At(-3.1f, .5f)] : [At(3.1f, .5f), At(-3.4f, -.5f), At(-6.2f, -3.5f)],
+            Formation = PlayerCount switch
+            {
+                1 => [At(-3.1f, .5f)],
+                2 => [At(3.1f, .5f), At(-3.4f, -.5f)],
+                _ => [At(3.1f, .5f), At(-6.2f, -3.5f), At(-3.4f, -.5f)],
+            },
             FormationPositionX = PlayerCount == 2 ? 0 : -1,
         };
 

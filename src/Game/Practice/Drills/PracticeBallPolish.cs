@@ -47,17 +47,21 @@ public sealed class PracticeBallPolish : PracticeBase
         }
         SetSuccessConfirm();
         Camera.PanTo(Layout.FormationPositionX, RunTime(3));
+        var ways = WaysToFormation(role => RunTime(runLoops[role]));
         int endingRole = Level == 3 ? 2 : 0;
         foreach (int role in Enumerable.Range(0, Level).Where(role => role != endingRole))
-            BallPolish(role).Forget();
-        await BallPolish(endingRole);
+            BallPolish(role, ways[role]).Forget();
+        await BallPolish(endingRole, ways[endingRole]);
     }
 
-    async Task BallPolish(int role)
+    async Task BallPolish(int role, FormationWay way)
     {
         var player = Cast[role];
         bool isSuccess = IsSuccess || player != Main;
-        await CommonRun(player, Layout.Formation[role], runLoops[role], SkinDirection.RR);
+        player.Face(way.To);
+        CommonRun(player);
+        await player.MoveAlong(way);
+        player.Face(SkinDirection.RR);
         // The first ball event is the pick-up, the second the put-down.
         On(player.OnSkeletonBallEvent().Take(1), () => dirtyBalls[role].IsShown = false);
         On(player.OnSkeletonBallEvent().Skip(1).Take(1), () => (isSuccess ? beautifulBalls : dirtyBalls)[role].IsShown = true);

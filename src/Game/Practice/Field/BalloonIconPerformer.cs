@@ -6,7 +6,9 @@ namespace Performances.Drills;
 public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILateFrame
 {
     const float Beat = .6f,
-        Swing = 20;
+        Swing = 20,
+        ShakeAngle = -30,
+        ShakesPerSecond = 10;
 
     static readonly Vector2 middle = new(53, 71);
 
@@ -42,7 +44,7 @@ public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILa
         main.Rect.AnchoredPosition = middle with { X = middle.X * side };
     }
 
-    /// <summary>The balloon pops up, and then its face hops and swings.</summary>
+    /// <summary>The balloon pops up with a shake of its face, which then hops and swings.</summary>
     public void Play()
     {
         (Object.IsActive, group.Alpha, Transform.LocalScale) = (true, 0, new(.5f));
@@ -51,17 +53,29 @@ public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILa
                 .Sequence()
                 .Append(group.FadeTo(1, Beat, Ease.OutCubic))
                 .Join(this.ScaleTo(1, Beat, Ease.OutElastic))
-                .Join(Hop(0))
+                .Join(Hop(Shake()))
                 .OnComplete(LoopPlay)
         );
     }
 
-    public void LoopPlay() => Start(Tween.Sequence().Append(Hop(Swing)).Append(Hop(0)).Loop());
+    public void LoopPlay() => Start(Tween.Sequence().Append(Hop(Turn(Swing))).Append(Hop(Turn(0))).Loop());
 
-    Sequence Hop(float turn) =>
+    Tween Turn(float angle) => icon.TurnTo(angle, Beat * 2, Ease.OutCubic);
+
+    Tween Shake() =>
+        Tweens.To(
+            static () => 0,
+            part => icon.Transform.Turn = ShakeAngle * (1 - part) * MathF.Sin(part * Beat * 2 * ShakesPerSecond * MathF.PI),
+            1,
+            Beat * 2,
+            Ease.Linear,
+            icon
+        );
+
+    Sequence Hop(Tween turn) =>
         Tween
             .Sequence()
-            .Insert(0, icon.TurnTo(turn, Beat * 2, Ease.OutCubic))
+            .Insert(0, turn)
             .Insert(0, icon.MoveYTo(7, Beat, Ease.OutCubic))
             .Insert(0, icon.ScaleTo(1, Beat, Ease.OutCubic))
             .Insert(Beat, icon.MoveYTo(-6, Beat, Ease.InCubic))

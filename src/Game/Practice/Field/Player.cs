@@ -197,6 +197,8 @@ public sealed class Player : Character
     public Task MoveAlong(IEnumerable<Vector3> points, float seconds, Ease? ease = null) =>
         Move(new Curve([Position, .. points]).At, seconds, ease);
 
+    public Task MoveAlong(FormationWay way) => Move(way.At, way.Seconds, null);
+
     Task Move(Func<float, Vector3> way, float seconds, Ease? ease)
     {
         move?.Kill();

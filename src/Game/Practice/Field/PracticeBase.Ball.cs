@@ -102,20 +102,6 @@ public abstract partial class PracticeBase
         return Kick(player, Throwball, aim, time).Then(() => CommonIdleKeeper(player)).Arrival;
     }
 
-    /// <summary>The keeper punches the ball away while another player runs to a spot. It ends at the ball's arrival.</summary>
-    protected Task PunchingRun(Player keeper, Player runner, Vector3 spot, Aim aim, float time)
-    {
-        After(
-            .2f,
-            async () =>
-            {
-                await CommonRun(runner, .6f, spot);
-                runner.CommonIdle(SkinDirection.RR);
-            }
-        );
-        return Kick(keeper, PunchingSuccess, aim, time, direct: true).Then(() => CommonIdleKeeper(keeper)).Arrival;
-    }
-
     /// <summary>Leaves the ball of a player's motion on the field, and lets him stand.</summary>
     protected void PutDown(Player player)
     {

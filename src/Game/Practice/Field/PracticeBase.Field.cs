@@ -10,6 +10,9 @@ public abstract partial class PracticeBase
     const float GoalDepth = 1.7f;
 
     readonly List<Ball.Net> nets = [];
+
+    /// <summary>Where props stand that the players go round on their way to the formation.</summary>
+    readonly List<Vector3> obstacles = [];
     DrillKit common = null!,
         own = null!;
     SkeletonSkin pictures = null!;
@@ -70,6 +73,8 @@ public abstract partial class PracticeBase
         (graphic.Color, graphic.TakesHits) = (Ground.Light, false);
         var standing = Ground.Put(Kit.Make(name, graphic), default, isFlat, hasShadow: shadow > 0);
         standing.Position = at;
+        if (shadow > 0)
+            obstacles.Add(at);
         standing.Shadow?.Transform.LocalScale = new(shadow, Math.Min(shadow, 1), 1);
         graphic.Transform.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
         return new(graphic, standing);

@@ -111,18 +111,26 @@ public abstract partial class PracticeBase
         await MoveToFormation(time ?? LengthOf(gait, 2), gait, gait);
     }
 
+    /// <summary>By role, the ways on which nobody runs through another player or a prop.</summary>
+    protected FormationWay[] WaysToFormation(Func<int, float> secondsOfRole) =>
+        FormationWays.Plan(
+            [.. Cast.Select((player, role) => new FormationWay(player.Position, Layout.Formation[role], secondsOfRole(role)))],
+            obstacles
+        );
+
     /// <summary>What all formations are made of. It ends with the main player's cycle in which the move ends.</summary>
     protected async Task MoveToFormation(float time, AnimationName mainGait, AnimationName othersGait)
     {
         Camera.PanTo(Layout.FormationPositionX, time, Ease.Linear);
         PlaySound(FootStep);
+        var ways = WaysToFormation(_ => time);
         var moves = Cast.Select(
             (player, i) =>
             {
                 var gait = i == 0 ? mainGait : othersGait;
                 player.Face(Layout.Formation[i]);
                 player.CommonLoop(gait, isBallActive: gait == AnimationName.Dribble);
-                return player.MoveTo(Layout.Formation[i], time);
+                return player.MoveAlong(ways[i]);
             }
         );
         // The moves end in the order in which they began.

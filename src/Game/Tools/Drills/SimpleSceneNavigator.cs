@@ -65,7 +65,7 @@ public sealed class SimpleSceneNavigator : SceneView, IFrame
                         ]
                     )
                     .At(Top, 0, 132, h: 66),
-                Grid(5, new(330, 78), 15, [.. drills.Select(static drill => drill.Button)]).At(Fill).Below(228)
+                Grid(6, new(280, 78), 15, [.. drills.Select(static drill => drill.Button)]).At(Fill).Below(228)
             )
             .At(Center, 0, 0, 1830, 1000);
         On(timeScale.Values, value => timeScaleLabel.Text = $"TimeScale : {value:N2}");
