@@ -29,12 +29,12 @@ public sealed class Pages(IRenderer renderer)
     public int Count => pages.Count;
 
     /// <summary>
-    /// Makes sure that one page is empty. A new page takes a software driver some 50 ms, so a list that loads pictures
-    /// while it scrolls asks for it before the screen is uncovered.
+    /// Makes sure that this many pages are empty. A new page takes a software driver some 50 ms, so a list that loads pictures
+    /// while it scrolls asks for them before the screen is uncovered.
     /// </summary>
-    public void Reserve()
+    public void Reserve(int count)
     {
-        if (!pages.Exists(static page => page.Pictures == 0))
+        for (int empty = pages.Count(static page => page.Pictures == 0); empty < count; empty++)
             AddPage();
     }
 
