@@ -91,4 +91,7 @@ public static class FriendSceneInfo
         [MAX_FOLLOWER] = "FOLLOW_DIALOG_MSG_FOLLOW_MAX",
         [UNAUTHORIZED_FOLLOW] = "FOLLOW_DIALOG_MSG_UNAUTHORIZED_FOLLOW",
     };
+
+    /// <summary>The server sends rank 0 for a player who keeps his rank to himself.</summary>
+    public static string RankText(int rank) => rank > 0 ? $"{rank}" : "--";
 }
