@@ -92,6 +92,11 @@ public static class FriendSceneInfo
         [UNAUTHORIZED_FOLLOW] = "FOLLOW_DIALOG_MSG_UNAUTHORIZED_FOLLOW",
     };
 
-    /// <summary>The server sends rank 0 for a player who keeps his rank to himself.</summary>
-    public static string RankText(int rank) => rank > 0 ? $"{rank}" : "--";
+    /// <summary>Stands in a list for what a player keeps to himself.</summary>
+    const string Hidden = "--";
+
+    /// <summary>The server sends 0 for a hidden rank.</summary>
+    public static string RankText(int rank) => rank > 0 ? $"{rank}" : Hidden;
+
+    public static string OrHidden(string text) => text == "" ? Hidden : text;
 }

@@ -44,7 +44,7 @@ public sealed class FriendListPlayerInfo : Cell<FriendPlayerInfinityCellData>
         icon.InitWithLevel(player.leader_card_id, player.leader_card_level, player.leader_card_image_type);
         (userName.Text, message.Text) = (player.name ?? "", player.message ?? "");
         rank.Text = RankText(player.rank);
-        loginTime.Text = FriendListModel.GetBeforeTimeInLastLoginTime(player.last_login_at, ServerClock.Instance.Last);
+        loginTime.Text = OrHidden(FriendListModel.GetBeforeTimeInLastLoginTime(player.last_login_at, ServerClock.Instance.Last));
         friendIcon.Init(player.friend_type);
         titles.Init(player.trophy_title_id, player.label_title_id, player.label_title_number);
         bool removes = mode is FriendSceneState.FollowList or FriendSceneState.RemoveFollower;
