@@ -56,7 +56,10 @@ public sealed class StartTests : IDisposable
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
         int first = (await player.Get("u_user")).u_user!.Single().favorite_character_id;
-        Assert.Equal(403, await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = 999 }));
+        Assert.Equal(
+            403,
+            await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = 999 })
+        );
         await player.Do("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = otherCaptain });
         var data = await player.Get("u_deck", "u_card", "u_user", "u_character");
         var deck = data.u_deck!.Single();
