@@ -17,9 +17,7 @@ public sealed class ChatEpisode
         var state = StoryDataController.Instance;
         var (mode, info) = (state.ReadStoryMode, state.StoryInfo!);
         await Play(info.Title, info.AdvResourcesPath, token);
-        if (state.IsReadStory(mode, info.StoryId)
-            || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId)
-        )
+        if (state.IsReadStory(mode, info.StoryId) || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId))
             return;
         if ((await StoryProxy.Instance.StoryEndRequest((StoryType)mode, info.StoryId, token)).IsOk)
             await StoryDialogExecutor.OnAdvResultDialog(token);

@@ -10,7 +10,11 @@ public sealed class StoryMenuPartsView : SceneView
     public readonly QVButton Collect = Button("Collect", "ポイントを受け取る"),
         ShowConditions = Button("Conditions", "解放条件の一覧"),
         ShowPairs = Button("Pairs", "クロスの一覧");
-    public readonly ListView<StorySectionCellBaseData> Locked = List<StorySectionCellBaseData>("Locked", static () => new StorySectionCellBase(), StorySectionCellBase.Size);
+    public readonly ListView<StorySectionCellBaseData> Locked = List<StorySectionCellBaseData>(
+        "Locked",
+        static () => new StorySectionCellBase(),
+        StorySectionCellBase.Size
+    );
     public readonly ListView<StoryMenuSelectBtnData> Menu = List("Menu", static () => new StoryMenuSelectBtn(), new(300, 198), columns: 2);
 
     protected override SceneObject Build()
@@ -64,7 +68,12 @@ public sealed class StoryMenuParts(StoryMenuPartsView view) : MenuSceneBase
         OnTap(view.Collect, Collect);
         On(view.Points.OnComplete, static () => Toasts.Show("すべて受け取りました"));
         OnTap(view.ShowConditions, () => view.Conditions.Tell("解放条件", ["信頼度を上げる", "前の話を読む"], Lifetime));
-        view.Locked.Show(StoryOtherEpisodeModel.CreateSelectViewCellDataList(new(1, 1, 1)).Take(1).Select(static row => StoryOtherEpisodeModel.Locked(row, 300)));
+        view.Locked.Show(
+            StoryOtherEpisodeModel
+                .CreateSelectViewCellDataList(new(1, 1, 1))
+                .Take(1)
+                .Select(static row => StoryOtherEpisodeModel.Locked(row, 300))
+        );
         OnTap(view.ShowPairs, ShowPairs);
         return Task.CompletedTask;
     }
@@ -72,7 +81,11 @@ public sealed class StoryMenuParts(StoryMenuPartsView view) : MenuSceneBase
     Task ShowPairs() =>
         view.Conditions.Tell(
             view.ShowPairs.Text,
-            [.. StoryCrossEpisodeModel.CreateSelectCharaCombinationMasters(1).Select(static entry => $"選手 {entry.CharacterId}：ストーリー {entry.Episode.Id}")],
+            [
+                .. StoryCrossEpisodeModel
+                    .CreateSelectCharaCombinationMasters(1)
+                    .Select(static entry => $"選手 {entry.CharacterId}：ストーリー {entry.Episode.Id}"),
+            ],
             Lifetime
         );
 

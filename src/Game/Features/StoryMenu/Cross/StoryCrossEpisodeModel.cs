@@ -34,7 +34,8 @@ public sealed class StoryCrossEpisodeModel(StoryCrossArgs selection)
 
     static StoryDataController State => StoryDataController.Instance;
 
-    static IEnumerable<Episode> EpisodesOf(int character) => OpenEpisodes(pair => pair.CharacterId_1 == character || pair.CharacterId_2 == character);
+    static IEnumerable<Episode> EpisodesOf(int character) =>
+        OpenEpisodes(pair => pair.CharacterId_1 == character || pair.CharacterId_2 == character);
 
     static IEnumerable<Episode> OpenEpisodes(Func<CharacterCombinationMaster, bool> isWanted) =>
         from row in DatabaseManager.Instance.StoryCombinationMasterTable.Rows

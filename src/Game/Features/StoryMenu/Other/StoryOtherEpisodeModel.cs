@@ -41,7 +41,11 @@ public static class StoryOtherEpisodeModel
 
     /// <summary>A row as it looks while it waits for story points.</summary>
     public static StorySectionCellBaseData Locked(StorySectionCellBaseData row, int point) =>
-        row with { IsLock = true, ReleaseText = Text("STORY_OTHER_RELEASE_PT_TEXT", point) };
+        row with
+        {
+            IsLock = true,
+            ReleaseText = Text("STORY_OTHER_RELEASE_PT_TEXT", point),
+        };
 
     public static void KeepRoute(StoryOtherArgs selection) =>
         StoryRoutes.Keep(
