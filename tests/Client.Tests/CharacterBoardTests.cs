@@ -66,6 +66,14 @@ public sealed class CharacterBoardTests : IDisposable
         journey.Expect("does not read");
         journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait 1; key Escape; wait 1");
         Assert.Equal(Points - OnServer.practice_pt, Assert.Single(Board.Released).Cost);
+
+        // The answer to a reset is lost: the panel that was opened last can be opened again.
+        string release = $"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait パネル解放完了; tap OK";
+        journey.Do(release);
+        journey.Break("characterboard/reset=broken*1");
+        journey.Do("tap Reset; tap OK; wait 1; key Escape; wait 1");
+        Assert.Empty(Board.Released);
+        journey.Do(release);
     }
 
     [Fact]

@@ -37,6 +37,7 @@ public sealed class GalleryGuide : SceneView
     void Say(CharacterVoiceMaster line, ISoundPlayer soundPlayer)
     {
         serifView.SetOrlin(line.VoiceWords);
+        soundPlayer.StopVoice();
         soundPlayer.PlayVoiceByCharacterVoiceMaster(line);
         figure.OnPlayAnimation(line.PlayMotion);
         figure.OnFace(line.PlayFacial);
