@@ -41,6 +41,7 @@ static partial class Scenes
             PracticeRun,
             Story,
             StoryMenu,
+            SideStories,
             League,
             Doubles,
             Social,

@@ -19,7 +19,7 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
         public bool HasTriangles;
     }
 
-    readonly record struct State(TriangleFace? Hidden, bool Blends, bool WritesDepth, bool TestsDepth);
+    readonly record struct State(TriangleFace? Hidden, bool Blends, bool WritesDepth, bool TestsDepth, bool AlwaysPasses = false);
 
     static readonly Dictionary<Phase, State> States = new()
     {
@@ -29,6 +29,9 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
         [Phase.Ground] = new(null, false, true, true),
         [Phase.Scenery] = new(null, false, true, true),
         [Phase.Glass] = new(null, true, false, true),
+        [Phase.Mask] = new(TriangleFace.Back, true, true, true, AlwaysPasses: true),
+        [Phase.Masked] = new(null, true, false, true),
+        [Phase.ClearMask] = new(TriangleFace.Back, true, true, true, AlwaysPasses: true),
         [Phase.Front] = new(null, true, false, false),
         [Phase.Copy] = new(null, false, false, false),
     };
@@ -130,7 +133,6 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
     {
         var toPicture = view.ToPicture * Matrix4x4.CreateScale(1, isWindow ? -1 : 1, 1);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        gl.DepthFunc(DepthFunction.Less);
         // Targets are drawn head down, which turns every triangle round.
         gl.FrontFace(FrontFaceDirection.CW);
         foreach (var phase in Phases)
@@ -153,6 +155,7 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
             gl.CullFace(hidden);
         Switch(EnableCap.Blend, state.Blends);
         Switch(EnableCap.DepthTest, state.TestsDepth);
+        gl.DepthFunc(state.AlwaysPasses ? DepthFunction.Always : DepthFunction.Less);
         gl.DepthMask(state.WritesDepth);
     }
 

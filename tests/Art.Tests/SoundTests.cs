@@ -13,7 +13,7 @@ public class SoundTests
         var maker = new SoundMaker(library);
         var recipes = library
             .Sheets.Values.SelectMany(static sheet => sheet.Text.Split('\n'))
-            .Where(static line => line.StartsWith("cue ") || line.StartsWith("or "))
+            .Where(static line => line.StartsWith("cue ") || line.StartsWith("or ") || line.StartsWith("from "))
             .Select(static line => line.Split(' ', 3)[2])
             .Where(static recipe => !SoundMaker.IsSong(recipe) && !recipe.StartsWith("silence"))
             .Distinct()

@@ -190,14 +190,7 @@ public sealed class CardGrowthTests
         foreach (string scene in (string[])["CardEnhance", "CardBoard"])
         {
             Navigation.Go(scene, new CardGrowthArgs(ProxyBase.Data!.Card.Values.First().CardId)).Forget();
-            journey.Until("the help", () => journey.Has("TapPlane"));
-            while (journey.Has("TapPlane"))
-            {
-                journey.Frames(1);
-                journey.Shoot($"{scene} help");
-                journey.Tap("TapPlane");
-                journey.Frames(0.5);
-            }
+            journey.ReadHelp(scene);
             journey.Shoot(scene);
         }
 

@@ -148,10 +148,8 @@ public sealed class CardTests
         )
         {
             journey.Tap(way);
-            journey.Until($"the first help of {scene}", () => journey.Has("TapPlane"));
-            do Look(journey, scene);
-            while (journey.TryTap("TapPlane"));
-            Assert.False(journey.Has("TapPlane"));
+            journey.ReadHelp(scene);
+            Look(journey, scene);
             Do(journey, "key Escape; wait CharacterTop; wait 1");
         }
     }

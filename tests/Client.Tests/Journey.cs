@@ -27,6 +27,9 @@ public sealed class Journey : Driver, IDisposable
     internal Journey(string scene, params IEnumerable<string> faults)
         : this(CommandLine(scene, scene == "Home" ? "rookie" : "new", faults)) { }
 
+    /// <summary>A new player who has skipped the tutorial opens a scene.</summary>
+    internal static Journey Rookie(string scene) => new(CommandLine(scene, "rookie", []));
+
     /// <summary>A player with the whole tutorial before him opens a scene.</summary>
     internal static Journey New(string scene, params string[] faults) => new(CommandLine(scene, "new", faults));
 
@@ -161,13 +164,30 @@ public sealed class Journey : Driver, IDisposable
         Open(Options.Read([.. commandLine, "--scene", "Splash"]));
     }
 
+    /// <summary>Taps the help's line or picture page away, if one is up.</summary>
+    public bool TryReadOn() => TryTap("TapPlane") || TryTap("PictureStory/Next") || TryTap("PictureStory/Ok");
+
+    /// <summary>Waits for a help and reads it to its end. Each line and page is a station.</summary>
+    public void ReadHelp(string name)
+    {
+        static bool IsRunning() => QV.QVSystemScene.GetInstance()!.IsTutorialRunning;
+        Until($"the help of {name}", IsRunning);
+        while (IsRunning())
+        {
+            Frames(1);
+            Shoot($"help-{name}");
+            Until("the way through the help", () => !IsRunning() || TryReadOn());
+        }
+        Frames(0.5);
+    }
+
     /// <summary>Taps through the title and all that greets the player, until home is at rest.</summary>
     public void PassTitle() =>
         Until(
             "home",
             () =>
             {
-                _ = TryTap("閉じる") || TryTap("同意する") || TryTap("はい") || TryTap("TapPlane") || TryTap("TouchPlane");
+                _ = TryTap("閉じる") || TryTap("同意する") || TryTap("はい") || TryReadOn() || TryTap("TouchPlane");
                 return QV.QVSystemScene.GetCurrentScene()?.Name == "Home" && IsSettled && Has("Card");
             }
         );

@@ -45,6 +45,38 @@ public sealed class RhythmJourney
         journey.Do("wait Song40003");
     }
 
+    [Fact]
+    public void A_sign_shows_until_a_slow_song_is_heard()
+    {
+        using var journey = Journey.Veteran(SceneConstants.DOR_AZUV_TEST_SCENE);
+        var app = App.Current;
+        journey.Tap("Song40003");
+        var game = WaitForGame(app);
+        var match = new SlowMatch();
+        game.ReInitialize(app.Scenes.Find<QV.Tools.RhythmTest>()!.SoundPlayer, match);
+        for (int frame = 0; frame < 80; frame++)
+            app.Frame(0.1);
+        var sign = app.Scenes.Find<SongWaitSign>()!;
+        Assert.Equal((true, false), (sign.IsRunning, game.MixMusicPlayer.IsPlaying));
+        match.IsDorAzuvSoundLoaded = true;
+        WaitForGame(app);
+        for (int frame = 0; frame < 10; frame++)
+            app.Frame(0.02);
+        Assert.Equal((false, PlayState.Playing), (sign.IsRunning, game.MixMusicPlayer.GetStatus()));
+    }
+
+    sealed class SlowMatch : IDorAzuvMatch
+    {
+        public QV.Match.BasePlayerData? CheerCharacter => null;
+        public bool IsDorAzuvSoundLoaded { get; set; }
+
+        public float GetCheerUpValue() => 0;
+
+        public float GetCheerInitGaugeUpValue() => 0;
+
+        public void PlayCheerBuffEffect(int level) { }
+    }
+
     static void Pause(App app, DorAzuvManager game, int sources)
     {
         Assert.Equal(sources, app.Audio.Playing.Count(static sound => sound.CueSheet.StartsWith("Bgm_", StringComparison.Ordinal)));

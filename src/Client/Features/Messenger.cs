@@ -24,6 +24,11 @@ static partial class Scenes
         system.PassChatButton = button;
         UiHooks.Current.NotifyIfHasMessage = notice.NotifyIfHasMessage;
         StoryUnlockHooks.Instance.PlayChat = (story, token) => ScriptedChats.Play(button, story.Title, story.PassChatAdvResources!, token);
+        ChatEpisode.Instance.Play = async (title, script, token) =>
+        {
+            await ScriptedChats.Play(button, title, script, token);
+            return true;
+        };
         StoryUnlockHooks.Instance.ShowChatResult = ShowChatRewards;
     }
 

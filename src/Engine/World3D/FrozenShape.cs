@@ -15,18 +15,24 @@ public sealed class FrozenShape(ModelView source) : IDisposable
     }
 
     /// <param name="keepsPaint">The tint is multiplied onto the model's own colours.</param>
-    /// <param name="push">How far it is moved away from the eye, which hides it behind what stands in the same place.</param>
-    public void Draw(WorldView view, Color tint, bool keepsPaint, bool addsLight, float push) =>
-        view.Add(
-            Phase.Glass,
-            Ghost,
-            shape.Take(App.Current.Drawing.Renderer),
-            null,
-            0,
-            shape.Model.Solid,
-            1,
-            [new(tint.R, tint.G, tint.B, tint.A), new(keepsPaint ? 1 : 0, addsLight ? 1 : 0, push, 0)]
+    /// <param name="isMasked">It stays off the pixels of the shapes that are drawn by <see cref="DrawMask"/>.</param>
+    public void Draw(WorldView view, Color tint, bool keepsPaint, bool addsLight, bool isMasked) =>
+        Add(
+            view,
+            isMasked ? Phase.Masked : Phase.Glass,
+            new(tint.R, tint.G, tint.B, tint.A),
+            new(keepsPaint ? 1 : 0, addsLight ? 1 : 0, 0, 0)
         );
+
+    /// <summary>Draws no colour: first as near as can be, and after the masked shapes once more where it stands.</summary>
+    public void DrawMask(WorldView view)
+    {
+        Add(view, Phase.Mask, Vector4.Zero, Vector4.UnitZ);
+        Add(view, Phase.ClearMask, Vector4.Zero, Vector4.Zero);
+    }
+
+    void Add(WorldView view, Phase phase, Vector4 tint, Vector4 look) =>
+        view.Add(phase, Ghost, shape.Take(App.Current.Drawing.Renderer), null, 0, shape.Model.Solid, 1, [tint, look]);
 
     public void Dispose() => shape.Release();
 }

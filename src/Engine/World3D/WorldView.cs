@@ -21,6 +21,15 @@ public enum Phase
     /// <summary>Blended over what is there.</summary>
     Glass,
 
+    /// <summary>Sets the depth of its pixels whatever was there, which keeps the next phase off them.</summary>
+    Mask,
+
+    /// <summary>Blended over what is there, except under a mask.</summary>
+    Masked,
+
+    /// <summary>Gives the masked pixels their depth back.</summary>
+    ClearMask,
+
     /// <summary>Over everything, however near that is.</summary>
     Front,
 

@@ -23,8 +23,8 @@ public sealed class ShellHooks
     /// <summary>Plays the granted login bonuses over home, and ends when the player has seen them.</summary>
     public Func<QVSceneBase, IReadOnlyList<ULoginBonusVO>, Task> PlayLoginBonus { get; set; } = static (_, _) => Task.CompletedTask;
 
-    /// <summary>Makes the logos of the running events, each time the menu opens.</summary>
-    public Func<IEnumerable<INode>> MakeEventLogos { get; set; } = static () => [];
+    /// <summary>Makes the logos of the current events for home and the menu; with true, each tells whether its event still runs.</summary>
+    public Func<bool, IEnumerable<INode>> MakeEventLogos { get; set; } = static _ => [];
 
     /// <summary>While it holds, the practice screens do not hear the back key.</summary>
     public Func<bool> IsPracticeTutorial { get; set; } = static () => false;

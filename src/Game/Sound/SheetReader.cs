@@ -8,6 +8,7 @@ namespace QV.Sound;
 /// cue Me_PracticeResult effect reward
 /// or me_practiceResult=failure effect fail    another track, for this label of a selector
 /// by SWITCH                                   or the track is picked by a number of the game
+/// from 0.3 effect kick                        another track, for that number from 0.3 on
 /// mark 120 marker beat                        told to listeners when 120 ms are heard
 /// loops                                       plays until it is stopped
 /// </code>
@@ -49,6 +50,7 @@ sealed class SheetReader
             {
                 ";" => cue,
                 "or" => cue with { Tracks = [.. cue.Tracks, Track(words[1], words[2..])] },
+                "from" => cue with { Tracks = [.. cue.Tracks, Track("", words[2..]) with { From = float.Parse(words[1]) }] },
                 "by" => cue with { Variable = words[1] },
                 "loops" => cue with { Loops = true },
                 "mark" => cue with { Events = [.. cue.Events, new(double.Parse(words[1]), words[2], words[3])] },

@@ -123,6 +123,10 @@ static class Veteran
             foreach (var episode in episodes.Take((episodes.Count + 2) / 3))
                 shelf.Read(visit, episode.Id);
         }
+        foreach (var story in visit.Master.PasschatStoryMasterTable.Rows)
+            visit
+                .Rows<UPasschatStoryVO>()
+                .Find(row => row.passchat_story_id == story.Id, () => new() { passchat_story_id = story.Id, is_read = 1 });
         // The story lists and the album also check the schools' points and the pairs' levels.
         foreach (var story in visit.Master.StorySchoolMasterTable.Rows)
         {

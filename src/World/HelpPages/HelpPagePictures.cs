@@ -1,5 +1,6 @@
 using Art.Posters;
 using QV.MasterData;
+using QV.Rules;
 
 namespace QV.World;
 
@@ -9,7 +10,8 @@ static class HelpPagePictures
     const int Width = 1200,
         Height = 600,
         Secretary = 30;
-    const string Timing = "tutorial_main_10";
+    const string Timing = "tutorial_main_10",
+        EventPage = "event_tips_01";
 
     /// <summary>A step is an icon's name and its caption.</summary>
     static readonly Dictionary<string, (string Title, string[] Steps)> pages = new()
@@ -22,6 +24,7 @@ static class HelpPagePictures
         ["tutorial_main_15"] = ("チームのつくりかた", ["team スタメン5人", "glove ゴレイロ1人", "captain キャプテン"]),
         ["tutorial_main_16"] = ("カードの育てかた", ["film レベル強化", "cards 限界突破", "star 特訓で覚醒"]),
         ["tutorial_main_17"] = ("スカウト", ["medal メダルや券", "scout 新しい出会い", "deck チームへ"]),
+        [EventPage] = ("イベントの楽しみかた", ["practice 練習と試合", "flag イベントPt", "story お話と報酬"]),
     };
 
     public static IEnumerable<WorldFile> List(WorldContext world) =>
@@ -30,9 +33,20 @@ static class HelpPagePictures
             .Select(static row => row.PanelImage)
             .Where(static name => name != "")
             .Distinct()
-            .Select(static name =>
-                WorldFile.Picture($"Image/Tutorial/{name}.png", () => Canvas.Paint(Width, Height, 1, (pen, r) => Paint(pen, r, name)))
+            .SelectMany(
+                name => FoldersOf(name, world),
+                static (name, folder) =>
+                    WorldFile.Picture($"{folder}/{name}.png", () => Canvas.Paint(Width, Height, 1, (pen, r) => Paint(pen, r, name)))
             );
+
+    /// <summary>The help of a story event looks for its page in the event's own folder.</summary>
+    static IEnumerable<string> FoldersOf(string name, WorldContext world) =>
+        name == EventPage
+            ? world
+                .Rows<EventMaster>()
+                .Where(static row => (EventKind)row.EventType == EventKind.Story)
+                .Select(static row => $"Image/Event/{row.Id}")
+            : ["Image/Tutorial"];
 
     static void Paint(Pen pen, SKRect r, string name)
     {

@@ -18,14 +18,14 @@ static class ScreenPictures
         ("Image/Common/icon/gradeIcon/battle_icon_middle", new(96, "star", 1, Form.Ball)),
         ("Image/Common/icon/gradeIcon/battle_icon_high", new(96, "trophy", 5, Form.Ball)),
         ("Image/Event/EventDoubles/event_icon_boss_level", new(96, "star", 5, Form.Ball)),
-        ("Image/Event/Common/event_label_event_open", new(120, "unlock", 1, Form.Sail)),
-        ("Image/Event/Common/event_label_event_close", new(120, "lock", 5, Form.Sail)),
     ];
 
     static readonly (string Path, string Text, int School, int Width, int Height)[] plates =
     [
         ("Image/Event/EventDoubles/event2_label_1p", "1P", 1, 120, 60),
         ("Image/Event/EventDoubles/event2_label_2p", "2P", 5, 120, 60),
+        ("Image/Event/Common/event_label_event_open", "開催中", 5, 174, 60),
+        ("Image/Event/Common/event_label_event_close", "終了", 3, 174, 60),
     ];
 
     public static IEnumerable<WorldFile> List(WorldContext world)

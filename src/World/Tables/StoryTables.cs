@@ -147,7 +147,7 @@ static class StoryTables
                     AdvResource = line.Int("chat") > 0 ? $"{ChatTables.Scripts}chat_event_{episode:D4}" : $"event_{episode:D4}",
                     // The letters of a vote do not follow each other.
                     NextStoryId = isVote || i + 1 == lines.Length ? 0 : Episode(id, i + 2),
-                    OpenAt = "NULL",
+                    OpenAt = isVote ? story.Date("start") : "NULL",
                     IsPasschat = line.Int("chat"),
                 }
             );

@@ -39,6 +39,8 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         await SetUpCard();
         if (UserProxy.IsTutorial)
             SystemScene.RunTutorial(ProxyBase.User!.TutorialStep);
+        else
+            view.EventLogos.ReplaceChildren(ShellHooks.Instance.MakeEventLogos(true));
         view.Entrance.Initialize();
         App.Current.Single<SpareMemory>().Release();
         Object.Add(new LoopTimer(ReleaseSpareMemory)).SetTimer(MemoryCheckSeconds);
@@ -105,7 +107,6 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
             await WarnOfTakeovers();
             await PlayLoginBonus();
             await HomeTimeExecutor.Instance.CheckTimeAndExcute(Lifetime);
-            view.EventLogos.ReplaceChildren(ShellHooks.Instance.MakeEventLogos());
         }
         UiHooks.Current.NotifyIfHasMessage();
         HomeModel.CheckExchangeIds();

@@ -14,7 +14,7 @@ public sealed class HomeView : SceneView
     public readonly UserTitleDataView Titles = new();
     public readonly HomeBannerViewHelper Banners = new();
     public readonly CharaSpeechDialogView Speech = new();
-    public readonly SceneObject EventLogos = Across(18).Aligned(0);
+    public readonly SceneObject EventLogos = Grid(1, new(252, 90), 12);
     public readonly QVButton Profile = Area("Profile"),
         Prev = Round("Prev", "left"),
         Next = Round("Next", "right"),
@@ -41,7 +41,7 @@ public sealed class HomeView : SceneView
         var controls = Group(
                 "Controls",
                 playerInfo,
-                EventLogos.At(TopLeft, 30, 216, 600, 150),
+                EventLogos.At(TopLeft, 30, 222, 252, 294),
                 Banners.At(TopRight, 42, 120, 540, 216),
                 tools,
                 Movie.At(BottomRight, 42, 240, 252, 78),

@@ -16,7 +16,7 @@ public sealed partial class DorAzuvManager
     /// <param name="match">None in a tool.</param>
     public void ReInitialize(ISoundPlayer soundPlayer, IDorAzuvMatch? match)
     {
-        IsInitialized = isDetectPlayEnd = false;
+        IsInitialized = isDetectPlayEnd = isAwaitingSounds = false;
         View.Object.IsActive = true;
         View.LeftIcon.Initialize(soundPlayer);
         View.RightIcon.Initialize(soundPlayer);
@@ -49,10 +49,12 @@ public sealed partial class DorAzuvManager
             return;
         }
         InitializeMusic(song, chart);
-        // The first play of a song renders it, which takes seconds; the title covers them.
+        // The first play of a song renders it, which takes seconds; the title covers the first of them, and a sign the rest.
         var sounds = PrepareSounds(match, token);
         await View.Hud.PlayDorAzuvStartAnimation(song.Name).Play(token);
+        isAwaitingSounds = true;
         await Wait.Within(SoundPatience, sounds, token);
+        isAwaitingSounds = false;
         Initialize(chart, match);
     }
 

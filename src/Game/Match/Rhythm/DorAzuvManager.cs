@@ -21,6 +21,7 @@ public sealed partial class DorAzuvManager : Component, IFrame
     string cueName = "";
     int singPeopleAmount = 1;
     bool isDetectPlayEnd,
+        isAwaitingSounds,
         isPaused,
         hasMuted;
 
@@ -137,6 +138,7 @@ public sealed partial class DorAzuvManager : Component, IFrame
 
     public void Frame()
     {
+        View.Hud.ShowSongWait(isAwaitingSounds || Music.GetStatus() == PlayState.Preparing);
         if (!IsInitialized)
             return;
         var judgeArea = Timeline.JudgeArea;

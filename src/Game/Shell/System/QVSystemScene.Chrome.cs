@@ -41,7 +41,9 @@ public sealed partial class QVSystemScene
     {
         if (UserProxy.IsTutorial)
             return;
-        view.EventLogos.ReplaceChildren(isMenuOpen && Current != SceneConstants.HOME ? Shell.ShellHooks.Instance.MakeEventLogos() : []);
+        view.EventLogos.ReplaceChildren(
+            isMenuOpen && Current != SceneConstants.HOME ? Shell.ShellHooks.Instance.MakeEventLogos(false) : []
+        );
         SetUiActive(view.EventLogos, isMenuOpen);
     }
 

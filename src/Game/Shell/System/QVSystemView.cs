@@ -8,7 +8,7 @@ public sealed class QVSystemView : SceneView
     public readonly CommonBackButton BackButton = new();
 
     /// <summary>The room for event logos beside the open menu. <see cref="Shell.ShellHooks.MakeEventLogos"/> fills it.</summary>
-    public readonly SceneObject EventLogos = Across(24).Aligned(0);
+    public readonly SceneObject EventLogos = Grid(1, new(420, 150), 18);
     public readonly TouchShutter Shutter = new();
     public readonly TransitionCanvas Transition = new();
     public readonly NowLoadingCanvas NowLoading = new();
@@ -20,7 +20,7 @@ public sealed class QVSystemView : SceneView
     protected override SceneObject Build()
     {
         // The bars lie on a canvas of their own: screens may change below them without painting them anew.
-        var bars = Group("Bars", Footer, BackButton, SlideMenu, EventLogos.At(BottomLeft, 48, 180, 800, 180))
+        var bars = Group("Bars", Footer, BackButton, SlideMenu, EventLogos.At(BottomLeft, 48, 180, 420, 486))
             .With(new Canvas { Order = CanvasOrder.Bars });
         var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = CanvasOrder.Tutorial }).With(Tutorial);
         var dialogs = Group("Dialogs").With(new Canvas { Order = CanvasOrder.SystemDialogs }).With(new DialogContainer(News));

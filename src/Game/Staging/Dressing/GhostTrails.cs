@@ -27,8 +27,7 @@ public enum BlendMode
 /// <summary>Leaves fading copies of a moving model behind it.</summary>
 public sealed class GhostTrails : Visual, ILateFrame
 {
-    const float BehindPush = 0.6f,
-        ShortestLife = 0.001f;
+    const float ShortestLife = 0.001f;
 
     sealed class Ghost(FrozenShape[] shapes)
     {
@@ -38,6 +37,7 @@ public sealed class GhostTrails : Visual, ILateFrame
 
     ModelView[] models = [];
     Ghost[] ghosts = [];
+    FrozenShape[] masks = [];
     Camera3D? camera;
     int ghostIndex;
     long startedAt;
@@ -93,6 +93,7 @@ public sealed class GhostTrails : Visual, ILateFrame
                 .Range(0, Math.Max(MaxGhostPerFrame, 1))
                 .Select(_ => new Ghost([.. models.Select(static model => new FrozenShape(model))])),
         ];
+        masks = DrawInBack ? [.. models.Select(static model => new FrozenShape(model))] : [];
         (startedAt, lastPosition, lastCorners) = (Time.Frame, Place, Corners());
     }
 
@@ -102,6 +103,8 @@ public sealed class GhostTrails : Visual, ILateFrame
             return;
         foreach (var ghost in ghosts)
             ghost.Age += Time.Delta;
+        foreach (var mask in masks)
+            mask.Freeze();
         World.MarkChanged();
         if (!IsDue())
             return;
@@ -140,7 +143,8 @@ public sealed class GhostTrails : Visual, ILateFrame
 
     protected override void Draw(WorldView view)
     {
-        bool isCopy = GhostType == GhostType.Copy;
+        bool isCopy = GhostType == GhostType.Copy,
+            isAnyDrawn = false;
         for (int i = 0; i < ghosts.Length; i++)
         {
             var ghost = ghosts[(ghostIndex + (DepthDw ? ghosts.Length - 1 - i : i)) % ghosts.Length];
@@ -151,13 +155,17 @@ public sealed class GhostTrails : Visual, ILateFrame
             if (isCopy && tint.A < CutOff)
                 continue;
             foreach (var shape in ghost.Shapes)
-                shape.Draw(view, tint, isCopy, BlendMode == BlendMode.Additive, DrawInBack ? BehindPush : 0);
+                shape.Draw(view, tint, isCopy, BlendMode == BlendMode.Additive, DrawInBack);
+            isAnyDrawn = true;
         }
+        if (isAnyDrawn)
+            foreach (var mask in masks)
+                mask.DrawMask(view);
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var shape in ghosts.SelectMany(static ghost => ghost.Shapes))
+        foreach (var shape in ghosts.SelectMany(static ghost => ghost.Shapes).Concat(masks))
             shape.Dispose();
     }
 }

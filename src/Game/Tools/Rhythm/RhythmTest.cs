@@ -15,6 +15,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
     static readonly int[] Choir = [3, 7, 13, 19, 24];
     readonly CutRehearsal rehearsal = new();
     DorAzuvManager? game;
+    int tapSound;
 
     public BasePlayerData? CheerCharacter => null;
     public bool IsDorAzuvSoundLoaded { get; private set; }
@@ -29,6 +30,8 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
     {
         On(view.Auto.Changes, isAuto => game.Alive()?.SetAutoMode(isAuto));
         On(view.Paused.Changes, Pause);
+        OnTap(view.TapSound, NextTapSound);
+        view.TapSound.Object.IsActive = false;
         Object.Add(rehearsal);
         await Wait.Until(() => rehearsal.IsInitialized, Lifetime);
         await rehearsal.SetStadium(1);
@@ -41,6 +44,16 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         var button = Button($"Song{song.Id}", song.Name, "music");
         OnTap(button, () => Play(song));
         return button;
+    }
+
+    void NextTapSound()
+    {
+        tapSound = (tapSound + 1) % DorAzuvSeManager.TapVariants.Count;
+        view.TapSound.Text = $"タップ音 {tapSound + 1}";
+        var sounds = game!.View.Sounds;
+        // The choice goes to the cue that was played last.
+        sounds.PlayEmptyTap();
+        sounds.SelectTapSe(tapSound);
     }
 
     void Pause(bool isPaused)
@@ -60,6 +73,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         bool isOver = false;
         game.OnPlayEnd = () => isOver = true;
         SetUp(game, song);
+        view.TapSound.Object.IsActive = true;
         LoopCuts(game.Lifetime).Forget();
         string[] sheets = [DorAzuvMixPlayer.BandSheetOf(song), .. DorAzuvMixPlayer.SingerSheetsOf(song, Choir)];
         await Task.WhenAll(sheets.Select(RIVudadAroduvo.Instance!.LoadDorAzuvBgm));
@@ -69,6 +83,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
             $"PERFECT {game.NotesPerfectValue}　GOOD {game.NotesGoodValue}　BAD {game.NotesBadValue}　MISS {game.NotesMissValue}　"
             + $"COMBO {game.NotesComboValue}　{game.GetRateGaugePercent(true):P0}";
         game.Hide();
+        view.TapSound.Object.IsActive = false;
         await Wait.Seconds(hideTime, Lifetime);
         await App.Current.Scenes.Unload(scene);
         Array.ForEach(sheets, RIVudadAroduvo.Instance.UnloadCueSheet);
@@ -87,11 +102,19 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
             ShowAllKinds(manager, song);
         manager.ReInitialize(SoundPlayer, this);
         manager.SetAutoMode(view.Auto.IsOn);
-        if (!view.Polled.IsOn)
-            return;
+        if (view.Polled.IsOn || view.PolledMouse.IsOn)
+            Poll(manager);
+    }
+
+    /// <summary>Replaces the buttons by zones that read the device themselves.</summary>
+    void Poll(DorAzuvManager manager)
+    {
+        var canvas = manager.Object.Get<Canvas>();
+        IInput input = view.PolledMouse.IsOn ? new MouseInput(canvas) : new TouchInput(canvas);
+        manager.Object.AddChild(new RhythmProbe(manager, input).At(Edge.TopLeft, 30, 120, 450, 180));
         manager.View.LeftZoneButton.JudgeArea = manager.View.RightZoneButton.JudgeArea = null;
         foreach (var side in Enum.GetValues<TapZoneType>())
-            manager.Object.Add(new TapZone(side, manager.Timeline.JudgeArea));
+            manager.Object.Add(new TapZone(side, manager.Timeline.JudgeArea, input));
     }
 
     /// <summary>Replaces the song's chart by one that goes through every note id, with a small grade over each note.</summary>

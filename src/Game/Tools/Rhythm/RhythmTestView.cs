@@ -8,7 +8,9 @@ public sealed class RhythmTestView : SceneView
         Paused = Choice("Paused", "一時停止"),
         AllKinds = Choice("AllKinds", "全種類のノーツ"),
         BandAlone = Choice("BandAlone", "伴奏のみ"),
-        Polled = Choice("Polled", "ボタンなしの入力");
+        Polled = Choice("Polled", "タッチを直接読む"),
+        PolledMouse = Choice("PolledMouse", "マウスを直接読む");
+    public readonly QVButton TapSound = Button("TapSound", "タップ音 1", "music");
     public readonly Label Result = Label("Result", "フリックは E と I でもできます", Face.Lead, align: TextAlign.Center);
 
     public SceneObject Menu { get; private set; } = null!;
@@ -18,11 +20,12 @@ public sealed class RhythmTestView : SceneView
             "RhythmTest",
             Auto.At(TopRight, 30, 30, 240, 72),
             Paused.At(TopLeft, 30, 30, 240, 72),
+            TapSound.At(TopRight, 30, 120, 300, 72),
             Menu = Panel(
                     "Menu",
                     Result.At(Top, 0, 30, 1320, 54),
                     Songs.At(Top, 0, 108, 1320, 180),
-                    Across(15, AllKinds.WithSize(420, 72), BandAlone.WithSize(420, 72), Polled.WithSize(420, 72))
+                    Across(12, [.. new[] { AllKinds, BandAlone, Polled, PolledMouse }.Select(static choice => choice.WithSize(321, 72))])
                         .At(Bottom, 0, 36, 1320, 72)
                 )
                 .At(Center, w: 1410, h: 444)

@@ -22,6 +22,7 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
     readonly StarGauge gauge = new();
     readonly MusicProcessGaugeController musicBar = new();
     readonly DorAzuvTitlePerformer title = new();
+    readonly SongWaitSign waitSign = new();
     readonly CanvasGroup hint = new(),
         footerGroup = new(),
         zonesGroup = new(),
@@ -45,12 +46,14 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
     {
         var words = Line("Words", Text("DORAZUV_HINT"), Face.Lead, Tone.Paper, TextAlign.Center);
         var plate = Group("Hint", Image("Plate", Parts.Glass).At(Fill), words.At(Fill, 36)).With(hint);
+        waitSign.Open().IsActive = false;
         return Group(
             "Hud",
             footer.AddChild(musicBar.At(Bottom)).AddChild(plate.At(Bottom, 0, 402, 990, 66)).With(footerGroup),
             zones.With(zonesGroup),
             gauge.At(Top).With(gaugeGroup),
-            title.At(Center, 0, 90)
+            title.At(Center, 0, 90),
+            waitSign.At(Center, 0, 90)
         );
     }
 
@@ -102,6 +105,8 @@ public sealed class OtoUIEffectController(DorAzuvView view) : SceneView
             .Append(view.LeftZoneButton.MoveXTo(0, TimeShowButtons).OnComplete(view.LeftIcon.Begin))
             .Join(view.RightZoneButton.MoveXTo(0, TimeShowButtons).OnComplete(view.RightIcon.Begin));
     }
+
+    public void ShowSongWait(bool isWaiting) => waitSign.Object.IsActive = isWaiting;
 
     /// <summary>The run begins.</summary>
     public void ParameterInitialize() => gauge.Empty();

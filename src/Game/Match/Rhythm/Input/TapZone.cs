@@ -1,41 +1,71 @@
 namespace QV.DorAzuv;
 
 /// <summary>
-/// A tap zone without a button: it watches one half of the window for a finger. The mouse counts as a finger. A touch's phase
-/// lasts one frame, so all but the holding command are sent from the frame.
+/// A tap zone without a button: it watches one half of the window for a finger or for the mouse. A touch's phase lasts one frame,
+/// so all but the holding command are sent from the frame.
 /// </summary>
-public sealed class TapZone(TapZoneType type, JudgeArea judgeArea) : Component, IFrame, IFixedStep
+public sealed class TapZone(TapZoneType type, JudgeArea judgeArea, IInput input) : Component, IFrame, IFixedStep
 {
+    const int MouseButton = 0;
+
     readonly ZoneCommands commands = ZoneCommands.Of(type);
     readonly FlickWatch flick = new();
-    readonly TouchInput input = new();
     int? fingerId;
+    Vector2 mousePrevPosition;
 
     bool IsPositionInZone(Vector2 position) => type == TapZoneType.Left ? position.X < Screen.Width / 2f : position.X > Screen.Width / 2f;
 
     public void Frame()
     {
-        for (int i = 0; i < input.GetInputCount(); i++)
-        {
-            var touch = input[i];
-            if (fingerId == null && input.IsInputBegin(i) && IsPositionInZone(touch.Position))
-            {
-                fingerId = touch.Finger;
-                flick.Begin(touch.Position);
-                judgeArea.ReceiveCommand(commands.TapDown);
-            }
-            else if (touch.Finger == fingerId)
-                Follow(touch);
-        }
+        if (input is TouchInput touches)
+            WatchTouches(touches);
+        else
+            WatchMouse();
     }
 
-    void Follow(Touch touch)
+    void WatchTouches(TouchInput touches)
     {
-        if (touch.Phase == TouchPhase.Stationary)
-            flick.Begin(touch.Position);
-        else if (flick.IsFlickTo(touch.Position))
+        bool isFingerListed = false;
+        for (int i = 0; i < touches.GetInputCount(); i++)
+        {
+            var touch = touches[i];
+            if (touch.Finger == fingerId)
+                Follow(touch.Position, touch.Phase == TouchPhase.Stationary, touches.IsInputRelease(i));
+            else if (touches.IsInputBegin(i))
+                Begin(touch.Finger, touch.Position);
+            isFingerListed |= touch.Finger == fingerId;
+        }
+        if (!isFingerListed)
+            fingerId = null;
+    }
+
+    /// <summary>Unlike a finger, the mouse lets go when it leaves its half.</summary>
+    void WatchMouse()
+    {
+        var position = input.GetInputScreenPosition(MouseButton);
+        if (fingerId != null)
+            Follow(position, position == mousePrevPosition, !input.IsInputting(MouseButton) || !IsPositionInZone(position));
+        else if (input.IsInputBegin(MouseButton))
+            Begin(MouseButton, position);
+        mousePrevPosition = position;
+    }
+
+    void Begin(int finger, Vector2 position)
+    {
+        if (fingerId != null || !IsPositionInZone(position))
+            return;
+        fingerId = finger;
+        flick.Begin(position);
+        judgeArea.ReceiveCommand(commands.TapDown);
+    }
+
+    void Follow(Vector2 position, bool isStill, bool hasEnded)
+    {
+        if (isStill)
+            flick.Begin(position);
+        else if (flick.IsFlickTo(position))
             judgeArea.ReceiveCommand(commands.Flick);
-        if (touch.Phase != TouchPhase.Ended)
+        if (!hasEnded)
             return;
         fingerId = null;
         judgeArea.ReceiveCommand(commands.TapUp);

@@ -1,4 +1,5 @@
 using Performances;
+using QV.Sound;
 
 namespace QV.DorAzuv;
 
@@ -7,7 +8,7 @@ public sealed class DorAzuvSeManager : Component
 {
     const string SuccessSe = "Se_Play_Good",
         FailSe = "Se_Play_Bad";
-    static readonly float[] TapVariants = [0, 0.011f, 0.021f, 0.3f, 0.4f, 0.5f];
+    public static readonly IReadOnlyList<float> TapVariants = [0, 0.011f, 0.021f, 0.3f, 0.4f, 0.5f];
     readonly SoundSource seTapPlayer = new() { CueSheet = TapZoneIcon.CUE_SHEET_NAME, Overlaps = true };
 
     public void PlayEmptyTap() => Play(TapZoneIcon.CUE_NAME_TAP);
@@ -32,12 +33,8 @@ public sealed class DorAzuvSeManager : Component
     /// <summary>Lets a tool set the variable by which the last cue picks its track.</summary>
     public void SelectTapSe(int dropDownMenuIndex)
     {
-        var audio = App.Current.Audio;
-        if (
-            (uint)dropDownMenuIndex < TapVariants.Length
-            && audio.Sheet(seTapPlayer.CueSheet)?.Find(seTapPlayer.CueName) is { Variable: not "" } cue
-        )
-            audio.Variables[cue.Variable] = TapVariants[dropDownMenuIndex];
+        if ((uint)dropDownMenuIndex < TapVariants.Count)
+            seTapPlayer.SetCurrentCueGameVariableValue(TapVariants[dropDownMenuIndex]);
     }
 
     void Play(Judge result, string success)

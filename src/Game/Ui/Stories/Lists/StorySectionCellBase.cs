@@ -10,7 +10,7 @@ public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>
     readonly Label number = Line("Number", "", Face.Title, Tone.Deep, TextAlign.Center),
         title = Line("Title", "", new Face(33, FontWeight.ExtraBold)),
         lockTitle = Line("LockTitle", "", Face.Lead, Tone.Paper),
-        lockPoint = Line("Condition", "", Face.Body, Tone.Lemon);
+        lockPoint = Label("Condition", "", Face.Body, Tone.Lemon, TextAlign.Left, TextFit.Shrink);
     readonly MarkImage chat = Icon("Chat", "chat");
     readonly RewardResIcon reward = new();
     readonly TextPlate stamp = Tag("Stamp", Text("STORY_REWARD_RECEIVED"), Tone.Coral);
@@ -22,7 +22,7 @@ public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>
     protected override SceneObject Build()
     {
         var lead = Lead();
-        lockBackground = LockSheet(24, lockTitle.At(Left, 297, 24, 690, 42), lockPoint.At(Left, 297, -24, 690, 42));
+        lockBackground = LockSheet(24, lockTitle.At(Left, 297, 33, 690, 42), lockPoint.At(Left, 297, -24, 690, 72));
         lockBackground.AddChild(Icon("Mark", "lock", Tone.Paper, Tone.Lemon).At(Left, 216, 0, 60, 60));
         number.Object.IsActive = lead == null;
         return Kit.Row(
@@ -43,7 +43,8 @@ public class StorySectionCellBase : StoryUIBase<StorySectionCellBaseData>
     protected override void Show(StorySectionCellBaseData row)
     {
         Object.Name = $"Story{row.StoryId}";
-        (number.Text, number.Color) = (Text("STORY_SECTION_NUMBER", row.Section), row.IsLock ? Tone.Paper : Tone.Deep);
+        number.Text = row.Section == 0 ? Text("STORY_SECTION_PROLOGUE") : Text("STORY_SECTION_NUMBER", row.Section);
+        number.Color = row.IsLock ? Tone.Paper : Tone.Deep;
         (title.Text, lockTitle.Text, lockPoint.Text) = (row.Title, row.Title, row.ReleaseText);
         (title.Object.IsActive, lockBackground.IsActive) = (!row.IsLock, row.IsLock);
         chat.Object.IsActive = row.IsPassChat && !row.IsLock;

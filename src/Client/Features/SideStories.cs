@@ -1,0 +1,52 @@
+using QV;
+using QV.Shell;
+using QV.Story;
+using QV.StoryEvent;
+using QV.StoryEventReward;
+using QV.Tools;
+
+namespace Client;
+
+static partial class Scenes
+{
+    const int SampleStoryEvent = 2;
+
+    static Feature SideStories =>
+        new(
+            Row<StoryEventEpisodeView>(SceneConstants.STORY_EVENT, static view => new StoryEventEpisodePresenter(view)),
+            Row<StoryEventEpisodeSelectView>(
+                SceneConstants.STORY_EVENT_SECTION,
+                static view => new StoryEventEpisodeSelectPresenter(view)
+            ) with
+            {
+                SampleArgs = static () => [1, 1, SampleStoryEvent],
+            },
+            Row<StoryEventTopView>(SceneConstants.STORY_EVENT_TOP, static view => new StoryEventTopPresenter(view)) with
+            {
+                SampleArgs = static () => [SampleStoryEvent],
+            },
+            Row<StoryEventRewardView>(SceneConstants.STORY_EVENT_REWARD, static view => new StoryEventRewardPresenter(view)) with
+            {
+                SampleArgs = static () => [SceneConstants.STORY_EVENT_REWARD, SampleStoryEvent, 650],
+            },
+            Row<StoryPassChatView>(SceneConstants.STORY_PASS_CHAT, static view => new StoryPassChatPresenter(view)),
+            Row<StoryPassChatSectionView>(
+                SceneConstants.STORY_PASS_CHAT_SECTION,
+                static view => new StoryPassChatSectionPresenter(view)
+            ) with
+            {
+                SampleArgs = static () => new StoryPassChatSectionArgs([3, 7, 13, 19, 24], "主将会議（延長戦）", 2).Pack(),
+            },
+            Row<StoryEventHost>(nameof(StoryEventHost), static host => host.Controller()) with
+            {
+                WayOut = "tap Back",
+            },
+            Row<SideStoryPartsView>(nameof(SideStoryParts), static view => new SideStoryParts(view)) with
+            {
+                WayOut = null,
+            }
+        )
+        {
+            Connect = static _ => ShellHooks.Instance.MakeEventLogos = EventLogoObjectPoolController.OnGenerateEventLogo,
+        };
+}

@@ -1,0 +1,91 @@
+using static QV.QVConstants.Story.Event;
+
+namespace QV.Story;
+
+/// <summary>The rows of the list of events and of the episode list of one event.</summary>
+public static class StoryEventEpisodeModel
+{
+    static DatabaseManager Tables => DatabaseManager.Instance;
+    static StoryDataController State => StoryDataController.Instance;
+
+    public static int Keys => ProxyBase.Data?.Item.Values.FirstOrDefault(static item => item.ItemId == ItemIds.StoryKey)?.Num ?? 0;
+
+    public static IEnumerable<StoryEventMaster> EpisodesOf(int eventId) =>
+        Tables.StoryEventMasterTable.Rows.Where(story => story.EventId == eventId);
+
+    static UStoryEventDO? RecordOf(int storyId) => ProxyBase.Data?.StoryEvent.Values.FirstOrDefault(row => row.StoryEventId == storyId);
+
+    static bool IsNew(int storyId) => RecordOf(storyId) is { IsRead: < 1 };
+
+    /// <summary>A banner for each event whose first episode is open, the highest menu position first.</summary>
+    public static List<StoryEpisodeCellData> GetEpisodeViewCellDataList() =>
+        [
+            .. Tables
+                .EventMasterTable.Rows.Where(static row => (EventKind)row.EventType != EventKind.SchoolVote)
+                .Select(static row => row.Id)
+                .Where(static id => EpisodesOf(id).FirstOrDefault() is { } first && TimeUtility.IsOpen(first.OpenAt))
+                .OrderByDescending(static id => Tables.CStoryEventMenuMasterTable.FindByEnvetId(id)?.SortId ?? id)
+                .Select(static id => new StoryEpisodeCellData(id, AssetDataLoad.GetEventStoryBannerImagePath(id), IsEventNew(id))),
+        ];
+
+    /// <summary>The last episode that the player has read up to decides.</summary>
+    static bool IsEventNew(int eventId) =>
+        EpisodesOf(eventId).LastOrDefault(static story => TimeUtility.IsOpen(story.OpenAt) && State.IsReadEventStory(story.Id)) is { } last
+        && IsNew(last.Id);
+
+    public static int GetStoryEventTotalPoint(int eventId, EventKind? kind) =>
+        (
+            kind == EventKind.Doubles
+                ? ProxyBase.Data?.EventDoubles.Values.FirstOrDefault(row => row.EventId == eventId)?.Point
+                : ProxyBase.Data?.Event.Values.FirstOrDefault(row => row.EventId == eventId)?.TotalEventPt
+        ) ?? 0;
+
+    /// <param name="refresh">Rebuilds the list after a release or a chat episode.</param>
+    public static List<StoryEventEpisodeSelectViewCellData> CreateSelectViewCellDataList(StoryEventArgs selection, Action refresh)
+    {
+        var master = Tables.EventMasterTable.FindById(selection.EventId);
+        var kind = (EventKind?)master?.EventType;
+        bool isRunning = master != null && TimeUtility.IsWithIn(master.StartAt, master.EndAt);
+        var standing = new EventEpisodeLock(kind, isRunning, GetStoryEventTotalPoint(selection.EventId, kind), Keys);
+        var episodes = EpisodesOf(selection.EventId).ToList();
+        return [.. episodes.Where(static story => TimeUtility.IsOpen(story.OpenAt)).Select(RowOf)];
+
+        StoryEventEpisodeSelectViewCellData RowOf(StoryEventMaster story)
+        {
+            bool isRead = State.IsReadEventStory(story.Id),
+                // The letters of a vote have no episode before them that the text could ask for.
+                isFirst = story == episodes[0] || (isRunning && QVConstants.EventVote.IsVoteEvent(master!.EventType));
+            return new(story, token => Play(story, selection, refresh, token))
+            {
+                IsLock = !isRead || RecordOf(story.Id) == null,
+                IsNew = IsNew(story.Id),
+                IsPassChat = story.IsPasschat > 0,
+                IsOpeningEvent = isRunning,
+                ReleaseText = isFirst
+                    ? standing.GetFirstEventUnlockDescription(story.ReleasePoint)
+                    : standing.GetNotReleaseDescription(story.ReleasePoint, isRead),
+                OnRefreshAction = refresh,
+            };
+        }
+    }
+
+    static async Task Play(StoryEventMaster story, StoryEventArgs selection, Action refresh, CancellationToken token)
+    {
+        State.Select(StoryManager.Mode.Event, story.Id);
+        if (story.IsPasschat > 0)
+        {
+            await ChatEpisode.Instance.Read(token);
+            refresh();
+            return;
+        }
+        KeepRoute(selection);
+        await StoryManager.Instance.DoADV(token);
+    }
+
+    public static void KeepRoute(StoryEventArgs selection)
+    {
+        LocalPrefs.Instance.Set(ROUTE_STORY_EVENT_PART, selection.Part, autoSave: false);
+        LocalPrefs.Instance.Set(ROUTE_STORY_EVENT_CHAPTER, selection.Chapter, autoSave: false);
+        LocalPrefs.Instance.Set(ROUTE_STORY_EVENT_ID, selection.EventId, autoSave: false);
+    }
+}

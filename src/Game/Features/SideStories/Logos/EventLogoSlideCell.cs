@@ -1,0 +1,33 @@
+namespace QV.StoryEvent;
+
+/// <param name="StatusImagePath">The label that tells whether the event runs; empty for none.</param>
+/// <param name="Open">Leads to the screen of the event with the given id; null for a kind of event that has none.</param>
+public sealed record EventLogoCellData(int EventId, string StatusImagePath, Func<int, Task>? Open);
+
+/// <summary>The logo of an event as a button. It is named "EventLogo" and the event's id.</summary>
+public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
+{
+    readonly ImageLoader logo = Picture("Logo"),
+        status = Picture("Status");
+    readonly QVButton button = new();
+
+    protected override SceneObject Build()
+    {
+        logo.Image!.TakesHits = true;
+        return Group("EventLogo", logo.At(Fill), status.At(TopLeft, -9, -9, 104, 36)).With(button);
+    }
+
+    protected override void OnCreated()
+    {
+        OnTap(button, () => cellData.Open?.Invoke(cellData.EventId) ?? Task.CompletedTask);
+        OnInit(cellData);
+    }
+
+    public void OnInit(EventLogoCellData data)
+    {
+        (cellData, Object.Name, status.Object.IsActive) = (data, $"EventLogo{data.EventId}", data.StatusImagePath != "");
+        logo.LoadImage(AssetDataLoad.GetEventLogoImagePath(data.EventId)).Forget();
+        if (status.Object.IsActive)
+            status.LoadImage(data.StatusImagePath).Forget();
+    }
+}
