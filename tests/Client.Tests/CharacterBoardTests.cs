@@ -50,8 +50,9 @@ public sealed class CharacterBoardTests : IDisposable
             journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait パネル解放完了");
             journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
         }
-        journey.Do("wait タップ; shot complete; key Escape; wait 2; shot completed");
-        Assert.False(journey.Has("CloseShow"));
+        journey.Do("wait タップ; shot complete; key Escape");
+        journey.Until("the end of the show", () => !journey.Has("CloseShow"));
+        journey.Shoot("completed");
         Assert.Equal(Points - cost, OnServer.practice_pt);
         Assert.True(journey.Shows($"+{OnServer.status_offense_up}") && journey.Shows("100.0%"));
 
