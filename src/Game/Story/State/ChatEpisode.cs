@@ -11,22 +11,23 @@ public sealed class ChatEpisode
     /// <summary>The messenger fills it at start.</summary>
     public Player? Play { get; set; }
 
-    /// <summary>Plays the episode that is selected in <see cref="StoryDataController"/>. A first reading is reported and rewarded.</summary>
+    /// <summary>Plays the episode that is selected in <see cref="StoryDataController"/>. A first reading is rewarded.</summary>
     public async Task Read(CancellationToken token)
     {
         var state = StoryDataController.Instance;
         var (mode, info) = (state.ReadStoryMode, state.StoryInfo!);
-        if (
-            !await Show(info, token)
-            || state.IsReadStory(mode, info.StoryId)
-            || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId)
-        )
+        if (!await Show(info.Title, info.AdvResourcesPath, token) || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId))
             return;
-        if ((await StoryProxy.Instance.StoryEndRequest((StoryType)mode, info.StoryId, token)).IsOk)
+        bool wasRead = state.IsReadStory(mode, info.StoryId);
+        // Only an event's episodes are reported at every reading.
+        if (wasRead && mode != StoryManager.Mode.Event)
+            return;
+        if ((await StoryProxy.Instance.StoryEndRequest((StoryType)mode, info.StoryId, token)).IsOk && !wasRead)
             await StoryDialogExecutor.OnAdvResultDialog(token);
     }
 
-    async Task<bool> Show(StoryDataController.ReadStoryInfo info, CancellationToken token)
+    /// <summary>Plays a script with the menu and the back button hidden, and reports nothing.</summary>
+    public async Task<bool> Show(string title, string advResource, CancellationToken token)
     {
         if (Play == null)
         {
@@ -36,7 +37,7 @@ public sealed class ChatEpisode
         QVSystemScene.GetInstance()?.SetVisible(false, false);
         try
         {
-            return await Play(info.Title, info.AdvResourcesPath, token);
+            return await Play(title, advResource, token);
         }
         finally
         {
