@@ -175,7 +175,8 @@ public sealed class EventStoryTests
         journey.Shoot("ended");
         Assert.Equal(
             [(2, false), (3, false), (5, true)],
-            QV.StoryEvent.EventLogoObjectPoolController.GetCellDataList(true).Select(static logo => (logo.EventId, logo.StatusImagePath.Contains("close")))
+            QV.StoryEvent.EventLogoObjectPoolController.GetCellDataList(true)
+                .Select(static logo => (logo.EventId, logo.StatusImagePath.Contains("close")))
         );
     }
 

@@ -16,7 +16,10 @@ public sealed class ChatEpisode
     {
         var state = StoryDataController.Instance;
         var (mode, info) = (state.ReadStoryMode, state.StoryInfo!);
-        if (!await Show(info.Title, info.AdvResourcesPath, token) || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId))
+        if (
+            !await Show(info.Title, info.AdvResourcesPath, token)
+            || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId)
+        )
             return;
         bool wasRead = state.IsReadStory(mode, info.StoryId);
         // Only an event's episodes are reported at every reading.

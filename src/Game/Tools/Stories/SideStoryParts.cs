@@ -18,8 +18,13 @@ public sealed class SideStoryPartsView : SceneView
     );
 
     protected override SceneObject Build() =>
-        Page("SideStoryParts", Logos.At(Top, 0, 24, h: 150), Conditions.At(TopLeft, 0, 210, 1314, 420), Column.At(TopRight, 0, 210, 420, 486),
- Foot(Relabel.At(Left, 0, 0, 420, 96), Countdown.At(Left, 438, 0, 420, 96), Key.At(Left, 876, 0, 420, 96)));
+        Page(
+            "SideStoryParts",
+            Logos.At(Top, 0, 24, h: 150),
+            Conditions.At(TopLeft, 0, 210, 1314, 420),
+            Column.At(TopRight, 0, 210, 420, 486),
+            Foot(Relabel.At(Left, 0, 0, 420, 96), Countdown.At(Left, 438, 0, 420, 96), Key.At(Left, 876, 0, 420, 96))
+        );
 }
 
 /// <summary>
@@ -38,7 +43,9 @@ public sealed class SideStoryParts(SideStoryPartsView view) : MenuSceneBase
         string[] conditions = [Text("STORY_PASSCHAT_RELEASE_ALL_MENBER_AVERAGE", 3.5), Text("STORY_PASSCHAT_RELEASE_USERBIRTHDAY")];
         view.Conditions.Show(conditions.Select(static text => new StoryPassChatReleaseDialogCellData(text)));
         view.Column.ReplaceChildren(
-            DatabaseManager.Instance.EventMasterTable.Rows.Select(static row => new EventLogoSlideCell(new(row.Id, AssetDataLoad.GetEventCloseImagePath(row.Id), null)))
+            DatabaseManager.Instance.EventMasterTable.Rows.Select(static row => new EventLogoSlideCell(
+                new(row.Id, AssetDataLoad.GetEventCloseImagePath(row.Id), null)
+            ))
         );
         OnTap(view.Countdown, () => rewards.SetCountdownTimer(3));
         On(rewards.EndCountDownObservable, static () => Toasts.Show("カウントが終わりました"));

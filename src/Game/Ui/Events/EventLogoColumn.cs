@@ -5,7 +5,8 @@ public sealed class EventLogoColumn(Vector2 logoSize, float spacing) : Component
 {
     public Vector2 PreferredSize => Rect.Size;
 
-    public static SceneObject Create(Vector2 logoSize, float spacing) => Placement.Group("EventLogos").With(new EventLogoColumn(logoSize, spacing));
+    public static SceneObject Create(Vector2 logoSize, float spacing) =>
+        Placement.Group("EventLogos").With(new EventLogoColumn(logoSize, spacing));
 
     public void Arrange()
     {
