@@ -44,7 +44,7 @@ public sealed class StoryPassChatSectionPresenter(StoryPassChatSectionView view)
 
     async Task OnPassChat(PasschatStoryMaster story, CancellationToken token)
     {
-        await ChatEpisode.Instance.Show(story.Title, story.AdvResource, token);
+        await ChatEpisode.Instance.Play(story.Title, story.AdvResource, token);
         ShowStories();
     }
 
