@@ -187,13 +187,7 @@ public sealed class Journey : Driver, IDisposable
             "home",
             () =>
             {
-                _ =
-                    TryTap("閉じる")
-                    || TryTap("確認しました")
-                    || TryTap("同意する")
-                    || TryTap("はい")
-                    || TryReadOn()
-                    || TryTap("TouchPlane");
+                _ = TryTap("閉じる") || TryTap("同意する") || TryTap("はい") || TryReadOn() || TryTap("TouchPlane");
                 return QV.QVSystemScene.GetCurrentScene()?.Name == "Home" && IsSettled && Has("Card");
             }
         );

@@ -170,9 +170,6 @@ public sealed class EventStoryTests
 
         // A vote keeps its logo after its end, until it closes.
         journey.SkipTo(events.FindById(5)!.EndAt, days: 1);
-        journey.Enter(SceneConstants.HOME);
-        journey.PassTitle();
-        journey.Shoot("ended");
         Assert.Equal(
             [(2, false), (3, false), (5, true)],
             QV.StoryEvent.EventLogoObjectPoolController.GetCellDataList(true)
