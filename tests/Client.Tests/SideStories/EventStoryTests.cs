@@ -168,10 +168,10 @@ public sealed class EventStoryTests
                 journey.Do("key Escape; wait 0.5");
         }
 
-        // A vote keeps its logo after its end, until it closes.
+        // A vote keeps its logo after its end, until it closes. The story event has none on its own screen.
         journey.SkipTo(events.FindById(5)!.EndAt, days: 1);
         Assert.Equal(
-            [(2, false), (3, false), (5, true)],
+            [(3, false), (5, true)],
             QV.StoryEvent.EventLogoObjectPoolController.GetCellDataList(true)
                 .Select(static logo => (logo.EventId, logo.StatusImagePath.Contains("close")))
         );
