@@ -64,12 +64,15 @@ sealed class TutorialPupil(Journey journey)
             Assert.True(taps < 600, $"The road goes round in circles.\n{TapTargets.Describe()}");
             // The match plays for minutes without a tap, so each of its states counts as progress.
             var state = MatchManager.Instance?.State;
-            journey.Until("the way on", () =>
+            journey.Until(
+                "the way on",
+                () =>
                 {
                     if (IsHurried && journey.App.Jobs.Count == 0 && !isThere())
                         journey.App.Frame(LongFrame);
                     return isThere() || Choose() != null || MatchManager.Instance?.State != state;
-                });
+                }
+            );
             if (isThere())
                 return;
             journey.Frames(0.4);
@@ -118,7 +121,8 @@ sealed class TutorialPupil(Journey journey)
     /// <summary>Unguided in a menu screen, he would leave the road.</summary>
     static bool IsInMenus => !DialogManager.Instance.IsShow && QVConstants.App.SystemSceneConstants.ScenesWithSlideMenu.Contains(Scene);
 
-    string Line => journey.App.Scenes.Find<QV.Tutorial.TutorialMessage>()?.Object.GetAllBelow<Label>().FirstOrDefault(Sight.Shows)?.Text ?? "";
+    string Line =>
+        journey.App.Scenes.Find<QV.Tutorial.TutorialMessage>()?.Object.GetAllBelow<Label>().FirstOrDefault(Sight.Shows)?.Text ?? "";
 
     void Read()
     {
