@@ -95,6 +95,20 @@ public sealed class ExchangeTests
         journey.See(SceneConstants.HOME);
     }
 
+    [Fact]
+    public void The_option_menu_leads_to_the_exchange_where_a_costume_has_a_detail_of_its_own()
+    {
+        using var journey = Journey.Veteran(SceneConstants.OPTION_TOP);
+        journey.Do("wait OptionTop; tap Exchange; wait ExchangeCategory");
+        Open(journey, 4);
+        journey.Tap("Offer405/5_403");
+        journey.Answer("衣装詳細", "Button0");
+        ExchangeMost(journey, 405);
+        Assert.False(journey.Has("Offer405/Exchange"));
+        Leave(journey);
+        journey.Do("key Escape; wait OptionTop");
+    }
+
     static void Open(Journey journey, int exchange)
     {
         journey.Frames(1);

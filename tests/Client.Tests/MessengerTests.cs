@@ -61,8 +61,13 @@ public sealed class MessengerTests
             var levels = visit.Rows<UCharacterCombinationVO>();
             foreach (var pair in visit.Master.CharacterCombinationMasterTable.Rows)
                 levels.Find(row => row.combination_id == pair.Id, () => new() { combination_id = pair.Id }).combination_lv = 2;
-            return visit.Rows<UPasschatStoryVO>().Add(new() { passchat_story_id = 6, is_read = 0 });
+            var stories = visit.Rows<UPasschatStoryVO>();
+            var unread = stories.Add(new() { passchat_story_id = 6, is_read = 0 });
+            stories.Remove(row => row != unread);
+            return unread;
         });
+        // The answer is merged into the cache, which still has all the stories of the veteran.
+        ((System.Collections.IDictionary)ProxyBase.Data!.PasschatStory).Clear();
         journey.Await(UserProxy.Instance.UserGet(["u_character_combination", "u_passchat_story"], default));
         foreach (string call in (string[])["message/read", "message/protect", "story/read", "story/release"])
             journey.Break($"passchat/{call}=1234*1");

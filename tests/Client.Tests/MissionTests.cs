@@ -41,7 +41,7 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
-    public void Every_jump_leads_to_its_screen_or_says_that_it_is_closed()
+    public void Every_jump_leads_to_its_screen()
     {
         var scenes = DatabaseManager.Instance.MissionMasterTable.Rows.Select(static step => new MissionCellData(step, []));
         foreach (var row in scenes.DistinctBy(static row => row.TransitionScene).ToArray())
@@ -49,13 +49,7 @@ public sealed class MissionTests : IDisposable
             string scene = Assert.IsType<string>(row.TransitionScene);
             View.Missions.Show([new(row.Master, [new((int)RewardType.Item, ItemIds.FreeMedals, 1)])]);
             journey.Tap("Challenge");
-            if (!journey.App.Scenes.Has(scene))
-            {
-                journey.Until("the notice", () => journey.Shows("まだ開いていません"));
-                journey.Until("its end", () => !journey.Shows("まだ開いていません"));
-                continue;
-            }
-            journey.Do($"wait {scene}; wait 1");
+            journey.Do($"wait {scene}; wait 1; shot jump-{scene}");
             Navigation.Go(SceneConstants.MISSION, new MissionArgs(SceneConstants.MISSION, 4, 4)).Forget();
             journey.See(SceneConstants.MISSION);
             Assert.Equal("いつでも", View.Heading.Text);

@@ -62,9 +62,10 @@ public sealed class ThreeDaysTests : IDisposable
         journey.Do("tap Mission; wait Mission; tap GetAll; shot all; tap 閉じる; wait 1");
         Assert.Equal(MissionState.AlreadyGet, DailyLogin.State);
 
-        Navigation.Go(SceneConstants.PROFILE_LOGIN_BONUS).Forget();
-        journey.Do("wait ProfileLoginBonus; shot calendar; tap 1_6000001; wait ×1; shot day; tap 閉じる");
+        journey.Enter(SceneConstants.MANAGER_PROFILE);
+        journey.Do("tap LoginBonus; wait ProfileLoginBonus; shot calendar; tap 1_6000001; wait ×1; shot day; tap 閉じる");
         Assert.Equal(3, Stamps);
+        journey.Do("wait 1; key Escape; wait ManagerProfile");
     }
 
     int Stamps => journey.App.Scenes.FindAll<LoginBonusCell>().Count(static cell => cell.IsStamped);

@@ -55,10 +55,12 @@ public sealed class StartTests : IDisposable
         await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
-        Assert.NotEqual(
-            0,
-            await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = otherCaptain })
+        int first = (await player.Get("u_user")).u_user!.Single().favorite_character_id;
+        Assert.Equal(
+            403,
+            await player.Refused("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = 999 })
         );
+        await player.Do("profile/edit", new ProfileEditRequestVO { name = "はまかぜ", favorite_character_id = otherCaptain });
         var data = await player.Get("u_deck", "u_card", "u_user", "u_character");
         var deck = data.u_deck!.Single();
         int[] team =
@@ -70,7 +72,9 @@ public sealed class StartTests : IDisposable
             deck.starting_card_id_5,
         ];
         Assert.Equal(data.u_card!.Select(static row => row.card_id).Order(), team.Order());
-        Assert.Contains(data.u_user!.Single().favorite_character_id, data.u_character!.Select(static row => row.character_id));
+        Assert.Equal(otherCaptain, data.u_user!.Single().favorite_character_id);
+        Assert.Contains(data.u_character!, row => row.character_id == first);
+        Assert.DoesNotContain(data.u_character!, static row => row.character_id == otherCaptain);
     }
 
     [Fact]
@@ -120,7 +124,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(0, profile.rank);
         Assert.Contains(
             (await one.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists,
-            assist => assist is { user_name: "灯の友", friend_status: 3 }
+            assist => assist is { user_name: "灯の友", friend_status: 3, user_rank: 0 }
         );
         await one.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = user.id });
         Assert.Equal(0, (await two.Do<FriendFollowListResponseVO>("friend/follow/list")).action.result.follow_num);

@@ -10,13 +10,8 @@ public sealed class TimeTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder.Root, recursive: true);
 
-    async Task<ULoginBonusVO[]> EnterHome(TestPlayer player) =>
-        (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
-
-    [Fact]
-    public async Task Days_begin_at_five_and_events_with_the_month()
-    {
-        await using var server = await GameServer.Start(
+    Task<GameServer> Start() =>
+        GameServer.Start(
             folder,
             new()
             {
@@ -25,6 +20,14 @@ public sealed class TimeTests : IDisposable
                 Seed = 1,
             }
         );
+
+    async Task<ULoginBonusVO[]> EnterHome(TestPlayer player) =>
+        (await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO())).action.login_bonus!;
+
+    [Fact]
+    public async Task Days_begin_at_five_and_events_with_the_month()
+    {
+        await using var server = await Start();
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
         await player.Do("tutorial/skip");
@@ -60,5 +63,20 @@ public sealed class TimeTests : IDisposable
         var presents = (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
         Assert.Contains(presents, present => present.route_id == (int)RouteId.LeagueSeason);
         Assert.Contains(presents, present => present.route_id == (int)RouteId.EventRankingReward);
+    }
+
+    [Fact]
+    public async Task The_season_ticket_begins_on_the_eighth_login_day()
+    {
+        const int SeasonTicket = 7;
+        clock.Now = new(2026, 4, 10, 12, 0, 0);
+        await using var server = await Start();
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder));
+        await player.Register();
+        await player.Do("tutorial/skip");
+        var days = new List<int>();
+        for (; days.Count < 9; clock.Now = clock.Now.AddDays(1))
+            days.Add((await EnterHome(player)).SingleOrDefault(row => row.login_bonus_id == SeasonTicket)?.current_day ?? 0);
+        Assert.Equal([0, 0, 0, 0, 0, 0, 0, 1, 2], days);
     }
 }

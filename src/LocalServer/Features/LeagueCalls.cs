@@ -65,7 +65,7 @@ static class LeagueCalls
         if (offers.assists.Length == 0)
             offers.assists = visit.FindAssists();
         foreach (var assist in offers.assists)
-            visit.UpdateRelation(assist);
+            visit.UpdateLender(assist);
         return offers.assists;
     }
 
@@ -205,16 +205,19 @@ static class LeagueCalls
     extension(Visit visit)
     {
         public AssistResponseVO FindOfferedAssist(string id) =>
-            visit.UpdateRelation(
+            visit.UpdateLender(
                 visit.Offers.assists.FirstOrDefault(assist => assist.id == id)
                     ?? throw new Refusal(Code.NotAllowed, "アシストを選び直してください")
             );
 
-        /// <summary>The player may have followed the lender since the list was made.</summary>
-        AssistResponseVO UpdateRelation(AssistResponseVO assist)
+        /// <summary>Since the list was made, the player may have followed the lender, and the lender may have hidden his rank.</summary>
+        AssistResponseVO UpdateLender(AssistResponseVO assist)
         {
-            if (assist.id?.Split('_') is ["user", var number] && int.TryParse(number, out int lender))
-                assist.friend_status = (int)visit.RelationTo(lender);
+            if (assist.id?.Split('_') is not ["user", var number] || !int.TryParse(number, out int lender))
+                return assist;
+            assist.friend_status = (int)visit.RelationTo(lender);
+            if (visit.FindPlayer(lender) is { } player)
+                (assist.user_rank, assist.last_login_at) = (visit.ShownRank(player), visit.LastLogin(player));
             return assist;
         }
     }

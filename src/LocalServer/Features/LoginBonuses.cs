@@ -6,6 +6,9 @@ static class LoginBonuses
     /// <summary>Everybody wakes up in a better mood.</summary>
     const int NightsRest = 30;
 
+    /// <summary>The pass's own bonus begins after these login days, where the beginner's bonus ends.</summary>
+    const int DaysBeforePassBonus = 7;
+
     enum Kind
     {
         Normal = 1,
@@ -58,6 +61,7 @@ static class LoginBonuses
                 Kind.TotalDays => visit.User.total_login_day_count,
                 Kind.Beginner or Kind.Event when reached < days.Count => reached + 1,
                 Kind.Birthday when visit.IsBirthday() => 1,
+                Kind.Premium when visit.HasPassBonus(bonus) => reached % Math.Max(1, days.Count) + 1,
                 _ => null,
             };
             if (next is not { } day)
@@ -70,6 +74,10 @@ static class LoginBonuses
                 visit.Congratulate();
             return bonus.Type == (int)Kind.TotalDays ? null : row;
         }
+
+        bool HasPassBonus(LoginBonusMaster bonus) =>
+            visit.User.total_login_day_count > DaysBeforePassBonus
+            && visit.Master.SubscriptionMasterTable.FindById(Pass.Id)?.LoginBonusId == bonus.Id;
 
         bool IsBirthday() => visit.User.prof_birthday == $"{visit.Now.Month}/{visit.Now.Day}";
     }

@@ -167,7 +167,7 @@ static class Opponents
                     .Select(manager => new AssistResponseVO
                     {
                         id = $"user_{manager.Id}",
-                        user_rank = manager.Rank,
+                        user_rank = visit.ShownRank(manager),
                         user_name = manager.Name,
                         title_trophy_id = manager.Player?.trophy_title_id ?? 0,
                         title_label_id = manager.Player?.label_title_id ?? 0,

@@ -54,6 +54,16 @@ static class ShopTables
         );
     }
 
+    /// <summary>Clothes have no text of their own, so an offer says where they are worn.</summary>
+    static string Describe(Line line, Reward[] rewards, TableSet tables) =>
+        rewards switch
+        {
+            [{ Type: Reward.HomeCostume }] => "ホームで着せられる衣装",
+            [{ Type: Reward.HomeCostume }, { Type: Reward.PracticeCostume }] => "ホーム用と練習用の衣装のセット",
+            [var only] => tables.TextOf(line, only),
+            _ => string.Join("、", rewards.Select(reward => tables.NameOf(line, reward))),
+        };
+
     static void AddOffer(Line line, TableSet tables)
     {
         int id = line.Int("id"),
@@ -69,10 +79,7 @@ static class ShopTables
                 Id = id,
                 ExchangeId = exchange,
                 Name = line["name"] is { Length: > 0 } name ? name : tables.NameOf(line, rewards[0]),
-                Description =
-                    rewards.Length > 1
-                        ? string.Join("、", rewards.Select(reward => tables.NameOf(line, reward)).Distinct())
-                        : tables.TextOf(line, rewards[0]),
+                Description = Describe(line, rewards, tables),
                 ImagePath = rewards.Length > 1 ? $"Image/Exchange/exchange_offer_{id:D4}_png" : "",
                 ExchangeRewardGroupId = id,
                 ConsumeNum = line.Int("cost"),

@@ -95,7 +95,7 @@ public sealed class FriendJourney
         journey.Await(QV.UI.Navigation.Go("MatchAssistSelect"));
         journey.See("MatchAssistSelect");
         var assists = journey.App.Scenes.Find<QV.UI.ListView<AssistResponseVO>>()!;
-        int place = assists.Rows.ToList().FindIndex(static assist => assist is { user_name: OtherName, friend_status: 3 });
+        int place = assists.Rows.ToList().FindIndex(static assist => assist is { user_name: OtherName, friend_status: 3, user_rank: 0 });
         Assert.NotEqual(-1, place);
         assists.SetAnchoredPosition(place);
         journey.Do($"wait {OtherName}; shot assist; tap AssistUser{place}; wait MatchBattleSelect");
@@ -125,6 +125,8 @@ public sealed class FriendJourney
             Listed(journey).Select(static row => row.user_id).Order()
         );
 
+        journey.Break("friend/follower/list=9001*1");
+        journey.Do("key Escape; wait FriendTop; tap FollowerList; wait FriendList; tap 閉じる; wait 一覧を読み込めませんでした; wait 0.5");
         journey.Do("key Escape; wait FriendTop; tap RemoveFollower; wait FriendList");
         int followers = Listed(journey).Length;
         journey.Break("friend/follower/remove=9001*1");

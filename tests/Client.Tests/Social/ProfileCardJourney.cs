@@ -49,6 +49,11 @@ public sealed class ProfileCardJourney
         if (Environment.GetEnvironmentVariable("JOURNEY_PICTURES") is { } pictures)
             File.Copy(picture, Path.Combine(pictures, "shared.png"), overwrite: true);
 
+        Directory.Delete(SocialManager.Folder, recursive: true);
+        File.WriteAllText(SocialManager.Folder, "A file stands in the folder's way.");
+        journey.Expect("The picture to share was not saved");
+        journey.Do("tap Share; wait 保存できませんでした; shot unsaved; tap 閉じる; wait Share");
+
         if (!OperatingSystem.IsLinux())
             return;
         // Every write to this device fails as on a full disk.

@@ -91,4 +91,12 @@ public static class FriendSceneInfo
         [MAX_FOLLOWER] = "FOLLOW_DIALOG_MSG_FOLLOW_MAX",
         [UNAUTHORIZED_FOLLOW] = "FOLLOW_DIALOG_MSG_UNAUTHORIZED_FOLLOW",
     };
+
+    /// <summary>Stands in a list for what a player keeps to himself.</summary>
+    const string Hidden = "--";
+
+    /// <summary>The server sends 0 for a hidden rank.</summary>
+    public static string RankText(int rank) => rank > 0 ? $"{rank}" : Hidden;
+
+    public static string OrHidden(string text) => text == "" ? Hidden : text;
 }

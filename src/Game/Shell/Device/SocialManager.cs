@@ -1,3 +1,5 @@
+using QV.Contracts;
+
 namespace QV.Shell;
 
 /// <summary>Sharing on a desktop: the words go to the clipboard and the picture into the data folder, for the player to post.</summary>
@@ -9,24 +11,28 @@ public sealed class SocialManager : Singleton<SocialManager>
     public void Share(Action? finished, string? imgPath, string text, string? url)
     {
         App.Current.Input.Source.Clipboard = string.IsNullOrEmpty(url) ? text : $"{text}\n{url}";
-        Toasts.Show(Text(Keep(imgPath) ? "SHARE_COPIED_AND_SAVED" : "SHARE_COPIED"), "check");
+        if (string.IsNullOrEmpty(imgPath))
+            Toasts.Show(Text("SHARE_COPIED"), "check");
+        else
+            Keep(imgPath).Forget();
         finished?.Invoke();
     }
 
-    static bool Keep(string? picture)
+    static async Task Keep(string picture)
     {
-        if (string.IsNullOrEmpty(picture))
-            return false;
         try
         {
             string name = $"{ServerClock.Instance.Now:yyyyMMdd-HHmmss}-{Path.GetFileName(picture)}";
-            File.Copy(picture, Path.Combine(Directory.CreateDirectory(Folder).FullName, name), overwrite: true);
-            return true;
+            SafeFile.Write(Path.Combine(Directory.CreateDirectory(Folder).FullName, name), File.ReadAllBytes(picture));
+            Toasts.Show(Text("SHARE_COPIED_AND_SAVED"), "check");
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             App.Current.Log.Warn($"The picture to share was not saved: {fault.Message}");
-            return false;
+            if (QVConstants.App.File.IsStorageFull(fault))
+                await ScreenShotCapture.TellThatStorageIsFull(CancellationToken.None);
+            else
+                await Dialogs.Tell(Text("PROFILE_EDIT_SAVE_ERROR_TITLE"), Text("SHARE_NOT_SAVED"), CancellationToken.None);
         }
     }
 }

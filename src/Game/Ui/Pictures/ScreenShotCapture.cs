@@ -58,7 +58,7 @@ public static class ScreenShotCapture
         SafeFile.Write(ImagePath, data.AsSpan());
     }
 
-    static async Task TellThatStorageIsFull(CancellationToken token)
+    public static async Task TellThatStorageIsFull(CancellationToken token)
     {
         var texts = TextManager.Instance;
         if (DialogManager.Instance.GetDialog(QVConstants.App.CommonDialog.DIALOG) is { } dialog)

@@ -53,9 +53,8 @@ public sealed class AssistUserInfo : Cell<AssistResponseVO>
         var card = row.captain_card_info;
         Card.InitWithLevel(card.card_id, card.card_level, card.image_type);
         Card.SetAssistStoryEventIcon(card.card_id);
-        (userName.Text, rank.Text) = (row.user_name, $"{row.user_rank}");
-        lastLogin.Text =
-            Period.Read(row.last_login_at) == null ? "" : TimeUtility.ReturnLoginTime(row.last_login_at, ProxyBase.NowServerTime);
+        (userName.Text, rank.Text) = (row.user_name, FriendSceneInfo.RankText(row.user_rank));
+        lastLogin.Text = FriendSceneInfo.OrHidden(TimeUtility.ReturnLoginTime(row.last_login_at, ProxyBase.NowServerTime));
         titles.Init(row.title_trophy_id, row.title_label_id, row.title_label_number);
         statuses.Show(card.status_offense, card.status_defense, card.status_physical, card.status_mental);
         // Cells are reused: an unknown card must not keep the skill of the row before.

@@ -16,13 +16,13 @@ public sealed class ProfileLoginBonusPresenter(ProfileLoginBonusView view) : Men
         var icons = new RewardResIconPreloader(SceneAssetManager!);
         foreach (var day in model.Days.OfType<LoginBonusCellData>())
             icons.AppendIconImage((RewardType)day.RewardType, day.ItemId, isAwake: true);
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, icons.PreloadPaths);
+        await PreloadAsset(icons.PreloadPaths);
         view.Days.SetListData(model.Days);
         view.Days.SetCellListStamp(model.LoginDay);
         view.Total.SetData(total, total.Day);
         view.Speaker.Sound = SoundPlayer;
-        OnTap(view.Days.Taps, day => Tell(model.NormalLoginId, day));
-        OnTap(view.Total.RewardTaps, (Unit _) => Tell(model.TotalLoginId, total.Next!));
+        OnTap(view.Days.Taps, day => Tell(LoginBonusType.Normal, day));
+        OnTap(view.Total.RewardTaps, (Unit _) => Tell(LoginBonusType.TotalDay, total.Next!));
         // A player who has not been home yet takes part in no bonus.
         if (model.NormalLoginId != 0)
             await view.Background.LoadImage(AssetDataLoad.GetLoginBonusBackgroundImagePath(model.NormalLoginId));
@@ -35,6 +35,10 @@ public sealed class ProfileLoginBonusPresenter(ProfileLoginBonusView view) : Men
         return Task.CompletedTask;
     }
 
-    Task Tell(int bonusId, LoginBonusCellData reward) =>
-        view.RewardDialog.Tell(Tables.LoginBonusMasterTable.FindById(bonusId)?.Title ?? "", reward, Lifetime);
+    Task Tell(LoginBonusType type, LoginBonusCellData reward) =>
+        view.RewardDialog.Tell(
+            Tables.LoginBonusMasterTable.Rows.FirstOrDefault(row => row.Type == (int)type)?.Title ?? "",
+            reward,
+            Lifetime
+        );
 }

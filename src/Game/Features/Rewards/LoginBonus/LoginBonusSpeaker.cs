@@ -18,6 +18,9 @@ public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneVie
     /// <summary>Each tap draws another line in place of repeating the first.</summary>
     public bool ChangesLine { get; init; }
 
+    /// <summary>Seconds between the end of the figure's load and its appearance.</summary>
+    public float EntranceDelay { get; init; }
+
     protected override SceneObject Build()
     {
         OnTap(Speech.VoiceButton, Answer);
@@ -26,7 +29,7 @@ public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneVie
         return Group("Speaker", figure.At(Fill));
     }
 
-    /// <summary>Ends when he stands there or cannot be loaded. The first character then takes his place.</summary>
+    /// <summary>Ends when his figure is ready or cannot be loaded. The first character then takes his place.</summary>
     public async Task Show(int characterId, int costumeType)
     {
         character = characterId;
@@ -35,9 +38,15 @@ public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneVie
             return;
         DrawLine();
         figure.SetLipSyncParameter(true);
-        await figure.OnInitializedAsync(character, costumeType);
-        if (figure is { IsDestroyed: false, Anim2DdCharaId: 0 })
+        figure.SetRawImage(false);
+        await figure.OnInitializedAsync(character, costumeType).WaitAsync(Lifetime);
+        if (figure.Anim2DdCharaId == 0)
             figure.OnInitializedAsync(1, 1).Forget();
+        Run(async token =>
+        {
+            await Wait.Seconds(EntranceDelay, token);
+            figure.SetRawImage(true);
+        });
     }
 
     void DrawLine()

@@ -8,7 +8,7 @@ public sealed class NormalLoginBonusPresenter(ISoundPlayer sound) : LoginBonusPr
     const int DefaultCostumeType = 1;
     readonly TextPlate titleText = Band("Title");
     readonly TotalDayLoginBonusView totalDayLoginBonusView = new();
-    readonly LoginBonusSpeaker speaker = new(sound, HomeLoginBonusView.FigureOrder);
+    readonly LoginBonusSpeaker speaker = new(sound, HomeLoginBonusView.FigureOrder) { EntranceDelay = 1 };
     TotalDayData total = new(0);
 
     protected override bool HasLogo => false;

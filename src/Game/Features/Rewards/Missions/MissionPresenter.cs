@@ -41,7 +41,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         var pictures = new RewardResIconPreloader(SceneAssetManager!);
         foreach (var reward in model.Rows.Where(static row => row.IsReached).Select(static row => row.Rewards[0]))
             pictures.AppendIconImage((RewardType)reward.RewardType, reward.ResId, isAwake: true);
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. pictures.PreloadPaths.Distinct()]);
+        await PreloadAsset(pictures.PreloadPaths);
         await OpenTab(model.DefaultTab(wishedTab));
     }
 
@@ -126,7 +126,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
             ShowList();
     }
 
-    void ShowList()
+    void ShowList(bool keepsPlace = false)
     {
         var filter = view.FilterDialog;
         MissionCellData[] rows = [.. model.GetShowList(tab)];
@@ -139,7 +139,8 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
             );
         else
             view.Missions.Show(
-                rows.Where(row => filter.InMissionStateFilterSetting(row.State) && (picked == null || row.IsContainCharacterId(picked.Id)))
+                rows.Where(row => filter.InMissionStateFilterSetting(row.State) && (picked == null || row.IsContainCharacterId(picked.Id))),
+                keepsPlace
             );
         filter.SetCharacterFilterActive(IsPicking);
         view.Heading.Text = picked?.FullName ?? model.GetMissionPeriod(tab)?.Master.MissionPeriodName ?? "";
@@ -176,7 +177,7 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
         if (answer.IsOk)
         {
             model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
-            ShowList();
+            ShowList(keepsPlace: true);
             await view.RewardDialog.Tell(rows, Lifetime);
         }
         else if (answer.Refusal is { Code: MissionClosed })

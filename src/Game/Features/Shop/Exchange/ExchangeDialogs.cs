@@ -23,11 +23,12 @@ public sealed class ExchangeCheckAgainDialog() : FrameDialog(nameof(ExchangeChec
 /// <summary>The one reward that an exchange gave.</summary>
 public sealed class ExchangeCompleteDialog() : FrameDialog(nameof(ExchangeCompleteDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
 {
-    readonly RewardStrip reward = new(hasNames: true);
+    readonly RewardResIcon icon = new();
+    readonly Label name = Line("Name", "", Face.Lead, align: TextAlign.Center);
 
     protected override IReadOnlyList<INode> Content() =>
         [
-            Well("Reward", reward.At(Fill, 18, 12)).At(Top, 0, 12, h: 312),
+            Well("Reward", icon.At(Top, 0, 24, 168, 210), name.At(Bottom, 0, 15, 900, 48)).At(Top, 0, 12, h: 312),
             Line("Message", Text("DIALOG_EXCHANGE_COMPLETE_DESCRIPTION"), Face.Talk, align: TextAlign.Center).At(Bottom, 0, 72, h: 54),
             Line("Note", Text("DIALOG_EXCHANGE_COMPLETE_DESCRIPTION_PRESENTBOX"), Face.Small, Tone.Muted, TextAlign.Center)
                 .At(Bottom, 0, 24, h: 42),
@@ -35,7 +36,8 @@ public sealed class ExchangeCompleteDialog() : FrameDialog(nameof(ExchangeComple
 
     public Task Tell(ExchangeItemCellData row, int count, CancellationToken token)
     {
-        reward.Show([row.Icon with { Amount = row.FirstReward.Count * count }]);
+        icon.SetData(row.Icon with { Amount = row.FirstReward.Count * count });
+        name.Text = DatabaseManager.Instance.RewardName(row.FirstReward.Type, row.FirstReward.Id) ?? "";
         return Ask(Text("DIALOG_EXCHANGE_COMPLETE_TITLE"), "", [Text("DIALOG_CLOSE")], token);
     }
 }

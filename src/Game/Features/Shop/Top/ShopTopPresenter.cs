@@ -1,3 +1,4 @@
+using QV.Sound;
 using QV.Temporary;
 
 namespace QV.Shop;
@@ -31,8 +32,15 @@ public sealed class ShopTopPresenter(ShopTopView view) : ShopSceneBase
 
     async Task ShowMedalHistory()
     {
-        model.MedalHistoryListDo ??= await ValueOf(await ShopProxy.Instance.MedalHistoryList(Lifetime, CallOptions.OwnErrors));
+        model.MedalHistoryListDo ??= await FetchMedalHistory();
         if (model.MedalHistoryListDo is { } history)
             await view.HistoryDialog.Tell(history, Lifetime);
+    }
+
+    async Task<ShopMedalHistoryListListVO?> FetchMedalHistory()
+    {
+        // The button's sound ends before the request starts.
+        await Wait.While(static () => RIVudadAroduvo.Instance is { IsSEPlayEnd: false }, Lifetime);
+        return await ValueOf(await ShopProxy.Instance.MedalHistoryList(Lifetime, CallOptions.OwnErrors));
     }
 }

@@ -43,9 +43,8 @@ public sealed class FriendListPlayerInfo : Cell<FriendPlayerInfinityCellData>
         Object.Name = $"Player{Index}";
         icon.InitWithLevel(player.leader_card_id, player.leader_card_level, player.leader_card_image_type);
         (userName.Text, message.Text) = (player.name ?? "", player.message ?? "");
-        // The server sends no rank and no time for a player who keeps them to himself.
-        rank.Text = player.rank > 0 ? $"{player.rank}" : "--";
-        loginTime.Text = FriendListModel.GetBeforeTimeInLastLoginTime(player.last_login_at, ServerClock.Instance.Last);
+        rank.Text = RankText(player.rank);
+        loginTime.Text = OrHidden(FriendListModel.GetBeforeTimeInLastLoginTime(player.last_login_at, ServerClock.Instance.Last));
         friendIcon.Init(player.friend_type);
         titles.Init(player.trophy_title_id, player.label_title_id, player.label_title_number);
         bool removes = mode is FriendSceneState.FollowList or FriendSceneState.RemoveFollower;

@@ -39,7 +39,7 @@ public sealed class FollowDialog() : FrameDialog("FollowDialog", DialogSize.Medi
     public void SetFollowUserInfo(FollowPlayerInfo info)
     {
         titleName.Text = info.Name + Text("RESULT_FOLLOW_CONFIRM_DIALOG_MSG");
-        (rank.Text, playerName.Text, comment.Text) = ($"{info.Rank}", info.Name, info.Comment);
+        (rank.Text, playerName.Text, comment.Text) = (FriendSceneInfo.RankText(info.Rank), info.Name, info.Comment);
         lastPlayTime.Text =
             $"{Text("MATCH_RESULT_FOLLOW_DIALOG_LAST_PLAY")} {TimeUtility.ReturnLoginTime(info.LastPlayTime, ProxyBase.NowServerTime)}";
         captainCard.InitWithLevel(info.CaptainCard, info.CardLevel, info.ImageType);
