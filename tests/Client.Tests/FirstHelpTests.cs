@@ -23,5 +23,7 @@ public sealed class FirstHelpTests
         journey.ReadHelp("again");
         Navigation.Go("Home").Forget();
         journey.ReadHelp("Home");
+        journey.Tap("PassChat");
+        journey.ReadHelp("PassChat");
     }
 }
