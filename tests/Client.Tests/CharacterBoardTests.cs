@@ -61,11 +61,16 @@ public sealed class CharacterBoardTests : IDisposable
         journey.Do("tap Reset; tap OK; wait リセットしました; shot reset-done; tap OK");
         Assert.Equal((Points, 0, 0), (OnServer.practice_pt, OnServer.status_offense_up, Board.Released.Count()));
 
-        // The server opens the panel, and its answer is lost.
-        journey.Break("characterboard/panel/open=broken*1");
+        // The answer to a reset is lost: the board is read again, and the panel that was opened last can be opened anew.
+        string release = $"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait パネル解放完了; tap OK";
+        journey.Do(release);
+        int id = Assert.Single(Board.Released).PanelMaster.Id;
+        journey.OnServer(visit => visit.Rows<UCharacterPanelVO>().Find(row => (row.character_id, row.panel_id) == (1, id))!.is_open = 0);
+        journey.Break("characterboard/reset=broken*1");
         journey.Expect("does not read");
-        journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait 1; key Escape; wait 1");
-        Assert.Equal(Points - OnServer.practice_pt, Assert.Single(Board.Released).Cost);
+        journey.Do("tap Reset; tap OK; wait サーバーエラー; tap OK");
+        journey.Until("the closed board", () => !Board.Released.Any());
+        journey.Do(release);
     }
 
     [Fact]

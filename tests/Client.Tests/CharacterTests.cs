@@ -55,6 +55,8 @@ public sealed class CharacterTests : IDisposable
         Back("CharacterProfile");
         journey.Do("tap Album; wait CardAlbumList");
         Back("CharacterProfile");
+        journey.Do("tap Cross; wait StoryCrossSecondChara");
+        Back("CharacterProfile");
         Back("CharacterList");
         Assert.True(journey.Has("Character12"));
 
@@ -98,6 +100,9 @@ public sealed class CharacterTests : IDisposable
         var root = Find<UniformStage>().ModelRoot;
         Assert.Single(root.Children);
         Assert.False(root.Transform.LocalRotation.IsIdentity);
+        journey.App.Input.Send(new(InputKind.Wheel) { Position = new(250, 360), Wheel = new(0, -99) });
+        journey.Do("wait 0.1; shot zoomed");
+        Assert.Equal(UniformChangeTouchDetector.ZoomMinBound, Find<UniformStage>().Camera.FieldOfView);
         int away = Saved().costume_3d_id;
         Assert.NotEqual(home, away);
 
@@ -105,6 +110,29 @@ public sealed class CharacterTests : IDisposable
         journey.See(SceneConstants.MATCH);
         var member = MatchTeamManager.Instance.GetUserMemberList().First(player => player.CharacterId == id);
         Assert.Equal(away, member.UniformId);
+    }
+
+    [Fact]
+    public void Only_the_costume_that_was_asked_for_last_is_shown()
+    {
+        Open(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(1));
+        journey.Do("wait Pick; wait 1");
+        var view = Find<Anim2DCharacterController>();
+        journey.Await(Task.WhenAll(view.OnInitializedAsync(2, 2), view.OnInitializedAsync(2, 3), view.OnInitializedAsync(2, 2)));
+        journey.Frames(0.1);
+        Assert.Single(view.Object.GetAllBelow<Engine.Figure>());
+    }
+
+    [Theory]
+    [InlineData("UniformChange", "Templates/Character"), InlineData("CharacterProfile", "Templates/Anim2D")]
+    [InlineData("CharacterBoard", "CharacterBoard"), InlineData("CharacterList", "CharacterList")]
+    public void A_failed_download_leads_to_the_title(string scene, string folder)
+    {
+        journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders([folder]));
+        journey.Break("resource=500");
+        journey.Expect("ダウンロード");
+        Navigation.Go(scene).Forget();
+        journey.Until("the title", () => !journey.TryTap("はい") && journey.App.Scenes.Find(SceneConstants.TITLE) is { IsLoaded: true });
     }
 
     [Fact]

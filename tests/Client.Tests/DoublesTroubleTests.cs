@@ -40,6 +40,11 @@ public sealed class DoublesTroubleTests
         journey.Await(UserProxy.Instance.UserGet(["u_user"], default));
     }
 
+    static void CallStar(Journey journey) =>
+        journey.OnServer(static visit =>
+            visit.Rows<StarVisit>().Find(static _ => true, static () => new()).until = visit.Now.AddMinutes(2).Text()
+        );
+
     [Fact]
     public void Every_refused_request_changes_nothing_and_can_be_repeated()
     {
@@ -108,9 +113,7 @@ public sealed class DoublesTroubleTests
             journey.Tap(button);
             journey.Read(words, "閉じる");
         }
-        journey.OnServer(static visit =>
-            visit.Rows<StarVisit>().Find(static _ => true, static () => new()).until = visit.Now.AddMinutes(2).Text()
-        );
+        CallStar(journey);
         journey.Visit("ToEvent", EVENT_DOUBLES_TOP, "star-top");
         journey.Do("tap MatchStar; tap AssistUser0; wait 残り 1分; wait Matching; shot star-opponents");
         var opponents = journey.App.Scenes.Find<EventDoublesBattleSelectView>()!.Opponents;
@@ -120,6 +123,25 @@ public sealed class DoublesTroubleTests
         journey.Do("wait Matching; wait 2");
         Assert.Equal([3, 2, 1], opponents.Rows.Select(static row => row.NpcType));
         Assert.False(journey.Shows("スター選手が帰って") || journey.Shows("残り"));
+
+        // He leaves while the confirmation is open.
+        CallStar(journey);
+        Open(journey, EVENT_DOUBLES_TOP);
+        journey.Do($"tap MatchStar; tap AssistUser0; tap Matching; wait {EVENT_DOUBLES_BATTLE_CONFIRM}; wait 1");
+        SetClock(journey, ProxyBase.NowServerTime.AddMinutes(3));
+        journey.Read("スター選手が帰って", "閉じる");
+        journey.See(EVENT_DOUBLES_BATTLE_SELECT);
+        Assert.Equal([3, 2, 1], journey.App.Scenes.Find<EventDoublesBattleSelectView>()!.Opponents.Rows.Select(static row => row.NpcType));
+
+        // He leaves between the tap and the start request.
+        CallStar(journey);
+        Open(journey, EVENT_DOUBLES_BATTLE_CONFIRM, journey.Await(DoublesSamples.Teams(default)));
+        int mp = ProxyBase.User!.NowMp;
+        journey.PassTime(TimeSpan.FromMinutes(3));
+        journey.Tap("Skip");
+        journey.Read("スター選手が帰って", "閉じる");
+        journey.Do("wait MatchNormal");
+        Assert.True(ProxyBase.User!.NowMp >= mp);
     }
 
     [Fact]

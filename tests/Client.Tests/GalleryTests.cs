@@ -42,6 +42,35 @@ public sealed class GalleryTests
     }
 
     [Fact]
+    public void The_albums_lead_back_and_a_movie_that_cannot_be_had_says_why()
+    {
+        using var journey = Journey.Veteran("GalleryTop");
+        journey.Do("wait GalleryTop; tap Photos; wait PhotoAlbum; wait 1; key Escape; wait GalleryTop");
+        journey.Do("tap Cards; wait CardAlbumList; wait 1; key Escape; wait GalleryTop; tap Movies; wait GalleryMovie");
+        string file = MovieFiles.GetMovieFileName("festival");
+
+        // The download fails; then the file cannot be written.
+        journey.Do("tap 夕凪まつりの夜; wait 保存して再生");
+        journey.Break("resource=500*3");
+        journey.Do("tap 保存して再生; wait 再生エラー; tap 閉じる");
+        Assert.False(File.Exists(file));
+        Directory.CreateDirectory(file);
+        journey.Do("tap 夕凪まつりの夜; tap 保存して再生; wait 再生エラー; tap 閉じる");
+        Assert.Empty(Directory.GetFiles(Path.GetDirectoryName(file)!, "*.part"));
+        Assert.DoesNotContain(ProxyBase.Data!.Movie.Values, static movie => movie.MovieId == 2);
+
+        Directory.Delete(file);
+        journey.Do("tap 夕凪まつりの夜; wait 保存して再生");
+        journey.Break("resource=500*2");
+        journey.Do("tap 保存して再生; wait MovieButton; wait 1; key Escape; tap はい; wait 1");
+
+        var list = journey.App.Scenes.Find<GalleryMovieView>()!.Movies;
+        var closed = list.Rows[0] with { IsPublish = false, IsNew = false };
+        list.Show([closed, closed with { OpensAt = new(2030, 5, 9) }]);
+        journey.Do("shot closed; tap Watch#2; wait 1; tap Watch; wait の公開は終了しました; shot closed-notice; tap 閉じる");
+    }
+
+    [Fact]
     public void One_song_plays_at_a_time_and_the_filter_narrows_the_list()
     {
         using var journey = Journey.Veteran("GalleryMusic");

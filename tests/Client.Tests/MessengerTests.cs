@@ -159,6 +159,18 @@ public sealed class MessengerTests
     }
 
     [Fact]
+    public void The_birthday_notice_leads_to_the_chat_stories()
+    {
+        using var journey = Journey.Veteran("PresentBox");
+        journey.See("PresentBox");
+        App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([-1]);
+        UiHooks.Current.NotifyIfHasMessage();
+        journey.Do("wait 0.5; tap ChatNotice");
+        journey.See(SceneConstants.STORY_PASS_CHAT);
+        Assert.False(IsOpen || UiHooks.Current.IsPassChatPlaying);
+    }
+
+    [Fact]
     public void A_picture_grows_and_many_members_drop_down()
     {
         using var journey = Journey.Veteran("MessengerTest");

@@ -65,6 +65,20 @@ public sealed class SettingsTests
     }
 
     [Fact]
+    public void A_story_is_typed_at_the_chosen_speed()
+    {
+        const string line = "あいうえおかきくけこさしすせそたちつてと";
+        using var journey = Journey.Veteran("Settings");
+        journey.Do("wait Settings; tap 環境; tap ゆっくり");
+        var script = new Tarnwick.TextAsset("sample", System.Text.Encoding.UTF8.GetBytes($"[import path=house][narr]{line}"));
+        Navigation.Go(SceneConstants.ADVSCENE, [script]).Forget();
+        int Typed() => journey.App.Scenes.FindAll<Label>().FirstOrDefault(static label => label.Text.Contains(line))?.MaxVisible ?? 0;
+        journey.Until("the first letter", () => Typed() > 0);
+        journey.Frames(2);
+        Assert.InRange(Typed(), 8, 10);
+    }
+
+    [Fact]
     public void The_way_back_after_a_full_download_leads_to_the_menu()
     {
         using var journey = Journey.Veteran("OptionTop");
@@ -82,7 +96,7 @@ public sealed class SettingsTests
         Assert.False(Prefs.IsExist(TimingKey));
         Hear(journey, "Bgm_Home");
 
-        journey.Do("tap Cheering; tap 調整開始; wait 適用; tap もう一度");
+        journey.Do("tap Cheering; tap 調整開始; wait 2; key Escape; wait 1; shot escaped; wait 適用; tap もう一度");
         var adjuster = journey.App.Scenes.Find<CheerTimingAdjuster>()!;
         foreach (var beat in adjuster.Beats)
         {

@@ -63,15 +63,21 @@ public sealed class VoteTests
             static tile => tile.Object.Children.Any(static part => part.Name == "Trophy")
         );
         Assert.Equal(1, leader.TargetId);
-        string? letter = null;
-        StoryUnlockHooks.Instance.PlayChat = (story, _) => Task.FromResult(letter = story.PassChatAdvResources);
         journey.Tap("Target3");
-        Assert.EndsWith("chat_event_0403", letter);
+        journey.Until("the letter", () => journey.Shows(DatabaseManager.Instance.StoryEventMasterTable.Rows.Single(IsThirdLetter).Title));
+        journey.Frames(3);
+        journey.Shoot("letter");
 
+        // The event closes during the letter, and its notice waits for the end of the chat.
         journey.SkipTo(Event(4).CloseAt);
+        journey.Frames(2);
+        Assert.False(journey.Shows("イベント終了"));
+        journey.Press(Key.Escape);
         journey.Answer("イベント終了", "Button0");
         journey.See(SceneConstants.HOME);
         Assert.Equal(5, journey.Held(Towel));
+
+        static bool IsThirdLetter(StoryEventMaster story) => story.AdvResource.EndsWith("chat_event_0403", StringComparison.Ordinal);
     }
 
     [Fact]

@@ -122,6 +122,9 @@ public sealed class StartTests : IDisposable
             .user_profile;
         Assert.Equal((3, user.manager_id, "", ""), (profile.friend_type, profile.manager_id, profile.birthday, profile.last_login_at));
         Assert.Equal(0, profile.rank);
+        var around = new EventDoublesRankingRequestVO { event_id = 3, is_display_around = true };
+        var ranking = (await two.Do<EventDoublesRankingResponseVO>("event/ranking/list", around)).action.ranking_data;
+        Assert.Equal(0, ranking.Single(row => row.user_id == user.id).user.rank);
         Assert.Contains(
             (await one.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists,
             assist => assist is { user_name: "灯の友", friend_status: 3, user_rank: 0 }

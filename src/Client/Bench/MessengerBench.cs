@@ -41,14 +41,14 @@ static class MessengerBench
 
         game.Settle(1);
         var scroll = view.MessageListView.Surface.Get<ScrollView>()!;
-        double scrolling = Bench.Median(
-            300,
-            () =>
-            {
-                scroll.Offset -= new Vector2(0, UnitsPerFrame);
-                game.Frame();
-            }
-        );
-        yield return new("scroll through it", scrolling, "ms", 8);
+        yield return new("scroll through it", Bench.Median(300, Scroll), "ms", 8);
+        game.App.Drawing.IsHidden = true;
+        yield return new("scroll without rasterising", Bench.Median(300, Scroll), "ms", 0);
+
+        void Scroll()
+        {
+            scroll.Offset -= new Vector2(0, UnitsPerFrame);
+            game.Frame();
+        }
     }
 }

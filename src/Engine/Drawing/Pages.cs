@@ -28,6 +28,22 @@ public sealed class Pages(IRenderer renderer)
 
     public int Count => pages.Count;
 
+    /// <summary>
+    /// Makes sure that this many pages are empty. A new page takes a software driver some 50 ms, so a list that loads pictures
+    /// while it scrolls asks for them before the screen is uncovered.
+    /// </summary>
+    public void Reserve(int count)
+    {
+        for (int empty = pages.Count(static page => page.Pictures == 0); empty < count; empty++)
+            AddPage();
+    }
+
+    Page AddPage()
+    {
+        pages.Add(new(renderer.CreateTexture(PageSize, PageSize, PixelKind.Rgba)));
+        return pages[^1];
+    }
+
     public Picture Add(SKBitmap bitmap)
     {
         SKBitmap? copy = null;
@@ -80,8 +96,7 @@ public sealed class Pages(IRenderer renderer)
         foreach (var page in pages)
             if (TryPlace(page, width, height) is { } spot)
                 return (page, spot.X, spot.Y);
-        var fresh = new Page(renderer.CreateTexture(PageSize, PageSize, PixelKind.Rgba));
-        pages.Add(fresh);
+        var fresh = AddPage();
         var (x, y) = TryPlace(fresh, width, height)!.Value;
         return (fresh, x, y);
     }

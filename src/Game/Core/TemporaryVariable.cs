@@ -72,6 +72,9 @@ public sealed class EventDoublesVariables
 
     /// <summary>The deck of the next two-on-two match, or -1.</summary>
     public int CurrentDeckNo { get; set; } = -1;
+
+    /// <summary>The server time at which the offered star opponents leave; none for normal opponents.</summary>
+    public DateTime? StarUntil { get; set; }
 }
 
 /// <summary>The row at which a page of the ranking opens.</summary>

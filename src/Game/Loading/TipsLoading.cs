@@ -131,11 +131,7 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         if (match.Context.IsDoubles && ArgsAs<DoublesMatchArgs>().Request is { } pair)
         {
             (pair.lottery_seed, pair.user_score, pair.target_score, pair.skip_flags) = report;
-            var start = await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleStart(pair, Lifetime, options);
-            if (start.IsOk || !HasEventEnded)
-                return IsAccepted(start);
-            await DoublesEvent.TellEnd(Lifetime);
-            return false;
+            return await DoublesStart(pair, options);
         }
         if (ArgsAs<LeagueMatchArgs>().Request is not { } league)
             return true;
@@ -145,6 +141,24 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
         if (answer.IsOk)
             match.SetOpponentTeamData(answer.Value);
         return IsAccepted(answer);
+    }
+
+    /// <summary>The event or the star opponent's time can end during the loading. Neither is an error.</summary>
+    async Task<bool> DoublesStart(EventDoublesBattleStartRequestVO request, CallOptions options)
+    {
+        // Both clocks count whole seconds, so the server can see the star's end a little earlier.
+        const int clockTolerance = 3;
+        var start = await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleStart(request, Lifetime, options);
+        if (!start.IsOk && HasEventEnded)
+            await DoublesEvent.TellEnd(Lifetime);
+        else if (start.Refusal != null && DoublesEvent.HasStarLeft(within: clockTolerance))
+        {
+            await DoublesEvent.TellStarLeft(Lifetime);
+            await Go(SceneConstants.EVENT_DOUBLES_TOP);
+        }
+        else
+            return IsAccepted(start);
+        return false;
     }
 
     static bool IsAccepted<T>(Answer<T> answer)

@@ -57,7 +57,7 @@ static class EventRanking
                 user = new()
                 {
                     name = manager.Name,
-                    rank = manager.Rank,
+                    rank = visit.ShownRank(manager),
                     captain_card_id = manager.Card,
                     card_level = manager.CardLevel,
                     captain_card_image_type = manager.Player == null || manager.Card == 0 ? 0 : visit.ShowOwnCard(manager).image_type,

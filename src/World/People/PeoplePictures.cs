@@ -84,7 +84,16 @@ static class PeoplePictures
                     {
                         var who = Cast.People[wear.person];
                         if (wear.isAway && who.Team is { } team)
-                            who = who with { Team = team with { Main = team.Trim, Trim = team.Main, Alt = team.Main } };
+                            who = who with
+                            {
+                                Team = team with
+                                {
+                                    Main = team.Trim,
+                                    Trim = team.Main,
+                                    Alt = team.Main,
+                                    Keeper = [team.Keeper[1], team.Keeper[0]],
+                                },
+                            };
                         using var sail = Shape.Sail(r.Grow(-5), 30);
                         pen.Fill(sail, (Canvas.Paper, pen.Theme.Pale));
                         pen.Inside(

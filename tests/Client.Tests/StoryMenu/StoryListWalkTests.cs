@@ -17,7 +17,7 @@ public sealed class StoryListWalkTests
         menus.Change(UnlockAll);
         var tables = DatabaseManager.Instance;
         List<(StoryType, int)> started = [];
-        ChatEpisode.Instance.Play = (_, _, _) => Task.FromResult(true);
+        ChatEpisode.Instance.Play = (_, _, _) => Task.CompletedTask;
 
         foreach (var school in tables.SchoolMasterTable.Rows)
         {

@@ -134,22 +134,29 @@ public sealed class StoryMenuTests
         Navigation.Go(SceneConstants.STORY_CROSS_SECOND_CHARA, [1, chat.First, 0]);
         journey.Do($"wait Banner{chat.Second}; wait 1; shot story-partners");
         menus.Tap($"Banner{chat.Second}", Pair);
-        bool canPlay = false;
-        ChatEpisode.Instance.Play = (_, _, _) => Task.FromResult(canPlay);
-
-        menus.Tap($"Story{chat.Id}");
-        canPlay = true;
-        journey.Break("story/end=9001*1");
-        menus.Tap($"Story{chat.Id}");
-        menus.Tap("OK");
-        Assert.True(menus.Episodes[^1].IsNew);
+        var messenger = ChatEpisode.Instance.Play;
+        ChatEpisode.Instance.Play = (title, _, token) => messenger(title, "ADV/PassChat/nothing", token);
         menus.Tap($"Story{chat.Id}");
         menus.Tap("閉じる");
+        ChatEpisode.Instance.Play = messenger;
+        journey.Break("story/end=9001*1");
+        ReadChat();
+        menus.Tap("OK");
+        Assert.True(menus.Episodes[^1].IsNew);
+
+        ReadChat();
+        menus.Tap("閉じる");
         Assert.False(menus.Episodes[^1].IsNew);
-        menus.Tap($"Story{chat.Id}");
-        Assert.False(journey.Has("閉じる"));
+        ReadChat();
+        Assert.True(!journey.Has("閉じる") && journey.Has("Head") && journey.Has("Back"));
         journey.Shoot("story-pair");
         menus.Back(Top);
         Assert.Equal(6, State.SelectCharaId);
+
+        void ReadChat()
+        {
+            journey.Do($"tap Story{chat.Id}; tap ReadOn");
+            menus.Tap("Back");
+        }
     }
 }

@@ -79,7 +79,7 @@ sealed class StoryMenus(Journey journey)
     /// <summary>Answers the question about voices, and skips the episode.</summary>
     public void PlayAndSkip()
     {
-        Tap(journey.Has("ボイスなし") ? "ボイスなし" : "Button0");
+        Tap(journey.Has("ボイスなし") && !journey.Has("OK") ? "ボイスなし" : "Button0");
         Skip();
     }
 

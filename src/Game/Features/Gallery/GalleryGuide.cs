@@ -13,7 +13,7 @@ public sealed class GalleryGuide : SceneView
     protected override SceneObject Build() =>
         Group(
             "Guide",
-            figure.At(BottomRight, -30, -192, 600, 930),
+            figure.At(BottomRight, -30, 204, 600, 534),
             Group("Front", serifView.At(BottomRight, -30, 24, 600, 174)).With(new Canvas { Order = 2 })
         );
 
@@ -37,6 +37,7 @@ public sealed class GalleryGuide : SceneView
     void Say(CharacterVoiceMaster line, ISoundPlayer soundPlayer)
     {
         serifView.SetOrlin(line.VoiceWords);
+        soundPlayer.StopVoice();
         soundPlayer.PlayVoiceByCharacterVoiceMaster(line);
         figure.OnPlayAnimation(line.PlayMotion);
         figure.OnFace(line.PlayFacial);

@@ -51,7 +51,7 @@ public sealed class OptionTopView : SceneView
         return Page(
                 "OptionTop",
                 new MenuHeader(),
-                Guide.At(BottomRight, -30, -192, 600, 930),
+                Guide.At(BottomRight, -30, 96, 600, 642),
                 ways.At(Left, 0, 0, 1230, 612),
                 Group("Front", viewDescription.At(BottomRight, -30, 30, 570, 150)).With(new Canvas { Order = 2 }),
                 LinkDialog

@@ -10,7 +10,7 @@ public sealed class EventVoteModel(EventMaster eventData, EventVoteTopDataVO top
 
     public EventMaster EventData => eventData;
     public int EventId => eventData.Id;
-    public int TotalVotePoint { get; set; } = top.total_vote_point;
+    public int TotalVotePoint { get; private set; } = top.total_vote_point;
     public IReadOnlyList<EventVoteTopDataVO.VoteTarget> TargetList { get; set; } = top.vote_targets ?? [];
 
     public static string OfficialURL => Tables.Setting(QVConstants.EventVote.SETTING_KEY_OFFICIAL_URL) ?? "";
@@ -51,8 +51,12 @@ public sealed class EventVoteModel(EventMaster eventData, EventVoteTopDataVO top
             ? Tables.StoryEventMasterTable.FindById(target.StoryEventId)
             : null;
 
-    public bool IsLeader(EventVoteTopDataVO.VoteTarget target) =>
-        TargetList.All(other => other.achievement_rate <= target.achievement_rate);
+    public void Vote(EventVoteExecDO answer) => TotalVotePoint = answer.TotalVotePoint;
+
+    public EventVoteTopDataVO.VoteTarget? FindTarget(int targetId) => TargetList.FirstOrDefault(target => target.target_id == targetId);
+
+    public bool IsLeader(int targetId) =>
+        FindTarget(targetId) is { } target && TargetList.All(other => other.achievement_rate <= target.achievement_rate);
 
     /// <summary>Only schools have a logo and a name in the dialogs.</summary>
     public string GetTargetLogoImage(int targetId) => IsSchoolVote ? AssetDataLoad.GetCommonTeamlogoLargeImagePath(targetId) : "";

@@ -120,7 +120,8 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
             );
         if (!answer.IsOk)
             return;
-        view.SetPersonalPoint(vote.TotalVotePoint = answer.Value.TotalVotePoint);
+        vote.Vote(answer.Value);
+        view.SetPersonalPoint(vote.TotalVotePoint);
         await view.PresentDialog.Tell([.. answer.Value.RewardItems.Select(RowOf)], Lifetime);
         await Dialogs.Tell(
             Text("EVENT_VOTE_VOTE_COMPLETE_DIALOG_TITLE"),

@@ -40,7 +40,7 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
             tile.AddChild(Image("Logo", logo).At(TopLeft, 15, 15, 84, 84));
         if (isFinish)
             tile.AddChild(Letter().At(Top, 0, 306, 252, 51));
-        if (isFinish && model.IsLeader(data))
+        if (isFinish && model.IsLeader(TargetId))
             tile.AddChild(Ground("Trophy", Parts.Dot, Tone.Lemon, Icon("Cup", "trophy").At(Fill, 21, 21)).At(TopRight, -6, -15, 114, 114));
         return tile.With(SelectButton);
     }

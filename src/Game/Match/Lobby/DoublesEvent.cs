@@ -48,6 +48,20 @@ public static class DoublesEvent
         return isOn;
     }
 
+    /// <summary>The offered opponents are stars whose time is over, or ends within this many seconds.</summary>
+    public static bool HasStarLeft(int within = 0) =>
+        ProxyBase.NowServerTime.AddSeconds(within) >= TemporaryVariable.EventDoubles.StarUntil;
+
+    /// <summary>Ends when the star opponents have left and the player has read the notice.</summary>
+    public static async Task WatchStar(CancellationToken token)
+    {
+        await Wait.Until(static () => HasStarLeft() && IsScreenCalm, token);
+        await TellStarLeft(token);
+    }
+
+    public static Task TellStarLeft(CancellationToken token) =>
+        Dialogs.Tell(Text("EVENT_DOUBLES_SELECT_REMAIN_DIALOG_TITLE"), Text("EVENT_DOUBLES_SELECT_REMAIN_DIALOG_DESCRIPTION"), token);
+
     public static async Task TellEnd(CancellationToken token)
     {
         await Dialogs.Tell(Text("EVENT_DOUBLES_END_TITLE"), Text("EVENT_DOUBLES_END_BODY"), token, Text("EVENT_DOUBLES_END_BUTTON"));

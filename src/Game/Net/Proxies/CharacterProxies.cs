@@ -35,7 +35,8 @@ public sealed class CharacterBoardProxy : ProxyBase<CharacterBoardProxy>
     {
         var request = new CharacterBoardResetRequestVO { character_id = characterId, item_id = itemId };
         var answer = await Post("characterboard/reset", request, token, options);
-        if (answer.IsOk)
+        // A reset whose answer was lost may have closed the panel again.
+        if (answer.Refusal == null)
             opened = null;
         return answer;
     }

@@ -31,6 +31,9 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     Figure? figure;
     FigureSource? painted;
     bool followsVoice;
+
+    /// <summary>Counts the changes of person, so that a load knows when it has been overtaken.</summary>
+    int turn;
     float gain = 1,
         zoom = 0.85f;
 
@@ -68,6 +71,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
 
     async Task Load(int character, int costume, bool isLocal)
     {
+        int ownTurn = turn;
         FigureSource? source = null;
         try
         {
@@ -79,8 +83,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         {
             App.Current.Log.WarnOnce($"The figure {character} in {costume} cannot be had: {fault.Message}");
         }
-        // Somebody else was asked for meanwhile.
-        if (IsDestroyed || (character, costume) != (Anim2DdCharaId, Anim2dCostumeId))
+        if (IsDestroyed || turn != ownTurn)
         {
             if (isLocal)
                 source?.Dispose();
@@ -111,6 +114,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
 
     public void OnDestroyAnim2DModel()
     {
+        turn++;
         (Anim2DdCharaId, Anim2dCostumeId, figure) = (0, 0, null);
         foreach (var old in stage.Children.ToArray())
             old.Destroy();

@@ -3,45 +3,23 @@ namespace QV.Story;
 /// <summary>Reads an episode that plays in the messenger, not in the story scene.</summary>
 public sealed class ChatEpisode
 {
-    /// <summary>Loads a chat script, plays it and ends when the window is closed. False when the script could not be played.</summary>
-    public delegate Task<bool> Player(string title, string advResource, CancellationToken token);
+    /// <summary>Loads a chat script, plays it and ends when the window is closed. It is cancelled when the chat was not shown.</summary>
+    public delegate Task Player(string title, string advResource, CancellationToken token);
 
     public static ChatEpisode Instance => App.Current.Single<ChatEpisode>();
 
     /// <summary>The messenger fills it at start.</summary>
-    public Player? Play { get; set; }
+    public Player Play { get; set; } = static (_, _, _) => Task.FromCanceled(new(canceled: true));
 
     /// <summary>Plays the episode that is selected in <see cref="StoryDataController"/>. A first reading is reported and rewarded.</summary>
     public async Task Read(CancellationToken token)
     {
         var state = StoryDataController.Instance;
         var (mode, info) = (state.ReadStoryMode, state.StoryInfo!);
-        if (
-            !await Show(info, token)
-            || state.IsReadStory(mode, info.StoryId)
-            || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId)
-        )
+        await Play(info.Title, info.AdvResourcesPath, token);
+        if (state.IsReadStory(mode, info.StoryId) || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId))
             return;
         if ((await StoryProxy.Instance.StoryEndRequest((StoryType)mode, info.StoryId, token)).IsOk)
             await StoryDialogExecutor.OnAdvResultDialog(token);
-    }
-
-    async Task<bool> Show(StoryDataController.ReadStoryInfo info, CancellationToken token)
-    {
-        if (Play == null)
-        {
-            Toasts.Show("この画面はまだ開いていません", "lock");
-            return false;
-        }
-        QVSystemScene.GetInstance()?.SetVisible(false, false);
-        try
-        {
-            return await Play(info.Title, info.AdvResourcesPath, token);
-        }
-        finally
-        {
-            if (!token.IsCancellationRequested)
-                QVSystemScene.GetInstance()?.SetVisible(true, true);
-        }
     }
 }

@@ -42,7 +42,7 @@ public sealed class DoublesTestPresenter(DoublesTestView view) : MenuSceneBase
         view.Skill.InitWithLevel(QVConstants.App.Skill.SkillType.SPECIAL, card, limitBreakCount: 4);
         view.StateText.Text = $"{view.State.MatchResultType} / {view.State.MatchResultView}";
 
-        OnTap(view.Opponent, () => EventDoublesMatchUserDialog.Open(rival, (int)teams.NpcType, Lifetime));
+        OnTap(view.Opponent, () => EventDoublesBattleSelectView.SetDialogMethod(rival, teams.NpcType, Lifetime));
         OnTap(view.MpCheck, () => EventDoublesMatchUserDialog.MpCheck(new(rival, assist, teams.NpcType, deck), Lifetime));
         OnTap(
             view.Comparison,

@@ -51,6 +51,7 @@ public sealed class MoviePlayer : SceneView, IFrame
     {
         using var watching = CancellationTokenSource.CreateLinkedTokenSource(token);
         (playing, Time, State) = (watching, 0, MovieState.Preparing);
+        Clear();
         try
         {
             movie = await Load(name, watching.Token);
@@ -149,9 +150,21 @@ public sealed class MoviePlayer : SceneView, IFrame
         image.Color = Color.White.Fade(Math.Clamp(since / FadeSeconds, 0, 1));
     }
 
-    protected override void OnDestroyed()
+    /// <summary>Takes away what the last movie has left on the screen and in memory.</summary>
+    void Clear()
+    {
+        foreach (var shot in shots)
+            (shot.Object.IsActive, shot.Sprite) = (false, null);
+        band.Alpha = 0;
+        DisposePictures();
+    }
+
+    protected override void OnDestroyed() => DisposePictures();
+
+    void DisposePictures()
     {
         foreach (var sprite in pictures.Values)
             sprite.Dispose();
+        pictures.Clear();
     }
 }

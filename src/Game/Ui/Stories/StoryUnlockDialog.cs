@@ -53,15 +53,22 @@ public sealed class StoryUnlockDialog()
 
     async Task ReadChat(StoryUnlockElementData story, Func<StoryUnlockElementData, CancellationToken, Task> play)
     {
-        bool IsRead() => ProxyBase.Data?.StoryEvent.Values.Any(row => row.StoryEventId == story.StoryId && row.IsRead > 0) ?? false;
+        var (kind, id) = (story.ReadStoryType == StoryUnlockElementData.StoryType.EVENT ? StoryType.Event : StoryType.Cross, story.StoryId);
+        bool IsRead() =>
+            ProxyBase.Data is { } user
+            && (
+                kind == StoryType.Event
+                    ? user.StoryEvent.Values.Any(row => row.StoryEventId == id && row.IsRead > 0)
+                    : user.StoryCombination.Values.Any(row => row.StoryCombinationId == id && row.IsRead > 0)
+            );
         Conceal(true);
         try
         {
             await play(story, Lifetime);
             bool wasRead = IsRead();
             if (
-                story.IsRead
-                && (await StoryProxy.Instance.StoryEndRequest(StoryType.Event, story.StoryId, Lifetime)).IsOk
+                QVConstants.Story.IsAlreadyPrevReadScenario(kind, id)
+                && (await StoryProxy.Instance.StoryEndRequest(kind, id, Lifetime)).IsOk
                 && !wasRead
                 && IsRead()
             )

@@ -19,7 +19,7 @@ public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlo
     public int CombinationCharacterId1 { get; init; } = InvalidID;
     public int CombinationCharacterId2 { get; init; } = InvalidID;
 
-    /// <summary>The script of an event story that plays in the chat window; null for all others.</summary>
+    /// <summary>The script of an event or cross story that plays in the chat window; null for all others.</summary>
     public string? PassChatAdvResources { get; init; }
     public bool IsPassChat => PassChatAdvResources != null;
 
@@ -59,6 +59,7 @@ public sealed record StoryUnlockElementData(int StoryId, string Title, StoryUnlo
             {
                 CombinationCharacterId1 = pair.CharacterId_1,
                 CombinationCharacterId2 = pair.CharacterId_2,
+                PassChatAdvResources = story.IsPasschat ? story.AdvResource : null,
             }
             : null;
 

@@ -8,7 +8,7 @@ public sealed class StoryUnlockHooks
     /// <summary>Starts a story over the current screen, and calls the two actions when it begins and when the player is back.</summary>
     public Action<StoryUnlockElementData, Action, Action>? StartStory { get; set; }
 
-    /// <summary>Plays an event story in the chat window, and ends when that is closed.</summary>
+    /// <summary>Plays a story in the chat window, and ends when that is closed.</summary>
     public Func<StoryUnlockElementData, CancellationToken, Task>? PlayChat { get; set; }
 
     /// <summary>Shows what the first reading of a chat story has brought.</summary>

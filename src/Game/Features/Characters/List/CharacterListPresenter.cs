@@ -1,5 +1,3 @@
-using QV.Loading;
-
 namespace QV.Chara;
 
 /// <summary>Asks for a character, and opens the scene that its arguments name for him.</summary>
@@ -19,7 +17,7 @@ public sealed class CharacterListPresenter(CharacterListView view) : MenuSceneBa
             return;
         }
         var model = new CharacterListModel(args);
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, model.PreLoadAssetPaths());
+        await PreloadAsset(model.PreLoadAssetPaths());
         view.SetMessageText(model.GetMessageText());
         On(
             view.ShowSchools(model.Schools, model.FirstTab).Chosen,

@@ -1,6 +1,5 @@
 using QV.Chara;
 using QV.Common;
-using QV.Loading;
 using QV.Match.Loader;
 
 namespace QV.Costume3d;
@@ -44,7 +43,7 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
         view.Title.Text = character.FullName;
         view.Backdrop.Show(character.Id);
         view.SetButton(isGoleiro);
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, PreloadPaths());
+        await PreloadAsset(PreloadPaths());
         await Select(worn);
         frameRateBefore = ScreenController.SetFps((int)ScreenController.InGameFps);
         OnTap(

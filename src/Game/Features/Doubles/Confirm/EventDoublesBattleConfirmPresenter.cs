@@ -17,6 +17,15 @@ public class EventDoublesBattleConfirmPresenter(EventDoublesBattleConfirmView vi
     protected override Task InitializeView()
     {
         DoublesEvent.Watch(this);
+        if (model.NpcType > QVConstants.EventDoubles.ENpcType.Star)
+            Run(LeaveAfterStar);
         return view.Show(model);
+    }
+
+    /// <summary>The server refuses a match against a star who has left. The selection fetches new opponents.</summary>
+    async Task LeaveAfterStar(CancellationToken token)
+    {
+        await DoublesEvent.WatchStar(token);
+        await GoBack();
     }
 }

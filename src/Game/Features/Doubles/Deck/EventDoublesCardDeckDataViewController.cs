@@ -14,7 +14,7 @@ public sealed class EventDoublesCardDeckDataViewController(int number) : UICompo
     public const float Width = 1560,
         Height = 756;
 
-    readonly CardDeckCellController[] cardCells = [new("Starter1"), new("Starter2")];
+    readonly EventDoublesCardDeckCellController[] cardCells = [new(0), new(1)];
     readonly SkillDataView[] captainSkillDataView = [new(), new()];
     readonly EventDoublesSkillDataView[] eventSkillDataView = [new("EventSkill1"), new("EventSkill2")];
     readonly CardImageSmallController[] cardImages =
@@ -22,6 +22,15 @@ public sealed class EventDoublesCardDeckDataViewController(int number) : UICompo
         .. Enumerable.Range(1, TEAM_BENCH_MAX).Select(static slot => new CardImageSmallController($"Bench{slot}")),
     ];
     readonly DeckTotalsView totals = new(PARAM_ZERO_ALL_VALUE_COLOR_CODE, PARAM_ZERO_COLOR_CODE, isDark: true);
+
+    public IReadOnlyList<EventDoublesSkillDataView> GetEventDoublesSkillInfo() => eventSkillDataView;
+
+    /// <summary>Puts the captain's mark on the starter in this slot. Both starters' skills stay shown.</summary>
+    public void ChangeCaptainSkill(int captainNumber)
+    {
+        foreach (var (i, cell) in cardCells.Index())
+            cell.SetShowCaptainIcon(i == captainNumber);
+    }
 
     protected override SceneObject Build()
     {
@@ -52,7 +61,6 @@ public sealed class EventDoublesCardDeckDataViewController(int number) : UICompo
         Group(
             $"Player{slot + 1}",
             cardCells[slot].At(Left),
-            Image("Label", AssetDataLoad.GetEventDoublesPlayerLabelImagePath(slot + 1)).At(TopLeft, -18, -33, 120, 60),
             captainSkillDataView[slot].At(TopRight, 0, 0, 501, 141),
             eventSkillDataView[slot].At(BottomRight, 0, 0, 501, 141)
         );

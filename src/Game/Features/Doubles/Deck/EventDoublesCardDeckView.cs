@@ -31,6 +31,11 @@ public sealed class EventDoublesCardDeckView : SceneView
             WarningDialog
         );
 
+    public IReadOnlyList<EventDoublesSkillDataView> GetEventDoublesSkillInfo(int index) => CardDecks[index].GetEventDoublesSkillInfo();
+
+    /// <summary>Moves the pages without turning to one. Later pages lie at negative positions.</summary>
+    public void SetContentPos(float x) => Swipe.Offset = new(-x, 0);
+
     /// <summary>Brings everything around the pages in line with the deck that shows.</summary>
     public void SetPageSync(int page, bool isMain)
     {

@@ -70,6 +70,13 @@ public sealed class EventDoublesRankingListView : ScrollView
         return dataList[index].rank;
     }
 
+    /// <summary>Scrolls to the first row with this place, if the page has one.</summary>
+    public void SetRankingOrderDisplay(int ranking)
+    {
+        if (dataList.ToList().FindIndex(row => row.rank == ranking) is >= 0 and var index)
+            ScrollTo(Step * index);
+    }
+
     public void SetKeepPositionData()
     {
         var kept = TemporaryVariable.EventDoublesRanking;

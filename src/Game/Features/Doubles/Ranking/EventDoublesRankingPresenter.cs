@@ -9,6 +9,9 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
     /// <summary>Buttons and tabs rest this long after each request.</summary>
     const float UpdateStopSeconds = 3.5f;
 
+    /// <summary>The atlas pages that the faces of all cards fill.</summary>
+    const int FacePages = 2;
+
     EventDoublesRankingModel model = EventDoublesRankingModel.Empty;
 
     static RankingVariables Kept => TemporaryVariable.EventDoublesRanking;
@@ -26,6 +29,8 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
         UpdateView(
             new((await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, start, Lifetime, CallOptions.NoLoading))).Demand(), start, type)
         );
+
+        App.Current.Drawing.Pages.Reserve(FacePages);
 
         foreach (var (i, toggle) in view.RankingTabToggles.Index())
             On(toggle.Changes, _ => ChooseTab(view.GetTabRankFrom(i + 1)));

@@ -1,4 +1,5 @@
 using QV.MatchBattleSelect;
+using QV.Temporary;
 using static QV.QVConstants.EventDoubles;
 
 namespace QV.EventDoublesBattleSelect;
@@ -6,13 +7,17 @@ namespace QV.EventDoublesBattleSelect;
 /// <summary>The star period of the last answer. It is measured by the server's clock, which runs on while the game is paused.</summary>
 public sealed class EventDoublesBattleSelectModel : MatchBattleSelectModelBase
 {
-    DateTime? starUntil;
+    static DateTime? StarUntil => TemporaryVariable.EventDoubles.StarUntil;
 
-    public bool IsStar => starUntil != null;
+    public bool IsStar { get; private set; }
 
-    public void SetTimeData(int remainTime, DateTime now) => starUntil = remainTime > 0 ? now.AddSeconds(remainTime) : null;
+    public void SetTimeData(int remainTime, DateTime now)
+    {
+        IsStar = remainTime > 0;
+        TemporaryVariable.EventDoubles.StarUntil = IsStar ? now.AddSeconds(remainTime) : null;
+    }
 
-    public int StarSeconds(DateTime now) => starUntil > now ? (int)Math.Ceiling((starUntil.Value - now).TotalSeconds) : 0;
+    public static int StarSeconds(DateTime now) => StarUntil > now ? (int)Math.Ceiling((StarUntil.Value - now).TotalSeconds) : 0;
 
     public OpponentRow RowOf(LeagueTargetVO target) =>
         new(target, target.target_grade + (int)(IsStar ? ENpcType.StarNormal : ENpcType.Normal), GetMatchUserIcon(target));

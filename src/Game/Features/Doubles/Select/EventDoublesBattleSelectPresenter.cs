@@ -12,8 +12,6 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
 {
     readonly EventDoublesBattleSelectModel model = new();
 
-    int StarSeconds => model.StarSeconds(ProxyBase.NowServerTime);
-
     protected override async Task Preload()
     {
         var targets = DoublesEvent.Watch(this) ? await EventDoublesBattleSelectAPI() : [];
@@ -69,19 +67,14 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
     {
         base.Frame();
         if (model.IsStar)
-            view.SetRemainTimeText(StarSeconds);
+            view.SetRemainTimeText(EventDoublesBattleSelectModel.StarSeconds(ProxyBase.NowServerTime));
     }
 
     async Task RenewAfterStar(CancellationToken token)
     {
         while (model.IsStar)
         {
-            await Wait.Until(() => StarSeconds == 0 && DoublesEvent.IsScreenCalm, token);
-            await Dialogs.Tell(
-                Text("EVENT_DOUBLES_SELECT_REMAIN_DIALOG_TITLE"),
-                Text("EVENT_DOUBLES_SELECT_REMAIN_DIALOG_DESCRIPTION"),
-                token
-            );
+            await DoublesEvent.WatchStar(token);
             // The server would refuse a match against the old opponents.
             view.Opponents.Show([]);
             await UpdateView(await EventDoublesBattleSelectAPI());

@@ -31,6 +31,10 @@ public sealed class EventDoublesBattleSelectView()
             page.SetTeamInfo(DeckUtility.GetEventDoublesDeckInfo(i + 1) is { } deck ? new DisplayDeckInfo(deck) : null, assist);
     }
 
+    /// <summary>Opens the details of an offered opponent.</summary>
+    public static Task SetDialogMethod(LeagueTargetVO data, QVConstants.EventDoubles.ENpcType npcType, CancellationToken token) =>
+        Dialogs.Open(new EventDoublesMatchUserDialog(), dialog => dialog.Tell(data, npcType, Text("MATCH_SELECT_RIVAL_DIALOG_NO"), token));
+
     public void SetStarActive(bool isActive) => appearStarImage.Object.IsActive = remainTimeText.Object.IsActive = isActive;
 
     public void SetRemainTimeText(int remainSeconds)

@@ -24,7 +24,7 @@ public sealed class EventDoublesMatchUserDialog() : FrameDialog(nameof(EventDoub
     protected override float? ContentHeight => 522;
 
     public static Task Open(LeagueTargetVO target, int npcType, CancellationToken token) =>
-        Dialogs.Open(new EventDoublesMatchUserDialog(), dialog => dialog.Tell(target, (ENpcType)npcType, token));
+        Dialogs.Open(new EventDoublesMatchUserDialog(), dialog => dialog.Tell(target, (ENpcType)npcType, Text("DIALOG_CLOSE"), token));
 
     /// <summary>Asks for the MP to spend on a match against an opponent, and leaves for it unless the player cancels.</summary>
     public static async Task MpCheck(EventDoublesBattleConfirmModel teams, CancellationToken token)
@@ -57,10 +57,10 @@ public sealed class EventDoublesMatchUserDialog() : FrameDialog(nameof(EventDoub
         return LobbyFlow.ShowOtherCard(targetParameter.starting_cards[slot], SceneConstants.MATCH_ASSIST_SELECT);
     }
 
-    Task<int> Tell(LeagueTargetVO target, ENpcType npcType, CancellationToken token)
+    public Task<int> Tell(LeagueTargetVO target, ENpcType npcType, string closeLabel, CancellationToken token)
     {
         SetPlayerInfo(target, npcType);
-        return Ask(Text("EVENT_DOUBLES_BATTLESELECT_MATCH_USER_TITLE"), "", [Text("DIALOG_CLOSE")], token);
+        return Ask(Text("EVENT_DOUBLES_BATTLESELECT_MATCH_USER_TITLE"), "", [closeLabel], token);
     }
 
     void SetPlayerInfo(LeagueTargetVO data, ENpcType npcType)

@@ -65,6 +65,27 @@ public sealed class EventDoublesSkillDataView(string name = "EventSkill") : Scen
     /// <summary>For an empty slot.</summary>
     public void ShowEmpty() => Show(null, isReduced: false, showsLevel: false);
 
+    /// <summary>The event skill that is shown.</summary>
+    public CardSkillMaster? GetCardSkillMaster() => mstSkill;
+
+    /// <summary>The effect of the shown skill at a level.</summary>
+    public CardSkillEffectMaster? GetCardSkillEffectiveData(int level) =>
+        mstSkill == null ? null : DatabaseManager.Instance.EventSkillEffect(mstSkill, limitBreaks: level - 1);
+
+    /// <summary>The effect one level below the card's; none at the first level.</summary>
+    public CardSkillEffectMaster? GetCardSkillEffectiveData() =>
+        GetCardSkillEffectiveData(QVConstants.EventDoubles.GetEventSkillLevel(limitBreaks) - 1);
+
+    public static CardSkillEffectGroupMaster? GetCardSkillGroupMaster(int id) =>
+        DatabaseManager.Instance.CardSkillEffectGroupMasterTable.FindById(id);
+
+    /// <summary>Replaces name and description by those of a card's captain skill.</summary>
+    public void UpdateCaptainSkillDescription(UCardDO card)
+    {
+        var skill = DatabaseManager.Instance.CardSkillMasterTable.FindById(card.CaptainSkillId);
+        (nameText.Text, descriptionText.Text) = (skill?.Name ?? "", skill?.GetDescription(card.CaptainSkillLevel) ?? "");
+    }
+
     int ShowCard(SkillType type, int cardId, int limitBreakCount, bool isReduced, bool showsLevel = false)
     {
         if (cardId == 0)

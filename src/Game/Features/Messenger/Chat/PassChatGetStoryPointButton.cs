@@ -15,7 +15,8 @@ public sealed class PassChatGetStoryPointButton : SceneView
         button.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
         OnTap(button, OnGetStoryPoint);
         On(storyPointPerformer.OnComplete, () => Object.IsActive = false);
-        return Group("StoryPointButton", storyPointPerformer.At(Fill), button.At(Fill));
+        var hint = Tag("Hint", Text("PRESENT_BOX_GET"), Tone.Coral);
+        return Group("StoryPointButton", storyPointPerformer.At(Fill), hint.At(Bottom, -24, 0), button.At(Fill));
     }
 
     public void SetStoryPoints(IReadOnlyList<(int SchoolId, int Points)> gains)

@@ -8,6 +8,9 @@ public sealed class PassChatView : SceneView
 {
     const float HeadHeight = 105,
         SheetWidth = 1212;
+
+    /// <summary>Further inside than this, the sheet's paper is opaque, and nothing is drawn below it.</summary>
+    const float SheetRim = 51;
     const int Guide = 30;
 
     /// <summary>Keeps taps from the screen below, and saves drawing that screen while the window is at rest and covers it.</summary>
@@ -75,7 +78,8 @@ public sealed class PassChatView : SceneView
         var content = Group("Content", side, foot, sheet, Group("TopUI", TabBar).With(top[1]), Bar, LandscapePortraitChangeToggle)
             .At(Center, 0, 0, 1920, 1080);
         var background = ground.At(Center, 0, 0, 1920, 1080).Object.Add(new BackgroundImageToTargetSize());
-        var window = Group("Window", corners.At(Fill), ground, content, ExpandImage).With(new RectMask());
+        var behind = Group("Behind", ground).With(new Occlusion(CoveredBySheet));
+        var window = Group("Window", corners.At(Fill), behind, content, ExpandImage).With(new RectMask());
         window.Transform.LocalScale = new(0, 0.01f, 1);
         AnimationPlayer = new(window, top, chat);
         Direction = new()
@@ -90,6 +94,17 @@ public sealed class PassChatView : SceneView
             .With(AutoPlayUnit);
     }
 
+    /// <summary>Where the sheet hides the ground, in world units. Null while the window may be turning.</summary>
+    Rect? CoveredBySheet()
+    {
+        if (IsBlocked)
+            return null;
+        var (area, rim) = (sheet.Rect.Area, new Vector2(SheetRim));
+        Vector2 one = sheet.Transform.ToWorld(new(area.Min + rim, 0)).AsVector2(),
+            other = sheet.Transform.ToWorld(new(area.Max - rim, 0)).AsVector2();
+        return Engine.Rect.Between(Vector2.Min(one, other), Vector2.Max(one, other));
+    }
+
     SceneObject BuildSheet(CanvasGroup topList, CanvasGroup[] chat)
     {
         var controls = Group(
@@ -98,9 +113,11 @@ public sealed class PassChatView : SceneView
             getStoryPointButtonParent.At(BottomRight, 0, 0, 600, 240),
             MemberIconList.At(TopRight, 12, 6, 100, 93)
         );
+        var plates = Image("Plates", Parts.Dialog);
+        plates.Hole = new(SheetRim, SheetRim, SheetRim, SheetRim);
         return Group(
             "Sheet",
-            Image("Plates", Parts.Dialog).At(Fill),
+            plates.At(Fill),
             Image("Paper", Parts.Panel(48, 0), Tone.Mist).At(Fill),
             Image("Head", Parts.Panel(48, 0), Tone.Ink).At(Top, h: HeadHeight),
             Image("HeadFoot", null, Tone.Ink).At(Top, 0, HeadHeight / 2, h: HeadHeight / 2),

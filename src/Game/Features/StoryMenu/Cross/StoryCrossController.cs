@@ -49,7 +49,8 @@ public sealed class StoryCrossController(
         {
             Section => episodes.Show(model),
             SecondCharacter => partners.Show(model),
-            _ => characters.Show(model),
+            // Here the list starts a new pair, so it also offers the characters of the last one.
+            _ => characters.Show(new(new(model.SchoolId))),
         };
     }
 

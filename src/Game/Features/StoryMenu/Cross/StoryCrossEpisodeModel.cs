@@ -35,9 +35,12 @@ public sealed class StoryCrossEpisodeModel(StoryCrossArgs selection)
     static StoryDataController State => StoryDataController.Instance;
 
     static IEnumerable<Episode> EpisodesOf(int character) =>
+        OpenEpisodes(pair => pair.CharacterId_1 == character || pair.CharacterId_2 == character);
+
+    static IEnumerable<Episode> OpenEpisodes(Func<CharacterCombinationMaster, bool> isWanted) =>
         from row in DatabaseManager.Instance.StoryCombinationMasterTable.Rows
         let pair = DatabaseManager.Instance.CharacterCombinationMasterTable.FindById(row.CombinationId)
-        where pair != null && (pair.CharacterId_1 == character || pair.CharacterId_2 == character) && TimeUtility.IsOpen(row.OpenAt)
+        where pair != null && isWanted(pair) && TimeUtility.IsOpen(row.OpenAt)
         select new Episode(row, pair.CharacterId_1, pair.CharacterId_2);
 
     static IEnumerable<Episode> Released(int character) =>
@@ -82,6 +85,19 @@ public sealed class StoryCrossEpisodeModel(StoryCrossArgs selection)
                 Caption = Text("STORY_CROSS_LEVEL", episode.Level),
             },
         ];
+
+    /// <summary>The first available episode by character: the first members of a school's pairs, then all second members.</summary>
+    public static IEnumerable<(int CharacterId, StoryCombinationMaster Episode)> CreateSelectCharaCombinationMasters(int schoolId)
+    {
+        var available = OpenEpisodes(static _ => true).Where(static episode => episode.IsAvailable).ToList();
+        return available
+            .Where(episode => IsBelongCharaSchool(episode.First, schoolId) || IsBelongCharaSchool(episode.Second, schoolId))
+            .Select(static episode => (episode.First, episode.Row))
+            .Concat(available.Select(static episode => (episode.Second, episode.Row)))
+            .DistinctBy(static entry => entry.Item1);
+    }
+
+    static bool IsBelongCharaSchool(int characterId, int schoolId) => StoryMaster.GetCrossSchoolId(characterId) == schoolId;
 
     // ---- the pair
 

@@ -39,6 +39,14 @@ public static class StoryOtherEpisodeModel
                 IsNew = IsNew(row.Id),
             });
 
+    /// <summary>A row as it looks while it waits for story points.</summary>
+    public static StorySectionCellBaseData Locked(StorySectionCellBaseData row, int point) =>
+        row with
+        {
+            IsLock = true,
+            ReleaseText = Text("STORY_OTHER_RELEASE_PT_TEXT", point),
+        };
+
     public static void KeepRoute(StoryOtherArgs selection) =>
         StoryRoutes.Keep(
             (ROUTE_STORY_OTHER_PART, selection.Part),

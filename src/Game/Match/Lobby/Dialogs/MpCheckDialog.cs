@@ -31,7 +31,8 @@ public sealed class MpCheckDialog() : FrameDialog(nameof(MpCheckDialog), DialogS
         mpInfo.PlusButton.Object.IsActive = false;
         return
         [
-            modes.At(Top, 0, 12, h: 216),
+            Line("About", Text("MPCHECK_DIALOG_DESCRIPTION"), align: TextAlign.Center).At(Top, h: 42),
+            modes.At(Top, 0, 48, h: 216),
             Line("Having", Text("MPCHECK_DIALOG_HAVING_MP")).At(BottomLeft, 24, 81, 114, 42),
             mpInfo.At(BottomLeft, 138, 66),
             new MatchSkipSwitch().At(BottomRight, 24, 72),

@@ -1,0 +1,63 @@
+using QV;
+using QV.EventDoublesCardDeck;
+using QV.LocalServer;
+using QV.MasterData;
+using QV.Match.Lobby;
+using QV.Proxy;
+using QV.Shell;
+using QV.UI;
+using QV.Utility;
+using Tollbeck;
+using static QV.SceneConstants;
+
+namespace Client.Tests;
+
+/// <summary>The side roads of the two-on-two event, and the way back from each.</summary>
+public sealed class DoublesWaysTests
+{
+    [Fact]
+    public void The_prologue_is_read_once_and_the_help_follows_it()
+    {
+        using var journey = Journey.Veteran("DoublesTest");
+        var menus = new StoryMenus(journey);
+        journey.See("DoublesTest");
+        ShellHooks.Instance.ShowsFirstHelp = true;
+        LocalPrefs.Instance.Set($"EVENT_DOUBLES_TOP_FIRST_TRANSITION{DoublesEvent.Id}", true);
+        journey.Visit("ToEvent", EVENT_DOUBLES_TOP);
+        menus.PlayAndSkip();
+        journey.Answer("読了報酬", "閉じる");
+        menus.DeclineNext(EVENT_DOUBLES_TOP);
+        journey.Do("wait 砂浜の試合です");
+        Assert.False(DialogManager.Instance.IsShow);
+    }
+
+    [Fact]
+    public void A_renamed_deck_keeps_its_cards_a_reward_card_opens_and_a_double_match_costs_two_MP()
+    {
+        using var journey = Journey.Veteran("DoublesTest");
+        journey.See("DoublesTest");
+        var deck = DoublesDeck.Of(1);
+        journey.Do("write DeckName 砂浜; wait 1");
+        Assert.Equal($"{deck.Name}砂浜", DoublesDeck.Of(1).Name);
+        Assert.Equal(deck.BenchCards, DoublesDeck.Of(1).BenchCards);
+
+        // The sample event gives no card for a place, so the first reward of the first band becomes one.
+        var tables = DatabaseManager.Instance;
+        int card = deck.StartingCards[0];
+        var reward = tables.EventRewardMasterTable.FindByGroupId(
+            tables.EventRankingRewardMasterTable.FindByEventId(DoublesEvent.Id).Single(static band => band.RankFrom == 1).RewardGroupId
+        )[0];
+        typeof(EventRewardMaster).GetProperty(nameof(reward.RewardType))!.SetValue(reward, 2);
+        typeof(EventRewardMaster).GetProperty(nameof(reward.RewardId))!.SetValue(reward, card);
+        journey.Visit("ToEvent", EVENT_DOUBLES_TOP);
+        journey.Do($"tap Reward; tap ランキング報酬; tap Band1/2_{card}; wait {PLAYER_CARD_DETAILS_OTHER}; wait 1; key Escape");
+        journey.Do($"wait Band1/2_{card}; wait 1; shot band-card");
+        journey.Back(EVENT_DOUBLES_TOP);
+
+        journey.Await(Navigation.Go("DoublesTest"));
+        journey.See("DoublesTest");
+        journey.Do("tap MpCheck; tap Mode1; tap Button0");
+        new MatchWatcher(journey).AwaitMatch();
+        Assert.Equal(2, journey.OnServer(static visit => visit.Rows<OpenMatch>().Single().doubles!.mp_mode));
+    }
+}
