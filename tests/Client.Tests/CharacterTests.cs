@@ -147,13 +147,11 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Theory]
-    [InlineData("CharacterList", 2), InlineData("UniformChange", 3), InlineData("CharacterBoard", 4)]
-    public void The_first_visit_has_its_help(string scene, int pages)
+    [InlineData("CharacterList"), InlineData("UniformChange"), InlineData("CharacterBoard")]
+    public void The_first_visit_has_its_help(string scene)
     {
         QV.Shell.ShellHooks.Instance.ShowsFirstHelp = true;
         Navigation.Go(scene).Forget();
-        for (int page = 0; page < pages; page++)
-            journey.Do($"wait TapPlane; wait 2; shot help-{scene}{page}; tap TapPlane");
-        journey.Until("the end of the help", static () => !QVSystemScene.GetInstance()!.IsTutorialRunning);
+        journey.ReadHelp(scene);
     }
 }

@@ -41,9 +41,8 @@ public sealed class DoublesTests
             journey.Frames(picture == "motto" ? 1 : 3.7);
             journey.Shoot($"opening-{picture}");
         }
-        journey.Do("wait Button0; wait 0.5; shot prologue; key Escape; wait 砂浜の試合です; wait 1; shot help");
-        while (QVSystemScene.GetInstance()!.IsTutorialRunning)
-            journey.Do("tap 60,300; wait 1.5");
+        journey.Do("wait Button0; wait 0.5; shot prologue; key Escape; wait 砂浜の試合です");
+        journey.ReadHelp("doubles");
         journey.Do("wait 0.5; shot help-end; tap TutorialEnd; shot top");
 
         journey.Do($"tap Ranking; wait {EVENT_DOUBLES_RANKING}; wait MyRanking; shot ranking");

@@ -35,7 +35,7 @@ public sealed class HomeTests
     /// <summary>The secretary explains the screen, and there are bonuses for coming.</summary>
     static void Greet(Journey journey)
     {
-        string[] ways = ["TapPlane", "閉じる"];
+        string[] ways = ["TapPlane", "PictureStory/Ok", "閉じる"];
         for (int calm = 0; calm < 3; calm++)
         {
             if (ways.Any(journey.TryTap))

@@ -69,7 +69,7 @@ public sealed class PresentBoxTests
         journey.See("Home");
         journey.Until(
             "the news",
-            () => journey.Has("NotToday") || ((journey.TryTap("TapPlane") || journey.TryTap(Close)) && journey.Has("NotToday"))
+            () => journey.Has("NotToday") || ((journey.TryReadOn() || journey.TryTap(Close)) && journey.Has("NotToday"))
         );
         journey.Tap(Close);
 
@@ -82,7 +82,7 @@ public sealed class PresentBoxTests
         journey.Tap("Present");
         Read(journey, "サーバーエラー", "OK");
         See(journey, "届いたプレゼント");
-        journey.Until("the end of the help", () => !journey.TryTap("TapPlane") && journey.Has("GetAll"));
+        journey.Until("the end of the help", () => !journey.TryReadOn() && journey.Has("GetAll"));
 
         journey.Break("present/receive=1000*1");
         journey.Tap("GetAll");

@@ -1,4 +1,5 @@
 using QV.Proxy;
+using QV.Rules;
 
 namespace Client.Tests;
 
@@ -23,7 +24,7 @@ public sealed class TutorialFaultTests
     {
         using var journey = TutorialPupil.AfterPrologue([.. Calls.Select(call => $"{call}={fault}*1")]);
         StartAt(journey, firstStep);
-        var pupil = new TutorialPupil(journey);
+        var pupil = new TutorialPupil(journey) { IsHurried = true };
         // One call reports all steps: it fails anew whenever the player has come further.
         HashSet<(int, string)> places = [];
         pupil.BeforeTap = () =>
@@ -40,7 +41,7 @@ public sealed class TutorialFaultTests
     {
         using var journey = TutorialPupil.AfterPrologue();
         StartAt(journey, 5000);
-        var pupil = new TutorialPupil(journey);
+        var pupil = new TutorialPupil(journey) { IsHurried = true };
         pupil.PlayUntil(() => journey.Has("Decide"));
         journey.Break("tutorial/step=dropped");
         pupil.PlayUntil(() => journey.Shows("通信エラー"));
@@ -49,6 +50,24 @@ public sealed class TutorialFaultTests
         Assert.Equal(5000, TutorialPupil.Step);
         pupil.PlayToEnd();
         pupil.HasEverythingOnce();
+    }
+
+    [Fact]
+    public void A_first_match_that_raises_the_rank_keeps_the_lines_at_their_screens()
+    {
+        using var journey = TutorialPupil.AfterPrologue();
+        StartAt(journey, 2000);
+        journey.OnServer(static visit =>
+        {
+            while (visit.Master.UserRank(visit.User.rank_exp + 1)!.Id == visit.User.rank)
+                visit.User.rank_exp++;
+            return visit.User.rank_exp;
+        });
+        var pupil = new TutorialPupil(journey) { IsHurried = true };
+        pupil.PlayUntil(() => TutorialPupil.Step == 3000 && journey.Shows(QV.TextManager.Instance.GetText("TUTORIAL_STEP_3000_03")));
+        Assert.Equal(2, ProxyBase.User!.Rank);
+        Assert.NotNull(journey.App.Scenes.FindObject("FollowDialog"));
+        pupil.PlayUntil(static () => TutorialPupil.Step == 4000);
     }
 
     /// <summary>The server gives what lies before the step.</summary>

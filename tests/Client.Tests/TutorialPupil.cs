@@ -31,6 +31,8 @@ sealed class TutorialPupil(Journey journey)
         "HighTouch",
     ];
 
+    const double LongFrame = 0.25;
+
     string lastLine = "";
 
     /// <summary>Called before each tap.</summary>
@@ -41,6 +43,9 @@ sealed class TutorialPupil(Journey journey)
 
     /// <summary>He clicks twice, and presses Escape before and after.</summary>
     public bool IsImpatient { get; init; }
+
+    /// <summary>He reads no line, and what he only waits for passes in long frames.</summary>
+    public bool IsHurried { get; init; }
 
     public static bool IsGuided => QVSystemScene.GetInstance() is { IsTutorialRunning: true };
     public static string Scene => QVSystemScene.GetCurrentScene()?.Name ?? "";
@@ -59,11 +64,20 @@ sealed class TutorialPupil(Journey journey)
             Assert.True(taps < 600, $"The road goes round in circles.\n{TapTargets.Describe()}");
             // The match plays for minutes without a tap, so each of its states counts as progress.
             var state = MatchManager.Instance?.State;
-            journey.Until("the way on", () => isThere() || Choose() != null || MatchManager.Instance?.State != state);
+            journey.Until(
+                "the way on",
+                () =>
+                {
+                    if (IsHurried && journey.App.Jobs.Count == 0 && !isThere())
+                        journey.App.Frame(LongFrame);
+                    return isThere() || Choose() != null || MatchManager.Instance?.State != state;
+                }
+            );
             if (isThere())
                 return;
             journey.Frames(0.4);
-            Read();
+            if (!IsHurried)
+                Read();
             BeforeTap();
             // Escape would answer a question with no, again and again.
             if (IsImpatient && !DialogManager.Instance.IsShow)
@@ -107,13 +121,19 @@ sealed class TutorialPupil(Journey journey)
     /// <summary>Unguided in a menu screen, he would leave the road.</summary>
     static bool IsInMenus => !DialogManager.Instance.IsShow && QVConstants.App.SystemSceneConstants.ScenesWithSlideMenu.Contains(Scene);
 
+    string Line =>
+        journey.App.Scenes.Find<QV.Tutorial.TutorialMessage>()?.Object.GetAllBelow<Label>().FirstOrDefault(Sight.Shows)?.Text ?? "";
+
     void Read()
     {
-        // A line fades in after its screen has come to rest.
+        // A line fades in after its screen has come to rest, which the tap plane waits out without words.
         if (IsGuided)
-            journey.Frames(1.4);
-        var box = UserProxy.IsTutorial || Scene != "Home" ? journey.App.Scenes.Find<QV.Tutorial.TutorialMessage>() : null;
-        string line = box?.Object.GetAllBelow<Label>().FirstOrDefault(Sight.Shows)?.Text ?? "";
+        {
+            journey.Frames(0.4);
+            journey.Until("the line", () => !IsGuided || Line != "" || !journey.Has("TapPlane"));
+            journey.Frames(0.6);
+        }
+        string line = UserProxy.IsTutorial || Scene != "Home" ? Line : "";
         if (line != "" && line != lastLine)
         {
             Lines.Add(line);

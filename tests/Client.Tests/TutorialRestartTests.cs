@@ -6,7 +6,7 @@ public sealed class TutorialRestartTests
     public void A_game_that_is_closed_at_every_step_and_in_every_scene_comes_to_the_end()
     {
         using var journey = TutorialPupil.AfterPrologue();
-        var pupil = new TutorialPupil(journey);
+        var pupil = new TutorialPupil(journey) { IsHurried = true };
         HashSet<(int Step, string Scene)> closedAt = [];
         pupil.BeforeTap = () =>
         {

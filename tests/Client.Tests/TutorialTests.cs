@@ -25,7 +25,7 @@ public sealed class TutorialTests
         pupil.HasEverythingOnce();
 
         // Home goes on with its own help, the login bonuses and the news.
-        journey.Until("the news", () => journey.Has("NotToday") || (journey.TryTap("TapPlane") && journey.Has("NotToday")));
+        journey.Until("the news", () => journey.Has("NotToday") || (journey.TryReadOn() && journey.Has("NotToday")));
         Assert.Single(log, $"Attribution: tutorial_end app_user_id={ProxyBase.User!.Id}");
     }
 }

@@ -11,7 +11,9 @@ static class HelpPagePictures
         Height = 600,
         Secretary = 30;
     const string Timing = "tutorial_main_10",
-        EventPage = "event_tips_01";
+        StoryEventPage = "event_tips_01",
+        DoublesPage = "event_tips_02",
+        VotePage = "event_tips_03";
 
     /// <summary>A step is an icon's name and its caption.</summary>
     static readonly Dictionary<string, (string Title, string[] Steps)> pages = new()
@@ -24,7 +26,26 @@ static class HelpPagePictures
         ["tutorial_main_15"] = ("チームのつくりかた", ["team スタメン5人", "glove ゴレイロ1人", "captain キャプテン"]),
         ["tutorial_main_16"] = ("カードの育てかた", ["film レベル強化", "cards 限界突破", "star 特訓で覚醒"]),
         ["tutorial_main_17"] = ("スカウト", ["medal メダルや券", "scout 新しい出会い", "deck チームへ"]),
-        [EventPage] = ("イベントの楽しみかた", ["practice 練習と試合", "flag イベントPt", "story お話と報酬"]),
+        ["tutorial_main_18"] = ("マネージャーの一日", ["practice 練習で育てる", "match 試合で勝つ", "story 物語を読む"]),
+        ["tutorial_main_19"] = ("プレゼント", ["bell お知らせ", "calendar 期限を見る", "present 受け取る"]),
+        ["tutorial_main_20"] = ("課題とごほうび", ["mission 課題を見る", "check 達成する", "present ごほうび"]),
+        ["tutorial_main_21"] = ("カード一覧", ["filter しぼりこむ", "sort 並べ替える", "cards カードを選ぶ"]),
+        ["tutorial_main_22"] = ("特訓ボード", ["bottle アイテム", "unlock パネル解放", "star 覚醒！"]),
+        ["tutorial_main_23"] = ("控え室", ["cards カード一覧", "swap 移す・戻す", "onigiri ひと休み"]),
+        ["tutorial_main_24"] = ("選手名鑑", ["flag 学校を選ぶ", "person 選手を選ぶ", "info プロフィール"]),
+        ["tutorial_main_25"] = ("育成ボード", ["practice 練習Pt", "unlock パネル解放", "cards 全カード強化"]),
+        ["tutorial_main_26"] = ("ユニフォーム", ["person 選手を選ぶ", "swap 着がえる", "match 試合へ"]),
+        ["tutorial_main_27"] = ("交換所", ["ticket 半券を集める", "shop 品物を選ぶ", "swap 交換する"]),
+        ["tutorial_main_28"] = ("ショップ", ["medal メダル", "shop 品物を選ぶ", "bottle すぐ届く"]),
+        ["tutorial_main_29"] = ("フレンド", ["search さがす", "friends フォロー", "match 助っ人に"]),
+        ["tutorial_main_30"] = ("ギャラリー", ["camera 写真", "film ムービー", "music 楽曲"]),
+        ["tutorial_main_31"] = ("選手とのチャット", ["bell 通知が届く", "chat 読んで返事", "heart 仲よくなる"]),
+        ["tutorial_main_32"] = ("プロフィール", ["edit ひとこと", "heart 推しを選ぶ", "cards 名刺づくり"]),
+        ["tutorial_main_33"] = ("称号", ["mission がんばる", "trophy 称号ゲット", "person 名前に飾る"]),
+        ["tutorial_main_34"] = ("ストーリー", ["match 練習と試合", "unlock 新しいお話", "present 読んでお礼"]),
+        [DoublesPage] = ("砂浜の二人制", ["friends 二人を選ぶ", "flag イベントPt", "trophy 順位と報酬"]),
+        [VotePage] = ("応援のしかた", ["ticket 応援アイテム", "heart 届ける", "present お礼"]),
+        [StoryEventPage] = ("イベントの楽しみかた", ["practice 練習と試合", "flag イベントPt", "story お話と報酬"]),
     };
 
     public static IEnumerable<WorldFile> List(WorldContext world) =>
@@ -39,14 +60,19 @@ static class HelpPagePictures
                     WorldFile.Picture($"{folder}/{name}.png", () => Canvas.Paint(Width, Height, 1, (pen, r) => Paint(pen, r, name)))
             );
 
-    /// <summary>The help of a story event looks for its page in the event's own folder.</summary>
+    /// <summary>The help of an event looks for its page in the event's own folder.</summary>
     static IEnumerable<string> FoldersOf(string name, WorldContext world) =>
-        name == EventPage
-            ? world
-                .Rows<EventMaster>()
-                .Where(static row => (EventKind)row.EventType == EventKind.Story)
-                .Select(static row => $"Image/Event/{row.Id}")
+        name is StoryEventPage or DoublesPage or VotePage
+            ? world.Rows<EventMaster>().Where(row => PageOf((EventKind)row.EventType) == name).Select(static row => $"Image/Event/{row.Id}")
             : ["Image/Tutorial"];
+
+    static string PageOf(EventKind kind) =>
+        kind switch
+        {
+            EventKind.Story => StoryEventPage,
+            EventKind.Doubles => DoublesPage,
+            _ => VotePage,
+        };
 
     static void Paint(Pen pen, SKRect r, string name)
     {

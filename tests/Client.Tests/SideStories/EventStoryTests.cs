@@ -124,6 +124,13 @@ public sealed class EventStoryTests
         menus.Tap("2_20002004", SceneConstants.PLAYER_CARD_DETAILS_OTHER);
         menus.Back(Top);
         Assert.True(journey.Shows("2,999Pt"));
+        menus.Tap("Rewards", SceneConstants.STORY_EVENT_REWARD);
+        var rewards = journey.App.Scenes.Find<ListView<EventRewardRow>>()!;
+        var (index, card) = rewards.Rows.Index().First(static row => row.Item.IsCard);
+        rewards.SetAnchoredPosition(index);
+        menus.Tap($"2_{card.Id}", SceneConstants.PLAYER_CARD_DETAILS_OTHER);
+        menus.Back(SceneConstants.STORY_EVENT_REWARD);
+        Assert.True(journey.App.Scenes.Find<ListView<EventRewardRow>>()!.Rows is [{ IsHave: true }, ..]);
 
         journey.Arrange(static visit => visit.EventRow(2).total_event_pt = 999_999);
         journey.Enter(Top, new StoryEventTopArgs(2));
@@ -145,7 +152,8 @@ public sealed class EventStoryTests
     {
         using var journey = Journey.Veteran(SceneConstants.PRESENT_BOX);
         journey.See(SceneConstants.PRESENT_BOX);
-        journey.SkipTo(DatabaseManager.Instance.EventMasterTable.FindById(5)!.StartAt);
+        var events = DatabaseManager.Instance.EventMasterTable;
+        journey.SkipTo(events.FindById(5)!.StartAt);
         foreach (
             var (id, scene) in (ValueTuple<int, string>[])[(5, SceneConstants.EVENT_VOTE), (3, SceneConstants.EVENT_DOUBLES_TOP), (2, Top)]
         )
@@ -158,6 +166,29 @@ public sealed class EventStoryTests
             journey.Frames(1);
             if (DialogManager.Instance.IsShow)
                 journey.Do("key Escape; wait 0.5");
+        }
+
+        // A vote keeps its logo after its end, until it closes. The story event has none on its own screen.
+        journey.SkipTo(events.FindById(5)!.EndAt, days: 1);
+        Assert.Equal(
+            [(3, false), (5, true)],
+            QV.StoryEvent.EventLogoObjectPoolController.GetCellDataList(true)
+                .Select(static logo => (logo.EventId, logo.StatusImagePath.Contains("close")))
+        );
+    }
+
+    [Fact]
+    public void The_host_of_both_lists_switches_between_them()
+    {
+        using var journey = Journey.Veteran("StoryEventHost");
+        var menus = new StoryMenus(journey);
+        journey.See("StoryEventHost");
+        foreach (int id in (int[])[2, 1])
+        {
+            journey.Do($"tap Banner{id}; wait Story{id}01; wait 1");
+            journey.Shoot($"host{id}");
+            Assert.All(menus.Episodes, row => Assert.Equal(id, row.StoryId / 100));
+            journey.Do("tap Back; wait 1");
         }
     }
 }

@@ -23,7 +23,6 @@ public sealed class SideStoryWalkTests
         menus.Change(visit =>
             shelf.Episodes(visit).Where(static row => row.Id != letter).ToList().ForEach(row => shelf.Read(visit, row.Id))
         );
-        journey.Break("story/end=9009*1");
         List<int> started = [];
 
         menus.Open((int)StoryManager.State.Event, SceneConstants.STORY_EVENT);
@@ -36,6 +35,8 @@ public sealed class SideStoryWalkTests
             foreach (var (index, row) in menus.Episodes.Index())
             {
                 menus.EpisodeList.SetAnchoredPosition(Math.Min(index, 1));
+                if (row.StoryId == letter)
+                    journey.Break("story/end=9009*1");
                 journey.Tap($"Story{row.StoryId}");
                 if (row.IsPassChat)
                     journey.CloseChat();

@@ -25,10 +25,7 @@ public sealed class StoryMenuTests
         menus.Change(static visit => visit.User.tutorial_step = (int)TutorialStep.End);
         Navigation.Go(Top);
         journey.Until("the first help", () => journey.Shows("五つの学校の物語"));
-        journey.Frames(1);
-        journey.Shoot("story-help");
-        while (QVSystemScene.GetInstance()!.IsTutorialRunning)
-            journey.Do("tap 640,360; wait 0.5");
+        journey.ReadHelp("story");
         menus.Tap("Continue");
         journey.Do("wait 最後に読んだストーリーがありません; shot story-nothing-read; tap Button0");
 

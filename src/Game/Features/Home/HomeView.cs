@@ -14,7 +14,7 @@ public sealed class HomeView : SceneView
     public readonly UserTitleDataView Titles = new();
     public readonly HomeBannerViewHelper Banners = new();
     public readonly CharaSpeechDialogView Speech = new();
-    public readonly SceneObject EventLogos = Grid(1, new(252, 90), 12);
+    public readonly SceneObject EventLogos = EventLogoColumn.Create(new(252, 90), 12);
     public readonly QVButton Profile = Area("Profile"),
         Prev = Round("Prev", "left"),
         Next = Round("Next", "right"),

@@ -44,10 +44,9 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         if (model == null)
             return;
         view.PlayEnterAnimation();
-        SystemScene.RunEventFirstHelp(
-            model.EventId,
-            new() { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventId) }
-        );
+        var args = new Tutorial.TutorialArgs { PictureStoryLoadTipsPath = AssetDataLoad.GetEventTipsImagePath(model.EventId) };
+        SystemScene.SetHelpArgs(args);
+        SystemScene.RunEventFirstHelp(model.EventId, args);
     }
 
     protected override async Task Welcome()

@@ -85,7 +85,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
         next.Object.IsActive = !isLast;
         ok.Object.IsActive = isLast;
         text.Text = pages[page].Message == "" ? "" : Text(pages[page].Message);
-        count.Text = $"{page + 1} / {pages.Length}";
+        count.Text = pages.Length > 1 ? $"{page + 1} / {pages.Length}" : "";
         Run(ShowPicture);
         screen.DestroyChildObject();
         if (pages[page].MovieFilePath is { Length: > 0 } movie)

@@ -11,15 +11,19 @@ public sealed class ChatEpisode
     /// <summary>The messenger fills it at start.</summary>
     public Player Play { get; set; } = static (_, _, _) => Task.FromCanceled(new(canceled: true));
 
-    /// <summary>Plays the episode that is selected in <see cref="StoryDataController"/>. A first reading is reported and rewarded.</summary>
+    /// <summary>Plays the episode that is selected in <see cref="StoryDataController"/>. A first reading is rewarded.</summary>
     public async Task Read(CancellationToken token)
     {
         var state = StoryDataController.Instance;
         var (mode, info) = (state.ReadStoryMode, state.StoryInfo!);
         await Play(info.Title, info.AdvResourcesPath, token);
-        if (state.IsReadStory(mode, info.StoryId) || !QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId))
+        if (!QVConstants.Story.IsAlreadyPrevReadScenario((StoryType)mode, info.StoryId))
             return;
-        if ((await StoryProxy.Instance.StoryEndRequest((StoryType)mode, info.StoryId, token)).IsOk)
+        bool wasRead = state.IsReadStory(mode, info.StoryId);
+        // Only an event's episodes are reported at every reading.
+        if (wasRead && mode != StoryManager.Mode.Event)
+            return;
+        if ((await StoryProxy.Instance.StoryEndRequest((StoryType)mode, info.StoryId, token)).IsOk && !wasRead)
             await StoryDialogExecutor.OnAdvResultDialog(token);
     }
 }

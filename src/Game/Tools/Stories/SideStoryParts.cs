@@ -1,26 +1,40 @@
 using QV.Story;
 using QV.StoryEvent;
+using QV.StoryEventReward;
 
 namespace QV.Tools;
 
 public sealed class SideStoryPartsView : SceneView
 {
     public readonly SceneObject Logos = Grid(4, new(420, 150), 18);
-    public readonly QVButton Relabel = Button("Relabel", "ラベル切り替え");
+    public readonly SceneObject Column = EventLogoColumn.Create(new(420, 150), 18);
+    public readonly QVButton Relabel = Button("Relabel", "ラベル切り替え"),
+        Countdown = Button("Countdown", "3秒カウント"),
+        Key = Button("Key", "キーの確認");
     public readonly ListView<StoryPassChatReleaseDialogCellData> Conditions = List(
         "Conditions",
         static () => new StoryPassChatReleaseDialogCell(),
-        new(1740, 105)
+        new(1260, 105)
     );
 
     protected override SceneObject Build() =>
-        Page("SideStoryParts", Logos.At(Top, 0, 24, h: 150), Conditions.At(Fill).Below(210), Foot(Relabel.At(Left, 0, 0, 420, 96)));
+        Page(
+            "SideStoryParts",
+            Logos.At(Top, 0, 24, h: 150),
+            Conditions.At(TopLeft, 0, 210, 1314, 420),
+            Column.At(TopRight, 0, 210, 420, 486),
+            Foot(Relabel.At(Left, 0, 0, 420, 96), Countdown.At(Left, 438, 0, 420, 96), Key.At(Left, 876, 0, 420, 96))
+        );
 }
 
-/// <summary>Shows the parts of the event and chat stories that no screen uses: pooled logos, and the rows of release conditions.</summary>
+/// <summary>
+/// Shows the parts of the event and chat stories that no screen uses: pooled logos, a crowded column of logos, the rows of release
+/// conditions, the countdown of the reward model and the check for a release item.
+/// </summary>
 public sealed class SideStoryParts(SideStoryPartsView view) : MenuSceneBase
 {
     readonly EventLogoPool pool = new(view.Logos);
+    readonly StoryEventRewardModel rewards = new(0);
     List<EventLogoSlideCell> logos = [];
     bool isViewStatus;
 
@@ -28,6 +42,15 @@ public sealed class SideStoryParts(SideStoryPartsView view) : MenuSceneBase
     {
         string[] conditions = [Text("STORY_PASSCHAT_RELEASE_ALL_MENBER_AVERAGE", 3.5), Text("STORY_PASSCHAT_RELEASE_USERBIRTHDAY")];
         view.Conditions.Show(conditions.Select(static text => new StoryPassChatReleaseDialogCellData(text)));
+        view.Column.ReplaceChildren(
+            DatabaseManager.Instance.EventMasterTable.Rows.Select(static row => new EventLogoSlideCell(
+                new(row.Id, AssetDataLoad.GetEventCloseImagePath(row.Id), null)
+            ))
+        );
+        OnTap(view.Countdown, () => rewards.SetCountdownTimer(3));
+        On(rewards.EndCountDownObservable, static () => Toasts.Show("カウントが終わりました"));
+        Lifetime.Register(rewards.Release);
+        OnTap(view.Key, static () => Toasts.Show(StoryEventEpisodeModel.IsHasReleaseItem ? "キーを持っています" : "キーがありません"));
         OnTap(view.Relabel, Relabel);
         Relabel();
         return Task.CompletedTask;

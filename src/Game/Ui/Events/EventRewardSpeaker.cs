@@ -51,7 +51,7 @@ public sealed class EventRewardSpeaker : SceneView
         {
             if (lines.GetRandomValue() is not { } line)
                 return;
-            speech.SetSpeech((voiceMaster = line).VoiceWords);
+            speech.SetCharaNameSerif(id, (voiceMaster = line).VoiceWords);
             PlayVoice();
             if (!line.HasVoice && !isTapped)
                 return;

@@ -44,11 +44,7 @@ public sealed class StoryPassChatSectionPresenter(StoryPassChatSectionView view)
 
     async Task OnPassChat(PasschatStoryMaster story, CancellationToken token)
     {
-        var chat = new StoryUnlockElementData(story.Id, story.Title, StoryUnlockElementData.StoryType.EVENT, true)
-        {
-            PassChatAdvResources = story.AdvResource,
-        };
-        await (StoryUnlockHooks.Instance.PlayChat?.Invoke(chat, token) ?? Task.CompletedTask);
+        await ChatEpisode.Instance.Play(story.Title, story.AdvResource, token);
         ShowStories();
     }
 

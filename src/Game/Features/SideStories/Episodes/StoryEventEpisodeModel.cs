@@ -8,7 +8,14 @@ public static class StoryEventEpisodeModel
     static DatabaseManager Tables => DatabaseManager.Instance;
     static StoryDataController State => StoryDataController.Instance;
 
-    public static int Keys => ProxyBase.Data?.Item.Values.FirstOrDefault(static item => item.ItemId == ItemIds.StoryKey)?.Num ?? 0;
+    public static int Keys => CountOf(ItemIds.StoryKey);
+
+    /// <summary>The player has enough of the first item that releases stories.</summary>
+    public static bool IsHasReleaseItem =>
+        Tables.ItemMasterTable.Rows.FirstOrDefault(static item => (ItemKind)item.Type == ItemKind.StoryRelease) is { } key
+        && CountOf(key.Id) >= QVConstants.Story.StoryReleaseItemNum;
+
+    static int CountOf(int itemId) => ProxyBase.Data?.Item.Values.FirstOrDefault(item => item.ItemId == itemId)?.Num ?? 0;
 
     public static IEnumerable<StoryEventMaster> EpisodesOf(int eventId) =>
         Tables.StoryEventMasterTable.Rows.Where(story => story.EventId == eventId);

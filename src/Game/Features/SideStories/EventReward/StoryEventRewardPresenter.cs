@@ -8,10 +8,10 @@ public sealed class StoryEventRewardPresenter(StoryEventRewardView view) : MenuS
     protected override Task Initialize()
     {
         var args = ArgsAs<StoryEventRewardArgs>() is { Scene: SceneConstants.STORY_EVENT_REWARD } own ? own : new();
-        view.Initialize(args.EventId, args.Point);
+        var model = new StoryEventRewardModel(args.EventId);
+        view.Initialize(model.EventID, args.Point);
         OnTap(view.Points.IconTaps, ShowReward);
-        var shown = DatabaseManager.Instance.EventMasterTable.FindById(args.EventId);
-        return view.Speaker.Show(shown, static id => new StoryEventVoiceDataReader(id), SoundPlayer);
+        return view.Speaker.Show(model.EventMasterData, static id => new StoryEventVoiceDataReader(id), SoundPlayer);
     }
 
     Task ShowReward(EventRewardRow reward)

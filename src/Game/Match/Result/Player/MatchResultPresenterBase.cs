@@ -97,7 +97,11 @@ public abstract class MatchResultPresenterBase(MatchResultViewBase view, MatchRe
     async Task ShowManagerRankUp()
     {
         if (RankExp is not { IsRankChanged: true, Before: { } old, After: { } now })
+        {
+            if (manager.IsTutorial)
+                QVSystemScene.GetInstance()!.JumpTutorial("follow_offered");
             return;
+        }
         view.Speaker.StopLips();
         var display = view.ManagerRankUp;
         await display.Initialize(old.Id, now.Id, old.ApLimit, now.ApLimit, old.FollowerLimit, now.FollowerLimit, Sound, isAutoPlay: true);
