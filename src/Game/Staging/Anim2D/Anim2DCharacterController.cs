@@ -22,12 +22,15 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     const float FadeSeconds = 0.2f;
 
     readonly ReplaySubject<Unit> initialized = new(1);
+    readonly ReplaySubject<Unit> destroyed = new(1);
     readonly Subject<Unit> failed = new();
     readonly SceneObject stage = Group("Stage");
     readonly QVButton touch = Area("Touch");
     readonly SceneAssetManager assets = new();
     readonly float[] vowels = new float[5];
     Task loading = Task.CompletedTask;
+    Action? onInitializedCallback,
+        onDestroyCallback;
     Figure? figure;
     FigureSource? painted;
     bool followsVoice;
@@ -50,6 +53,15 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     public Observable<Unit> OnInitializedAsObservable() => initialized;
 
     public Observable<Unit> IsFailedAsyncLoadAsObservable() => failed;
+
+    /// <summary>Fires when the first person goes, and for whoever asks later.</summary>
+    public Observable<Unit> OnDestroyAsObservable() => destroyed.Take(1);
+
+    /// <summary>Called after every load that shows somebody.</summary>
+    public void SetInitializedCallback(Action callback) => onInitializedCallback = callback;
+
+    /// <summary>Called each time a person goes.</summary>
+    public void SetDestroyCallback(Action callback) => onDestroyCallback = callback;
 
     public Observable<Unit> OnPointerDownAsObservable() => touch.OnClickAsObservable();
 
@@ -101,6 +113,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         actor.Add(new CanvasGroup { Alpha = 0 }).FadeTo(1, FadeSeconds).Start();
         stage.AddChild(actor.At(Top, 0, (Crown + (Tallest - Height(character)) * PerCentimetre) * zoom));
         initialized.OnNext(Unit.Default);
+        onInitializedCallback?.Invoke();
     }
 
     async Task<FigureSource?> Fetch(string path)
@@ -114,16 +127,23 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
 
     public void OnDestroyAnim2DModel()
     {
+        bool wasShown = figure != null;
         turn++;
         (Anim2DdCharaId, Anim2dCostumeId, figure) = (0, 0, null);
         foreach (var old in stage.Children.ToArray())
             old.Destroy();
         painted?.Dispose();
         painted = null;
+        if (!wasShown || IsDestroyed)
+            return;
+        destroyed.OnNext(Unit.Default);
+        onDestroyCallback?.Invoke();
     }
 
     /// <summary>Canvas units for one unit of the figure, whose head is 270 units high. For the next person.</summary>
     public void SetSize(float scaleValue) => zoom = scaleValue;
+
+    public void SetLocalPosition(Vector2 position) => stage.Rect.AnchoredPosition = position;
 
     public void SetLocalPositionX(float posX) => stage.Rect.AnchoredPosition = stage.Rect.AnchoredPosition with { X = posX };
 
@@ -159,6 +179,9 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         )
             actor.Motions.Play(found.Name, FigurePriority.Force, loops: false).Forget();
     }
+
+    /// <summary>How far the playing voice opens a mouth; -1 while nobody is shown.</summary>
+    public float GetLipSyncHeight() => figure.Alive() == null ? -1 : RIVudadAroduvo.Instance?.GetMouthInfo() ?? 0;
 
     public void SetMouthOpening(float mouthValue) => figure.Alive()?.Mouth.Open(mouthValue);
 
@@ -201,6 +224,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     {
         painted?.Dispose();
         initialized.Dispose();
+        destroyed.Dispose();
         failed.Dispose();
     }
 }

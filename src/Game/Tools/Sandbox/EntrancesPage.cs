@@ -1,9 +1,10 @@
 using Performances;
+using QV.Anim2D;
 using QV.Home;
 
 namespace QV.Tools;
 
-/// <summary>Entrances of screen layouts, plain message dialogs, and a label that fits its text.</summary>
+/// <summary>Entrances of screen layouts, plain message dialogs, a label that fits its text, and a figure that tells when it comes and goes.</summary>
 sealed class EntrancesPage : SceneView
 {
     readonly QVButton common = Button("Common", "メニューの登場"),
@@ -11,6 +12,8 @@ sealed class EntrancesPage : SceneView
         plain = Button("Plain", "メッセージ"),
         framed = Button("Framed", "ボタンつき"),
         longer = Button("Longer", "文字をふやす");
+    readonly QVButton visit = Button("Visit", "呼ぶ・帰す");
+    readonly Anim2DCharacterController visitor = new();
     readonly MessageDialog message = new();
     readonly QVButtonMessageDialog buttonMessage = new();
     readonly TextAlignmentComponent fitted = new(TextAlignmentComponent.AlignmentDirection.Right);
@@ -28,6 +31,12 @@ sealed class EntrancesPage : SceneView
         OnTap(plain, ShowPlain);
         OnTap(framed, () => buttonMessage.Tell("メッセージ", "ボタンを押すと閉じます", "閉じる"));
         OnTap(longer, () => fitted.Text = new('右', fitted.Text.Length % 12 + 1));
+        OnTap(visit, Visit);
+        visitor.SetSize(0.3f);
+        visitor.SetLocalPosition(new(0, -12));
+        visitor.SetInitializedCallback(() => Toasts.Show($"来ました 口 {visitor.GetLipSyncHeight()}"));
+        visitor.SetDestroyCallback(() => Toasts.Show($"帰りました 口 {visitor.GetLipSyncHeight()}"));
+        On(visitor.OnDestroyAsObservable(), () => visit.Kind = Kind.On);
         buttonMessage.SetOnClose(buttonMessage.Hide);
         return Panel(
             "Entrances",
@@ -36,8 +45,18 @@ sealed class EntrancesPage : SceneView
             message.At(Center, -360, -60, 600, 150),
             Across(18, [.. new[] { common, story, plain, framed, longer }.Select(static button => button.WithSize(312, 84))])
                 .At(Bottom, 0, 48, h: 84),
+            visit.At(TopLeft, 24, 24, 252, 72),
+            visitor.At(TopLeft, 30, 108, 180, 420),
             DialogLayer(buttonMessage)
         );
+    }
+
+    Task Visit()
+    {
+        if (visitor.Anim2DdCharaId == 0)
+            return visitor.OnInitializedAsyncOrlin(isLocal: true);
+        visitor.OnDestroyAnim2DModel();
+        return Task.CompletedTask;
     }
 
     async Task ShowCommon()
