@@ -45,8 +45,8 @@ sealed class EntrancesPage : SceneView
             message.At(Center, -360, -60, 600, 150),
             Across(18, [.. new[] { common, story, plain, framed, longer }.Select(static button => button.WithSize(312, 84))])
                 .At(Bottom, 0, 48, h: 84),
-            visit.At(TopLeft, 24, 24, 252, 72),
-            visitor.At(TopLeft, 30, 108, 180, 420),
+            visitor.At(BottomLeft, 60, 240, 180, 420),
+            visit.At(BottomLeft, 24, 156, 252, 72),
             DialogLayer(buttonMessage)
         );
     }
