@@ -51,6 +51,7 @@ static partial class Scenes
             MatchHud,
             Stadiums,
             Tools,
+            StoryAndSoundTools,
         ];
 
     static readonly string[] NeedNoTables =
