@@ -51,6 +51,8 @@ static partial class Scenes
             MatchHud,
             Stadiums,
             Tools,
+            Viewers,
+            ViewerLoading,
         ];
 
     static readonly string[] NeedNoTables =
