@@ -51,6 +51,7 @@ static partial class Scenes
             MatchHud,
             Stadiums,
             Tools,
+            Framework,
         ];
 
     static readonly string[] NeedNoTables =
