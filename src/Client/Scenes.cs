@@ -53,6 +53,7 @@ static partial class Scenes
             Tools,
             Viewers,
             ViewerLoading,
+            Framework,
         ];
 
     static readonly string[] NeedNoTables =
