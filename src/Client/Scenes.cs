@@ -52,6 +52,9 @@ static partial class Scenes
             Stadiums,
             Tools,
             StoryAndSoundTools,
+            Viewers,
+            ViewerLoading,
+            Framework,
         ];
 
     static readonly string[] NeedNoTables =
