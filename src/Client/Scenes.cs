@@ -51,6 +51,9 @@ static partial class Scenes
             MatchHud,
             Stadiums,
             Tools,
+            Viewers,
+            ViewerLoading,
+            Framework,
         ];
 
     static readonly string[] NeedNoTables =
