@@ -11,7 +11,7 @@ namespace Client;
 static partial class Scenes
 {
     static Feature Messenger =>
-        new(Row<MessengerTestView>(nameof(MessengerTest), static view => new MessengerTest(view)) with { WayOut = null })
+        new(Row<MessengerTestView>(nameof(MessengerTest), static view => new MessengerTest(view)).ForDevelopers("パスチャットの部品と台本"))
         {
             Connect = static _ => ShellHooks.Instance.CreateOverlays += CreateMessenger,
         };
