@@ -58,6 +58,8 @@ static partial class Scenes
             Stadiums,
             Tools,
             FrameworkTests,
+            DeveloperConsole,
+            TestComponents,
             ToolIndex,
         ];
 

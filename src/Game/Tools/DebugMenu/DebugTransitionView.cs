@@ -11,9 +11,9 @@ public sealed record ToolGroup(string Name, IReadOnlyList<ToolScene> Scenes);
 public sealed class DebugTransitionView(IReadOnlyList<ToolGroup> groups) : SceneView
 {
     const int Columns = 3;
-    const float Heading = 78,
-        Gap = 18;
-    static readonly Vector2 CellSize = new(576, 108);
+    const float Heading = 330,
+        Gap = 15;
+    static readonly Vector2 CellSize = new(456, 102);
     readonly List<(QVButton Button, ToolScene Scene)> buttons = [];
 
     public IReadOnlyList<(QVButton Button, ToolScene Scene)> Buttons => buttons;
@@ -24,24 +24,23 @@ public sealed class DebugTransitionView(IReadOnlyList<ToolGroup> groups) : Scene
         var (content, y) = (Group("Content"), 6f);
         foreach (var group in groups)
         {
-            content.AddChild(Band(group.Name, group.Name).At(TopLeft, 0, y, h: 54));
-            y += Heading;
+            content.AddChild(Band(group.Name, group.Name).At(TopLeft, 0, y + 24, h: 54));
             foreach (var (i, scene) in group.Scenes.Index())
-                content.AddChild(
-                    Cell(scene)
-                        .At(TopLeft, 6 + i % Columns * (CellSize.X + Gap), y + i / Columns * (CellSize.Y + Gap), CellSize.X, CellSize.Y)
-                );
+            {
+                var place = new Vector2(i % Columns, i / Columns) * (CellSize + new Vector2(Gap));
+                content.AddChild(Cell(scene).At(TopLeft, Heading + place.X, y + place.Y, CellSize.X, CellSize.Y));
+            }
             y += (group.Scenes.Count + Columns - 1) / Columns * (CellSize.Y + Gap) + Gap;
         }
-        List = Scroll("Scenes", content.At(TopLeft, w: Columns * (CellSize.X + Gap), h: y));
-        return Group("DebugTransition", Image("Ground", Parts.Ground).At(Fill), List.At(Center, w: 1830).Below(30, 30));
+        List = Scroll("Scenes", content.At(TopLeft, w: Heading + Columns * (CellSize.X + Gap), h: y));
+        return Group("DebugTransition", Image("Ground", Parts.Ground).At(Fill), List.At(Fill, 66, 30));
     }
 
     QVButton Cell(ToolScene scene)
     {
         var button = Area(scene.Name, Parts.Panel(24, 1));
-        button.Object.AddChild(Line("Name", scene.Name, Face.Lead).At(TopLeft, 30, 12, CellSize.X - 60, 45));
-        button.Object.AddChild(Line("Purpose", scene.Purpose, Face.Small, Tone.Muted).At(TopLeft, 30, 57, CellSize.X - 60, 36));
+        button.Object.AddChild(Line("Name", scene.Name, Face.Lead).At(TopLeft, 27, 9, CellSize.X - 54, 45));
+        button.Object.AddChild(Line("Purpose", scene.Purpose, Face.Small, Tone.Muted).At(TopLeft, 27, 54, CellSize.X - 54, 36));
         buttons.Add((button, scene));
         return button;
     }

@@ -39,7 +39,17 @@ public sealed class PointChargeTest : Component
     {
         if (DialogManager.Instance.GetDialog("TestDialog") is not { ContentBase: { } contents } dialog)
             return;
-        var rows = Placement.Group("Rows").With(new RowLayout { IsVertical = true, Spacing = 15, Align = new(0, 0), Padding = new(6, 12, 6, 6) });
+        var rows = Placement
+            .Group("Rows")
+            .With(
+                new RowLayout
+                {
+                    IsVertical = true,
+                    Spacing = 15,
+                    Align = new(0, 0),
+                    Padding = new(6, 12, 6, 6),
+                }
+            );
         var list = Scroll("List", rows).At(Edge.Center, w: 876);
         var helper = new ScrollViewHelper { Scroll = list };
         SetItems(helper);

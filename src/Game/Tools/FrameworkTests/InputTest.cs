@@ -61,6 +61,5 @@ public sealed class InputTest : SceneView
         dialog.HideAndDestroyContent(content).Forget();
     }
 
-    internal static string Filter(string text) =>
-        Circles.Aggregate(text, static (line, pair) => line.Replace(pair.Digit, pair.Circled));
+    internal static string Filter(string text) => Circles.Aggregate(text, static (line, pair) => line.Replace(pair.Digit, pair.Circled));
 }

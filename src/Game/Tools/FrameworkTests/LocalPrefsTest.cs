@@ -54,7 +54,9 @@ public sealed class LocalPrefsTest : SceneView
     /// <summary>The account goes too, and with it the way back into the player's game.</summary>
     async Task AskToClear()
     {
-        if (await Dialogs.Confirm("すべて消す", "アカウントの番号も消え、いまのゲームには戻れなくなります。", Lifetime, isDestructive: true))
+        if (
+            await Dialogs.Confirm("すべて消す", "アカウントの番号も消え、いまのゲームには戻れなくなります。", Lifetime, isDestructive: true)
+        )
             PrefsTestAllClear();
     }
 

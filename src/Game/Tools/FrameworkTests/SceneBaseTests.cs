@@ -21,7 +21,11 @@ public sealed class SoundTest : QVSceneBase
     public sealed class View : SceneView
     {
         protected override SceneObject Build() =>
-            ToolKit.ToolPage("SoundTest", "どこでもタップすると、朝のあいさつが聞こえる", Image("Mascot", Parts.Mascot()).At(Center, 0, 0, 420, 420));
+            ToolKit.ToolPage(
+                "SoundTest",
+                "どこでもタップすると、朝のあいさつが聞こえる",
+                Image("Mascot", Parts.Mascot()).At(Center, 0, 0, 420, 420)
+            );
     }
 }
 

@@ -35,12 +35,29 @@ public sealed class ScrollViewHelperTestContent : SceneView
     readonly QVButton add = Button("AddItem", "行を足す", "plus");
     readonly ScrollViewHelper scrollViewHelper = new()
     {
-        Scroll = Scroll("List", Group("Rows").With(new RowLayout { IsVertical = true, Spacing = 12, Align = new(0, 0), Padding = Padding.All(6) })),
+        Scroll = Scroll(
+            "List",
+            Group("Rows")
+                .With(
+                    new RowLayout
+                    {
+                        IsVertical = true,
+                        Spacing = 12,
+                        Align = new(0, 0),
+                        Padding = Padding.All(6),
+                    }
+                )
+        ),
     };
     readonly Template itemTemplate = new(
         "Item",
         static () =>
-            Sized("Item", new(780, 84), Well("Ground", Label("Text", "", Face.Lead).At(Left, 30, 0, 400, 48), Button("Open", "ひらく").At(Right, 12, 0, 210, 66)).At(Fill))
+            Sized(
+                "Item",
+                new(780, 84),
+                Well("Ground", Label("Text", "", Face.Lead).At(Left, 30, 0, 400, 48), Button("Open", "ひらく").At(Right, 12, 0, 210, 66))
+                    .At(Fill)
+            )
     );
 
     protected override SceneObject Build()

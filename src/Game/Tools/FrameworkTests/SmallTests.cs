@@ -10,7 +10,12 @@ public sealed class BannerBaseTest : SceneView
     [
         .. new[] { Tone.Main, Tone.Coral, Tone.Good }.Select(
             static (color, i) =>
-                Ground($"Banner{i + 1}", Parts.Panel(24, 0), color, Label("Number", $"{i + 1}", Face.Score, Tone.Paper, TextAlign.Center).At(Fill))
+                Ground(
+                    $"Banner{i + 1}",
+                    Parts.Panel(24, 0),
+                    color,
+                    Label("Number", $"{i + 1}", Face.Score, Tone.Paper, TextAlign.Center).At(Fill)
+                )
         ),
     ];
 
@@ -60,7 +65,11 @@ public sealed class TabTest : SceneView
     public TabTest() =>
         tabs = Tabs(
             "Tabs",
-            new TabBase { ContentParent = pages, ContentTemplates = [.. "123".Select(static digit => (Func<SceneObject>)(() => Page(digit)))] },
+            new TabBase
+            {
+                ContentParent = pages,
+                ContentTemplates = [.. "123".Select(static digit => (Func<SceneObject>)(() => Page(digit)))],
+            },
             "いち",
             "に",
             "さん"
