@@ -36,7 +36,7 @@ public sealed class ToolTests
         journey.Do("tap OK");
         journey.Tap("DateHasChanged");
         journey.Until("the new day", () => journey.Shows(QV.UI.Kit.Text("DATE_HAS_CHANGED")));
-        journey.Do("tap OK");
+        journey.Do("tap タイトルへ戻る");
         journey.See(SceneConstants.TITLE);
     }
 

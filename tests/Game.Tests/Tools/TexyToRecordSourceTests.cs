@@ -14,9 +14,14 @@ public sealed class TexyToRecordSourceTests : IDisposable
     public void Each_table_gives_a_record_and_an_object_even_when_the_next_header_follows_at_once()
     {
         const string head = "\n|------\n|//**カラム**//|//**型**//\n|------\n\n";
-        Export($"== テーブルの構造 u_item_box  {head}|//**id**//|int(11)\n|item_id|bigint(20) unsigned\n|name|varchar(64)\n== テーブルの構造 u_day{head}|day|datetime\n");
+        Export(
+            $"== テーブルの構造 u_item_box  {head}|//**id**//|int(11)\n|item_id|bigint(20) unsigned\n|name|varchar(64)\n== テーブルの構造 u_day{head}|day|datetime\n"
+        );
 
-        Assert.Equal(["UItemBoxVO.cs", "UDayVO.cs", "UItemBoxDO.cs", "UDayDO.cs"], new TexyToRecordSource { BasePath = folder }.DoConvert());
+        Assert.Equal(
+            ["UItemBoxVO.cs", "UDayVO.cs", "UItemBoxDO.cs", "UDayDO.cs"],
+            new TexyToRecordSource { BasePath = folder }.DoConvert()
+        );
 
         string record = File.ReadAllText(Path.Combine(folder, "UItemBoxVO.cs")),
             item = File.ReadAllText(Path.Combine(folder, "UItemBoxDO.cs"));

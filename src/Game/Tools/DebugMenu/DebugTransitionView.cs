@@ -24,7 +24,7 @@ public sealed class DebugTransitionView(IReadOnlyList<ToolGroup> groups) : Scene
         var (content, y) = (Group("Content"), 6f);
         foreach (var group in groups)
         {
-            content.AddChild(Band(group.Name, group.Name).At(TopLeft, 0, y + 24, h: 54));
+            content.AddChild(Band(group.Name, group.Name).At(TopLeft, 0, y + 27, h: 48));
             foreach (var (i, scene) in group.Scenes.Index())
             {
                 var place = new Vector2(i % Columns, i / Columns) * (CellSize + new Vector2(Gap));

@@ -6,23 +6,24 @@ namespace QV.SandBox;
 public sealed class BannerBaseTest : SceneView
 {
     readonly BannerViewRect bannerView = new();
-    readonly SceneObject[] items =
-    [
-        .. new[] { Tone.Main, Tone.Coral, Tone.Good }.Select(
-            static (color, i) =>
-                Ground(
-                    $"Banner{i + 1}",
-                    Parts.Panel(24, 0),
-                    color,
-                    Label("Number", $"{i + 1}", Face.Score, Tone.Paper, TextAlign.Center).At(Fill)
-                )
-        ),
-    ];
+
+    static SceneObject[] MakeItems() =>
+        [
+            .. new[] { Tone.Main, Tone.Coral, Tone.Good }.Select(
+                static (color, i) =>
+                    Ground(
+                        $"Banner{i + 1}",
+                        Parts.Panel(24, 0),
+                        color,
+                        Label("Number", $"{i + 1}", Face.Score, Tone.Paper, TextAlign.Center).At(Fill)
+                    )
+            ),
+        ];
 
     protected override SceneObject Build() =>
         ToolKit.ToolPage("BannerTest", "引っぱるか、待つと次が来る", bannerView.At(Center, 0, 0, 960, 480));
 
-    protected override void OnStarted() => bannerView.Setup(items);
+    protected override void OnStarted() => bannerView.Setup(MakeItems());
 }
 
 /// <summary>Copies where the parts of the left tree stand onto the right one. What lies in "contents" stays as it is.</summary>

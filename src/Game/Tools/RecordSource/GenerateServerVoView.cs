@@ -5,7 +5,7 @@ namespace QV.SandBox;
 /// <summary>Runs the record source generator, and tells what it wrote.</summary>
 public sealed class GenerateServerVoView : SceneView
 {
-    readonly TexyToRecordSource generator = new();
+    readonly TexyToRecordSource generator = new() { BasePath = Path.Combine(GameFiles.Folder.Root, "Temp", "Texy") };
     readonly QVButton convert = Button("DoConvert", "変換する", "refresh", Kind.Go);
     readonly Label place = Label("Place", "", Face.Small, align: TextAlign.TopLeft),
         result = Label("Result", "", Face.Lead, align: TextAlign.TopLeft, fit: TextFit.Shrink);

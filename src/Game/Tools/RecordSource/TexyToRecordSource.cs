@@ -16,7 +16,7 @@ public sealed class TexyToRecordSource : Component
     const int HeadLines = 4;
 
     /// <summary>Where the export is read from and the sources are written to.</summary>
-    public string BasePath { get; init; } = Path.Combine(GameFiles.Folder.Root, "Temp", "Texy");
+    public required string BasePath { get; init; }
 
     public sealed record Column(string Name, string Type, string Line)
     {

@@ -54,11 +54,11 @@ public sealed class ToolSampleView : SceneView
     protected override SceneObject Build()
     {
         UResources.Register(ToolSample.CsvPath, () => WriteTable(cards));
-        panels.At(Center, 0, 0, 1, 1).Transform.LocalScale = new(Zoom, Zoom, 1);
+        panels.At(Bottom, 0, 120, 1, 1).Transform.LocalScale = new(Zoom, Zoom, 1);
         sample = new()
         {
             CardId = cards[0].Id,
-            PanelObject = new("Panel", static () => Image("Panel", Parts.Panel(30, 1)).At(Center, 0, 0, 180, 180).Object),
+            PanelObject = new("Panel", static () => Image("Panel", Parts.Panel(30, 1), Tone.Main).At(Center, 0, 0, 180, 180).Object),
             PanelRoot = panels,
         };
         return ToolKit
