@@ -61,6 +61,7 @@ static partial class Scenes
             DeveloperConsole,
             TestComponents,
             ToolIndex,
+            Framework,
         ];
 
     static readonly string[] NeedNoTables =
