@@ -14,13 +14,13 @@ static partial class Scenes
         );
 
     /// <summary>The developers' scenes of each file in this folder.</summary>
-    static IEnumerable<ToolGroup> ToolGroups =>
+    static IEnumerable<IndexGroup> ToolGroups =>
         from file in typeof(Scenes).GetProperties(BindingFlags.Static | BindingFlags.NonPublic)
         where file.PropertyType == typeof(Feature) && file.Name != nameof(ToolIndex)
         let tools = ((Feature)file.GetValue(null)!).Scenes.Where(static row => row.Purpose != null).ToArray()
         where tools.Length > 0
-        select new ToolGroup(
+        select new IndexGroup(
             file.Name,
-            [.. tools.Select(static row => new ToolScene(row.Name, row.Purpose!, row.SampleArgs ?? (static () => [])))]
+            [.. tools.Select(static row => new IndexEntry(row.Name, row.Purpose!, row.SampleArgs ?? (static () => [])))]
         );
 }

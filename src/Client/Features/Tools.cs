@@ -17,9 +17,6 @@ static partial class Scenes
             Row<SimpleSceneNavigator>(ScenePracticePresenter.Preview, static view => new ScenePracticePresenter(view))
                 .ForDevelopers("練習の単独再生"),
             new SceneRow("CutTest", static _ => Scene(new CutsPage())).ForDevelopers("カットの再生（番号・選手・会場）"),
-            new SceneRow("StoryStage", static _ => SceneObject.Flat("StoryStage", new Canvas(), new StagePlayground())).ForDevelopers(
-                "立ち絵・背景・画面効果"
-            ),
             new SceneRow("AssetTest", static _ => Scene(new QV.AssetBundle.Test.Tester())).ForDevelopers("アセットの部品と共通ダイアログ")
         );
 }

@@ -1,9 +1,12 @@
 namespace Performances.Drills;
 
-/// <summary>The view of a drill: it pans along the field, comes closer, and keeps windows of any shape covered.</summary>
+/// <summary>The view of a drill: it pans along the field and comes closer. Windows of any shape see the field's whole width.</summary>
 public sealed class CharacterCamera(TrainingGround ground) : Component, ILateFrame
 {
     const float PictureHeight = 1080;
+
+    /// <summary>How far the field lies below the middle of a taller window, as a part of the spare height: the sky gets more of it.</summary>
+    const float Sink = 0.12f;
 
     /// <summary>The line that stays in place while the view grows, in canvas units below the middle.</summary>
     const float Focus = 380;
@@ -32,10 +35,10 @@ public sealed class CharacterCamera(TrainingGround ground) : Component, ILateFra
 
     void Apply()
     {
-        float cover = Math.Max(1, Rect.Height / PictureHeight),
-            scale = cover * Zoom;
-        ground.Transform.LocalScale = new(scale, scale, 1);
-        ground.Rect.AnchoredPosition = new(0, Focus * (scale - cover));
+        float spare = Math.Max(0, Rect.Height - PictureHeight);
+        ground.SpareAbove = (0.5f + Sink) * spare;
+        ground.Transform.LocalScale = new(Zoom, Zoom, 1);
+        ground.Rect.AnchoredPosition = new(0, Focus * (Zoom - 1) - Sink * spare);
         ground.Look(X * TrainingGround.UnitWidth);
     }
 }

@@ -43,6 +43,7 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
         clearItemPresenter.Initialize(oprationMenuData);
         view.Overview.SetViewContents(PracticeMainSequenceModel.Course);
         await LoadPracticeScene();
+        practiceMenuScene!.Signs.Alpha = 0;
     }
 
     async Task LoadPracticeScene()
@@ -72,6 +73,7 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
         if (!view.PauseVeil.IsActive)
             PracticeDoubleSpeedModeController.ToReflectDoubleSpeed();
         await view.Overview.StartMenuSequence();
+        practiceMenuScene!.Signs.Alpha = 1;
         if (Tutorial.IsTutorial)
         {
             clearItemPresenter.SetTutorialTargets();

@@ -21,7 +21,7 @@ public sealed class DebugTransition(DebugTransitionView view) : QVSceneBase
     }
 
     /// <summary>Many of the scenes uncover nothing, so the screen is not covered either.</summary>
-    Task Open(ToolScene scene)
+    Task Open(IndexEntry scene)
     {
         App.Current.Single<Place>().Offset = view.List.Offset;
         UIPanelController.Instance.OnShow<DebugMenuPanelPresenter>();

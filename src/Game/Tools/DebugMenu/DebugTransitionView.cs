@@ -2,21 +2,21 @@ namespace QV.Tools;
 
 /// <summary>A developers' scene as the index shows it.</summary>
 /// <param name="Purpose">What it is for, in a few words.</param>
-public sealed record ToolScene(string Name, string Purpose, Func<object[]> Args);
+public sealed record IndexEntry(string Name, string Purpose, Func<object[]> Args);
 
 /// <summary>The developers' scenes of one feature.</summary>
-public sealed record ToolGroup(string Name, IReadOnlyList<ToolScene> Scenes);
+public sealed record IndexGroup(string Name, IReadOnlyList<IndexEntry> Scenes);
 
 /// <summary>Every developers' scene as a button, below the name of its feature.</summary>
-public sealed class DebugTransitionView(IReadOnlyList<ToolGroup> groups) : SceneView
+public sealed class DebugTransitionView(IReadOnlyList<IndexGroup> groups) : SceneView
 {
     const int Columns = 3;
     const float Heading = 330,
         Gap = 15;
     static readonly Vector2 CellSize = new(456, 102);
-    readonly List<(QVButton Button, ToolScene Scene)> buttons = [];
+    readonly List<(QVButton Button, IndexEntry Scene)> buttons = [];
 
-    public IReadOnlyList<(QVButton Button, ToolScene Scene)> Buttons => buttons;
+    public IReadOnlyList<(QVButton Button, IndexEntry Scene)> Buttons => buttons;
     public ScrollView List { get; private set; } = null!;
 
     protected override SceneObject Build()
@@ -36,7 +36,7 @@ public sealed class DebugTransitionView(IReadOnlyList<ToolGroup> groups) : Scene
         return Group("DebugTransition", Image("Ground", Parts.Ground).At(Fill), List.At(Fill, 66, 30));
     }
 
-    QVButton Cell(ToolScene scene)
+    QVButton Cell(IndexEntry scene)
     {
         var button = Area(scene.Name, Parts.Panel(24, 1));
         button.Object.AddChild(Line("Name", scene.Name, Face.Lead).At(TopLeft, 27, 9, CellSize.X - 54, 45));

@@ -5,7 +5,7 @@ namespace Client;
 
 static partial class Scenes
 {
-    static Feature FrameworkTests =>
+    static Feature KitTests =>
         Apart(
             new SceneRow(SceneConstants.BANNER_TEST_SCENE, static _ => Scene(new BannerBaseTest())).ForDevelopers("回るバナー"),
             new SceneRow(SceneConstants.DIALOG_TEST_SCENE, static _ => Scene(new DialogTest())).ForDevelopers(
