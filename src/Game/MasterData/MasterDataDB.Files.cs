@@ -67,7 +67,9 @@ public static partial class MasterDataDB
     static async Task<byte[]> Fetch(string path, CancellationToken token)
     {
         var answer = await AccessManager.Instance.Fetch(CDN + path, token);
-        return answer.IsSuccess ? answer.Body ?? [] : throw new MasterDataException($"'{path}' cannot be had: {answer.Status} {answer.ErrorText}");
+        return answer.IsSuccess
+            ? answer.Body ?? []
+            : throw new MasterDataException($"'{path}' cannot be had: {answer.Status} {answer.ErrorText}");
     }
 
     /// <summary>Sorted by their key, as in the database.</summary>

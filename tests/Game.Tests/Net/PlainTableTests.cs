@@ -14,7 +14,10 @@ public sealed class PlainTableTests : NetTest
         string folder = Path.Combine(FileAccessor.StoragePath, "tables");
         Directory.CreateDirectory(folder);
         File.WriteAllText(Path.Combine(folder, "m_rarity.json"), """[{"rarity":2,"name":"R"},{"rarity":1,"name":}]""");
-        File.WriteAllText(Path.Combine(folder, "m_c_text.csv"), "texts\r\nid,text_key,text_value,created_at,updated_at,deleted_at\r\n\"7\",\"A\",\"環,湾\",\"\",\"\",\"\"\r\n");
+        File.WriteAllText(
+            Path.Combine(folder, "m_c_text.csv"),
+            "texts\r\nid,text_key,text_value,created_at,updated_at,deleted_at\r\n\"7\",\"A\",\"環,湾\",\"\",\"\",\"\"\r\n"
+        );
         Assert.Equal([1, 2], MasterDataDB.LoadFromFile<RarityMaster>("/m_rarity.json").Select(static row => row.Rarity));
         var text = Assert.Single(MasterDataDB.LoadFromCsvFile<CTextMaster>("/m_c_text.csv"));
         Assert.Equal((7, "A", "環,湾"), (text.Id, text.TextKey, text.TextValue));

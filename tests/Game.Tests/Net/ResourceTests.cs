@@ -40,7 +40,11 @@ public sealed class ResourceTests : NetTest
     [Fact]
     public void Bundles_live_as_long_as_somebody_holds_them_and_bring_what_they_need()
     {
-        var manifest = Offer("manifest", new BundleWriter().Text(UResources.MANIFEST_BUNDLENAME, "a b\nc d").ToBytes(), AssetData.Type.AssetBundleManifest);
+        var manifest = Offer(
+            "manifest",
+            new BundleWriter().Text(UResources.MANIFEST_BUNDLENAME, "a b\nc d").ToBytes(),
+            AssetData.Type.AssetBundleManifest
+        );
         AssetData a = Offer("a", Texts("one"), paths: "one"),
             b = Offer("b", Texts("two"), paths: ["two", "one"]),
             c = Offer("c", Texts("three"), paths: "three"),

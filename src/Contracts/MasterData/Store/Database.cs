@@ -62,6 +62,7 @@ public abstract class MasterRows
     /// <summary>The rows, when they are of this type.</summary>
     public IReadOnlyList<T> As<T>()
         where T : class => ((MasterRows<T>)this).Rows;
+
     internal abstract void Write(ref MessagePackWriter writer);
 }
 
