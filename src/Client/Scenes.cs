@@ -51,6 +51,7 @@ static partial class Scenes
             MatchHud,
             Stadiums,
             Tools,
+            StoryAndSoundTools,
             Viewers,
             ViewerLoading,
             Framework,
