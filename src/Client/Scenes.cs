@@ -51,6 +51,9 @@ static partial class Scenes
             MatchHud,
             Stadiums,
             Tools,
+            StoryAndSoundTools,
+            Viewers,
+            ViewerLoading,
             Framework,
         ];
 
