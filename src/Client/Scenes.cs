@@ -51,6 +51,10 @@ static partial class Scenes
             MatchHud,
             Stadiums,
             Tools,
+            StoryAndSoundTools,
+            Viewers,
+            ViewerLoading,
+            Framework,
         ];
 
     static readonly string[] NeedNoTables =

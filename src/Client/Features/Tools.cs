@@ -12,7 +12,6 @@ static partial class Scenes
             Row<QV.Home.PresentBox.PresentBoxView>(nameof(PresentBoxTest), static view => new PresentBoxTest(view)),
             Row<SimpleSceneNavigator>(ScenePracticePresenter.Preview, static view => new ScenePracticePresenter(view)),
             new SceneRow("CutTest", static _ => Scene(new CutsPage())),
-            new SceneRow("StoryStage", static _ => SceneObject.Flat("StoryStage", new Canvas(), new StagePlayground())),
             new SceneRow("AssetTest", static _ => Scene(new QV.AssetBundle.Test.Tester()))
         );
 }

@@ -1,7 +1,7 @@
 uniform mat4 view;
 uniform mat4 model;
 uniform vec4 scene[8];
-uniform vec4 own[24];
+uniform vec4 own[32];
 uniform sampler2D picture;
 #define EYE scene[0].xyz
 #define TIME scene[0].w

@@ -20,13 +20,15 @@ void main() {
 #elif defined(PICTURE)
 out vec3 light;
 out vec4 at;
+out vec2 earlier;
 flat out vec4 inlay;
-flat out float opacity;
+flat out vec2 strength;
 void main() {
-    int slot = 1 + 3 * int(shade.a * 255.0 + 0.5);
+    int slot = 1 + 4 * int(shade.a * 255.0 + 0.5);
     vec4 cell = own[slot], more = own[slot + 2];
     inlay = own[slot + 1];
-    opacity = more.z;
+    strength = more.zw;
+    earlier = own[slot + 3].xy + uv * own[slot + 3].zw;
     at = vec4(cell.xy + uv * cell.zw, uv - more.xy);
     light = mix(SHADE_TINT * 0.9, SUN_TINT, smoothstep(-0.2, 0.2, dot(normal.xyz, SUN))) * TINT;
     gl_Position = view * vec4(place + (EYE - place) * 0.0012, 1.0);
@@ -56,11 +58,14 @@ void main() { colour = vec4(dark, 1.0); }
 #elif defined(PICTURE)
 in vec3 light;
 in vec4 at;
+in vec2 earlier;
 flat in vec4 inlay;
-flat in float opacity;
+flat in vec2 strength;
 void main() {
     vec4 c = texture(picture, at.xy), over = texture(picture, inlay.xy + clamp(at.zw, 0.0, 1.0) * inlay.zw) * step(0.0001, inlay.w);
-    colour = vec4(c.rgb * (over.rgb + 1.0 - over.a) * light, c.a) * opacity;
+    if (strength.y > 0.0)
+        c = mix(c, texture(picture, earlier), strength.y);
+    colour = vec4(c.rgb * (over.rgb + 1.0 - over.a) * light, c.a) * strength.x;
 }
 #else
 in vec4 facing;

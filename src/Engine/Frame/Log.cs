@@ -14,6 +14,9 @@ public sealed class Log
 
     public event Action<LogKind, string>? Written;
 
+    /// <summary>While off, whatever is written is dropped.</summary>
+    public bool IsEnabled { get; set; } = true;
+
     public void Info(string text) => Write(LogKind.Info, text);
 
     public void Warn(string text) => Write(LogKind.Warning, text);
@@ -27,5 +30,9 @@ public sealed class Log
             Warn(text);
     }
 
-    public void Write(LogKind kind, string text) => Written?.Invoke(kind, text);
+    public void Write(LogKind kind, string text)
+    {
+        if (IsEnabled)
+            Written?.Invoke(kind, text);
+    }
 }

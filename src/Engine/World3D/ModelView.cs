@@ -4,7 +4,16 @@ namespace Engine;
 /// One of the pictures that lie on a model. Cells are place and size in parts of the model's sheet. The inlay is multiplied
 /// onto the picture and can be moved inside it, as an iris moves in an eye.
 /// </summary>
-public readonly record struct Decal(Vector4 Cell, float Opacity = 1, Vector4 Inlay = default, Vector2 InlayShift = default);
+/// <param name="Before">The cell that the picture fades from.</param>
+/// <param name="BeforeShare">How much of that cell still shows.</param>
+public readonly record struct Decal(
+    Vector4 Cell,
+    float Opacity = 1,
+    Vector4 Inlay = default,
+    Vector2 InlayShift = default,
+    Vector4 Before = default,
+    float BeforeShare = 0
+);
 
 /// <summary>
 /// Shows a model where its object stands, or where its bones stand. Bones are applied on the processor, once for body and
@@ -14,7 +23,7 @@ public sealed class ModelView : Visual
 {
     const float FarShare = 0.36f;
     const int DecalSlots = 7,
-        ValuesPerDecal = 3;
+        ValuesPerDecal = 4;
     static readonly Shader Toon = new("toon"),
         Line = new("toon", "", "LINE"),
         Picture = new("toon", "", "PICTURE");
@@ -67,18 +76,13 @@ public sealed class ModelView : Visual
         World.MarkChanged();
     }
 
-    public Decal DecalAt(int slot)
-    {
-        var own = values.AsSpan(1 + slot * ValuesPerDecal);
-        return new(own[0], own[2].Z, own[1], new(own[2].X, own[2].Y));
-    }
-
     public void SetDecal(int slot, Decal decal)
     {
         int first = 1 + slot * ValuesPerDecal;
         Set(first, decal.Cell);
         Set(first + 1, decal.Inlay);
-        Set(first + 2, new(decal.InlayShift, decal.Opacity, 0));
+        Set(first + 2, new(decal.InlayShift, decal.Opacity, decal.BeforeShare));
+        Set(first + 3, decal.Before);
     }
 
     void Set(int index, Vector4 value)

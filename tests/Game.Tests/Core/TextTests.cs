@@ -66,17 +66,4 @@ public sealed class TextTests : GameTest
         labels.SetTexts("1");
         Assert.Equal("1", first.Text + second.Text);
     }
-
-    [Fact]
-    public void Labels_follow_the_values_that_they_name()
-    {
-        var label = new Label();
-        SceneObject.Flat("Version", label, new ReplaceText("v[%Version] on [%Device]")).Show();
-        Assert.Equal("v[%Version] on [%Device]", label.Text);
-        RuntimeValue.Instance.Set("Version", 12);
-        Assert.Equal("v12 on [%Device]", label.Text);
-        label.Object.Destroy();
-        RuntimeValue.Instance.Set("Version", 13);
-        Assert.Equal("v12 on [%Device]", label.Text);
-    }
 }

@@ -42,6 +42,9 @@ public sealed class CutBindingTests : AppTest
     [InlineData("MAB", "mab", true, true, AssistType.RivalSub, "01 02 11 12", "amAB")]
     [InlineData("KMA", "kma", false, false, AssistType.None, "01 02 04 11 12 21 31", "MA-maKk")]
     [InlineData("MAB", "", false, false, AssistType.None, "01 11 02", "M--")]
+    [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 21 31", "MAm-a")]
+    [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 31", "MAma-")]
+    [InlineData("M", "m", false, false, AssistType.None, "01 11 31", "Mm-")]
     public void Members_take_their_slots(
         string action,
         string block,

@@ -1,10 +1,37 @@
 namespace Engine;
 
-/// <summary>A ball that the tips of spring bones stay out of.</summary>
+/// <summary>A ball that the tips of spring bones stay out of. It can be drawn out to a rounded rod, or to a plane.</summary>
 public sealed class SpringCollider : Component
 {
     public Vector3 Center { get; set; }
     public float Radius { get; set; } = 0.1f;
+
+    /// <summary>Tips stay above the ball's top, however far they are from it.</summary>
+    public bool IsFlat { get; set; }
+
+    /// <summary>The rod goes from the centre this far in this direction.</summary>
+    public bool IsCylinder { get; set; }
+    public Vector3 CylinderWay { get; set; } = Vector3.UnitY;
+    public float CylinderLength { get; set; }
+
+    /// <summary>Where a tip of this size may be.</summary>
+    internal Vector3 KeepOut(Vector3 tip, float size)
+    {
+        var middle = Transform.ToWorld(Center);
+        float room = (Radius + size) * Transform.World.X.Length();
+        if (IsFlat)
+        {
+            var up = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitY, Transform.World));
+            return tip + up * Math.Max(room - Vector3.Dot(tip - middle, up), 0);
+        }
+        if (IsCylinder && CylinderLength > 0 && CylinderWay != Vector3.Zero)
+        {
+            var rod = Transform.ToWorld(Center + Vector3.Normalize(CylinderWay) * CylinderLength) - middle;
+            middle += rod * Math.Clamp(Vector3.Dot(tip - middle, rod) / rod.LengthSquared(), 0, 1);
+        }
+        float distance = Vector3.Distance(tip, middle);
+        return distance < room && distance > 0 ? middle + (tip - middle) * (room / distance) : tip;
+    }
 }
 
 /// <summary>A bone whose tip trails behind the body and swings back, as hair and cloth do. A <see cref="SpringManager"/> moves it.</summary>
@@ -13,8 +40,8 @@ public sealed class SpringBone : Component
     /// <summary>A tip that is this far from its place was carried there by a cut, not by running.</summary>
     const float Jump = 0.9f;
     const float LongestStep = 1 / 120f,
-        AirDrag = 1.1f,
         WindForce = 9;
+    internal const float AirDrag = 1.1f;
     Quaternion rest = Quaternion.Identity;
     Vector3 tip,
         speed,
@@ -27,6 +54,21 @@ public sealed class SpringBone : Component
 
     /// <summary>From 0 to 1: how strongly the tip is pulled back.</summary>
     public float Elasticity { get; set; } = 0.15f;
+
+    /// <summary>How much the air slows the tip.</summary>
+    public float Drag { get; set; } = AirDrag;
+
+    /// <summary>Off, the manager's elasticity and drag count.</summary>
+    public bool UsesOwnValues { get; set; } = true;
+
+    /// <summary>Pulls at the tip all the time, in the directions of the world.</summary>
+    public Vector3 Force { get; set; }
+
+    /// <summary>A tip that is nearer to its place than this lies still.</summary>
+    public float Threshold { get; set; }
+
+    /// <summary>Tools mark the tip.</summary>
+    public bool IsMarked { get; set; }
 
     /// <summary>The size of the tip for colliders.</summary>
     public float Radius { get; set; } = 0.01f;
@@ -46,7 +88,7 @@ public sealed class SpringBone : Component
         hasTip = false;
     }
 
-    internal void Step(float seconds, Vector3 wind)
+    internal void Step(float seconds, SpringManager by)
     {
         var parent = Object.Parent?.Transform.Rotation ?? Quaternion.Identity;
         Vector3 root = Transform.Position,
@@ -56,11 +98,12 @@ public sealed class SpringBone : Component
             return;
         if (!hasTip || Vector3.Distance(goal, lastGoal) > Jump)
             (tip, lastGoal, speed, hasTip) = (goal, goal, Vector3.Zero, true);
-        Swing(goal, seconds, wind);
+        Swing(goal, seconds, by);
         foreach (var collider in Colliders)
             if (collider is { IsRunning: true })
-                Avoid(collider);
-        var turn = Rotations.Limit(Rotations.FromTo(arm, tip - root), Limit);
+                tip = collider.KeepOut(tip, Radius);
+        var turn =
+            Vector3.Distance(tip, goal) < Threshold ? Quaternion.Identity : Rotations.Limit(Rotations.FromTo(arm, tip - root), Limit);
         var held = root + Vector3.Transform(arm, turn);
         // What the bone's length and limit take from the tip's way, they take from its speed too.
         speed += (held - tip) / seconds;
@@ -68,28 +111,21 @@ public sealed class SpringBone : Component
         Transform.Rotation = Quaternion.Normalize(turn * parent * rest);
     }
 
-    void Swing(Vector3 goal, float seconds, Vector3 wind)
+    void Swing(Vector3 goal, float seconds, SpringManager by)
     {
+        var (elasticity, drag) = UsesOwnValues ? (Elasticity, Drag) : (by.Elasticity, by.Drag);
+        var push = (by.Wind ?? Vector3.Zero) * WindForce + Force;
         int steps = (int)MathF.Ceiling(seconds / LongestStep);
         float step = seconds / steps,
-            stiffness = Elasticity * 1000,
+            stiffness = elasticity * 1000,
             damping = 0.6f * MathF.Sqrt(stiffness);
         var goalSpeed = (goal - lastGoal) / seconds;
         for (int i = 0; i < steps; i++)
         {
             var pull = lastGoal + goalSpeed * (step * i) - tip;
-            speed += (pull * stiffness + (goalSpeed - speed) * damping - speed * AirDrag + wind * WindForce) * step;
+            speed += (pull * stiffness + (goalSpeed - speed) * damping - speed * drag + push) * step;
             tip += speed * step;
         }
-    }
-
-    void Avoid(SpringCollider collider)
-    {
-        var middle = collider.Transform.ToWorld(collider.Center);
-        float room = (collider.Radius + Radius) * collider.Transform.World.X.Length(),
-            distance = Vector3.Distance(tip, middle);
-        if (distance < room && distance > 0)
-            tip = middle + (tip - middle) * (room / distance);
     }
 }
 
@@ -97,6 +133,10 @@ public sealed class SpringBone : Component
 public sealed class SpringManager : Component, ILateFrame
 {
     public SpringBone[] Bones { get; set; } = [];
+
+    /// <summary>For bones without values of their own.</summary>
+    public float Elasticity { get; set; } = 0.15f;
+    public float Drag { get; set; } = SpringBone.AirDrag;
 
     /// <summary>Direction and strength of an added wind; none when it is off.</summary>
     public Vector3? Wind { get; set; }
@@ -116,6 +156,6 @@ public sealed class SpringManager : Component, ILateFrame
             return;
         foreach (var bone in Bones)
             if (bone.IsRunning)
-                bone.Step(Time.Delta, Wind ?? Vector3.Zero);
+                bone.Step(Time.Delta, this);
     }
 }

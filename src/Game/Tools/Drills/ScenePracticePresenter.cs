@@ -29,7 +29,7 @@ public sealed class ScenePracticePresenter(SimpleSceneNavigator view) : QVSceneB
     protected override async Task Initialize()
     {
         sampleData = new(SceneAssetManager!);
-        view.SetCharacterList(CharacterList(), sampleData.Ids);
+        view.SetCharacterList(CharacterList());
         OnTap(view.DrillTaps, name => GoForwardAsync(view.Choice(name)));
         On(view.TimeScales, static scale => Time.Scale = scale);
         if (ArgsAs<PracticePreviewArgs>() is { Drill: not "" } args)

@@ -6,7 +6,7 @@ using ResultType = QV.QVConstants.Practice.ResultType;
 namespace QV.Tools;
 
 /// <summary>The panel of the drill preview: a button for each drill, and who plays it how. It slides out while a drill plays.</summary>
-public sealed class SimpleSceneNavigator : SceneView, IFrame
+public sealed class SimpleSceneNavigator : SceneView
 {
     const float Slide = .3f,
         Away = -2600;
@@ -21,16 +21,18 @@ public sealed class SimpleSceneNavigator : SceneView, IFrame
         count = Choose("Count", ["1人", "2人", "3人"], 2);
     readonly Slider timeScale = Slider("TimeScale", 1, 0, 2),
         clearItem = Slider("ClearItem", 0, 0, 6, isWhole: true);
-    readonly Slider[] pickers = [.. Enumerable.Range(1, 3).Select(static i => Slider($"Pick{i}", isWhole: true))];
+    readonly DropDown[] pickers = [.. Enumerable.Range(1, 3).Select(static i => DropDown($"Pick{i}"))];
     readonly InputField[] characters = [.. Enumerable.Range(1, 3).Select(static i => Input($"Character{i}"))];
     readonly Label timeScaleLabel = Line("TimeScaleLabel"),
         clearItemLabel = Line("ClearItemLabel"),
-        timer = Shout("Timer", "", Face.Lead);
+        timer = Shout("Timer", "", Face.Lead),
+        split = Shout("Split", "", Face.Lead);
+    readonly Image ground = Image("Ground", Parts.Ground);
     readonly QVButton back = Button("Back", "もどる");
     SceneObject panel = null!;
     Tween? sequence;
     bool isDisplayUi = true;
-    double startedAt;
+    DebugTimer watch = null!;
 
     public Observable<string> DrillTaps => drills.Select(static drill => drill.Button.Taps.Select(_ => drill.Name)).Merge();
     public Observable<float> TimeScales => timeScale.Changes;
@@ -61,34 +63,48 @@ public sealed class SimpleSceneNavigator : SceneView, IFrame
                         [
                             .. characters
                                 .Zip(pickers)
-                                .SelectMany(static pair => new INode[] { pair.First.WithSize(270, 66), pair.Second.WithSize(270, 48) }),
+                                .SelectMany(static pair => new INode[] { pair.First.WithSize(234, 66), pair.Second.WithSize(306, 66) }),
                         ]
                     )
                     .At(Top, 0, 132, h: 66),
                 Grid(6, new(280, 78), 15, [.. drills.Select(static drill => drill.Button)]).At(Fill).Below(228)
             )
-            .At(Center, 0, 0, 1830, 1000);
+            .At(Bottom, 0, 24, 1830, 930);
         On(timeScale.Values, value => timeScaleLabel.Text = $"TimeScale : {value:N2}");
         On(clearItem.Values, value => clearItemLabel.Text = $"ClearItem : {value}");
         OnTap(back, () => EnableUi(0));
         back.Object.IsActive = false;
-        return Group("Navigator", Stage, timer.At(TopRight, 36, 24, 300, 48), back.At(TopLeft, 36, 24, 210, 72), panel);
+        // The watch changes in every frame, so it has a canvas of its own.
+        var times = Group("Times", timer.At(TopRight, 408, 36, 330, 48), split.At(TopRight, 36, 36, 330, 48))
+            .With(new Canvas { Order = 1 });
+        watch = times.Add(new DebugTimer { Text = timer, TextStop = split });
+        return Group(
+            "Navigator",
+            ground.At(Fill),
+            Stage,
+            times,
+            Group("Menu", back.At(TopLeft, 36, 24, 210, 72), panel).With(new Canvas { Order = 2 })
+        );
     }
 
-    public void SetCharacterList(IReadOnlyList<string> characterList, IReadOnlyList<string> first)
+    /// <summary>Begins with anybody; an id may also be written by hand.</summary>
+    public void SetCharacterList(IReadOnlyList<string> characterList)
     {
-        foreach (var (picker, input, id) in pickers.Zip(characters, first))
+        foreach (var (picker, input) in pickers.Zip(characters))
         {
-            (picker.Max, input.Text) = (characterList.Count - 1, id);
-            On(picker.Changes, index => input.Text = characterList[(int)index]);
+            On(picker.Changes, index => input.Text = characterList[index]);
+            picker.Offer(characterList);
+            picker.Chosen = App.Current.Random.Next(characterList.Count);
+            input.Text = characterList[picker.Chosen];
         }
     }
 
     public void DisableUi()
     {
-        (isDisplayUi, startedAt) = (false, Time.Now);
+        isDisplayUi = ground.Object.IsActive = false;
         sequence?.Kill();
         sequence = panel.MoveXTo(Away, Slide, Ease.OutExpo).RealTime().OnComplete(() => back.Object.IsActive = true).Start();
+        watch.CountStart();
     }
 
     public void EnableUi(float delay)
@@ -98,12 +114,6 @@ public sealed class SimpleSceneNavigator : SceneView, IFrame
         (isDisplayUi, back.Object.IsActive) = (true, false);
         sequence?.Kill();
         sequence = panel.MoveXTo(0, Slide, Ease.OutExpo).Delay(Slide + delay).RealTime().Start();
-    }
-
-    void IFrame.Frame()
-    {
-        // Tenths, so that the panel's canvas is not painted in every frame.
-        if (!isDisplayUi)
-            timer.Text = $"練習時間: {Time.Now - startedAt:00.0}";
+        watch.CountSplitStop();
     }
 }

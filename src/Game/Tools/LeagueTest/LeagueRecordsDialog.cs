@@ -16,35 +16,6 @@ public sealed class LeagueRecordsDialog() : FrameDialog(nameof(LeagueRecordsDial
         new([new(20001001, 42, "助っ人", 0, 0, 3, 30, 0, 1, new(900, 800, 700, 600))])
     );
     static readonly MatchBattleSelectParam RivalSample = new([new("向こう岸", 55, 20001001, 48_000, 2, [20001001], [])]);
-    static readonly MatchRewardParam RewardSample = new(
-        new(
-            [
-                new()
-                {
-                    id = 1,
-                    reward_id = 1000002,
-                    reward_num = 30,
-                },
-            ],
-            [
-                new()
-                {
-                    id = 2,
-                    reward_id = 1000002,
-                    reward_num = 50,
-                },
-            ],
-            [
-                new()
-                {
-                    id = 3,
-                    reward_id = 1000002,
-                    reward_num = 1,
-                    lottery_weight = 10,
-                },
-            ]
-        )
-    );
 
     readonly AssistToggle toggle = new();
     readonly Label numbers = Line("Numbers", "AssistToggle", Face.Lead, Tone.Deep, TextAlign.Center);
@@ -52,7 +23,7 @@ public sealed class LeagueRecordsDialog() : FrameDialog(nameof(LeagueRecordsDial
     protected override IReadOnlyList<INode> Content()
     {
         var (user, assist, rival) = (TopSample.userData, AssistSample.userData.assistUnit[0], RivalSample.battle_targets[0]);
-        var (stats, rewards) = (assist.status_params, CollectRewards(RewardSample.masterData));
+        var (stats, rewards) = (assist.status_params, CollectRewards(MatchRewardModel.MatchTopResponce().masterData));
         string[] lines =
         [
             $"クラス {user.leageRank}　{user.nowLeagePoint} / {user.nextLeagePoint} Pt　{user.GetTaskText()}",

@@ -11,7 +11,6 @@ public sealed partial class MatchHudTest
         [
             ("KickOff", KickOff),
             ("Banner", () => Put(new WinDrawLosePerformer()).Run(WinDrawLosePerformer.Judge.WIN, 1)),
-            ("Pinch", Pinch),
             ("Levels", Levels),
             ("Rise", Rise),
             ("Lines", Lines),
@@ -27,14 +26,6 @@ public sealed partial class MatchHudTest
         var title = Put(new KickOffPerformer());
         title.SetSecondHalf();
         return title.Run();
-    }
-
-    async Task Pinch()
-    {
-        var pinch = Put(new MatchPinchPerformer());
-        await pinch.Begin();
-        await Hold(2);
-        await pinch.End();
     }
 
     async Task Levels()

@@ -2,16 +2,20 @@ using R3;
 
 namespace QV.UI;
 
-/// <summary>One of several texts to choose. The list opens above everything else; a tap beside it closes it.</summary>
+/// <summary>
+/// One of several texts to choose. The list opens above everything else, where the window has room, and scrolls when it is long; a
+/// tap beside it closes it.
+/// </summary>
 public sealed class DropDown : Component
 {
-    const float RowHeight = 66;
+    const float RowHeight = 66,
+        Gap = 6;
     readonly Subject<int> changes = new();
     SceneObject? list;
     int chosen;
 
     public required QVButton Opener { get; init; }
-    public required IReadOnlyList<string> Choices { get; init; }
+    public required IReadOnlyList<string> Choices { get; set; }
 
     /// <summary>Told when the player has chosen something else.</summary>
     public Observable<int> Changes => changes;
@@ -24,6 +28,14 @@ public sealed class DropDown : Component
             chosen = Math.Clamp(value, 0, Math.Max(Choices.Count - 1, 0));
             Opener.Text = Choices.Count > 0 ? Choices[chosen] : "";
         }
+    }
+
+    /// <summary>Replaces the choices and chooses the first one, which is told in any case.</summary>
+    public void Offer(IReadOnlyList<string> choices)
+    {
+        Close();
+        (Choices, Chosen) = (choices, 0);
+        changes.OnNext(0);
     }
 
     protected override void OnCreated() => Opener.Clicked.Add(Open);
@@ -46,14 +58,43 @@ public sealed class DropDown : Component
             rows.AddChild(row.At(Edge.Top, 0, 9 + i * RowHeight, h: RowHeight));
             row.Rect.Insets = row.Rect.Insets with { Left = 9, Right = 9 };
         }
-        var panel = Ground("Panel", Parts.Panel(24), Tone.Paper, rows).At(Edge.Bottom, h: Choices.Count * RowHeight + 18);
-        (panel.Rect.Pivot, panel.Rect.AnchoredPosition) = (new(0.5f, 1), new(0, -6));
+        float height = Choices.Count * RowHeight + 18;
+        var (above, below) = Room(canvas);
+        bool isAbove = height > below && above > below,
+            scrolls = height > Math.Max(above, below);
+        if (scrolls)
+            rows = Scrolling(rows, height);
+        var panel = Ground("Panel", Parts.Panel(24), Tone.Paper, rows)
+            .At(isAbove ? Edge.Top : Edge.Bottom, h: scrolls ? Math.Max(above, below) : height);
+        (panel.Rect.Pivot, panel.Rect.AnchoredPosition) = (new(0.5f, isAbove ? 0 : 1), new(0, isAbove ? Gap : -Gap));
         list = Placement.Group("List", cover, panel);
         list.Add(new Canvas { Order = canvas.Order + 50 });
         Object.AddChild(list);
         cover.Object.At(Edge.Center, 0, 0, 8000, 8000);
         panel.Transform.LocalScale = new(1, 0.6f, 1);
         panel.ScaleTo(1, 0.14f, Ease.OutCubic).RealTime().Start();
+    }
+
+    /// <summary>What the window leaves free above and below the button.</summary>
+    (float Above, float Below) Room(Canvas canvas)
+    {
+        var area = Rect.Area;
+        float Height(float edge) => Screen.FromWorld(Transform.ToWorld(new(0, edge, 0)), Object).Y;
+        return ((Screen.Height - Height(area.Top)) / canvas.Scale - 3 * Gap, Height(area.Y) / canvas.Scale - 3 * Gap);
+    }
+
+    SceneObject Scrolling(SceneObject rows, float height)
+    {
+        var view = Scroll("Scroll", Placement.Group("Content", rows).At(Edge.TopLeft, h: height));
+        view.Object.Add(
+            new DropDownSyncSelectPosition
+            {
+                View = view,
+                ItemHeight = RowHeight,
+                Chosen = chosen,
+            }
+        );
+        return view.Object;
     }
 
     void Choose(int choice)

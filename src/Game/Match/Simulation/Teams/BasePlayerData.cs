@@ -28,7 +28,7 @@ public abstract class BasePlayerData : ICutSceneMember
     /// <summary>One more than the card's limit breaks.</summary>
     public int LimitBreakCount { get; protected init; }
     public int IsAwake { get; protected init; }
-    public int UniformId { get; protected init; }
+    public int UniformId { get; set; }
     public bool IsCaptain { get; protected init; }
     public MatchFormation FieldPosition { get; protected init; }
     public bool IsGoleiro => FieldPosition == MatchFormation.Goleiro;

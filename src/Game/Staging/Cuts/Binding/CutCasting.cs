@@ -40,9 +40,18 @@ public static class CutCasting
                 line.Add(keeper);
             }
             if (motion.IsIgnoreMain && motion.IsOpponent != isMain)
-                return [.. line.Skip(1)];
-            if (IsSwap(isMain, motion.IsOpponent, motion.AssistType) && line.Count >= 2)
+                line = [.. line.Skip(1)];
+            else if (IsSwap(isMain, motion.IsOpponent, motion.AssistType) && line.Count >= 2)
                 line.Reverse(0, 2);
+            // In a side without a goalkeeper, the last one guards the goal if the cut has no other place for him.
+            string prefix = isMain ? ACTION_ASSIST_CHARA_OFFSET : BLOCK_ASSIST_CHARA_OFFSET;
+            if (
+                slots.Contains(goal)
+                && group.GoleiroData == null
+                && line is [_, .., { MemberObjectInstance: not null } last]
+                && !slots.Contains($"{prefix}{line.Count}")
+            )
+                data.Cast[goal] = last;
             return line;
         }
     }

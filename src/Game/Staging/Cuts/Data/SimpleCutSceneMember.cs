@@ -1,6 +1,6 @@
 namespace QV.CutScene;
 
-/// <summary>A member outside a match: a card in its character's school uniform.</summary>
+/// <summary>A member outside a match: a card, in its character's school uniform until he is given another.</summary>
 public sealed class SimpleCutSceneMember(CardMaster? cardMaster, bool isGoleiro, bool isCaptain) : ICutSceneMember
 {
     const int DefaultCardId = 210001002;
@@ -16,9 +16,15 @@ public sealed class SimpleCutSceneMember(CardMaster? cardMaster, bool isGoleiro,
     public int IsAwake => 0;
     public int TeamId => 0;
 
-    public int UniformId =>
-        DatabaseManager
-            .Instance.Costume_3dMasterTable.FindByCharacterId(CharacterId)
-            .Single(static costume => costume.UniformType == QVConstants.Match.InGame.SCHOOL_UNIFORM_TYPE)
-            .Id;
+    public int UniformId
+    {
+        get =>
+            field > 0
+                ? field
+                : DatabaseManager
+                    .Instance.Costume_3dMasterTable.FindByCharacterId(CharacterId)
+                    .Single(static costume => costume.UniformType == QVConstants.Match.InGame.SCHOOL_UNIFORM_TYPE)
+                    .Id;
+        set;
+    }
 }

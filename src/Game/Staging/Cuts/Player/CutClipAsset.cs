@@ -8,6 +8,12 @@ public sealed class CutClipAsset(int id, CutMotionController controller, CutScen
     /// <summary>The longest step of one frame; anything longer is a jump.</summary>
     const double LongestStep = 0.5;
 
+    /// <summary>
+    /// The cut motion runs ahead by this. A frame that falls on the start of a shot would otherwise be in it or not depending
+    /// on rounding, and show the new camera without its focus and backdrop.
+    /// </summary>
+    const double Rounding = 1e-4;
+
     protected override void OnStart(Director director)
     {
         if (controller.IsDestroyed)
@@ -22,7 +28,7 @@ public sealed class CutClipAsset(int id, CutMotionController controller, CutScen
     {
         if (!controller.IsRunning)
             return;
-        controller.Director.Time = Math.Min(time, controller.Director.Timeline.Length);
+        controller.Director.Time = Math.Min(time + Rounding, controller.Director.Timeline.Length);
         controller.Director.Evaluate();
     }
 

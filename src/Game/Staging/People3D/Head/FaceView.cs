@@ -5,7 +5,11 @@ namespace QV.Chara;
 /// <summary>Chooses the pictures of a face from the shape weights that its <see cref="CharaHead"/> writes.</summary>
 public sealed class FaceView : Component, ILateFrame
 {
-    const float Spoken = 0.15f;
+    const float Spoken = 0.15f,
+        FadeSeconds = 0.14f,
+        QuickSeconds = 0.05f;
+
+    static readonly Vector4[] Lids = [FaceArt.Cell(Eye.Half), FaceArt.Cell(Eye.Closed), FaceArt.Cell(Eye.Joy)];
 
     /// <summary>How far the iris moves, in parts of the eye's picture.</summary>
     static readonly Vector2 GazeReach = new(0.15f, 0.085f);
@@ -23,6 +27,9 @@ public sealed class FaceView : Component, ILateFrame
         SmilingClosed = "head_grp1.face_smile_cl";
 
     readonly ModelView view;
+
+    /// <summary>For each slot the picture, the one that it fades from, and how much of that still shows.</summary>
+    readonly (Vector4 Now, Vector4 Before, float Share)[] pictures = new (Vector4, Vector4, float)[(int)Slot.Mouth + 1];
 
     public FaceView(ModelView view)
     {
@@ -75,14 +82,29 @@ public sealed class FaceView : Component, ILateFrame
                 Common(FaceBlendShapeType.Look_Right) - Common(FaceBlendShapeType.Look_Left),
                 Common(FaceBlendShapeType.Look_Down) - Common(FaceBlendShapeType.Look_Up)
             );
-        view.SetDecal((int)Slot.EyeL, new(FaceArt.Cell(Shown.Left), 1, FaceArt.Iris(false), gaze with { X = -gaze.X }));
-        view.SetDecal((int)Slot.EyeR, new(FaceArt.Cell(Shown.Right), 1, FaceArt.Iris(true), gaze));
-        view.SetDecal((int)Slot.BrowL, new(FaceArt.Cell(Shown.Brow)));
-        view.SetDecal((int)Slot.BrowR, new(FaceArt.Cell(Shown.Brow)));
-        view.SetDecal((int)Slot.Mouth, new(FaceArt.Cell(Shown.Mouth)));
+        Show(Slot.EyeL, new(FaceArt.Cell(Shown.Left), 1, FaceArt.Iris(false), gaze with { X = -gaze.X }));
+        Show(Slot.EyeR, new(FaceArt.Cell(Shown.Right), 1, FaceArt.Iris(true), gaze));
+        Show(Slot.BrowL, new(FaceArt.Cell(Shown.Brow)));
+        Show(Slot.BrowR, new(FaceArt.Cell(Shown.Brow)));
+        Show(Slot.Mouth, new(FaceArt.Cell(Shown.Mouth)));
         float blush = MathF.Max(HeadShapes.CheekWeight, (HeadShapes[Cheek] + HeadShapes[HappyCheek]) / 100);
         view.SetDecal((int)Slot.Blush, new(FaceArt.Blush, 0.12f + 0.68f * MathF.Min(blush, 1)));
     }
+
+    /// <summary>A picture that changes fades in. A face that comes into view shows it at once.</summary>
+    void Show(Slot slot, Decal decal)
+    {
+        ref var picture = ref pictures[(int)slot];
+        if (picture.Now != decal.Cell)
+            picture = (decal.Cell, picture.Share > 0.5f ? picture.Before : picture.Now, picture.Now == default ? 0 : 1);
+        // Lids and lips are quick, and half of a closed eye would look like a ghost.
+        bool isQuick = slot == Slot.Mouth || Lids.Contains(picture.Now) || Lids.Contains(picture.Before);
+        if (picture.Share > 0)
+            picture.Share = Math.Max(picture.Share - Time.Delta / (isQuick ? QuickSeconds : FadeSeconds), 0);
+        view.SetDecal((int)slot, decal with { Before = picture.Before, BeforeShare = picture.Share });
+    }
+
+    protected override void OnEnabled() => Array.Clear(pictures);
 
     float Common(FaceBlendShapeType type) =>
         (type < FaceBlendShapeType.Lip_A ? EyeShapes : HeadShapes)[Presets.BlendShapeNames[(int)type]] / 100;

@@ -9,7 +9,7 @@ public sealed record FaceLook(string Name, FaceExpressionSettingData Weights, Ey
     public bool Winks => Weights.EyeClosure.Left > Weights.EyeClosure.Right;
 }
 
-/// <summary>Faces are pictures and cannot be blended: any mix of expressions shows the look that is nearest to it.</summary>
+/// <summary>Faces are pictures: any mix of expressions shows the look that is nearest to it. <see cref="FaceView"/> fades from one to the next.</summary>
 public static class Faces
 {
     static readonly FaceLook[] Looks =

@@ -1,0 +1,8 @@
+using QV.Tools;
+
+namespace Client;
+
+static partial class Scenes
+{
+    static Feature Framework => Apart(new SceneRow("FrameworkTest", static options => Scene(new FrameworkTestView(options.Page))));
+}

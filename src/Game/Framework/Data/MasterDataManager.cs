@@ -1,0 +1,124 @@
+using System.Text;
+using System.Text.Json;
+using QV.Contracts;
+
+namespace Tollbeck;
+
+/// <summary>An entry of the catalogue that names the tables.</summary>
+public sealed class MasterCatalog
+{
+    public string table = "",
+        file = "";
+    public int deleteFlag;
+}
+
+public interface IGenerateResolver
+{
+    /// <summary>A new table for the rows of this name, or null.</summary>
+    IJsonData? CreateInstance(string typeName);
+}
+
+/// <summary>Tables that lie as plain JSON files in the player's folder. The game's own master data is not among them.</summary>
+public sealed class MasterDataManager : Singleton<MasterDataManager>
+{
+    public const string MASTER_CATALOG = "m_master_catalog";
+    const string Json = ".json";
+
+    readonly JsonData<MasterCatalog> masterCatalog = new();
+    readonly Dictionary<string, IJsonData> database = [];
+    bool isInitialize;
+
+    /// <summary>Names come from a catalogue, so one that leaves the folder is refused.</summary>
+    public static string GetPath(string filename, string extention) =>
+        SafeFile.IsPlainName(filename + extention)
+            ? $"{FileAccessor.StoragePath}/Master/{filename}{extention}"
+            : throw new TollbeckException($"'{filename}{extention}' is no name of a file");
+
+    public void Initialize(IGenerateResolver? resolver)
+    {
+        if (isInitialize)
+            return;
+        if (LoadLocalFile(GetPath(MASTER_CATALOG, Json), out string catalog))
+            masterCatalog.FromJson(catalog);
+        isInitialize = true;
+        foreach (var entry in masterCatalog.ToList() ?? [])
+            if (resolver?.CreateInstance(entry.table) is { } table)
+                AddTable(entry.table, table);
+    }
+
+    public bool AddTable(string tableName, IJsonData table) => database.TryAdd(tableName, table);
+
+    public void Reset()
+    {
+        database.Clear();
+        masterCatalog.Reset();
+        isInitialize = false;
+    }
+
+    public static bool LoadLocalFile(string path, out string data)
+    {
+        var bytes = FileAccessor.LoadBytes(path);
+        data = Encoding.UTF8.GetString(bytes ?? []);
+        return bytes != null;
+    }
+
+    /// <summary>One table that cannot be read empties the whole manager: half a set of tables is worse than none.</summary>
+    public void LoadAllTable()
+    {
+        try
+        {
+            foreach (var (name, table) in database)
+                if (LoadLocalFile(GetPath(name, Json), out string json))
+                    table.FromJson(json);
+        }
+        catch (Exception fault) when (IsAboutFile(fault))
+        {
+            App.Current.Log.Warn($"The tables are given up: {fault.Message}");
+            Reset();
+        }
+    }
+
+    public bool LoadTable(string tableName)
+    {
+        if (!database.TryGetValue(tableName, out var table))
+            return false;
+        try
+        {
+            if (!LoadLocalFile(GetPath(tableName, Json), out string json))
+                return false;
+            table.FromJson(json);
+            return true;
+        }
+        catch (Exception fault) when (IsAboutFile(fault))
+        {
+            App.Current.Log.Warn($"The table '{tableName}' is empty: {fault.Message}");
+            table.Reset();
+            return false;
+        }
+    }
+
+    static bool IsAboutFile(Exception fault) =>
+        fault is JsonException or IOException or UnauthorizedAccessException or FormatException or TollbeckException;
+
+    public void DeleteTable(string tableName)
+    {
+        string path = GetPath(tableName, Json);
+        if (database.Remove(tableName))
+            FileAccessor.Delete(path);
+    }
+
+    public void DeleteAllTable()
+    {
+        foreach (string name in database.Keys.ToArray())
+            DeleteTable(name);
+    }
+
+    /// <summary>The table that is named like its rows' type.</summary>
+    public JsonData<T>? GetTable<T>() => GetTable<T>(typeof(T).FullName!);
+
+    public JsonData<T>? GetTable<T>(string tableName) => database.GetValueOrDefault(tableName) as JsonData<T>;
+
+    public IReadOnlyList<T>? GetTableForList<T>() => GetTable<T>()?.ToList();
+
+    public IReadOnlyList<T>? GetTableForList<T>(string tableName) => GetTable<T>(tableName)?.ToList();
+}

@@ -1,0 +1,39 @@
+namespace QV.Utility;
+
+/// <summary>Takes elements out of lists: by chance, or from their ends.</summary>
+public static class ListExtension
+{
+    /// <summary>
+    /// So many different elements in the order in which they were drawn; a shorter list comes as it is. Left out, the
+    /// source of chance is the app's own.
+    /// </summary>
+    public static IReadOnlyList<T> GetRandom<T>(this IReadOnlyList<T> list, int num, Random? dice = null)
+    {
+        if (list.Count < num)
+            return list;
+        dice ??= App.Current.Random;
+        var rest = Enumerable.Range(0, list.Count).ToList();
+        var drawn = new T[num];
+        for (int i = 0; i < num; i++)
+        {
+            int place = dice.Next(rest.Count);
+            drawn[i] = list[rest[place]];
+            rest.RemoveAt(place);
+        }
+        return drawn;
+    }
+
+    /// <summary>Removes the first element and gives it; the type's default for an empty list.</summary>
+    public static T? PopFirst<T>(this List<T> list) => Pop(list, 0);
+
+    public static T? PopLast<T>(this List<T> list) => Pop(list, list.Count - 1);
+
+    static T? Pop<T>(List<T> list, int index)
+    {
+        if (ListTryValueUtility.IsIndexOutOfListRange(list, index))
+            return default;
+        var value = list[index];
+        list.RemoveAt(index);
+        return value;
+    }
+}

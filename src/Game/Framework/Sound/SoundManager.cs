@@ -1,0 +1,119 @@
+namespace Tollbeck.Sound;
+
+/// <summary>
+/// Small players for plain recordings, apart from the game's own sound. A scene that wants them has one manager; without
+/// it nothing is heard.
+/// </summary>
+public sealed class SoundManager : SingletonComponent<SoundManager>
+{
+    public const int LowestPriority = 255;
+
+    readonly Dictionary<string, SoundPlayer> players = [];
+    readonly Stack<SoundObject> idle = [];
+    SceneObject pool = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        pool = ObjectManager.Create("Pool", Object);
+        if (SoundSetting.IsLoaded)
+            SoundSetting.Instance!.ApplySetting();
+    }
+
+    /// <summary>The player of this name, made at its first use.</summary>
+    public SoundPlayer GetPlayer(string type)
+    {
+        if (!players.TryGetValue(type, out var player))
+            players[type] = player = ObjectManager.Create(type, Object).Add<SoundPlayer>();
+        return player;
+    }
+
+    public static SoundObject? Play(string type, AudioClip? clip, int priority = LowestPriority, SoundData.Loop? loopData = null)
+    {
+        if (clip == null || Instance is not { } manager)
+            return null;
+        var player = manager.GetPlayer(type);
+        var sound = manager.Take(player);
+        (sound.Object.Name, sound.Priority, sound.LoopData) = (clip.Name, priority, loopData);
+        player.Play(sound, clip);
+        return sound;
+    }
+
+    SoundObject Take(SoundPlayer player)
+    {
+        if (!idle.TryPop(out var sound))
+            sound = ObjectManager.Create("", player.Object).Add<SoundObject>();
+        sound.Reset();
+        sound.Object.SetParent(player.Object);
+        sound.Object.IsActive = true;
+        sound.Stopped += TakeBack;
+        return sound;
+    }
+
+    void TakeBack(SoundObject sound)
+    {
+        sound.Object.IsActive = false;
+        sound.Object.SetParent(pool);
+        idle.Push(sound);
+    }
+}
+
+/// <summary>Sounds of one kind, with a volume and maybe a limit in common.</summary>
+public sealed class SoundPlayer : Component
+{
+    readonly List<SoundObject> playList = [];
+
+    /// <summary>What sounds now, the oldest first.</summary>
+    public IReadOnlyList<SoundObject> PlayList => playList;
+
+    public float Volume
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var sound in playList)
+                sound.MasterVolume = value;
+        }
+    } = 1;
+
+    /// <summary>How many may sound at once; beyond it the oldest stop. 0 is any number.</summary>
+    public int SoundLimit
+    {
+        get;
+        set
+        {
+            field = Math.Max(value, 0);
+            KeepLimit();
+        }
+    }
+
+    internal void Play(SoundObject sound, AudioClip clip)
+    {
+        sound.MasterVolume = Volume;
+        sound.Stopped += ended => playList.Remove(ended);
+        playList.Add(sound);
+        sound.Play(clip);
+        KeepLimit();
+    }
+
+    void KeepLimit()
+    {
+        while (SoundLimit > 0 && playList.Count > SoundLimit)
+        {
+            var oldest = playList[0];
+            playList.RemoveAt(0);
+            oldest.Stop();
+        }
+    }
+
+    public void PauseAll() => playList.ForEach(static sound => sound.Pause());
+
+    public void ResumeAll() => playList.ForEach(static sound => sound.Resume());
+
+    public void StopAll()
+    {
+        foreach (var sound in playList.ToArray())
+            sound.Stop();
+    }
+}

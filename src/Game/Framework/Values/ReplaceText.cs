@@ -1,0 +1,65 @@
+namespace Tollbeck;
+
+/// <summary>
+/// Replaces keywords, such as "[%Version]", in the text of the label on the same object. Several of these may share one
+/// label: each works on what the one before it left.
+/// </summary>
+public abstract class ReplaceText : Component
+{
+    public const string KEYWORD_START = "[%",
+        KEYWORD_END = "]";
+
+    /// <summary>Keeps the text with its keywords. Each label has one.</summary>
+    public sealed class ReplaceTextInternal(Label label) : Component
+    {
+        public Label Label => label;
+        public string OriginalText { get; private set; } = label.Text;
+
+        public void SetOriginalText(string? text)
+        {
+            text ??= "";
+            if (text == OriginalText)
+                return;
+            OriginalText = text;
+            foreach (var part in Object.GetAll<ReplaceText>())
+                part.OnChangeOriginalText(text);
+        }
+
+        /// <summary>Shows a new text as it is written.</summary>
+        public void Reset(string text)
+        {
+            SetOriginalText(text);
+            label.Text = text;
+        }
+
+        public string Apply() =>
+            label.Text = Object.GetAll<ReplaceText>().Aggregate(OriginalText, static (text, part) => part.Replace(text));
+    }
+
+    ReplaceTextInternal? label;
+
+    public static string GetKeyword(string keyword) => KEYWORD_START + keyword + KEYWORD_END;
+
+    protected override void OnCreated()
+    {
+        label = Object.Get<ReplaceTextInternal>() ?? Object.Add(new ReplaceTextInternal(Object.Get<Label>()!));
+        OnChangeOriginalText(label.OriginalText);
+        label.Apply();
+    }
+
+    protected abstract string Replace(string text);
+
+    protected virtual void OnChangeOriginalText(string text) { }
+
+    /// <summary>Writes the label anew, with another text if one is given.</summary>
+    public string Apply(string? newOriginalText = null)
+    {
+        if (label == null)
+            return "";
+        if (!string.IsNullOrEmpty(newOriginalText))
+            label.SetOriginalText(newOriginalText);
+        return label.Apply();
+    }
+
+    protected void Refresh() => Apply();
+}

@@ -1,0 +1,67 @@
+using System.Globalization;
+
+namespace Tollbeck;
+
+/// <summary>Values by number that fields and texts on the screen follow while the game runs.</summary>
+public static class RuntimeValue
+{
+    public static class Keys
+    {
+        /// <summary>No value is bound.</summary>
+        public const int Unknown = 0;
+    }
+
+    sealed class Store
+    {
+        public readonly Dictionary<int, object> Values = [];
+        public readonly Dictionary<int, Action?> Changed = [];
+    }
+
+    static Store Held => App.Current.Single<Store>();
+
+    /// <summary>An equal number of another type counts as a change.</summary>
+    public static void Set<T>(int id, T value)
+        where T : notnull
+    {
+        if (Held.Values.TryGetValue(id, out var old) && old.Equals(value))
+            return;
+        Held.Values[id] = value;
+        Tell(id);
+    }
+
+    /// <summary>The value converted to this type; the type's default when nobody has set it.</summary>
+    public static T? Get<T>(int id)
+    {
+        if (!Held.Values.TryGetValue(id, out var value))
+            return default;
+        if (value is T same)
+            return same;
+        bool converts = typeof(T) == typeof(int) || typeof(T) == typeof(float) || typeof(T) == typeof(string) || typeof(T) == typeof(bool);
+        return converts ? (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture) : default;
+    }
+
+    public static void Delete(int id)
+    {
+        if (Held.Values.Remove(id))
+            Tell(id);
+    }
+
+    /// <summary>Forgets all values and everybody who follows one.</summary>
+    public static void Clear()
+    {
+        Held.Values.Clear();
+        Held.Changed.Clear();
+    }
+
+    public static bool Contains(int id) => Held.Values.ContainsKey(id);
+
+    public static void AddChanged(int id, Action callback) => Held.Changed[id] = Held.Changed.GetValueOrDefault(id) + callback;
+
+    public static void RemoveChanged(int id, Action callback)
+    {
+        if (Held.Changed.TryGetValue(id, out var all))
+            Held.Changed[id] = all - callback;
+    }
+
+    static void Tell(int id) => Held.Changed.GetValueOrDefault(id)?.Invoke();
+}

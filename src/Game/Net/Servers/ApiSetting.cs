@@ -1,0 +1,50 @@
+namespace Tollbeck;
+
+/// <summary>Calls that are answered by canned texts, for screens whose server is not there yet.</summary>
+public sealed class ApiSetting : TollbeckDataAsset<ApiSetting>
+{
+    /// <summary>Makes the answer to a call out of its canned texts. The name of a type that does so stands in the setting.</summary>
+    public interface IConverter
+    {
+        string GetData(IReadOnlyList<string> data, object? param);
+    }
+
+    public sealed record Option(string api, bool dummy, string[]? data)
+    {
+        public int id { get; init; }
+        public string desctiprion { get; init; } = "";
+
+        /// <summary>The name of a converter's type; empty for none.</summary>
+        public string script { get; init; } = "";
+    }
+
+    readonly Dictionary<string, Option> optionDictionary = [];
+
+    public Option[] options
+    {
+        get => [.. optionDictionary.Values];
+        init => optionDictionary = value.ToDictionary(static option => option.api);
+    }
+
+    /// <summary>Never loads the setting: only one that is in use answers.</summary>
+    static Option? Find(string api) => IsLoaded ? Instance!.optionDictionary.GetValueOrDefault(api) : null;
+
+    public static bool IsDummy(string api) => Find(api)?.dummy ?? false;
+
+    /// <summary>The converter's answer; when there is none or it fails, the first canned text.</summary>
+    public static string GetData(string api, object? param)
+    {
+        if (Find(api) is not { data: { } data } option)
+            return "";
+        try
+        {
+            if (SystemUtility.GetType(option.script) is { } type && type.IsAssignableTo(typeof(IConverter)))
+                return ((IConverter)Activator.CreateInstance(type)!).GetData(data, param);
+        }
+        catch (Exception fault)
+        {
+            App.Current.Log.Warn($"The converter of '{api}' failed: {fault.Message}");
+        }
+        return data.FirstOrDefault("");
+    }
+}

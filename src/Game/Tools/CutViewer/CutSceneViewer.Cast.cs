@@ -1,0 +1,197 @@
+using QV.CutScene;
+using QV.Match;
+using QV.Match.Lottery;
+using QV.Match.Skill;
+using QV.Match.Team;
+using QV.Temporary;
+using static QV.Match.MatchConst;
+using MatchType = QV.Api.MatchType;
+
+namespace QV.Viewer.CutScene;
+
+// The cast, as match players with cards of their own, and the match that the cuts' voices ask about.
+public sealed partial class CutSceneViewer
+{
+    /// <summary>A character's id and this number make the id of his plainest card. Who has none cannot be cast.</summary>
+    const int FirstCard = 20001000;
+    static readonly MatchContext Context = new(DatabaseManager.Instance, MatchType.LEAGUE);
+
+    /// <summary>The score that stands for each choice of result and situation; the first one for none.</summary>
+    static readonly (int User, int Rival)[] Scores = [(1, 1), (2, 1), (1, 2), (1, 1)];
+
+    readonly LotteryResultData lastPlay = new();
+    MarkerVoiceData markerVoiceData = null!;
+
+    int MainTeamMemberCount => view.MainTeam.MemberCount;
+    int OpponentTeamMemberCount => view.OpponentTeam.MemberCount;
+
+    // ---- players
+
+    List<ICutSceneMember> CreateCutSceneMember()
+    {
+        var (user, rival) = (CreateUserTeam(), CreateRivalTeam());
+        SetTeamToMatchDataManager(user, rival);
+        cutScenePlayer.CheerMember =
+            user.FirstOrDefault(player => player.CharacterId == ChosenCharacter(view.MainTeam.Rows[0].Character))
+            ?? cutScenePlayer.CheerMember;
+        return [.. user, .. rival];
+    }
+
+    /// <summary>0 for the first entry.</summary>
+    int ChosenCharacter(DropDown choice) => choice.Chosen == 0 ? 0 : characters[choice.Chosen - 1].Id;
+
+    List<MatchPlayerData> CreateUserTeam() =>
+        CreateTeam(
+            view.MainTeam,
+            (card, row) =>
+                new MatchPlayerData(Context, new(new()), CreateDummyDO(card.Id), row.Captain.IsOn, FormationOf(row))
+                {
+                    UniformId = UniformOf(card.CharacterId),
+                }
+        );
+
+    List<MatchEnemyData> CreateRivalTeam() =>
+        CreateTeam(
+            view.OpponentTeam,
+            (card, row) =>
+                new MatchEnemyData(
+                    Context,
+                    CreateLeagueCardInfoDO(card.Id),
+                    UniformOf(card.CharacterId),
+                    row.Captain.IsOn,
+                    FormationOf(row)
+                )
+        );
+
+    static MatchFormation FormationOf(CastRow row) => row.Goleiro.IsOn ? MatchFormation.Goleiro : MatchFormation.Field;
+
+    List<T> CreateTeam<T>(CastPanel panel, Func<CardMaster, CastRow, T> make)
+    {
+        if (!panel.Rows.Any(static row => row.Captain.IsOn))
+            panel.Rows[0].Captain.IsOn = true;
+        List<T> team = [];
+        List<int> used = [];
+        foreach (var row in panel.Rows.Take(panel.MemberCount))
+        {
+            int character = ChosenCharacter(row.Character);
+            if (character == 0)
+                character = characters.Select(static one => one.Id).Except(used).ToArray().RandomElementAt(App.Current.Random);
+            team.Add(make(Tables.CardMasterTable.FindById(FirstCard + character)!, row));
+            used.Add(character);
+        }
+        return team;
+    }
+
+    static UCardDO CreateDummyDO(int cardId) => new(new() { card_id = cardId, card_level = 1 });
+
+    static LeagueCardInfoVO CreateLeagueCardInfoDO(int cardId) => new() { card_id = cardId };
+
+    /// <summary>The number of a costume: the school, the character's place in it, and the variant.</summary>
+    /// <param name="uniform">The variant, from 0.</param>
+    public static int GetCostumeId(int schoolId, int characterId, int uniform)
+    {
+        int slot = characterId switch
+        {
+            2 or 8 or 14 or 19 or 25 => 200,
+            3 or 9 or 15 or 20 or 26 => 300,
+            4 or 10 or 16 or 21 or 27 => 400,
+            5 or 11 or 17 or 22 or 28 => 500,
+            6 or 12 or 23 or 29 => 600,
+            _ => 100,
+        };
+        return schoolId * 10000 + slot + uniform + 1;
+    }
+
+    /// <summary>Where costumes are numbered otherwise, the character's own one of this variant.</summary>
+    int UniformOf(int characterId)
+    {
+        int variant = view.Uniform.Chosen,
+            id = GetCostumeId(Tables.CharacterMasterTable.FindById(characterId)!.SchoolId, characterId, variant);
+        var own = Tables.Costume_3dMasterTable.FindByCharacterId(characterId);
+        return own.FirstOrDefault(costume => costume.Id == id)?.Id
+            ?? own.FirstOrDefault(costume => costume.UniformType == variant)?.Id
+            ?? 0;
+    }
+
+    static void SetTeamToMatchDataManager(IReadOnlyList<MatchPlayerData> users, IReadOnlyList<MatchEnemyData> rivals)
+    {
+        var (user, rival) = (new MatchUserTeam(), new MatchEnemyTeam());
+        var (pair, rivalPair) = (new EventDoublesMatchUserTeam(), new EventDoublesMatchEnemyTeam());
+        foreach (var team in new MatchTeam[] { user, pair })
+            team.SetStartingMembers(users);
+        foreach (var team in new MatchTeam[] { rival, rivalPair })
+            team.SetStartingMembers(rivals);
+        MatchTeamManager.Instance.SetTeam(user, rival);
+        MatchTeamManager.Instance.SetTeam(pair, rivalPair);
+    }
+
+    // ---- the cut's members
+
+    CutSceneData CreateCutSceneData(bool isUserSide, IReadOnlyList<ICutSceneMember> members)
+    {
+        var data = new CutSceneData
+        {
+            IsUserSide = isUserSide,
+            ActionMembers = [.. Leading(members.Take(MainTeamMemberCount))],
+            BlockMembers = [.. members.Skip(MainTeamMemberCount)],
+            ResultData = lastPlay,
+        };
+        if (data.ActionMembers.Count == 0)
+            data.ActionMembers.Add(DummyCutSceneMember());
+        return data;
+    }
+
+    /// <summary>Who passes takes the first place, who receives the second one. Choices that do not play change nothing.</summary>
+    IEnumerable<ICutSceneMember> Leading(IEnumerable<ICutSceneMember> members)
+    {
+        var (passer, receiver) = (ChosenCharacter(view.Passer), ChosenCharacter(view.Receiver));
+        return members.OrderBy(member =>
+            member.CharacterId == passer ? 0
+            : member.CharacterId == receiver ? 1
+            : 2
+        );
+    }
+
+    static SimpleCutSceneMember DummyCutSceneMember() => new(Tables.CardMasterTable.Rows[0], isGoleiro: false, isCaptain: true);
+
+    // ---- the match
+
+    void SetupMatchDataManger()
+    {
+        TemporaryVariable.Match.MatchType = MatchType.LEAGUE;
+        var (user, rival) = (new MatchUserTeam(), new MatchEnemyTeam());
+        var lottery = new MatchLotteryManager(Context, user, rival, new(1), new CardSkillManager(Context, user, rival));
+        var half = new HalfLotteryResultData();
+        half.AddLotteryData(lastPlay);
+        lottery.AddHalfLotteryResultData(half);
+        MatchDataManager.CreateInstance().Initialize(cutScenePlayer, lottery);
+        markerVoiceData = new(static (_, _) => { }) { IsShowWords = false };
+        On(cutScenePlayer.OnMatchVoiceMarker, markerVoiceData.OnMatchVoiceMarker);
+        SetScore();
+    }
+
+    /// <summary>Players speak by the score. A situation stands above the result.</summary>
+    void SetScore() =>
+        (lastPlay.UserGoalCount, lastPlay.RivalGoalCount) =
+            view.Situation.Chosen > 0
+                ? Scores[view.Situation.Chosen]
+                : view.Result.Chosen switch
+                {
+                    0 => (1, 2),
+                    2 => (2, 1),
+                    _ => (1, 1),
+                };
+
+    /// <summary>How well the user's players play with each other; whoever is to answer the captain stands nearest to him.</summary>
+    void SetCooperation()
+    {
+        int level = view.CooperationLevel.Chosen,
+            reply = ChosenCharacter(view.IntroReply);
+        var team = MatchTeamManager.Instance.GetUserMemberList();
+        foreach (var member in team)
+            member.SetMemberCooperation(
+                team.Where(other => other != member)
+                    .ToDictionary(static other => other.CharacterId, other => other.CharacterId == reply ? level + 1 : level)
+            );
+    }
+}

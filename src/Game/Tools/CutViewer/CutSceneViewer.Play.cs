@@ -1,0 +1,262 @@
+using System.Globalization;
+using Performances;
+using QV.AssetBundle;
+using QV.CutScene;
+using QV.Match;
+using QV.Match.Lottery;
+using QV.Timeline;
+using Transition = QV.Timeline.CutSceneTransitionController.TransitionType;
+
+namespace QV.Viewer.CutScene;
+
+// Playback, what a cut tells the interface, and the way back to the panel.
+public sealed partial class CutSceneViewer
+{
+    const float ShotPoints = 100;
+    CutSceneData? playCutSceneData;
+    Scene? bgScene;
+    int loadedStadium;
+    bool isTimelineHeld;
+
+    async Task PlayCutScene()
+    {
+        bool isUserSide = view.CameraSides.On?.Name == "UserSide",
+            hasStadium = view.Sources.On?.Name == "AssetBundle";
+        var members = CreateCutSceneMember();
+        SetScore();
+        SetCooperation();
+        view.IsLoading = true;
+        try
+        {
+            int stadium = StadiumNumbers[view.Stadium.Chosen];
+            await Generator.InitializePreloadInstances_CosSelect(
+                BallIds[view.Ball.Chosen],
+                stadium,
+                members,
+                KeeperCostumes(),
+                SceneAssetManager
+            );
+            await SetStadium(hasStadium ? stadium : 0);
+            playCutSceneData = CreateCutSceneData(isUserSide, members);
+            MatchDataManager.Instance!.SetPlayCutSceneData(playCutSceneData);
+            if (CutType == ViewerCutType.Special)
+                SoundPlayer.LoadSe("Se_DecidingSkill_Common").Forget();
+            ShowPlay(true);
+            // The last frame is held while somebody still speaks.
+            await cutScenePlayer.Play(
+                new CutScenePlayer.DirectCutSceneDataSource(CreateCutSceneInfo(), playCutSceneData, Generator),
+                new CutScenePlayer.PlayOption(0, 1) { WrapMode = Wrap.Hold },
+                () => OnCutSceneComplete().Forget(),
+                isAdjustHeightCamera: CutType != ViewerCutType.Special
+            );
+        }
+        catch
+        {
+            OnPlayCutEndExec();
+            throw;
+        }
+        finally
+        {
+            view.IsLoading = ResourceLoading.IsLoading;
+        }
+    }
+
+    /// <summary>In the order of the members.</summary>
+    IEnumerable<bool> KeeperCostumes() =>
+        view
+            .MainTeam.Rows.Take(MainTeamMemberCount)
+            .Concat(view.OpponentTeam.Rows.Take(OpponentTeamMemberCount))
+            .Select(static row => row.Uniform.IsOn);
+
+    /// <summary>The stadium stays for the next play, hidden. 0 shows none.</summary>
+    async Task SetStadium(int number)
+    {
+        if (number != loadedStadium && bgScene != null)
+        {
+            var old = bgScene;
+            (bgScene, loadedStadium, Generator.StadiumObject) = (null, 0, null);
+            await App.Current.Scenes.Unload(old);
+        }
+        if (number == 0)
+            return;
+        if (bgScene == null)
+        {
+            bgScene = await SceneAssetManager!.LoadSceneImmediatelyAsync(
+                AssetDataLoad.GetMatchStadiumScenePath(number),
+                LoadMode.Additive,
+                Lifetime
+            );
+            loadedStadium = number;
+        }
+        Generator.StadiumObject = bgScene?.RootObjects[0];
+        Generator.StadiumObject?.IsActive = true;
+        await (Generator.Stadium?.Painted ?? Task.CompletedTask);
+        foreach (var movie in Generator.StadiumObject?.Get<StadiumController>()?.StadiumMovieList ?? [])
+            await movie.LoadStadiumMovie();
+    }
+
+    void ShowPlay(bool isPlaying) => (view.UiRoot.IsActive, view.TouchScreen.Object.IsActive) = (!isPlaying, isPlaying);
+
+    // ---- the end
+
+    async Task OnCutSceneComplete()
+    {
+        cutScenePlayer.Pause();
+        if (CutType == ViewerCutType.Hightouch)
+            await OnPlayCutEndHighTouch();
+        await Wait.While(() => SoundPlayer.IsVoicePlaying, Lifetime);
+        if (!isTimelineHeld)
+            OnPlayCutEndExec();
+    }
+
+    /// <summary>Back to the panel.</summary>
+    void OnPlayCutEndExec()
+    {
+        cutScenePlayer.Stop();
+        Generator.StadiumObject.Alive()?.IsActive = false;
+        (isTimelineHeld, view.TimelineControllerUi.IsActive) = (false, false);
+        view.ShootPerformer.Reset();
+        ShowPlay(false);
+    }
+
+    /// <summary>After the hands have met, the first player says a line, with the face that belongs to it.</summary>
+    async Task OnPlayCutEndHighTouch()
+    {
+        if (CutIndex == 0 || MatchTeamManager.Instance.GetUserMemberList() is not [var speaker, ..])
+            return;
+        string playType = QVConstants.App.VoiceSerif.playTypeDictionary[QVConstants.App.VoiceSerif.PlayType.HighTouch],
+            cue = CutIndex == 1 ? "Before" : "After";
+        CharacterVoiceMaster[] lines =
+        [
+            .. Tables
+                .CharacterVoiceMasterTable.FindByCharacterId(speaker.CharacterId)
+                .Where(line => line.PlayType == playType && line.CueName == cue),
+        ];
+        int chosen = view.RandomVoice.Chosen;
+        var line = chosen < 1 ? lines.RandomElementAt(App.Current.Random) : lines.ElementAtOrDefault(Math.Min(chosen, lines.Length) - 1);
+        if (line == null)
+            return;
+        await SoundPlayer.LoadAsyncVoice(line.FileName);
+        SoundPlayer.PlayVoiceByCharacterVoiceMaster(line);
+        var head = Generator.GetCharaHeadInstance(speaker);
+        cutScenePlayer.Lips.Follow(SoundPlayer, head);
+        if (int.TryParse(line.PlayFacial, CultureInfo.InvariantCulture, out int expression))
+            head?.SetCharaHeadExpressionByMasterId(expression);
+        await Wait.While(() => SoundPlayer.IsVoicePlaying, Lifetime);
+        head.Alive()?.ResetExpressionWeight();
+    }
+
+    // ---- the timeline, while a cut plays
+
+    /// <summary>A tap on the picture stops it and brings the timeline; there it can be moved by hand.</summary>
+    void BindTimeline()
+    {
+        var director = cutScenePlayer.GetDirector();
+        OnTap(view.TouchScreen, () => Hold(true));
+        OnTap(view.Resume, () => Hold(!isTimelineHeld));
+        OnTap(view.Finish, OnPlayCutEndExec);
+        On(
+            view.Timeline.Changes,
+            part =>
+            {
+                Hold(true);
+                director.Time = part * director.Timeline.Length;
+                director.Evaluate();
+            }
+        );
+    }
+
+    void Hold(bool isHeld)
+    {
+        (isTimelineHeld, view.TimelineControllerUi.IsActive, view.Resume.Text) = (isHeld, true, isHeld ? "再生" : "停止");
+        (isHeld ? cutScenePlayer.Pause : (Action)cutScenePlayer.Resume)();
+    }
+
+    public override void Frame()
+    {
+        base.Frame();
+        if (!IsInitialized || !view.TimelineControllerUi.IsActive)
+            return;
+        var director = cutScenePlayer.GetDirector();
+        view.Timeline.SetSilently((float)(director.Time / Math.Max(director.Timeline.Length, 0.01)));
+        view.SliderLabel.Text = $"{director.Time:0.0} / {director.Timeline.Length:0.0}";
+    }
+
+    // ---- what a cut tells the interface
+
+    public void OnPlayUiDirector(DirectorType type, string actionArgs)
+    {
+        switch (type)
+        {
+            case DirectorType.TransitionSituation:
+                TransitionSituation(MatchSituation.Dominance);
+                break;
+            case DirectorType.TransitionWhiteOut:
+                cutScenePlayer.TransitionController.Show(Transition.WhiteOut);
+                break;
+            case DirectorType.ShootStart:
+                view.ShootPerformer.Initialize(SoundPlayer);
+                view.ShootPerformer.SetDatas(
+                    CreateShootCharacterData(isUserSide: true),
+                    CreateShootCharacterData(isUserSide: false),
+                    playCutSceneData!.IsUserSide,
+                    isLinkShoot: false
+                );
+                view.ShootPerformer.Run();
+                break;
+            case DirectorType.ShootResult:
+                view.ShootPerformer.SetEvaluation(1);
+                break;
+            case DirectorType.ShootEnd:
+                view.ShootPerformer.Complete();
+                break;
+            case DirectorType.Goal:
+                view.GoalPerformer.Run(playCutSceneData!.ActionMainChara as BasePlayerData, playCutSceneData.IsUserSide).Forget();
+                break;
+        }
+    }
+
+    void TransitionSituation(MatchSituation situation) =>
+        cutScenePlayer.TransitionController.Show(
+            situation switch
+            {
+                MatchSituation.Dominance => Transition.Advantageous,
+                MatchSituation.Inferior => Transition.DisAdvantageous,
+                MatchSituation.Antagonist => (Transition)App.Current.Random.Next(2),
+                _ => Transition.WhiteOut,
+            }
+        );
+
+    /// <summary>Nobody for a side that the cut does not show.</summary>
+    List<ShootUIPerformer.CharacterStatus> CreateShootCharacterData(bool isUserSide)
+    {
+        var data = playCutSceneData!;
+        return (isUserSide == data.IsUserSide ? data.ActionMembers : data.BlockMembers).FirstOrDefault() is { } member
+            ? [new(AssetDataLoad.GetCardSmallImagePath(member.CardId, member.IsAwake + 1), isUserSide, (int)ShotPoints, -1)]
+            : [];
+    }
+
+    // ---- downloads
+
+    async Task LoadAll()
+    {
+        await ResourceLoading.LoadAllMasterAndAssetBundle(() => view.IsLoading = true, () => view.IsLoading = false);
+    }
+
+    async Task OnClickCacheClear()
+    {
+        if (await Dialogs.Confirm("キャッシュクリア", "キャッシュをクリアしてビューワを起動しますか？", Lifetime, "はい", "いいえ"))
+            await AssetManager.Instance.ClearDownloadedAllData();
+        await LoadAll();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        cancellationTokenSource?.Cancel();
+        MatchDataManager.Instance?.ReleaseInstance();
+        MatchTeamManager.Release();
+        if (bgScene != null)
+            App.Current.Scenes.Unload(bgScene).Forget();
+    }
+}

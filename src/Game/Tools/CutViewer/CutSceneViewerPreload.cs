@@ -1,0 +1,13 @@
+using QV.Loading;
+
+namespace QV.Viewer.CutScene;
+
+/// <summary>The long loading, on its way to the viewer.</summary>
+public sealed class CutSceneViewerPreload(LoadingView view) : LongLoading(view)
+{
+    protected override Task MostFirst()
+    {
+        Args = new LongLoadingArgs(CutSceneViewer.SceneName).Pack();
+        return Task.CompletedTask;
+    }
+}

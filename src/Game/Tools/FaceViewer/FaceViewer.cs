@@ -1,0 +1,146 @@
+using System.Globalization;
+using QV.AssetBundle;
+using QV.Chara;
+using QV.CutScene;
+using QV.Match.Loader;
+using Tarnwick;
+using static QV.QVConstants.App.VoiceSerif;
+
+namespace QV.Tools;
+
+/// <summary>The lists at the right of the head.</summary>
+public sealed class FaceViewerView : SceneView
+{
+    public readonly DropDown CharacterSelect = DropDown("CharacterSelect"),
+        PlayTypeSelect = DropDown("PlayTypeSelect"),
+        VoiceSelect = DropDown("VoiceSelect");
+    public readonly QVButton PlayButton = Button("Play", "再生", kind: Kind.Go);
+    public readonly Label Words = Label("Words", "", Face.Talk);
+
+    protected override SceneObject Build() =>
+        Group(
+            "FaceViewer",
+            Band("Title", "フェイスビューアー", indent: 90).At(TopLeft, -51, 21, h: 90),
+            Panel(
+                    "Panel",
+                    Row("選手", CharacterSelect, 48),
+                    Row("場面", PlayTypeSelect, 174),
+                    Row("セリフ", VoiceSelect, 300),
+                    PlayButton.At(Top, 0, 438, 360, 96),
+                    Words.At(Top, 0, 564, 600, 150)
+                )
+                .At(Right, 60, -24, 720, 744)
+        );
+
+    static SceneObject Row(string name, DropDown choice, float y) =>
+        Group(name, Line("Name", name, Face.Small, Tone.Muted).At(TopLeft, 0, 0, 300, 36), choice.At(Bottom, 0, 0, 600, 72))
+            .At(Top, 0, y, 600, 111);
+}
+
+/// <summary>For developers: a character says one of his match lines, with moving lips and the face that belongs to the line.</summary>
+public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
+{
+    const int LastCharacter = 29;
+
+    /// <summary>By body size, so that short and tall players look into the camera alike.</summary>
+    static readonly float[] headRootHeight = [-0.4f, -0.5f, -0.6f, -0.7f];
+
+    static readonly PlayType[] PlayTypes =
+    [
+        PlayType.MatchIntro,
+        PlayType.MatchIntroReply,
+        PlayType.MatchDribbleOffense,
+        PlayType.MatchDribbleDefense,
+        PlayType.MatchShoot,
+        PlayType.MatchSave,
+        PlayType.MatchPassPasser,
+        PlayType.MatchPassReceiver,
+        PlayType.MatchPassDefense,
+        PlayType.MatchInstruction,
+        PlayType.MatchBeforeCheer,
+        PlayType.HighTouch,
+        PlayType.MatchGoal,
+        PlayType.MatchResult,
+    ];
+
+    readonly RuntimeModelResourceLoader loader = new();
+    readonly SceneObject headRoot = new("HeadRoot");
+    readonly SpeakerLips lips = new();
+    readonly List<CharacterVoiceMaster> voiceList = [];
+    CharacterMaster[] characters = [];
+    int nowPlayCharaId;
+
+    public CharaHead? NowPlayHead { get; private set; }
+
+    CharacterMaster Character => characters[view.CharacterSelect.Chosen];
+
+    protected override async Task Initialize()
+    {
+        await AssetManager.Instance.WaitForInitialize();
+        loader.Initialize(SceneAssetManager!);
+        Object.Add(lips);
+        var eye = new SceneObject("Camera", new Camera3D { Background = Color.Parse("#C5D8EE"), FieldOfView = 22 });
+        Object.Scene!.Add(eye);
+        Object.Scene.Add(headRoot);
+        // The head stands left of the panel.
+        eye.Transform.Look(new(0.2f, 1.1f, 1.7f), new(0.2f, 1.1f, 0));
+        characters = [.. DatabaseManager.Instance.CharacterMasterTable.All.Where(static row => row.Id is >= 1 and <= LastCharacter)];
+        view.CharacterSelect.Offer([.. characters.Select(static character => character.FullName)]);
+        On(view.CharacterSelect.Changes, _ => SetPlayVoiceList());
+        On(view.PlayTypeSelect.Changes, _ => SetPlayVoiceList());
+        On(view.VoiceSelect.Changes, index => view.Words.Text = voiceList.ElementAtOrDefault(index)?.VoiceWords ?? "");
+        view.PlayTypeSelect.Offer([.. PlayTypes.Select(static type => playTypeDictionary[type])]);
+        OnTap(view.PlayButton, Play);
+        PracticeSceneFadeManager.Instance.FadeIn().Forget();
+        await LoadHeadTemplate();
+    }
+
+    void SetPlayVoiceList()
+    {
+        string playType = playTypeDictionary[PlayTypes[view.PlayTypeSelect.Chosen]];
+        voiceList.Clear();
+        voiceList.AddRange(
+            DatabaseManager
+                .Instance.CharacterVoiceMasterTable.FindByCharacterId(Character.Id)
+                .Where(line => line.PlayType.Equals(playType, StringComparison.OrdinalIgnoreCase))
+        );
+        view.VoiceSelect.Offer([.. voiceList.Select(static line => $"{line.Id}")]);
+    }
+
+    async Task Play()
+    {
+        await LoadHeadTemplate();
+        await PlayVoiceAndFace();
+    }
+
+    /// <summary>The head that is shown stays for further lines of the same character.</summary>
+    async Task LoadHeadTemplate()
+    {
+        var character = Character;
+        if (character.Id == nowPlayCharaId)
+            return;
+        NowPlayHead?.Object.Destroy();
+        (NowPlayHead, nowPlayCharaId) = (null, 0);
+        var template = await loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(character.Id));
+        Lifetime.ThrowIfCancellationRequested();
+        if (template == null)
+            return;
+        NowPlayHead = template.Make<CharaHead>(headRoot);
+        NowPlayHead.SetCharacterId(character.Id);
+        int size = int.TryParse(string.Concat(character.SizeCode.Where(char.IsAsciiDigit)), out int digits) ? digits : 0;
+        if (size >= 1 && size <= headRootHeight.Length)
+            headRoot.Transform.LocalPosition = headRoot.Transform.LocalPosition with { Y = headRootHeight[size - 1] };
+        nowPlayCharaId = character.Id;
+    }
+
+    async Task PlayVoiceAndFace()
+    {
+        if (voiceList.ElementAtOrDefault(view.VoiceSelect.Chosen) is not { } line)
+            return;
+        await SoundPlayer.LoadAsyncVoice(line.FileName);
+        SoundPlayer.PlayVoiceByCharacterVoiceMaster(line);
+        lips.Follow(SoundPlayer, NowPlayHead);
+        if (int.TryParse(line.PlayFacial, CultureInfo.InvariantCulture, out int expression))
+            NowPlayHead?.SetCharaHeadExpressionByMasterId(expression);
+    }
+}

@@ -1,0 +1,108 @@
+using R3;
+
+namespace QV.PreviewTool;
+
+/// <summary>What the viewer's drags and buttons do to model, camera and light. Whoever shows them listens to its values.</summary>
+public sealed class ModelViewerModel
+{
+    public enum Operation
+    {
+        Idle,
+        Camera,
+        Light,
+        Chara,
+    }
+
+    public enum CameraDirection
+    {
+        Front,
+        Back,
+        SideL,
+        SideR,
+    }
+
+    /// <summary>How far the camera stands from the point around which it turns.</summary>
+    public const float RADIUS = 3;
+
+    /// <summary>Degrees for a drag across the whole window.</summary>
+    public const float DRAG_SPEED = 300;
+
+    /// <summary>The light from behind the camera's shoulder.</summary>
+    static readonly Vector3 INIT_LIGHT_VECTOR = new(50, 180, 0);
+
+    Vector3 initCamPos;
+    Quaternion initCamQuaternion = Quaternion.Identity;
+    float cameraAngleX,
+        cameraAngleZ;
+
+    /// <summary>Degrees by which the camera turns around the model.</summary>
+    public ReactiveProperty<float> CameraAngle { get; } = new();
+    public ReactiveProperty<Vector3> CameraPosition { get; } = new();
+    public ReactiveProperty<Quaternion> CameraQuaternion { get; } = new(Quaternion.Identity);
+
+    /// <summary>Degrees by which the light turns.</summary>
+    public ReactiveProperty<Vector3> LightRotate { get; } = new();
+    public ReactiveProperty<Quaternion> LightQuaternion { get; } = new(Quaternion.Identity);
+    public ReactiveProperty<float> CharacterAngle { get; } = new();
+
+    /// <summary>What a drag moves.</summary>
+    public Operation OperationMode { get; set; }
+
+    public void CameraInitialize(Vector3 pos, Quaternion quaternion) => (initCamPos, initCamQuaternion) = (pos, quaternion);
+
+    /// <summary>Takes a finished drag. Only its ends count.</summary>
+    /// <param name="positions">Pixels.</param>
+    public void Drag(IReadOnlyList<Vector2> positions)
+    {
+        if (positions is not [var first, ..])
+            return;
+        var way = (positions[^1] - first) / Screen.Size * DRAG_SPEED;
+        switch (OperationMode)
+        {
+            case Operation.Camera:
+                UpdateCameraRotate(way);
+                break;
+            case Operation.Light:
+                // Each drag turns the light, also when it is as long as the one before.
+                LightRotate.OnNext(new(way.Y, -way.X, 0));
+                break;
+            case Operation.Chara:
+                CharacterAngle.Value -= way.X;
+                break;
+        }
+    }
+
+    /// <summary>Moves the camera over a ball around the middle of the model.</summary>
+    void UpdateCameraRotate(Vector2 way)
+    {
+        cameraAngleX += way.X;
+        cameraAngleZ += way.Y;
+        var (sinX, cosX) = MathF.SinCos(float.DegreesToRadians(cameraAngleX));
+        var (sinZ, cosZ) = MathF.SinCos(float.DegreesToRadians(cameraAngleZ));
+        CameraPosition.OnNext(new(RADIUS * sinX * cosZ, 1 - RADIUS * sinZ, RADIUS * cosX * cosZ));
+    }
+
+    public void SetCameraPosition(CameraDirection direction)
+    {
+        float angle = direction switch
+        {
+            CameraDirection.Front => 0,
+            CameraDirection.Back => 180,
+            CameraDirection.SideL => 90,
+            CameraDirection.SideR => 270,
+            _ => throw new ArgumentOutOfRangeException(nameof(direction)),
+        };
+        (cameraAngleX, cameraAngleZ) = (angle, 0);
+        CameraPosition.OnNext(initCamPos);
+        CameraQuaternion.OnNext(initCamQuaternion);
+        CameraAngle.OnNext(angle);
+    }
+
+    public void Reset()
+    {
+        SetCameraPosition(CameraDirection.Front);
+        CharacterAngle.Value = 0;
+        LightQuaternion.OnNext(Angles.ToRotation(INIT_LIGHT_VECTOR));
+        OperationMode = Operation.Idle;
+    }
+}

@@ -1,0 +1,70 @@
+using R3;
+
+namespace QV.Tools;
+
+/// <summary>A stopwatch on the screen: the time since a start, and that up to the last split.</summary>
+public sealed class DebugTimer : SingletonComponent<DebugTimer>, IFrame
+{
+    readonly Subject<bool> onStop = new(),
+        onSplitStop = new();
+    float timer;
+    bool isStop = true,
+        isSplitStop = true;
+
+    public required Label Text { get; init; }
+    public required Label TextStop { get; init; }
+
+    /// <summary>True when the watch stops, false when it starts.</summary>
+    public Observable<bool> OnStop => onStop;
+    public Observable<bool> OnSpritStop => onSplitStop;
+
+    protected override void OnStarted() => Initialize();
+
+    public void Initialize()
+    {
+        timer = 0;
+        ShowTime();
+        ShowSplit();
+    }
+
+    public void CountStart()
+    {
+        Initialize();
+        Stop(false);
+    }
+
+    public void CountStop() => Stop(true);
+
+    public void CountSplitStop()
+    {
+        isSplitStop = true;
+        onSplitStop.OnNext(true);
+    }
+
+    void Stop(bool isStopped)
+    {
+        isStop = isSplitStop = isStopped;
+        onStop.OnNext(isStopped);
+    }
+
+    void IFrame.Frame()
+    {
+        if (isStop)
+            return;
+        timer += Time.Delta;
+        ShowTime();
+        if (!isSplitStop)
+            ShowSplit();
+    }
+
+    void ShowTime() => Text.Text = $"経過時間: {timer:#00.00}";
+
+    void ShowSplit() => TextStop.Text = $"練習時間: {timer:#00.00}";
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        onStop.Dispose();
+        onSplitStop.Dispose();
+    }
+}
