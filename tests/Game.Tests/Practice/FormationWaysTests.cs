@@ -9,7 +9,7 @@ public sealed class FormationWaysTests
 
     [Theory]
     [InlineData(3.1f, -3.4f, -6.2f), InlineData(-7.8f, -3, -5.4f), InlineData(3.8f, 0, -3.8f)]
-    public void Runners_who_change_places_pass_at_different_depths(float left, float middle, float right)
+    public void Runners_who_change_places_show_their_faces(float left, float middle, float right)
     {
         FormationWay[] runs = [Run(-3.8f, left), Run(0, middle), Run(3.8f, right)];
         var ways = FormationWays.Plan(runs, []);
@@ -18,7 +18,7 @@ public sealed class FormationWaysTests
             foreach (var (one, other) in new[] { (0, 1), (0, 2), (1, 2) })
             {
                 var gap = ways[one].At(part) - ways[other].At(part);
-                Assert.True(MathF.Abs(gap.X) > 1.3f || MathF.Abs(gap.Z) > 2, $"{one} and {other} meet at {part}");
+                Assert.True(MathF.Abs(gap.X) > 1.3f || MathF.Abs(gap.Z) > 3.5f, $"{one} and {other} meet at {part}");
             }
     }
 

@@ -49,11 +49,12 @@ public sealed class PreparationRuleTests
         ];
         int[] course = [1, 2, 2, 1, 1];
         var day = new DateTime(2026, 3, 1);
-        var model = new PracticeSelectMenuDialogModel(course, maxSetting: 3, menus, () => day);
+        var places = new PracticeSelectMenuTmpData(course, maxSetting: 3);
+        var model = new PracticeSelectMenuDialogModel(places, menus, () => day);
         Assert.Equal(5, model.CreateSelectMenuData().Count);
         day = day.AddDays(1);
         Assert.Equal(3, model.CreateSelectMenuData().Count);
-        Assert.Equal(-1, model.SetPracticeMenu(1));
+        Assert.Equal(-1, places.SetPracticeMenu(1));
         Assert.Equal([1, 1, 1, 0, 0], course);
     }
 

@@ -9,7 +9,7 @@ public sealed class PracticeChangeCostumeCharaListView : SceneView
         moveRightBtn = Round("NextChara", "right");
     readonly SceneObject cellListParent = Across(15);
     readonly Subject<int> onSelectChara = new();
-    readonly List<(int CharaId, Image SelectImg)> cellList = [];
+    PracticeChangeCostumeCharaCellView[] cellList = [];
     int selectBtnIdx;
 
     public Observable<int> OnSelectChara => onSelectChara;
@@ -30,27 +30,42 @@ public sealed class PracticeChangeCostumeCharaListView : SceneView
 
     public void SetViewContents(IEnumerable<int> charaIds)
     {
-        foreach (int id in charaIds)
-        {
-            var (button, icon, selectImg) = (Area($"Chara{id}"), new CharaIconSdView(), Image("Selected", Parts.Dot, Tone.Lemon));
-            button.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
-            button.Object.ReplaceChildren([selectImg.At(Fill, -3, -3), icon.At(Fill, 3, 3)]);
-            cellListParent.AddChild(button.WithSize(132, 132));
-            icon.Load(id);
-            OnTap(button, () => onSelectChara.OnNext(id));
-            cellList.Add((id, selectImg));
-        }
+        cellList = [.. charaIds.Select(static id => new PracticeChangeCostumeCharaCellView(id))];
+        cellListParent.ReplaceChildren(cellList);
+        foreach (var cell in cellList)
+            OnTap(cell.SelectBtn, () => onSelectChara.OnNext(cell.IdentityId));
     }
 
     public void UpdateDialogViewState(int charaId)
     {
-        cellList.ForEach(cell => cell.SelectImg.IsEnabled = cell.CharaId == charaId);
-        selectBtnIdx = Math.Max(cellList.FindIndex(cell => cell.CharaId == charaId), 0);
+        foreach (var cell in cellList)
+            cell.UpdateSelectView(cell.IdentityId == charaId);
+        selectBtnIdx = Math.Max(Array.FindIndex(cellList, cell => cell.IdentityId == charaId), 0);
     }
 
     void Step(int by)
     {
-        if (cellList.Count > 0)
-            onSelectChara.OnNext(cellList[(selectBtnIdx + by + cellList.Count) % cellList.Count].CharaId);
+        if (cellList.Length > 0)
+            onSelectChara.OnNext(cellList[(selectBtnIdx + by + cellList.Length) % cellList.Length].IdentityId);
     }
+}
+
+/// <summary>A character's head to tap; ringed while he is selected.</summary>
+sealed class PracticeChangeCostumeCharaCellView(int charaId) : SceneView
+{
+    readonly CharaIconSdView iconView = new();
+    readonly Image selectImg = Image("Selected", Parts.Dot, Tone.Lemon);
+
+    public int IdentityId => charaId;
+    public QVButton SelectBtn { get; } = Area($"Chara{charaId}");
+
+    protected override SceneObject Build()
+    {
+        SelectBtn.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        SelectBtn.Object.ReplaceChildren([selectImg.At(Fill, -3, -3), iconView.At(Fill, 3, 3)]);
+        iconView.Load(charaId);
+        return Sized("CharaCell", new(132), SelectBtn.At(Fill));
+    }
+
+    public void UpdateSelectView(bool isSelected) => selectImg.IsEnabled = isSelected;
 }

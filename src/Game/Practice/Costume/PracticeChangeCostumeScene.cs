@@ -61,8 +61,10 @@ public sealed class PracticeChangeCostumeScene(PracticeChangeCostumeView view) :
         if (model.Selected is not { } entry)
             return null;
         var tables = DatabaseManager.Instance;
-        view.CharaName.Text = tables.CharacterMasterTable.FindById(entry.CharaId)?.FullName ?? "";
-        view.CostumeName.Text = tables.CostumeSdMasterTable.FindById(entry.CostumeId)?.Name ?? "";
+        view.CharaInfo.SetViewContents(
+            tables.CharacterMasterTable.FindById(entry.CharaId)?.FullName ?? "",
+            tables.CostumeSdMasterTable.FindById(entry.CostumeId)?.Name ?? ""
+        );
         view.Costumes.Show(
             PracticeUserDataCostume
                 .GetHaveCostumeSdIdByCharaId(entry.CharaId)

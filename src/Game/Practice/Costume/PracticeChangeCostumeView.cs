@@ -7,8 +7,7 @@ public sealed class PracticeChangeCostumeView : SceneView
 
     public readonly PracticeChangeCostumeSkeletonCharaView Preview = new();
     public readonly PracticeChangeCostumeCharaListView CharaList = new();
-    public readonly Label CharaName = Line("CharaName", "", Face.Head, Tone.Deep),
-        CostumeName = Line("CostumeName", "", Face.Lead);
+    public readonly PracticeChangeCostumeCharaInfoView CharaInfo = new();
     public readonly ListView<PracticeCostumeCellData> Costumes = List(
         "Costumes",
         static () => new PracticeCostumeCellPresenter(),
@@ -21,13 +20,7 @@ public sealed class PracticeChangeCostumeView : SceneView
 
     protected override SceneObject Build()
     {
-        var panel = Panel(
-            "CostumePanel",
-            CharaName.At(TopLeft, 42, 24, 640, 75),
-            Icon("Shirt", "team").At(TopLeft, 42, 105, 42, 42),
-            CostumeName.At(TopLeft, 96, 105, 590, 42),
-            Well("Wardrobe", Costumes.At(Fill, 6, 3)).At(Top, 0, 168, 690, 516)
-        );
+        var panel = Panel("CostumePanel", CharaInfo.At(Top), Well("Wardrobe", Costumes.At(Fill, 6, 3)).At(Top, 0, 168, 690, 516));
         return Group(
                 "ChangeCostume",
                 Preview.At(Center, StageX, 15),

@@ -5,14 +5,15 @@ public static class FormationWays
 {
     const int Samples = 24;
 
-    /// <summary>Two who are this far apart, to the side or in depth, are clear of each other.</summary>
+    /// <summary>Two who are this far apart, to the side or in depth, show their faces both. A prop needs less room.</summary>
     const float ClearX = 2.2f,
-        ClearZ = 3;
+        ClearZ = 5.5f,
+        ClearOfPropZ = 3;
 
     /// <summary>What a bend costs beside an overlap; it keeps runs straight that have no reason to bend.</summary>
     const float BowCost = .03f;
 
-    static readonly float[] bows = [0, -1.5f, 1.5f, -3, 3, -4.5f, 4.5f];
+    static readonly float[] bows = [0, -1.5f, 1.5f, -3, 3, -4.5f, 4.5f, 6];
 
     /// <summary>Tries every combination of bends: there are three runners at most.</summary>
     public static FormationWay[] Plan(FormationWay[] runs, IReadOnlyList<Vector3> props)
@@ -48,15 +49,15 @@ public static class FormationWays
                 float time = longest * sample / Samples;
                 var point = trial[index].After(time);
                 for (int other = 0; other < index; other++)
-                    sum += Overlap(point, trial[other].After(time));
+                    sum += Overlap(point, trial[other].After(time), ClearZ);
                 for (int i = 0; i < props.Count; i++)
-                    sum += Overlap(point, props[i]) / 2;
+                    sum += Overlap(point, props[i], ClearOfPropZ) / 2;
             }
             return sum;
         }
     }
 
     /// <summary>From 0 for two who are clear of each other to 1 for two on one spot.</summary>
-    static float Overlap(Vector3 one, Vector3 other) =>
-        Math.Max(0, 1 - new Vector2((one.X - other.X) / ClearX, (one.Z - other.Z) / ClearZ).LengthSquared());
+    static float Overlap(Vector3 one, Vector3 other, float clearZ) =>
+        Math.Max(0, 1 - new Vector2((one.X - other.X) / ClearX, (one.Z - other.Z) / clearZ).LengthSquared());
 }

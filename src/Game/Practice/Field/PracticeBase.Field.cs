@@ -28,6 +28,9 @@ public abstract partial class PracticeBase
     /// <summary>Covers the window above the field, for balloons and veils.</summary>
     protected SceneObject Overlay { get; private set; } = null!;
 
+    /// <summary>The balloons and words over the field.</summary>
+    public CanvasGroup Signs { get; } = new();
+
     internal void Build(TrainingPlace place, SkeletonPage props, DrillKit commonKit, DrillKit ownKit)
     {
         (common, own, pictures) = (commonKit, ownKit, new(props, commonKit.Page, ownKit.Page));
@@ -36,7 +39,9 @@ public abstract partial class PracticeBase
         Camera = Object.Add(new CharacterCamera(Ground) { X = Layout.StartPositionX, Zoom = Layout.Zoom });
         Overlay = Placement.Group("Overlay");
         (result, practiceSuccessConfirm) = (new(pictures), new());
-        Object.AddChild(Placement.Group("Over", Overlay, practiceSuccessConfirm, result).With(new Canvas { Order = FieldOrder + 3 }));
+        Object.AddChild(
+            Placement.Group("Over", Overlay, practiceSuccessConfirm, result).With(new Canvas { Order = FieldOrder + 3 }).With(Signs)
+        );
         Object.AddChild(Placement.Group("PracticeCanvas").With(new Canvas { Order = FieldOrder + 10 }).With(Canvas = new()));
         ClearItems = Object.Add(new ClearItems(Ground));
         ClearItems.SetItems(Background.ClearItemSettings(Layout.Place, pictures));

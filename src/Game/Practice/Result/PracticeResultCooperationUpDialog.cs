@@ -27,6 +27,8 @@ sealed class PracticeResultCooperationUpDialog(
     SceneObject rootTrans = null!;
     CharacterSkeletonData[] people = [];
 
+    public override bool IsOnField => true;
+
     protected override INode[] Content()
     {
         static string NameOf(int id) => DatabaseManager.Instance.CharacterMasterTable.FindById(id)?.FullName ?? "";

@@ -25,10 +25,12 @@ public sealed record PracticeResultData(
         ).MaxBy(static pair => pair.NextLevel - pair.PrevLevel);
 }
 
+/// <param name="RankRestPoint">What is missing to the next rank; none in the highest.</param>
 public sealed record PracticeResultUserInformationDialogData(
     float PrevRank,
     float NextRank,
     int PlayerRankUpGetPoint,
+    int? RankRestPoint,
     IReadOnlyList<PracticeMenuResultElement> PracticeMenuResultList,
     IReadOnlyList<PracticeResultSchoolPointData> PracticeResultSchoolPointList,
     IReadOnlyList<PracticeResultRewardItemData> PracticeResultRewardItemList

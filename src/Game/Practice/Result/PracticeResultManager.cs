@@ -7,6 +7,11 @@ public sealed class PracticeResultManager : SceneView
 {
     public const int Order = 20;
 
+    /// <summary>The last menu's field shines through it.</summary>
+    const float GroundAlpha = 0.88f,
+        GroundTime = 0.4f;
+
+    readonly Image ground = Image("Ground", Parts.Ground);
     PracticeResultPanel[] panels = [];
 
     protected override SceneObject Build() => Group("PracticeResultManager").With(new Canvas { Order = Order });
@@ -16,7 +21,8 @@ public sealed class PracticeResultManager : SceneView
         panels = [new PracticeResultTeamInforDialog(data), new PracticeResultUserInformationDialog(data, sound, storyUnlock)];
         if (PracticeResultData.GetCooperationPair(data.TeamInfoDataList) is { } pair)
             panels = [new PracticeResultCooperationUpDialog(pair, data, sound, storyUnlock), .. panels];
-        Object.ReplaceChildren([Image("Veil", null, Tone.Ink.Fade(0.4f)).At(Fill), .. panels]);
+        ground.Alpha = 0;
+        Object.ReplaceChildren([Image("Veil", null, Tone.Ink.Fade(0.25f)).At(Fill), ground.At(Fill), .. panels]);
         return Task.WhenAll(panels.Select(static panel => panel.Load()));
     }
 
@@ -25,6 +31,7 @@ public sealed class PracticeResultManager : SceneView
         foreach (var panel in panels)
         {
             panel.Object.IsActive = true;
+            ground.FadeTo(panel.IsOnField ? 0 : GroundAlpha, GroundTime).Start();
             await panel.Play();
             panel.Object.IsActive = false;
         }

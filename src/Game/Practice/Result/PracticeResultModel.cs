@@ -1,3 +1,4 @@
+using Performances;
 using QV.Practice.UserData;
 
 namespace QV.Practice;
@@ -21,6 +22,7 @@ public static class PracticeResultModel
                 RankOf(before),
                 RankOf(now),
                 now.UserData!.RankExp - before.UserData!.RankExp,
+                RankExpInfo.Between(Tables, PlayerStanding.Of(before), PlayerStanding.Of(now)).RemainPoint,
                 [.. MoldingMenuResultList()],
                 [.. Tables.SchoolMasterTable.Rows.Select(static school => MoldingSchoolPoint(school.Id))],
                 [.. MoldingRewardItemList(before, now).Where(static reward => Tables.ItemMasterTable.FindById(reward.ItemId) != null)]

@@ -18,6 +18,9 @@ abstract class PracticeResultPanel(string name) : SceneView
     /// <summary>The parts, on a page of 1920 x 1080 in the middle of the window.</summary>
     protected abstract INode[] Content();
 
+    /// <summary>Its figures stand on the last menu's field.</summary>
+    public virtual bool IsOnField => false;
+
     /// <summary>Runs behind the cover, while the panel is still hidden.</summary>
     public virtual Task Load() => Task.CompletedTask;
 

@@ -54,7 +54,7 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
             Panel("Schools", Title("MATCH_RESULT_SCHOOL_POINT"), Down(9, schools).At(Fill).Below(48)).At(TopLeft, 882, 213, 612, 528),
             Panel("Rewards", Title("PRACTICE_RESULT_REWARDS"), campaign, rewardItemScrollController.At(Fill).Below(42, 12))
                 .At(TopLeft, 66, 789, 1428, 234),
-            leader.At(BottomRight, -50, 0, 520, 820),
+            leader.At(BottomRight, 0, 0, 414, 820),
         ];
     }
 
@@ -64,6 +64,7 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
             leader.Load(first.CharaId).Forget();
         (Opacity.Alpha, Rect.AnchoredPosition) = (0, new(Slide, 0));
         await Hurried(CountUp());
+        playerRank.SetRemainPoint(Info.RankRestPoint);
         if ((int)Info.NextRank > (int)Info.PrevRank)
             await ShowRankUp();
         if (data.EventRewardList.Count > 0)
@@ -71,12 +72,20 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
         await storyUnlock.ShowDialog(StoryUnlockElementData.StoryType.SCHOOL, data.ReleaseStoryList, Lifetime);
         await storyUnlock.ShowDialog(StoryUnlockElementData.StoryType.EVENT, data.ReleaseEventStoryList, Lifetime);
         UiHooks.Current.NotifyIfHasMessage();
+        Comment();
         ShowNext();
         await Hurried(rewardItemScrollController.ShowElementsSequence(Info.PracticeResultRewardItemList));
         Tutorial.NextTutorialStep();
         await WaitForTap();
         Tutorial.NextTutorialStep();
         await Tween.Sequence().Append(Opacity.FadeTo(0, SlideTime)).Join(this.MoveXTo(-Slide, SlideTime)).Play(Lifetime);
+    }
+
+    /// <summary>The set's first member has a word for the best menu.</summary>
+    void Comment()
+    {
+        if (data.TeamInfoDataList is [var first, ..] && Info.PracticeMenuResultList is { Count: > 0 } results)
+            leader.Say(new PracticeVoiceDataReader().GetValueForResult(first.CharaId, results.Max(static menu => menu.Result)), sound);
     }
 
     Sequence CountUp()

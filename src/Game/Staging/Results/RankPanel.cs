@@ -18,11 +18,12 @@ public sealed class RankPanel : SceneView
             ExpBar.At(Top, 0, 120, h: 36),
             remain.At(TopRight, 0, 174, 420, 39)
         );
-        bar.Rect.Insets = (250, 0, 48, 0);
+        // The gauge's ball reaches out to the left.
+        bar.Rect.Insets = (270, 0, 48, 0);
         return Panel(
             "RankPanel",
             Band("Heading", Text("MATCH_RESULT_MANAGER_RANK")).At(TopLeft, -12, -21, h: 54),
-            rankText.At(Left, 24, -12, 210, 150),
+            rankText.At(Left, 18, -12, 210, 150),
             bar
         );
     }

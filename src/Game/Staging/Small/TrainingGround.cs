@@ -16,7 +16,11 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
     /// <summary>Canvas units for a unit of the picture, which fills the screen.</summary>
     public float Scale { get; } = 1920 / place.Content.Width;
     const float Overlap = 2;
+
+    /// <summary>Layers nearer than this hang from the upper edge of the window.</summary>
+    const float HangingDepth = 1.2f;
     readonly SceneObject things = Group("Things");
+    readonly List<SceneObject> edges = [];
     readonly List<(SceneObject Object, float Depth)> layers = [];
 
     public TrainingPlace Place => place;
@@ -43,7 +47,11 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
                     copy.At(Center, side * (picture.Size.X * Scale - Overlap), 0, picture.Size.X * Scale, picture.Size.Y * Scale)
                 );
                 copy.Transform.LocalScale = new(-1, 1, 1);
+                if (layer.Depth < HangingDepth)
+                    Continue(copy, picture);
             }
+            if (layer.Depth < HangingDepth)
+                Continue(node, picture);
             (layer.Depth > 1 ? front : back).AddChild(node);
             layers.Add((node, layer.Depth));
         }
@@ -53,11 +61,44 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         return Group("Ground", back, things, front);
     }
 
+    /// <summary>Continues a layer above and below its picture.</summary>
+    void Continue(SceneObject layer, Sprite picture)
+    {
+        const float inset = 0.003f;
+        var size = picture.Size * Scale;
+        foreach (int side in (int[])[-1, 1])
+        {
+            var edge = SceneObject.Flat(
+                "Edge",
+                new Image { Sprite = new EdgeSprite(picture, side > 0 ? inset : 1 - inset), TakesHits = false }
+            );
+            layer.AddChild(edge.At(Center, 0, side * (size.Y - Overlap), size.X, size.Y));
+            edge.IsActive = false;
+            edges.Add(edge);
+        }
+    }
+
+    /// <summary>Sky and floor go on beyond the picture, for a window that shows more than it.</summary>
+    public bool GoesOn
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            edges.ForEach(edge => edge.IsActive = value);
+        }
+    }
+
+    /// <summary>The upper edge of the window, in canvas units above that of the picture.</summary>
+    public float WindowTop { get; set; }
+
     /// <summary>Moves the view sideways, in units of the picture: near things move more.</summary>
     public void Look(float x)
     {
         foreach (var (node, depth) in layers)
-            node.Rect.AnchoredPosition = new(-x * depth * Scale, 0);
+            node.Rect.AnchoredPosition = new(-x * depth * Scale, depth < HangingDepth ? 0 : WindowTop);
         things.Rect.AnchoredPosition = new(-x * Scale, 0);
     }
 

@@ -13,22 +13,33 @@ public sealed class PracticeTestView : SceneView
         Costumes = Button("Costumes", "全衣装"),
         Stories = Button("Stories", "解放済み"),
         Change = Button("Change", "交代"),
-        Transition = Button("Transition", "練習へ");
+        Transition = Button("Transition", "練習へ"),
+        Bottles = Button("Bottles", "ボトル"),
+        RunUp = Button("RunUp", "走る"),
+        Motions = Button("Motions", "動き");
     public readonly PracticeToggleBtn Wander = new("Wander", "うろうろ", "auto");
     public readonly PracticeChangeJoinPlayerPresenter ChangeDialog = new();
     public readonly SkeletonCharaCreator Creator = Make("Creator", new SkeletonCharaCreator());
+    public readonly UiCharacterPresenter Row = Make(
+        "Row",
+        new UiCharacterPresenter
+        {
+            Settings = [new("Left", new(-90, 0), 0.4f, SkinDirection.RR), new("Right", new(90, 0), 0.4f, SkinDirection.LL)],
+        }
+    );
 
     protected override SceneObject Build()
     {
         var ball = Image("Push", Parts.Ball);
         ball.TakesHits = true;
         ball.Object.Add(new PushingButton { OnPushing = () => ball.Transform.Turn -= 9 });
-        QVButton[] buttons = [Enter, Leave, Pose, Flip, Costumes, Stories, Change, Transition];
+        static SceneObject Keys(params INode[] parts) => Across(18, [.. parts.Select(static part => part.WithSize(168, 78))]);
         return Group(
                 "PracticeTest",
-                Across(18, [.. buttons.Select(static button => button.WithSize(168, 78)), Wander, ball.WithSize(78, 78)])
-                    .At(Bottom, h: 150),
+                Keys(Enter, Leave, Pose, Flip, Bottles, RunUp, Costumes, Stories).At(Bottom, 0, 108, h: 84),
+                Across(18, Keys(Motions, Change, Transition).WithSize(540, 78), Wander, ball.WithSize(78, 78)).At(Bottom, 0, 12, h: 84),
                 Creator.At(TopLeft, 200, 400, 1, 1),
+                Row.At(TopRight, 240, 400, 1, 1),
                 DialogLayer(ChangeDialog)
             )
             .With(new Canvas { Order = PracticeSceneView.MenuOrder });
@@ -37,6 +48,8 @@ public sealed class PracticeTestView : SceneView
 
 public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
 {
+    int motion;
+
     protected override async Task Initialize()
     {
         var found = await PracticeSkeletonDataManager.Instance.GetSkeletonDataList([1, 6, 11, 16, 21]).WaitAsync(Lifetime);
@@ -45,6 +58,7 @@ public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
         loader.SetSkeletonData(people[..2]);
         await loader.Setup(useInit: true);
         await view.Creator.CreateCharacterAsync(people[^1].Id, new("Guest", Vector2.Zero, 0.5f, SkinDirection.RR));
+        view.Row.Initialize(people[2..4]);
         var (room, transition) = (loader.LockerRoom, Object.Add(new PracticeTopTransitionScene()));
         view.Wander.SetViewContents(room.IsFreeAction);
         On(view.Wander.OnChangeModeBtnEnter, isOn => room.IsFreeAction = isOn);
@@ -52,10 +66,35 @@ public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
         OnTap(view.Leave, () => room.LeaveCharacter(people[Math.Max(room.Characters.Count - 1, 0)]));
         OnTap(view.Pose, () => room.RandomPoseAnimation(loop: true));
         OnTap(view.Flip, () => room.Characters.ToList().ForEach(room.FlipCharacter));
+        OnTap(view.Bottles, () => room.Characters.ToList().ForEach(ChangeBottle));
+        OnTap(view.RunUp, () => room.Characters.ToList().ForEach(static character => character.RunMotion(0).Start()));
+        OnTap(view.Motions, ChangeMotion);
         OnTap(view.Costumes, LoadCostumes);
         OnTap(view.Stories, CountStories);
         OnTap(view.Change, () => view.ChangeDialog.ShowDialog(static id => id * 23 % 101, Lifetime));
         OnTap(view.Transition, () => transition.StartTransitionScene(SceneConstants.PRACTICE, PracticeTransition.Mode.NEXT));
+    }
+
+    static void ChangeBottle(Character character)
+    {
+        const int slot = 1;
+        if (character.IsHavingItem(slot))
+            character.RemoveAllItems();
+        else
+            character.AddItem(slot, "item.bottle");
+    }
+
+    /// <summary>The row goes through everything that it can do together.</summary>
+    void ChangeMotion()
+    {
+        Action[] motions =
+        [
+            () => view.Row.CommonAnimation(AnimationName.Run, loop: true),
+            () => view.Row.PoseAnimation(PoseType.GreatSuccess, loop: true),
+            () => view.Row.RandomPoseAnimation(loop: true),
+            () => view.Row.IdleAnimation(loop: true),
+        ];
+        motions[motion++ % motions.Length]();
     }
 
     async Task LoadCostumes() => Toasts.Show($"{await new PracticeTmpChangeCostumeData().LoadChara(Lifetime)}着を読み込みました", "team");

@@ -1,5 +1,3 @@
-using QV.Practice.Api;
-using QV.Practice.UserData;
 using QV.Shell;
 
 namespace QV.Practice;
@@ -60,8 +58,7 @@ sealed class PracticeCreateCoursePresenter(PracticeSceneView view) : Component
 
     async Task<bool> CheckCourse()
     {
-        int[] ids = Courses.Apply.GetAll();
-        if (!ids.Any(static id => id > 0))
+        if (!PracticeCreateCourseModel.IsCreatePracticeCourse())
         {
             await Dialogs.Tell(
                 Text("PRACTICE_WARNING_NOT_SET_MENU_DIALOG_TITLE"),
@@ -71,7 +68,7 @@ sealed class PracticeCreateCoursePresenter(PracticeSceneView view) : Component
             );
             return false;
         }
-        if (PracticeCampaign.MenusOf(ids).Sum(PracticeCampaign.CostOf) <= ProxyBase.User!.NowAp)
+        if (!PracticeCreateCourseModel.IsCostOverAp())
             return true;
         bool recovers = await Dialogs.Confirm(
             Text("PRACTICE_WARNING_AP_DIALOG_TITLE"),
@@ -92,13 +89,9 @@ sealed class PracticeCreateCoursePresenter(PracticeSceneView view) : Component
 
     async Task StartPractice(bool isRecommend)
     {
-        const int set = QVConstants.Practice.USE_INGAME_DECK_NUMBER;
         await PracticeSceneFadeManager.Instance.FadeOut();
-        bool hasSet =
-            PracticeUserDataDeck.IsNotCreatePracticeDeckOnServer(set)
-            || await PracticeApiDataManager.SaveDeck(PracticeUserDataDeck.GetPracticeDeck(set), Lifetime);
         var items = view.SupportItemDialog.GetSelectBringItemIdList();
-        bool isStarted = hasSet && await PracticeApiDataManager.PracticeStart(Courses.Apply.GetAll(), items, isRecommend, Lifetime);
+        bool isStarted = await PracticeCreateCourseModel.StartPractice(items, isRecommend, Lifetime);
         await Wait.RealSeconds(StartPause, Lifetime);
         if (isStarted)
             await Go(SceneConstants.PRACTICE_MENU_SEQUENCE);

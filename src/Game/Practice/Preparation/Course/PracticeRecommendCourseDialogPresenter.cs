@@ -5,12 +5,12 @@ public sealed class PracticeRecommendCourseDialogPresenter : FrameDialog
 {
     readonly PracticeSkipSupportItemView supportItemView = new();
     readonly ListView<PracticeCourseRecommendMaster> scrollView;
-    int selectCourseId;
+    readonly PracticeRecommendCourseDialogModel model = new();
 
     public PracticeRecommendCourseDialogPresenter()
         : base(nameof(PracticeRecommendCourseDialogPresenter), DialogSize.Large)
     {
-        scrollView = List("Courses", () => new PracticeRecommendCourseCellView(() => selectCourseId), new(1410, 132));
+        scrollView = List("Courses", () => new PracticeRecommendCourseCellView(() => model.SelectCourseId), new(1410, 132));
         Buttons[0].Object.Name = "DecideCourse";
     }
 
@@ -24,7 +24,7 @@ public sealed class PracticeRecommendCourseDialogPresenter : FrameDialog
     public async Task<bool> ShowDialog(CancellationToken token)
     {
         var tutorial = PracticeTutorialController.Instance;
-        selectCourseId = tutorial.IsTutorial ? PracticeRules.TutorialCourse : 0;
+        model.SetTutorialCourse(tutorial.IsTutorial);
         tutorial.StartDialogTutorial(this);
         bool isDecided = await AskFor(
             false,
@@ -32,21 +32,20 @@ public sealed class PracticeRecommendCourseDialogPresenter : FrameDialog
             {
                 Show(Text("PRACTICE_RECOMMEND_TITLE"), "", [Text("DIALOG_DECISION"), Text("DIALOG_CLOSE")], () => Answer(true), Hide);
                 supportItemView.Initialize();
-                scrollView.Show(DatabaseManager.Instance.RecommendedCourses(tutorial.IsTutorial, ProxyBase.NowServerTime));
+                scrollView.Show(PracticeRecommendCourseDialogModel.MoldingRecommendCourseList());
             },
             token
         );
         if (!isDecided)
             return false;
         tutorial.NextTutorialStep();
-        if (DatabaseManager.Instance.PracticeCourseRecommendMasterTable.FindById(selectCourseId) is { } course)
-            PracticeTmpCourseData.Instance.Recommend.SetAll([.. PracticeRules.MenusOf(course)]);
+        model.ApplyPracticeCourse();
         return true;
     }
 
     void Select(PracticeCourseRecommendMaster course)
     {
-        selectCourseId = course.Id == selectCourseId ? 0 : course.Id;
+        model.Select(course.Id);
         scrollView.Refresh(isResetScrollBar: false);
     }
 }

@@ -6,48 +6,23 @@ namespace QV.Practice;
 /// <param name="TimeLimit">Until when it is offered; empty for a menu that always is.</param>
 public sealed record PracticeMenuCellData(PracticeMenuMaster MenuMaster, int ApPoint, string TimeLimit);
 
-/// <summary>The places of a course that is being built, and the menus that may go into them now.</summary>
-/// <param name="setPracticeMenu">Changed in place.</param>
-/// <param name="maxSetting">How many of the places the player may use.</param>
+/// <summary>The menus that may go into a course now.</summary>
+/// <param name="selectMenuData">Loses the menus that are no longer offered.</param>
 public sealed class PracticeSelectMenuDialogModel(
-    int[] setPracticeMenu,
-    int maxSetting,
+    PracticeSelectMenuTmpData selectMenuData,
     IReadOnlyList<PracticeMenuMaster> menus,
     Func<DateTime> now
 )
 {
-    public int MaxSetting => maxSetting;
-
-    /// <summary>Another menu can be added.</summary>
-    public bool IsSelectMenu => setPracticeMenu.Count(static id => id > 0) < maxSetting;
-
-    /// <summary>The place that it took; -1 when none is free.</summary>
-    public int SetPracticeMenu(int menuId)
-    {
-        int free = Array.IndexOf(setPracticeMenu, 0);
-        if (free < 0 || free >= maxSetting)
-            return -1;
-        setPracticeMenu[free] = menuId;
-        return free;
-    }
-
-    public void DeletePracticeMenu(int index)
-    {
-        setPracticeMenu[index] = 0;
-        PracticeDefine.TidyUpList(setPracticeMenu);
-    }
-
-    public void DeleteAllPracticeMenu() => Array.Clear(setPracticeMenu);
-
     /// <summary>The menus in their places. Those that are no longer offered leave the course here.</summary>
     public List<PracticeMenuMaster> CreateSelectMenuData()
     {
         var chosen = new List<PracticeMenuMaster>();
-        while (setPracticeMenu.ElementAtOrDefault(chosen.Count) is not 0 and var id)
+        while (selectMenuData.GetPracticeMenuList().ElementAtOrDefault(chosen.Count) is not 0 and var id)
             if (GetMenuList().FirstOrDefault(menu => menu.Id == id) is { } menu)
                 chosen.Add(menu);
             else
-                DeletePracticeMenu(chosen.Count);
+                selectMenuData.DeletePracticeMenu(chosen.Count);
         return chosen;
     }
 

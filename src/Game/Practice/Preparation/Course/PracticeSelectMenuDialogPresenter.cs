@@ -11,6 +11,7 @@ public sealed class PracticeSelectMenuDialogPresenter()
     readonly PracticeMediateSelectBtnEvent selectBtnEvent = new();
     readonly QVButton helpButton = Round("MenuHelp", "help");
     ListView<PracticeMenuCellData> scrollView = null!;
+    PracticeSelectMenuTmpData selectMenuData = null!;
     PracticeSelectMenuDialogModel model = null!;
 
     public PracticeMenuFilterDialogPresenter FilterDialog { get; } = new();
@@ -22,13 +23,13 @@ public sealed class PracticeSelectMenuDialogPresenter()
     {
         scrollView = List(
             "Menus",
-            () => new PracticeSelectMenuScrollCell(selectBtnEvent, () => model.IsSelectMenu),
+            () => new PracticeSelectMenuScrollCell(selectBtnEvent, () => selectMenuData.IsSelectMenu),
             new(462, 114),
             columns: 3,
             whenEmpty: Text("PRACTICE_MENU_NOT_LIST")
         );
-        On(selectBtnEvent.OnSelectAction, id => Edit(() => model.SetPracticeMenu(id)));
-        On(selectMenuInfoView.OnSelectMenuAction, index => Edit(() => model.DeletePracticeMenu(index)));
+        On(selectBtnEvent.OnSelectAction, id => Edit(() => selectMenuData.SetPracticeMenu(id)));
+        On(selectMenuInfoView.OnSelectMenuAction, index => Edit(() => selectMenuData.DeletePracticeMenu(index)));
         OnTap(selectBtnEvent.OnInfoTapAction, id => DetailDialog.OnShow(id, Lifetime));
         OnTap(helpButton, PracticeTutorialController.RunHelpSelectMenu);
         return
@@ -43,12 +44,8 @@ public sealed class PracticeSelectMenuDialogPresenter()
     /// <summary>True when the player has decided on the course.</summary>
     public async Task<bool> ShowDialog(CancellationToken token)
     {
-        model = new(
-            Course.GetAll(),
-            PracticeUserDataPractice.GetPractice().MenuMaxSettingCount,
-            DatabaseManager.Instance.PracticeMenuMasterTable.Rows,
-            static () => ProxyBase.NowServerTime
-        );
+        selectMenuData = new(Course.GetAll(), PracticeUserDataPractice.GetPractice().MenuMaxSettingCount);
+        model = new(selectMenuData, DatabaseManager.Instance.PracticeMenuMasterTable.Rows, static () => ProxyBase.NowServerTime);
         if (PracticeTutorialController.IsRunFirstHelpSelectMenu)
             this.WhenShown(PracticeTutorialController.RunHelpSelectMenu);
         string[] labels = [Text("DIALOG_DECISION"), Text("COMMON_FILTER"), Text("DIALOG_RESET"), Text("DIALOG_CLOSE")];
@@ -62,7 +59,7 @@ public sealed class PracticeSelectMenuDialogPresenter()
                     labels,
                     () => Answer(true),
                     () => Run(Filter),
-                    () => Edit(model.DeleteAllPracticeMenu),
+                    () => Edit(selectMenuData.DeleteAllPracticeMenu),
                     Hide
                 );
                 supportItemView.Initialize();
@@ -95,5 +92,5 @@ public sealed class PracticeSelectMenuDialogPresenter()
         SetSelectMenuList();
     }
 
-    void SetSelectMenuList() => selectMenuInfoView.SetViewContents(model.CreateSelectMenuData(), model.MaxSetting);
+    void SetSelectMenuList() => selectMenuInfoView.SetViewContents(model.CreateSelectMenuData(), selectMenuData.MaxSetting);
 }

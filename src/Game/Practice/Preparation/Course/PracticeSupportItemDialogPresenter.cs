@@ -1,5 +1,4 @@
 using QV.Common.ResIcon;
-using QV.Practice.Api;
 using QV.Practice.UserData;
 
 namespace QV.Practice;
@@ -7,10 +6,7 @@ namespace QV.Practice;
 /// <summary>Chooses the support items of a course. The choice lasts for the visit, also after a step back.</summary>
 public sealed class PracticeSupportItemDialogPresenter : FrameDialog
 {
-    readonly RewardResIcon[] bringInItemList =
-    [
-        .. Enumerable.Range(0, PracticeApiDataManager.SUPPORT_ITEM_MAX).Select(static _ => new RewardResIcon()),
-    ];
+    readonly PracticeBringInItemCellList bringInItemList = new();
     readonly ListView<PracticeSupportItemCellData> itemList = List(
         "SupportItems",
         static () => new PracticeSupportItemCellPresenter(),
@@ -29,11 +25,7 @@ public sealed class PracticeSupportItemDialogPresenter : FrameDialog
     {
         On(itemList.Tapped, Choose);
         On(itemList.Held, ShowDetail);
-        foreach (var icon in bringInItemList)
-            On(icon.IconButtonOnClickAsObservable(), () => Toggle(icon.ResData!.ResId));
-        var places = bringInItemList.Select(
-            static (icon, i) => Sized($"BringIn{i + 1}", new(114), Image("Empty", Parts.Panel(24, 0)).At(Fill, 6, 6), icon.At(Fill))
-        );
+        On(bringInItemList.OnSelectItem, Toggle);
         return
         [
             Ground(
@@ -42,7 +34,7 @@ public sealed class PracticeSupportItemDialogPresenter : FrameDialog
                     Tone.Pale,
                     Line("Title", Text("PRACTICE_SUPPORT_ITEM_BRING"), Face.Lead, Tone.Deep).At(TopLeft, 30, 27, 372, 45),
                     Line("Hint", Text("PRACTICE_SUPPORT_ITEM_HINT"), Face.Note, Tone.Muted).At(BottomLeft, 30, 30, 372, 33),
-                    Across(12, [.. places]).At(Right, 18, 0, 1008)
+                    bringInItemList.At(Right, 18, 0, 1008, 144)
                 )
                 .At(Top, 0, 9, 1452, 144),
             itemList.At(Fill).Below(162),
@@ -100,11 +92,7 @@ public sealed class PracticeSupportItemDialogPresenter : FrameDialog
     void Refresh()
     {
         itemList.Show(model.MoldingItemList(DatabaseManager.Instance.ItemMasterTable.Rows, ProxyBase.ServerTime), keepsPlace: true);
-        foreach (var (icon, id) in bringInItemList.Zip(GetSelectBringItemIdList()))
-        {
-            icon.Object.IsActive = id > 0;
-            icon.SetData(id > 0 ? new((int)RewardType.Item, id) : null);
-        }
+        bringInItemList.SetViewContents(GetSelectBringItemIdList());
     }
 }
 

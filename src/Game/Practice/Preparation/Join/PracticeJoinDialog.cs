@@ -6,8 +6,8 @@ namespace QV.Practice;
 /// <summary>Three join positions with their figures, above the five characters of a set. Taps and drags change who has joined.</summary>
 public abstract class PracticeJoinDialog(string name, int buttons) : FrameDialog(name, DialogSize.Large, buttons)
 {
-    readonly PracticeJoinCharaCellView[] positions = [new(0), new(1), new(2)];
-    readonly PracticeOrgPlayerCellView[] orgCells = [new(1), new(2), new(3), new(4), new(5)];
+    readonly PracticeJoinCharaListView joinCharaListView = new();
+    readonly PracticeOrgPlayerCellListView orgCharaListView = new();
     PracticeOrgPlayerCellData?[] set = [];
     IReadOnlyList<CharacterSkeletonData?> figures = [];
 
@@ -23,15 +23,13 @@ public abstract class PracticeJoinDialog(string name, int buttons) : FrameDialog
 
     protected override IReadOnlyList<INode> Content()
     {
-        foreach (var position in positions)
-            OnTap(position.DeselectBtn, () => Change(PracticeJoinRules.RemoveId(Joined, position.Idx)));
-        foreach (var cell in orgCells)
-            On(cell.OnSelectBtn, info => Change(PracticeJoinRules.UpdateJoinPlayerList(Joined, info.Idx, info.Id)));
+        On(joinCharaListView.OnDeselectBtn, idx => Change(PracticeJoinRules.RemoveId(Joined, idx)));
+        On(orgCharaListView.OnSelectChara, info => Change(PracticeJoinRules.UpdateJoinPlayerList(Joined, info.Idx, info.Id)));
         return
         [
-            Across(36, positions).At(Top, h: 432),
+            joinCharaListView.At(Top, h: 432),
             Line("Hint", Text("PRACTICE_SELECT_JOIN_PLAYER_HINT"), Face.Small, Tone.Muted, TextAlign.Center).At(Top, 0, 444, 1400, 36),
-            Across(18, orgCells).At(Bottom, h: 165),
+            orgCharaListView.At(Bottom, h: 165),
         ];
     }
 
@@ -63,12 +61,7 @@ public abstract class PracticeJoinDialog(string name, int buttons) : FrameDialog
     void UpdateViewContents()
     {
         int[] slots = [.. Joined.Where(static slot => slot > 0)];
-        foreach (var position in positions)
-        {
-            int index = slots.ElementAtOrDefault(position.Idx) - 1;
-            position.SetViewContents(set.ElementAtOrDefault(index), figures.ElementAtOrDefault(index));
-        }
-        foreach (var (cell, data) in orgCells.Zip(set))
-            cell.SetViewContent(data, slots.Contains(cell.IdentityId));
+        joinCharaListView.SetViewContents(slots, set, figures);
+        orgCharaListView.SetViewContents(set, slots);
     }
 }

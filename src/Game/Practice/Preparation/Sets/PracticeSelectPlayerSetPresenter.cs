@@ -50,35 +50,45 @@ public sealed class PracticeSelectPlayerSetPresenter()
 
     async Task Delete(UPracticeDeckDO set)
     {
-        if (await Check("DELETE_DIALOG", "DELETE_DIALOG", isDestructive: true))
+        bool isSure = await Dialogs.Confirm(
+            Text("PRACTICE_PLAYER_SET_DELETE_DIALOG_TITLE"),
+            Text("PRACTICE_PLAYER_SET_DELETE_DIALOG_CONTENTS"),
+            Lifetime,
+            Text("PRACTICE_PLAYER_SET_DELETE_DIALOG_APPLY_BUTTON"),
+            Text("PRACTICE_PLAYER_SET_DELETE_DIALOG_CANCEL_BUTTON"),
+            isDestructive: true
+        );
+        if (isSure)
             await Send(DeleteSet(set.Number, Lifetime));
     }
 
     async Task Save(UPracticeDeckDO set)
     {
-        if (await Check("SAVE_DIALOG", "SAVE_DIALOG"))
+        bool isSure = await Dialogs.Confirm(
+            Text("PRACTICE_PLAYER_SET_SAVE_DIALOG_TITLE"),
+            Text("PRACTICE_PLAYER_SET_SAVE_DIALOG_CONTENTS"),
+            Lifetime,
+            Text("PRACTICE_PLAYER_SET_SAVE_DIALOG_APPLY_BUTTON"),
+            Text("PRACTICE_PLAYER_SET_SAVE_DIALOG_CANCEL_BUTTON")
+        );
+        if (isSure)
             await Send(SaveSet(tmpData, set.Number, Lifetime));
     }
 
     async Task Load(UPracticeDeckDO set)
     {
-        if (!await Check("LOAD_DIALOG", "LOAD"))
+        bool isSure = await Dialogs.Confirm(
+            Text("PRACTICE_PLAYER_SET_LOAD_DIALOG_TITLE"),
+            Text("PRACTICE_PLAYER_SET_LOAD_DIALOG_CONTENTS"),
+            Lifetime,
+            Text("PRACTICE_PLAYER_SET_LOAD_APPLY_BUTTON"),
+            Text("PRACTICE_PLAYER_SET_LOAD_CANCEL_BUTTON")
+        );
+        if (!isSure)
             return;
         tmpData.SetSelectPlayer(PracticeUserDataDeck.GetPracticeDeck(set.Number).VO);
         Answer(true);
     }
-
-    /// <param name="question">The middle of the keys of title and text.</param>
-    /// <param name="buttons">The middle of the keys of the buttons.</param>
-    Task<bool> Check(string question, string buttons, bool isDestructive = false) =>
-        Dialogs.Confirm(
-            Text($"PRACTICE_PLAYER_SET_{question}_TITLE"),
-            Text($"PRACTICE_PLAYER_SET_{question}_CONTENTS"),
-            Lifetime,
-            Text($"PRACTICE_PLAYER_SET_{buttons}_APPLY_BUTTON"),
-            Text($"PRACTICE_PLAYER_SET_{buttons}_CANCEL_BUTTON"),
-            isDestructive
-        );
 
     async Task Send(Task<bool> request)
     {

@@ -1,6 +1,5 @@
 using Performances;
 using QV.Loading;
-using QV.Practice.UserData;
 
 namespace QV.Practice;
 
@@ -52,10 +51,10 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
 
     async Task Preload()
     {
-        string[] figures = [.. PracticeUserDataDeck.PractisingCharaIds.SelectMany(PracticeSkeletonDataManager.PreloadSkeletonDataPaths)];
-        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, [.. LoadIconImages().Concat(figures).Distinct()]);
+        string[] images = [.. LoadIconImages().Concat(PracticeSceneModel.PreloadSkeletonSkeletonDataList()).Distinct()];
+        await Object.Add(new LoadedAssetBundleChecker()).PreloadAsset(SceneAssetManager, images);
         var loader = Object.Add(new PracticeLoadLockerRoom());
-        loader.SetSkeletonData(await LoadSkeletonSkeletonDataList());
+        loader.SetSkeletonData(await PracticeSceneModel.LoadSkeletonSkeletonDataList(Lifetime));
         await loader.Setup(useInit: true);
         room = loader.LockerRoom;
         tapReaction = new(SoundPlayer, room);
@@ -79,14 +78,6 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
             .. PracticeJoinDialog.ImagePaths,
             AssetDataLoad.GetTrainingPlacePath("locker"),
         ];
-    }
-
-    async Task<CharacterSkeletonData[]> LoadSkeletonSkeletonDataList()
-    {
-        var found = await PracticeSkeletonDataManager
-            .Instance.GetSkeletonDataList(PracticeUserDataDeck.PractisingCharaIds)
-            .WaitAsync(Lifetime);
-        return [.. found.OfType<CharacterSkeletonData>()];
     }
 
     // ---- the two states
@@ -163,7 +154,7 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
         CharacterSkeletonData[] people = [];
         try
         {
-            people = await LoadSkeletonSkeletonDataList();
+            people = await PracticeSceneModel.LoadSkeletonSkeletonDataList(Lifetime);
         }
         finally
         {

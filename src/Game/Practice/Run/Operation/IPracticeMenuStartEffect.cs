@@ -70,8 +70,8 @@ sealed class PracticeMenuStartWhistleEffect : SceneView, IPracticeMenuStartEffec
             Image("Rim", Parts.Dot, Tone.Ink).At(Center, 0, 0, 156, 156),
             Image("Disc", Parts.Dot).At(Center, 0, 0, 144, 144),
             whistleImg.At(Center, 0, 0, 108, 108),
-            ringEffectLeftImg.At(Center, 0, 0, 66, 66),
-            ringEffectRightImg.At(Center, 0, 0, 84, 84)
+            ringEffectLeftImg.At(Center, 0, 0, 108, 108),
+            ringEffectRightImg.At(Center, 0, 0, 138, 138)
         );
 
     public void OnInit(ISoundPlayer soundPlayer, QVConstants.Practice.StartType startType)
@@ -84,7 +84,7 @@ sealed class PracticeMenuStartWhistleEffect : SceneView, IPracticeMenuStartEffec
 
     void ResetTransform()
     {
-        foreach (var (ring, x) in new[] { (ringEffectLeftImg, -54), (ringEffectRightImg, 54) })
+        foreach (var (ring, x) in new[] { (ringEffectLeftImg, -84), (ringEffectRightImg, 84) })
             (ring.Rect.AnchoredPosition, ring.Transform.Turn, ring.Alpha, ring.Transform.LocalScale) = (new(x, 96), 0, 0, new(0, 0, 1));
     }
 
