@@ -173,7 +173,7 @@ public sealed class MessengerTests
     [Fact]
     public void A_picture_grows_and_many_members_drop_down()
     {
-        using var journey = Journey.Veteran("MessengerTest");
+        using var journey = Journey.Veteran(SceneConstants.PASS_CHAT_ADV_CONNECT_SAMPLE);
         journey.Do(
             "tap Script; tap ReadOn; tap ReadOn; tap ReadOn; tap AllMembers; wait 0.6; shot members; tap Enlarge; wait 0.6; shot large"
         );

@@ -9,7 +9,7 @@ static class StageBench
 
     public static IEnumerable<Figure> Run()
     {
-        using var game = new BenchGame("--scene", "StoryStage");
+        using var game = new BenchGame("--scene", "ADVTestScene");
         game.Settle(1);
         var playground = game.App.Scenes.Find<StagePlayground>()!;
         playground.Continue(StageSamples.All[0].Script + "[anim2dSpeaker id=d timeScale=10][talk]").Forget();

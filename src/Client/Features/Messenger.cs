@@ -3,18 +3,13 @@ using QV.Home;
 using QV.PassChat;
 using QV.Shell;
 using QV.Story;
-using QV.Tools;
 using QV.UI;
 
 namespace Client;
 
 static partial class Scenes
 {
-    static Feature Messenger =>
-        new(Row<MessengerTestView>(nameof(MessengerTest), static view => new MessengerTest(view)) with { WayOut = null })
-        {
-            Connect = static _ => ShellHooks.Instance.CreateOverlays += CreateMessenger,
-        };
+    static Feature Messenger => new() { Connect = static _ => ShellHooks.Instance.CreateOverlays += CreateMessenger };
 
     static void CreateMessenger(QVSystemScene system)
     {

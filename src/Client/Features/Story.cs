@@ -15,7 +15,6 @@ static partial class Scenes
                 WayOut = "tap メニュー; tap スキップ; tap Button0; tap またあとで",
                 SampleArgs = static () => [10001],
             },
-            Row<QV.Tools.AdvConfirmView>(nameof(QV.Tools.AdvConfirm), static view => new QV.Tools.AdvConfirm(view)),
             new SceneRow(
                 SceneConstants.STORY_TUTORIAL_SCENE_STEP,
                 static _ => SceneObject.Flat("TutorialStep", new StoryTutorialSceneStep())

@@ -26,12 +26,20 @@ public sealed class DataFolder
 
     string Make(string name) => Directory.CreateDirectory(Path.Combine(Root, name)).FullName;
 
-    /// <summary>The checkout's own folder when the game runs from one, else the system's usual place.</summary>
-    public static DataFolder Default()
+    /// <summary>The checkout that the game runs from, or none.</summary>
+    public static string? Checkout()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
             if (File.Exists(Path.Combine(folder.FullName, "Game.slnx")))
-                return At(Path.Combine(folder.FullName, ".data"));
+                return folder.FullName;
+        return null;
+    }
+
+    /// <summary>The checkout's own folder when the game runs from one, else the system's usual place.</summary>
+    public static DataFolder Default()
+    {
+        if (Checkout() is { } checkout)
+            return At(Path.Combine(checkout, ".data"));
         var home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         return At(Path.Combine(home, "KanwanLeague"));
     }

@@ -33,6 +33,16 @@ public sealed class FigurePlayer
 
     public string Current => current?.Motion.Name ?? "";
     public bool IsPlaying => current != null;
+
+    /// <summary>How fast motions run; at 0 they stand.</summary>
+    public float Pace { get; set; } = 1;
+
+    /// <summary>How much of the current motion has passed, from 0 to 1.</summary>
+    public float Part
+    {
+        get => current == null ? 0 : current.Time / current.Motion.Seconds;
+        set => current?.Time = value * current.Motion.Seconds;
+    }
     public IReadOnlyList<FigureMotion> All => moves.Motions;
 
     /// <summary>Starts a motion. The task ends with true when it has played whole, with false when another took its place.</summary>
@@ -111,10 +121,10 @@ public sealed class FigurePlayer
     }
 
     /// <summary>True when the motion reached its end.</summary>
-    static bool Advance(Run run, float seconds, int way)
+    bool Advance(Run run, float seconds, int way)
     {
         run.Weight = run.Fade <= 0 ? Math.Max(way, 0) : Math.Clamp(run.Weight + way * seconds / run.Fade, 0, 1);
-        run.Time += seconds * run.Speed;
+        run.Time += seconds * run.Speed * Pace;
         if (run.Time < run.Motion.Seconds)
             return false;
         if (run.Loops)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using QV;
 using QV.ADV;
 using QV.Sound;
 using QV.Story;
@@ -10,12 +11,12 @@ namespace Client.Tests;
 
 public sealed class StageTests : IDisposable
 {
-    readonly Journey game = new("StoryStage");
+    readonly Journey game = new(SceneConstants.ADVTEST_SCENE);
     readonly StagePlayground playground;
 
     public StageTests()
     {
-        game.See("StoryStage");
+        game.See(SceneConstants.ADVTEST_SCENE);
         playground = game.App.Scenes.Find<StagePlayground>()!;
     }
 

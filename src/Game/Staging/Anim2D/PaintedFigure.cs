@@ -9,6 +9,14 @@ public static class PaintedFigure
     /// <summary>As sharp as those in the bundles.</summary>
     const float Scale = 1.05f;
 
+    /// <summary>Lets go of a figure's picture with the object that shows it.</summary>
+    public sealed class Owner(FigureSource source) : Component
+    {
+        protected override void OnDestroyed() => source.Dispose();
+    }
+
+    public static bool CanMake(int character, int costume) => Cast.People.ContainsKey(character) && Enum.IsDefined((Clothes)costume);
+
     /// <param name="costume">The number of the set of clothes.</param>
     public static Task<FigureSource> Make(int character, int costume, CancellationToken token = default) =>
         App.Current.Jobs.Run(() => Paint(Cast.People[character], (Clothes)costume), token);

@@ -34,16 +34,21 @@ public sealed class PassChatTextConverter : Singleton<PassChatTextConverter>
     {
         ClearCashData();
         await AssetManager.Instance.WaitForInitialize();
-        if (await GetTextAsset(AssetDataLoad.GetStoryPassChatTextAssetPath(readTextPath), token) is not { } script)
-            return false;
+        return await GetTextAsset(AssetDataLoad.GetStoryPassChatTextAssetPath(readTextPath), token) is { } script
+            && await TryReadTextFile(script, token);
+    }
+
+    /// <summary>False, with no lines left, when the script is malformed.</summary>
+    public async Task<bool> TryReadTextFile(TextAsset script, CancellationToken token)
+    {
         try
         {
             await ReadTextFile(script, token);
             return true;
         }
-        catch (Exception fault) when (fault is FormatException or OverflowException)
+        catch (Exception fault) when (fault is FormatException or OverflowException or KeyNotFoundException)
         {
-            App.Current.Log.WarnOnce($"The chat script '{readTextPath}' is malformed: {fault.Message}");
+            App.Current.Log.WarnOnce($"The chat script '{script.Name}' is malformed: {fault.Message}");
             return false;
         }
     }

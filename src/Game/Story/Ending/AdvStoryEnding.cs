@@ -143,6 +143,15 @@ public sealed partial class AdvStoryEnding : Component
         State.OnAdvToResult();
     }
 
+    /// <summary>Leaves a script that a developer opened for the list of all scripts.</summary>
+    public Task OnDebugSceneTransition()
+    {
+        const string editor = SceneConstants.ADVEDITOR_SCENE;
+        (State.IsAdvVoicePlay, State.IsDebugScene) = (false, false);
+        StopSounds();
+        return Transitioner.HasPrev(editor) ? GoBack(editor) : Go(editor);
+    }
+
     static async Task FadeOut()
     {
         await Cover.Uncovering;

@@ -6,6 +6,7 @@ namespace QV.ADV;
 /// <summary>What the story's menu does: auto mode, hiding the windows, the backlog and skipping.</summary>
 public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 {
+    readonly IAdvUiActionExecutor advUiActionExecutor = new AdvDebugUiActionExecutor();
     TextAreaController? textAreaController;
 
     /// <summary>The player has confirmed a skip.</summary>
@@ -17,6 +18,13 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     static StoryDataController State => StoryDataController.Instance;
     MenuViewer Menu => view.Menu;
     bool HasCurrentWindow => view.TextAreas.GetCurrentTextAreaList().Count > 0;
+
+    protected override void OnStarted()
+    {
+        if (UResources.Load<Template>(AdvDebugLogView.TemplatePath) is { } template)
+            view.DebugLog.Object.AddChild(template.Make());
+        OnTap(view.DebugMode.DebugLogViewButton, () => AdvDebugLogView.Toggle(view.DebugLog));
+    }
 
     public void Init(TextAreaController controller)
     {
@@ -123,8 +131,10 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
                     Text("DIALOG_SYNOPSIS_YES_TEXT"),
                     Text("DIALOG_SYNOPSIS_CANCEL_TEXT")
                 );
-        if (skips)
-            OnReadComplete?.Invoke();
+        if (!skips)
+            return;
+        advUiActionExecutor.OnSkip();
+        OnReadComplete?.Invoke();
     }
 
     void OnPlayVoice(ScenarioLogItem line)

@@ -30,6 +30,7 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
     public bool IsFinished { get; private set; }
 
     static StoryDataController State => StoryDataController.Instance;
+    static string? LocalScript => State.IsLocalRead ? ScriptFolder.Read(State.SelectEpisodePath + ".txt") : null;
 
     protected override void OnAttached() => Object.With(scene).With(preloader).With(menu).With(ending);
 
@@ -101,11 +102,11 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         if (State is { SelectEpisodePath: "", StoryInfo: { } info } && State.GetStoryAdvModel() is { EpisodeID: > 0 } selected)
             State.SetEpisode(selected.EpisodeID, info.AdvResourcesPath);
         await AssetManager.Instance.WaitForInitialize();
-        var script = await AdvScript.Load(State.SelectEpisodePath, mainTextAsset?.Text, Lifetime);
+        var script = await AdvScript.Load(State.SelectEpisodePath, mainTextAsset?.Text ?? LocalScript, Lifetime);
 
         List<string> assets = [.. script.GetPreloadAssets(State.IsAdvVoicePlay).Distinct(), StorySounds];
-        if (State is { ReadStoryMode: Mode.School, IsAdvVoicePlay: true })
-            assets.Add(State.GetSchoolCueSheet(State.EpisodeID));
+        if (State is { IsVoiced: true, VoicesOfSelection: { Length: > 0 } voices })
+            assets.Add(voices);
         view.Stage.OnActiveUiCanvas(false);
         await preloader.PreloadAsset(SceneAssetManager, assets, tutorialShow: true, isSkipDialog: isSkipDialog);
         view.Stage.OnActiveUiCanvas(true);
@@ -118,7 +119,8 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
         if (State.IsDebugScene)
         {
             LegacyCommands.Register(commands, view.Stage);
-            view.Menu.Object.AddChild(new AdvDebugModeUIViewer(script.Faults, () => ending.Leave()).Open());
+            view.DebugMode.OnShow();
+            OnTap(view.DebugMode.TransitionButton, ending.OnDebugSceneTransition);
         }
         var runner = new ScriptCommandRunner(commands, cursor, script.Faults);
         runner.Prepare();

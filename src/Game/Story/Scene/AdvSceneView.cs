@@ -14,6 +14,12 @@ public sealed class AdvSceneView : SceneView
     public readonly MenuViewer Menu = new();
     public readonly TextPlate Title = Band("EpisodeTitle", indent: 42);
 
+    /// <summary>Shown for a script that a developer scene opened.</summary>
+    public readonly AdvDebugModeUIViewer DebugMode = new();
+
+    /// <summary>Holds the log panel, which collects in every read and shows only when a developer asks for it.</summary>
+    public readonly CanvasGroup DebugLog = Make("DebugLog", new CanvasGroup { Alpha = 0, TakesHits = false });
+
     /// <summary>Covers the scene until the script starts.</summary>
     public readonly Image BlackMask = Image("BlackMask", color: Color.Black);
 
@@ -30,6 +36,7 @@ public sealed class AdvSceneView : SceneView
             Layer("Messages", WindowOrder, TextAreas),
             Layer("Choices", WindowOrder + 10, Selection, Title.At(TopLeft, -42, 39, h: 66)),
             Layer("Controls", MenuOrder, Menu),
+            Layer("Debug", MenuOrder + 10, DebugLog.At(Fill), DebugMode),
             Layer("Mask", MaskOrder, BlackMask.At(Fill))
         );
     }

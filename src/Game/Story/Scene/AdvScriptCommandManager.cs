@@ -16,13 +16,13 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
     )
     {
         var state = StoryDataController.Instance;
-        bool isVoiced = state is { IsAdvVoicePlay: true, ReadStoryMode: StoryManager.Mode.School or StoryManager.Mode.Prologue };
+        bool isVoiced = state.IsVoiced;
         Messages = new(isVoiced ? new TextAreaVoiceEnableTerminalConditioner() : new TextAreaVoiceDisableTerminalConditioner());
 
         RegisterMessages(view);
         RegisterFlow(view, cursor, faults);
         RegisterTutorial(ending, actions);
-        string voices = isVoiced ? state.GetSchoolCueSheet(state.EpisodeID) : "";
+        string voices = isVoiced ? state.VoicesOfSelection : "";
         view.Stage.Register(this, soundPlayer, Messages, voices, view.TextAreas.DefaultTextAreaItemPresenter.SetNextAction);
         view.Overlays.Register(this);
 

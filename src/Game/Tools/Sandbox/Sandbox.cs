@@ -14,7 +14,6 @@ public sealed class Sandbox(int first) : SceneView
         ("重ね", static () => new ChromePage()),
         ("リスト", static () => new ListsPage()),
         ("部品", static () => new PartsPage()),
-        ("人びと", static () => new FiguresPage()),
         ("ページ", static () => new WebPagesPage()),
         ("音", static () => new SoundPage()),
         ("仲間", static () => new SmallFiguresPage()),

@@ -1,7 +1,8 @@
 namespace QV.Tools;
 
 /// <param name="Path">What the row shows.</param>
-public sealed record AdvScenarioCellData(string Path, Func<Task> Open);
+/// <param name="ReadPath">What a tap hands on.</param>
+public sealed record AdvScenarioCellData(string Path, string ReadPath);
 
 public sealed class AdvScenarioCell : Cell<AdvScenarioCellData>
 {

@@ -126,7 +126,7 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
 
     public void LateFrame()
     {
-        Figure.Color = Object.GetAbove<AdvRenderTexture>()!.GetColor() with { A = 1 };
+        Figure.Color = (Object.GetAbove<AdvRenderTexture>()?.GetColor() ?? Color.White) with { A = 1 };
         UpdateLipSync();
         foreach (var (parameter, value) in held)
             Figure.Pose[parameter] = value;

@@ -1,3 +1,5 @@
+using QV.Anim2D;
+using QV.Story;
 using static QV.ADV.EAdvAnim2DLayer;
 
 namespace QV.ADV;
@@ -23,13 +25,18 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
     public async Task OnCreate(string id, int charaMasterId, int costumeType, EAdvAnim2DLayer layer)
     {
         string path = AssetDataLoad.FormatAnim2dPath(charaMasterId, costumeType);
-        var source = await AdvSceneController.Instance!.LoadAssetAsyncLoadAssetAsync<FigureSource>(path, Lifetime);
+        bool isPainted = StoryDataController.Instance.IsLocalAnim2D && PaintedFigure.CanMake(charaMasterId, costumeType);
+        var source = isPainted
+            ? await PaintedFigure.Make(charaMasterId, costumeType, Lifetime)
+            : await AdvSceneController.Instance!.LoadAssetAsyncLoadAssetAsync<FigureSource>(path, Lifetime);
         layer = GetA2DModel(id)?.Anim2DLayer ?? layer;
         OnUnLoad(id);
         if (source == null)
             return;
         var core = new A2DModelCore(id, charaMasterId, source, this) { SortingOrder = characters.Count };
         core.Open();
+        if (isPainted)
+            core.Object.Add(new PaintedFigure.Owner(source));
         layers.SetLayer(core, layer);
         (characters[id], heldAssets[id]) = (core, path);
     }

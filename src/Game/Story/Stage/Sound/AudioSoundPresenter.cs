@@ -71,7 +71,7 @@ public sealed class AudioSoundPresenter(Anim2dCharacterPresenter characters, ISo
             StartMusic(comingMusic = sound).Forget();
         else if (sound.IsPlayable)
             Start(sound);
-        if (State is { IsAdvVoicePlay: true, ReadStoryMode: StoryManager.Mode.School or StoryManager.Mode.Prologue })
+        if (State.IsVoiced)
             await Accompany(sound);
     }
 

@@ -4,7 +4,7 @@ using QV.PassChat;
 
 namespace QV.Tools;
 
-public sealed class MessengerTestView : SceneView
+public sealed class PassChatAdvConnectView : SceneView
 {
     public readonly QVButton Messenger = Button("Messenger", "チャット", "chat"),
         Script = Button("Script", "写真つきの台本", "camera"),
@@ -13,11 +13,11 @@ public sealed class MessengerTestView : SceneView
         PictureNotice = Button("PictureNotice", "絵のおしらせ", "bell");
 
     protected override SceneObject Build() =>
-        Page("MessengerTest", Grid(2, new(540, 108), 30, Messenger, Script, Replies, Notice, PictureNotice));
+        Page("PassChatAdvConnect", Grid(2, new(540, 108), 30, Messenger, Script, Replies, Notice, PictureNotice));
 }
 
 /// <summary>Shows what the messenger can do beyond the game's own chats: large pictures, many members, the player's bubbles.</summary>
-public sealed class MessengerTest(MessengerTestView view) : MenuSceneBase
+public sealed class PassChatAdvConnectScene(PassChatAdvConnectView view) : ToolScene("チャットの見本")
 {
     const string Sample = """
         [2d id=small path=Image/ADV/Background/pier passChatStillSize=320,180 passChatType=1]
@@ -34,27 +34,28 @@ public sealed class MessengerTest(MessengerTestView view) : MenuSceneBase
 
     static PassChatHeaderSingleton Notices => App.Current.Scenes.Find<PassChatHeaderSingleton>()!;
 
-    protected override Task Initialize()
+    protected override async Task Initialize()
     {
+        await base.Initialize();
         chat = Object.Add(new ButtonLoadPassChat(view.Messenger));
-        OnTap(view.Script, PlayScript);
+        var converter = PassChatTextConverter.Instance;
+        await converter.ReadTextFile(new("sample", Encoding.UTF8.GetBytes(Sample)), Lifetime);
+        Object.Add(
+            new PassChatAdvConnectSample
+            {
+                Title = view.Script.Text,
+                TestStartAdvCellData = [new() { Message = "放課後", IsNoUseCharInfo = true }],
+                TestPlayAdvCellData =
+                [
+                    .. converter.GetPassChatDataList(),
+                    .. Enumerable.Range(3, 8).Select(static id => new PassChatAdvCellData { CharaId = id, Message = "いいね" }),
+                ],
+                ButtonLoadPassChat = Object.Add(new ButtonLoadPassChat(view.Script)),
+            }
+        );
         OnTap(view.Replies, ShowReplies);
         OnTap(view.Notice, static () => Notices.SetMessageAndShow(Text("PASSCHAT_HEADER_MESSAGE")));
         Object.Add(new PassChatAdvButton(view.PictureNotice)).SetOnClickListener(ShowPictureNotice);
-        return Task.CompletedTask;
-    }
-
-    async Task PlayScript()
-    {
-        var (converter, setter) = (PassChatTextConverter.Instance, new PassChatAdvModeSetter(view.Script.Text));
-        await converter.ReadTextFile(new("sample", Encoding.UTF8.GetBytes(Sample)), Lifetime);
-        setter.CreatePassChatStartMessageList([new() { Message = "放課後", IsNoUseCharInfo = true }]);
-        setter.CreatePassChatMessageList(
-            converter
-                .GetPassChatDataList()
-                .Concat(Enumerable.Range(3, 8).Select(static id => new PassChatAdvCellData { CharaId = id, Message = "いいね" }))
-        );
-        await chat.Open(setter, Lifetime);
     }
 
     async Task ShowReplies()

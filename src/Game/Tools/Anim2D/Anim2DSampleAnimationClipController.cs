@@ -1,0 +1,57 @@
+namespace QV.Tools;
+
+/// <summary>Plays one motion of a figure in a loop, holds it, and leads to any moment of it.</summary>
+public sealed class Anim2DSampleAnimationClipController : SceneView, IFrame
+{
+    readonly Slider animationSlider = Slider("Time");
+    readonly Label animationTimeLineText = Label("TimeText", "0.00", Face.Small, align: TextAlign.Right),
+        name = Line("Motion", "", Face.Small);
+    readonly QVButton startOrStopBtn = Button("StartOrStop", "停止", "pause");
+    Figure? viewAnimator;
+    bool isPlayAnimation = true;
+
+    protected override SceneObject Build() =>
+        Panel(
+            "Timeline",
+            name.At(TopLeft, 24, 24, 240, 66),
+            startOrStopBtn.At(TopRight, 24, 24, 210, 66),
+            animationSlider.At(BottomLeft, 24, 27, 390),
+            animationTimeLineText.At(BottomRight, 24, 27, 78, 60)
+        );
+
+    protected override void OnStarted()
+    {
+        OnTap(startOrStopBtn, SetAnimationStartOrStop);
+        On(animationSlider.Changes, part => viewAnimator?.Motions.Part = Math.Min(part, 0.999f));
+    }
+
+    public void SetAnimator(Figure animator)
+    {
+        viewAnimator = animator;
+        Hold(false);
+        SetCurrentAnimationName(animator.Motions.All[0].Name);
+    }
+
+    public void SetCurrentAnimationName(string animationName)
+    {
+        name.Text = animationName;
+        viewAnimator?.Motions.Play(animationName, FigurePriority.Force, loops: true).Forget();
+    }
+
+    void SetAnimationStartOrStop() => Hold(isPlayAnimation);
+
+    void Hold(bool isHeld)
+    {
+        isPlayAnimation = !isHeld;
+        startOrStopBtn.Text = isHeld ? "再生" : "停止";
+        viewAnimator?.Motions.Pace = isHeld ? 0 : 1;
+    }
+
+    public void Frame()
+    {
+        if (viewAnimator.Alive() is not { } figure)
+            return;
+        animationSlider.SetSilently(figure.Motions.Part);
+        animationTimeLineText.Text = $"{figure.Motions.Part:0.00}";
+    }
+}

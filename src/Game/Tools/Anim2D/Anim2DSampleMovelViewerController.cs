@@ -1,0 +1,110 @@
+namespace QV.Tools;
+
+/// <summary>Shows one figure at a time, with its motions, faces, size and single parameters.</summary>
+public sealed class Anim2DSampleMovelViewerController : SceneView
+{
+    const float Smallest = 0.6f,
+        Largest = 2.4f,
+        Neck = 110;
+
+    /// <summary>From the neck to the middle of the face, for a zoom of 1.</summary>
+    const float FaceHeight = 135;
+
+    readonly ListView<string> modelScrollView = List("Models", static () => new TextCell(), new(282, 60)),
+        facialExpressionScrollView = List("Faces", static () => new TextCell(), new(282, 60)),
+        motionScrollView = List("Motions", static () => new TextCell(), new(234, 60), columns: 2);
+    readonly SceneObject stage = Group("Stage");
+    readonly Slider scaleSlider = Slider("Scale", Smallest, Smallest, Largest),
+        speedSlider = Slider("Speed", 1, 0, 2);
+    readonly Label viewScaleText = Label("ScaleText", "", Small, align: TextAlign.Right),
+        speedText = Label("SpeedText", "1.0", Small, align: TextAlign.Right);
+    readonly QVButton enLargeButton = Button("EnLarge", "顔を大きく", "search");
+    readonly Anim2DSampleAnimationClipController animationClipController = new();
+    bool isEnLarge;
+
+    static Face Small => Face.Small;
+
+    public Anim2DSampleParameterController ModelParameterController { get; } = new();
+
+    /// <summary>What the models are made from, in the order of the list.</summary>
+    public IReadOnlyList<FigureSource> Anim2DTemplates { get; set; } = [];
+
+    public Figure? ViewModel { get; private set; }
+
+    protected override SceneObject Build() =>
+        Group(
+            "Viewer",
+            stage.At(TopLeft, 348, 0, 510, 756).With(new RectMask()),
+            modelScrollView.At(TopLeft, 0, 0, 330, 222),
+            facialExpressionScrollView.At(TopLeft, 0, 240, 330, 516),
+            ModelParameterController.At(TopLeft, 876, 0, 372, 756),
+            motionScrollView.At(TopRight, 0, 0, 534, 294),
+            animationClipController.At(TopRight, 0, 312, 534, 198),
+            Panel(
+                    "Size",
+                    Label("ScaleName", "大きさ", Small).At(TopLeft, 24, 21, 90, 60),
+                    scaleSlider.At(TopLeft, 147, 21, 273),
+                    viewScaleText.At(TopRight, 24, 21, 72, 60),
+                    Label("SpeedName", "速さ", Small).At(TopLeft, 24, 87, 90, 60),
+                    speedSlider.At(TopLeft, 147, 87, 273),
+                    speedText.At(TopRight, 24, 87, 72, 60),
+                    enLargeButton.At(Bottom, 0, 21, 300, 66)
+                )
+                .At(TopRight, 0, 528, 534, 228)
+        );
+
+    protected override void OnStarted()
+    {
+        OnTap(modelScrollView.Tapped, row => SelectModelView(modelScrollView.Rows.ToList().IndexOf(row)));
+        OnTap(motionScrollView.Tapped, OnSelectMotion);
+        OnTap(facialExpressionScrollView.Tapped, face => ViewModel?.Face.Show(face));
+        OnTap(enLargeButton, () => SetScale(isEnLarge ? Smallest : Largest, !isEnLarge));
+        On(scaleSlider.Changes, scale => SetScale(scale, isEnLarge));
+        On(speedSlider.Changes, OnSetAnimationFrameRate);
+    }
+
+    public void OnInit()
+    {
+        modelScrollView.Show(Anim2DTemplates.Select(static (_, i) => $"ModelName : {i}"));
+        SelectModelView(0);
+        facialExpressionScrollView.Show(ViewModel!.Face.All.Select(static face => face.Name));
+    }
+
+    public void SelectModelView(int modelId)
+    {
+        OnHide();
+        stage.AddChild(Figure.Open(Anim2DTemplates[modelId], out var figure, order: 1));
+        ViewModel = figure;
+        figure.Object.Add(new Anim2DSampleParameterLateUpdate(figure, ModelParameterController.Sliders));
+        SetScale(Smallest, false);
+        OnSetAnimationFrameRate(speedSlider.Value);
+        motionScrollView.Show(figure.Motions.All.Select(static motion => motion.Name));
+        animationClipController.SetAnimator(figure);
+    }
+
+    public void OnHide()
+    {
+        stage.DestroyChildObject();
+        ViewModel = null;
+    }
+
+    void OnSelectMotion(string animationName) => animationClipController.SetCurrentAnimationName(animationName);
+
+    void OnSetAnimationFrameRate(float frameRate)
+    {
+        speedText.Text = $"{frameRate:0.0}";
+        ViewModel?.Speed = frameRate;
+    }
+
+    /// <summary>Enlarged, the face stands in the middle.</summary>
+    void SetScale(float scale, bool isFace)
+    {
+        isEnLarge = isFace;
+        scaleSlider.SetSilently(scale);
+        viewScaleText.Text = $"{scale:0.0}";
+        if (ViewModel is not { } figure)
+            return;
+        figure.Zoom = scale;
+        figure.Rect.AnchoredPosition = new(0, isFace ? -FaceHeight * scale : Neck);
+    }
+}

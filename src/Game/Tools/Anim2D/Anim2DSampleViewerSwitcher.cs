@@ -1,0 +1,86 @@
+using QV.Anim2D;
+
+namespace QV.Tools;
+
+public sealed class Anim2DSampleViewerView : SceneView
+{
+    public readonly Anim2DSampleMovelViewerController ViewController = new();
+    public readonly Anim2DSampleModelSpawner ModelSpawner = new();
+    public readonly Anim2dSampleFpsCounter FpsCounter = new();
+    public readonly QVButton ModelViewer = Button("ModelViewer", "ビューア", "person"),
+        BenchMark = Button("BenchMark", "ベンチマーク", "friends"),
+        Parameter = Button("Parameter", "パラメーター", "settings");
+
+    protected override SceneObject Build() =>
+        Page(
+            "Anim2DSampleModelViewer",
+            ViewController,
+            ModelSpawner,
+            Foot(
+                    Across(
+                            18,
+                            ModelViewer.WithSize(270, 84),
+                            BenchMark.WithSize(300, 84),
+                            Parameter.WithSize(300, 84),
+                            FpsCounter.WithSize(210, 84)
+                        )
+                        .Aligned(0)
+                )
+                .With(new Canvas { Order = Anim2DSampleModelSpawner.Most + 1 })
+        );
+}
+
+/// <summary>Tries out drawn figures outside the stories: one in all detail, or many at once.</summary>
+public sealed class Anim2DSampleViewerSwitcher(Anim2DSampleViewerView view) : ToolScene("2Dモデルビューア")
+{
+    static readonly (int Character, int Costume)[] models = [(1, 2), (16, 2), (30, 1)];
+    FigureSource[] anim2DTemplates = [];
+
+    Anim2DSampleParameterController Parameters => view.ViewController.ModelParameterController;
+
+    protected override async Task Initialize()
+    {
+        await base.Initialize();
+        anim2DTemplates = await Task.WhenAll(models.Select(model => PaintedFigure.Make(model.Character, model.Costume, Lifetime)));
+        (view.ViewController.Anim2DTemplates, view.ModelSpawner.ModelTemplate) = (anim2DTemplates, anim2DTemplates[0]);
+        OnModelViewer();
+        OnTap(view.ModelViewer, OnModelViewer);
+        OnTap(view.BenchMark, OnAsyncBenchMark);
+        OnTap(view.Parameter, OnParameter);
+    }
+
+    void OnModelViewer()
+    {
+        Show(isViewer: true);
+        view.ModelSpawner.OnHide();
+        view.ViewController.OnInit();
+        Parameters.OnInit();
+    }
+
+    void OnAsyncBenchMark()
+    {
+        Show(isViewer: false);
+        view.ViewController.OnHide();
+        view.ModelSpawner.OnHide();
+        view.ModelSpawner.OnInit();
+    }
+
+    void Show(bool isViewer)
+    {
+        (view.ViewController.Object.IsActive, view.ModelSpawner.Object.IsActive) = (isViewer, !isViewer);
+        view.Parameter.IsInteractable = isViewer;
+    }
+
+    void OnParameter()
+    {
+        Parameters.Object.IsActive = !Parameters.Object.IsActive;
+        Parameters.OnInit();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        foreach (var template in anim2DTemplates)
+            template.Dispose();
+    }
+}

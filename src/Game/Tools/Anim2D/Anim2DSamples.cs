@@ -1,0 +1,84 @@
+using QV.Anim2D;
+using QV.Sound;
+
+namespace QV.Tools;
+
+/// <summary>Shows all below it through one colour change, always.</summary>
+public sealed class A2DTestPostEffect(Matrix4x4 postEffectMaterial) : ColorFilter(postEffectMaterial);
+
+/// <summary>A makes a figure fainter by a tenth, D brings it back.</summary>
+public sealed class Anim2DSampleRenderTexture(FlatGroup renderController) : Component, IFrame
+{
+    float opacity = 1;
+
+    public void Frame()
+    {
+        var input = App.Current.Input;
+        if (input.WentDown(Key.A))
+            renderController.Alpha = opacity -= 0.1f;
+        if (input.WentDown(Key.D))
+            renderController.Alpha = opacity = 1;
+    }
+}
+
+/// <summary>Z or Y lets a figure say a line, with the mouth of the voice.</summary>
+public sealed class Anim2DSampleAudio(Figure figure, SoundSource audioMouthInput) : Component, IFrame
+{
+    public void Frame()
+    {
+        var input = App.Current.Input;
+        if (input.WentDown(Key.Z) || input.WentDown(Key.Y))
+            audioMouthInput.Play();
+        if (audioMouthInput.Playback is { } playback)
+            figure.Mouth.Open([.. playback.Vowels]);
+    }
+}
+
+public sealed class Anim2DSamplesView : SceneView
+{
+    public readonly QVButton Transition = Button("Transition", "コマンドの舞台", "film"),
+        ModelViewer = Button("ModelViewer", "2Dモデルビューア", "person"),
+        Home = Button("Home", "ホーム", "home");
+    public readonly SceneObject Plain = Group("Plain"),
+        Filtered = Group("Filtered");
+
+    protected override SceneObject Build() =>
+        Page(
+            "Anim2DSamples",
+            Plain.At(Left, 0, 0, 840, 756),
+            Filtered.At(Right, 0, 0, 840, 756),
+            Label("Keys", "A：うすく\nD：もどす\nZ・Y：話す", Face.Lead).At(Center, 0, 0, 240, 150),
+            Foot(Across(18, Transition.WithSize(360, 84), ModelViewer.WithSize(390, 84), Home.WithSize(240, 84)).Aligned(0))
+                .With(new Canvas { Order = 2 })
+        );
+}
+
+/// <summary>Small trials with a drawn figure: seen through a texture, speaking, and under a filter. They lead to the larger tools.</summary>
+public sealed class Anim2DSamples(Anim2DSamplesView view) : ToolScene("2Dの見本")
+{
+    const int Speaker = 1;
+    const float Zoom = 1.1f;
+
+    protected override async Task Initialize()
+    {
+        await base.Initialize();
+        OnTap(view.Transition, static () => Go(SceneConstants.ADVTEST_SCENE));
+        OnTap(view.ModelViewer, static () => Go(SceneConstants.ANIM2DSAMPLE_MODEL_VIEWER));
+        OnTap(view.Home, static () => Go(SceneConstants.HOME));
+
+        var source = await PaintedFigure.Make(Speaker, (int)Art.People.Clothes.Uniform, Lifetime);
+        Object.Add(new PaintedFigure.Owner(source));
+        var flat = new FlatGroup();
+        var figure = Make("Figure", new Figure(source) { Zoom = Zoom });
+        view.Plain.AddChild(Placement.Group("Texture", figure).With(new Canvas { Order = 1 }).With(flat));
+        view.Plain.Add(new Anim2DSampleRenderTexture(flat));
+        view.Filtered.AddChild(Figure.Open(source, out _, order: 1, Zoom).With(new A2DTestPostEffect(ColorFilter.Sepia)));
+
+        var line = DatabaseManager.Instance.CharacterVoiceMasterTable.FindByCharacterId(Speaker).First(static line => line.HasVoice);
+        await SoundPlayer.LoadAsyncVoice(line.FileName);
+        var voice = new SoundSource { CueSheet = line.FileName, CueName = line.CueName };
+        voice.SetSelector(line.CueSelecta, line.CueSelectaName);
+        view.Plain.Add(voice);
+        view.Plain.Add(new Anim2DSampleAudio(figure, voice));
+    }
+}

@@ -1,0 +1,55 @@
+using Art.Sound;
+using QV.Tools;
+
+namespace QV.DorAzuv;
+
+/// <summary>The band and the singers of a cheer song, a mixer row for each.</summary>
+public sealed class DorAzuvMixToolManager(int singers) : SceneView
+{
+    const float RowGap = 3;
+    readonly BgmTestor bgmTestor = new();
+    readonly BgmTestor[] charaTestor = [.. Enumerable.Range(0, singers).Select(static _ => new BgmTestor())];
+
+    public BgmTestor BgmTestor => bgmTestor;
+    public IReadOnlyList<BgmTestor> CharaTestor => charaTestor;
+
+    protected override SceneObject Build() =>
+        Panel(
+            "Mixer",
+            Down(RowGap, [.. charaTestor.Prepend(bgmTestor).Select(static row => row.WithSize(1770, BgmTestor.Height - RowGap))])
+                .At(Fill, 24, 6)
+        );
+
+    /// <param name="parts">The name and the sheet of each singer's row.</param>
+    public void Initialize(string bandSheet, IReadOnlyList<(string Name, string Sheet)> parts)
+    {
+        (bgmTestor.SendBusName, bgmTestor.Source.CueSheet, bgmTestor.Label) = (DorAzuvMixData.BandBus, bandSheet, "伴奏");
+        foreach (var (testor, (name, sheet)) in charaTestor.Zip(parts))
+        {
+            (testor.SendBusName, testor.Source.CueSheet, testor.Label) = (DorAzuvMixData.SingerBus, sheet, name);
+            testor.Source.PanDistance = 1;
+        }
+    }
+
+    public void SetCueName(string bgmName, IReadOnlyList<string> musicNameList)
+    {
+        bgmTestor.Source.CueName = bgmName;
+        foreach (var (testor, cue) in charaTestor.Zip(musicNameList))
+            testor.Source.CueName = cue;
+    }
+
+    /// <summary>Starts everybody who is not muted, on the same sample.</summary>
+    public void PlayMusic()
+    {
+        StopMusic();
+        SoundSource.PlayTogether(
+            charaTestor.Prepend(bgmTestor).Where(static testor => !testor.Mute).Select(static testor => testor.Source)
+        );
+    }
+
+    public void StopMusic()
+    {
+        foreach (var testor in charaTestor.Prepend(bgmTestor))
+            testor.Source.Stop();
+    }
+}

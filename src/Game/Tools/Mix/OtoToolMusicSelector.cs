@@ -1,0 +1,46 @@
+namespace QV.DorAzuv;
+
+/// <summary>A choice among the cues of a loaded sheet. All singers sing the part of that name.</summary>
+public class OtoToolMusicSelector(DorAzuvMixToolManager dorAzuvMixToolManager, string bgmCueSheetName) : SceneView
+{
+    readonly SceneObject place = Group("Selector");
+    DropDown? dropDown;
+
+    protected DorAzuvMixToolManager Mixer => dorAzuvMixToolManager;
+
+    public bool IsInitialize => dropDown != null;
+
+    protected override SceneObject Build() => place;
+
+    /// <summary>Changes nothing when the sheet is not loaded, or empty.</summary>
+    public void Initialize()
+    {
+        if (App.Current.Audio.Sheet(bgmCueSheetName)?.Cues is not { Count: > 0 } cues)
+            return;
+        place.ReplaceChildren([(dropDown = DropDown("Cue", [.. cues.Select(static cue => cue.Name)])).At(Edge.Fill)]);
+        On(dropDown.Changes, DropMenuToSelectMusic);
+        DropMenuToSelectMusic(0);
+    }
+
+    public string GetOptionText(int index) => dropDown?.Choices.ElementAtOrDefault(index) ?? "";
+
+    public virtual void DropMenuToSelectMusic(int index)
+    {
+        string name = GetOptionText(index);
+        Mixer.SetCueName(name, [.. Mixer.CharaTestor.Select(_ => name)]);
+    }
+}
+
+/// <summary>Gives the singers the two recordings of a song in turn: the voice alone, and the crowd's.</summary>
+public sealed class OtoToolMusicCodecSelector(DorAzuvMixToolManager dorAzuvMixToolManager, string bgmCueSheetName)
+    : OtoToolMusicSelector(dorAzuvMixToolManager, bgmCueSheetName)
+{
+    public const string Solo = "_Solo",
+        Gaya = "_Gaya";
+
+    public override void DropMenuToSelectMusic(int index)
+    {
+        string name = GetOptionText(index);
+        Mixer.SetCueName(name, [.. Mixer.CharaTestor.Select((_, i) => name + (i % 2 == 0 ? Solo : Gaya))]);
+    }
+}
