@@ -115,6 +115,21 @@ public sealed class CutPlayerTests : IDisposable
         Assert.DoesNotContain(face.Shown.Mouth, (Mouth[])[Mouth.A, Mouth.I, Mouth.U, Mouth.E, Mouth.O]);
     }
 
+    [Theory]
+    [InlineData("4105"), InlineData("5103"), InlineData("qv_skill_0016")]
+    public void A_shot_has_its_focus_from_its_first_frame(string id)
+    {
+        Await(rehearsal.Play(id));
+        Player.Pause();
+        foreach (var shot in Cut.Parse(Library.Pack(Library[id])).Shots)
+        {
+            // The sum of many frames is rounded differently than the time in the text.
+            Director.Time = Math.Round(shot.Begin, 6);
+            Director.Evaluate();
+            Assert.Equal((shot.Begin, shot.IsSoft), (shot.Begin, Player.GetCurrentCutCamera()!.Effects.Focus > 0));
+        }
+    }
+
     [Fact]
     public void An_animated_camera_and_ball_are_fitted_to_the_main_character_once()
     {

@@ -75,6 +75,12 @@ public enum PracticeStatus
     Reached,
 }
 
+public enum MedalHistoryType
+{
+    Receive = 1,
+    Consume,
+}
+
 /// <summary>Where a reward came from.</summary>
 public enum RouteId
 {

@@ -2,8 +2,8 @@ using Tarnwick;
 
 namespace Tollbeck;
 
-/// <summary>The resources that are built into the program, by path. Everything that is downloaded goes through the asset manager.</summary>
-public sealed class UResources
+/// <summary>Resources by path: those that are built into the program, and those of bundles that somebody registered.</summary>
+public sealed partial class UResources
 {
     readonly Dictionary<string, Func<object>> resources = [];
 
@@ -11,10 +11,22 @@ public sealed class UResources
 
     public static void Register(string path, Func<object> make) => Instance.resources[path] = make;
 
-    /// <summary>Calls back before it returns, with null when there is no such resource of this type.</summary>
+    /// <summary>
+    /// Calls back with null when there is no such resource of this type; before it returns, unless the path belongs to a bundle.
+    /// </summary>
     public static void Load<T>(string path, Action<string, T?> callback)
-        where T : class => callback(path, Load<T>(path));
+        where T : class
+    {
+        bool isInBundle = false;
+        LoadFromBundle(path, callback, ref isInBundle);
+        if (!isInBundle)
+            callback(path, Load<T>(path));
+    }
 
+    static partial void LoadFromBundle<T>(string path, Action<string, T?> callback, ref bool isInBundle)
+        where T : class;
+
+    /// <summary>Only what is built in.</summary>
     public static T? Load<T>(string path)
         where T : class =>
         Instance.resources.TryGetValue(path, out var make) ? make() as T

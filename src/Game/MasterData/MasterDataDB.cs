@@ -5,7 +5,7 @@ namespace QV.Master.Database;
 /// tables, then <see cref="InitializeDataBase"/> for all others. Both may be called again to bring in what has changed;
 /// a call while the same loading runs waits for it. A failed one throws and can be tried again.
 /// </summary>
-public static class MasterDataDB
+public static partial class MasterDataDB
 {
     /// <summary>At least this much is worth a question before it is downloaded.</summary>
     const int Megabyte = 1 << 20;

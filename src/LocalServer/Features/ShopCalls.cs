@@ -55,13 +55,11 @@ static class ShopCalls
 
     static ShopMedalHistoryListResponseVO ListHistory(Visit visit)
     {
-        const int received = 1,
-            spent = 2;
-        MedalHistoryVO[] Of(int kind) =>
+        MedalHistoryVO[] Of(MedalHistoryType kind) =>
             [
                 .. visit
                     .Look<UMedalHistoryVO>()
-                    .Where(row => row.history_type == kind)
+                    .Where(row => row.history_type == (int)kind)
                     .Reverse()
                     .Take(HistoryLength)
                     .Select(static row => new MedalHistoryVO
@@ -77,7 +75,7 @@ static class ShopCalls
         {
             action = new()
             {
-                list = new() { receive = Of(received), consume = Of(spent) },
+                list = new() { receive = Of(MedalHistoryType.Receive), consume = Of(MedalHistoryType.Consume) },
             },
         };
     }

@@ -5,8 +5,6 @@ static class Purse
 {
     /// <summary>What a card becomes that can do no more.</summary>
     public const int Shells = 14000001;
-    const int MedalReceived = 1,
-        MedalSpent = 2;
 
     extension(Visit visit)
     {
@@ -90,7 +88,7 @@ static class Purse
                 .Add(
                     new()
                     {
-                        history_type = by > 0 ? MedalReceived : MedalSpent,
+                        history_type = (int)(by > 0 ? MedalHistoryType.Receive : MedalHistoryType.Consume),
                         is_paid = isPaid,
                         num = Math.Abs(by),
                         route_id = (int)route,

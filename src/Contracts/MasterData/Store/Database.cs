@@ -58,6 +58,11 @@ public sealed partial class DatabaseBuilder : IRowSource
 public abstract class MasterRows
 {
     internal abstract string Table { get; }
+
+    /// <summary>The rows, when they are of this type.</summary>
+    public IReadOnlyList<T> As<T>()
+        where T : class => ((MasterRows<T>)this).Rows;
+
     internal abstract void Write(ref MessagePackWriter writer);
 }
 

@@ -113,6 +113,21 @@ public static partial class QVConstants
                 Master.IsLoaded && GetLimitExchangeIds().Except(IdPrefs.Read(Home.ExchangeAlreadyViewBadgeKey) ?? []).Any();
         }
 
+        public static class Scout
+        {
+            /// <summary>The scouts with an end that are open now.</summary>
+            public static IReadOnlyList<int> GetLimitScoutIds() =>
+                [
+                    .. (IdPrefs.Read(Home.ScoutIdListKey) ?? []).Where(static id =>
+                        Master.GashaMasterTable.FindById(id) is { CloseAt: not "NULL" } row && TimeUtility.IsWithIn(row.OpenAt, row.CloseAt)
+                    ),
+                ];
+
+            /// <summary>One of them has not been seen.</summary>
+            public static bool GetIsScoutBadge() =>
+                Master.IsLoaded && GetLimitScoutIds().Except(IdPrefs.Read(Home.ScoutAlreadyViewBadgeKey) ?? []).Any();
+        }
+
         public static class Friend
         {
             public const string FriendBadgeIconKey = "frinedBadgeIconKey";
@@ -130,6 +145,9 @@ public static partial class QVConstants
                 if (!TemporaryVariable.Shop.IsViewShopBadgeOptionScene)
                     TemporaryVariable.Shop.IsShopBadge = isShopBadge > 0;
             }
+
+            /// <summary>The list has something new on its tab.</summary>
+            public static bool GetIsShopBadge(ShopListInfoVO items) => items.is_badge > 0;
         }
 
         public static class Support

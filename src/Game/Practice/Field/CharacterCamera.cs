@@ -16,6 +16,9 @@ public sealed class CharacterCamera(TrainingGround ground) : Component, ILateFra
     public float X { get; set; }
     public float Zoom { get; set; } = 1;
 
+    /// <summary>Raises the field, so that controls at the lower edge of the window do not cover the players.</summary>
+    public float Lift { get; set; }
+
     /// <summary>Starts a pan, in place of one that is under way.</summary>
     public void PanTo(float x, float seconds, Ease ease = default)
     {
@@ -26,6 +29,8 @@ public sealed class CharacterCamera(TrainingGround ground) : Component, ILateFra
     public void ZoomTo(float zoom, float seconds, Ease ease = default) =>
         Tweens.To(() => Zoom, value => Zoom = value, zoom, seconds, ease, this).Start();
 
+    public void LiftTo(float lift, float seconds) => Tweens.To(() => Lift, value => Lift = value, lift, seconds, owner: this).Start();
+
     /// <summary>The pixel at which a point of the field is seen.</summary>
     public Vector2 ToScreen(Vector3 point) => Screen.FromWorld(ground.ToCanvas(point), ground.Object);
 
@@ -35,10 +40,12 @@ public sealed class CharacterCamera(TrainingGround ground) : Component, ILateFra
 
     void Apply()
     {
-        float spare = Math.Max(0, Rect.Height - PictureHeight);
-        ground.SpareAbove = (0.5f + Sink) * spare;
+        float spare = Math.Max(0, Rect.Height - PictureHeight),
+            // A taller window has room for the controls below the field.
+            rise = Math.Max(0, Lift - (0.5f - Sink) * spare) - Sink * spare;
+        (ground.GoesOn, ground.WindowTop) = (spare > 0 || Lift > 0, spare / 2 - rise);
         ground.Transform.LocalScale = new(Zoom, Zoom, 1);
-        ground.Rect.AnchoredPosition = new(0, Focus * (Zoom - 1) - Sink * spare);
+        ground.Rect.AnchoredPosition = new(0, Focus * (Zoom - 1) + rise);
         ground.Look(X * TrainingGround.UnitWidth);
     }
 }

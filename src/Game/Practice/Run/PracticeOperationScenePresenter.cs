@@ -8,6 +8,10 @@ namespace QV.Practice;
 /// <summary>Stages one menu at a time: its drill, the overview, the player's operation and the drops.</summary>
 public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView view, ISoundPlayer sound) : Component
 {
+    /// <summary>The starter would cover the legs of whoever stands in the middle.</summary>
+    const float ControlsLift = 72,
+        LowerTime = 0.5f;
+
     readonly PracticeMotivationUp motivationUp = new(view.MotivationUpEffect);
     PracticeOprationMenuPresenter oprationMenu = null!;
     PracticeClearItemPresenter clearItemPresenter = null!;
@@ -51,6 +55,7 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
         var ids = PracticeTmpIngameDeck.Instance.GetJoinCharaIdList().FindAll(static id => id > 0);
         var people = await PracticeOperationSceneModel.GetCharacterSkeletonData(ids).WaitAsync(Lifetime);
         var drill = await StartLoadPracticeMenu(oprationMenuData.Master, ids.Count);
+        drill.Camera.Lift = ControlsLift;
         motivationUp.UpdateInfo(drill, ids);
         clearItemPresenter.OnLoadLoadScene(drill);
         drill.Initialize(people, motivationUp.CreateJoinPlayerMotivationList(), oprationMenuData.CreanItemNum, sound);
@@ -98,6 +103,7 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
     {
         var completed = practiceMenuScene!.OnCompletedAsObservable.Next(Lifetime);
         view.OprationMenu.OnHideAnimation();
+        practiceMenuScene.Camera.LiftTo(0, LowerTime);
         isPracticeMenuRun = true;
         practiceMenuScene.Run(startType, result);
         await completed;

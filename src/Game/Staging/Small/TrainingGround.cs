@@ -78,8 +78,8 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
         }
     }
 
-    /// <summary>How much the window shows above the picture, in canvas units: sky and floor go on there.</summary>
-    public float SpareAbove
+    /// <summary>Sky and floor go on beyond the picture, for a window that shows more than it.</summary>
+    public bool GoesOn
     {
         get;
         set
@@ -87,15 +87,18 @@ public sealed class TrainingGround(TrainingPlace place, int order = 0) : SceneVi
             if (field == value)
                 return;
             field = value;
-            edges.ForEach(edge => edge.IsActive = value > 0);
+            edges.ForEach(edge => edge.IsActive = value);
         }
     }
+
+    /// <summary>The upper edge of the window, in canvas units above that of the picture.</summary>
+    public float WindowTop { get; set; }
 
     /// <summary>Moves the view sideways, in units of the picture: near things move more.</summary>
     public void Look(float x)
     {
         foreach (var (node, depth) in layers)
-            node.Rect.AnchoredPosition = new(-x * depth * Scale, depth < HangingDepth ? 0 : SpareAbove);
+            node.Rect.AnchoredPosition = new(-x * depth * Scale, depth < HangingDepth ? 0 : WindowTop);
         things.Rect.AnchoredPosition = new(-x * Scale, 0);
     }
 

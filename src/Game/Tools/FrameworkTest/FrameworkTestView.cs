@@ -10,6 +10,7 @@ public sealed class FrameworkTestView(int first) : SceneView
         ("リスト", static () => new PagedLists()),
         ("値と文字", static () => new RuntimeValues()),
         ("サウンド", static () => new PlainSounds()),
+        ("データ", static () => new PlainData()),
     ];
 
     readonly SceneObject room = Group("Page");

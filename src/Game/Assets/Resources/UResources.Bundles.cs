@@ -1,0 +1,186 @@
+using Tarnwick;
+
+namespace Tollbeck;
+
+// Resources that lie in bundles. A path that was registered is loaded from its bundle, every other one is built in.
+public sealed partial class UResources
+{
+    /// <summary>The entry that tells, in a line for each bundle, its name and those of all bundles that it needs.</summary>
+    public const string MANIFEST_BUNDLENAME = "AssetBundleManifest";
+
+    sealed class LoadedAssetBundle(string name, AssetBundle bundle)
+    {
+        public string Name => name;
+        public AssetBundle Bundle => bundle;
+        public int RefCount;
+    }
+
+    readonly Dictionary<string, (AssetData Asset, string Name)> correspondAssetData = [];
+    readonly Dictionary<string, AssetData> assetBundleData = [];
+    readonly Dictionary<string, LoadedAssetBundle> loadedAssetBundles = [];
+    readonly Dictionary<string, Task<LoadedAssetBundle?>> loadingAssetBundles = [];
+    Dictionary<string, string[]>? assetBundleManifest;
+
+    public static bool IsAssetBundleManifestLoaded => Instance.assetBundleManifest != null;
+
+    /// <summary>The first bundle that brings a path holds it.</summary>
+    public static void RegistAssetData(params IEnumerable<AssetData> assets)
+    {
+        foreach (var asset in assets)
+        {
+            Instance.assetBundleData.TryAdd(asset.BundleName, asset);
+            foreach (var content in asset.ContentsList)
+                Instance.correspondAssetData.TryAdd(content.ResourcePath, (asset, content.AssetName));
+        }
+    }
+
+    public static bool ResourcePathToAssetData(string path, out AssetData? assetData, out string? assetName)
+    {
+        bool isKnown = Instance.correspondAssetData.TryGetValue(path, out var found);
+        (assetData, assetName) = found;
+        return isKnown;
+    }
+
+    /// <summary>Null when there is no such thing of this type, or its bundle cannot be had.</summary>
+    public static async Task<T?> LoadAsync<T>(string path, CancellationToken token, bool unloadAssetBundle = false)
+        where T : class
+    {
+        if (!ResourcePathToAssetData(path, out var asset, out string? name) || string.IsNullOrEmpty(name))
+            return Load<T>(path);
+        if (await LoadAssetBundle(asset!, token) is not { } bundle)
+            return null;
+        try
+        {
+            return await App.Current.Jobs.Run(() => bundle.Load(name, typeof(T)), token) as T;
+        }
+        finally
+        {
+            if (unloadAssetBundle)
+                UnloadAssetBundle(asset!.BundleName);
+        }
+    }
+
+    static partial void LoadFromBundle<T>(string path, Action<string, T?> callback, ref bool isInBundle)
+        where T : class
+    {
+        isInBundle = Instance.correspondAssetData.ContainsKey(path);
+        if (isInBundle)
+            Answer().Forget();
+
+        async Task Answer() => callback(path, await LoadAsync<T>(path, App.Current.Quitting.Token));
+    }
+
+    /// <summary>Takes the list of what bundles need from its own bundle.</summary>
+    public static async Task LoadManifest(AssetData asset, CancellationToken token)
+    {
+        if (asset.AssetType != AssetData.Type.AssetBundleManifest || await LoadAssetFromCacheOrDownload(asset, token) is not { } bundle)
+            return;
+        Instance.assetBundleManifest = (bundle.Load(MANIFEST_BUNDLENAME, typeof(TextAsset)) as TextAsset)
+            ?.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Where(static names => names.Length > 0)
+            .ToDictionary(static names => names[0], static names => names[1..]);
+        UnloadAssetBundle(asset.BundleName);
+    }
+
+    /// <summary>Opens a bundle and all that it needs, or none of them. Each load wants an unload.</summary>
+    public static async Task<AssetBundle?> LoadAssetBundle(AssetData asset, CancellationToken token)
+    {
+        var held = new List<LoadedAssetBundle>();
+        try
+        {
+            foreach (string name in Needs(asset.BundleName).Prepend(asset.BundleName))
+            {
+                var data = name == asset.BundleName ? asset : Instance.assetBundleData.GetValueOrDefault(name);
+                if (data == null)
+                    continue;
+                if (await Instance.Retain(data, token) is not { } bundle)
+                    return null;
+                held.Add(bundle);
+            }
+            var asked = held[0].Bundle;
+            held.Clear();
+            return asked;
+        }
+        finally
+        {
+            // Only what a load that broke off has taken so far is still here.
+            held.ForEach(Instance.Release);
+        }
+    }
+
+    public static async Task<AssetBundle?> LoadAssetFromCacheOrDownload(
+        AssetData asset,
+        CancellationToken token,
+        DownloadAssetEvent? callbacks = null
+    )
+    {
+        if (await LoadAssetBundle(asset, token) is { } bundle)
+            return bundle;
+        await DownloadAndCacheAssetList([asset], callbacks, token);
+        return await LoadAssetBundle(asset, token);
+    }
+
+    static string[] Needs(string name) => Instance.assetBundleManifest?.GetValueOrDefault(name) ?? [];
+
+    async Task<LoadedAssetBundle?> Retain(AssetData asset, CancellationToken token)
+    {
+        if (!loadedAssetBundles.TryGetValue(asset.BundleName, out var bundle))
+        {
+            if (!loadingAssetBundles.TryGetValue(asset.BundleName, out var loading))
+                loadingAssetBundles[asset.BundleName] = loading = Open(asset);
+            bundle = await loading.WaitAsync(token);
+            if (bundle == null)
+                return null;
+            loadedAssetBundles[bundle.Name] = bundle;
+        }
+        bundle.RefCount++;
+        return bundle;
+    }
+
+    async Task<LoadedAssetBundle?> Open(AssetData asset)
+    {
+        // The task is noted first, so that it can be struck out.
+        await Wait.Frame(App.Current.Quitting.Token);
+        try
+        {
+            if (PathOf(asset) is not { } path || !File.Exists(path))
+                return null;
+            var content = await App.Current.Jobs.Run(() => Bundle.Open(File.ReadAllBytes(path)));
+            return new(asset.BundleName, new(content, AssetReaders.Instance));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            App.Current.Log.Warn($"The bundle '{asset.BundleName}' does not open: {fault.Message}");
+            return null;
+        }
+        finally
+        {
+            loadingAssetBundles.Remove(asset.BundleName);
+        }
+    }
+
+    void Release(LoadedAssetBundle bundle)
+    {
+        if (--bundle.RefCount <= 0)
+            loadedAssetBundles.Remove(bundle.Name);
+    }
+
+    /// <summary>The bundle, if it is loaded with all that it needs.</summary>
+    public static AssetBundle? GetLoadedAssetBundle(string name) =>
+        Needs(name).All(need => !Instance.assetBundleData.ContainsKey(need) || Instance.loadedAssetBundles.ContainsKey(need))
+            ? Instance.loadedAssetBundles.GetValueOrDefault(name)?.Bundle
+            : null;
+
+    /// <summary>Gives back one load of a bundle. What was taken from it stays usable.</summary>
+    public static void UnloadAssetBundle(string name)
+    {
+        if (!Instance.loadedAssetBundles.ContainsKey(name))
+            return;
+        foreach (string one in Needs(name).Prepend(name))
+            if (Instance.loadedAssetBundles.TryGetValue(one, out var bundle))
+                Instance.Release(bundle);
+    }
+
+    public static void UnloadAssetBundleAll() => Instance.loadedAssetBundles.Clear();
+}

@@ -1,0 +1,142 @@
+using QV.Contracts;
+using static Tollbeck.DownloadAssetEvent;
+
+namespace Tollbeck;
+
+// The folder of downloaded bundles, and how files get there and leave it.
+public sealed partial class UResources
+{
+    /// <summary>Bundles are unpacked while they are stored, so they need more room than their size.</summary>
+    const int RoomForBundle = 4;
+
+    string baseUrl = "",
+        cacheDirectoryName = "Asset";
+
+    /// <summary>Sets the address before all paths of downloads.</summary>
+    public static void Initialize(string url) => Instance.baseUrl = url;
+
+    public static string CacheDirectoryName
+    {
+        get => Instance.cacheDirectoryName;
+        set => Instance.cacheDirectoryName = SafeFile.IsPlainName(value) ? value : throw new TollbeckException($"'{value}' is no folder");
+    }
+
+    public static string AssetCacheDirectory => Path.Combine(FileAccessor.StoragePath, CacheDirectoryName);
+
+    /// <summary>Names come from a list on a server: null for one that would leave the folder.</summary>
+    static string? PathOf(AssetData asset) =>
+        SafeFile.IsPlainName(asset.FileName) ? Path.Combine(AssetCacheDirectory, asset.FileName) : null;
+
+    /// <summary>Downloads each file once, also when several entries name it. False when an error ended it.</summary>
+    public static async Task<bool> DownloadAndCacheAssetList(
+        IReadOnlyList<AssetData> assetList,
+        DownloadAssetEvent? callback,
+        CancellationToken token
+    )
+    {
+        async Task<bool> MayRetry(ErrorType type, AssetData? asset, ArgsDiskSizeShortage? sizes) =>
+            callback?.OnError is { } ask && await ask(type, asset, sizes).WaitAsync(token);
+
+        AssetData[] files = [.. assetList.DistinctBy(static asset => asset.DownloadFileInfo.Hash)];
+        long needed = assetList.Sum(static asset =>
+            (long)asset.Size * (asset.AssetType == AssetData.Type.DefaultAssetBundle ? RoomForBundle : 1)
+        );
+        while (GameFiles.FreeSpace is var free && free < needed)
+            if (!await MayRetry(ErrorType.DiskSizeShortage, null, new(free, needed)))
+                return false;
+        callback?.OnDownloadOne?.Invoke(0, files.Length);
+        for (int i = 0; i < files.Length; i++)
+        {
+            while (!await Download(files[i], callback, token))
+                if (!await MayRetry(ErrorType.DownloadError, files[i], null))
+                    return false;
+            callback?.OnDownloadOne?.Invoke(i + 1, files.Length);
+        }
+        return true;
+    }
+
+    /// <summary>Stores a file whose content is what was announced.</summary>
+    static async Task<bool> Download(AssetData asset, DownloadAssetEvent? callback, CancellationToken token)
+    {
+        if (asset.AssetType is AssetData.Type.Unknown or AssetData.Type.ZipArchive || PathOf(asset) is not { } path)
+            return false;
+        var progress = new Reporter(part => callback?.OnProgress?.Invoke(asset, Math.Clamp(part, 0, 1)));
+        var answer = await AccessManager.Instance.Fetch(Instance.baseUrl + asset.DownloadFileInfo.Path, token, progress);
+        if (!answer.IsSuccess || !IsSame(SystemUtility.ComputeHashMD5(answer.Body ?? []), asset.DownloadFileInfo.Hash))
+            return false;
+        try
+        {
+            FileAccessor.SaveBytes(path, answer.Body);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warn($"'{asset.FileName}' cannot be stored: {fault.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Brings what a worker tells to the frame thread.</summary>
+    sealed class Reporter(Action<float> tell) : IProgress<float>
+    {
+        readonly SynchronizationContext frame = App.Current.Posts;
+
+        public void Report(float value) => frame.Post(_ => tell(value), null);
+    }
+
+    static bool IsSame(string digest, string other) => digest.Equals(other, StringComparison.OrdinalIgnoreCase);
+
+    /// <param name="simpleCheck">Compares only the size.</param>
+    public static bool CheckCachedAsset(AssetData? asset, bool simpleCheck)
+    {
+        if (asset == null || PathOf(asset) is not { } path || !File.Exists(path))
+            return false;
+        return simpleCheck
+            ? new FileInfo(path).Length == asset.Size
+            : IsSame(SystemUtility.ComputeHashMD5(FileAccessor.LoadBytes(path)), asset.Hash);
+    }
+
+    /// <summary>The files of the list that have to be downloaded, found out beside the frame thread.</summary>
+    public static async Task<AssetData[]> CheckCachedAssetList(
+        IReadOnlyList<AssetData> assetList,
+        bool simpleCheck,
+        CancellationToken token,
+        Action<float>? progress = null
+    )
+    {
+        var missing = new List<AssetData>();
+        for (int i = 0; i < assetList.Count; i++)
+        {
+            var asset = assetList[i];
+            bool isThere = simpleCheck ? CheckCachedAsset(asset, true) : await CheckWhole(asset, token);
+            if (!isThere)
+                missing.Add(asset);
+            progress?.Invoke((i + 1f) / assetList.Count);
+        }
+        return [.. missing];
+    }
+
+    static Task<bool> CheckWhole(AssetData asset, CancellationToken token)
+    {
+        string? path = PathOf(asset);
+        return App.Current.Jobs.Run(
+            () => path != null && File.Exists(path) && IsSame(SystemUtility.ComputeHashMD5(File.ReadAllBytes(path)), asset.Hash),
+            token
+        );
+    }
+
+    /// <summary>Deletes every file of the folder that the list does not name; without a list, all of them.</summary>
+    public static void ClearUnusedCache(IEnumerable<AssetData>? useAssetList = null, Action<float>? progress = null)
+    {
+        var used = (useAssetList ?? []).Select(static asset => asset.FileName).ToHashSet();
+        string[] files = Directory.Exists(AssetCacheDirectory) ? Directory.GetFiles(AssetCacheDirectory) : [];
+        for (int i = 0; i < files.Length; i++)
+        {
+            if (!used.Contains(Path.GetFileName(files[i])))
+                FileAccessor.Delete(files[i]);
+            progress?.Invoke((i + 1f) / files.Length);
+        }
+        if (files.Length == 0)
+            progress?.Invoke(1);
+    }
+}

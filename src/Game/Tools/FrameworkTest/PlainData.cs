@@ -1,0 +1,168 @@
+using QV.AssetBundle;
+using QV.Contracts;
+using QV.Master.Database;
+using Tarnwick;
+using MasterCatalog = Tollbeck.MasterCatalog;
+
+namespace QV.Tools;
+
+/// <summary>Resources from bundles, canned answers of a server, and tables from plain files.</summary>
+sealed class PlainData : SceneView
+{
+    const string Json = """{"list":[{"table":"m_rarity","file":"1"},{"table":"m_item","file":"2"}]}""",
+        Csv = "レア度\nid,text_key,text_value,created_at,updated_at,deleted_at\n1,R,レア,,,\n2,SR,スーパーレア,,,";
+
+    readonly QVButton fetch = Button("Fetch", "つぎの絵をとる", "download", Kind.Go),
+        check = Button("Check", "ファイルを調べる", "search"),
+        clear = Button("Clear", "ファイルを消す", "trash"),
+        canned = Button("Canned", "定型の返事"),
+        json = Button("Json", "JSONの表"),
+        csv = Button("Csv", "CSVの表"),
+        packed = Button("Packed", "組みこみの表"),
+        badges = Button("Badges", "新着の印");
+    readonly Image picture = new() { IsEmptyHidden = true };
+    readonly Label files = Label("Files", "", Face.Small, Tone.Muted),
+        result = Label("Result", "", Face.Lead);
+    AssetData[] pictures = [];
+    int next;
+
+    static string Server => $"{ProxyBase.Resource}Android";
+
+    protected override SceneObject Build() =>
+        Group(
+            "PlainData",
+            Panel(
+                    "Bundles",
+                    Band("Name", "バンドルの絵").At(TopLeft, -18, -27, h: 60),
+                    Grid(3, new(372, 84), 18, fetch, check, clear).At(TopLeft, 48, 66, 1170, 84),
+                    files.At(TopLeft, 60, 192, 1100, 132),
+                    SceneObject.Flat("Picture", picture).At(Right, 90, 0, 270, 270)
+                )
+                .At(Top, 0, 0, 1800, 378),
+            Panel(
+                    "Tables",
+                    Band("Name", "表と返事").At(TopLeft, -18, -27, h: 60),
+                    Grid(5, new(318, 84), 18, canned, json, csv, packed, badges).At(Top, 0, 66, 1710, 84),
+                    result.At(TopLeft, 60, 192, 1680, 180)
+                )
+                .At(Top, 0, 426, 1800, 420)
+        );
+
+    protected override void OnStarted()
+    {
+        OnTap(fetch, Fetch);
+        OnTap(check, Check);
+        OnTap(clear, Clear);
+        OnTap(canned, ShowCanned);
+        OnTap(json, ShowJson);
+        OnTap(csv, ShowCsv);
+        OnTap(packed, ShowPacked);
+        OnTap(badges, ShowBadges);
+        pictures = [.. (AssetManager.Instance.AllItems ?? []).Where(IsCrest).Select(ToAsset)];
+        UResources.Initialize(Server);
+        UResources.RegistAssetData(pictures);
+    }
+
+    static bool IsCrest(CatalogItem item) =>
+        item is { IsAssetBundle: true, EncryptionType: 0 } && item.LoadPath.Contains("logo", StringComparison.OrdinalIgnoreCase);
+
+    static AssetData ToAsset(CatalogItem item) =>
+        new()
+        {
+            AssetType = AssetData.Type.CompressedAssetBundle,
+            BundleName = item.LoadPath,
+            FileName = item.FileName,
+            Hash = item.Hash,
+            Size = (int)item.Size,
+            DownloadFileInfo = new()
+            {
+                Path = RuntimeUtility.GetCatalogItemUrl(Server, item.FileName, "0")[Server.Length..],
+                Hash = item.Hash,
+            },
+            ContentsList = [new() { ResourcePath = item.LoadPath, AssetName = item.AssetPath }],
+        };
+
+    async Task Fetch()
+    {
+        if (pictures.Length == 0)
+            return;
+        var asset = pictures[next++ % pictures.Length];
+        var events = new DownloadAssetEvent
+        {
+            OnDownloadOne = (count, total) => files.Text = $"{asset.BundleName}\n{count}/{total}",
+            OnError = (type, _, sizes) =>
+            {
+                files.Text = $"{type} {sizes}";
+                return Task.FromResult(false);
+            },
+        };
+        if (UResources.CheckCachedAsset(asset, simpleCheck: true) || await UResources.DownloadAndCacheAssetList([asset], events, Lifetime))
+            picture.Sprite = await UResources.LoadAsync<Sprite>(asset.BundleName, Lifetime, unloadAssetBundle: true);
+    }
+
+    async Task Check()
+    {
+        var missing = await UResources.CheckCachedAssetList(pictures, simpleCheck: false, Lifetime);
+        files.Text = $"{pictures.Length - missing.Length}/{pictures.Length}";
+    }
+
+    void Clear()
+    {
+        UResources.ClearUnusedCache();
+        files.Text = $"0/{pictures.Length}";
+    }
+
+    void ShowCanned()
+    {
+        new ApiSetting { options = [new("practice/menu", true, ["朝練", "走りこみ"]) { script = nameof(CannedJoin) }] }.Enable();
+        result.Text = $"practice/menu: {ApiSetting.GetData("practice/menu", "と")}";
+    }
+
+    sealed class CannedJoin : ApiSetting.IConverter
+    {
+        public string GetData(IReadOnlyList<string> data, object? param) => string.Join($"{param}", data);
+    }
+
+    void ShowJson()
+    {
+        var manager = MasterDataManager.Instance;
+        manager.AddTable("sample", new JsonData<MasterCatalog>());
+        FileAccessor.SaveBytes(MasterDataManager.GetPath("sample", ".json"), System.Text.Encoding.UTF8.GetBytes(Json));
+        manager.LoadTable("sample");
+        result.Text = string.Join('\n', manager.GetTableForList<MasterCatalog>("sample")!.Select(static row => $"{row.table} {row.file}"));
+        manager.DeleteTable("sample");
+    }
+
+    void ShowCsv()
+    {
+        MasterDataDB.SetLocalCsvRoot("/Master");
+        string file = MasterDataManager.GetPath("sample", ".csv");
+        FileAccessor.SaveBytes(file, System.Text.Encoding.UTF8.GetBytes(Csv));
+        result.Text = string.Join(
+            '\n',
+            MasterDataDB.LoadFromCsvFile<CTextMaster>("/sample.csv").Select(static row => $"{row.TextKey} {row.TextValue}")
+        );
+        FileAccessor.Delete(file);
+    }
+
+    /// <summary>Packs a table into an image, and opens that again.</summary>
+    void ShowPacked()
+    {
+        UResources.Register(
+            "MessagePacks/rarity",
+            static () => new DatabaseBuilder().Append(DatabaseManager.Instance.RarityMasterTable.Rows).Build()
+        );
+        var image = new ResourcesLoader().Load("/rarity.bytes")!;
+        result.Text =
+            $"{image.Length} bytes: {string.Join(' ', new MemoryDatabase(image).RarityMasterTable.Rows.Select(static row => row.Rarity))}";
+    }
+
+    async Task ShowBadges()
+    {
+        IdPrefs.Write(QVConstants.Home.ScoutIdListKey, DatabaseManager.Instance.GashaMasterTable.Rows.Select(static row => row.Id));
+        var shop = await ShopProxy.Instance.List(Lifetime);
+        result.Text =
+            $"スカウト {QVConstants.Option.Scout.GetIsScoutBadge()} ({QVConstants.Option.Scout.GetLimitScoutIds().Count})\n"
+            + $"お店 {shop.Value is { } list && QVConstants.Option.Shop.GetIsShopBadge(list)}";
+    }
+}

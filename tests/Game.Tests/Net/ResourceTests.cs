@@ -1,0 +1,99 @@
+using System.Security.Cryptography;
+using Tarnwick;
+using Tollbeck;
+using static Tollbeck.AssetData;
+using static Tollbeck.DownloadAssetEvent;
+
+namespace Game.Tests.Net;
+
+public sealed class ResourceTests : NetTest
+{
+    readonly CancellationToken token = CancellationToken.None;
+
+    public ResourceTests() => UResources.Initialize("https://game.test/files/");
+
+    /// <summary>A file on the server, and what tells of it.</summary>
+    AssetData Offer(string name, byte[] bytes, AssetData.Type type = AssetData.Type.CompressedAssetBundle, params string[] paths)
+    {
+        string hash = Convert.ToHexStringLower(MD5.HashData(bytes));
+        Server.Files[$"/files/{name}"] = bytes;
+        return new()
+        {
+            AssetType = type,
+            BundleName = name,
+            FileName = name,
+            Hash = hash,
+            Size = bytes.Length,
+            DownloadFileInfo = new() { Path = name, Hash = hash },
+            ContentsList = [.. paths.Select(static path => new Contents { ResourcePath = path, AssetName = path })],
+        };
+    }
+
+    static byte[] Texts(params string[] names)
+    {
+        var bundle = new BundleWriter();
+        foreach (string name in names)
+            bundle.Text(name, $"text of {name}");
+        return bundle.ToBytes();
+    }
+
+    [Fact]
+    public void Bundles_live_as_long_as_somebody_holds_them_and_bring_what_they_need()
+    {
+        var manifest = Offer(
+            "manifest",
+            new BundleWriter().Text(UResources.MANIFEST_BUNDLENAME, "a b\nc d").ToBytes(),
+            AssetData.Type.AssetBundleManifest
+        );
+        AssetData a = Offer("a", Texts("one"), paths: "one"),
+            b = Offer("b", Texts("two"), paths: ["two", "one"]),
+            c = Offer("c", Texts("three"), paths: "three"),
+            d = Offer("d", [1, 2, 3]);
+        UResources.RegistAssetData(a, b, c, d);
+        Assert.True(RunUntil(UResources.DownloadAndCacheAssetList([a, b, c, d], null, token)));
+        var loading = UResources.LoadManifest(manifest, token);
+        RunUntil(() => loading.IsCompleted);
+        Assert.True(UResources.IsAssetBundleManifestLoaded);
+        Assert.Equal("text of one", RunUntil(UResources.LoadAsync<TextAsset>("one", token))!.Text);
+        Assert.Equal("text of one", RunUntil(UResources.LoadAsync<TextAsset>("one", token, unloadAssetBundle: true))!.Text);
+        Assert.NotNull(UResources.GetLoadedAssetBundle("b"));
+        UResources.UnloadAssetBundle("a");
+        Assert.Null(UResources.GetLoadedAssetBundle("a") ?? UResources.GetLoadedAssetBundle("b"));
+        // One that needs a damaged bundle gives nothing, and nobody waits for ever.
+        Assert.Null(RunUntil(UResources.LoadAsync<TextAsset>("three", token)));
+        Assert.Null(UResources.GetLoadedAssetBundle("c"));
+    }
+
+    [Fact]
+    public void A_download_asks_after_each_error_and_stores_only_what_was_announced()
+    {
+        AssetData good = Offer("good", [1, 2]),
+            torn = Offer("torn", [3, 4], AssetData.Type.BinaryData),
+            thief = Offer("../thief", [5]);
+        Server.Files["/files/torn"] = [3];
+        var told = new List<string>();
+        var events = new DownloadAssetEvent
+        {
+            OnDownloadOne = (count, total) => told.Add($"{count}/{total}"),
+            OnError = (type, asset, sizes) =>
+            {
+                told.Add($"{type} {asset?.BundleName}");
+                bool isFirst = Server.Files["/files/torn"].Length == 1;
+                Server.Files["/files/torn"] = [3, 4];
+                return Task.FromResult(isFirst && sizes == null);
+            },
+        };
+        Assert.False(RunUntil(UResources.DownloadAndCacheAssetList([good, good, torn, thief], events, token)));
+        Assert.Equal("0/3 1/3 DownloadError torn 2/3 DownloadError ../thief", string.Join(' ', told));
+        Assert.Equal(["good", "torn"], Directory.GetFiles(UResources.AssetCacheDirectory).Select(Path.GetFileName).Order());
+
+        Assert.Equal([thief], RunUntil(UResources.CheckCachedAssetList([good, torn, thief], simpleCheck: false, token)));
+        UResources.ClearUnusedCache([good]);
+        Assert.True(UResources.CheckCachedAsset(good, simpleCheck: true) && !UResources.CheckCachedAsset(torn, simpleCheck: true));
+        told.Clear();
+        var huge = Enumerable.Range(0, 10000).Select(static i => new AssetData { Size = int.MaxValue }).ToArray();
+        Assert.False(RunUntil(UResources.DownloadAndCacheAssetList(huge, events, token)));
+        Assert.Equal(["DiskSizeShortage "], told);
+        Assert.Throws<TollbeckException>(() => UResources.CacheDirectoryName = "..");
+    }
+}
