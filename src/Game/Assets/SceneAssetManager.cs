@@ -11,6 +11,7 @@ public class SceneAssetManager : Component, IAssetManager
     /// <summary>Queued loads; the next wait counts them.</summary>
     readonly List<string> waitTasks = [];
     IAssetManager? bound;
+    CancellationTokenRegistration? end;
 
     IAssetManager Manager => bound ?? throw new InvalidOperationException($"{GetType().Name} is not initialised");
     public bool IsDisposed { get; private set; }
@@ -34,9 +35,13 @@ public class SceneAssetManager : Component, IAssetManager
         if (!Manager.ExistsInCatalog(loadPath))
             return;
         if (IsDisposed)
+        {
             Manager.Unload(loadPath);
-        else
-            counter[loadPath] = counter.GetValueOrDefault(loadPath) + 1;
+            return;
+        }
+        counter[loadPath] = counter.GetValueOrDefault(loadPath) + 1;
+        // An object that was never switched on is destroyed without notice, but its lifetime ends all the same.
+        end ??= Lifetime.Register(Release);
     }
 
     // ---- loads

@@ -51,17 +51,26 @@ public sealed partial class RIVudadAroduvo
     }
 
     /// <summary>A sheet of the downloaded assets. Long music has a second file.</summary>
-    public Task AddCueSheet(string cueSheet, bool needAwbFile) =>
-        Add(
-            cueSheet,
-            cueSheet,
-            async token =>
-            {
-                var sheet = await Files.Find(needAwbFile ? cueSheet + ACB_EXTENSION : cueSheet, token);
-                var stream = needAwbFile ? await Files.Find(cueSheet + AWB_EXTENSION, token) : null;
-                return await Files.Read(sheet, stream);
-            }
-        );
+    public Task AddCueSheet(string cueSheet, bool needAwbFile) => Add(cueSheet, cueSheet, token => Read(cueSheet, needAwbFile, token));
+
+    async Task<CueSheet> Read(string cueSheet, bool needAwbFile, CancellationToken token)
+    {
+        var sheet = await Files.Find(needAwbFile ? cueSheet + ACB_EXTENSION : cueSheet, token);
+        var stream = needAwbFile ? await Files.Find(cueSheet + AWB_EXTENSION, token) : null;
+        return await Files.Read(sheet, stream);
+    }
+
+    /// <summary>
+    /// Renders the song of a sheet without loading the sheet. Songs are kept as files, so that a later play starts at once.
+    /// A sheet that cannot be read is left to that play to report.
+    /// </summary>
+    public Task RenderSong(string cueSheet, CancellationToken token) => Succeeds(Render(cueSheet, token));
+
+    async Task Render(string cueSheet, CancellationToken token)
+    {
+        foreach (var track in (await Read(cueSheet, needAwbFile: true, token)).Cues.SelectMany(static cue => cue.Tracks))
+            (await track.Make() as IDisposable)?.Dispose();
+    }
 
     /// <summary>A sheet that is shipped with the game.</summary>
     public Task AddPrologueCueSheet(string cueSheet, bool needAwbFile) =>

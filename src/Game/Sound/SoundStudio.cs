@@ -6,13 +6,16 @@ using QV.Contracts;
 namespace QV.Sound;
 
 /// <summary>
-/// Makes the sounds of cues beside the frame thread. Songs take seconds: they are made one after the other, once, and then
-/// played from their file. Where nobody can hear them only their length counts.
+/// Makes the sounds of cues beside the frame thread. Songs take seconds and much memory: they are made two at a time, once,
+/// and then played from their file. Where nobody can hear them only their length counts.
 /// </summary>
 sealed class SoundStudio(SoundLibrary library)
 {
     readonly SoundMaker maker = new(library);
-    readonly SemaphoreSlim song = new(1);
+    readonly SemaphoreSlim songs = new(2);
+
+    /// <summary>The songs under way by their files: whoever asks meanwhile waits for the same one.</summary>
+    readonly Dictionary<string, Task> renders = [];
     readonly string folder = Path.Combine(GameFiles.Folder.World, "songs");
 
     public Task<Clip> Make(string recipe, Song? score, string text)
@@ -39,19 +42,27 @@ sealed class SoundStudio(SoundLibrary library)
         string name = recipe.Replace(' ', '-'),
             source = text == "" ? library.SongText(recipe.Split(' ')[1]) : text,
             path = Path.Combine(folder, $"{name}-{Fingerprint(source)}.sound");
-        await song.WaitAsync(App.Current.Quitting.Token);
+        if (!renders.TryGetValue(path, out var render))
+            renders[path] = render = Render(path, recipe, score);
+        await render;
+        return await App.Current.Jobs.Run<Clip>(() => new FileClip(path));
+    }
+
+    async Task Render(string path, string recipe, Song? score)
+    {
+        await songs.WaitAsync(App.Current.Quitting.Token);
         try
         {
-            return await App.Current.Jobs.Run<Clip>(() =>
+            await App.Current.Jobs.Run(() =>
             {
                 if (!File.Exists(path))
                     Write(path, maker.Make(recipe, score));
-                return new FileClip(path);
             });
         }
         finally
         {
-            song.Release();
+            songs.Release();
+            renders.Remove(path);
         }
     }
 

@@ -102,12 +102,13 @@ public sealed class LoadTests : AssetTest
         Assert.Single(Told, static line => line.Contains("No Sprite"));
     }
 
-    [Fact]
-    public void A_scene_gives_back_what_it_loaded()
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void An_object_gives_back_what_it_loaded_whether_it_was_ever_shown_or_not(bool isShown)
     {
         Publish();
         var loader = new SceneAssetManager();
-        var scene = new SceneObject("Scene", loader).Show();
+        var scene = new SceneObject("Scene", loader) { IsActive = isShown }.Show();
         loader.Initialize(Assets);
         var shared = RunUntil(loader.LoadImmediatelyAsync<TextAsset>(B, default));
         loader.Load<TextAsset>(B, static _ => { });

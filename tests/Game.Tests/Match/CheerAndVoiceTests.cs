@@ -36,6 +36,24 @@ public sealed class CheerAndVoiceTests : MatchTest
         Assert.Equal(singers, CheerDraws.LotterySongCharacters(team[0], team, new Loaded(draw)).Count);
     }
 
+    /// <summary>A song that was not rendered ahead would keep the player waiting.</summary>
+    [Fact]
+    public void Whatever_a_cheer_draws_was_among_the_sheets_to_prepare()
+    {
+        var team = Team().StartingMembers;
+        for (int i = 1; i < team.Count; i++)
+            team[i].SetMemberCooperation(team.ToDictionary(static member => member.CharacterId, static _ => 3));
+        var prepared = CheerDraws.SheetsFor([.. team.Select(static member => member.CharacterId)]).ToHashSet();
+        var played = new HashSet<string>();
+        for (int seed = 0; seed < 300; seed++)
+        {
+            var (cheered, dice) = (team[seed % team.Count], new Random(seed));
+            var song = CheerDraws.LotterySongMusic(CheerDraws.SongsFor(cheered.CharacterId), dice)!;
+            played.UnionWith(CheerDraws.SheetsOf(song, CheerDraws.LotterySongCharacters(cheered, team, dice)));
+        }
+        Assert.Equal(prepared.Order(), played.Order());
+    }
+
     /// <summary>The second starter is the main character, and the fourth is the captain's best partner.</summary>
     [Theory]
     [InlineData(PlayType.MatchIntro, MatchVoicePattern.Captain, 0), InlineData(PlayType.MatchIntro, MatchVoicePattern.OffsetChara01, 1)]

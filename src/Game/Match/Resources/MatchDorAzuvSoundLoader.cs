@@ -10,6 +10,9 @@ public sealed class MatchDorAzuvSoundLoader
     /// <summary>Ends also when the sheet cannot be loaded.</summary>
     public Task LoadDorAzuvBgm(string cueSheet) => sound.LoadDorAzuvBgm(cueSheet);
 
+    /// <summary>Makes a later play of this sheet start at once.</summary>
+    public Task RenderDorAzuvBgm(string cueSheet, CancellationToken token) => sound.RenderSong(cueSheet, token);
+
     public void UnLoadDorAzuvBgm(string cueSheet) => sound.UnloadCueSheet(cueSheet);
 
     /// <summary>A singer without a sheet has nothing to wait for.</summary>

@@ -1,5 +1,6 @@
 using QV.Loading;
 using QV.Match.State;
+using QV.Match.Team;
 using static QV.Match.MatchConst;
 using static QV.QVConstants.MatchResource;
 
@@ -91,14 +92,28 @@ public sealed partial class MatchResourceAccesor
         await PreloadImage();
     }
 
-    public Task PreloadImage()
+    static string[] VersusPictures =>
+        [
+            .. ((IMatchTeam[])[Teams.GetUserTeam(), Teams.GetRivalTeam()])
+                .Select(static team => MatchTeamInfo.PictureOf(team.Leader()))
+                .Distinct(),
+        ];
+
+    /// <summary>The members' small cards, and the large pictures of the versus view.</summary>
+    public async Task PreloadImage()
     {
         var icons = new CardSmallIconPreloader(SceneAssetManager);
-        foreach (var own in Teams.GetUserMemberList())
-            icons.AppendIconImage(own.CardId, isAwake: own.IsAwake == 1);
-        foreach (var rival in Teams.GetRivalMemberList())
-            icons.AppendIconImage(rival.CardId, isUseUserCard: false, rival.IsAwake);
-        return loadedAssetBundleChecker.PreloadAsset(SceneAssetManager, icons.PreloadPaths);
+        foreach (var member in (BasePlayerData[])[.. Teams.GetUserMemberList(), .. Teams.GetRivalMemberList()])
+            icons.AppendIconImage(member.CardId, isUseUserCard: false, member.IsAwake);
+        await loadedAssetBundleChecker.PreloadAsset(SceneAssetManager, icons.PreloadPaths);
+        if (!Variables.IsMatchSkip)
+            await SceneAssetManager.PreLoadAssetAsync<Sprite>(VersusPictures, Lifetime);
+    }
+
+    public void UnloadVersusPictures()
+    {
+        foreach (string path in VersusPictures)
+            SceneAssetManager.Unload(path);
     }
 
     /// <summary>The stadium stays hidden until <see cref="SetActiveBgScene"/>.</summary>

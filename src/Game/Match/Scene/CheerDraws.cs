@@ -47,6 +47,13 @@ public static class CheerDraws
             ? [song.CueFile]
             : [song.CueFile + COMMON_INST_SUFFIX, .. singers.Select(id => $"{song.CueFile}{CHARA_SONG_SUFFIX}{id:D4}")];
 
+    /// <summary>Every sheet that a cheer for one of these characters may play, those of the common songs first.</summary>
+    public static IEnumerable<string> SheetsFor(IReadOnlyList<int> team) =>
+        team.SelectMany(SongsFor)
+            .Distinct()
+            .OrderBy(static song => song.MusicType == CHARACTER_SONG_TYPE)
+            .SelectMany(song => SheetsOf(song, team));
+
     public static MatchManager.CheerBuffState BuffOf(float cheerRate) =>
         (MatchManager.CheerBuffState)Math.Clamp((int)(cheerRate * 100 / PercentPerBuff), 0, (int)MatchManager.CheerBuffState.High);
 }

@@ -124,6 +124,14 @@ public sealed partial class MatchManager : IDorAzuvMatch
 
     // ---- the song
 
+    /// <summary>The first rendering of a song takes seconds, so it is done while the plays before the cheer are watched.</summary>
+    async Task RenderSongs(CancellationToken token)
+    {
+        foreach (string sheet in CheerDraws.SheetsFor([.. UserTeam.StartingMembers.Select(static member => member.CharacterId)]))
+            if (CheerMode is CheerModeState.Idle or CheerModeState.Select && IsFirstHalf)
+                await DorAzuvSoundLoader.RenderDorAzuvBgm(sheet, token).WaitAsync(token);
+    }
+
     /// <summary>A sheet that fails to load is not waited for: the song goes on without it.</summary>
     async Task DorAzuvSoundLoadRoutine(CancellationToken token)
     {

@@ -57,7 +57,10 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
             RegisterUIObservable();
         var first = ChooseFirstState();
         if (first != MatchState.MatchEnd)
+        {
             SceneTransitioner.Instance.AddSubScene(DORAZUV_CONNECT_SCENE_NAME).Forget();
+            Run(RenderSongs);
+        }
         Resources.SetActiveBgScene();
         earlierFps = ScreenController.SetFps((int)ScreenController.InGameFps);
         QVConstants.App.Common.SetSleepTimeoutNeverSleep();

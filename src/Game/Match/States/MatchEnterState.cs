@@ -7,7 +7,8 @@ namespace QV.Match.State;
 /// <summary>Both teams side by side, then the intro of the user's. A tap ends each of the two.</summary>
 public sealed class MatchEnterState() : MatchStateBehaviour(MatchState.MatchEnter)
 {
-    const float VersusSeconds = 5;
+    const float VersusSeconds = 5,
+        PicturePatience = 2;
 
     BeforeMatchView Versus => Match.View.Versus;
     bool IsSkipped => !Match.IsTutorial && IsTapped;
@@ -15,7 +16,7 @@ public sealed class MatchEnterState() : MatchStateBehaviour(MatchState.MatchEnte
     protected override async Task<MatchState> Stage(CancellationToken token)
     {
         Hud.SetUiActive(false, false);
-        Versus.Initialize(
+        var pictures = Versus.Initialize(
             ProxyBase.User!.Name ?? "",
             Match.OpponentName,
             Match.UserTeam,
@@ -25,7 +26,7 @@ public sealed class MatchEnterState() : MatchStateBehaviour(MatchState.MatchEnte
         );
         if (Match.IsDoubles)
             Versus.Initialize_2on2();
-        await WaitVersus(token);
+        await WaitVersus(pictures, token);
         Match.SoundPlayer.StopVoice();
         await Wipe(MatchSituation.Antagonist, token);
         await Play(Filed(MatchEnterStateLoad.Intro)[0], token, Versus.Object.Destroy, () => IsSkipped);
@@ -33,13 +34,14 @@ public sealed class MatchEnterState() : MatchStateBehaviour(MatchState.MatchEnte
         return MatchState.MatchKickOff;
     }
 
-    async Task WaitVersus(CancellationToken token)
+    async Task WaitVersus(Task pictures, CancellationToken token)
     {
         var (user, rival) = (Match.UserTeam.StartingMembers[0], Match.RivalTeam.StartingMembers[0]);
         var voice = new MatchVersusVoiceDataReader(user.CharacterId, rival.CharacterId, 0).GetValue();
         if (voice != null)
             await Match.SoundPlayer.LoadAsyncVoice(voice.FileName).WaitAsync(token);
         await Player.Play(Filed(MatchEnterStateLoad.Versus)[0], Wrap.Hold, null).WaitAsync(token);
+        await Wait.Within(PicturePatience, pictures, token);
         if (voice != null)
             Match.SoundPlayer.PlayVoiceByCharacterVoiceMaster(voice);
         Versus.SetPauseSkillAnimationInTutorial(Match.IsTutorial);
@@ -64,5 +66,6 @@ public sealed class MatchEnterState() : MatchStateBehaviour(MatchState.MatchEnte
     {
         Cache.Release([.. Filed(MatchEnterStateLoad.Versus), .. Filed(MatchEnterStateLoad.Intro)]);
         Match.Resources.UnloadMatchEffect(AssetDataLoad.GetMatchTemplatePath(QVConstants.MatchResource.BeforeMatchViewPath));
+        Match.Resources.UnloadVersusPictures();
     }
 }

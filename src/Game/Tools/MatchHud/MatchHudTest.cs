@@ -106,7 +106,7 @@ public sealed partial class MatchHudTest : SceneView, IBusy
         hud.SetUiActive(false, false);
         var view = Put(new BeforeMatchView());
         var skills = Own.Take(2).Concat(Rivals.Take(1)).SelectMany(RehearsalMatch.SkillsOf);
-        view.Initialize("わたし", "港の監督", match.User, match.Rival, [.. skills], rehearsal.SoundPlayer);
+        await view.Initialize("わたし", "港の監督", match.User, match.Rival, [.. skills], rehearsal.SoundPlayer);
         await view.Begin();
         await Wait.Until(() => view.IsTeamInfoAnimationFinished, Lifetime);
         await view.End();

@@ -210,9 +210,13 @@ public class CardImageSmallController(string name = "Card") : CardWidget(name, S
 /// <summary>The icon of a team member before a match.</summary>
 public sealed class CardImageSmallBeforeMatchController(string name = "Card") : CardImageSmallController(name)
 {
-    public void Init(int cardId, int level, int isAwake, bool isCaptain)
+    public void Init(int cardId, int level, int isAwake, bool isCaptain) => InitAsync(cardId, level, isAwake, isCaptain).Forget();
+
+    /// <summary>Ends when both pictures are there.</summary>
+    public Task InitAsync(int cardId, int level, int isAwake, bool isCaptain)
     {
-        InitWithLevel(cardId, level, isAwake);
+        var load = InitWithLevelAsync(cardId, level, isAwake);
         ShowCaptainMark(isCaptain && ShownCard != null);
+        return load;
     }
 }

@@ -61,7 +61,8 @@ public sealed class BeforeMatchView() : ClipPerformer("BeforeMatchView", MatchLa
             Image("Flash").At(Fill)
         );
 
-    public void Initialize(
+    /// <summary>Ends when all pictures are there.</summary>
+    public Task Initialize(
         string userName,
         string rivalName,
         IMatchTeam userTeam,
@@ -71,9 +72,11 @@ public sealed class BeforeMatchView() : ClipPerformer("BeforeMatchView", MatchLa
     )
     {
         var type = TemporaryVariable.Match.MatchType;
-        userTeamInfo.SetupTeamInfo(userName, userTeam, SkillsByCard(activeSkillList, isUserSide: true, userTeam, type));
-        rivalTeamInfo.SetupTeamInfo(rivalName, rivalTeam, SkillsByCard(activeSkillList, isUserSide: false, userTeam, type));
         Initialize(soundPlayer);
+        return Task.WhenAll(
+            userTeamInfo.SetupTeamInfo(userName, userTeam, SkillsByCard(activeSkillList, isUserSide: true, userTeam, type)),
+            rivalTeamInfo.SetupTeamInfo(rivalName, rivalTeam, SkillsByCard(activeSkillList, isUserSide: false, userTeam, type))
+        );
     }
 
     /// <summary>One side's skills by the card under which they are shown: their owner's, and for an assist that of the user's leader.</summary>

@@ -64,25 +64,31 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
 
     protected override void OnCreated() => ShowSlots(memberList.Count);
 
+    public static string PictureOf(BasePlayerData leader) => AssetDataLoad.GetCardStillBImagePath($"{leader.CardId}_{leader.IsAwake + 1}");
+
+    /// <summary>Ends when all pictures are there.</summary>
     /// <param name="activeSkill">By the card under which they are shown.</param>
-    public void SetupTeamInfo(string userName, IMatchTeam userTeam, ILookup<int, SkillActivation> activeSkill)
+    public Task SetupTeamInfo(string userName, IMatchTeam userTeam, ILookup<int, SkillActivation> activeSkill)
     {
         (playerName.Text, teamName.Text, crest.Sprite) = (userName, userTeam.DeckName, userTeam.Crest());
         (memberList, TotalParam, cardIdActiveSkill) = (userTeam.StartingMembers, userTeam.TeamTotalParam, activeSkill);
-        ShowLeader(userTeam.Leader()).Forget();
-        foreach (var (slot, member) in slots.Zip(memberList))
-            slot.Card.Init(member.CardId, member.CardLevel, member.IsAwake, member.IsCaptain);
         ShowSlots(memberList.Count);
+        return Task.WhenAll([
+            ShowLeader(userTeam.Leader()),
+            .. slots
+                .Zip(memberList)
+                .Select(static pair =>
+                    pair.First.Card.InitAsync(pair.Second.CardId, pair.Second.CardLevel, pair.Second.IsAwake, pair.Second.IsCaptain)
+                ),
+        ]);
     }
 
     async Task ShowLeader(BasePlayerData member)
     {
         leader.Image!.Alpha = 0;
-        await leader.LoadImage(AssetDataLoad.GetCardStillBImagePath($"{member.CardId}_{member.IsAwake + 1}"));
-        if (leader.Image is not { Sprite: { } person } image)
-            return;
-        image.Rect.Pivot = new(person.Pivot.X, 0);
-        image.FadeTo(1, 0.2f).Start();
+        await leader.LoadImage(PictureOf(member));
+        if (leader.Image is { Sprite: { } person } image)
+            (image.Rect.Pivot, image.Alpha) = (new(person.Pivot.X, 0), 1);
     }
 
     public void Initialize_2on2() => ShowSlots(QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX);

@@ -1,0 +1,218 @@
+using System.Numerics;
+using QV.LocalServer;
+using QV.Proxy;
+using QV.UI;
+using Tollbeck;
+
+namespace Client.Tests;
+
+/// <summary>
+/// Taps, drags, types and presses Escape through the whole game, while calls fail, the clock jumps and the game is killed. It
+/// prefers what it has tapped least. What the log says fails the journey by itself; this adds screens on which nothing can be
+/// done, and a client whose data differ from the server's.
+/// </summary>
+sealed class RandomPlayer(Journey journey, int seed)
+{
+    /// <summary>Seconds of game time, with no work under way, after which a screen without anything to tap is a dead end.</summary>
+    const double LongestDeadEnd = 30;
+    const int Remembered = 40;
+
+    /// <summary>Words that are long, empty or look like markup and formats.</summary>
+    static readonly string[] Words =
+    [
+        "はまかぜ",
+        "<b>太字</b>",
+        "{0} %s",
+        "🙂🐦",
+        " ",
+        "とても長い名前をつけてみようとした人",
+        "0",
+        "99999999",
+    ];
+
+    static readonly string[] Troubles = ["late/1*1", "broken*1", "dropped*1", "9007*1", "9009*1"];
+    readonly Random dice = new(seed);
+    readonly Dictionary<string, int> taps = [];
+    readonly Queue<string> past = [];
+    double idleSince;
+
+    /// <summary>An answer was lost, so the client may know less than the server until it logs in again.</summary>
+    bool isBehind;
+
+    /// <summary>Whether calls fail, the clock jumps and the game is killed.</summary>
+    public bool MeetsTrouble { get; init; } = true;
+
+    /// <summary>The screens that it has seen.</summary>
+    public HashSet<string> Scenes { get; } = [];
+
+    public void Play(int actions)
+    {
+        int action = 0;
+        try
+        {
+            for (; action < actions; action++)
+                Act();
+        }
+        catch (Exception fault)
+        {
+            throw new DriverException(
+                $"Seed {seed}, action {action}: {fault.Message}\nThe last actions:\n{string.Join('\n', past)}\n{fault.StackTrace}"
+            );
+        }
+    }
+
+    void Act()
+    {
+        // The player may have confirmed that he wants to quit.
+        if (journey.App.Quitting.IsCancellationRequested)
+            Restart();
+        foreach (var scene in journey.App.Scenes.Loaded)
+            Scenes.Add(scene.Name);
+        switch (dice.Next(1000))
+        {
+            case < 700:
+                TapSomething();
+                break;
+            case < 780:
+                Note("Escape", () => journey.Press(Key.Escape));
+                break;
+            case < 860:
+                Drag();
+                break;
+            case < 900:
+                var at = AnyPlace();
+                Note($"Touch {at.X:0},{Screen.Height - at.Y:0}", () => Touch(at));
+                break;
+            case < 930:
+                Type();
+                break;
+            case < 970:
+                journey.Frames(2);
+                break;
+            case < 990 when MeetsTrouble:
+                Break(Troubles[dice.Next(Troubles.Length)]);
+                break;
+            case < 997 when MeetsTrouble:
+                // Over midnight now and then, seldom over the month's end.
+                var span = TimeSpan.FromHours(dice.Next(10) == 0 ? 24 * dice.Next(5, 20) : dice.Next(1, 12));
+                Note($"Pass {span.TotalHours} hours", () => journey.PassTime(span));
+                break;
+            case >= 998 when MeetsTrouble:
+                Restart();
+                break;
+            default:
+                Compare();
+                break;
+        }
+        CheckWayOn();
+    }
+
+    /// <summary>What a player can do here. The transition's blocker takes taps only to swallow them.</summary>
+    static IEnumerable<SceneObject> Ways => TapTargets.Buttons.Where(static button => button.Name != "Blocker");
+
+    void TapSomething()
+    {
+        var buttons = Ways.ToList();
+        if (buttons.Count == 0)
+        {
+            journey.Frames(0.5);
+            return;
+        }
+        // The least tapped of a few: everything gets its turn, and no order is fixed.
+        var (button, key) = Enumerable
+            .Range(0, 3)
+            .Select(_ => buttons[dice.Next(buttons.Count)])
+            .Select(static button => (button, Key: KeyOf(button)))
+            .MinBy(choice => taps.GetValueOrDefault(choice.Key));
+        taps[key] = taps.GetValueOrDefault(key) + 1;
+        Note($"Tap {key}", () => Touch(Sight.BoxOf(button).Center));
+    }
+
+    static string KeyOf(SceneObject button) =>
+        $"{button.Scene?.Name}/{button.Parent?.Name}/{button.Name} {TapTargets.WordsOn(button).FirstOrDefault()}".ReplaceLineEndings(" ");
+
+    void Touch(Vector2 at)
+    {
+        journey.Send(InputKind.PointerDown, at);
+        journey.Frames(0.05);
+        journey.Send(InputKind.PointerUp, at);
+        journey.Frames(dice.Next(4) * 0.2);
+    }
+
+    void Drag()
+    {
+        const int steps = 5;
+        Vector2 from = AnyPlace(),
+            to = AnyPlace();
+        Note(
+            $"Drag {from.X:0},{Screen.Height - from.Y:0} {to.X:0},{Screen.Height - to.Y:0}",
+            () =>
+            {
+                journey.Send(InputKind.PointerDown, from);
+                for (int i = 1; i <= steps; i++)
+                    journey.Send(InputKind.PointerMove, Vector2.Lerp(from, to, i / (float)steps));
+                journey.Send(InputKind.PointerUp, to);
+            }
+        );
+    }
+
+    void Type()
+    {
+        if (journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field.IsRunning) is not { } field)
+            return;
+        string words = Words[dice.Next(Words.Length)];
+        Note($"Write '{words}' into {field.Object.Name}", () => journey.Write(field.Object.Name, words));
+    }
+
+    Vector2 AnyPlace() => new(dice.Next(Screen.Width), dice.Next(Screen.Height));
+
+    void Break(string trouble) =>
+        Note(
+            $"Break the next call: {trouble}",
+            () =>
+            {
+                journey.Break($"*={trouble}");
+                isBehind |=
+                    trouble.StartsWith("broken", StringComparison.Ordinal) || trouble.StartsWith("dropped", StringComparison.Ordinal);
+            }
+        );
+
+    void Restart() =>
+        Note(
+            "Restart",
+            () =>
+            {
+                journey.Restart();
+                isBehind = false;
+                if (dice.Next(4) > 0)
+                    journey.PassTitle();
+            }
+        );
+
+    void Note(string what, Action act)
+    {
+        past.Enqueue($"{QV.QVSystemScene.GetCurrentScene()?.Name}: {what}");
+        if (past.Count > Remembered)
+            past.Dequeue();
+        act();
+    }
+
+    /// <summary>A screen that stays covered or empty is a dead end, unless work is under way.</summary>
+    void CheckWayOn()
+    {
+        if (journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
+            idleSince = journey.App.Clock.RealNow;
+        else if (journey.App.Clock.RealNow - idleSince is > LongestDeadEnd and var idle)
+            throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}");
+    }
+
+    /// <summary>Each row that both sides know says the same. The client hears of new rows when it asks for their table.</summary>
+    void Compare()
+    {
+        if (isBehind || AccessManager.Instance.IsRequesting || !journey.IsSettled || ProxyBase.Data is not { UserData: { } user } data)
+            return;
+        var differences = journey.OnServer(visit => visit.Player == user.Id ? PlayerData.Differences(visit, data).Take(8).ToArray() : []);
+        if (differences.Length > 0)
+            throw new DriverException($"Client and server differ:\n{string.Join('\n', differences)}");
+    }
+}
