@@ -20,6 +20,8 @@ static class Launch
         if (!app.Scenes.Has(options.Scene))
             throw new SceneException($"There is no scene '{options.Scene}'. Known: {string.Join(", ", app.Scenes.Names.Order())}");
         Wiring.Connect(app, local);
+        if (options.IsDeveloper)
+            QV.Tools.DebugConsole.Register();
         if (local != null)
             local.Failed = text => app.Posts.Post(() => app.Log.Error($"Server: {text}"));
         if (local != null && options.Player == PlayerKind.Veteran)

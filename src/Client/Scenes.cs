@@ -12,6 +12,12 @@ sealed record SceneRow(string Name, Func<Options, INode> Make)
 
     /// <summary>The steps, as after <c>--do</c>, by which the test of all scenes leaves it. A scene with none is opened as the first one.</summary>
     public string? WayOut { get; init; } = "key Escape";
+
+    /// <summary>For developers' scenes: what they are for, as their index tells it.</summary>
+    public string? Purpose { get; private init; }
+
+    /// <summary>Lists the scene in the index of developers' scenes.</summary>
+    public SceneRow ForDevelopers(string purpose, string? wayOut = null) => this with { Purpose = purpose, WayOut = wayOut };
 }
 
 /// <summary>What one feature brings: its scenes, and the hooks that it fills at start.</summary>
@@ -54,6 +60,10 @@ static partial class Scenes
             StoryAndSoundTools,
             Viewers,
             ViewerLoading,
+            KitTests,
+            DeveloperConsole,
+            TestComponents,
+            ToolIndex,
             Framework,
         ];
 
@@ -93,8 +103,11 @@ static partial class Scenes
     static SceneRow Row<TView>(string name, Func<TView, Component> present)
         where TView : SceneView, new() => new(name, _ => Scene(new TView(), present));
 
-    /// <summary>Scenes that no screen leads to and that lead nowhere: tools, and parts of other scenes.</summary>
-    static Feature Apart(params SceneRow[] rows) => new([.. rows.Select(static row => row with { WayOut = null })]);
+    /// <summary>
+    /// Scenes that no screen leads to and that lead nowhere: tools, and parts of other scenes. The index of developers' scenes
+    /// lists them; <see cref="SceneRow.ForDevelopers"/> adds a few words there.
+    /// </summary>
+    static Feature Apart(params SceneRow[] rows) => new([.. rows.Select(static row => row.ForDevelopers(row.Purpose ?? ""))]);
 
     /// <summary>Gives the scene that the game starts with its arguments, the first time that it is made.</summary>
     static SceneRow WithFirstArgs(SceneRow row, Options options)

@@ -1,5 +1,6 @@
 using QV.Chara;
 using QV.CutScene;
+using QV.MasterData;
 using QV.Match;
 using QV.Tools;
 using QV.Viewer.CutScene;
@@ -41,6 +42,8 @@ public sealed class ViewerTests
             Assert.Equal(2, player.CurrentCutMotionController!.CutPlayMemberDic["offset_chara01"].CharacterId);
             journey.Until($"the panel after {type}", () => journey.Has("Play"));
         }
+        var motions = Enum.GetValues<ViewerCutType>().SelectMany(static type => CutSceneViewerConstants.ListOf(type) ?? []);
+        Assert.All(motions, static cut => Assert.NotNull(DatabaseManager.Instance.TechniqueCutMasterTable.FindById(cut.Motion)));
         var team = MatchTeamManager.Instance.GetUserMemberList();
         Assert.Equal([0], team.Index().Where(static member => member.Item.IsCaptain).Select(static member => member.Index));
         Assert.Distinct(team.Select(static member => member.CharacterId));

@@ -10,7 +10,7 @@ namespace Client;
 static class CutBench
 {
     const string KickOff = "1001";
-    static readonly string[] Plays = ["4101 4102", "5101 5102", "6101 6102", "qv_skill_0012 6901 6902"];
+    static readonly string[] Plays = ["4101 4102", "5401 5402", "6101 6102", "qv_skill_0012 6901 6902"];
 
     public static IEnumerable<Figure> Run()
     {

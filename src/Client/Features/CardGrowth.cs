@@ -17,9 +17,6 @@ static partial class Scenes
             {
                 SampleArgs = static () => new CardGrowthArgs(SampleCard).Pack(),
             },
-            Row<GrowthTestView>("GrowthTest", static view => new GrowthTestPresenter(view)) with
-            {
-                WayOut = null,
-            }
+            Row<GrowthTestView>("GrowthTest", static view => new GrowthTestPresenter(view)).ForDevelopers("カード育成の部品")
         );
 }

@@ -34,9 +34,6 @@ static partial class Scenes
                 SampleArgs = static () =>
                     new CardDetailsOtherArgs(SampleCard, Type: QVConstants.App.CardDetail.CardDetailOtherType.Scout).Pack(),
             },
-            Row<CardTestView>("CardTest", static view => new CardTestPresenter(view)) with
-            {
-                WayOut = null,
-            }
+            Row<CardTestView>("CardTest", static view => new CardTestPresenter(view)).ForDevelopers("カードの部品と絞りこみ")
         );
 }

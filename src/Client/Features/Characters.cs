@@ -23,10 +23,8 @@ static partial class Scenes
             Row<Anim2DCostumeChangeView>(SceneConstants.CHARACTER_ANIM2DCOSTUME, static view => new Anim2DCostumeChangePresenter(view)),
             Row<UniformChangeView>(SceneConstants.UNIFORM_CHANGE, static view => new UniformChangePresenter(view)),
             Row<CharacterBoardView>(SceneConstants.CHARACTER_BOARD, static view => new CharacterBoardPresenter(view)),
-            Row<CharacterBoardTestView>("CharacterBoardTest", static view => new CharacterBoardTestScene(view)) with
-            {
-                WayOut = null,
-            }
+            Row<CharacterBoardTestView>("CharacterBoardTest", static view => new CharacterBoardTestScene(view))
+                .ForDevelopers("育成ボードの部品")
         )
         {
             Connect = static _ =>

@@ -44,18 +44,11 @@ static partial class Scenes
             },
             Row<EventDoublesRankingView>(SceneConstants.EVENT_DOUBLES_RANKING, static view => new EventDoublesRankingPresenter(view)),
             Row<EventDoublesRewardView>(SceneConstants.EVENT_DOUBLES_REWARD, static view => new EventDoublesRewardPresenter(view)),
-            Row<EventDoublesCardDeckView>(nameof(DoublesDeckTest), static view => new DoublesDeckTest(view)) with
-            {
-                WayOut = null,
-            },
-            Row<EventDoublesRankingView>(nameof(DoublesRankingTest), static view => new DoublesRankingTest(view)) with
-            {
-                WayOut = null,
-            },
-            Row<DoublesTestView>("DoublesTest", static view => new DoublesTestPresenter(view)) with
-            {
-                WayOut = null,
-            }
+            Row<EventDoublesCardDeckView>(nameof(DoublesDeckTest), static view => new DoublesDeckTest(view))
+                .ForDevelopers("2on2のチーム編成"),
+            Row<EventDoublesRankingView>(nameof(DoublesRankingTest), static view => new DoublesRankingTest(view))
+                .ForDevelopers("2on2のランキング"),
+            Row<DoublesTestView>("DoublesTest", static view => new DoublesTestPresenter(view)).ForDevelopers("2on2の部品")
         )
         {
             Connect = static _ =>

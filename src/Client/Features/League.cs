@@ -31,9 +31,6 @@ static partial class Scenes
             },
             Row<MatchHistoryView>(SceneConstants.MATCH_HISTORY, static view => new MatchHistoryPresenter(view)),
             Row<MatchRewardView>(SceneConstants.MATCH_REWARD, static view => new MatchRewardPresenter(view)),
-            Row<LeagueTestView>("LeagueTest", static view => new LeagueTestPresenter(view)) with
-            {
-                WayOut = null,
-            }
+            Row<LeagueTestView>("LeagueTest", static view => new LeagueTestPresenter(view)).ForDevelopers("試合メニューの部品と見本")
         );
 }

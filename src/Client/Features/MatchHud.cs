@@ -6,8 +6,8 @@ static partial class Scenes
 {
     static Feature MatchHud =>
         Apart(
-            new SceneRow(nameof(MatchHudTest), static _ => Scene(new MatchHudTest())),
-            Row<BeforeMatchTestView>("BeforeMatchTest", static view => new BeforeMatchTestPresenter(view)),
-            new SceneRow("ADVCutInTest", static _ => Scene(new ADVCutInTestPresenter()))
+            new SceneRow(nameof(MatchHudTest), static _ => Scene(new MatchHudTest())).ForDevelopers("試合画面の部品と演出"),
+            Row<BeforeMatchTestView>("BeforeMatchTest", static view => new BeforeMatchTestPresenter(view)).ForDevelopers("試合前の紹介"),
+            new SceneRow("ADVCutInTest", static _ => Scene(new ADVCutInTestPresenter())).ForDevelopers("カットイン")
         );
 }

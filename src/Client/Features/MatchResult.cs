@@ -13,10 +13,10 @@ static partial class Scenes
     // The result lies over a match. Opened by itself it closes a sample match: --args RankUp, or another ResultSample.
     static Feature MatchResult =>
         Apart(
-            ResultRow(SceneConstants.MATCH_RESULT, ResultSample.Won),
-            ResultRow(SceneConstants.MATCH_RESULT_CARD, ResultSample.TrustMax),
-            Row<HighTouchView>("GroupHighTouch", static view => new GroupHighTouchTest(view)),
-            new SceneRow("ResultParts", static _ => Scene(new ResultPartsTest()))
+            ResultRow(SceneConstants.MATCH_RESULT, ResultSample.Won).ForDevelopers("見本の試合の結果"),
+            ResultRow(SceneConstants.MATCH_RESULT_CARD, ResultSample.TrustMax).ForDevelopers("見本の試合のカード成長"),
+            Row<HighTouchView>("GroupHighTouch", static view => new GroupHighTouchTest(view)).ForDevelopers("全員のハイタッチ"),
+            new SceneRow("ResultParts", static _ => Scene(new ResultPartsTest())).ForDevelopers("試合結果の部品")
         ) with
         {
             Connect = static _ =>

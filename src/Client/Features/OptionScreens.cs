@@ -19,9 +19,7 @@ static partial class Scenes
             Row<GalleryTopView>(SceneConstants.GALLERY_TOP, static view => new GalleryTopPresenter(view)),
             Row<GalleryMovieView>(SceneConstants.GALLERY_MOVIE, static view => new GalleryMoviePresenter(view)),
             Row<GalleryMusicView>(SceneConstants.GALLERY_MUSIC, static view => new GalleryMusicPresenter(view)),
-            Row<OptionPartsTestView>(nameof(OptionPartsTest), static view => new OptionPartsTest(view)) with
-            {
-                WayOut = null,
-            }
+            Row<OptionPartsTestView>(nameof(OptionPartsTest), static view => new OptionPartsTest(view))
+                .ForDevelopers("オプション画面の部品")
         );
 }

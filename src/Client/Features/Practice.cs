@@ -16,10 +16,7 @@ static partial class Scenes
             },
             Row<PracticeChangeCostumeView>(SceneConstants.PRACTICE_CHANGE_COSTUME, static view => new PracticeChangeCostumeScene(view)),
             new SceneRow(QVConstants.Practice.LOCKER_ROOM_SCENE_NAME, static _ => LockerRoom.MakeScene()) { WayOut = null },
-            Row<PracticeTestView>("PracticeTest", static view => new PracticeTest(view)) with
-            {
-                WayOut = null,
-            }
+            Row<PracticeTestView>("PracticeTest", static view => new PracticeTest(view)).ForDevelopers("練習準備の部品")
         )
         {
             Connect = static _ => ShellHooks.Instance.IsPracticeTutorial = static () => PracticeTutorialController.Instance.IsTutorial,

@@ -16,14 +16,10 @@ static partial class Scenes
             Row<MissionView>(SceneConstants.MISSION, static view => new MissionPresenter(view)),
             Row<BeginnerMissionView>(SceneConstants.BEGINNER_MISSION, static view => new BeginnerMissionPresenter(view)),
             Row<ProfileLoginBonusView>(SceneConstants.PROFILE_LOGIN_BONUS, static view => new ProfileLoginBonusPresenter(view)),
-            Row<LoginBonusTestView>(nameof(LoginBonusTest), static view => new LoginBonusTest(view)) with
-            {
-                WayOut = null,
-            },
-            Row<MissionView>("MissionLoadingTest", static view => new MissionPresenter(view) { HasTimedLoading = true }) with
-            {
-                WayOut = null,
-            }
+            Row<LoginBonusTestView>(nameof(LoginBonusTest), static view => new LoginBonusTest(view))
+                .ForDevelopers("ログインボーナスの部品"),
+            Row<MissionView>("MissionLoadingTest", static view => new MissionPresenter(view) { HasTimedLoading = true })
+                .ForDevelopers("課題画面の読みこみ表示")
         )
         {
             Connect = static _ =>

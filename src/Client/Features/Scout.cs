@@ -21,14 +21,9 @@ static partial class Scenes
             {
                 SampleArgs = SampleDraw,
             },
-            Row<ScoutPartsView>(nameof(ScoutParts), static view => new ScoutParts(view)) with
-            {
-                WayOut = null,
-            },
-            Row<GachaPerformer>(nameof(ScoutRehearsal), static view => new ScoutRehearsal(view)) with
-            {
-                WayOut = null,
-            }
+            Row<ScoutPartsView>(nameof(ScoutParts), static view => new ScoutParts(view)).ForDevelopers("スカウト画面にない部品"),
+            Row<GachaPerformer>(nameof(ScoutRehearsal), static view => new ScoutRehearsal(view))
+                .ForDevelopers("1枚の演出をくり返す（カード・予告・光）")
         )
         {
             Connect = static app =>

@@ -37,14 +37,10 @@ static partial class Scenes
             {
                 SampleArgs = static () => new StoryPassChatSectionArgs([3, 7, 13, 19, 24], "主将会議（延長戦）", 2).Pack(),
             },
-            Row<StoryEventHost>(nameof(StoryEventHost), static host => host.Controller()) with
-            {
-                WayOut = "tap Back",
-            },
-            Row<SideStoryPartsView>(nameof(SideStoryParts), static view => new SideStoryParts(view)) with
-            {
-                WayOut = null,
-            }
+            Row<StoryEventHost>(nameof(StoryEventHost), static host => host.Controller())
+                .ForDevelopers("イベントストーリー一覧の単独表示", "tap Back"),
+            Row<SideStoryPartsView>(nameof(SideStoryParts), static view => new SideStoryParts(view))
+                .ForDevelopers("イベントストーリーの部品")
         )
         {
             Connect = static _ => ShellHooks.Instance.MakeEventLogos = EventLogoObjectPoolController.OnGenerateEventLogo,

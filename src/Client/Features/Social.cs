@@ -29,13 +29,8 @@ static partial class Scenes
             {
                 SampleArgs = static () => [new FriendInformation { user_id = SampleFriend }],
             },
-            Row<SocialTestView>(nameof(SocialTest), static view => new SocialTest(view)) with
-            {
-                WayOut = null,
-            },
-            Row<ManagerProfileView>("ProfileLoadingTest", static view => new ManagerProfilePresenter(view) { HasTimedLoading = true }) with
-            {
-                WayOut = null,
-            }
+            Row<SocialTestView>(nameof(SocialTest), static view => new SocialTest(view)).ForDevelopers("プロフィールとフレンドの部品"),
+            Row<ManagerProfileView>("ProfileLoadingTest", static view => new ManagerProfilePresenter(view) { HasTimedLoading = true })
+                .ForDevelopers("プロフィールの読みこみ表示")
         );
 }

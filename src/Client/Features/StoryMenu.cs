@@ -49,21 +49,13 @@ static partial class Scenes
                 SampleArgs = static () => [1, 1, 0],
             },
             Row<StoryAlbumView>(SceneConstants.PHOTO_ALBUM, static view => new StoryAlbumPresenter(view)),
-            Row<StoryCardHost>(nameof(StoryCardHost), static host => host.Controller()) with
-            {
-                WayOut = "tap Back",
-            },
-            Row<StoryOtherHost>(nameof(StoryOtherHost), static host => host.Controller()) with
-            {
-                WayOut = "tap Back",
-            },
-            Row<StoryCrossHost>(nameof(StoryCrossHost), static host => host.Controller()) with
-            {
-                WayOut = "tap Back",
-            },
-            Row<StoryMenuPartsView>(nameof(StoryMenuParts), static view => new StoryMenuParts(view)) with
-            {
-                WayOut = "tap Back",
-            }
+            Row<StoryCardHost>(nameof(StoryCardHost), static host => host.Controller())
+                .ForDevelopers("選手ストーリー一覧の単独表示", "tap Back"),
+            Row<StoryOtherHost>(nameof(StoryOtherHost), static host => host.Controller())
+                .ForDevelopers("その他ストーリー一覧の単独表示", "tap Back"),
+            Row<StoryCrossHost>(nameof(StoryCrossHost), static host => host.Controller())
+                .ForDevelopers("クロスストーリー一覧の単独表示", "tap Back"),
+            Row<StoryMenuPartsView>(nameof(StoryMenuParts), static view => new StoryMenuParts(view))
+                .ForDevelopers("ストーリーメニューの部品", "tap Back")
         );
 }

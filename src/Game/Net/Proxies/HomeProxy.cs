@@ -16,10 +16,17 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
 
     /// <summary>What home shows first. In the tutorial nothing is asked: the answer has neither a value nor a failure.</summary>
     /// <param name="isDeleteLeagueCache">The player came back from a match, which can no longer be resumed.</param>
-    public async Task<Answer<HomeTopVO>> HomeTop(bool isDeleteLeagueCache, CancellationToken token, CallOptions options = 0)
+    /// <param name="dummyResponse">For developers: takes the place of the server's answer. The call is sent even in the tutorial.</param>
+    public async Task<Answer<HomeTopVO>> HomeTop(
+        bool isDeleteLeagueCache,
+        CancellationToken token,
+        CallOptions options = 0,
+        string? dummyResponse = null
+    )
     {
-        if (UserProxy.IsTutorial)
+        if (UserProxy.IsTutorial && dummyResponse == null)
             return new(null);
+        DummyResponse = dummyResponse;
         var request = new HomeTopRequestVO { is_delete_league_cache = isDeleteLeagueCache };
         var answer = await Post("home/top", request, static (HomeTopResponseVO vo) => vo.action, token, options);
         if (!answer.IsOk)

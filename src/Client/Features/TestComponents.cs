@@ -1,0 +1,23 @@
+using QV;
+using QV.Tools;
+
+namespace Client;
+
+static partial class Scenes
+{
+    static Feature TestComponents =>
+        Apart(
+            new SceneRow("ScoutCardTest", static _ => Scene(new TestScoutCardPerformer())).ForDevelopers(
+                "スカウト結果のカードがめくれる動き"
+            ),
+            new SceneRow(SceneConstants.TIMELINE_TEST_SCENE, static _ => Scene(new TestTimelineView())).ForDevelopers(
+                "名前で結びつくタイムライン"
+            ),
+            new SceneRow(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE, static _ => Scene(new CutScenePlayTestView())).ForDevelopers(
+                "見本の選手でカットを一つ再生"
+            ),
+            new SceneRow(SceneConstants.CARD_BOARD_TOOL, static _ => Scene(new ToolSampleView())).ForDevelopers(
+                "テキストの表から特訓パネルを並べる"
+            )
+        );
+}

@@ -1,0 +1,294 @@
+using System.Globalization;
+using QV.AssetBundle;
+using QV.Common;
+
+namespace QV.Tools;
+
+/// <summary>
+/// The options that the debug console shows. Flows that change the account or the data hide the console, ask first, and end at a
+/// fresh title.
+/// </summary>
+public sealed class DebugConsoleOptions
+{
+    const string General = "General",
+        MasterData = "MasterData",
+        Practice = "練習",
+        Motion = "練習:モーション指定",
+        Motivation = "練習:モチベーション変更",
+        Teaching = "練習:チュートリアル",
+        Sdk = "SDK";
+
+    /// <summary>What a drill's character does.</summary>
+    public enum PoseType
+    {
+        Appeal,
+        AppealShy,
+        Fail,
+        Success,
+        GreatSuccess,
+        Handshake,
+        Hightouch,
+        HandOnHip,
+        Picking,
+    }
+
+    /// <summary>Where a drill's character stands.</summary>
+    public enum StartType
+    {
+        Center,
+        Left,
+        Right,
+    }
+
+    public enum ResultType
+    {
+        Fail,
+        Success,
+        GreatSuccess,
+        SuperGreatSuccess,
+    }
+
+    public static DebugConsoleOptions Instance => App.Current.Single<DebugConsoleOptions>();
+
+    static LocalPrefs Prefs => LocalPrefs.Instance;
+    static IPlayerPrefs PlayerPrefs => PlayerPrefsUtility.Instance;
+    static CancellationToken Token => App.Current.Quitting.Token;
+
+    // ---- General
+
+    [DebugOption(General, "ユーザーID", 0)]
+    public int UserId => ProxyBase.User?.Id ?? 0;
+
+    [DebugOption(General, "サーバータイム", 1)]
+    public string ServerTime => ProxyBase.ServerTime.ToString("G", CultureInfo.InvariantCulture);
+
+    [DebugOption(General, "タイトルへ戻る", 2)]
+    public void OnTitle()
+    {
+        FadeToTitle().Forget();
+        DebugConsole.Hide();
+    }
+
+    [DebugOption(General, "ユーザー削除", 3)]
+    public void OnDeleteUser() => DeleteUser(null).Forget();
+
+    [DebugOption(General, "アセットバンドル削除", 4)]
+    public void OnDeleteAssetBundle() =>
+        AskAndGoToTitle(
+                "アセットバンドル削除",
+                "DL済みアセットバンドルを削除しますか？",
+                static () => AssetManager.Instance.ClearDownloadedAllData().Forget()
+            )
+            .Forget();
+
+    [DebugOption(General, "利用規約リセット", 5)]
+    public void OnClearTermsOfServise() =>
+        AskAndGoToTitle(
+                "利用規約リセット",
+                "利用規約初回同意をリセットしますか？",
+                static () =>
+                {
+                    Prefs.Set("TERMS_FIRST", false, autoSave: false);
+                    Prefs.Save();
+                }
+            )
+            .Forget();
+
+    [DebugOption(General, "チュートリアル:プロローグ終了", 6)]
+    public void OnTutorialSkip_1000() => TutorialSkip(1000).Forget();
+
+    [DebugOption(General, "チュートリアル:試合開始", 7)]
+    public void OnTutorialSkip_2000() => TutorialSkip(2000).Forget();
+
+    [DebugOption(General, "チュートリアルスキップ", 10)]
+    public void OnTutorialSkip_9999() => TutorialSkip(9999).Forget();
+
+    [DebugOption(General, "紙芝居ロード待機", 11)]
+    public bool IsTutorialPictureStoryLoadWait { get; set; }
+
+    [DebugOption(General, "UUID残してユーザー削除", 20)]
+    public void OnDeleteUUID()
+    {
+        string? uuid = Prefs.Get<string>("UUID");
+        DeleteUser(() => Prefs.SetUuidToPlayerPrefs(uuid, overwrite: true)).Forget();
+    }
+
+    [DebugOption(General, "画面サイズ")]
+    public GameConfig.EScreenSizeSetting SizeSetting
+    {
+        get => ScreenController.CurrentScreenSizeSetting();
+        set => ScreenController.ApplyScreenSizeSetting(value, updatePlayerPrefs: true);
+    }
+
+    /// <summary>The smoothing of the 3D pictures that are shown now.</summary>
+    [DebugOption(General, "MSAA")]
+    public GameConfig.EMSAALabel MSAALabel
+    {
+        get => LabelOf(Cameras.FirstOrDefault()?.Samples ?? 0);
+        set
+        {
+            foreach (var camera in Cameras)
+                camera.Samples = SamplesOf(value);
+        }
+    }
+
+    static IEnumerable<Camera3D> Cameras => App.Current.Scenes.FindAll<Camera3D>();
+
+    internal static GameConfig.EMSAALabel LabelOf(int samples) =>
+        samples switch
+        {
+            2 => GameConfig.EMSAALabel.x2,
+            4 => GameConfig.EMSAALabel.x4,
+            8 => GameConfig.EMSAALabel.x8,
+            _ => GameConfig.EMSAALabel.Disable,
+        };
+
+    static int SamplesOf(GameConfig.EMSAALabel label) => label == GameConfig.EMSAALabel.Disable ? 0 : 1 << (int)label;
+
+    // ---- master data
+
+    [DebugOption(MasterData, "マスターデータキャッシュ", 12)]
+    public bool MasterDataDBCache
+    {
+        get => Prefs.Get<bool>("MASTER_DATA_CACHE");
+        set => Prefs.Set("MASTER_DATA_CACHE", value);
+    }
+
+    /// <summary>The tables are fetched again at the next start. Clearing a store drops the account's second copy, which has to stay.</summary>
+    [DebugOption(MasterData, "マスターデータキャッシュクリア", 13)]
+    public void MasterDataDBCacheClear()
+    {
+        string? uuid = Prefs.GetUuidFromPlayerPrefs();
+        LocalPrefs.GetInstance("DB").AllClear();
+        Prefs.SetUuidToPlayerPrefs(uuid, overwrite: true);
+    }
+
+    [DebugOption(MasterData, "ローカルマスターデータパス", 14)]
+    public string LocalMasterPath
+    {
+        get => PlayerPrefs.GetString("QV.Client.Jsons", "");
+        set => PlayerPrefs.SetString("QV.Client.Jsons", value);
+    }
+
+    // ---- time, stories
+
+    [DebugOption("時間", "タイムスケール", 1, Min = 0.1, Max = 2)]
+    public float TimeScaler
+    {
+        get => Time.Scale;
+        set => Time.Scale = value;
+    }
+
+    [DebugOption("ADV", "フェードクオリティ", 3, Min = 0.5, Max = 1)]
+    public float ADVFadeRenderTextureQuality { get; set; } = 1;
+
+    // ---- practice: choices that are only kept
+
+    [DebugOption(Practice, "ローカルロード", 1)]
+    public bool PracticeAssetDatabaseLoad
+    {
+        get => PlayerPrefs.GetInt("practice_assetdatabsae_load", 0) > 0;
+        set => PlayerPrefs.SetInt("practice_assetdatabsae_load", value ? 1 : 0);
+    }
+
+    [DebugOption(Motion, "モーション指定機能", 0)]
+    public bool IsSelectPoseType
+    {
+        get => PlayerPrefs.GetInt("select_pose_type", 0) > 0;
+        set => PlayerPrefs.SetInt("select_pose_type", value ? 1 : 0);
+    }
+
+    [DebugOption(Motion, "再生するモーション", 1)]
+    public PoseType PlayPoseAnimation
+    {
+        get => (PoseType)PlayerPrefs.GetInt("play_pose_type", 0);
+        set => PlayerPrefs.SetInt("play_pose_type", (int)value);
+    }
+
+    [DebugOption(Motivation, "モチベーションを変更するキャラ", 0)]
+    public StartType ChangeMotivationChara
+    {
+        get => (StartType)PlayerPrefs.GetInt("change_motivation_chara", 0);
+        set => PlayerPrefs.SetInt("change_motivation_chara", (int)value);
+    }
+
+    [DebugOption(Motivation, "変更するモチベーションレベル", 1)]
+    public ResultType ChangeMotivationLevel
+    {
+        get => (ResultType)PlayerPrefs.GetInt("change_motivation_level", 0);
+        set => PlayerPrefs.SetInt("change_motivation_level", (int)value);
+    }
+
+    [DebugOption(Motivation, "モチベーションレベルを変更", 2)]
+    public void ChangeMotivation() { }
+
+    public static int GetChangeMotivationCharaId() => 0;
+
+    public static int GetChangeMotivationValue() => 0;
+
+    [DebugOption(Teaching, "練習チュートリアルリセット", 2)]
+    public void ResetPracticeTutorialComplete() => PracticeTutorialSkip(0).Forget();
+
+    [DebugOption(Teaching, "練習チュートリアルスキップ", 2)]
+    public void SkipPracticeTutorialComplete() => PracticeTutorialSkip(1).Forget();
+
+    // ---- faults on purpose
+
+    [DebugOption(Sdk, "強制エラー(SystemException)")]
+    public void ThrowTestException() => throw new SystemException("Test Exception");
+
+    [DebugOption(Sdk, "強制クラッシュ(FatalError)")]
+    public void ThrowTestException4() => Environment.FailFast("Forced by the debug console");
+
+    [DebugOption("Tarnwick", "ログ出力", 1)]
+    public bool TarnwickLog { get; set; }
+
+    // ---- flows
+
+    static Task FadeToTitle() => Navigation.Go(SceneConstants.TITLE);
+
+    /// <summary>Hides the console, asks, and on yes does it and starts afresh at the title.</summary>
+    static async Task<bool> AskAndGoToTitle(string title, string question, Action act, Action? onComplete = null)
+    {
+        DebugConsole.Hide();
+        if (!await Dialogs.Confirm(title, question, Token, isDestructive: true))
+            return false;
+        act();
+        DialogManager.Instance.HideAll();
+        var fade = FadeToTitle();
+        onComplete?.Invoke();
+        await fade;
+        return true;
+    }
+
+    /// <param name="onComplete">Runs when the local data are gone.</param>
+    public static Task DeleteUser(Action? onComplete) =>
+        AskAndGoToTitle(
+            "user削除選択",
+            "userを削除しますか？",
+            static () =>
+            {
+                Prefs.AllClear();
+                ProxyBase.ResetUserGetDO();
+            },
+            onComplete
+        );
+
+    public static async Task TutorialSkip(int step)
+    {
+        DebugConsole.Hide();
+        if (!await Dialogs.Confirm("チュートリアルスキップ", $"チュートステップ: {step}へスキップしますか?", Token, "はい", "いいえ"))
+            return;
+        if ((await TutorialProxy.Instance.DebugTutorialSkip(step, Token)).IsOk)
+            await FadeToTitle();
+    }
+
+    /// <param name="step">1 ends the teaching, 0 begins it again.</param>
+    public static async Task PracticeTutorialSkip(int step)
+    {
+        DebugConsole.Hide();
+        string message = step == 1 ? "練習チュートリアルスキップします" : "練習チュートリアル復元します";
+        if (await Dialogs.Ask("チュートリアル", message, ["はい"], Token) == 0)
+            await DebugPracticeTutorialSkipProxy.Instance.DebugPracticeTutorialSkip(step, Token);
+    }
+}

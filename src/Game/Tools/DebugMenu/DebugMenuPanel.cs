@@ -1,0 +1,38 @@
+using R3;
+
+namespace QV;
+
+/// <summary>The way back to the index, at the edge of whatever was opened from there.</summary>
+public sealed class DebugMenuPanel : SceneView
+{
+    public readonly QVButton BackBtn = Round("BackBtn", "back");
+
+    public Observable<Unit> OnBackBtnAction => BackBtn.Taps;
+
+    // The edge of the screen is free in nearly every scene.
+    protected override SceneObject Build() => Group("DebugMenuPanel", BackBtn.At(Edge.Left, 3, 0, 54, 54));
+}
+
+public sealed class DebugMenuPanelPresenter : BaseUIPanelPresenter
+{
+    readonly DebugMenuPanel view = new();
+
+    public override ELayerType LayerType => ELayerType.Dialog;
+
+    protected override SceneObject Build() => view.Open();
+
+    protected override void OnCreated() => OnTap(view.OnBackBtnAction, _ => OpenIndex());
+
+    /// <summary>Opens the index in place of everything but the system scene, which serves all others.</summary>
+    static async Task OpenIndex()
+    {
+        var scenes = App.Current.Scenes;
+        DialogManager.Instance.HideAll();
+        SceneTransitioner.Instance.RemoveSubSceneAll();
+        SceneTransitioner.Instance.ResetSceneChain();
+        Time.Scale = 1;
+        foreach (var old in scenes.Loaded.Where(static scene => scene.Name != QVSystemSceneLoader.SYSTEM_SCENE).ToArray())
+            scenes.Unload(old).Forget();
+        scenes.Active = await scenes.Load(Tools.DebugTransition.SceneName);
+    }
+}

@@ -1,0 +1,65 @@
+using QV.Tools;
+
+namespace QV.SandBox;
+
+/// <summary>A field in a dialog, whose helper filters what is written, mirrors it to the page and locks the first button.</summary>
+public sealed class InputTest : SceneView
+{
+    static readonly (string Digit, string Circled)[] Circles = [("1", "①"), ("2", "②"), ("3", "③")];
+    readonly QVButton show = Button("ShowDialog", "書いてみる", "edit");
+    readonly Label target = Label("Target", "まだ何も書いていません", Face.Title, align: TextAlign.Center);
+    readonly Template testContent = new("TestContent", MakeContent);
+
+    static SceneObject MakeContent()
+    {
+        var field = Input("Field", "1文字から");
+        return Placement.Group("Content", field.At(Edge.Center, w: 750, h: 78)).With(new InputFieldHelper { Input = field });
+    }
+
+    protected override SceneObject Build()
+    {
+        OnTap(show, ShowDialog);
+        return ToolKit.ToolPage(
+            "InputTest",
+            "1・2・3は①・②・③に変わり、空のままでは決定できません",
+            target.At(Center, 0, 90, 1500, 72),
+            show.At(Center, 0, -60, 420, 108)
+        );
+    }
+
+    void ShowDialog()
+    {
+        // The first dialog of the plain class is the common one.
+        if (DialogManager.Instance.GetDialog<FrameDialog>() is not { ContentBase: { } contents } dialog)
+            return;
+        var content = testContent.Make();
+        var helper = content.GetBelow<InputFieldHelper>();
+        if (helper != null)
+        {
+            helper.SyncButtons = [.. dialog.Buttons.Take(1)];
+            helper.CustomFilter = Filter;
+            helper.Target = target;
+        }
+        contents.AddChild(content);
+        dialog.Show(
+            "インプットテスト",
+            "",
+            [Text("DIALOG_OK"), "もとに戻す"],
+            () => Close(dialog, content),
+            () =>
+            {
+                helper?.Reset();
+                Close(dialog, content);
+            }
+        );
+    }
+
+    static void Close(DialogBase dialog, SceneObject content)
+    {
+        // Others use the dialog too, and find its first button free.
+        dialog.Buttons[0].IsInteractable = true;
+        dialog.HideAndDestroyContent(content).Forget();
+    }
+
+    internal static string Filter(string text) => Circles.Aggregate(text, static (line, pair) => line.Replace(pair.Digit, pair.Circled));
+}

@@ -1,0 +1,88 @@
+using QV.Tools;
+
+namespace QV.SandBox;
+
+/// <summary>Three banners that turn by themselves.</summary>
+public sealed class BannerBaseTest : SceneView
+{
+    readonly BannerViewRect bannerView = new();
+
+    static SceneObject[] MakeItems() =>
+        [
+            .. new[] { Tone.Main, Tone.Coral, Tone.Good }.Select(
+                static (color, i) =>
+                    Ground(
+                        $"Banner{i + 1}",
+                        Parts.Panel(24, 0),
+                        color,
+                        Label("Number", $"{i + 1}", Face.Score, Tone.Paper, TextAlign.Center).At(Fill)
+                    )
+            ),
+        ];
+
+    protected override SceneObject Build() =>
+        ToolKit.ToolPage("BannerTest", "引っぱるか、待つと次が来る", bannerView.At(Center, 0, 0, 960, 480));
+
+    protected override void OnStarted() => bannerView.Setup(MakeItems());
+}
+
+/// <summary>Copies where the parts of the left tree stand onto the right one. What lies in "contents" stays as it is.</summary>
+public sealed class LayoutTransformTest : SceneView
+{
+    readonly SceneObject source = MakeTree(-150, 1.4f),
+        target = MakeTree(150, 0.8f);
+    readonly QVButton test = Button("Test", "左の配置を右へ", "right", Kind.Go);
+
+    static SceneObject MakeTree(float shift, float scale)
+    {
+        var ball = Image("Ball", Parts.Ball).At(Center, shift, 90, 120, 120);
+        ball.Object.Transform.LocalScale = new(scale, scale, 1);
+        return Well(
+            "Tree",
+            ball,
+            Icon("Star", "star", Tone.Main).At(Center, -shift, -60, 120, 120),
+            Group("contents", Icon("Heart", "heart", Tone.Coral).At(Center, shift / 3, 0, 72, 72)).At(Bottom, -shift / 2, 30, 300, 96)
+        );
+    }
+
+    protected override SceneObject Build() =>
+        ToolKit.ToolPage(
+            "LayoutTransformTest",
+            "名前の同じ部品が同じ場所へ動き、contentsの中は動かない",
+            Group("Left", source.At(Fill)).At(Left, 0, 0, 660, 600),
+            Group("Right", target.At(Fill)).At(Right, 0, 0, 660, 600),
+            test.At(Center, 0, 0, 372, 108)
+        );
+
+    protected override void OnStarted() => OnTap(test, () => LayoutTransform.SetLayout(target, LayoutTransform.GetLayout(source)));
+}
+
+/// <summary>A bar of tabs with a page for each.</summary>
+public sealed class TabTest : SceneView
+{
+    readonly SceneObject pages = Group("Pages");
+    readonly TabBase tabs;
+
+    public TabTest() =>
+        tabs = Tabs(
+            "Tabs",
+            new TabBase
+            {
+                ContentParent = pages,
+                ContentTemplates = [.. "123".Select(static digit => (Func<SceneObject>)(() => Page(digit)))],
+            },
+            "いち",
+            "に",
+            "さん"
+        );
+
+    static SceneObject Page(char digit) => Well($"Page{digit}", Label("Number", $"{digit}", Face.Score, align: TextAlign.Center).At(Fill));
+
+    protected override SceneObject Build() =>
+        ToolKit.ToolPage("TabTest", "タブごとに中身が変わる", tabs.At(Top, 0, 0, 720, 66), pages.At(Center, 0, -30, 960, 480));
+
+    protected override void OnStarted() => On(tabs.OnTabChangeAction, change => Changed(change.IsOn, change.Index));
+
+    /// <summary>A place for a breakpoint: each change of a tab, the old one's first.</summary>
+    public void Changed(bool isOn, int index) { }
+}

@@ -1,0 +1,38 @@
+using QV.Social;
+
+namespace QV.SandBox;
+
+/// <summary>A button for each operation of the server test bench, and a request written by hand.</summary>
+public sealed class WebAccessTestView : SceneView
+{
+    readonly SceneObject operations = Grid(3, new(330, 84), 12);
+
+    public readonly InputField Url = Input("Url", "https://"),
+        Json = Input("Json", "{}", hasLines: true);
+    public readonly QVButton Send = Button("AccessTest", "送る", "up", Kind.Go);
+    public readonly Label ResponseBody = Label("ResponseBody", "", Face.Note, align: TextAlign.TopLeft, fit: TextFit.Shrink),
+        Said = Line("Said", "", Face.Lead, Tone.Deep);
+    public readonly NameEditDialog NameInputDialog = new();
+
+    protected override SceneObject Build() =>
+        Page(
+            "WebAccessTest",
+            Well("Operations", operations.At(Top, 0, 24, 1014, 660), Said.At(BottomLeft, 27, 18, 1000, 48)).At(TopLeft, 0, 0, 1062, 756),
+            Panel(
+                    "Request",
+                    Url.At(Top, 0, 24, 660, 72),
+                    Json.At(Top, 0, 108, 660, 228),
+                    Send.At(Top, 0, 348, 300, 84),
+                    Well("Response", ResponseBody.At(Fill, 18, 12)).At(Bottom, 0, 24, 660, 288)
+                )
+                .At(TopRight, 0, 0, 714, 756),
+            NameInputDialog
+        );
+
+    public QVButton Add(string name, string text)
+    {
+        var button = Button(name, text, textSize: 24);
+        operations.AddChild(button);
+        return button;
+    }
+}

@@ -1,0 +1,17 @@
+using QV.CutScene;
+
+namespace QV.Tools;
+
+/// <summary>Holds what a cut needs while a developer looks at it in a debugger: the player, its generator, ball, stadium and two sides.</summary>
+public sealed class TestCutSceneManger : QVSceneBase
+{
+    public required CutScenePlayer Player { get; init; }
+    public CutSceneGeneratorManager Generator => Player.GeneratorManager;
+    public int BallId { get; set; } = 50;
+    public int StadiumId { get; set; } = 2;
+    public List<SimpleCutSceneMember> MainTeam { get; } = [];
+    public List<SimpleCutSceneMember> BlockTeam { get; } = [];
+    public bool IsUserSideAction { get; set; }
+
+    protected override Task Initialize() => Task.CompletedTask;
+}
