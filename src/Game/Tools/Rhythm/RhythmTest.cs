@@ -47,6 +47,13 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         await rehearsal.SetStadium(1);
         await rehearsal.SetCast([3, 1, 2, 4, 5], [21, 22, 23, 24, 25]);
         view.Songs.ReplaceChildren(QVConstants.App.Music.GetCheerMusic().Select(SongButton));
+        await PracticeSceneFadeManager.Instance.FadeIn();
+    }
+
+    protected override bool EnableIngameAndroidBackKey()
+    {
+        GoBack().Forget();
+        return true;
     }
 
     QVButton SongButton(MusicMaster song)
