@@ -15,7 +15,8 @@ sealed class RandomPlayer(Journey journey, int seed)
 {
     /// <summary>Seconds of game time, with no work under way, after which a screen without anything to tap is a dead end.</summary>
     const double LongestDeadEnd = 30;
-    const int Remembered = 40;
+    const int Remembered = 40,
+        LongestGreeting = 60;
 
     /// <summary>Words that are long, empty or look like markup and formats.</summary>
     static readonly string[] Words =
@@ -48,6 +49,7 @@ sealed class RandomPlayer(Journey journey, int seed)
     public void Play(int actions)
     {
         int action = 0;
+        idleSince = journey.App.Clock.RealNow;
         try
         {
             for (; action < actions; action++)
@@ -183,11 +185,16 @@ sealed class RandomPlayer(Journey journey, int seed)
             () =>
             {
                 journey.Restart();
-                isBehind = false;
-                if (dice.Next(4) > 0)
-                    journey.PassTitle();
+                (isBehind, idleSince) = (false, journey.App.Clock.RealNow);
+                for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
+                {
+                    _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる");
+                    journey.Frames(0.5);
+                }
             }
         );
+
+    static bool IsBeforeHome => QV.QVSystemScene.GetCurrentScene()?.Name is null or "Splash" or "EntryPoint" or "Title";
 
     void Note(string what, Action act)
     {
