@@ -14,9 +14,8 @@ static partial class Scenes
                 .ForDevelopers("カットを選んだ選手・会場・衣装で再生"),
             Row<FaceViewerView>(nameof(FaceViewer), static view => new FaceViewer(view)).ForDevelopers("試合のセリフと3Dの表情"),
             Row<ModelViewerView>(SceneConstants.IN_GAME_MODEL_VIEWER, static view => new ModelViewerPresenter(view))
-                .ForDevelopers("3Dの選手を光とカメラを変えて見る、揺れものの保存"),
-            Row<DebugStagingView>(nameof(DebugStaging), static view => new DebugStaging(view))
-                .ForDevelopers("ロッカールームと小さな選手、ストップウォッチ"),
+                .ForDevelopers("3Dの選手と光、揺れもの"),
+            Row<DebugStagingView>(nameof(DebugStaging), static view => new DebugStaging(view)).ForDevelopers("ロッカールームと小さな選手"),
             new SceneRow(
                 "MatchJudgeTest",
                 static _ => Scene(MatchJudgeTestPresenter.MakeView(), static view => new MatchJudgeTestPresenter(view))
