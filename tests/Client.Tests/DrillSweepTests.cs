@@ -64,6 +64,8 @@ public sealed class DrillSweepTests
             faults.Add($"ended {ends} times in {Longest} s");
         if (drill.Camera.ToScreen(drill.Main.Position).X / Screen.Width is < .1f or > .9f)
             faults.Add("the result does not show the main player");
+        if (drill.Players.Any(player => drill.Camera.ToScreen(player.Position).X / Screen.Width is < .03f or > .97f))
+            faults.Add("somebody has left the picture of the result");
         if (AnyTwoWithin(drill, 1.3f, 2))
             faults.Add("two players end in one another");
         return faults;

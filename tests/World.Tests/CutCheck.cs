@@ -49,6 +49,9 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             if (isInShot && action.ShowsBall(time) && cut.Flights[action.FlightAt(time)] is { Holds: true } held && time > held.Time + Tick)
                 if (Vector3.Distance(action.Ball(time), action.Ball(time - Tick)) > 18 * Tick)
                     yield return (time, "the ball jumps");
+            // A ball that passes close to a lens which follows it turns the whole picture round in a frame or two.
+            if (shown > shot.Begin + Tick && Turn(view, action.CameraAt(shown - Tick, isSecondCamera)) > 30)
+                yield return (time, "the camera whips round");
             foreach (var (slot, actor) in action.Actors.Where(actor => only?.Has(actor.Key) ?? true))
             {
                 var waist = actor.Part(BodyPart.Waist, time);
@@ -63,6 +66,12 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             }
         }
     }
+
+    /// <summary>Degrees between two lines of sight.</summary>
+    static float Turn(CameraKey one, CameraKey other) =>
+        float.RadiansToDegrees(
+            MathF.Acos(Math.Clamp(Vector3.Dot(Vector3.Normalize(one.Target - one.Eye), Vector3.Normalize(other.Target - other.Eye)), -1, 1))
+        );
 
     static bool Names(Place place, string slot) =>
         place is Place.Middle middle ? middle.Of.Any(one => Names(one, slot)) : (place as Place.Body)?.Slot == slot;

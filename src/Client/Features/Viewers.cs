@@ -11,31 +11,30 @@ static partial class Scenes
     static Feature Viewers =>
         Apart(
             Row<CutSceneViewerView>(CutSceneViewer.SceneName, static view => new CutSceneViewer(view))
-                .ForDevelopers("カットを選んだ選手・会場・衣装で再生"),
-            Row<FaceViewerView>(nameof(FaceViewer), static view => new FaceViewer(view)).ForDevelopers("試合のセリフと3Dの表情"),
+                .ForDevelopers("カットを選手・会場を選んで再生"),
+            Row<FaceViewerView>(nameof(FaceViewer), static view => new FaceViewer(view)).ForDevelopers("3Dの顔の表情と声"),
             Row<ModelViewerView>(SceneConstants.IN_GAME_MODEL_VIEWER, static view => new ModelViewerPresenter(view))
-                .ForDevelopers("3Dの選手と光、揺れもの"),
-            Row<DebugStagingView>(nameof(DebugStaging), static view => new DebugStaging(view)).ForDevelopers("ロッカールームと小さな選手"),
+                .ForDevelopers("3Dモデルと揺れもの"),
+            Row<DebugStagingView>(nameof(DebugStaging), static view => new DebugStaging(view)).ForDevelopers("ロッカールームと小さな仲間"),
             new SceneRow(
                 "MatchJudgeTest",
-                static _ => Scene(MatchJudgeTestPresenter.MakeView(), static view => new MatchJudgeTestPresenter(view))
-            ).ForDevelopers("試合の勝敗表示"),
+                static _ => Scene(MatchJudgeTestPresenter.MakeView(), static v => new MatchJudgeTestPresenter(v))
+            ).ForDevelopers("勝敗の表示"),
             new SceneRow(
                 "MatchPinchTest",
-                static _ => Scene(MatchPinchTestPresenter.MakeView(), static view => new MatchPinchTestPresenter(view))
-            ).ForDevelopers("試合のピンチ表示"),
+                static _ => Scene(MatchPinchTestPresenter.MakeView(), static v => new MatchPinchTestPresenter(v))
+            ).ForDevelopers("ピンチの表示"),
             new SceneRow(
                 "MatchTimerTest",
-                static _ => Scene(MatchTimerTestPresenter.MakeView(), static view => new MatchTimerTestPresenter(view))
-            ).ForDevelopers("試合の開始・終了・残り時間"),
+                static _ => Scene(MatchTimerTestPresenter.MakeView(), static v => new MatchTimerTestPresenter(v))
+            ).ForDevelopers("試合の時計"),
             new SceneRow(
                 "MatchUserPointTest",
-                static _ => Scene(MatchUserPointTestPresenter.MakeView(), static view => new MatchUserPointTestPresenter(view))
-            ).ForDevelopers("試合の得点の数字"),
-            new SceneRow(
-                "GoalTest",
-                static _ => Scene(GoalTestPresenter.MakeView(), static view => new GoalTestPresenter(view))
-            ).ForDevelopers("試合のゴール表示")
+                static _ => Scene(MatchUserPointTestPresenter.MakeView(), static v => new MatchUserPointTestPresenter(v))
+            ).ForDevelopers("ポイントの表示"),
+            new SceneRow("GoalTest", static _ => Scene(GoalTestPresenter.MakeView(), static v => new GoalTestPresenter(v))).ForDevelopers(
+                "ゴールの表示"
+            )
         );
 
     /// <summary>Leads on to the viewer by itself.</summary>

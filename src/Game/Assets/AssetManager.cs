@@ -130,6 +130,9 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
 
     // ---- loads
 
+    /// <summary>How long the last queued loads took.</summary>
+    public AssetTimer Timer => Working.Timer;
+
     public void LoadAsset<T>(string path, Action<T?> onLoad)
         where T : class => Working.Load(path, onLoad);
 

@@ -13,6 +13,9 @@ public partial class RuntimeAssetManager
         openings = new(1, 1);
     LoadBatch queue = new();
 
+    /// <summary>Measures queued orders only.</summary>
+    public AssetTimer Timer { get; } = new();
+
     // ---- queued orders
 
     public void Load<T>(string loadPath, Action<T?> onAssetLoaded)
@@ -45,7 +48,7 @@ public partial class RuntimeAssetManager
             (var batch, queue) = (queue, new());
             try
             {
-                await CarryOut(batch, CancellationToken.None);
+                await CarryOut(batch, CancellationToken.None, Timer);
             }
             catch
             {
@@ -100,8 +103,9 @@ public partial class RuntimeAssetManager
 
     // ---- the work
 
-    async Task CarryOut(LoadBatch batch, CancellationToken token)
+    async Task CarryOut(LoadBatch batch, CancellationToken token, AssetTimer? timer = null)
     {
+        timer?.Reset();
         ThrowIfDisposed();
         token.ThrowIfCancellationRequested();
         var (known, unknown) = batch.Split(IsComplete);
@@ -111,6 +115,7 @@ public partial class RuntimeAssetManager
         ]);
         var raw = Closure(known.RawAssets.Select(static order => order.LoadPath));
         var all = assets.Keys.Concat(raw.Keys).Concat(Closure(known.Downloads).Keys).Distinct().ToArray();
+        timer?.Start(AssetTimer.Step.Download);
         if (all.Length > 0)
             await Download(all, shouldCheckFileExistence: true, token);
 
@@ -120,12 +125,17 @@ public partial class RuntimeAssetManager
         try
         {
             var withData = Closure(known.RawAssets.Where(static order => order.WithData).Select(static order => order.LoadPath));
+            timer?.Start(AssetTimer.Step.AssetBundleAndRawAssetLoad);
             await OpenFiles(assets.Keys, raw.Keys, withData.Keys, token);
+            timer?.Start(AssetTimer.Step.SceneLoad);
             var scenes = await LoadScenes(known.Scenes);
+            timer?.Start(AssetTimer.Step.AssetLoad);
             var objects = await MakeObjects(known.Assets);
             token.ThrowIfCancellationRequested();
             ThrowIfDisposed();
+            timer?.Start(AssetTimer.Step.Order);
             Answer(known, scenes, objects);
+            timer?.Start(null);
         }
         catch
         {

@@ -33,9 +33,20 @@ public sealed class StoryToolTests
 
         journey.Do("tap DebugLogView; tap Transition; wait Tab0");
         Assert.True(state is { IsLocalRead: false, IsLocalAnim2D: false });
+        Assert.True(journey.Shows("Manuscripts/Card/card_200030021"));
         // The packed script of a school's episode has its voices.
         journey.Do("tap Tab0; tap Scenario#1; tap Local; tap AdvScene; wait DebugLogView");
         Assert.True(state is { IsLocalRead: false, IsVoiced: true, VoicesOfSelection: not "" });
+    }
+
+    [Fact]
+    public void The_samples_lead_to_the_larger_tools_and_back()
+    {
+        using var journey = Journey.Veteran(nameof(Anim2DSamples));
+        journey.Do(
+            "tap Transition; wait Hold; wait 1; shot stage; key Escape; wait ModelViewer; tap ModelViewer; wait EnLarge; tap EnLarge"
+        );
+        journey.Do("wait 1; key Escape; wait Transition");
     }
 
     [Fact]

@@ -8,7 +8,10 @@ public sealed class RequestServerInfo : Singleton<RequestServerInfo>
     string? chosen;
 
     public IServerSettingsHandler SettingsHandler { get; set; } =
-        new ReleaseServerSettingsHandler(new() { release = new() { serverUrl = OwnServer } });
+        new ReleaseServerSettingsHandler(
+            UResources.Load<ServerSettings>(TollbeckPath.ToResources(nameof(ServerSettings)))
+                ?? new() { release = new() { serverUrl = OwnServer } }
+        );
 
     public string ServerUrl => chosen ?? SettingsHandler.ServerUrl;
 

@@ -6,6 +6,9 @@ namespace Performances.Drills;
 // Poses before the start, and the staging of the result.
 public abstract partial class PracticeBase
 {
+    /// <summary>The camera sees this far to each side, and a figure needs this much of it beside its middle.</summary>
+    const float HalfView = 10.4f,
+        HalfFigure = 1.4f;
     const float ResultTime = .8f,
         ResultZoom = 1.2f;
 
@@ -71,7 +74,7 @@ public abstract partial class PracticeBase
         PlayResultVoice();
         result.Result(ResultType, SoundPlayer);
         Camera.PanTo(ResultPositionX, ResultTime, Ease.OutExpo);
-        Camera.ZoomTo(Layout.Zoom * ResultZoom, ResultTime, Ease.OutExpo);
+        Camera.ZoomTo(ZoomOfResult(), ResultTime, Ease.OutExpo);
         // The idle between a failure and its pose would smile.
         Main.GetSkeletonAnimation().HoldFace(IsSuccess ? null : "sad");
         await Pause(ResultTime);
@@ -93,6 +96,13 @@ public abstract partial class PracticeBase
                     }
                 );
         }
+    }
+
+    /// <summary>The camera comes closer as long as nobody leaves the picture.</summary>
+    float ZoomOfResult()
+    {
+        float farthest = players.Max(player => MathF.Abs(player.Position.X - ResultPositionX)) + HalfFigure;
+        return Math.Clamp(HalfView / farthest, Layout.Zoom, Layout.Zoom * ResultZoom);
     }
 
     /// <summary>Between the outermost players, but never far from the main one.</summary>

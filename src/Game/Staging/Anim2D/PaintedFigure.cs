@@ -18,8 +18,15 @@ public static class PaintedFigure
     public static bool CanMake(int character, int costume) => Cast.People.ContainsKey(character) && Enum.IsDefined((Clothes)costume);
 
     /// <param name="costume">The number of the set of clothes.</param>
-    public static Task<FigureSource> Make(int character, int costume, CancellationToken token = default) =>
-        App.Current.Jobs.Run(() => Paint(Cast.People[character], (Clothes)costume), token);
+    public static async Task<FigureSource> Make(int character, int costume, CancellationToken token = default)
+    {
+        var source = await App.Current.Jobs.Run(() => Paint(Cast.People[character], (Clothes)costume), token);
+        // Whoever asked may have gone while the last strokes were made.
+        if (token.IsCancellationRequested)
+            source.Dispose();
+        token.ThrowIfCancellationRequested();
+        return source;
+    }
 
     static FigureSource Paint(Person person, Clothes clothes)
     {

@@ -108,7 +108,8 @@ public sealed class StoryPointPerformer : SceneView
 
     void CompleteIfCollected()
     {
-        if (animCompleteCount != arrowCount)
+        // A motion may end after its screen has gone.
+        if (IsDestroyed || animCompleteCount != arrowCount)
             return;
         Object.IsActive = false;
         onComplete.OnNext(Unit.Default);

@@ -4,7 +4,7 @@ namespace QV.Tools;
 public sealed class Anim2DSampleMovelViewerController : SceneView
 {
     const float Smallest = 0.6f,
-        Largest = 2.4f,
+        Largest = 2,
         Neck = 110;
 
     /// <summary>From the neck to the middle of the face, for a zoom of 1.</summary>
@@ -34,23 +34,27 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
     protected override SceneObject Build() =>
         Group(
             "Viewer",
-            stage.At(TopLeft, 348, 0, 510, 756).With(new RectMask()),
-            modelScrollView.At(TopLeft, 0, 0, 330, 222),
-            facialExpressionScrollView.At(TopLeft, 0, 240, 330, 516),
-            ModelParameterController.At(TopLeft, 876, 0, 372, 756),
-            motionScrollView.At(TopRight, 0, 0, 534, 294),
-            animationClipController.At(TopRight, 0, 312, 534, 198),
-            Panel(
-                    "Size",
-                    Label("ScaleName", "大きさ", Small).At(TopLeft, 24, 21, 90, 60),
-                    scaleSlider.At(TopLeft, 147, 21, 273),
-                    viewScaleText.At(TopRight, 24, 21, 72, 60),
-                    Label("SpeedName", "速さ", Small).At(TopLeft, 24, 87, 90, 60),
-                    speedSlider.At(TopLeft, 147, 87, 273),
-                    speedText.At(TopRight, 24, 87, 72, 60),
-                    enLargeButton.At(Bottom, 0, 21, 300, 66)
+            stage.At(TopLeft, 348, 0, 510, 756),
+            Group(
+                    "Controls",
+                    modelScrollView.At(TopLeft, 0, 0, 330, 222),
+                    facialExpressionScrollView.At(TopLeft, 0, 240, 330, 516),
+                    ModelParameterController.At(TopLeft, 876, 0, 372, 756),
+                    motionScrollView.At(TopRight, 0, 0, 534, 294),
+                    animationClipController.At(TopRight, 0, 312, 534, 198),
+                    Panel(
+                            "Size",
+                            Label("ScaleName", "大きさ", Small).At(TopLeft, 24, 21, 90, 60),
+                            scaleSlider.At(TopLeft, 147, 21, 273),
+                            viewScaleText.At(TopRight, 24, 21, 72, 60),
+                            Label("SpeedName", "速さ", Small).At(TopLeft, 24, 87, 90, 60),
+                            speedSlider.At(TopLeft, 147, 87, 273),
+                            speedText.At(TopRight, 24, 87, 72, 60),
+                            enLargeButton.At(Bottom, 0, 21, 300, 66)
+                        )
+                        .At(TopRight, 0, 528, 534, 228)
                 )
-                .At(TopRight, 0, 528, 534, 228)
+                .With(new Canvas { Order = 2 })
         );
 
     protected override void OnStarted()

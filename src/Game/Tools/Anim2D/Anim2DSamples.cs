@@ -70,12 +70,12 @@ public sealed class Anim2DSamples(Anim2DSamplesView view) : ToolScene("2Dの見�
         Object.Add(new PaintedFigure.Owner(source));
         var flat = new FlatGroup();
         var figure = Make("Figure", new Figure(source) { Zoom = Zoom });
-        view.Plain.AddChild(Placement.Group("Texture", figure).With(new Canvas { Order = 1 }).With(flat));
+        view.Plain.AddChild(Placement.Group("Layer", Placement.Group("Texture", figure).With(flat)).With(new Canvas { Order = 1 }));
         view.Plain.Add(new Anim2DSampleRenderTexture(flat));
         view.Filtered.AddChild(Figure.Open(source, out _, order: 1, Zoom).With(new A2DTestPostEffect(ColorFilter.Sepia)));
 
         var line = DatabaseManager.Instance.CharacterVoiceMasterTable.FindByCharacterId(Speaker).First(static line => line.HasVoice);
-        await SoundPlayer.LoadAsyncVoice(line.FileName);
+        await SoundPlayer.LoadAsyncVoice(line.FileName).WaitAsync(Lifetime);
         var voice = new SoundSource { CueSheet = line.FileName, CueName = line.CueName };
         voice.SetSelector(line.CueSelecta, line.CueSelectaName);
         view.Plain.Add(voice);

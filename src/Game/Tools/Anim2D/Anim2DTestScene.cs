@@ -13,6 +13,7 @@ public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキ
     const float PosY = -0.2f,
         Scale = 1,
         IsWaitAnimation = 5,
+        FaceHeight = 150,
         NaturalTimeScale = 10;
     const int FirstGuest = QVConstants.Anim2D.CHINAMI;
 
@@ -53,15 +54,29 @@ public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキ
         OnTap(view.Anim2DSelectModeScrollView.Tapped, LoadAnim2DObject);
         OnTap(view.AutoPlayCheckButton, () => OnAutoMode(isAutoPlay));
         OnTap(view.AutoAnimationStartButton, OnAutoAnimation);
-        OnTap(
-            view.Anim2DSelectModeButton,
-            () =>
-            {
-                isAnim2DSelectMode = !isAnim2DSelectMode;
-                SetAnim2DSelectMode();
-            }
-        );
+        OnTap(view.Anim2DSelectModeButton, FlipSelectMode);
         await Paint(anim2dModelList[0].Name);
+    }
+
+    /// <summary>Filling the list takes a moment, in which further taps do not count.</summary>
+    Task FlipSelectMode()
+    {
+        isAnim2DSelectMode = !isAnim2DSelectMode;
+        SetAnim2DSelectMode();
+        return Wait.Seconds(1, Lifetime);
+    }
+
+    public override void Frame()
+    {
+        base.Frame();
+        if (a2DModelCore.Alive() is { IsRunning: true } model)
+            LookAtPointer(model.Figure);
+    }
+
+    static void LookAtPointer(Figure figure)
+    {
+        var face = Screen.FromWorld(figure.Transform.Position, figure.Object) + new Vector2(0, FaceHeight);
+        figure.Gaze.Target = (App.Current.Input.Position - face) / (Screen.Height * 0.6f);
     }
 
     void SetAnim2DSelectMode()

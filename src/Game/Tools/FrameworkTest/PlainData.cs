@@ -15,6 +15,7 @@ sealed class PlainData : SceneView
     readonly QVButton fetch = Button("Fetch", "つぎの絵をとる", "download", Kind.Go),
         check = Button("Check", "ファイルを調べる", "search"),
         clear = Button("Clear", "ファイルを消す", "trash"),
+        measure = Button("Measure", "時間をはかる", "clock"),
         canned = Button("Canned", "定型の返事"),
         json = Button("Json", "JSONの表"),
         csv = Button("Csv", "CSVの表"),
@@ -34,8 +35,8 @@ sealed class PlainData : SceneView
             Panel(
                     "Bundles",
                     Band("Name", "バンドルの絵").At(TopLeft, -18, -27, h: 60),
-                    Grid(3, new(372, 84), 18, fetch, check, clear).At(TopLeft, 48, 66, 1170, 84),
-                    files.At(TopLeft, 60, 192, 1100, 132),
+                    Grid(4, new(324, 84), 15, fetch, check, clear, measure).At(TopLeft, 48, 66, 1356, 84),
+                    files.At(TopLeft, 60, 192, 1320, 132),
                     SceneObject.Flat("Picture", picture).At(Right, 90, 0, 270, 270)
                 )
                 .At(Top, 0, 0, 1800, 378),
@@ -53,6 +54,7 @@ sealed class PlainData : SceneView
         OnTap(fetch, Fetch);
         OnTap(check, Check);
         OnTap(clear, Clear);
+        OnTap(measure, Measure);
         OnTap(canned, ShowCanned);
         OnTap(json, ShowJson);
         OnTap(csv, ShowCsv);
@@ -110,6 +112,16 @@ sealed class PlainData : SceneView
     {
         UResources.ClearUnusedCache();
         files.Text = $"0/{pictures.Length}";
+    }
+
+    /// <summary>Loads all crests the game's own way.</summary>
+    async Task Measure()
+    {
+        string[] paths = [.. pictures.Select(static asset => asset.BundleName)];
+        await AssetManager.Instance.LoadAssets<Sprite>(paths, static _ => { });
+        files.Text = $"{AssetManager.Instance.Timer}";
+        foreach (string path in paths)
+            AssetManager.Instance.UnloadAsset(path);
     }
 
     void ShowCanned()

@@ -39,7 +39,7 @@ public class DorAzuvSingMixToolScene(DorAzuvMixToolView view, string title = "å¿
     {
         await base.Initialize();
         var sheets = Object.Add(new CheerSheets(Choir));
-        await sheets.Load();
+        await sheets.Load().WaitAsync(Lifetime);
         view.Manager.Initialize(sheets.Band, PartsOf(sheets));
         view.MusicSelector.Initialize();
         OnTap(view.PlayButton, view.Manager.PlayMusic);

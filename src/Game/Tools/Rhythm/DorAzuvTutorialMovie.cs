@@ -30,7 +30,7 @@ public sealed class DorAzuvTutorialMovie(DorAzuvTutorialMovieView view) : QVScen
         game.LoadMusicData(song);
         game.UsesSingleSource = true;
         game.TimeStartpointToEndpoint = MatchSpeed;
-        await SoundPlayer.LoadAsyncBgm(DorAzuvMixPlayer.BandSheetOf(song));
+        await SoundPlayer.LoadAsyncBgm(DorAzuvMixPlayer.BandSheetOf(song)).WaitAsync(Lifetime);
         SoundPlayer.SetVolumeSe(0);
         view.TapToSpaceStart.Object.IsActive = true;
         manager = game;
@@ -45,6 +45,12 @@ public sealed class DorAzuvTutorialMovie(DorAzuvTutorialMovieView view) : QVScen
         view.TapToSpaceStart.Object.IsActive = false;
         game.ReInitialize(SoundPlayer, null);
         game.SetAutoMode(false);
+    }
+
+    protected override bool EnableIngameAndroidBackKey()
+    {
+        GoBack().Forget();
+        return true;
     }
 
     protected override void OnDestroyed()

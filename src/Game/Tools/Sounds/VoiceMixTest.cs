@@ -121,7 +121,7 @@ public sealed class VoiceMixTest(VoiceMixTestView view) : ToolScene("歌声の�
         await base.Initialize();
         sheets = Object.Add(new CheerSheets([1, 2, 3, 4, 5, 7, 13, 18, 19, 24]));
         view.Manager.SetCues(sheets.Band, sheets.Singers, sheets.Cue);
-        await sheets.Load();
+        await sheets.Load().WaitAsync(Lifetime);
         OnTap(view.PlayButton, view.Manager.Play);
         OnTap(view.StopButton, view.Manager.Stop);
     }

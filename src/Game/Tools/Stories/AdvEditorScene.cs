@@ -22,6 +22,8 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
         MAX,
     }
 
+    const string Assets = "ADV/";
+
     /// <summary>In the order of <see cref="EDebugStory"/>: the tab, and which files it lists.</summary>
     public static readonly (string Name, string Folder, string Files)[] Categories =
     [
@@ -39,7 +41,6 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
     ];
 
     string selectFilePath = "";
-    EDebugStory eDebugStory;
 
     static StoryDataController State => StoryDataController.Instance;
 
@@ -51,14 +52,24 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
         OnTap(view.Scripts.Tapped, row => OnSelectText(row.ReadPath));
         OnTap(view.AdvSceneButton, OnLoadAdvScene);
         OnTap(view.DebugLogViewerButton, () => AdvDebugLogView.Toggle(view.Viewer));
-        view.AdvSceneButton.IsInteractable = false;
+        // Back from a script, the same one can be read again.
+        OnSelectText(State.ReadStoryMode == StoryManager.Mode.None ? PathOf(State.SelectEpisodePath) : "");
     }
+
+    static string PathOf(string episode) =>
+        episode.StartsWith(Assets, StringComparison.Ordinal) ? episode[Assets.Length..].Replace("_txt", "") : episode;
+
+    static EDebugStory CategoryOf(string path) =>
+        (EDebugStory)
+            Array.FindIndex(
+                Categories,
+                category => path.StartsWith($"{category.Folder}/{category.Files.Split('*')[0]}", StringComparison.Ordinal)
+            );
 
     public static bool IsTypeSchool(EDebugStory debugStory) => debugStory is >= EDebugStory.School1 and <= EDebugStory.School5;
 
     public void SetScenarioScrollView(EDebugStory debugStory)
     {
-        eDebugStory = debugStory;
         var (_, folder, files) = Categories[(int)debugStory];
         view.Scripts.Show(
             from file in ScriptFolder.List(folder, files)
@@ -72,16 +83,17 @@ public sealed class AdvEditorScene(AdvEditorSceneView view) : ToolScene("台本"
     public void OnSelectText(string text)
     {
         selectFilePath = view.SelectScenarioTitleText.Text = text;
-        view.AdvSceneButton.IsInteractable = true;
+        view.AdvSceneButton.IsInteractable = text != "";
     }
 
     Task OnLoadAdvScene()
     {
         bool isLocal = view.Local.IsOn;
-        State.SetEditorEpisode(1, isLocal ? selectFilePath : AssetDataLoad.GetAdvStoryInfoScriptPath($"ADV/{selectFilePath}"));
+        State.SetEditorEpisode(1, isLocal ? selectFilePath : AssetDataLoad.GetAdvStoryInfoScriptPath(Assets + selectFilePath));
         State.TransitionDebugScene();
         (State.IsAdvVoicePlay, State.IsLocalRead, State.IsLocalAnim2D) = (true, isLocal, view.LocalAnim2D.IsOn);
-        State.LocalSchoolId = IsTypeSchool(eDebugStory) ? (int)eDebugStory + 1 : 0;
+        var category = CategoryOf(selectFilePath);
+        State.LocalSchoolId = IsTypeSchool(category) ? (int)category + 1 : 0;
         return Go(SceneConstants.ADVSCENE);
     }
 }

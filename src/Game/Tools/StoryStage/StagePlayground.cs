@@ -25,7 +25,13 @@ public sealed class StagePlayground : QVSceneBase
         Object.AddChild(
             Placement.Group("Controls", samples, hold.At(Edge.TopRight, 30, 24, 198, 78)).With(new Canvas { Order = CanvasOrder.Bars })
         );
-        await Play(StageSamples.Opening);
+        await Task.WhenAll(PracticeSceneFadeManager.Instance.FadeIn(), Play(StageSamples.Opening));
+    }
+
+    protected override bool EnableIngameAndroidBackKey()
+    {
+        GoBack().Forget();
+        return true;
     }
 
     /// <summary>Stops the running sample before its next command, or lets it go on.</summary>
