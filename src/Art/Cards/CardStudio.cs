@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Art.People;
 using Engine;
 using static Art.Cards.Light;
@@ -7,7 +6,8 @@ using Curve = Art.People.Curve;
 namespace Art.Cards;
 
 /// <summary>Paints the pictures of cards. Places and people in the background are painted once and used again.</summary>
-public sealed class CardStudio
+/// <param name="room">How many places, and how many people, are kept: a place takes 4 MB.</param>
+public sealed class CardStudio(int room = int.MaxValue)
 {
     const int R = 2,
         SR = 3,
@@ -18,8 +18,8 @@ public sealed class CardStudio
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     readonly FigureMoves moves = FigureMoves.Read(Moves.Text);
-    readonly ConcurrentDictionary<string, Lazy<SKImage>> places = new();
-    readonly ConcurrentDictionary<(int, Clothes), Lazy<SKImage>> mates = new();
+    readonly PictureShelf<string> places = new(room);
+    readonly PictureShelf<(int, Clothes)> mates = new(room);
 
     /// <param name="scale">Pixels for one unit; a painting is 1334 units wide.</param>
     public CardPainting Paint(CardRecipe card, float scale = 1)
@@ -74,7 +74,7 @@ public sealed class CardStudio
     /// <summary>The same place seen from somewhere else: nearer, aside, mirrored, and tilted with the camera.</summary>
     void Ground(SKCanvas c, Shot shot, Scenery.Place place, int seed)
     {
-        var picture = places.GetOrAdd(shot.Place + shot.Hour, _ => new(() => Scenery.Picture(place))).Value;
+        var picture = places.Take(shot.Place + shot.Hour, () => Scenery.Picture(place));
         var tilt = Curve.Heading(Math.Abs(shot.Slant));
         // Large enough that no corner of the tilted picture stays empty.
         float spare = (Math.Max(0, shot.Size - 1) * 0.5f + seed % 4 * 0.06f) * (Math.Abs(shot.Slant) > 10 ? 0 : 1),
@@ -86,6 +86,7 @@ public sealed class CardStudio
         // Writing on walls would betray the mirror, and there is none.
         c.Scale(shot.From * place.From * (zoom + 0.01f), zoom + 0.01f);
         c.DrawImage(picture, -W / 2f, -H / 2f, smooth);
+        GC.KeepAlive(picture);
         c.Restore();
     }
 
@@ -97,7 +98,7 @@ public sealed class CardStudio
     {
         var others = Cast.People.Values.Where(other => other.Team == person.Team && other != person).ToArray();
         var other = others[seed / 7 % others.Length];
-        var picture = mates.GetOrAdd((other.Id, shot.Clothes), _ => new(() => Portrait(other, shot.Clothes))).Value;
+        var picture = mates.Take((other.Id, shot.Clothes), () => Portrait(other, shot.Clothes));
         using var far = new SKPaint
         {
             ColorFilter = SKColorFilter.CreateLighting(
@@ -110,6 +111,7 @@ public sealed class CardStudio
         c.RotateDegrees(shot.Slant);
         c.Scale(1.04f + seed % 4 * 0.07f);
         c.DrawImage(picture, -picture.Width / 2f, -220, smooth, far);
+        GC.KeepAlive(picture);
         c.Restore();
     }
 

@@ -7,9 +7,10 @@ namespace Tarnwick;
 sealed class CardReader
 {
     const string Factory = "Card";
+    const int PlacesKept = 4;
 
     /// <summary>Several workers may paint at a time.</summary>
-    readonly Lazy<CardStudio> studio = new();
+    readonly Lazy<CardStudio> studio = new(static () => new(PlacesKept));
 
     /// <summary>None when the entry is something else.</summary>
     public PictureSprite? Read(BundleEntry entry)

@@ -33,7 +33,7 @@ public sealed class InputTest : SceneView
         if (DialogManager.Instance.GetDialog<FrameDialog>() is not { ContentBase: { } contents } dialog)
             return;
         var content = testContent.Make();
-        var helper = content.GetBelow<InputFieldHelper>();
+        var helper = content.GetBelow<InputFieldHelper>(includeInactive: true);
         if (helper != null)
         {
             helper.SyncButtons = [.. dialog.Buttons.Take(1)];

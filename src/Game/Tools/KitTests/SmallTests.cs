@@ -49,8 +49,8 @@ public sealed class LayoutTransformTest : SceneView
         ToolKit.ToolPage(
             "LayoutTransformTest",
             "名前の同じ部品が同じ場所へ動き、contentsの中は動かない",
-            Group("Left", source.At(Fill)).At(Left, 0, 0, 660, 600),
-            Group("Right", target.At(Fill)).At(Right, 0, 0, 660, 600),
+            Group("Left", source.At(Fill)).At(TopLeft, 0, 126, 660, 600),
+            Group("Right", target.At(Fill)).At(TopLeft, 1092, 126, 660, 600),
             test.At(Center, 0, 0, 372, 108)
         );
 

@@ -28,7 +28,17 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
 
     protected override async Task Initialize()
     {
-        On(view.Auto.Changes, isAuto => game.Alive()?.SetAutoMode(isAuto));
+        OnTap(
+            view.Auto,
+            () =>
+            {
+                view.AutoPlay.ButtonAction();
+                game.Alive()?.SetAutoMode(TestOtoStatic.IsAuto);
+            }
+        );
+        OnTap(view.Again, StartAgain);
+        OnTap(view.PlayChart, () => view.Charts.Music is { } song ? Play(song, view.Charts.MidiData) : Task.CompletedTask);
+        view.Again.Object.IsActive = false;
         On(view.Paused.Changes, Pause);
         OnTap(view.TapSound, NextTapSound);
         view.TapSound.Object.IsActive = false;
@@ -70,7 +80,15 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
             (isPaused ? running.Pause : (Action)running.Resume)();
     }
 
-    async Task Play(MusicMaster song)
+    /// <summary>From the title on, with the same song.</summary>
+    void StartAgain()
+    {
+        game!.ReInitialize(SoundPlayer, this);
+        game.SetAutoMode(TestOtoStatic.IsAuto);
+    }
+
+    /// <param name="chart">In place of the song's own.</param>
+    async Task Play(MusicMaster song, TextResource? chart = null)
     {
         const double hideTime = 2;
         view.Menu.IsActive = IsDorAzuvSoundLoaded = false;
@@ -79,8 +97,8 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         game = scene.RootObjects[0].Get<DorAzuvManager>()!;
         bool isOver = false;
         game.OnPlayEnd = () => isOver = true;
-        SetUp(game, song);
-        view.TapSound.Object.IsActive = true;
+        SetUp(game, song, chart);
+        view.TapSound.Object.IsActive = view.Again.Object.IsActive = true;
         LoopCuts(game.Lifetime).Forget();
         string[] sheets = [DorAzuvMixPlayer.BandSheetOf(song), .. DorAzuvMixPlayer.SingerSheetsOf(song, Choir)];
         await Task.WhenAll(sheets.Select(RIVudadAroduvo.Instance!.LoadDorAzuvBgm));
@@ -90,7 +108,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
             $"PERFECT {game.NotesPerfectValue}　GOOD {game.NotesGoodValue}　BAD {game.NotesBadValue}　MISS {game.NotesMissValue}　"
             + $"COMBO {game.NotesComboValue}　{game.GetRateGaugePercent(true):P0}";
         game.Hide();
-        view.TapSound.Object.IsActive = false;
+        view.TapSound.Object.IsActive = view.Again.Object.IsActive = false;
         await Wait.Seconds(hideTime, Lifetime);
         await App.Current.Scenes.Unload(scene);
         Array.ForEach(sheets, RIVudadAroduvo.Instance.UnloadCueSheet);
@@ -98,17 +116,18 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         view.Menu.IsActive = true;
     }
 
-    void SetUp(DorAzuvManager manager, MusicMaster song)
+    void SetUp(DorAzuvManager manager, MusicMaster song, TextResource? chart)
     {
         TemporaryVariable.Match.SongCharacters = [.. Choir];
         manager.LoadMusicData(song);
-        manager.SetSingPeopleAmount(Choir.Length);
+        manager.SetMidiData(chart);
+        manager.SetSingPeopleAmount(view.Mix.SingPeopleAmount);
         manager.ChangeDorAzuvSpeed(MatchSpeed);
         manager.UsesSingleSource = view.BandAlone.IsOn;
         if (view.AllKinds.IsOn)
             ShowAllKinds(manager, song);
         manager.ReInitialize(SoundPlayer, this);
-        manager.SetAutoMode(view.Auto.IsOn);
+        manager.SetAutoMode(TestOtoStatic.IsAuto);
         if (view.Polled.IsOn || view.PolledMouse.IsOn)
             Poll(manager);
     }
@@ -140,7 +159,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         manager.Timeline.UsesChartKinds = true;
         var popups = new JudgeResultEffector();
         manager.Object.AddChild(popups.Open());
-        popups.Initialize(view.Auto.IsOn);
+        popups.Initialize(TestOtoStatic.IsAuto);
         manager.Timeline.JudgeArea.Judged += (result, note) =>
         {
             popups.UpdateAllFollowingEffect();
