@@ -116,7 +116,7 @@ public sealed class CutPlayerTests : IDisposable
     }
 
     [Theory]
-    [InlineData("4105"), InlineData("5103"), InlineData("qv_skill_0016")]
+    [InlineData("4105"), InlineData("5403"), InlineData("qv_skill_0016")]
     public void A_shot_has_its_focus_from_its_first_frame(string id)
     {
         Await(rehearsal.Play(id));
