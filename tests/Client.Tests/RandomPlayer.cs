@@ -109,14 +109,16 @@ sealed class RandomPlayer(Journey journey, int seed)
         CheckWayOn();
     }
 
-    /// <summary>What a player can do here. The transition's blocker takes taps only to swallow them.</summary>
-    static IEnumerable<SceneObject> Ways => TapTargets.Buttons.Where(static button => button.Name != "Blocker");
+    /// <summary>What a player can touch here, but for covers that only swallow taps.</summary>
+    static IEnumerable<SceneObject> Ways => TapTargets.Touchables.Where(static node => node.Name is not ("Blocker" or "Cover" or "Veil"));
 
     void TapSomething()
     {
         var buttons = Ways.ToList();
         if (buttons.Count == 0)
         {
+            // Some screens wait for a tap anywhere.
+            Touch(AnyPlace());
             journey.Frames(0.5);
             return;
         }
@@ -185,12 +187,13 @@ sealed class RandomPlayer(Journey journey, int seed)
             () =>
             {
                 journey.Restart();
-                (isBehind, idleSince) = (false, journey.App.Clock.RealNow);
+                isBehind = false;
                 for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
                 {
-                    _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる");
+                    _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる") || journey.TryTap("Button0");
                     journey.Frames(0.5);
                 }
+                idleSince = journey.App.Clock.RealNow;
             }
         );
 
@@ -210,8 +213,12 @@ sealed class RandomPlayer(Journey journey, int seed)
         if (journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
             idleSince = journey.App.Clock.RealNow;
         else if (journey.App.Clock.RealNow - idleSince is > LongestDeadEnd and var idle)
-            throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}");
+            throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}\nOn top: {Covers()}");
     }
+
+    /// <summary>What a tap on the middle would reach.</summary>
+    static string Covers() =>
+        string.Join(" < ", Sight.Ancestors(Screen.ObjectAt(new Vector2(Screen.Width, Screen.Height) / 2)).Select(static node => node.Name));
 
     /// <summary>Each row that both sides know says the same. The client hears of new rows when it asks for their table.</summary>
     void Compare()
