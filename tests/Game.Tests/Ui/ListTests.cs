@@ -78,4 +78,20 @@ public sealed class ListTests : UiTest
         Frames();
         Assert.Contains(Visible(list), c => c is { Shown: 3 } && c.Rect.AnchoredPosition.Y > 0);
     }
+
+    [Fact]
+    public void A_long_drop_down_opens_inside_the_window_at_its_choice()
+    {
+        var drop = Show(Kit.DropDown("Drop", [.. Enumerable.Range(0, 40).Select(static i => $"{i}")]).At(Edge.Bottom, 0, 90, 330, 72));
+        drop.Chosen = 30;
+        drop.Opener.Clicked.Send();
+        Frames(5);
+        var row = drop
+            .Object.GetAllBelow<Label>()
+            .Single(static label =>
+                label.Name == "Text" && label.Text == "30" && label.Rect.Width > 0 && label.Object.Parent!.Name == "Choice"
+            );
+        float height = Screen.FromWorld(row.Transform.Position, row.Object).Y;
+        Assert.InRange(height, 180, 1060);
+    }
 }

@@ -11,7 +11,7 @@ public sealed class PracticeResultManager : SceneView
     const float GroundAlpha = 0.88f,
         GroundTime = 0.4f;
 
-    readonly Image ground = Image("Ground", Parts.Ground);
+    Image ground = null!;
     PracticeResultPanel[] panels = [];
 
     protected override SceneObject Build() => Group("PracticeResultManager").With(new Canvas { Order = Order });
@@ -21,7 +21,7 @@ public sealed class PracticeResultManager : SceneView
         panels = [new PracticeResultTeamInforDialog(data), new PracticeResultUserInformationDialog(data, sound, storyUnlock)];
         if (PracticeResultData.GetCooperationPair(data.TeamInfoDataList) is { } pair)
             panels = [new PracticeResultCooperationUpDialog(pair, data, sound, storyUnlock), .. panels];
-        ground.Alpha = 0;
+        (ground = Image("Ground", Parts.Ground)).Alpha = 0;
         Object.ReplaceChildren([Image("Veil", null, Tone.Ink.Fade(0.25f)).At(Fill), ground.At(Fill), .. panels]);
         return Task.WhenAll(panels.Select(static panel => panel.Load()));
     }

@@ -82,7 +82,35 @@ public sealed partial class CutSceneViewer
         return team;
     }
 
-    static UCardDO CreateDummyDO(int cardId) => new(new() { card_id = cardId, card_level = 1 });
+    /// <summary>A fresh card. Unset columns would count as -1.</summary>
+    static UCardDO CreateDummyDO(int cardId) =>
+        new(
+            new()
+            {
+                user_id = 0,
+                card_id = cardId,
+                card_level = 1,
+                card_exp = 0,
+                card_reliability = 0,
+                card_grow_rate = 0,
+                limit_break_count = 0,
+                is_awake = 0,
+                status_physical = 0,
+                status_mental = 0,
+                status_offense = 0,
+                status_defense = 0,
+                status_physical_up = 0,
+                status_mental_up = 0,
+                status_offense_up = 0,
+                status_defense_up = 0,
+                captain_skill_id = 0,
+                captain_skill_level = 0,
+                normal_skill_id = 0,
+                normal_skill_level = 0,
+                is_storage = 0,
+                image_type = 0,
+            }
+        );
 
     static LeagueCardInfoVO CreateLeagueCardInfoDO(int cardId) => new() { card_id = cardId };
 

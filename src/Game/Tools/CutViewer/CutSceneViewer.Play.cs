@@ -12,7 +12,7 @@ namespace QV.Viewer.CutScene;
 // Playback, what a cut tells the interface, and the way back to the panel.
 public sealed partial class CutSceneViewer
 {
-    const float ShotPoints = 100;
+    const int ShotPoints = 100;
     CutSceneData? playCutSceneData;
     Scene? bgScene;
     int loadedStadium;
@@ -232,16 +232,13 @@ public sealed partial class CutSceneViewer
     {
         var data = playCutSceneData!;
         return (isUserSide == data.IsUserSide ? data.ActionMembers : data.BlockMembers).FirstOrDefault() is { } member
-            ? [new(AssetDataLoad.GetCardSmallImagePath(member.CardId, member.IsAwake + 1), isUserSide, (int)ShotPoints, -1)]
+            ? [new(AssetDataLoad.GetCardSmallImagePath(member.CardId, member.IsAwake + 1), isUserSide, ShotPoints, -1)]
             : [];
     }
 
     // ---- downloads
 
-    async Task LoadAll()
-    {
-        await ResourceLoading.LoadAllMasterAndAssetBundle(() => view.IsLoading = true, () => view.IsLoading = false);
-    }
+    Task LoadAll() => ResourceLoading.LoadAllMasterAndAssetBundle(() => view.IsLoading = true, () => view.IsLoading = false);
 
     async Task OnClickCacheClear()
     {

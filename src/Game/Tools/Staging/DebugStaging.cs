@@ -89,7 +89,7 @@ public sealed class DebugStagingView : SceneView
                     "Over",
                     Timer.At(TopLeft, 60, 36, 480, 54),
                     Split.At(TopLeft, 60, 96, 480, 54),
-                    Panel("Row", Group("Sway", People.At(Bottom, 0, 36, 1, 1))).At(BottomRight, 60, 48, 690, 330),
+                    Panel("Row", Group("Middle", Group("Sway", People.At(Bottom, 0, 36, 1, 1)))).At(BottomRight, 60, 48, 690, 330),
                     Across(18, CountStart.WithSize(210, 84), CountSplitStop.WithSize(210, 84), CountStop.WithSize(210, 84))
                         .At(BottomLeft, 60, 48, 690, 96)
                 )
