@@ -27,9 +27,14 @@ sealed class Ambience(SKCanvas c, Shot shot, SKPoint face, Scenery.Place place, 
             light =>
             {
                 var sun = new SKPoint(W / 2f + shot.From * 900, -260);
-                float down = shot.From > 0 ? 118 : 22;
                 for (int i = 0; i < 6; i++)
-                    Cone(light, sun, down + i * 8 + random.Next(4), 1 + random.NextSingle() * 2.2f, place.Light.WithAlpha(130));
+                    Cone(
+                        light,
+                        sun,
+                        -shot.From * (22 + i * 8 + random.Next(4)),
+                        1 + random.NextSingle() * 2.2f,
+                        place.Light.WithAlpha(130)
+                    );
             }
         );
 
@@ -39,31 +44,32 @@ sealed class Ambience(SKCanvas c, Shot shot, SKPoint face, Scenery.Place place, 
         var own = Tone.Mix(school.Main, SKColors.White, 0.3f);
         void Shine(SKCanvas light, byte alpha)
         {
-            foreach (var (side, width, color) in ((float, float, SKColor)[])[(-shot.From, 8, own), (shot.From, 11, place.Light)])
+            foreach (var (side, width, color) in ((float, float, SKColor)[])[(-shot.From, 7, own), (shot.From, 8, place.Light)])
             {
-                var lamp = new SKPoint(face.X + side * 520, -200);
+                var lamp = new SKPoint(face.X + side * (side > 0 ? 300 + seed % 5 * 110 : 740 - seed % 4 * 130), -200);
                 var way = face + new SKPoint(0, 130) - lamp;
-                Cone(light, lamp, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI, width, color.WithAlpha(alpha));
+                Cone(light, lamp, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, width, color.WithAlpha(alpha));
             }
         }
         Lay(
             SKBlendMode.Multiply,
-            Tone.Mix(place.Shade, new(0xFF0C0A30), 0.62f),
+            Tone.Mix(place.Shade, new(0xFF0C0A30), 0.68f),
             light =>
             {
-                light.Haze(face, 420, 380, SKColors.White.WithAlpha(150), SKBlendMode.Screen);
+                light.Haze(face, 270, 270, SKColors.White.WithAlpha(110), SKBlendMode.Screen);
                 Shine(light, 235);
             }
         );
         Lay(SKBlendMode.Screen, SKColors.Black, light => Shine(light, 70));
     }
 
-    /// <summary>Lights so near the lens that they are out of focus, at both sides of the picture.</summary>
+    /// <summary>Lights so near the lens that they are out of focus, at both sides of the person.</summary>
     public void Bokeh()
     {
-        uint[] colors = [(uint)place.Light.WithAlpha(120), (uint)Tone.Mix(school.Main, SKColors.White, 0.4f).WithAlpha(150)];
-        foreach (float left in (float[])[-30, W - 190])
-            Light.Bokeh(c, SKRect.Create(left, 330, 220, 420), 8, seed + (int)left, 52, colors);
+        uint[] colors = [(uint)place.Light.WithAlpha(130), (uint)Tone.Mix(school.Main, SKColors.White, 0.4f).WithAlpha(170)];
+        float aside = 150 * shot.Size;
+        foreach (float left in (float[])[face.X - aside - 400, face.X + aside])
+            Light.Bokeh(c, new(left, face.Y - 60, left + 400, H), 12, seed + (int)left, 40, colors);
     }
 
     static void Cone(SKCanvas light, SKPoint lamp, float degrees, float half, SKColor color)
