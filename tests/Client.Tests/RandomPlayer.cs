@@ -188,6 +188,7 @@ sealed class RandomPlayer(Journey journey, int seed)
             {
                 journey.Restart();
                 isBehind = false;
+                journey.Until("the server", () => !journey.IsStarting());
                 for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
                 {
                     _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる") || journey.TryTap("Button0");
@@ -210,15 +211,21 @@ sealed class RandomPlayer(Journey journey, int seed)
     /// <summary>A screen that stays covered or empty is a dead end, unless work is under way.</summary>
     void CheckWayOn()
     {
-        if (journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
+        if (journey.IsStarting() || journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
             idleSince = journey.App.Clock.RealNow;
         else if (journey.App.Clock.RealNow - idleSince is > LongestDeadEnd and var idle)
-            throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}\nOn top: {Covers()}");
+            throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}\n{Locks()}");
     }
 
-    /// <summary>What a tap on the middle would reach.</summary>
-    static string Covers() =>
-        string.Join(" < ", Sight.Ancestors(Screen.ObjectAt(new Vector2(Screen.Width, Screen.Height) / 2)).Select(static node => node.Name));
+    /// <summary>Why the buttons that show cannot be tapped.</summary>
+    static string Locks() =>
+        string.Join(
+            '\n',
+            from button in App.Current.Scenes.FindAll<Selectable>()
+            where Sight.IsDrawn(button.Object) && Sight.AreaOf(Sight.ShownPart(button.Object)) > 0
+            let top = Screen.ObjectAt(Sight.BoxOf(button.Object).Center)
+            select $"{button.Object.Name} reacts: {button.CanReact}, above it: {string.Join(" < ", Sight.Ancestors(top).Select(static node => node.Name))}"
+        );
 
     /// <summary>Each row that both sides know says the same. The client hears of new rows when it asks for their table.</summary>
     void Compare()
