@@ -130,6 +130,29 @@ public sealed class ListTests : GameTest
     }
 
     [Fact]
+    public void The_wheel_goes_on_by_lines()
+    {
+        var list = new ListItemAdapter
+        {
+            Template = Cells(),
+            ItemRowCount = 3,
+            ItemSize = new(100, 400),
+            Fit = FitType.LineFit,
+        };
+        var view = Window(list, new(100, 300)).With(new HitArea());
+        SceneObject.Flat("Canvas", new Canvas()).Show().AddChild(view.At(Edge.Fill));
+        list.Create(Names(10));
+        Frames(1);
+        for (int i = 0; i < 2; i++)
+        {
+            App.Input.Send(new(InputKind.Wheel) { Position = new(5, 5), Wheel = new(0, -1) });
+            Frames(1);
+        }
+        Frames(60);
+        Assert.Equal(800f, list.ScrollValue);
+    }
+
+    [Fact]
     public void A_list_without_end_takes_the_short_way_round()
     {
         var list = new ListItemAdapter
@@ -151,6 +174,24 @@ public sealed class ListTests : GameTest
         Frames(120);
         Assert.Equal((1, 100f), (list.LineIndex, list.ScrollValue));
         Assert.Equal("0 1 2 3 4", Shown);
+    }
+
+    [Fact]
+    public void Without_a_template_the_objects_in_the_content_are_the_items()
+    {
+        var list = new ListItemAdapter { ItemRowCount = 2 };
+        var content = SceneObject.Flat("Content");
+        foreach (string name in Names(3))
+            content.AddChild(SceneObject.Flat(name));
+        var root = SceneObject.Flat("List", new ScrollView { Content = content.Rect }, list);
+        root.AddChild(content);
+        root.Rect.SizeDelta = new(100, 200);
+        root.Show();
+        Frames(1);
+        list.LookScroll(1, smooth: false);
+        Assert.Equal((3, 2, 0f), (list.ItemCount, list.PageCount, list.ScrollValue));
+        list.LookScroll(2, smooth: false);
+        Assert.Equal((100f, "2"), (list.ScrollValue, list.GetObject(2)!.Name));
     }
 
     [Fact]

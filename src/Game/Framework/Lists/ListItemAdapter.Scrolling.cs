@@ -10,7 +10,8 @@ public sealed partial class ListItemAdapter
     const float Slack = 0.5f;
 
     float lastValue,
-        dragStart;
+        dragStart,
+        turned;
     bool isDragged,
         hasMomentum;
 
@@ -53,6 +54,20 @@ public sealed partial class ListItemAdapter
         hasMomentum = false;
         if (ScrollStopMomentum > 0)
             OnStoppedMoving();
+    }
+
+    /// <summary>A list that rests at lines or pages goes on by whole ones.</summary>
+    public void Wheel(PointerEvent e)
+    {
+        if (Fit == FitType.None || items.Count == 0)
+            return;
+        turned -= IsVertical ? e.Wheel.Y : e.Wheel.Y + e.Wheel.X;
+        int steps = (int)turned;
+        turned -= steps;
+        if (steps != 0 && Fit == FitType.PageFit)
+            MoveScrollByPage(steps);
+        else if (steps != 0)
+            MoveScrollByLine(steps);
     }
 
     /// <summary>Works out which item, line and page stand at the start of the window.</summary>

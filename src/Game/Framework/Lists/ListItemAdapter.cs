@@ -7,7 +7,7 @@ namespace Tollbeck;
 /// neighbours have an object, which moves on to the next line that comes into view. The list may go round without end,
 /// and comes to rest at a line or page. Without a template, the objects that lie in the content are the items.
 /// </summary>
-public sealed partial class ListItemAdapter : Component, ILateFrame, IEnumerable<object?>
+public sealed partial class ListItemAdapter : Component, ILateFrame, IWheel, IEnumerable<object?>
 {
     public enum Direction
     {

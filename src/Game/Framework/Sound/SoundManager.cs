@@ -100,11 +100,7 @@ public sealed class SoundPlayer : Component
     void KeepLimit()
     {
         while (SoundLimit > 0 && playList.Count > SoundLimit)
-        {
-            var oldest = playList[0];
-            playList.RemoveAt(0);
-            oldest.Stop();
-        }
+            playList.PopFirst()!.Stop();
     }
 
     public void PauseAll() => playList.ForEach(static sound => sound.Pause());
