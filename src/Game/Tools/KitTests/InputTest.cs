@@ -13,7 +13,7 @@ public sealed class InputTest : SceneView
     static SceneObject MakeContent()
     {
         var field = Input("Field", "1文字から");
-        return Placement.Group("Content", field.At(Edge.Center, w: 750, h: 78)).With(new InputFieldHelper { Input = field });
+        return Placement.Group("Content", field.At(Edge.Center, w: 750, h: 78)).With(new InputFieldHelper { Input = field, ProhibitionCharacters = "/:" });
     }
 
     protected override SceneObject Build()
@@ -21,7 +21,7 @@ public sealed class InputTest : SceneView
         OnTap(show, ShowDialog);
         return ToolKit.ToolPage(
             "InputTest",
-            "1・2・3は①・②・③に変わり、空のままでは決定できません",
+            "1・2・3は①・②・③に変わり、「/」と「:」は書けず、空のままでは決定できません",
             target.At(Center, 0, 90, 1500, 72),
             show.At(Center, 0, -60, 420, 108)
         );

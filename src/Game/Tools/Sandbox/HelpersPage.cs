@@ -1,6 +1,6 @@
 namespace QV.Tools;
 
-/// <summary>The framework's small helpers: a filtered field, a list that turns pages, an approach, a button's state on other graphics.</summary>
+/// <summary>The framework's small helpers: a list that turns pages, an approach, a button's state on other graphics.</summary>
 sealed class HelpersPage : SceneView
 {
     const float Way = 300;
@@ -8,8 +8,7 @@ sealed class HelpersPage : SceneView
     protected override SceneObject Build() =>
         Group(
                 "Helpers",
-                Writing().At(TopLeft, 60, 174, 900, 396),
-                Moving().At(TopLeft, 1008, 174, 852, 396),
+                Moving().At(TopLeft, 60, 174, 1800, 396),
                 Paging().At(TopLeft, 60, 642, 1320, 378),
                 Capturing().At(TopLeft, 1428, 642, 432, 378)
             )
@@ -17,31 +16,6 @@ sealed class HelpersPage : SceneView
 
     static SceneObject Titled(string name, string title, params INode[] parts) =>
         Panel(name, [Band("Name", title).At(TopLeft, -18, -27, h: 60), .. parts]);
-
-    static SceneObject Writing()
-    {
-        var field = Input("Field", "3文字から");
-        var mirror = Label("Mirror", "かもまる", Face.Title);
-        var reset = Button("Reset", "もとに戻す");
-        var helper = new InputFieldHelper
-        {
-            Input = field,
-            Target = mirror,
-            SyncButtons = [reset],
-            IsRealtime = true,
-            MinimumLength = 3,
-            ProhibitionCharacters = "/:",
-        };
-        reset.OnClick(helper.Reset);
-        return Titled(
-                "Writing",
-                "「/」と「:」は書けません",
-                field.At(TopLeft, 54, 78, 450),
-                reset.At(TopRight, 48, 72, 300, 84),
-                mirror.At(TopLeft, 54, 222, 780, 90)
-            )
-            .With(helper);
-    }
 
     static SceneObject Moving()
     {
