@@ -57,7 +57,8 @@ public sealed class Anim2dSampleFpsCounter : SceneView, IFrame
     readonly Label fpsUI = Label("Fps", "", Face.Number, align: TextAlign.Center);
     float deltaTime;
 
-    protected override SceneObject Build() => Group("FpsCounter", fpsUI.At(Fill)).With(new Canvas());
+    protected override SceneObject Build() =>
+        Group("FpsCounter", fpsUI.At(Fill)).With(new Canvas { Order = Anim2DSampleModelSpawner.Most + 1 });
 
     public void Frame()
     {

@@ -44,13 +44,13 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
                     animationClipController.At(TopRight, 0, 312, 534, 198),
                     Panel(
                             "Size",
-                            Label("ScaleName", "大きさ", Small).At(TopLeft, 24, 21, 90, 60),
-                            scaleSlider.At(TopLeft, 147, 21, 273),
-                            viewScaleText.At(TopRight, 24, 21, 72, 60),
-                            Label("SpeedName", "速さ", Small).At(TopLeft, 24, 87, 90, 60),
-                            speedSlider.At(TopLeft, 147, 87, 273),
-                            speedText.At(TopRight, 24, 87, 72, 60),
-                            enLargeButton.At(Bottom, 0, 21, 300, 66)
+                            Label("ScaleName", "大きさ", Small).At(TopLeft, 24, 12, 90, 60),
+                            scaleSlider.At(TopLeft, 147, 12, 273),
+                            viewScaleText.At(TopRight, 24, 12, 72, 60),
+                            Label("SpeedName", "速さ", Small).At(TopLeft, 24, 72, 90, 60),
+                            speedSlider.At(TopLeft, 147, 72, 273),
+                            speedText.At(TopRight, 24, 72, 72, 60),
+                            enLargeButton.At(Bottom, 0, 18, 300, 66)
                         )
                         .At(TopRight, 0, 528, 534, 228)
                 )
