@@ -1,5 +1,6 @@
 using System.Numerics;
 using QV.LocalServer;
+using QV.Match;
 using QV.Proxy;
 using QV.UI;
 using Tollbeck;
@@ -208,10 +209,12 @@ sealed class RandomPlayer(Journey journey, int seed)
         act();
     }
 
-    /// <summary>A screen that stays covered or empty is a dead end, unless work is under way.</summary>
+    /// <summary>
+    /// A screen that stays covered or empty is a dead end, unless work is under way. The tutorial's match is only watched.
+    /// </summary>
     void CheckWayOn()
     {
-        if (journey.IsStarting() || journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
+        if (MatchManager.Instance is { IsTutorial: true } || journey.IsStarting() || journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
             idleSince = journey.App.Clock.RealNow;
         else if (journey.App.Clock.RealNow - idleSince is > LongestDeadEnd and var idle)
             throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}\n{Locks()}");
