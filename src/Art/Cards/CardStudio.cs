@@ -13,8 +13,17 @@ public sealed class CardStudio(int room = int.MaxValue)
         SR = 3,
         SSR = 4;
 
-    /// <summary>For each rarity: how strongly the light of the place changes the figure, and the wind in its hair.</summary>
-    static readonly (float Drama, float Wind)[] Moods = [(0.1f, 0), (0.3f, 0.25f), (0.6f, 0.55f), (1, 1.1f)];
+    /// <summary>
+    /// For each rarity: how strongly the light of the place changes the figure, the wind in its hair, and how far the camera looks
+    /// up or down at it.
+    /// </summary>
+    static readonly (float Drama, float Wind, float Pitch)[] Moods =
+    [
+        (0.1f, 0, 0),
+        (0.3f, 0.25f, 0.1f),
+        (0.6f, 0.55f, 0.3f),
+        (1, 1.1f, 0.18f),
+    ];
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear);
 
     readonly FigureMoves moves = FigureMoves.Read(Moves.Text);
@@ -27,20 +36,27 @@ public sealed class CardStudio(int room = int.MaxValue)
         var (person, shot) = (Cast.People[card.Person], Shot.Read(card.Shot));
         var school = person.Team ?? throw new ArgumentException($"{person.Name} plays for no school", nameof(card));
         var place = Scenery.At(shot.Place, shot.Hour);
-        var (drama, wind) = Moods[Math.Clamp(card.Rarity, 1, SSR) - 1];
-        var figure = Stand(person, shot, wind, scale, out var face);
+        var (drama, wind, pitch) = Moods[Math.Clamp(card.Rarity, 1, SSR) - 1];
+        var figure = Stand(person, shot, wind, card.Seed % 2 == 0 ? pitch : -pitch, scale, out var face);
         using var surface = SKSurface.Create(new SKImageInfo(figure.Width, figure.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         var c = surface.Canvas;
         c.Scale(scale);
         var energy = card.IsAwakened ? new Energy(c, school, face, shot.Size, shot.From, card.Seed) : null;
         var splendour = card.Rarity >= SSR ? new Splendour(c, shot, face, place.Light, card.Seed) : null;
+        var ambience = card.IsAwakened ? null : new Ambience(c, shot, face, place, school, card.Seed);
         var glow = Tone.Mix(school.Main, SKColors.White, 0.5f);
 
         Ground(c, shot, place, card.Seed);
-        if (energy == null)
+        if (ambience != null)
         {
-            if (card.Rarity < SSR && LeavesRoom(shot) && card.Seed % 3 != 0)
+            if (card.Rarity < SR && LeavesRoom(shot) && card.Seed % 3 != 0)
                 Mate(c, person, shot, place, card.Seed);
+            if (card.Rarity < R)
+                ambience.Print();
+            else if (card.Rarity == R)
+                ambience.Sunbeams();
+            else if (card.Rarity == SR)
+                ambience.Lamps();
             splendour?.Rush();
         }
         else if (card.Rarity < R)
@@ -49,22 +65,28 @@ public sealed class CardStudio(int room = int.MaxValue)
             Banner.Burst(c, person, school, face);
         else
         {
-            energy.Behind(isNight: splendour != null);
+            energy!.Behind(isNight: splendour != null);
             splendour?.Halo();
         }
 
         splendour?.Flare();
         if (shot.Ball is var (flying, size))
             splendour?.Trail(flying, size, glow);
-        using (var lit = new SceneLight(shot, face, place, card.Rarity >= (card.IsAwakened ? SR : SSR) ? glow : default, drama).On(figure))
+        using (var lit = new SceneLight(shot, face, place, card.Rarity >= SR ? glow : default, drama).On(figure))
             c.DrawImage(lit, All, SKSamplingOptions.Default);
 
         if (shot.Ball is var (ball, radius))
+        {
+            // Its black patches would be lost in the dark.
+            c.Haze(ball, radius * 1.8f, radius * 1.8f, glow.WithAlpha(170), SKBlendMode.Screen);
             Extras.Ball(c, ball, radius, shot.From, card.Seed * 31 % 72);
+        }
         if (card.Rarity >= SR)
             energy?.Before();
-        if (energy == null && card.Rarity is R or SR)
+        if (ambience != null && card.Rarity is R or SR)
             Weather.Paint(c, shot, face, card.Seed);
+        if (card.Rarity == SR)
+            ambience?.Bokeh();
         splendour?.Splinters(card.IsAwakened ? 54 : 30);
         splendour?.Ghosts();
         Grade(surface, shot, place, drama);
@@ -130,11 +152,22 @@ public sealed class CardStudio(int room = int.MaxValue)
         return surface.Snapshot();
     }
 
-    SKImage Stand(Person person, Shot shot, float wind, float scale, out SKPoint face)
+    /// <summary>Seen from above, a person grows smaller towards the feet; from below, larger. The face keeps its size.</summary>
+    static SKMatrix Pitched(SKPoint face, float pitch)
+    {
+        var narrow = SKMatrix.Identity;
+        narrow.Persp1 = pitch / H;
+        return SKMatrix.CreateTranslation(face.X, face.Y).PreConcat(narrow).PreConcat(SKMatrix.CreateTranslation(-face.X, -face.Y));
+    }
+
+    /// <param name="pitch">Above 0 the camera looks down at him, below 0 it looks up.</param>
+    SKImage Stand(Person person, Shot shot, float wind, float pitch, float scale, out SKPoint face)
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)(W * scale), (int)(H * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
         var c = surface.Canvas;
         c.Scale(scale);
+        var eyes = new SKPoint(shot.X, shot.Y - 150 * shot.Size);
+        c.Concat(Pitched(eyes, pitch));
         c.Translate(shot.X, shot.Y);
         c.RotateDegrees(shot.Slant);
         c.Scale(shot.Size);
@@ -142,12 +175,14 @@ public sealed class CardStudio(int room = int.MaxValue)
         var pose = shot.Pose(moves);
         float turn = pose[FigureParameter.AngleX];
         pose[FigureParameter.AngleX] = 0;
+        float below = H - eyes.Y,
+            bottom = eyes.Y + below / (1 - pitch * below / H);
         var sitting = new Sitting(shot.Stance)
         {
             Turn = turn == 0 ? null : turn,
             Light = shot.From,
             Wind = turn > 0 ? -wind : wind,
-            Floor = (H - shot.Y) / shot.Size / Curve.Heading(shot.Slant).Y + 30 + 9 * Math.Abs(shot.Slant),
+            Floor = (bottom - shot.Y) / shot.Size / Curve.Heading(shot.Slant).Y + 30 + 9 * Math.Abs(shot.Slant),
         };
         using var figure = PersonPainter.Paint(person, shot.Clothes, shot.Size * scale, sitting);
         figure.Bear(pose);

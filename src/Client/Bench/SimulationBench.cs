@@ -14,7 +14,7 @@ namespace Client;
 static class SimulationBench
 {
     const int Matches = 10_000,
-        Players = 20;
+        Players = 40;
 
     /// <summary>What the server offers one new player.</summary>
     sealed record Offer(UserGetDO User, LeagueTargetVO[] Rivals, LeagueTargetVO[] Pairs, LeagueCardInfoVO[] Assists);

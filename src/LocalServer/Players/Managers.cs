@@ -98,7 +98,7 @@ static class Managers
         Manager MakeManager(int number)
         {
             int rank = 1 + number / 4;
-            // The rarity of the lent card follows the rank: a much stronger assist would decide a new player's matches alone.
+            // Who has managed for longer lends a rarer card.
             var cards = visit.Master.CardMasterTable.Rows.Where(card => card.Rarity == Math.Min(2 + rank / RanksForRarity, 4)).ToArray();
             // Odd steps through the lists give each manager another mix.
             return new(

@@ -6,8 +6,8 @@ static class Opponents
     const int Grades = 3,
         Goalkeeper = 4,
         BenchPercent = 30,
-        RanksAbove = 10,
         Strangers = 6,
+        Helpers = 3,
         MostFriends = 6;
 
     extension(Visit visit)
@@ -134,7 +134,7 @@ static class Opponents
             return shown;
         }
 
-        /// <summary>Friends first, then strangers, then those who always help, as far as they are near the player's rank.</summary>
+        /// <summary>Friends first, then strangers, then some of those who always help.</summary>
         public AssistResponseVO[] FindAssists()
         {
             var managers = visit.Everybody.Where(static manager => manager.Card != 0).ToArray();
@@ -144,12 +144,11 @@ static class Opponents
                 // A friend who really plays here is never crowded out by the server's managers.
                 .OrderBy(static manager => manager.Player == null)
                 .Take(MostFriends);
-            var strangers = managers
-                .Where(manager => visit.RelationTo(manager.Id) == Relation.None)
-                .OrderBy(manager => Math.Abs(manager.Rank - visit.User.rank))
-                .Take(Strangers);
-            var helpers = visit
-                .Master.LeagueAssistNpcMasterTable.Rows.Where(npc => npc.Rank <= visit.User.rank + RanksAbove)
+            var strangers = managers.Where(manager => visit.RelationTo(manager.Id) == Relation.None).Take(Strangers);
+            LeagueAssistNpcMaster[] lenders = [.. visit.Master.LeagueAssistNpcMasterTable.Rows];
+            visit.Random.Shuffle(lenders);
+            var helpers = lenders
+                .Take(Helpers)
                 .Select(npc => new AssistResponseVO
                 {
                     id = $"npc_{npc.Id}",

@@ -12,7 +12,7 @@ static class EventTables
     /// <summary>Opponents of the two-on-two event: grade, strength, and what a win is worth.</summary>
     static readonly (int Grade, float Strength, int Win)[] Opponents =
     [
-        (1, .02f, 100),
+        (1, .05f, 100),
         (2, .2f, 200),
         (3, .45f, 350),
         (10, .3f, 500),

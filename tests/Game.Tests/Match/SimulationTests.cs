@@ -169,6 +169,46 @@ public sealed class SimulationTests : MatchTest
         Assert.Equal(result, lottery.Lottery(new(3, own, Rival(context, own, cards), cards[1], rate)).CutSceneResultType);
     }
 
+    /// <summary>The last card of each pair has an attribute that no table weighs.</summary>
+    [Fact]
+    public void A_card_without_a_position_is_never_passed_to_and_lets_dribbles_by_but_stops_a_pass()
+    {
+        int[] cards = Cards(1, 2, 2, 3, 4),
+            attributes = [1, 9, 1, 2, 9];
+        var context = new MatchContext(
+            WorldWith(
+                (
+                    "m_card",
+                    cards.Select(
+                        (id, i) =>
+                            new
+                            {
+                                id,
+                                character_id = World.CardMasterTable.FindById(id)!.CharacterId,
+                                card_attribute = attributes[i],
+                            }
+                    )
+                )
+            ),
+            MatchType.EVENT_DOUBLES
+        );
+        LotteryResultData Play(TechniqueCutType type, int rival)
+        {
+            var own = Own(context, cards[..2]);
+            own.SetHavingBallCharacter(cards[0]);
+            var param = new LotteryParamNormal(3, own, Rival(context, own, [cards[2], cards[rival]]), new(new(500)));
+            return new LotteryFactory(context).GetLottery<LotteryParamNormal>(type)!.Lottery(param);
+        }
+        Assert.Equal(CutSceneResultType.SUCCESS, Play(TechniqueCutType.DRIBBLE, rival: 4).CutSceneResultType);
+        Assert.Equal(new MatchDice().Range(0, 1000), context.Dice.Range(0, 1000));
+        var passes = Enumerable.Range(0, 50).Select(_ => Play(TechniqueCutType.PASS, rival: 3));
+        Assert.Equal(
+            [cards[0]],
+            passes.Where(pass => pass.CutSceneResultType == CutSceneResultType.SUCCESS).Select(pass => pass.HavingBallCharaId).Distinct()
+        );
+        Assert.Throws<ArgumentOutOfRangeException>(() => Play(TechniqueCutType.PASS, rival: 4));
+    }
+
     [Fact]
     public void Every_card_plays_as_captain_member_and_assist_and_every_rival_is_met()
     {
