@@ -28,7 +28,10 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         await view.Initialize(model);
         view.UpdateStatus(model, status = model.GetEventStatus());
         OnTap(view.VoteOnClickAsObservable, targetId => Select(shown, targetId));
-        OnTap(view.PersonalAchivementButton, () => view.RewardListDialog.Tell(shown.TotalVotePoint, shown.GetPersonalRewardItems(), Lifetime));
+        OnTap(
+            view.PersonalAchivementButton,
+            () => view.RewardListDialog.Tell(shown.TotalVotePoint, shown.GetPersonalRewardItems(), Lifetime)
+        );
         OnTap(view.AchivementButton, static () => Go(SceneConstants.MISSION));
         OnTap(view.OfficialButton, OpenOfficialPageDialog);
         OnTap(

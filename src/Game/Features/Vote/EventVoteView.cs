@@ -16,7 +16,7 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
 
     /// <summary>Hidden: the vote has neither a bonus nor a shop of its own.</summary>
     public readonly QVButton BonusButton = Round("Bonus", "star"),
-        ShopButton = Round("Shop", "bag");
+        ShopButton = Round("Shop", "shop");
     public readonly EventVoteSelectDialog SelectDialog = new();
     public readonly EventVoteConfirmDialog ConfirmDialog = new();
     public readonly EventVotePersonalAchivementListDialog RewardListDialog = new();

@@ -9,8 +9,9 @@ public sealed class VoteTest(EventVoteView view) : MenuSceneBase
 
     protected override async Task Initialize()
     {
-        var vote = Tables.EventMasterTable.Rows.First(static row => QVConstants.EventVote.IsVoteEvent(row.EventType));
-        var targets = Tables.EventVoteMasterTable.Rows.Where(row => row.EventId == vote.Id);
+        var tables = DatabaseManager.Instance;
+        var vote = tables.EventMasterTable.Rows.First(static row => QVConstants.EventVote.IsVoteEvent(row.EventType));
+        var targets = tables.EventVoteMasterTable.Rows.Where(row => row.EventId == vote.Id);
         var model = new EventVoteModel(
             vote,
             new()
