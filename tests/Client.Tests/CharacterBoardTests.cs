@@ -72,6 +72,26 @@ public sealed class CharacterBoardTests : IDisposable
         journey.Do("tap Reset; tap OK; wait サーバーエラー; tap OK");
         journey.Until("the closed board", () => !Board.Released.Any());
         journey.Do(release);
+
+        // The answer to a release is lost. A panel that the server has opened all the same is shown like any other.
+        foreach (bool isOpened in (bool[])[false, true])
+        {
+            var panel = Board.Panels.First(static panel => panel.IsReleasablePanel);
+            if (isOpened)
+                journey.OnServer(visit =>
+                {
+                    var row = visit.Rows<UCharacterPanelVO>().Find(row => (row.character_id, row.panel_id) == (1, panel.PanelMaster.Id))!;
+                    visit.OwnedCharacter(1).practice_pt -= panel.Cost;
+                    return row.is_open = 1;
+                });
+            journey.Break("characterboard/panel/open=broken*1");
+            journey.Do($"tap {NameOf(panel)}; tap Release; tap Button0; wait サーバーエラー; tap OK");
+            if (isOpened)
+                journey.Do("wait パネル解放完了; shot found; tap OK");
+            journey.Do("wait 0.5");
+            Assert.Equal(isOpened ? 2 : 1, Board.Released.Count());
+            Assert.True(journey.Shows($"{OnServer.practice_pt:#,0}"));
+        }
     }
 
     [Fact]
@@ -114,5 +134,8 @@ public sealed class CharacterBoardTests : IDisposable
         journey.Do("drag Panel9_10 -120 0");
         Assert.True(camera.Root.Rect.AnchoredPosition.X < before.X - 60);
         Assert.Null(Board.SelectedPanel);
+        // 200 pixels are 300 units of the canvas.
+        journey.Pinch(new(760, 400), 300, 100);
+        Assert.Equal(0.6f, camera.Scale, 2);
     }
 }

@@ -103,6 +103,8 @@ public sealed class CharacterTests : IDisposable
         journey.App.Input.Send(new(InputKind.Wheel) { Position = new(250, 360), Wheel = new(0, -99) });
         journey.Do("wait 0.1; shot zoomed");
         Assert.Equal(UniformChangeTouchDetector.ZoomMinBound, Find<UniformStage>().Camera.FieldOfView);
+        journey.Pinch(new(250, 360), 300, 100);
+        Assert.Equal(UniformChangeTouchDetector.ZoomMinBound + 20, Find<UniformStage>().Camera.FieldOfView, 1);
         int away = Saved().costume_3d_id;
         Assert.NotEqual(home, away);
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Engine.Desktop;
 using QV.Contracts;
 using QV.LocalServer;
@@ -162,6 +163,21 @@ public sealed class Journey : Driver, IDisposable
     {
         Close();
         Open(Options.Read([.. commandLine, "--scene", "Splash"]));
+    }
+
+    /// <summary>Two fingers come down beside a point, and change their distance.</summary>
+    public void Pinch(Vector2 at, float from, float to)
+    {
+        Fingers(InputKind.PointerDown, from);
+        Fingers(InputKind.PointerMove, to);
+        Fingers(InputKind.PointerUp, to);
+
+        void Fingers(InputKind kind, float distance)
+        {
+            for (int finger = 0; finger < 2; finger++)
+                App.Input.Send(new(kind) { Pointer = finger, Position = at + new Vector2((finger - 0.5f) * distance, 0) });
+            Frames(0.1);
+        }
     }
 
     /// <summary>Taps the help's line or picture page away, if one is up.</summary>

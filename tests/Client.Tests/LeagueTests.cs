@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using QV;
 using QV.LocalServer;
 using QV.MasterData;
@@ -78,7 +79,10 @@ public sealed class LeagueTests
         int[] offense = [.. assists.Assists.Rows.Select(static row => row.captain_card_info.status_offense)];
         Assert.Equal(offense.OrderDescending(), offense);
         Refresh(journey, "league/assists/refresh", "OK", () => assists.UpdateButton.IsWaiting);
+        var way = Stopwatch.StartNew();
         journey.Do("hold AssistUser1/AssistCard; wait PlayerCardDetailsOther");
+        // On a busy machine this way can take longer than the refresh interval of a minute.
+        journey.PassTime(-way.Elapsed);
         Back(journey, "MatchAssistSelect");
         assists = journey.App.Scenes.Find<MatchAssistSelectView>()!;
         Assert.True(assists.UpdateButton.IsWaiting && journey.Has("オフェンス") && journey.Has("▼"));

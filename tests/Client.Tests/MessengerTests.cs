@@ -165,6 +165,11 @@ public sealed class MessengerTests
         journey.See("PresentBox");
         App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([-1]);
         UiHooks.Current.NotifyIfHasMessage();
+        journey.Do("wait 0.5");
+        UiHooks.Current.Celebrations++;
+        journey.Frames(5);
+        Assert.False(journey.Has("ChatNotice"));
+        UiHooks.Current.Celebrations--;
         journey.Do("wait 0.5; tap ChatNotice");
         journey.See(SceneConstants.STORY_PASS_CHAT);
         Assert.False(IsOpen || UiHooks.Current.IsPassChatPlaying);

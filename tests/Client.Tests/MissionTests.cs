@@ -91,6 +91,11 @@ public sealed class MissionTests : IDisposable
         Assert.False(journey.Shows("課題達成！"));
         UiHooks.Current.IsMissionNoticeHeld = false;
         journey.Do("wait 課題達成！; wait 0.5; shot notice");
+        UiHooks.Current.Celebrations++;
+        journey.Frames(3);
+        Assert.False(journey.Shows("課題達成！"));
+        UiHooks.Current.Celebrations--;
+        journey.Do("wait 課題達成！; wait 0.5");
         Assert.DoesNotContain(
             Sight.Ancestors(Screen.ObjectAt(new(Screen.Width / 2, Screen.Height - 30))),
             static node => node.Name == "Banner"

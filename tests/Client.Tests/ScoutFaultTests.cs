@@ -21,21 +21,28 @@ public sealed class ScoutFaultTests
     {
         using var journey = Journey.Veteran(SceneConstants.SCOUT_TOP);
         journey.See(SceneConstants.SCOUT_TOP);
-        journey.Arrange(static visit => visit.Pay(ItemIds.Medals, (int)visit.Held(ItemIds.Medals) - 3 * Price, RouteId.GashaExec));
+        journey.Arrange(static visit => visit.Pay(ItemIds.Medals, (int)visit.Held(ItemIds.Medals) - 4 * Price, RouteId.GashaExec));
         journey.Choose(301);
         journey.Expect("An answer does not read");
         ProxyBase.DummyResponse = "<html>";
         journey.Draw(2);
         journey.Answer("エラー", "Button0");
         ComeBack(journey);
-        AssertState(medals: 2 * Price, cards: 10);
+        AssertState(medals: 3 * Price, cards: 10);
+
+        journey.Choose(301);
+        journey.Break("gasha/exec=lost*1");
+        journey.Draw(2);
+        journey.Answer("通信エラー", "Button0");
+        ComeBack(journey);
+        AssertState(medals: 2 * Price, cards: 20);
 
         journey.Choose(301);
         journey.Draw(2);
         journey.Do("wait TapScreen; tap TapScreen; wait Step");
         journey.Restart();
         ComeBack(journey);
-        AssertState(medals: Price, cards: 20);
+        AssertState(medals: Price, cards: 30);
 
         // The redraw takes the last medals, and must still be open after the restart.
         journey.Choose(202);
@@ -43,14 +50,14 @@ public sealed class ScoutFaultTests
         journey.Do("wait TapScreen");
         journey.Restart();
         ComeBack(journey);
-        AssertState(medals: 0, cards: 20);
+        AssertState(medals: 0, cards: 30);
         journey.Choose(202);
         journey.Draw(1);
         journey.SkipToResult();
         journey.Tap("Decide");
         journey.Answer("結果の決定", "Button0");
         journey.See(SceneConstants.SCOUT_TOP);
-        AssertState(medals: 0, cards: 30);
+        AssertState(medals: 0, cards: 40);
 
         void AssertState(int medals, int cards)
         {

@@ -80,9 +80,17 @@ sealed partial class Walk
         Assert.Equal(before.mp, open.before_user_data.u_user!.Single().mp);
 
         await Refuses("league/battle/finish", new MatchResultRequestVO { user_score = int.MaxValue });
+        var held = (await player.Get("u_item")).u_item!.ToDictionary(row => row.item_id, row => row.num);
         var result = (await player.Do<MatchResultResponseVO>("league/battle/finish", new MatchResultRequestVO { user_score = 3 })).action;
         var gains = player.Envelope.user;
         Assert.NotEmpty(result.reward_items);
+        foreach (var row in gains.u_item!)
+            Assert.Equal(
+                row.num - held.GetValueOrDefault(row.item_id),
+                result.reward_items.Where(item => item.item_id == row.item_id).Sum(item => item.num)
+            );
+        // A win leaves three of an item, to which the pass adds.
+        Assert.Contains(result.reward_items, item => item.num > 3);
         Assert.True(gains.u_user!.Single().league_point > before.league_point && gains.u_user!.Single().friend_point > before.friend_point);
         Assert.True(gains.u_card!.Length >= 5 && gains.u_school!.Length > 0 && gains.u_league_season!.Single().win_count > 0);
         await Refuses("league/battle/finish", new MatchResultRequestVO { user_score = 3 });

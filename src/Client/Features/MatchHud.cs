@@ -8,6 +8,7 @@ static partial class Scenes
         Apart(
             new SceneRow(nameof(MatchHudTest), static _ => Scene(new MatchHudTest())).ForDevelopers("試合画面の部品と演出"),
             Row<BeforeMatchTestView>("BeforeMatchTest", static view => new BeforeMatchTestPresenter(view)).ForDevelopers("試合前の紹介"),
-            new SceneRow("ADVCutInTest", static _ => Scene(new ADVCutInTestPresenter())).ForDevelopers("カットイン")
+            new SceneRow("ADVCutInTest", static _ => Scene(new ADVCutInTestPresenter())).ForDevelopers("カットイン"),
+            Row<SimulationTestView>("SimulationTest", static view => new SimulationTest(view)).ForDevelopers("試合の抽せん")
         );
 }

@@ -1,4 +1,5 @@
 using QV.MasterData;
+using QV.Proxy;
 
 namespace QV.Rules;
 
@@ -51,6 +52,12 @@ public static class MissionRules
         step.MissionRank <= cleared ? MissionState.AlreadyGet
         : step.MissionRank == cleared + 1 && count >= step.AchieveCount ? MissionState.Complete
         : MissionState.Challenge;
+
+    /// <summary>A daily record of an earlier day counts as none: the server resets it only at its next use.</summary>
+    public static bool IsOutdated(UMissionVO record, DateTime now) =>
+        record.mission_type is Daily or EventDoubles
+        && Period.Read(record.mission_count_updated_at) is { } counted
+        && GameDay.End(counted) <= now;
 
     /// <summary>0 for a step that stands on no sheet.</summary>
     public static int SheetOf(MissionMaster step) => step.MissionSheetId == 0 ? 0 : step.MissionSheetId - SheetBase;

@@ -218,12 +218,12 @@ static class DoublesCalls
                     new EventDoublesMatchResultItemVO
                     {
                         item_id = running.ItemId,
-                        num = 10 * match.mp_mode,
+                        num = visit.RaiseByPass(10 * match.mp_mode),
                         bonus_type = 4,
                     },
                 };
         foreach (var item in items)
-            visit.Keep(item.item_id, item.num, RouteId.EventDoublesBattleResult);
+            item.num = visit.Keep(item.item_id, item.num, RouteId.EventDoublesBattleResult);
         visit.Keep(ItemIds.FriendPoints, visit.FriendPointsFor(match.assist), RouteId.EventDoublesBattleResult);
         visit.Count(MissionAction.Doubles);
         visit.Count(MissionAction.DoublesWin, score.IsWon ? 1 : 0);
@@ -250,8 +250,9 @@ static class DoublesCalls
         var answer = new EventDoublesMatchResultVO
         {
             is_star_appearance = isStarComing,
+            subscription_effect_rate = visit.FactorOfPass,
             event_point_up_skill_effect_rate = bonus / 100f,
-            reward_items = items,
+            reward_items = [.. items.Where(static item => item.num > 0)],
             campaign_group_ids = match.campaign_group_ids,
             assist = new()
             {

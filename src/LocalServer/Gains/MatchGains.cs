@@ -55,8 +55,10 @@ static class MatchGains
             visit.Keep(ItemIds.FriendPoints, friendPoints, RouteId.LeagueResult);
             visit.GainTogether(deck, score);
             var items = visit.DrawItems(score);
+            // The result shows what the player got, which his limits may have cut.
             foreach (var item in items)
-                visit.Keep(item.item_id, item.num, RouteId.LeagueResult);
+                item.num = visit.Keep(item.item_id, item.num, RouteId.LeagueResult);
+            items.RemoveAll(static item => item.num == 0);
             var people = deck.Starters().Select(visit.CharacterOf).ToArray();
             var eventRewards = visit.GainStoryEventPoints(EventPoints * experience / 100, 1, people);
             visit.CountMatch(people, score);
@@ -161,7 +163,7 @@ static class MatchGains
                             new()
                             {
                                 item_id = drawn.RewardId,
-                                num = visit.Raise(drawn.RewardNum, CampaignEffect.LeagueItems),
+                                num = visit.RaiseWithPass(drawn.RewardNum, CampaignEffect.LeagueItems),
                                 bonus_type = (int)bonus,
                             }
                         );
@@ -176,7 +178,7 @@ static class MatchGains
                     new()
                     {
                         item_id = running.ItemId,
-                        num = EventItems,
+                        num = visit.RaiseByPass(EventItems),
                         bonus_type = (int)Bonus.Event,
                     }
                 );

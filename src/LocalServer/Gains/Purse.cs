@@ -49,12 +49,13 @@ static class Purse
         public bool HasRoom(int item, long number) => visit.Held(item) + number <= visit.Item(item).NumMax;
 
         /// <summary>Adds items; what is over the limit is lost.</summary>
-        public void Keep(int item, int number, RouteId route) =>
-            visit.Change(
-                item == ItemIds.Medals ? ItemIds.FreeMedals : item,
-                Math.Min(number, Math.Max(0, visit.Item(item).NumMax - visit.Held(item))),
-                route
-            );
+        /// <returns>How many were added.</returns>
+        public int Keep(int item, int number, RouteId route)
+        {
+            int kept = Math.Min(number, Math.Max(0, visit.Item(item).NumMax - visit.Held(item)));
+            visit.Change(item == ItemIds.Medals ? ItemIds.FreeMedals : item, kept, route);
+            return kept;
+        }
 
         void Change(int item, int by, RouteId route)
         {

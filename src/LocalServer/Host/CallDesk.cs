@@ -41,6 +41,11 @@ sealed class CallDesk(Hall hall)
         {
             turn.Release();
         }
+        if (fault is { Kind: FaultKind.Lost })
+        {
+            context.Abort();
+            return;
+        }
         context.Response.ContentType = "application/json";
         await context.Response.WriteAsync(cipher.Encrypt(WireJson.Write(answer, answer.GetType())), context.RequestAborted);
     }
@@ -129,6 +134,8 @@ sealed class CallDesk(Hall hall)
     {
         switch (fault.Kind)
         {
+            case FaultKind.Lost:
+                return true;
             case FaultKind.Late:
                 await Task.Delay(fault.Delay, context.RequestAborted);
                 return true;

@@ -14,7 +14,7 @@ public sealed class HomeView : SceneView
     public readonly UserTitleDataView Titles = new();
     public readonly HomeBannerViewHelper Banners = new();
     public readonly CharaSpeechDialogView Speech = new();
-    public readonly SceneObject EventLogos = EventLogoColumn.Create(new(252, 90), 12);
+    public readonly SceneObject EventLogos = EventLogoColumn.Create(new(252, 90), 30);
     public readonly QVButton Profile = Area("Profile"),
         Prev = Round("Prev", "left"),
         Next = Round("Next", "right"),
@@ -22,7 +22,7 @@ public sealed class HomeView : SceneView
         CardSetting = Tile("CardSetting", "cards", Text("HOME_CARD_SETTING")),
         FullScreen = Tile("FullScreen", "eye", Text("HOME_FULL_SCREEN")),
         Costume = Tile("Costume", "team", Text("HOME_COSTUME")),
-        Movie = Button("Movie", Text("HOME_MOVIE"), "film", textSize: 27),
+        Movie = Tile("Movie", "film", Text("HOME_MOVIE")),
         NormalScreen = Area("NormalScreen");
     public readonly HomeAnim2dCostumeChangeView CostumePanel = new();
     public readonly HomeSettingView Setting = new();
@@ -34,19 +34,23 @@ public sealed class HomeView : SceneView
         NormalScreen.Object.IsActive = false;
         Profile.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
         var playerInfo = Group("PlayerInfo", Header.At(Fill), Profile.At(TopLeft, 30, 24, 423, 93), Titles.At(TopLeft, 30, 126));
-        var tools = Across(-9, [.. new[] { Costume, Change, CardSetting, FullScreen }.Select(static tile => tile.WithSize(144, 108))])
+        // Low on the screen, because a friend looks over the shoulder of many cards' persons. The first place may stay empty.
+        var movie = Group("MoviePlace", Movie.At(Fill));
+        var tools = Across(
+                -9,
+                [.. new INode[] { movie, Costume, Change, CardSetting, FullScreen }.Select(static tile => tile.WithSize(144, 108))]
+            )
             .Aligned(1)
-            .At(TopRight, 36, 378, 570, 108);
+            .At(BottomRight, 36, 228, 705, 108);
         Entrance = new(playerInfo, tools, Banners, Movie, Next, Prev);
         var controls = Group(
                 "Controls",
                 playerInfo,
-                EventLogos.At(TopLeft, 30, 222, 252, 294),
+                EventLogos.At(TopLeft, 30, 231, 252, 318),
                 Banners.At(TopRight, 42, 120, 540, 216),
                 tools,
-                Movie.At(BottomRight, 42, 240, 252, 78),
-                Prev.At(Left, 30, -30, 78, 78),
-                Next.At(Right, 30, -30, 78, 78),
+                Prev.At(Left, 30, -60, 78, 78),
+                Next.At(Right, 30, -60, 78, 78),
                 Speech.At(Bottom, -525, 189, 750, 192)
             )
             .With(hud);

@@ -30,10 +30,10 @@ public abstract class ResultPage(string name) : SceneView
         return Group(name, [sceneChangeButton.At(Fill), .. Performers()]);
     }
 
-    /// <summary>The line about the pass's bonus, for the upper right corner.</summary>
+    /// <summary>The line about the pass's bonus, for the upper right corner. Notices slide in above it.</summary>
     protected static SceneObject PassLine() =>
         DatabaseManager.Instance.SubscriptionMasterTable.FindById(PassId) is { } pass
-            ? Tag("Pass", Text("MATCH_RESULT_PASS", pass.EffectRate / 100), Tone.Ink).At(TopRight, 60, 36, h: 45).Object
+            ? Tag("Pass", Text("MATCH_RESULT_PASS", pass.EffectRate / 100), Tone.Ink).At(TopRight, 60, 120, h: 45).Object
             : Group("Pass");
 
     public Task Show()

@@ -62,6 +62,10 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
         return root.With(new Canvas { Order = Order }).With(group).With(new Animator().Add("Turn", Turning, root, loops: true));
     }
 
+    protected override void OnEnabled() => UiHooks.Current.Celebrations++;
+
+    protected override void OnDisabled() => UiHooks.Current.Celebrations--;
+
     protected void UseSound(ISoundPlayer? player) => (SoundPlayer = player)?.LoadSe(Sheet).Forget();
 
     /// <summary>The clip's event "Burst" flashes and lets stars and confetti fly.</summary>

@@ -7,7 +7,7 @@ namespace QV.Tools;
 public sealed class SideStoryPartsView : SceneView
 {
     public readonly SceneObject Logos = Grid(4, new(420, 150), 18);
-    public readonly SceneObject Column = EventLogoColumn.Create(new(420, 150), 18);
+    public readonly SceneObject Column = EventLogoColumn.Create(new(420, 150), 54);
     public readonly QVButton Relabel = Button("Relabel", "ラベル切り替え"),
         Countdown = Button("Countdown", "3秒カウント"),
         Key = Button("Key", "キーの確認");
@@ -20,9 +20,9 @@ public sealed class SideStoryPartsView : SceneView
     protected override SceneObject Build() =>
         Page(
             "SideStoryParts",
-            Logos.At(Top, 0, 24, h: 150),
-            Conditions.At(TopLeft, 0, 210, 1314, 420),
-            Column.At(TopRight, 0, 210, 420, 486),
+            Logos.At(Top, 0, 54, h: 150),
+            Conditions.At(TopLeft, 0, 222, 1314, 420),
+            Column.At(TopRight, 0, 270, 420, 486),
             Foot(Relabel.At(Left, 0, 0, 420, 96), Countdown.At(Left, 438, 0, 420, 96), Key.At(Left, 876, 0, 420, 96))
         );
 }

@@ -128,8 +128,10 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
         view.SetPracticePoint(Model.PracticePoint);
         if (!answer.IsOk)
         {
-            await Recover(answer.Failure);
-            return;
+            int id = panel.PanelMaster.Id;
+            if (!await Recover(answer.Failure) || Model.Released.FirstOrDefault(open => open.PanelMaster.Id == id) is not { } released)
+                return;
+            panel = released;
         }
         panel.CheckReleasePanel(true);
         SetSelectedPanel(null);
@@ -144,10 +146,12 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
     }
 
     /// <summary>After an unreadable answer the server may have done what was asked: the board is read again.</summary>
-    async Task Recover(Failure failure)
+    async Task<bool> Recover(Failure failure)
     {
-        if (await LostAnswer.Recover(failure, Lifetime) && (await Proxy.GetUserPanelAsync(Lifetime)).IsOk)
-            InitializeBoard(CharacterBoardModel.Read(CharacterId)!);
+        if (!await LostAnswer.Recover(failure, Lifetime) || !(await Proxy.GetUserPanelAsync(Lifetime)).IsOk)
+            return false;
+        InitializeBoard(CharacterBoardModel.Read(CharacterId)!);
+        return true;
     }
 
     // ---- completion

@@ -21,6 +21,8 @@ public sealed class UniformChangeTouchDetector : Component, IFrame, IPointerDown
 
     static bool IsBlocked => QVSystemScene.GetInstance() is { IsTutorialRunning: true } || DialogManager.Instance.IsShow;
 
+    static bool IsPinch => App.Current.Input.Touches.Count > 1;
+
     public void Zoom(float deltaMagnitudeDiff, float speed) =>
         AvatarCamera.FieldOfView = Math.Clamp(AvatarCamera.FieldOfView + deltaMagnitudeDiff * speed, ZoomMinBound, ZoomMaxBound);
 
@@ -37,7 +39,8 @@ public sealed class UniformChangeTouchDetector : Component, IFrame, IPointerDown
             Zoom(e.Wheel.Y * AxisPerNotch, MouseZoomSpeed);
     }
 
-    public void PointerDown(PointerEvent e) => touchTime = Time.RealNow;
+    /// <summary>A second finger begins a pinch, whose end is no tap.</summary>
+    public void PointerDown(PointerEvent e) => touchTime = IsPinch ? double.NegativeInfinity : Time.RealNow;
 
     public void PointerUp(PointerEvent e)
     {
@@ -49,7 +52,7 @@ public sealed class UniformChangeTouchDetector : Component, IFrame, IPointerDown
 
     public void Drag(PointerEvent e)
     {
-        if (IsBlocked || App.Current.Input.Touches.Count > 1)
+        if (IsBlocked || IsPinch)
             return;
         var (place, way) = (Target.Transform, e.Delta * Time.Delta);
         float height = place.LocalPosition.Y + way.Y * MoveSpeed * AvatarCamera.FieldOfView / 100;

@@ -8,7 +8,7 @@ public sealed class UniformStage : SceneView
 {
     const float FadeSeconds = 0.2f,
         RootHeight = 1,
-        EyeHeight = 1.85f;
+        EyeHeight = 1.98f;
     const string Idle = "idle",
         Guts = "fist_pump",
         Hightouch = "high_touch";
@@ -18,7 +18,7 @@ public sealed class UniformStage : SceneView
     CharaBody? body;
     bool isCheering;
 
-    public Camera3D Camera { get; } = new() { Background = Color.Clear, FieldOfView = 40 };
+    public Camera3D Camera { get; } = new() { Background = Color.Clear, FieldOfView = 42.5f };
     public SceneObject ModelRoot { get; } = new("ModelRoot");
     public bool IsModelChanging { get; private set; }
 

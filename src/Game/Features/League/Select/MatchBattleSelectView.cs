@@ -24,12 +24,7 @@ public sealed class MatchBattleSelectView()
     public Observable<OpponentRow> Chosen => Opponents.Tapped.Merge(classUpObject.Tapped);
 
     protected override SceneObject Build() =>
-        SelectPage(
-            "MatchBattleSelect",
-            Standing,
-            classUpObject.At(TopRight, 0, 6, 906, 750),
-            Foot(UpdateButton.At(Left, 828, 0, 420, 105))
-        );
+        SelectPage("MatchBattleSelect", Standing, classUpObject.At(Right, 0, -3, 906, 750), Foot(UpdateButton.At(Left, 828, 0, 420, 105)));
 
     public override void SetTeamInfo(AssistResponseVO? assist)
     {

@@ -65,12 +65,9 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
             .OrderBy(static chain => chain.Key.MissionType <= LastOrdinaryMissionType)
             .ThenBy(static chain => chain.Key.MissionType)
             .ToLookup(static chain => chain.Key.MissionActionId);
-        var progress = player.Mission.Values.ToLookup(static row => new MissionRankKey(
-            row.MissionType,
-            row.MissionPeriodId,
-            row.MissionActionId,
-            row.TargetId
-        ));
+        var progress = player
+            .Mission.Values.Where(row => !MissionRules.IsOutdated(row.VO, now))
+            .ToLookup(static row => new MissionRankKey(row.MissionType, row.MissionPeriodId, row.MissionActionId, row.TargetId));
         return (
             from action in tables.CMissionMatchTopMasterTable.Rows.OrderBy(static row => row.ActionId)
             from chain in chains[action.ActionId]

@@ -28,11 +28,19 @@ public sealed class PassChatHeader : UIComponentBase
         return Group("PassChatHeaderCanvas", headerRect).With(new Canvas { Order = CanvasOrder.Tutorial - 1 });
     }
 
+    public string Message => messageText.Text;
+
     public void SetMessageData(string message) =>
         (messageText.Text, messageText.Object.IsActive, pictureImage.Object.IsActive) = (message, true, false);
 
     public void SetPictureData(Sprite picture) =>
         (pictureImage.Sprite, messageText.Object.IsActive, pictureImage.Object.IsActive) = (picture, false, true);
+
+    public void Vanish()
+    {
+        headerRect.Rect.AnchoredPosition = headerRect.Rect.AnchoredPosition with { Y = StartPosition };
+        Object.IsActive = false;
+    }
 
     public Tween PlayShowAnimation(float duration) => headerRect.MoveYTo(EndPosition, duration, Ease.OutQuad);
 

@@ -4,12 +4,13 @@ using static QV.QVConstants.PassChat;
 namespace QV.PassChat;
 
 /// <summary>Remembers that characters have written, and shows the banner when a screen has a calm moment.</summary>
-public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassChat) : Component
+public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassChat) : Component, IFrame
 {
     const float DurationShowOrHide = 0.3f,
         DurationShowing = 3.5f;
 
-    (string Text, EHeaderType Type)? pending;
+    (string Text, EHeaderType Type)? pending,
+        interrupted;
     EHeaderType headerType;
     Tween? animationSequence;
 
@@ -48,6 +49,23 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
         (headerType, Header.Object.IsActive, Header.TapArea.IsInteractable, UiHooks.Current.IsPassChatPlaying) = (type, true, true, true);
         Header.SetMessageData(message);
         Play(Tween.Sequence().Append(Header.PlayShowAnimation(DurationShowOrHide)).Gap(DurationShowing));
+    }
+
+    /// <summary>The banner leaves the screen to a celebration, and comes again after it.</summary>
+    public void Frame()
+    {
+        bool isCelebrating = UiHooks.Current.Celebrations > 0;
+        if (isCelebrating && animationSequence is { IsPlaying: true } banner)
+        {
+            banner.Kill();
+            Header.Vanish();
+            interrupted = (Header.Message, headerType);
+        }
+        else if (!isCelebrating && interrupted is var (text, type))
+        {
+            interrupted = null;
+            SetMessageAndShow(text, type);
+        }
     }
 
     /// <summary>Hides the banner after these steps, and lets the missions' notice go on.</summary>

@@ -7,14 +7,8 @@ namespace QV.Home.Mission;
 /// <param name="CurrentRank">The rank that he claims next.</param>
 public readonly record struct MissionCurrentRankData(int CurrentRank, int AchieveAmount)
 {
-    /// <summary>A daily record of an earlier day counts as none: the server resets it only at its next use.</summary>
     public static MissionCurrentRankData Of(UMissionVO? record, DateTime now) =>
-        record == null || IsOutdated(record, now) ? new(1, 0) : new(record.mission_rank + 1, record.mission_count);
-
-    static bool IsOutdated(UMissionVO record, DateTime now) =>
-        record.mission_type is MissionRules.Daily or MissionRules.EventDoubles
-        && Period.Read(record.mission_count_updated_at) is { } counted
-        && GameDay.End(counted) <= now;
+        record == null || MissionRules.IsOutdated(record, now) ? new(1, 0) : new(record.mission_rank + 1, record.mission_count);
 }
 
 /// <summary>One mission with its rewards, its state and its progress.</summary>

@@ -14,7 +14,10 @@ public sealed class EventLogoSlideCell(EventLogoCellData cellData) : SceneView
     protected override SceneObject Build()
     {
         logo.Image!.TakesHits = true;
-        return Group("EventLogo", logo.At(Fill), status.At(TopLeft, -9, -9, 104, 36)).With(button);
+        // The label keeps its share of the logo's size, and stands above it: some logos have words up to their edge.
+        status.At(Fill);
+        (status.Rect.AnchorMin, status.Rect.AnchorMax) = (new(-0.03f, 0.94f), new(0.38f, 1.34f));
+        return Group("EventLogo", logo.At(Fill), status).With(button);
     }
 
     protected override void OnCreated()

@@ -47,18 +47,17 @@ public abstract class MatchBattleSelectViewBase : SceneView
             Across(0, [.. DeckNumberToggles.Select(static toggle => toggle.WithSize(114, 72))]).At(Center, 0, 0, 600, 72),
             sway.Around(LeftButton.At(Left, 42, 0, 78, 78), RightButton.At(Right, 42, 0, 78, 78))
         );
+        // In a high window the board keeps its height, in the middle.
+        var board = Group(
+            "Board",
+            heading.At(TopLeft, 9, 6, 852, 174),
+            SwipeController.Around("Decks", TeamInfoList, TeamInfo.Height).At(TopLeft, 0, 189, TeamInfo.Width, TeamInfo.Height),
+            pager.At(TopLeft, 0, 678, TeamInfo.Width, 78),
+            NormalObject.At(Right, w: 906)
+        );
         return Page(
             name,
-            [
-                new MenuHeader(),
-                heading.At(TopLeft, 9, 6, 852, 174),
-                SwipeController.Around("Decks", TeamInfoList, TeamInfo.Height).At(TopLeft, 0, 189, TeamInfo.Width, TeamInfo.Height),
-                pager.At(TopLeft, 0, 678, TeamInfo.Width, 78),
-                NormalObject.At(Right, w: 906),
-                Foot(FormationButton.At(Left, 0, 0, 420, 105)),
-                WarningDialog,
-                .. more,
-            ]
+            [new MenuHeader(), board.At(Center, h: 756), Foot(FormationButton.At(Left, 0, 0, 420, 105)), WarningDialog, .. more]
         );
     }
 

@@ -8,9 +8,11 @@ public sealed class MissionHeaderController : Component, IFrame
     MissionHeaderView? view;
     CancellationTokenSource? playback;
     string[]? waiting;
+    string[] unread = [];
     bool isSkip;
 
-    static bool IsHeld => UserProxy.IsTutorial || UiHooks.Current.IsMissionNoticeHeld || UiHooks.Current.IsPassChatPlaying;
+    static bool IsHeld =>
+        UserProxy.IsTutorial || UiHooks.Current is { IsMissionNoticeHeld: true } or { IsPassChatPlaying: true } or { Celebrations: > 0 };
 
     public static void Create() => SceneObject.Flat(nameof(MissionHeaderController), new MissionHeaderController()).Keep();
 
@@ -23,6 +25,8 @@ public sealed class MissionHeaderController : Component, IFrame
     public void Frame()
     {
         isSkip |= view is { Object.IsActive: true, IsPressed: true };
+        if (unread.Length > 0 && UiHooks.Current.Celebrations > 0)
+            GiveWay();
         if (waiting is not { } names || IsHeld)
             return;
         waiting = null;
@@ -31,12 +35,22 @@ public sealed class MissionHeaderController : Component, IFrame
         PlayAllData(names, playback.Token).Forget();
     }
 
+    /// <summary>Leaves the screen to a celebration. What the player has not read yet is told again afterwards.</summary>
+    void GiveWay()
+    {
+        playback?.Cancel();
+        view?.Vanish();
+        waiting ??= unread;
+        unread = [];
+    }
+
     async Task PlayAllData(string[] names, CancellationToken token)
     {
         // The view is built at its first use, when its text is loaded.
         if (view == null)
             Object.AddChild((view = new()).Open());
         view.Object.IsActive = true;
+        unread = names;
         foreach (string name in names)
         {
             isSkip = false;
@@ -44,6 +58,7 @@ public sealed class MissionHeaderController : Component, IFrame
             await view.PlayShowAnimation(DURATION_MOVE_TIME).Play(token);
             double goesAt = Time.RealNow + DURATION_SHOW_TIME;
             await Wait.Until(() => isSkip || Time.RealNow >= goesAt, token);
+            unread = unread[1..];
             await view.PlayHideAnimation(DURATION_MOVE_TIME).Play(token);
         }
         view.Object.IsActive = false;

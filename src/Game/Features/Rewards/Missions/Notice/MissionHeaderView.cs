@@ -29,6 +29,12 @@ public sealed class MissionHeaderView : SceneView
 
     public void SetMissionName(string name) => missionName.Text = name;
 
+    public void Vanish()
+    {
+        header.Rect.AnchoredPosition = header.Rect.AnchoredPosition with { Y = Hidden };
+        Object.IsActive = false;
+    }
+
     public Tween PlayShowAnimation(float duration) => header.MoveYTo(Shown, duration, Ease.OutQuad).RealTime();
 
     public Tween PlayHideAnimation(float duration) => header.MoveYTo(Hidden, duration, Ease.OutQuad).RealTime();
