@@ -7,6 +7,7 @@ public sealed class TutorialFaultTests
 {
     [Theory]
     [InlineData("dropped", 1000)]
+    [InlineData("lost", 1000)]
     [InlineData("9001", 1000)]
     [InlineData("9007", 3000)]
     [InlineData("9009", 3000)]
