@@ -6,7 +6,7 @@ public sealed class LoadingView : SceneView
     const float Fade = 0.4f,
         TurnSeconds = 0.5f;
     static readonly Vector2 Place = new(120, 228);
-    readonly Image[] grounds = [Kit.Image("GroundA", Parts.Ground), Kit.Image("GroundB")];
+    readonly Image[] grounds = [Kit.Image("GroundA", Parts.Ground), Kit.Image("GroundB", null, Color.White.Fade(0))];
     readonly TextPlate heading = Kit.Band("Heading");
     readonly Label tip = Kit.Label("Tip", "", Face.Talk);
     readonly CanvasGroup memo = new();
