@@ -98,9 +98,12 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
             prefs.Set(sheetKey, first.CueFile, autoSave: false);
             prefs.Set(nameKey, first.CueName, autoSave: false);
         }
-        string sheet = prefs.Get<string>(sheetKey) ?? "";
+        var (sheet, cue) = (prefs.Get<string>(sheetKey) ?? "", prefs.Get<string>(nameKey) ?? "");
+        // The song goes on from screen to screen.
+        if (RIVudadAroduvo.Instance is { } sound && sound.IsPlayingBgm(sheet, cue))
+            return;
         SoundPlayer.LoadBgm(sheet);
-        SoundPlayer.PlayBgm(sheet, prefs.Get<string>(nameKey) ?? "");
+        SoundPlayer.PlayBgm(sheet, cue);
     }
 
     protected override void OnPaused(bool isPaused)
