@@ -9,7 +9,10 @@ static class ServerOnly
     {
         await using var local = new LocalWorld(folder, options);
         local.Start();
-        Console.WriteLine(await local.Open());
+        string address = await local.Open();
+        // Whoever came earlier would play with half a world until he returns to the title.
+        await local.Ready;
+        Console.WriteLine(address);
         var end = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Console.CancelKeyPress += (_, pressed) =>
         {

@@ -233,7 +233,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
             return;
         gl.BindVertexArray(vertexArray);
         Upload(list);
-        gl.Enable(EnableCap.Blend);
+        if (list.Replaces)
+            gl.Disable(EnableCap.Blend);
+        else
+            gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);

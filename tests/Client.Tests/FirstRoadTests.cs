@@ -82,20 +82,7 @@ public sealed class FirstRoadTests
     [Fact]
     public void A_new_player_arrives_though_every_request_fails_once()
     {
-        string[] calls =
-        [
-            "maintenance",
-            "user/nonce",
-            "user/register",
-            "user/auth",
-            "user/get",
-            "plumery/check",
-            "user/update",
-            "profile/edit",
-            "tutorial/step",
-            "news/list",
-        ];
-        using var journey = new Journey("Splash", calls.Select(static call => $"{call}=dropped*1"));
+        using var journey = new Journey("Splash", "each=dropped*1");
         Travel(journey, "Home");
     }
 

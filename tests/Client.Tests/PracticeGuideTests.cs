@@ -12,14 +12,11 @@ public sealed class PracticeGuideTests
         using var journey = new Journey("Home");
         journey.See("Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Until(
-            "the first character",
-            () => !journey.TryTap("TapPlane") && journey.Has("01_0001_01") && !journey.Has("StartPractice")
-        );
+        journey.Until("the first character", () => !journey.TryReadOn() && journey.Has("01_0001_01") && !journey.Has("StartPractice"));
         journey.Do("tap 01_0001_01; tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap JoinedPlayers; tap SetSlot3");
         journey.Do("tap SetSlot5; tap DecideJoined; tap DecideSet; tap StartPractice; tap RecommendMenu; tap DecideCourse");
         journey.Do("tap 3000001; tap StartCourse; tap Overview");
-        foreach (string step in (string[])["TapPlane", "ChangeJoined", "SetSlot2", "SetSlot3", "DecideJoined"])
+        foreach (string step in (string[])["TapPlane", "PictureStory/Ok", "ChangeJoined", "SetSlot2", "SetSlot3", "DecideJoined"])
         {
             Reach(step);
             journey.Tap(step);
@@ -27,7 +24,7 @@ public sealed class PracticeGuideTests
         Reach("Starter");
         DragTo(journey, "Starter", 2);
         DragTo(journey, "Starter", 0);
-        journey.Do("tap Drops; tap Overview; tap TapPlane");
+        journey.Do("tap Drops; tap Overview; tap TapPlane; tap PictureStory/Ok");
         Reach("Item1");
         DragTo(journey, "Item1", 1);
         DragTo(journey, "Item1", 0);
@@ -37,7 +34,7 @@ public sealed class PracticeGuideTests
         DragTo(journey, "Starter", 0);
         journey.Tap("Drops");
         ReadResults(journey);
-        journey.Do("tap Next; wait Practice; tap TapPlane; wait StartPractice");
+        journey.Do("tap Next; wait Practice; tap TapPlane; tap PictureStory/Next; tap PictureStory/Ok; wait StartPractice");
         Assert.False(PracticeTutorialController.Instance.IsTutorial || QVSystemScene.GetInstance()!.IsTutorialRunning);
 
         void Reach(string target)

@@ -15,7 +15,8 @@ sealed class RandomPlayer(Journey journey, int seed)
 {
     /// <summary>Seconds of game time, with no work under way, after which a screen without anything to tap is a dead end.</summary>
     const double LongestDeadEnd = 30;
-    const int Remembered = 40;
+    const int Remembered = 40,
+        LongestGreeting = 60;
 
     /// <summary>Words that are long, empty or look like markup and formats.</summary>
     static readonly string[] Words =
@@ -48,6 +49,7 @@ sealed class RandomPlayer(Journey journey, int seed)
     public void Play(int actions)
     {
         int action = 0;
+        idleSince = journey.App.Clock.RealNow;
         try
         {
             for (; action < actions; action++)
@@ -107,14 +109,16 @@ sealed class RandomPlayer(Journey journey, int seed)
         CheckWayOn();
     }
 
-    /// <summary>What a player can do here. The transition's blocker takes taps only to swallow them.</summary>
-    static IEnumerable<SceneObject> Ways => TapTargets.Buttons.Where(static button => button.Name != "Blocker");
+    /// <summary>What a player can touch here, but for covers that only swallow taps.</summary>
+    static IEnumerable<SceneObject> Ways => TapTargets.Touchables.Where(static node => node.Name is not ("Blocker" or "Cover" or "Veil"));
 
     void TapSomething()
     {
         var buttons = Ways.ToList();
         if (buttons.Count == 0)
         {
+            // Some screens wait for a tap anywhere.
+            Touch(AnyPlace());
             journey.Frames(0.5);
             return;
         }
@@ -184,10 +188,17 @@ sealed class RandomPlayer(Journey journey, int seed)
             {
                 journey.Restart();
                 isBehind = false;
-                if (dice.Next(4) > 0)
-                    journey.PassTitle();
+                journey.Until("the server", () => !journey.IsStarting());
+                for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
+                {
+                    _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる") || journey.TryTap("Button0");
+                    journey.Frames(0.5);
+                }
+                idleSince = journey.App.Clock.RealNow;
             }
         );
+
+    static bool IsBeforeHome => QV.QVSystemScene.GetCurrentScene()?.Name is null or "Splash" or "EntryPoint" or "Title";
 
     void Note(string what, Action act)
     {
@@ -200,11 +211,21 @@ sealed class RandomPlayer(Journey journey, int seed)
     /// <summary>A screen that stays covered or empty is a dead end, unless work is under way.</summary>
     void CheckWayOn()
     {
-        if (journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
+        if (journey.IsStarting() || journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
             idleSince = journey.App.Clock.RealNow;
         else if (journey.App.Clock.RealNow - idleSince is > LongestDeadEnd and var idle)
-            throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}");
+            throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}\n{Locks()}");
     }
+
+    /// <summary>Why the buttons that show cannot be tapped.</summary>
+    static string Locks() =>
+        string.Join(
+            '\n',
+            from button in App.Current.Scenes.FindAll<Selectable>()
+            where Sight.IsDrawn(button.Object) && Sight.AreaOf(Sight.ShownPart(button.Object)) > 0
+            let top = Screen.ObjectAt(Sight.BoxOf(button.Object).Center)
+            select $"{button.Object.Name} reacts: {button.CanReact}, above it: {string.Join(" < ", Sight.Ancestors(top).Select(static node => node.Name))}"
+        );
 
     /// <summary>Each row that both sides know says the same. The client hears of new rows when it asks for their table.</summary>
     void Compare()

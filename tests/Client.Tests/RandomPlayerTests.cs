@@ -1,6 +1,6 @@
 namespace Client.Tests;
 
-/// <summary>RANDOM_PLAY="seed,actions" plays longer than the usual test.</summary>
+/// <summary>RANDOM_PLAY="seed,actions,scene,player" plays longer than the usual test, and may begin elsewhere.</summary>
 public sealed class RandomPlayerTests
 {
     const int UsualSeed = 1,
@@ -9,13 +9,14 @@ public sealed class RandomPlayerTests
     [Fact]
     public void A_player_who_taps_at_random_finds_no_fault_and_no_dead_end()
     {
-        int[] wish = [.. (Environment.GetEnvironmentVariable("RANDOM_PLAY") ?? $"{UsualSeed},{UsualActions}").Split(',').Select(int.Parse)];
-        using var journey = Journey.Veteran("Home");
+        string[] wish = (Environment.GetEnvironmentVariable("RANDOM_PLAY") ?? $"{UsualSeed},{UsualActions}").Split(',');
+        string scene = wish.ElementAtOrDefault(2) ?? "Home";
+        using var journey = wish.ElementAtOrDefault(3) == "rookie" ? Journey.Rookie(scene) : Journey.Veteran(scene);
         foreach (string answer in new[] { "No browser opens", "An answer does not read" })
             journey.Expect(answer);
-        journey.See("Home");
-        var player = new RandomPlayer(journey, wish[0]);
-        player.Play(wish[1]);
+        journey.Until($"the scene {scene}", () => journey.App.Scenes.Find(scene) != null);
+        var player = new RandomPlayer(journey, int.Parse(wish[0]));
+        player.Play(int.Parse(wish[1]));
         Console.WriteLine($"Seen: {string.Join(", ", player.Scenes.Order())}");
     }
 }

@@ -25,6 +25,13 @@ sealed class StoryReader(Journey journey)
         return Controller!;
     }
 
+    /// <summary>Waits until the script runs that a list has started.</summary>
+    public void Await()
+    {
+        LocalPrefs.Instance.Set(TextIntervalKey, (int)ETextInterval.MOMENT);
+        Hurry("the episode open", () => Controller is { IsInitialized: true, IsFinished: false });
+    }
+
     /// <summary>Reads the open script to its last command.</summary>
     /// <param name="answer">What to pick at a choice, counted from 1; the last where there are fewer.</param>
     public void ReadToEnd(int answer = 1)

@@ -5,25 +5,17 @@ namespace Client.Tests;
 
 public sealed class TutorialFaultTests
 {
-    static readonly string[] Calls =
-    [
-        "league/assists",
-        "tutorial/league/targets",
-        "tutorial/league/start",
-        "gasha/list",
-        "gasha/retry/exec",
-        "gasha/retry/decide",
-    ];
-
     [Theory]
     [InlineData("dropped", 1000)]
+    [InlineData("lost", 1000)]
     [InlineData("9001", 1000)]
     [InlineData("9007", 3000)]
     [InlineData("9009", 3000)]
     public void The_player_comes_to_the_end_though_every_request_fails_once(string fault, int firstStep)
     {
-        using var journey = TutorialPupil.AfterPrologue([.. Calls.Select(call => $"{call}={fault}*1")]);
+        using var journey = TutorialPupil.AfterPrologue();
         StartAt(journey, firstStep);
+        journey.Break($"each={fault}*1");
         var pupil = new TutorialPupil(journey) { IsHurried = true };
         // One call reports all steps: it fails anew whenever the player has come further.
         HashSet<(int, string)> places = [];

@@ -31,6 +31,9 @@ sealed class TutorialPupil(Journey journey)
         "HighTouch",
     ];
 
+    /// <summary>For so long at least he looks at each line.</summary>
+    public const double ReadingSeconds = 0.6;
+
     const double LongFrame = 0.25;
 
     string lastLine = "";
@@ -131,7 +134,7 @@ sealed class TutorialPupil(Journey journey)
         {
             journey.Frames(0.4);
             journey.Until("the line", () => !IsGuided || Line != "" || !journey.Has("TapPlane"));
-            journey.Frames(0.6);
+            journey.Frames(ReadingSeconds);
         }
         string line = UserProxy.IsTutorial || Scene != "Home" ? Line : "";
         if (line != "" && line != lastLine)

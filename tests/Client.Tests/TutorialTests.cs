@@ -5,6 +5,7 @@ namespace Client.Tests;
 
 public sealed class TutorialTests
 {
+    const double LongestRoad = 15 * 60;
     static readonly int[] Steps = [1000, 1100, 2000, 3000, 4000, 5000, 6000];
 
     [Fact]
@@ -13,9 +14,11 @@ public sealed class TutorialTests
         using var journey = new Journey("Splash");
         List<string> log = [];
         journey.App.Log.Written += (_, line) => log.Add(line);
-        FirstRoadTests.Travel(journey, "Home");
-        var pupil = new TutorialPupil(journey);
+        var reader = new PatientReader(journey);
+        reader.TravelHome();
+        var pupil = new TutorialPupil(journey) { BeforeTap = () => reader.ReadGuide(seen: TutorialPupil.ReadingSeconds) };
         pupil.PlayToEnd();
+        Assert.True(reader.Seconds < LongestRoad, $"The first road takes {reader.Seconds / 60:0.0} minutes");
 
         var lines = Steps
             .SelectMany(static step => TutorialScript.Load(TutorialManager.ScriptOf(step))!.source)

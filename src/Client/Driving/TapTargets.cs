@@ -34,6 +34,9 @@ static class TapTargets
     static IEnumerable<SceneObject> Listeners =>
         App.Current.Scenes.All().Where(static node => node.Components.Any(static part => part is ITap or IPointerDown or IDrag));
 
+    /// <summary>Everything that takes taps, presses or drags and is within a finger's reach.</summary>
+    public static IEnumerable<SceneObject> Touchables => Listeners.Where(static node => PointOf(node) != null);
+
     /// <summary>Everything that takes taps and is within a finger's reach.</summary>
     public static IEnumerable<SceneObject> Buttons => Listeners.Where(static node => TakesTaps(node) && PointOf(node) != null);
 

@@ -56,6 +56,8 @@ static partial class Scenes
             Row<StoryCrossHost>(nameof(StoryCrossHost), static host => host.Controller())
                 .ForDevelopers("クロスストーリー一覧の単独表示", "tap Back"),
             Row<StoryMenuPartsView>(nameof(StoryMenuParts), static view => new StoryMenuParts(view))
-                .ForDevelopers("ストーリーメニューの部品", "tap Back")
+                .ForDevelopers("ストーリーメニューの部品", "tap Back"),
+            Row<StoryTabPartsView>(nameof(StoryTabParts), static view => new StoryTabParts(view))
+                .ForDevelopers("ストーリートップのタブと矢印", "tap Back")
         );
 }

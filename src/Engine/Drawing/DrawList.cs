@@ -52,6 +52,9 @@ public sealed class DrawList
 
     /// <summary>Set by a graphic that fills the whole picture and lets nothing through.</summary>
     public bool IsOpaque { get; set; }
+
+    /// <summary>Replaces what lies below in place of blending with it, which is faster. Only for a finished, opaque picture.</summary>
+    public bool Replaces { get; set; }
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
     public IReadOnlyList<DrawCommand> Commands => commands;

@@ -174,7 +174,7 @@ sealed class Backing
     int standing,
         lastStill;
 
-    public DrawList Picture { get; } = new();
+    public DrawList Picture { get; } = new() { Replaces = true };
 
     /// <summary>How many layers the picture stands for in this frame.</summary>
     public int Take(Drawing drawing, List<ILayer> layers, int still)

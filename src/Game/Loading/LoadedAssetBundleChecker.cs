@@ -104,6 +104,9 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         string[] pictures = [.. items[true].Where(static path => path.EndsWith("_png", StringComparison.Ordinal))],
             figures = [.. items[true].Where(static path => path.StartsWith("Templates/Anim2D/", StringComparison.Ordinal))];
         await Assets.DownloadAssets(items[true]);
+        // A failed call may have led back to the title meanwhile: what waits for these assets has gone too.
+        if (assetManager.IsDisposed)
+            throw new OperationCanceledException("The scene has been left");
         await assetManager.PreLoadAssetAsync<Sprite>(pictures, Lifetime);
         await assetManager.PreLoadAssetAsync<FigureSource>(figures, Lifetime);
         await assetManager.PreLoadRawAssetAsync(items[false], withData: false, Lifetime);

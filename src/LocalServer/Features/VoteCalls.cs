@@ -79,6 +79,8 @@ static class VoteCalls
             throw new Refusal(Code.FeatureClosed, "投票は終わりました");
         if (!visit.Master.EventVoteMasterTable.Rows.Any(target => target.EventId == vote.Id && target.TargetId == wish.target_id))
             throw new Refusal(Code.BadRequest, "投票先が見つかりません");
+        if (wish.items.Length == 0)
+            throw new Refusal(Code.BadRequest, "アイテムを選んでください");
         long points = 0;
         foreach (var part in wish.items)
         {
@@ -88,8 +90,6 @@ static class VoteCalls
             visit.Pay(item.Id, part.num);
             points += (long)item.EffectValue * part.num;
         }
-        if (points == 0)
-            throw new Refusal(Code.BadRequest, "アイテムを選んでください");
         int before = Own(visit, vote);
         visit
             .Rows<Ballot>()

@@ -51,20 +51,34 @@ public sealed record Fault(
 
 /// <summary>
 /// What goes wrong on purpose, by the path of the call; "*" stands for every call. Downloads have names too: "master",
-/// "resource", and "catalog" for the list of all assets.
+/// "resource", and "catalog" for the list of all assets. "each" stands for every call too, but counts each path apart.
 /// </summary>
 public sealed class Faults
 {
+    const string Each = "each";
     readonly ConcurrentDictionary<string, Fault> faults = [];
 
-    public void Set(string path, Fault fault) => faults[path] = fault;
+    /// <summary>The paths that have their fault of <see cref="Each"/> already.</summary>
+    readonly ConcurrentDictionary<string, bool> met = [];
+
+    public void Set(string path, Fault fault)
+    {
+        faults[path] = fault;
+        if (path == Each)
+            met.Clear();
+    }
 
     public void Refuse(string path, int code, string message = "", int serviceStatus = 0, int times = 0) =>
         Set(path, new(FaultKind.Code, code, message, serviceStatus, Times: times));
 
     public void Clear() => faults.Clear();
 
-    internal Fault? Take(string path) => TakeOnly(faults.ContainsKey(path) ? path : "*");
+    internal Fault? Take(string path)
+    {
+        if (faults.TryGetValue(Each, out var each) && met.TryAdd(path, true))
+            faults.TryAdd(path, each);
+        return TakeOnly(faults.ContainsKey(path) ? path : "*");
+    }
 
     internal Fault? TakeOnly(string key)
     {

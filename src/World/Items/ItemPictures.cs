@@ -53,17 +53,19 @@ static class ItemPictures
         yield return File("Image/Common/icon/skill/common_icon_skill_captain", new(96, "captain", 5, Form.Ball));
         yield return File("Image/Common/icon/skill/common_icon_skill", new(96, "star", 1, Form.Ball));
         yield return File("Image/Common/icon/skill/common_icon_skill_event_bonus", new(96, "flag", 3, Form.Ball));
+        string[] labels = ["label/label", "LabelIcon/label_icon"];
         foreach (var title in world.Rows<TitleMaster>())
             if (title.TitleType == 1)
                 yield return File($"Image/UserTitle/trophy/trophy_{title.Id:D4}", new(160, "trophy", title.Id, Form.Ball));
             else
-                foreach (var folder in (string[])["label/label", "LabelIcon/label_icon"])
+                foreach (string folder in labels)
                     yield return Label($"Image/UserTitle/{folder}_{title.Id:D9}", title.Name, title.Id);
         foreach (var prize in world.Rows<CTitleNumberMaster>())
         {
             yield return File($"Image/UserTitle/trophy/trophy_{prize.ImageId:D4}", new(160, "trophy", prize.ImageId, Form.Ball));
             if (world.Rows<TitleMaster>().First(title => title.Id == prize.TitleId) is { TitleType: 2 } label)
-                yield return Label($"Image/UserTitle/label/label_{prize.ImageId:D9}", label.Name, prize.ImageId);
+                foreach (string folder in labels)
+                    yield return Label($"Image/UserTitle/{folder}_{prize.ImageId:D9}", label.Name, prize.ImageId);
         }
     }
 

@@ -21,13 +21,19 @@ public sealed class SideStoryWalkTests
         journey.SkipTo(tables.EventMasterTable.FindById(5)!.StartAt);
         var shelf = Stories.Shelves[StoryType.Event];
         menus.Change(visit =>
-            shelf.Episodes(visit).Where(static row => row.Id != letter).ToList().ForEach(row => shelf.Read(visit, row.Id))
-        );
+        {
+            shelf.Episodes(visit).Where(static row => row.Id != letter).ToList().ForEach(row => shelf.Read(visit, row.Id));
+            if (StoryMenus.IsSweep)
+                StoryMenus.Forget(visit);
+        });
         List<int> started = [];
 
         menus.Open((int)StoryManager.State.Event, SceneConstants.STORY_EVENT);
         journey.Shoot("events");
-        Assert.Equal([(5, false), (3, false), (2, false), (1, false)], menus.Banners.Select(static banner => (banner.Id, banner.IsNew)));
+        Assert.Equal(
+            new[] { 5, 3, 2, 1 }.Select(static id => (id, StoryMenus.IsSweep)),
+            menus.Banners.Select(static banner => (banner.Id, banner.IsNew))
+        );
         foreach (var banner in menus.Banners)
         {
             menus.Tap($"Banner{banner.Id}", SceneConstants.STORY_EVENT_SECTION);
@@ -38,6 +44,13 @@ public sealed class SideStoryWalkTests
                 if (row.StoryId == letter)
                     journey.Break("story/end=9009*1");
                 journey.Tap($"Story{row.StoryId}");
+                if (StoryMenus.IsSweep && row.StoryId != letter)
+                {
+                    menus.ReadToEnd(row.IsPassChat, SceneConstants.STORY_EVENT_SECTION);
+                    Assert.False(menus.Episodes[index].IsNew);
+                    started.Add(row.StoryId);
+                    continue;
+                }
                 if (row.IsPassChat)
                     journey.CloseChat();
                 if (row.StoryId == letter)
@@ -84,11 +97,11 @@ public sealed class SideStoryWalkTests
         void ReportAfterARefusal()
         {
             journey.CloseError();
-            Assert.Contains(menus.Episodes, static row => row.IsNew);
+            Assert.True(menus.Episodes.Single(static row => row.StoryId == letter).IsNew);
             journey.Tap($"Story{letter}");
             journey.CloseChat();
             journey.Answer("読了報酬", "閉じる");
-            Assert.DoesNotContain(menus.Episodes, static row => row.IsNew);
+            Assert.False(menus.Episodes.Single(static row => row.StoryId == letter).IsNew);
         }
     }
 }

@@ -21,6 +21,11 @@ public sealed class ProfileCardJourney
         journey.App.Input.Send(new(InputKind.Wheel) { Position = new(480, 360), Wheel = new(0, 30) });
         journey.Frames(0.1);
         Assert.Equal(125, card.GetCurrentDesignCardInfoList()[1].scale);
+        // Two fingers do the same, and neither moves the card nor counts as a tap on it.
+        var place = card.GetCurrentDesignCardInfoList()[1];
+        journey.Pinch(new(480, 360), 400, 100);
+        journey.Pinch(new(480, 360), 100, 200);
+        Assert.Equal(place with { scale = 105 }, card.GetCurrentDesignCardInfoList()[1]);
 
         var before = card.GetCurrentDesignCardInfoList();
         journey.Do("tap Selector1; shot swap; drag 400,300 50 0; tap Selector4");
@@ -34,6 +39,9 @@ public sealed class ProfileCardJourney
         journey.Do("tap ApplyDesign; wait 名刺を保存しました; tap OK; wait Share");
         Assert.Equal((5000003, before[1]), (Saved.ProfileCardInfo.ManagerCardBgId, Saved.DesignCardInfoList[4]));
 
+        journey.Do("tap EditProfile; tap CommentInput");
+        journey.App.Input.Send(new(InputKind.Text) { Text = "途中" });
+        journey.Do("wait 0.1; key Escape; wait 変更を保存していません; tap OK; wait Share");
         journey.Do("tap EditProfile; tap LayoutUp; tap ShowRank; write CommentInput <b>{0}</b>; shot top");
         journey.Break("profilecard/comment/edit=9011*1");
         journey.Do("tap SaveProfile; wait ひとことのエラー; tap 閉じる");

@@ -17,7 +17,8 @@ public sealed class StoryListWalkTests
         menus.Change(UnlockAll);
         var tables = DatabaseManager.Instance;
         List<(StoryType, int)> started = [];
-        ChatEpisode.Instance.Play = (_, _, _) => Task.CompletedTask;
+        if (!StoryMenus.IsSweep)
+            ChatEpisode.Instance.Play = (_, _, _) => Task.CompletedTask;
 
         foreach (var school in tables.SchoolMasterTable.Rows)
         {
@@ -70,9 +71,18 @@ public sealed class StoryListWalkTests
             foreach (var (index, row) in rows.Index())
             {
                 menus.EpisodeList.SetAnchoredPosition(Math.Max(Math.Min(index, rows.Count - 4), 0));
+                Assert.True(
+                    !StoryMenus.IsSweep || menus.Episodes[index] is { IsLock: false, IsNew: true },
+                    $"{row.StoryId} is not offered"
+                );
                 menus.Tap($"Story{row.StoryId}");
                 var (kind, id) = ((StoryType)StoryDataController.Instance.ReadStoryMode, StoryDataController.Instance.EpisodeID);
-                if (!started.Exists(episode => episode.Item1 == kind))
+                if (StoryMenus.IsSweep)
+                {
+                    menus.ReadToEnd(row.IsPassChat, scene);
+                    Assert.Equal((row.StoryId, false), (menus.Episodes[index].StoryId, menus.Episodes[index].IsNew));
+                }
+                else if (!started.Exists(episode => episode.Item1 == kind))
                 {
                     menus.PlayAndSkip();
                     menus.DeclineNext(scene);
@@ -92,5 +102,7 @@ public sealed class StoryListWalkTests
             shelf.Read(visit, episode.Id);
         foreach (var card in visit.Rows<UCardVO>())
             card.is_awake = 1;
+        if (StoryMenus.IsSweep)
+            StoryMenus.Forget(visit);
     }
 }

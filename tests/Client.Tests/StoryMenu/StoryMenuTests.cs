@@ -93,7 +93,8 @@ public sealed class StoryMenuTests
     {
         using var journey = Journey.Veteran(Top);
         var menus = new StoryMenus(journey);
-        journey.Do("wait Album; wait 1.5; drag 800,300 -300 0; wait 0.5");
+        journey.See(Top);
+        journey.Do("wait 1.5; drag 800,300 -300 0; wait 0.5");
         menus.Tap("Album", Album);
         Assert.False(journey.Has("Photo20006") || journey.Has("ShowPhoto"));
         menus.Tap("Photo20003");

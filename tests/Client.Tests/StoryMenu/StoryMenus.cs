@@ -4,12 +4,17 @@ using QV.MasterData;
 using QV.Proxy;
 using QV.Story;
 using QV.UI;
+using Tollbeck;
 
 namespace Client.Tests;
 
 /// <summary>Steps through the story menus in a journey.</summary>
 sealed class StoryMenus(Journey journey)
 {
+    /// <summary>With STORY_SWEEP set, the walks through the lists read every episode to its end, for the first time; otherwise a few.</summary>
+    public static readonly bool IsSweep = Environment.GetEnvironmentVariable("STORY_SWEEP") != null;
+
+    readonly StoryReader reader = new(journey);
     int first,
         second;
 
@@ -79,8 +84,43 @@ sealed class StoryMenus(Journey journey)
     /// <summary>Answers the question about voices, and skips the episode.</summary>
     public void PlayAndSkip()
     {
-        Tap(journey.Has("ボイスなし") && !journey.Has("OK") ? "ボイスなし" : "Button0");
+        Play();
         Skip();
+    }
+
+    void Play() => Tap(journey.Has("ボイスなし") && !journey.Has("OK") ? "ボイスなし" : "Button0");
+
+    /// <summary>Reads the episode that was tapped to its last line, takes its rewards, and returns to the list.</summary>
+    public void ReadToEnd(bool isChat, string scene)
+    {
+        if (isChat)
+            journey.CloseChat();
+        else
+        {
+            Play();
+            reader.Await();
+            reader.ReadToEnd();
+        }
+        journey.Until($"{scene} after the rewards", () => !journey.TryTap("閉じる") && !journey.TryTap("またあとで") && IsBackAt(scene));
+        Arrive(scene);
+    }
+
+    bool IsBackAt(string scene) =>
+        journey.App.Scenes.Find(scene) is { IsLoaded: true } && journey.App.IsSettled && !DialogManager.Instance.IsShow;
+
+    /// <summary>Makes every episode that the player has read an unread one again.</summary>
+    public static void Forget(Visit visit)
+    {
+        foreach (var row in visit.Rows<UStorySchoolVO>())
+            row.is_read = 0;
+        foreach (var row in visit.Rows<UStoryCardVO>())
+            row.is_read = 0;
+        foreach (var row in visit.Rows<UStoryCombinationVO>())
+            row.is_read = 0;
+        foreach (var row in visit.Rows<UStoryEventVO>())
+            row.is_read = 0;
+        foreach (var row in visit.Rows<UStoryOtherVO>())
+            row.is_read = 0;
     }
 
     /// <summary>Waits for the list after an episode, and declines the next episode if one is offered.</summary>

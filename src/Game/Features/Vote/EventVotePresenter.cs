@@ -28,9 +28,12 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         await view.Initialize(model);
         view.UpdateStatus(model, status = model.GetEventStatus());
         OnTap(view.VoteOnClickAsObservable, targetId => Select(shown, targetId));
-        OnTap(view.PersonalRewards, () => view.RewardListDialog.Tell(shown.TotalVotePoint, shown.GetPersonalRewardItems(), Lifetime));
-        OnTap(view.Missions, static () => Go(SceneConstants.MISSION));
-        OnTap(view.Official, OpenOfficialPageDialog);
+        OnTap(
+            view.PersonalAchivementButton,
+            () => view.RewardListDialog.Tell(shown.TotalVotePoint, shown.GetPersonalRewardItems(), Lifetime)
+        );
+        OnTap(view.AchivementButton, static () => Go(SceneConstants.MISSION));
+        OnTap(view.OfficialButton, OpenOfficialPageDialog);
         OnTap(
             Observable.Merge(view.SelectDialog.IconTaps, view.ConfirmDialog.IconTaps, view.RewardListDialog.IconTaps),
             OpenRewardDetailDialog

@@ -5,14 +5,18 @@ namespace QV.EventVote;
 
 public sealed class EventVoteView : SceneView, IQVSceneShortLoading
 {
-    public readonly QVButton PersonalRewards = Button(
+    public readonly QVButton PersonalAchivementButton = Button(
             "PersonalRewards",
             Text("EVENT_VOTE_PERSONAL_ACHIVEMENT_DIALOG_TITLE"),
             "present",
             Kind.Go
         ),
-        Missions = Button("Missions", Text("EVENT_VOTE_MISSION_BUTTON"), "mission"),
-        Official = Button("Official", Text("EVENT_VOTE_OFFICIAL_BUTTON"), "share");
+        AchivementButton = Button("Missions", Text("EVENT_VOTE_MISSION_BUTTON"), "mission"),
+        OfficialButton = Button("Official", Text("EVENT_VOTE_OFFICIAL_BUTTON"), "share");
+
+    /// <summary>Hidden: the vote has neither a bonus nor a shop of its own.</summary>
+    public readonly QVButton BonusButton = Round("Bonus", "star"),
+        ShopButton = Round("Shop", "shop");
     public readonly EventVoteSelectDialog SelectDialog = new();
     public readonly EventVoteConfirmDialog ConfirmDialog = new();
     public readonly EventVotePersonalAchivementListDialog RewardListDialog = new();
@@ -39,7 +43,7 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
 
     protected override SceneObject Build()
     {
-        aggregatedMask.IsActive = false;
+        aggregatedMask.IsActive = BonusButton.Object.IsActive = ShopButton.Object.IsActive = false;
         return Page(
                 "EventVote",
                 logo.At(TopLeft, 0, 0, 487, 174),
@@ -60,7 +64,17 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
                     )
                     .At(TopRight, 0, 0, 360, 174),
                 Group("Targets", Group("VoteTargets", layout, aggregatedMask.At(Fill, -9, -9)).At(Center, 0, 0, PageWidth, 552)).Below(198),
-                Foot(Across(12, PersonalRewards.WithSize(360, 102), Missions.WithSize(498, 102), Official.WithSize(360, 102)).Aligned(0)),
+                Foot(
+                    Across(
+                            12,
+                            PersonalAchivementButton.WithSize(360, 102),
+                            AchivementButton.WithSize(498, 102),
+                            OfficialButton.WithSize(360, 102),
+                            BonusButton.WithSize(102, 102),
+                            ShopButton.WithSize(102, 102)
+                        )
+                        .Aligned(0)
+                ),
                 SelectDialog,
                 ConfirmDialog,
                 RewardListDialog,
@@ -72,7 +86,7 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
     public Task Initialize(EventVoteModel model)
     {
         period.Text = Text("EVENT_VOTE_TERM", DateTimeUtility.TimeStringParseToFormatJapanese(model.EventData.AggregatedAt) ?? "");
-        Official.Object.IsActive = EventVoteModel.OfficialURL != "";
+        OfficialButton.Object.IsActive = EventVoteModel.OfficialURL != "";
         SetPersonalPoint(model.TotalVotePoint);
         return Task.WhenAll(
             background.LoadImage(AssetDataLoad.GetEventBackgroundImagePath(model.EventId)),

@@ -1,3 +1,5 @@
+using Type = QV.Tutorial.TutorialCommand.Type;
+
 namespace QV.Tutorial;
 
 /// <summary>
@@ -9,7 +11,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     const float MessageFade = 0.3f;
 
     /// <summary>What each command does; true when the script waits for this frame to pass.</summary>
-    readonly Dictionary<string, Func<TutorialCommand, bool>> commands = [];
+    readonly Dictionary<Type, Func<TutorialCommand, bool>> commands = [];
     readonly Dictionary<string, Action> actions = [];
     TutorialCommand[] source = [];
     string file = "";
@@ -31,53 +33,54 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     /// <summary>A step script leads a new player from screen to screen.</summary>
     public bool IsGuiding => IsLoaded && CurrentStep > 0 && UserProxy.IsTutorial;
     public SceneObject? CurrentTarget => shutter.CurrentTarget;
+    Type Current => source[index].Kind;
 
     protected override void OnCreated()
     {
         // Commands that only set something up run together in one frame.
-        void Set(string name, Action<TutorialCommand> run) =>
+        void Set(Type name, Action<TutorialCommand> run) =>
             commands[name] = c =>
             {
                 run(c);
                 Next();
                 return false;
             };
-        void Hold(string name, Action<TutorialCommand> run) =>
+        void Hold(Type name, Action<TutorialCommand> run) =>
             commands[name] = c =>
             {
                 run(c);
                 return true;
             };
-        Set("SetStep", c => ReportStep(c.step));
-        Set("Open", _ => shutter.Darken());
-        Set("Close", _ => Close());
-        Set("Menu", c => QVSystemScene.GetInstance()?.SetMenuToggle(c.flag));
-        Set("OpenTapPlane", _ => { });
-        Set("Label", _ => { });
-        Set("Target", c => shutter.SetTarget(Find(c.target), c.position.Vector, c.angle, !c.unfocus));
-        Set("CopyTarget", c => shutter.SetCopyTarget(Find(c.target)));
-        Set("ArrowTarget", c => shutter.SetArrowTarget(Find(c.target), c.position.Vector, c.angle));
-        Set("Unmask", Unmask);
-        Set("Message", ShowMessage);
-        Set("MessageTopLayer", c => shutter.SetMessageBelow(c.flag));
-        Set("PictureStory", c => shutter.ShowPictures(args.PictureStoryLoadTipsPath, c.file, Next));
-        commands["SceneTransition"] = c => !TryLeave(c.message_key[0]);
-        Set("CanvasScaler", _ => { });
-        Set("ExecuteAction", c => actions.GetValueOrDefault(c.target)?.Invoke());
-        Hold("Wait", _ => { });
-        Hold("TapWait", _ => shutter.SetTapPlaneActive(true));
-        Hold("TouchBlock", c => HoldFor(c, blocks: true));
-        Hold("Sleep", c => HoldFor(c, blocks: false));
-        Hold("Dialog", ShowDialog);
-        Hold("Run", c => RunTutorial(c.file));
-        Hold("End", _ => End());
-        Hold("None", _ => Next());
+        Set(Type.SetStep, c => ReportStep(c.step));
+        Set(Type.Open, _ => shutter.Darken());
+        Set(Type.Close, _ => Close());
+        Set(Type.Menu, c => QVSystemScene.GetInstance()?.SetMenuToggle(c.flag));
+        Set(Type.OpenTapPlane, _ => { });
+        Set(Type.Label, _ => { });
+        Set(Type.Target, c => shutter.SetTarget(Find(c.target), c.position.Vector, c.angle, !c.unfocus));
+        Set(Type.CopyTarget, c => shutter.SetCopyTarget(Find(c.target)));
+        Set(Type.ArrowTarget, c => shutter.SetArrowTarget(Find(c.target), c.position.Vector, c.angle));
+        Set(Type.Unmask, Unmask);
+        Set(Type.Message, ShowMessage);
+        Set(Type.MessageTopLayer, c => shutter.SetMessageBelow(c.flag));
+        Set(Type.PictureStory, c => shutter.ShowPictures(args.PictureStoryLoadTipsPath, c.file, Next));
+        commands[Type.SceneTransition] = c => !TryLeave(c.message_key[0]);
+        Set(Type.CanvasScaler, _ => { });
+        Set(Type.ExecuteAction, c => actions.GetValueOrDefault(c.target)?.Invoke());
+        Hold(Type.Wait, _ => { });
+        Hold(Type.TapWait, _ => shutter.SetTapPlaneActive(true));
+        Hold(Type.TouchBlock, c => HoldFor(c, blocks: true));
+        Hold(Type.Sleep, c => HoldFor(c, blocks: false));
+        Hold(Type.Dialog, ShowDialog);
+        Hold(Type.Run, c => RunTutorial(c.file));
+        Hold(Type.End, _ => End());
+        Hold(Type.None, _ => Next());
         On(shutter.OnTapAsObservable, Tapped);
     }
 
     void Tapped()
     {
-        if (!IsLoaded || source[index].command != "TapWait")
+        if (!IsLoaded || Current != Type.TapWait)
             return;
         shutter.SetTapPlaneActive(false);
         App.Current.Input.Pointers.IgnoreRepeat();
@@ -86,7 +89,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
 
     public void Frame()
     {
-        while (IsLoaded && !commands.GetValueOrDefault(source[index].command, commands["None"])(source[index])) { }
+        while (IsLoaded && !commands[Current](source[index])) { }
         if (!IsLoaded)
             source = [];
     }
@@ -98,7 +101,7 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         if (TutorialScript.Load(name) is not { } script)
         {
             App.Current.Log.Warn($"There is no tutorial script '{name}'");
-            if (IsLoaded && source[index].command == "Run")
+            if (IsLoaded && Current == Type.Run)
                 Next();
             return;
         }
@@ -125,9 +128,9 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
     /// <summary>Completes the command at which the script stands.</summary>
     public void Next()
     {
-        if (!IsLoaded || source[index].command == "End")
+        if (!IsLoaded || Current == Type.End)
             return;
-        if (source[index].command is "Wait" or "TapWait")
+        if (Current is Type.Wait or Type.TapWait)
             NextAction?.Invoke();
         Go(index + 1);
     }

@@ -5,29 +5,36 @@ namespace QV.Tutorial;
 /// <summary>Pages of a text and a picture or a movie that explain something. It closes on the last page.</summary>
 public sealed class TutorialPictureStory(string folder, string key) : SceneView, IFrame
 {
-    readonly Image picture = Kit.Image("Picture");
-    readonly Label text = Kit.Label("Text", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink),
-        count = Kit.Label("Count", "", Face.Note, Tone.Muted);
+    /// <summary>The pages open after so many seconds at the latest; what comes later appears on them.</summary>
+    const double Patience = 5;
+    const float TurnSeconds = 0.4f,
+        ArrowSway = 7,
+        SwaySeconds = 0.5f;
+
+    readonly SceneObject pageList = Group("Pages").With(new RectMask());
+    readonly CardChange cardChange = new() { Duration = TurnSeconds };
+    readonly Label count = Kit.Label("Count", "", Face.Note, Tone.Muted);
     readonly QVButton prev = Kit.Round("Prev", "left"),
         next = Kit.Round("Next", "right"),
         ok = Kit.Button("Ok", "", "", Kind.Go);
-    readonly CanvasGroup group = new() { Alpha = 0 };
+    readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
     readonly SwipeDetector swipes = new() { TakesWheel = true };
-    readonly SceneObject screen = Group("movie_1").With(new RectMask());
-    CTutorialImagesMaster[] pages = [];
-    int page;
+    TutorialPicturePage[] pages = [];
 
     /// <summary>The player has seen all of it, or there is nothing to see.</summary>
     public event Action? Closed;
 
-    protected override SceneObject Build() =>
-        Group(
+    int Current => cardChange.CurrentIndex;
+    bool IsLast => Current == pages.Length - 1;
+
+    protected override SceneObject Build()
+    {
+        pageList.Add(cardChange);
+        return Group(
                 "PictureStory",
                 Kit.Panel(
                         "Panel",
-                        picture.At(Top, 0, 48, 1080, 540),
-                        screen.At(Top, 0, 48, 1080, 540),
-                        text.At(Bottom, 0, 168, 1080, 120),
+                        pageList.At(Top, 0, 48, 1230, TutorialPicturePage.Height),
                         count.At(BottomLeft, 60, 54, 200, 48),
                         ok.At(Bottom, 0, 42, 360, 96)
                     )
@@ -37,6 +44,7 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
                 next.At(Center, 690, 0, 96, 96)
             )
             .With(group);
+    }
 
     protected override void OnStarted()
     {
@@ -48,65 +56,81 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
                     row.TemplateName == key && TimeUtility.IsWithIn(row.OpenAt, row.EndAt)
                 )
                 .OrderBy(static row => row.No)
-                .ThenBy(static row => row.Id),
+                .ThenBy(static row => row.Id)
+                .Select(static row => new TutorialPicturePage(row)),
         ];
         if (pages.Length == 0)
         {
             Closed?.Invoke();
             return;
         }
-        picture.IsEmptyHidden = true;
+        foreach (var page in pages)
+            pageList.AddChild(page.Open());
+        cardChange.SetCurrentIndex(0);
         OnTap(prev, () => Turn(-1));
         OnTap(next, () => Turn(1));
-        OnTap(ok, () => Closed?.Invoke());
-        swipes.SetActions(left: () => Turn(1), right: () => Turn(-1));
+        OnTap(ok, Close);
+        swipes.SetActions(left: () => Turn(1).Forget(), right: () => Turn(-1).Forget());
+        Sway(prev, -ArrowSway);
+        Sway(next, ArrowSway);
+        Run(Show);
+    }
+
+    /// <summary>Only the arrow on the button moves, so that the button can be aimed at.</summary>
+    static void Sway(QVButton button, float by) =>
+        button
+            .Object.GetAllBelow<MarkImage>()
+            .First()
+            .MoveBy(new(by, 0), SwaySeconds, Ease.Linear)
+            .Loop(-1, Repeat.BackAndForth)
+            .RealTime()
+            .Start();
+
+    async Task Show(CancellationToken token)
+    {
+        UpdateButtons();
+        await Wait.Within(Patience, Fetch(token), token);
+        group.TakesHits = true;
         group.FadeTo(1, 0.3f).RealTime().Start();
-        ShowPage();
+        pages[Current].PlayMovie();
+    }
+
+    async Task Fetch(CancellationToken token)
+    {
+        foreach (var page in pages)
+            await page.ShowPicture(folder, token);
+        foreach (var page in pages)
+            await page.FetchMovie(token);
     }
 
     public void Frame()
     {
-        if (App.Current.Input.WentDown(Key.Escape) && pages.Length > 0 && ok.Object.IsActive)
-            Closed?.Invoke();
+        if (App.Current.Input.WentDown(Key.Escape) && group.TakesHits && IsLast)
+            Close();
     }
 
-    void Turn(int by)
+    void Close()
     {
-        if (page + by < 0 || page + by >= pages.Length)
+        group.TakesHits = false;
+        Closed?.Invoke();
+    }
+
+    async Task Turn(int by)
+    {
+        if (!group.TakesHits || Current + by < 0 || Current + by >= pages.Length)
             return;
-        page += by;
-        ShowPage();
+        pages[Current].StopMovie();
+        if (!await (by > 0 ? cardChange.Next() : cardChange.Prev()))
+            return;
+        pages[Current].PlayMovie();
+        UpdateButtons();
     }
 
-    void ShowPage()
+    void UpdateButtons()
     {
-        bool isLast = page == pages.Length - 1;
-        prev.Object.IsActive = page > 0;
-        next.Object.IsActive = !isLast;
-        ok.Object.IsActive = isLast;
-        text.Text = pages[page].Message == "" ? "" : Text(pages[page].Message);
-        count.Text = pages.Length > 1 ? $"{page + 1} / {pages.Length}" : "";
-        Run(ShowPicture);
-        screen.DestroyChildObject();
-        if (pages[page].MovieFilePath is { Length: > 0 } movie)
-            PlayMovie(movie).Forget();
-    }
-
-    /// <summary>A movie that cannot be had leaves the page's picture.</summary>
-    async Task PlayMovie(string name)
-    {
-        var player = new MoviePlayer();
-        screen.AddChild(player.Open());
-        if (await player.Play(name, null, player.Lifetime) == MovieState.Error)
-            player.Object.Destroy();
-    }
-
-    async Task ShowPicture(CancellationToken token)
-    {
-        int wanted = page;
-        string path = $"{folder}/{pages[page].PanelImage}_png";
-        var sprite = pages[page].PanelImage == "" ? null : await AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>(path, token);
-        if (wanted == page)
-            picture.Sprite = sprite;
+        prev.Object.IsActive = Current > 0;
+        next.Object.IsActive = !IsLast;
+        ok.Object.IsActive = IsLast;
+        count.Text = pages.Length > 1 ? $"{Current + 1} / {pages.Length}" : "";
     }
 }

@@ -6,6 +6,35 @@ namespace QV.Tutorial;
 /// <summary>One line of a tutorial script; what a command does not use stays empty.</summary>
 public sealed class TutorialCommand
 {
+    public enum Type
+    {
+        None,
+        SetStep,
+        Open,
+        Close,
+        Wait,
+        Menu,
+        OpenTapPlane,
+        TapWait,
+        TouchBlock,
+        Sleep,
+        Target,
+        CopyTarget,
+        ArrowTarget,
+        Unmask,
+        Message,
+        MessageTopLayer,
+        PictureStory,
+        Dialog,
+        SceneTransition,
+        CanvasScaler,
+        ExecuteAction,
+        Run,
+        Label,
+        End,
+    }
+
+    /// <summary>The name of a type, or its number.</summary>
     public string command = "",
         target = "",
         file = "",
@@ -20,6 +49,9 @@ public sealed class TutorialCommand
     public int step;
     public bool flag,
         unfocus;
+
+    /// <summary>A command that nobody knows only takes a frame.</summary>
+    public Type Kind => Enum.TryParse(command, out Type kind) && Enum.IsDefined(kind) ? kind : Type.None;
 
     public sealed class Point
     {

@@ -30,6 +30,7 @@ public sealed class StoryPointPerformer : SceneView
     readonly Subject<Unit> onComplete = new();
     int arrowCount,
         targetIndex,
+        siblingIndex,
         animCompleteCount;
     bool isRun;
 
@@ -93,7 +94,8 @@ public sealed class StoryPointPerformer : SceneView
             .Insert(0, slot.Picture.MoveBy(new(0, 100), 0.5f, Ease.OutExpo))
             .Insert(0.1f, slot.TextGroup.FadeTo(1, Short))
             .Insert(0, slot.Text.ScaleTo(1, Short, Ease.OutBounce))
-            .CallAt(0.5f, () => Object.AddChild(slot, 1))
+            // It goes behind the slots that are left, in front of the mascot and of those collected before.
+            .CallAt(0.5f, () => Object.AddChild(slot, ++siblingIndex))
             .Insert(0.5f, slot.Picture.MoveBy(new(0, 30), Short, Ease.OutExpo))
             .Insert(0.55f, slot.Text.MoveBy(new(0, 30), Short, Ease.OutExpo))
             .Insert(0.8f, slot.Whole.FadeTo(0, Short));

@@ -149,9 +149,12 @@ public sealed class TextAreaItemPresenter(bool isBuiltIn) : SceneView, IScriptCo
     async Task Type(CancellationToken lifetime)
     {
         var typewriter = messageText.TextRubyTypewriter;
+        // Counted from the start of the line: what a frame is late for one letter must not delay the next.
+        double due = Time.Now;
         foreach (int count in typewriter.Steps())
         {
-            await Pause(model.Interval, () => model.IsTouch, lifetime);
+            due += model.Interval;
+            await Pause((float)(due - Time.Now), () => model.IsTouch, lifetime);
             typewriter.SetText(count);
         }
         await Pause(float.MaxValue, () => model.IsTouch || RIVudadAroduvo.Instance?.IsVoicePlaying != true, lifetime);

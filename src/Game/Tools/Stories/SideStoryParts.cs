@@ -10,7 +10,8 @@ public sealed class SideStoryPartsView : SceneView
     public readonly SceneObject Column = EventLogoColumn.Create(new(420, 150), 54);
     public readonly QVButton Relabel = Button("Relabel", "ラベル切り替え"),
         Countdown = Button("Countdown", "3秒カウント"),
-        Key = Button("Key", "キーの確認");
+        Key = Button("Key", "キーの確認"),
+        Standing = Button("Standing", "チームの成績");
     public readonly ListView<StoryPassChatReleaseDialogCellData> Conditions = List(
         "Conditions",
         static () => new StoryPassChatReleaseDialogCell(),
@@ -23,18 +24,29 @@ public sealed class SideStoryPartsView : SceneView
             Logos.At(Top, 0, 54, h: 150),
             Conditions.At(TopLeft, 0, 222, 1314, 420),
             Column.At(TopRight, 0, 270, 420, 486),
-            Foot(Relabel.At(Left, 0, 0, 420, 96), Countdown.At(Left, 438, 0, 420, 96), Key.At(Left, 876, 0, 420, 96))
+            Foot(
+                Relabel.At(Left, 0, 0, 420, 96),
+                Countdown.At(Left, 438, 0, 420, 96),
+                Key.At(Left, 876, 0, 420, 96),
+                Standing.At(Left, 1314, 0, 420, 96)
+            )
         );
 }
 
 /// <summary>
 /// Shows the parts of the event and chat stories that no screen uses: pooled logos, a crowded column of logos, the rows of release
-/// conditions, the countdown of the reward model and the check for a release item.
+/// conditions, the countdown and the standing of the reward model, and the check for a release item.
 /// </summary>
 public sealed class SideStoryParts(SideStoryPartsView view) : MenuSceneBase
 {
     readonly EventLogoPool pool = new(view.Logos);
-    readonly StoryEventRewardModel rewards = new(0);
+    readonly StoryEventRewardModel rewards = new(0)
+    {
+        TeamName = ProxyBase.User?.Name ?? "",
+        OverallValue = 12_345,
+        NowLeaguePoint = ProxyBase.User?.LeaguePoint ?? 0,
+        NextLeaguePoint = 1_000,
+    };
     List<EventLogoSlideCell> logos = [];
     bool isViewStatus;
 
@@ -51,6 +63,10 @@ public sealed class SideStoryParts(SideStoryPartsView view) : MenuSceneBase
         On(rewards.EndCountDownObservable, static () => Toasts.Show("カウントが終わりました"));
         Lifetime.Register(rewards.Release);
         OnTap(view.Key, static () => Toasts.Show(StoryEventEpisodeModel.IsHasReleaseItem ? "キーを持っています" : "キーがありません"));
+        OnTap(
+            view.Standing,
+            () => Toasts.Show($"{rewards.TeamName} {rewards.OverallValue:N0} {rewards.NowLeaguePoint}/{rewards.NextLeaguePoint} Pt")
+        );
         OnTap(view.Relabel, Relabel);
         Relabel();
         return Task.CompletedTask;

@@ -7,10 +7,10 @@ namespace QV.Home;
 /// values, and keeps its selection in the preferences. Its natural size follows from the number of values.
 /// </summary>
 /// <param name="values">The label of each value, in the order of their bits.</param>
-public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadOnlyList<string> values, int columns = 4) : UIComponentBase
+public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadOnlyList<string> values, int columns = 4, float width = 1008)
+    : UIComponentBase
 {
-    const float Width = 1008,
-        HeadingHeight = 48,
+    const float HeadingHeight = 48,
         ToggleHeight = 72,
         Spacing = 12;
 
@@ -34,10 +34,10 @@ public abstract class BaseFilterGroup(string saveKeyName, string heading, IReadO
             toggle.Clicked.Add(() => UiHooks.Current.Play(ToggleSeType));
         }
         float height = (all.Length + columns - 1) / columns * (ToggleHeight + Spacing);
-        var cell = new Vector2((Width + Spacing) / columns - Spacing, ToggleHeight);
+        var cell = new Vector2((width + Spacing) / columns - Spacing, ToggleHeight);
         return Sized(
             GetType().Name,
-            new(Width, HeadingHeight + height),
+            new(width, HeadingHeight + height),
             Line("Heading", heading, Face.Lead, Tone.Deep).At(TopLeft, 12, 0, 600, 42),
             Grid(columns, cell, Spacing, all).At(BottomLeft, 0, 0, Math.Min(columns, all.Length) * (cell.X + Spacing) - Spacing, height)
         );

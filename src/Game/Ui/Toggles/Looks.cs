@@ -63,7 +63,8 @@ public sealed class ChoiceToggle : Toggle
 
     protected override void ShowState()
     {
-        Body.Show(IsInteractable);
+        // The choice stays readable while it cannot be changed.
+        Body.Show(IsInteractable || IsOn);
         Body.Kind = IsOn ? Kind.On : Kind.Plain;
     }
 }

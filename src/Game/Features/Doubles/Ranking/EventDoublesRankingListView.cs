@@ -44,6 +44,8 @@ public sealed class EventDoublesRankingListView : ScrollView
         list.Content.Object.AddChild(list.UpperButton.At(Edge.Top, 0, PaddingTop, 600, ButtonHeight));
         list.Content.Object.AddChild(list.LowerButton.At(Edge.Top, 0, 0, 600, ButtonHeight));
         list.SetData([], default);
+        // On a canvas of its own, the list scrolls over one finished picture of the rest of the screen.
+        list.Object.Add(new Canvas { Order = 1 });
         return list;
     }
 

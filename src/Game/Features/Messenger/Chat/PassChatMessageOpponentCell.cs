@@ -1,3 +1,5 @@
+using Art.Interface;
+
 namespace QV.PassChat;
 
 /// <summary>A character's message with face, name and protect button. A line without a speaker stands in the middle.</summary>
@@ -11,6 +13,18 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
     readonly Image charaIcon = Image("Face");
     readonly Label charaNameText = Line("Name", "", Face.Small, Tone.Muted);
     readonly MarkImage protectButtonImage = Icon("Lock", "unlock");
+    readonly Image tail = Image("Tail", Tail);
+
+    /// <summary>It joins a bubble to the speaker's face.</summary>
+    static Sprite Tail =>
+        Parts.Whole(
+            "chat tail",
+            static (pen, r) =>
+            {
+                using var tip = Shape.Lines(true, r.Left, r.Top, r.Right, r.Top + r.Height * 0.2f, r.Right, r.Bottom);
+                pen.Fill(tip, Look.Colors.Paper);
+            }
+        );
 
     public Image Still => Content.Image!;
 
@@ -24,6 +38,7 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
         ProtectButton.Object.AddChild(protectButtonImage.At(Center, 0, 0, 39, 39));
         Bubble().AddChild(ImageButton.At(Fill));
         MessageParent.AddChild(ProtectButton.At(BottomRight, -72, -6, 66, 66));
+        MessageParent.AddChild(tail.At(TopLeft, -15, 27, 18, 30));
         return Group("Opponent", charaIcon.At(TopLeft, 24, 0, 102, 102), charaNameText.At(TopLeft, BubbleLeft, 0, 480, 36), MessageParent);
     }
 
@@ -32,6 +47,7 @@ public sealed class PassChatMessageOpponentCell : BasePassChatMessageCell
         charaNameText.Text = PassChatCharaInfoModel.GetCharaName(Data.CharaId) ?? "";
         charaIcon.Object.IsActive = charaNameText.Object.IsActive = !Data.IsNoUseCharInfo && Data.CharaId != 0;
         PassChatCharaInfoModel.ShowFace(charaIcon, Data.CharaId);
+        tail.Object.IsActive = charaIcon.Object.IsActive && !IsShowPicture;
         if (Data.IsNoUseCharInfo)
         {
             MessageParent.At(Top, 0, 0, bubbleSize.X, bubbleSize.Y);

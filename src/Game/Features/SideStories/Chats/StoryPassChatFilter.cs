@@ -5,7 +5,13 @@ namespace QV.Story;
 
 /// <summary>A toggle for each player. The selection keeps the order of choosing, which is the order of the filtered list.</summary>
 public sealed class StoryPassChatFilter()
-    : BaseFilterGroup(Key, Text("CARD_FILTER_CHARACTER"), [.. StoryPassChatItemIcon.Players.Select(static player => player.FullName)], 5)
+    : BaseFilterGroup(
+        Key,
+        Text("CARD_FILTER_CHARACTER"),
+        [.. StoryPassChatItemIcon.Players.Select(static player => player.FullName)],
+        columns: 5,
+        width: 1380
+    )
 {
     const int DEFAULT_FONT_SIZE = 24,
         UNIQUE_FONT_SIZE = 21,

@@ -4,18 +4,18 @@ namespace QV.FriendProfile;
 
 public sealed class FriendNameCardDialog() : FrameDialog(nameof(FriendNameCardDialog), DialogSize.Large, buttons: 1, Kind.Plain)
 {
-    readonly ProfileCardController card = new(isOwn: false);
+    public readonly ProfileCardController Card = new(isOwn: false);
 
-    protected override IReadOnlyList<INode> Content() => [ProfileCardController.Root("CardRoot", 1.18f, card).At(Center)];
+    protected override IReadOnlyList<INode> Content() => [ProfileCardController.Root("CardRoot", 1.18f, Card).At(Center)];
 
     public async Task Tell(FriendUserProfile player, CancellationToken token)
     {
-        card.InitializeView(
+        Card.InitializeView(
             ProfileUserInfo.Of(player),
             ProfileCardInfo.Of(player.profile_card),
             player.profile_card.GetDesignCardInfoList()
         );
-        await Wait.Until(() => card.IsLoaded, token);
+        await Wait.Until(() => Card.IsLoaded, token);
         await Ask(Text("PLAYER_PROFILE_BUSINESS_CARD"), "", [Text("DIALOG_CLOSE")], token);
     }
 }

@@ -40,6 +40,8 @@ public sealed partial class ManagerBusinessCardPresenter(ManagerBusinessCardView
     {
         if (view.IsBlocked)
             return;
+        // A comment that is still being typed counts as a change.
+        view.ProfilePanel.Comment.Field.Blur();
         if (view.CurrentPanelType == PanelType.ProfileTop)
             await base.GoBack();
         else if (!(view.CurrentPanelType == PanelType.EditProfile ? IsProfileChanged : IsPictureChanged) || await ConfirmDiscard())

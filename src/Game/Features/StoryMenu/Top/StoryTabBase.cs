@@ -8,6 +8,7 @@ public sealed class StoryTabBase : SceneView
 {
     public const int TAB_ACTIVE = 8,
         TAB_MAX = 10;
+    const int Hidden = TAB_MAX - TAB_ACTIVE;
     const float TabHeight = 78;
 
     readonly StoryTabToggle[] toggles;
@@ -15,7 +16,6 @@ public sealed class StoryTabBase : SceneView
         down = Button("Down", "", "down");
     readonly CanvasGroup touches = new();
     ScrollView scroll = null!;
-    int tabPrevNo;
 
     public StoryTabBase()
     {
@@ -66,13 +66,39 @@ public sealed class StoryTabBase : SceneView
     public void Select(int index)
     {
         toggles[index].Toggle.IsOn = true;
-        const int hidden = TAB_MAX - TAB_ACTIVE;
-        bool scrolls = index < tabPrevNo || index >= tabPrevNo + TAB_ACTIVE;
-        if (scrolls)
-        {
-            tabPrevNo = Math.Min(index, hidden);
-            scroll.NormalizedPosition = new(0, 1 - (float)tabPrevNo / hidden);
-        }
-        (up.IsInteractable, down.IsInteractable) = (!scrolls || tabPrevNo > 0, !scrolls || tabPrevNo < hidden);
+        if (IsInView(index))
+            up.IsInteractable = down.IsInteractable = true;
+        else
+            ScrollTo(Math.Min(index, Hidden));
+    }
+
+    /// <summary>The player may have scrolled the list by hand, so its place counts, not the last selection.</summary>
+    bool IsInView(int index)
+    {
+        const float margin = 0.1f;
+        float place = index - scroll.Offset.Y / TabHeight;
+        return place > -margin && place < TAB_ACTIVE - 1 + margin;
+    }
+
+    /// <summary>Acts as if the player had tapped a tab.</summary>
+    public void TouchTab(int index) => toggles[index].Toggle.Tap();
+
+    /// <summary>Whether the tabs of the schools and of the cards take taps.</summary>
+    public void OnInterRactive(bool isTap)
+    {
+        foreach (var tab in toggles[..(int)StoryManager.State.Card])
+            tab.Toggle.IsInteractable = isTap;
+    }
+
+    /// <summary>Scrolls to the first tab, and leaves the selection.</summary>
+    public void OnUpArrorwAction() => ScrollTo(0);
+
+    /// <summary>Scrolls to the last tab, and leaves the selection.</summary>
+    public void OnDownArrorwAction() => ScrollTo(Hidden);
+
+    void ScrollTo(int first)
+    {
+        scroll.NormalizedPosition = new(0, 1 - (float)first / Hidden);
+        (up.IsInteractable, down.IsInteractable) = (first > 0, first < Hidden);
     }
 }

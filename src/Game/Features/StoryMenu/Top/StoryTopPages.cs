@@ -24,10 +24,13 @@ public sealed class StoryTopPages : SceneView
 
     public Task OnInit(int index)
     {
-        var loads = pages.Select(static (page, i) => page.LoadImage(PathOf(i + 1))).ToArray();
+        var loads = pages.Zip(Paths, static (page, path) => page.LoadImage(path)).ToArray();
         Show(index);
         return Task.WhenAll(loads);
     }
+
+    /// <summary>The pictures of all pages.</summary>
+    public static IEnumerable<string> Paths => Enumerable.Range(1, StoryTabBase.TAB_MAX).Select(PathOf);
 
     static string PathOf(int number) => QVConstants.Story.GetEventStoryTopPath(number, (int)StoryManager.State.Event);
 

@@ -16,6 +16,7 @@ public sealed class StoryTopPresenter(StoryTopView view) : MenuSceneBase
     protected override async Task Initialize()
     {
         int index = GetTabStoryId() - 1;
+        await PreloadAsset(StoryTopPages.Paths);
         (State.IsTapTransition, Manager.IsViewRewardPanel) = (false, false);
         view.ShowRewardPanel(false);
         view.Tabs.OnInit(index, HasNews);

@@ -1,8 +1,9 @@
 using Performances;
+using QV.Loading;
 
 namespace QV.Story;
 
-public sealed class StoryTopView : SceneView
+public sealed class StoryTopView : SceneView, IQVSceneShortLoading
 {
     public readonly StoryTabBase Tabs = new();
     public readonly StoryTopPages Pages = new();
@@ -14,6 +15,7 @@ public sealed class StoryTopView : SceneView
         Continue = Button("Continue", Text("STORY_TOP_CONTINUE"), "play", textSize: 27),
         Album = Button("Album", Text("STORY_TOP_ALBUM"), "camera", textSize: 27);
 
+    public ILoadingEventTarget? LoadingGauge { get; set; }
     public StoryTopViewPerformer Performer { get; private set; } = null!;
 
     protected override SceneObject Build()

@@ -25,9 +25,9 @@ public sealed class SchoolSelectView : SceneView
         Ok = Kit.Button("Ok", "会いにいく！", "flag", Kind.Go),
         CloseAll = Kit.Button("Close", "五つの旗の下へ", "ferry", Kind.Go),
         TutorialSkip = Kit.Button("TutorialSkip", "チュートリアルをスキップ", "", Kind.Glass),
-        StorySkip = Kit.Button("StorySkip", "学校紹介をスキップ", "", Kind.Glass);
+        StorySkip = Kit.Button("StorySkip", "先へ進む", "ferry");
     public readonly SwipeDetector Swipes = new() { TakesWheel = true };
-    readonly Label message = Kit.Label("Message", "五つの学校が\nマネージャーを待っています！", Face.Body),
+    readonly Label message = Kit.Label("Message", "気になる学校だけで大丈夫！\n残りは、あとからストーリーで", Face.Body),
         messageAllRead = Kit.Label("MessageAllRead", "五校ぜんぶに\nごあいさつできましたね！", Face.Body);
 
     protected override SceneObject Build()

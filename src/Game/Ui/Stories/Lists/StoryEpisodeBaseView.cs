@@ -24,8 +24,8 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
     );
     public readonly ImageLoader Place = Picture("Place");
 
-    readonly QVButton left = Round("ScrollLeft", "left"),
-        right = Round("ScrollRight", "right");
+    readonly StoryCommonButton leftScrollButton = new(),
+        rightScrollButton = new();
 
     bool isInitTransition;
     int presented;
@@ -45,15 +45,15 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
 
     protected override SceneObject Build()
     {
-        left.At(Left, -24, -Drop, 84, 84).With(new StoryAllow(Banners, -(cellSize.X + Gap)));
-        right.At(Right, -24, -Drop, 84, 84).With(new StoryAllow(Banners, cellSize.X + Gap));
+        var left = Round("ScrollLeft", "left").With(leftScrollButton).With(new StoryAllow(Banners, -(cellSize.X + Gap)));
+        var right = Round("ScrollRight", "right").With(rightScrollButton).With(new StoryAllow(Banners, cellSize.X + Gap));
         SetViewArrowImage(false);
         Banners.At(Center, 0, -Drop, PageWidth, lines * (cellSize.Y + Gap) + BarRoom);
         Banners.EmptyText!.OverPlace();
-        return Page(name, [Banners, left, right, .. Extras()]).InPlace(Place);
+        return Page(name, [Banners, left.At(Left, -24, -Drop, 84, 84), right.At(Right, -24, -Drop, 84, 84), .. Extras()]).InPlace(Place);
     }
 
-    public void SetViewArrowImage(bool isView) => left.Object.IsActive = right.Object.IsActive = isView;
+    public void SetViewArrowImage(bool isView) => leftScrollButton.Object.IsActive = rightScrollButton.Object.IsActive = isView;
 
     /// <summary>Loads the banners and the place behind them, then shows the banners. The first list slides in; the last one asked for stays.</summary>
     public async Task Present(IReadOnlyList<StoryEpisodeCellData> rows, string placePath)
@@ -71,7 +71,7 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
 
     public void SetInfinityScrollViewData(IReadOnlyList<StoryEpisodeCellData> rows)
     {
-        float room = left.Object.IsActive ? PageWidth - 144 : PageWidth,
+        float room = leftScrollButton.Object.IsActive ? PageWidth - 144 : PageWidth,
             needed = MathF.Ceiling((float)rows.Count / lines) * (cellSize.X + Gap) + 6;
         Banners.Rect.Width = rows.Count == 0 ? room : Math.Min(needed, room);
         Banners.Show(rows);
@@ -86,6 +86,7 @@ public class StoryEpisodeBaseView(string name, Vector2 cellSize, int lines = 1) 
     public void LateFrame()
     {
         float position = Banners.NormalizedPosition.X;
-        (left.IsInteractable, right.IsInteractable) = (position > EndMargin, position < 1 - EndMargin);
+        leftScrollButton.SetMaskActive(position <= EndMargin);
+        rightScrollButton.SetMaskActive(position >= 1 - EndMargin);
     }
 }

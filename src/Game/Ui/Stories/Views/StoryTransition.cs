@@ -15,20 +15,20 @@ public sealed class StoryTransition(params SceneObject[] views) : Component
 {
     public enum View
     {
-        Top,
-        Album,
-        SchoolEpisode,
-        CharacterEpisode,
-        CrossEpisode,
-        EventEpisode,
-        EpisodeSelect,
-        CharacterEpisodeSelect,
-        CrossEpisodeCharacter,
-        EventEpisodeSelect,
-        CrossEpisodeSelect,
-        OtherEpisode,
-        OtherEpisodeSelect,
-        Home,
+        StoryTopView,
+        StoryAlbumView,
+        StorySchoolEpisodeView,
+        StoryCharacterEpisodeView,
+        StoryCrossEpisodeView,
+        StoryEventEpisodeView,
+        StoryEpisodeSelectView,
+        StoryCharacterEpisodeSelectView,
+        StoryCrossEpisodeCharacterView,
+        StoryEventEpisodeSelectView,
+        StoryCrossEpisodeSelectView,
+        StoryOtherEpisodeView,
+        StoryOtherEpisodeSelectView,
+        HOME,
     }
 
     /// <summary>What a view is to show. Each kind of story sets its own values.</summary>

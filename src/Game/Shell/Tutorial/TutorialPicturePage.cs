@@ -1,0 +1,65 @@
+using QV.AssetBundle;
+
+namespace QV.Tutorial;
+
+/// <summary>A page that explains something: a picture, under a movie if it has one, and a text.</summary>
+sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
+{
+    public const float Width = 1080,
+        Height = 684;
+    const string MOVIE_OBJECT_NAME = "movie_1";
+
+    readonly Image picture = Kit.Image("Picture");
+    readonly Label text = Kit.Label("Text", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);
+    readonly SceneObject screen = Group(MOVIE_OBJECT_NAME).With(new RectMask());
+
+    bool HasMovie => !string.IsNullOrEmpty(row.MovieFilePath);
+
+    protected override SceneObject Build()
+    {
+        picture.IsEmptyHidden = true;
+        text.Text = row.Message == "" ? "" : Text(row.Message);
+        return Kit.Sized(
+            "Page",
+            new(Width, Height),
+            picture.At(Top, 0, 0, Width, 540),
+            screen.At(Top, 0, 0, Width, 540),
+            text.At(Bottom, 0, 0, Width, 120)
+        );
+    }
+
+    public async Task ShowPicture(string folder, CancellationToken token)
+    {
+        if (row.PanelImage != "")
+            picture.Sprite = await AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>($"{folder}/{row.PanelImage}_png", token);
+    }
+
+    public async Task FetchMovie(CancellationToken token)
+    {
+        try
+        {
+            await MovieFiles.DownloadMovies([row.MovieFilePath], token);
+        }
+        catch (IOException fault)
+        {
+            // The page asks once more when it is opened, and keeps its picture if there is no movie then either.
+            App.Current.Log.Info($"The movie '{row.MovieFilePath}' did not come: {fault.Message}");
+        }
+    }
+
+    public void PlayMovie()
+    {
+        if (HasMovie)
+            Play().Forget();
+    }
+
+    async Task Play()
+    {
+        var player = new MoviePlayer();
+        screen.AddChild(player.Open());
+        if (await player.Play(row.MovieFilePath, null, player.Lifetime) == MovieState.Error)
+            player.Object.Destroy();
+    }
+
+    public void StopMovie() => screen.DestroyChildObject();
+}

@@ -1,0 +1,142 @@
+using System.Diagnostics;
+using Engine.Desktop;
+using QV;
+using QV.Contracts;
+using QV.FriendList;
+using QV.FriendProfile;
+using QV.Options.ManagerBusinessCard;
+using QV.Proxy;
+using QV.Shell;
+using QV.UI;
+using Saved = QV.Options.ManagerBusinessCard.ManagerBusinessCardModel;
+
+namespace Client.Tests;
+
+public sealed class TwoClientsTests
+{
+    /// <summary>The server of <c>--server-only</c>, in a process of its own.</summary>
+    sealed class LoneServer : IDisposable
+    {
+        readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("server");
+        readonly Process process;
+
+        public LoneServer()
+        {
+            // All games of a checkout share its world, and so its keys.
+            SharedSecrets.Load(DataFolder.Default());
+            process = Process.Start(
+                new ProcessStartInfo("dotnet", [typeof(Driver).Assembly.Location, "--server-only", "--data", NewFolder("server")])
+                {
+                    RedirectStandardOutput = true,
+                }
+            )!;
+            Address = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The server did not start");
+        }
+
+        public string Address { get; }
+
+        /// <summary>A data folder with the server's keys, as a player prepares it.</summary>
+        public string NewFolder(string name)
+        {
+            string path = folder.CreateSubdirectory(name).FullName;
+            File.Copy(Path.Combine(DataFolder.Default().Root, "secrets.json"), Path.Combine(path, "secrets.json"));
+            return path;
+        }
+
+        public void Dispose()
+        {
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+            folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>A game that plays on that server. A process runs one at a time.</summary>
+    sealed class Visitor : Driver, IDisposable
+    {
+        readonly List<string> faults = [];
+
+        public Visitor(LoneServer server, string folder, string scene)
+        {
+            var options = Options.Read(["--server", server.Address, "--data", folder, "--scene", scene]);
+            var app = new App(new(new RecordingRenderer(), new NoInput())) { Random = new(1) };
+            app.Log.Written += (kind, text) =>
+            {
+                if (kind != LogKind.Info)
+                    faults.Add($"{kind}: {text}");
+            };
+            Launch.Start(app, options, Launch.FolderOf(options), local: null);
+            ShellHooks.Instance.ShowsFirstHelp = false;
+            See(scene);
+        }
+
+        public T Await<T>(Task<T> work)
+        {
+            Until("the answer", () => work.IsCompleted);
+            return work.GetAwaiter().GetResult();
+        }
+
+        public void Dispose()
+        {
+            App.Dispose();
+            Assert.Empty(faults);
+        }
+    }
+
+    static void Register(Visitor game, string name)
+    {
+        Assert.True(game.Await(TutorialProxy.Instance.TutorialAllSkip(default)).IsOk);
+        game.Do($"tap Profile; wait ManagerProfile; tap EditName; write NameInput {name}; tap 決定; wait 1");
+        Assert.Equal(name, ProxyBase.User!.Name);
+    }
+
+    [Fact]
+    public void Two_games_on_one_server_find_each_other_show_their_cards_and_lend_assists()
+    {
+        using var server = new LoneServer();
+        string first = server.NewFolder("first"),
+            second = server.NewFolder("second");
+        long id;
+        DesignCardInfo[] designed;
+        using (var game = new Visitor(server, first, "OptionTop"))
+        {
+            Register(game, "<b>カモメ</b>");
+            game.Do(
+                "tap Business; wait ManagerBusinessCard; tap EditDesign; tap Selector0; wait 1; tap 200,250; wait 1; drag Placed0 60 30"
+            );
+            game.Do("tap ApplyDesign; wait 名刺を保存しました; tap OK; wait Share");
+            (id, designed) = (ProxyBase.User!.ManagerId, [.. Saved.DesignCardInfoList]);
+            Assert.NotEqual(0, designed[0].card_id);
+        }
+        using (var game = new Visitor(server, second, "OptionTop"))
+        {
+            Register(game, "{0}");
+            game.Do("tap Friend; wait FriendTop; tap AddFollow; wait FriendAdd; tap IdSearch");
+            game.Do(
+                $"write SearchId {id}; tap Search; wait FriendList; tap Player0/Follow; tap はい; wait 1; tap Player0; wait FriendProfile"
+            );
+            Assert.True(game.Shows("<b>カモメ</b>"));
+            game.Do("tap NameCard; wait 閉じる; wait 1");
+            var shown = game.App.Scenes.Find<FriendNameCardDialog>()!.Card.GetCurrentDesignCardInfoList();
+            Assert.Equal(designed.Select(Place), shown.Select(Place));
+            game.Do("tap 閉じる; wait 0.5");
+
+            Navigation.Go("MatchAssistSelect").Forget();
+            game.See("MatchAssistSelect");
+            var assists = game.App.Scenes.Find<ListView<AssistResponseVO>>()!;
+            int place = assists.Rows.ToList().FindIndex(static assist => assist is { user_name: "<b>カモメ</b>", friend_status: 1 });
+            Assert.NotEqual(-1, place);
+            assists.SetAnchoredPosition(place);
+            game.Do($"tap AssistUser{place}; wait MatchBattleSelect");
+        }
+        using (var game = new Visitor(server, first, "FriendTop"))
+        {
+            game.Do("tap FollowerList; wait FriendList; tap Player0/Follow; wait {0}さんを; tap はい; wait 1");
+            var follower = Assert.Single(game.App.Scenes.Find<FriendListView>()!.Players.Rows).FriendInformation;
+            Assert.Equal(("{0}", 3), (follower.name, follower.friend_type));
+        }
+    }
+
+    static (int, string, string, int) Place(DesignCardInfo slot) => (slot.card_id, slot.pos_x, slot.pos_y, slot.scale);
+}
