@@ -22,7 +22,7 @@ public sealed class PracticeOneTwo : PracticeBase
         new("gym", MenuName.Tec004)
         {
             FewestPlayers = 2,
-            Formation = [At(-5.6f, -1.8f), At(-3.2f, 4), At(6.6f, .5f)],
+            Formation = [At(-5.6f, -1.8f), At(-3.4f, 4), At(6.6f, .5f)],
             FormationPositionX = 1,
             ResultPositionX = 2.5f,
         };
@@ -30,7 +30,7 @@ public sealed class PracticeOneTwo : PracticeBase
     protected override void Furnish()
     {
         // Between two players of the row, and between the ball's way and the runner's.
-        dummy = Put("dummy", Level == 2 ? At(0, -1.2f) : At(-1.9f, .2f), shadow: .8f);
+        dummy = Put("dummy", Level == 2 ? At(0, -1.2f) : At(-1.65f, .2f), shadow: .8f);
         if (Level == 2)
             PutGoal(goal);
     }
