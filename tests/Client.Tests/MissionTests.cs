@@ -41,6 +41,19 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void A_claim_whose_answer_is_lost_is_shown_as_received()
+    {
+        journey.Expect("An answer does not read");
+        journey.Do("tap Tab4; wait 1");
+        var first = View.Missions.Rows[0];
+        journey.OnServer(visit => visit.ProgressOf(first.Master).mission_rank = first.Master.MissionRank);
+        journey.Break("mission/receive=broken*1");
+        journey.Do("tap Receive; wait エラー; key Escape; wait 1");
+        Assert.Equal(MissionState.AlreadyGet, first.State);
+        Assert.NotEqual(first, View.Missions.Rows[0]);
+    }
+
+    [Fact]
     public void Every_jump_leads_to_its_screen()
     {
         var scenes = DatabaseManager.Instance.MissionMasterTable.Rows.Select(static step => new MissionCellData(step, []));

@@ -43,6 +43,16 @@ public sealed class PresentBoxTests
         journey.Tap("Get");
         Read(journey, "1件のプレゼント");
 
+        // The server has given the first present, but its answer is unreadable.
+        journey.Expect("An answer does not read");
+        var presents = journey.App.Scenes.Find<PresentBoxView>()!.Presents;
+        int given = presents.Rows[0].PresentId;
+        journey.OnServer(visit => visit.Rows<UPresentVO>().Find(row => row.id == given)!.received_at = visit.Now.Text());
+        journey.Break("present/receive=broken*1");
+        journey.Tap("Get");
+        Read(journey, "エラー", "Button0");
+        journey.Until("the box as it is", () => presents.Rows[0].PresentId != given);
+
         journey.Tap("受け取り履歴");
         See(journey, "1/2");
         journey.Shoot("history");

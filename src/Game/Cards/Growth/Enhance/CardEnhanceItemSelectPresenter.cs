@@ -1,5 +1,3 @@
-using QV.Card;
-
 namespace QV.CardEnhance;
 
 /// <summary>Keeps the selection of items, and sends it to the server.</summary>

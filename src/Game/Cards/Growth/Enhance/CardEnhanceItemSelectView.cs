@@ -11,7 +11,7 @@ public sealed class CardEnhanceItemSelectView : UIComponentBase
     protected override SceneObject Build() =>
         Group(
             "ItemSelect",
-            Items.At(BottomRight, -48, 0, 1314, 474),
+            CardEnhanceView.Stage("ItemList", Items.At(BottomRight, -48, 0, 1314, 474)),
             Foot(ResetButton.At(Left, 0, 0, 330, 96), RecommendButton.At(Left, 342, 0, 330, 96), EnhanceButton.At(Right, 24, 0, 480, 114))
         );
 }

@@ -57,8 +57,11 @@ public sealed class CardEnhanceResultView : UIComponentBase
         );
         return Group(
             "Result",
-            Panel("ResultPanel", table.At(Bottom, 0, 24, 1164, 4 * RowHeight), headline.At(Top, 0, 18, 800, 120))
-                .At(BottomRight, 0, 0, 1260, 468),
+            CardEnhanceView.Stage(
+                "ResultStage",
+                Panel("ResultPanel", table.At(Bottom, 0, 24, 1164, 4 * RowHeight), headline.At(Top, 0, 18, 800, 120))
+                    .At(BottomRight, 0, 0, 1260, 468)
+            ),
             Foot(DoneButton.At(Right, 24, 0, 480, 114))
         );
 

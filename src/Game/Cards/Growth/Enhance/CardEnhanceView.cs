@@ -32,6 +32,9 @@ public sealed class CardEnhanceView : UIComponentBase
 
     public long EarnExPt { get; private set; } = -1;
 
+    /// <summary>Keeps the panels together in the middle of a tall window.</summary>
+    public static SceneObject Stage(string name, params ReadOnlySpan<INode> parts) => Group(name, parts).At(Center, 0, 0, 1800, 756);
+
     protected override SceneObject Build()
     {
         earned = Group(
@@ -59,7 +62,7 @@ public sealed class CardEnhanceView : UIComponentBase
             nextDiffLevelPtText.At(BottomRight, 39, 9, 150, 48),
             campaign.At(BottomLeft, 36, 12)
         );
-        return Group("CardPanel", CardImage.At(Left, 0, 0, 504, 720), panel.At(TopRight, 0, 0, 1260, 270));
+        return Stage("CardPanel", CardImage.At(Left, 0, 0, 504, 720), panel.At(TopRight, 0, 0, 1260, 270));
     }
 
     public Task ShowCard(CardMaster row, UCardDO card)

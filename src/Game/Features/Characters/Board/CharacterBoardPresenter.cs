@@ -1,5 +1,4 @@
 using Performances;
-using QV.Card;
 using QV.Sound;
 using static Performances.CharacterBoardComplete;
 

@@ -184,6 +184,11 @@ public sealed class MissionPresenter(MissionView view) : MenuSceneBase
             await OnReceiveExpireMission();
         else if (answer.Refusal is { } refusal)
             await MaintenanceDialog.Tell(refusal, Lifetime);
+        else if (await LostAnswer.Recover(answer.Failure, Lifetime))
+        {
+            model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
+            ShowList(keepsPlace: true);
+        }
     }
 
     async Task OnReceiveExpireMission()

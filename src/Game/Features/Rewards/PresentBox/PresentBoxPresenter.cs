@@ -67,10 +67,22 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
 
     async Task Receive(PresentBoxCellData[] presents)
     {
-        if (await receiver.ReceivePresents(presents, Lifetime) is not { } receipt)
+        var answer = await receiver.ReceivePresents(presents, Lifetime);
+        if (answer.IsOk)
+            model.Apply(answer.Value);
+        else if (await LostAnswer.Recover(answer.Failure, Lifetime))
+            await Reload();
+        else
             return;
-        model.Apply(receipt);
         await Refresh();
+    }
+
+    /// <summary>After a lost answer: the server refuses presents that it has given already, and the whole page with them.</summary>
+    async Task Reload()
+    {
+        if ((await PresentBoxProxy.Instance.GetPresentList(isTutorial: false, Lifetime)).Value is { } presents)
+            model.CreatePresentList(RowsOf(presents));
+        await LoadHistory();
     }
 
     void Turn(int by)

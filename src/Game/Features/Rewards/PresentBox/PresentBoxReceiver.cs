@@ -6,13 +6,13 @@ public sealed class PresentBoxReceiver(PresentBoxView view)
     /// <summary>A receipt is told in one sentence about its first present, in place of the list.</summary>
     public bool IsGetSingleItem { get; set; }
 
-    /// <summary>Ends after the last dialog. Null when the request failed; the player has been told then.</summary>
-    public async Task<PresentReceipt?> ReceivePresents(IReadOnlyList<PresentBoxCellData> presents, CancellationToken token)
+    /// <summary>Ends after the last dialog.</summary>
+    public async Task<Answer<PresentReceipt>> ReceivePresents(IReadOnlyList<PresentBoxCellData> presents, CancellationToken token)
     {
         bool isTutorial = ProxyBase.User?.TutorialStep == (int)TutorialStep.PresentsReceived;
         var answer = await PresentBoxProxy.Instance.ReceivePresent(isTutorial, [.. presents.Select(static p => p.PresentId)], token);
         if (!answer.IsOk)
-            return null;
+            return new(null, answer.Failure);
         UCardVO[] cardsBefore = [.. ProxyBase.PrevData?.Card.Values.Select(static card => card.VO) ?? []];
         var receipt = PresentReceipt.Of(presents, answer.Value, cardsBefore, DatabaseManager.Instance, ServerClock.Instance.Last);
         await ShowExpired(receipt.ExpiredList, token);
@@ -20,7 +20,7 @@ public sealed class PresentBoxReceiver(PresentBoxView view)
         await ShowReceived(receipt.SuccessGetList, token);
         await view.LimitBreakDialog.Tell(Text("CARD_PARAMETER_LIMIT_BREAK"), receipt.LimitBreaks, token);
         await ShowList(Text("PRESENT_BOX_CONVERSION_MESSAGE"), receipt.Conversions, token);
-        return receipt;
+        return new(receipt);
     }
 
     async Task ShowExpired(IReadOnlyList<PresentBoxCellData> expired, CancellationToken token)

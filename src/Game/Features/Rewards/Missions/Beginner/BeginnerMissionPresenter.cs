@@ -33,11 +33,11 @@ public sealed class BeginnerMissionPresenter(BeginnerMissionView view) : MenuSce
         if (rows.Count == 0 || !rows.All(static row => row.IsComplete))
             return;
         var answer = await MissionProxy.Instance.CompleteMissionReceive([.. rows.Select(static row => row.Master.Id)], Lifetime);
-        if (!answer.IsOk)
-            return;
-        model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
-        await view.RewardDialog.Tell(rows, Lifetime);
-        var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value.FirstOrDefault());
+        if (answer.IsOk || await LostAnswer.Recover(answer.Failure, Lifetime))
+            model.OnApiCompleteUpdateData(ProxyBase.Data!, ServerClock.Instance.Now);
+        if (answer.IsOk)
+            await view.RewardDialog.Tell(rows, Lifetime);
+        var sheet = Tables.MissionSheetMasterTable.FindById(answer.Value?.FirstOrDefault() ?? 0);
         if (sheet != null)
             await view.CompleteSheetShowBoard.Show(MissionCellData.RewardsOf(Tables, sheet.MissionRewardGroupId));
         if (sheet?.No == BeginnerMissionModel.LastSheet)

@@ -1,4 +1,4 @@
-namespace QV.Card;
+namespace QV.Proxy;
 
 /// <summary>
 /// A call whose answer was unreadable may still have spent the player's items on the server. A lost connection needs no care
