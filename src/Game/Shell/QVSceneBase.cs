@@ -128,7 +128,7 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
     {
         if (SoundPlayer is not { } player)
             return;
-        player.UnloadSceneCache();
+        player.Close();
         if (player.IsVoicePlaying)
             player.StopVoice();
     }
