@@ -51,7 +51,7 @@ public sealed class DebugEntryRow(DebugEntry entry) : SceneView, IFrame
 
     SceneObject Choice()
     {
-        var choices = Enum.GetValues(entry.Type).Cast<object>().ToArray();
+        var choices = Enum.GetValues(entry.Type).Cast<object>().Order().ToArray();
         var list = DropDown("Value", [.. choices.Select(static choice => $"{choice}")]);
         list.Chosen = Array.IndexOf(choices, entry.Get!());
         On(list.Changes, index => entry.Set!(choices[index]));

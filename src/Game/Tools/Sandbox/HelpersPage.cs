@@ -28,7 +28,12 @@ sealed class HelpersPage : SceneView
         move.Object.Add(
             new SelectableSyncGraphics { Selectable = move, SyncGraphics = [new(ball, [Tone.Main, Tone.Lemon, Tone.Coral, Tone.Off])] }
         );
-        return Titled("Moving", "ボタンについていく", move.At(Top, 0, 72, 720, 84), ball.At(Center, -Way, -78, 120, 120));
+        return Titled(
+            "Moving",
+            "ボタンについていく",
+            move.At(Top, 0, 72, 720, 84),
+            Group("Track", ball.At(Center, -Way, 0, 120, 120)).At(Center, 0, -78, 1, 1)
+        );
     }
 
     SceneObject Capturing()
