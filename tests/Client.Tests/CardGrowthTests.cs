@@ -1,4 +1,5 @@
 using QV;
+using QV.Card.CardBoard;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
@@ -177,6 +178,25 @@ public sealed class CardGrowthTests
         Navigation.Go("CardBoard", new CardGrowthArgs(CardId)).Forget();
         journey.Do($"wait CardBoard; tap Panel23; tap {Release}; wait 10%");
         Assert.Equal(items - 2, AssertAgreement(journey));
+    }
+
+    [Fact]
+    public void The_panels_fill_a_window_that_becomes_taller()
+    {
+        using var journey = Journey.Veteran("CardBoard", "--args", "20004001");
+        journey.Do("wait CardBoard; wait Panel23");
+        journey.Settle();
+        if (journey.App.Drawing.Renderer is not RecordingRenderer renderer)
+            return;
+        var grid = journey.App.Scenes.Find<CardBoardView>()!.SdCharacter.Object.Parent!;
+        List<float> zooms = [];
+        foreach (int height in (int[])[720, 960, 720])
+        {
+            LayoutCheck.Resize(journey.App, renderer, (1280, height));
+            zooms.Add(grid.Rect.LocalScale.X);
+        }
+        Assert.True(zooms[1] > zooms[0]);
+        Assert.Equal(zooms[0], zooms[2]);
     }
 
     [Fact]

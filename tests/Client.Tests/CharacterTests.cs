@@ -123,6 +123,14 @@ public sealed class CharacterTests : IDisposable
         journey.Await(Task.WhenAll(view.OnInitializedAsync(2, 2), view.OnInitializedAsync(2, 3), view.OnInitializedAsync(2, 2)));
         journey.Frames(0.1);
         Assert.Single(view.Object.GetAllBelow<Engine.Figure>());
+
+        journey.Expect("999");
+        journey.Await(view.ShowOrFirst(999, 1));
+        Assert.Equal(1, view.Anim2DdCharaId);
+        var late = view.ShowOrFirst(999, 1);
+        view.OnDestroyAnim2DModel();
+        journey.Await(late);
+        Assert.Equal(0, view.Anim2DdCharaId);
     }
 
     [Theory]

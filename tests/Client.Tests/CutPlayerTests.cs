@@ -1,5 +1,6 @@
 using Art.Cuts;
 using Art.World3D;
+using QV;
 using QV.Chara;
 using QV.CutScene;
 using QV.Timeline;
@@ -12,14 +13,14 @@ namespace Client.Tests;
 public sealed class CutPlayerTests : IDisposable
 {
     static readonly CutLibrary Library = new(Directory.GetFiles(Path.Combine(Content.Delivered, "cuts"), "*.txt").Select(File.ReadAllText));
-    readonly Journey journey = Journey.Veteran("CutTest");
+    readonly Journey journey = Journey.Veteran(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE);
     readonly CutRehearsal rehearsal;
     readonly List<string> voices = [],
         cues = [];
 
     public CutPlayerTests()
     {
-        journey.See("CutTest");
+        journey.See(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE);
         rehearsal = journey.App.Scenes.Find<CutRehearsal>()!;
         Player.OnMatchVoiceMarker.Subscribe(marker => voices.Add($"{marker.PlayType}"));
         rehearsal.Cued += cues.Add;

@@ -75,9 +75,9 @@ public sealed class HomeCardTests : IDisposable
         Assert.Equal((4, true), (Carousel.CardAmount, Current.IsAnim2D));
 
         // The dressed character moves up to the third position, and keeps his costume.
-        int dressed = HomePlace.CostumeIds[3];
+        int dressed = HomeProxy.CostumeIds[3];
         Do("tap CardSetting; tap Slot1; tap 設定する");
-        Assert.Equal([dressed, 0], HomePlace.CostumeIds[2..4]);
+        Assert.Equal([dressed, 0], HomeProxy.CostumeIds[2..4]);
     }
 
     [Fact]

@@ -42,7 +42,7 @@ static partial class LayoutCheck
         ];
     }
 
-    static void Resize(App app, RecordingRenderer renderer, (int, int) size)
+    public static void Resize(App app, RecordingRenderer renderer, (int, int) size)
     {
         if (renderer.Size == size)
             return;

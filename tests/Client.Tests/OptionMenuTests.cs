@@ -48,7 +48,7 @@ public sealed class OptionMenuTests
         Assert.Equal(held, Onigiri());
         journey.Do($"{use}; wait アイテムを選んで");
         Assert.Equal(held - 1, Onigiri());
-        Assert.True(journey.Shows($"×{held - 1}"));
+        Assert.True(journey.Shows($"× {held - 1}"));
 
         journey.Do(
             "tap その他; tap Sort; shot descending; tap Sort; tap ItemIcon; tap ExpDate; shot expiry; tap 閉じる; tap Use; wait ScoutTop"

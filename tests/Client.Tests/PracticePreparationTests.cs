@@ -165,7 +165,7 @@ public sealed class PracticePreparationTests
         ];
         foreach (string step in steps)
         {
-            journey.Until(step, () => journey.Has(step));
+            journey.Until(step, () => !journey.TryReadOn() && journey.Has(step));
             Look(journey, $"guide {step}");
             Assert.Equal([step], TapTargets.Buttons.Select(static button => button.Name).DefaultIfEmpty(step));
             journey.Tap(step);
@@ -188,7 +188,7 @@ public sealed class PracticePreparationTests
         journey.Await(QV.UI.Navigation.Go("Practice"));
         journey.Do("wait 好きな五人");
         Assert.False(Room.IsFreeAction);
-        journey.Do("tap TapPlane; wait StartPractice");
+        journey.Do("tap TapPlane; tap PictureStory/Next; tap PictureStory/Ok; wait StartPractice");
         Assert.True(Room.IsFreeAction && Room.IsDragDetectByCharaId(2));
         Assert.False(PracticeTutorialController.Instance.IsTutorial);
     }

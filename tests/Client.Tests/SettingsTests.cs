@@ -29,9 +29,13 @@ public sealed class SettingsTests
         const string sound = "1.00 0.00 1.00 Bgm_TitleTop",
             firstSound = "0.25 0.50 0.50 Bgm_Home";
         using var journey = Journey.Veteran("OptionTop");
-        journey.Do("wait OptionTop; shot option-top; tap Setting; wait Settings; shot sound");
-        Assert.Equal($"{firstSound} | 1 High | True True True", Stored());
+        journey.Do("wait OptionTop; shot option-top");
         var audio = journey.App.Audio;
+        Hear(journey, "Bgm_Home");
+        var song = audio.Playing.Last(static sound => sound.CueSheet == "Bgm_Home");
+        journey.Do("tap Setting; wait Settings; shot sound");
+        Assert.Contains(song, audio.Playing);
+        Assert.Equal($"{firstSound} | 1 High | True True True", Stored());
         float voice = audio.VolumeOf("Voice");
         journey.Do("drag Bgm/Volume 400 0; drag Se/Volume -400 0; drag Voice/Volume 400 0");
         Assert.Equal((1f, 0f, voice * 2), (audio.VolumeOf("Bgm"), audio.VolumeOf("Se"), audio.VolumeOf("Voice")));

@@ -74,7 +74,6 @@ public sealed class ShopTests
         journey.Answer("タップですぐに使う", "Button0");
         journey.Answer("MP回復の確認", "Button0");
         journey.Answer("MP回復完了", "Button0");
-        journey.Answer("タップですぐに使う", "Button1");
         Assert.Equal(1 + CommonPlayerInfoView.GetMax(isAp: false), ProxyBase.User.Mp);
 
         journey.Tap("MedalHistory");

@@ -39,6 +39,8 @@ sealed class StoryReader(Journey journey)
         var (controller, view) = (Controller!, journey.App.Scenes.Find<AdvSceneView>()!);
         // Bending the figures and mixing the music would take most of the time. Both still load, and report what is missing.
         view.Stage.Layers.Object.Add(new CanvasGroup { Alpha = 0 });
+        // After a faulty command the story waits for a finger on the screen.
+        Point(InputKind.PointerDown);
         Hurry(
             "the end of the script",
             () =>
@@ -51,7 +53,10 @@ sealed class StoryReader(Journey journey)
                 return controller.IsFinished;
             }
         );
+        Point(InputKind.PointerUp);
     }
+
+    void Point(InputKind kind) => journey.App.Input.Send(new(kind) { Pointer = Input.Mouse });
 
     void Hurry(string what, Func<bool> isDone)
     {

@@ -70,7 +70,7 @@ public sealed partial class StructureTests
         // The developers' tools show the parts of all features.
         if (folders[0] is "bin" or "obj" or "Tools")
             return null;
-        string code = CommentOrText().Replace(File.ReadAllText(file), "");
+        string code = EnumMembers().Replace(CommentOrText().Replace(File.ReadAllText(file), ""), "");
         return new(
             path,
             folders is ["Features", var feature, _, ..] ? feature : "",
@@ -81,6 +81,10 @@ public sealed partial class StructureTests
 
     [GeneratedRegex(@"//.*|""(\\.|[^""\\\n])*""")]
     private static partial Regex CommentOrText();
+
+    /// <summary>The story menu's pages are numbered by members that are called like their screens.</summary>
+    [GeneratedRegex(@"(?<=\benum \w+\s*)\{[^}]*\}")]
+    private static partial Regex EnumMembers();
 
     [GeneratedRegex(@"^(?:\w+ )*(?:class|record|struct|enum|interface) ([A-Z]\w*)", RegexOptions.Multiline)]
     private static partial Regex Declaration();

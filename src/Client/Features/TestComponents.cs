@@ -13,8 +13,8 @@ static partial class Scenes
             new SceneRow(SceneConstants.TIMELINE_TEST_SCENE, static _ => Scene(new TestTimelineView())).ForDevelopers(
                 "名前で結びつくタイムライン"
             ),
-            new SceneRow(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE, static _ => Scene(new CutScenePlayTestView())).ForDevelopers(
-                "見本の選手でカットを一つ再生"
+            new SceneRow(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE, static _ => Scene(new CutsPage())).ForDevelopers(
+                "カットを番号でつないで再生"
             ),
             new SceneRow(SceneConstants.CARD_BOARD_TOOL, static _ => Scene(new ToolSampleView())).ForDevelopers(
                 "テキストの表から特訓パネルを並べる"

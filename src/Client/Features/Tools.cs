@@ -16,7 +16,6 @@ static partial class Scenes
                 .ForDevelopers("プレゼントの受けとり"),
             Row<SimpleSceneNavigator>(ScenePracticePresenter.Preview, static view => new ScenePracticePresenter(view))
                 .ForDevelopers("練習の単独再生"),
-            new SceneRow("CutTest", static _ => Scene(new CutsPage())).ForDevelopers("カットを番号でつないで再生"),
             new SceneRow("AssetTest", static _ => Scene(new QV.AssetBundle.Test.Tester())).ForDevelopers("アセットの部品と共通ダイアログ")
         );
 }

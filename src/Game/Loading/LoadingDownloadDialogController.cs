@@ -165,16 +165,17 @@ public static class LoadingDownloadDialogController
     }
 
     static async Task<bool> ShowDownloadDialog(long size, CancellationToken token) =>
-        size <= AsksFrom || await Ask(size, ["DIALOG_YES", "DIALOG_NO"], token) <= 0;
+        size <= AsksFrom || await Ask(size, ["DIALOG_YES", "DIALOG_NO"], token) == 0;
 
     /// <summary>Tells how much comes, from one mebibyte on. There is no way back, only the start.</summary>
     public static Task TellSize(long size, CancellationToken token) =>
         size < AsksFrom ? Task.CompletedTask : Ask(size, ["DIALOG_YES"], token);
 
+    /// <summary>Gives the first answer where no dialog can ask.</summary>
     static async Task<int> Ask(long size, string[] answers, CancellationToken token)
     {
         if (DialogManager.Instance.GetDialog("CommonDialogIncluded_S") is not { } dialog)
-            return -1;
+            return 0;
         string information = string.Format(Text("ADDITIONAL_DL_SIZE_INFO"), QVConstants.App.Common.GetDownloadSizeMB(size));
         return await dialog.Ask(Text("ADDITIONAL_DL_TITLE"), information, [.. answers.Select(Text)], token);
     }

@@ -3,10 +3,14 @@ namespace QV.Loading;
 /// <summary>A loading screen: the mascot on its way along the five colours, a memo to leaf through, and how far it is.</summary>
 public sealed class LoadingView : SceneView
 {
-    const float Fade = 0.4f;
-    readonly Image[] grounds = [Kit.Image("GroundA", Parts.Ground), Kit.Image("GroundB")];
+    const float Fade = 0.4f,
+        TurnSeconds = 0.5f;
+    static readonly Vector2 Place = new(120, 228);
+    readonly Image[] grounds = [Kit.Image("GroundA", Parts.Ground), Kit.Image("GroundB", null, Color.White.Fade(0))];
     readonly TextPlate heading = Kit.Band("Heading");
     readonly Label tip = Kit.Label("Tip", "", Face.Talk);
+    readonly CanvasGroup memo = new();
+    Tween? turn;
 
     public readonly QVButton Prev = Kit.Round("Prev", "left"),
         Next = Kit.Round("Next", "right");
@@ -24,7 +28,9 @@ public sealed class LoadingView : SceneView
             grounds[0].At(Fill),
             grounds[1].At(Fill),
             touch.At(Fill),
-            Kit.Panel("Tips", tip.At(Fill, 51, 30), heading.At(TopLeft, -18, -36, h: 66)).At(BottomLeft, 120, 228, 1140, 192),
+            Kit.Panel("Tips", tip.At(Fill, 51, 30), heading.At(TopLeft, -18, -36, h: 66))
+                .With(memo)
+                .At(BottomLeft, Place.X, Place.Y, 1140, 192),
             Prev.At(BottomLeft, 1296, 276, 90, 90),
             Next.At(BottomLeft, 1404, 276, 90, 90),
             Pombo.At(BottomRight, 150, 198, 210, 210),
@@ -32,12 +38,20 @@ public sealed class LoadingView : SceneView
         );
     }
 
-    /// <summary>A tip has words and a picture that fills the screen.</summary>
-    public void ShowTip(Sprite? sprite, string title, string text)
+    /// <param name="by">The side from which the words come: 1 for the next tip, -1 for the one before, 0 for none.</param>
+    public void ShowTip(string title, string text, int by = 0)
     {
         (heading.Text, tip.Text) = (title, text);
-        if (sprite == null)
+        if (by == 0)
             return;
+        turn?.Kill();
+        (memo.Alpha, memo.Rect.AnchoredPosition) = (0, Place + new Vector2(by * 120, 0));
+        turn = Tween.Sequence().Append(memo.MoveTo(Place, TurnSeconds, Ease.OutQuart)).Join(memo.FadeTo(1, TurnSeconds)).Start();
+    }
+
+    /// <summary>The picture of a tip fills the screen.</summary>
+    public void ShowPicture(Sprite sprite)
+    {
         grounds[0].Sprite = grounds[1].Sprite ?? grounds[0].Sprite;
         grounds[1].Sprite = sprite;
         grounds[1].Color = Color.White.Fade(0);

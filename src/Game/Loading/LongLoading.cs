@@ -43,10 +43,19 @@ public class LongLoading(LoadingView view) : LoadingBase(view.Gauge)
     protected override async Task Initialize()
     {
         var args = ArgsAs<LongLoadingArgs>();
-        Object.Add(new TipsTurner(view, SceneAssetManager!));
+        var tips = Object.Add(new TipsTurner(view, SceneAssetManager!));
+        await tips.Ready();
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
-        await StartAsync(args);
-        await view.Pombo.Leave();
+        QVConstants.App.Common.SetSleepTimeoutNeverSleep();
+        try
+        {
+            await StartAsync(args);
+            await view.Pombo.Leave();
+        }
+        finally
+        {
+            QVConstants.App.Common.SetSleepTimeoutSystemSetting();
+        }
         await Go(args.Next);
     }
 

@@ -14,7 +14,8 @@ public sealed class ShortLoading(ShortLoadingView view) : LoadingBase(view.Gauge
 
     async Task ShowComic(CancellationToken token)
     {
-        if (!MasterDataDB.IsMasterCommonLoaded || DatabaseManager.Instance.ComicsMasterTable.Rows.ToArray() is not { Length: > 0 } pages)
+        await Wait.Until(static () => MasterDataDB.IsMasterCommonLoaded, token);
+        if (DatabaseManager.Instance.ComicsMasterTable.Rows.ToArray() is not { Length: > 0 } pages)
             return;
         var page = pages[App.Current.Random.Next(pages.Length)];
         string path = AssetDataLoad.GetComicPath(page.File);

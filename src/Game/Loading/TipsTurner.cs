@@ -7,12 +7,14 @@ namespace QV.Loading;
 /// <param name="chosen">Null shows the tips for any time, shuffled.</param>
 public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsMaster[]? chosen = null) : Component, IFrame
 {
-    const double Seconds = 6;
+    const double Seconds = 5,
+        Patience = 1;
 
     /// <summary>Tips for any time; others belong to matches that were lost or won.</summary>
     const string Always = "0";
     TipsMaster[] tips = [];
     int current;
+    bool hasPicture;
     double turnedAt;
 
     protected override void OnStarted()
@@ -22,6 +24,13 @@ public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsM
         OnTap(view.Next, () => Turn(1));
         view.Swipes.SetActions(left: () => Turn(1), right: () => Turn(-1));
         Turn(0);
+    }
+
+    /// <summary>Ends when the first picture shows, so that the screen is not uncovered without it; but nobody waits long.</summary>
+    public Task Ready()
+    {
+        double latest = Time.RealNow + Patience;
+        return Wait.Until(() => hasPicture || Time.RealNow > latest, Lifetime);
     }
 
     void IFrame.Frame()
@@ -36,6 +45,7 @@ public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsM
         if (tips.Length == 0)
             return;
         current = (current + by + tips.Length) % tips.Length;
+        view.ShowTip(tips[current].Title, tips[current].Description, by);
         Run(Show);
     }
 
@@ -43,10 +53,10 @@ public sealed class TipsTurner(LoadingView view, SceneAssetManager assets, TipsM
     {
         var (shown, row) = (current, tips[current]);
         string path = AssetDataLoad.GetTipsSpritePath(row.Id);
-        view.ShowTip(null, row.Title, row.Description);
         // Words come first: the picture may have to be fetched, in the middle of all that is fetched already.
         var sprite = assets.ExistsInCatalog(path) ? await assets.LoadImmediatelyAsync<Sprite>(path, token) : null;
         if (shown == current && sprite != null)
-            view.ShowTip(sprite, row.Title, row.Description);
+            view.ShowPicture(sprite);
+        hasPicture = true;
     }
 }

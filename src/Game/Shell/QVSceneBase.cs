@@ -98,9 +98,12 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
             prefs.Set(sheetKey, first.CueFile, autoSave: false);
             prefs.Set(nameKey, first.CueName, autoSave: false);
         }
-        string sheet = prefs.Get<string>(sheetKey) ?? "";
+        var (sheet, cue) = (prefs.Get<string>(sheetKey) ?? "", prefs.Get<string>(nameKey) ?? "");
+        // The song goes on from screen to screen.
+        if (RIVudadAroduvo.Instance is { } sound && sound.IsPlayingBgm(sheet, cue))
+            return;
         SoundPlayer.LoadBgm(sheet);
-        SoundPlayer.PlayBgm(sheet, prefs.Get<string>(nameKey) ?? "");
+        SoundPlayer.PlayBgm(sheet, cue);
     }
 
     protected override void OnPaused(bool isPaused)
@@ -125,7 +128,7 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
     {
         if (SoundPlayer is not { } player)
             return;
-        player.UnloadSceneCache();
+        player.Close();
         if (player.IsVoicePlaying)
             player.StopVoice();
     }

@@ -19,6 +19,9 @@ public interface ISoundPlayer
     Task LoadPrologueVoice(string cueSheet);
     void Unload(string cueSheet);
     void UnloadSceneCache();
+
+    /// <summary>The scene is gone: what its last steps still ask for is not loaded, and nobody waits for it.</summary>
+    void Close();
     void PlayBgm(string cueSheet, string cueName = "");
     void PlaySe(string cueSheet, string cueName = "", IReadOnlyDictionary<string, string>? selector = null);
     void PlayVoice(string cueSheet, string cueName = "", string selector = "", string label = "");

@@ -236,6 +236,12 @@ public sealed partial class RIVudadAroduvo : SingletonComponent<RIVudadAroduvo>
     public void SetPrepareVoice(float volume, int startTime, float fadeIn, float pitch, bool loop) =>
         voice.Prepare(volume, startTime, fadeIn, pitch, loop);
 
+    /// <summary>True while this music is heard, and nothing else is about to take its place.</summary>
+    public bool IsPlayingBgm(string cueSheet, string cueName) =>
+        waitingMusic == null
+        && bgm.Source.Playback is { IsOver: false, IsPaused: false }
+        && (bgm.Source.CueSheet, bgm.Source.CueName) == (cueSheet, cueName == "" ? cueSheet : cueName);
+
     public bool IsSEPlayEnd => se.IsOver;
     public bool IsVoicePlayEnd => voice.IsOver;
     public bool IsVoicePlayEndOrPrep => voice.IsOver || voice.Source.State == PlayState.Preparing;

@@ -20,7 +20,7 @@ public sealed class SceneSoundPlayer : ISoundPlayer
         return false;
     }
 
-    bool IsNeeded(string cueSheet) => cueSheet != "" && !IsCache(cueSheet);
+    bool IsNeeded(string cueSheet) => cueSheet != "" && !scene.IsCancellationRequested && !IsCache(cueSheet);
 
     // ---- sheets
 
@@ -79,6 +79,12 @@ public sealed class SceneSoundPlayer : ISoundPlayer
         scene = new();
         soundManager.UnloadSceneCueSheet(sheets);
         sheets.Clear();
+    }
+
+    public void Close()
+    {
+        UnloadSceneCache();
+        scene.Cancel();
     }
 
     // ---- plays

@@ -29,7 +29,11 @@ sealed class HouseMacros
         var house = new HouseMacros();
         var people = world.Lines("people/people");
         house.text.AppendLine(File.ReadAllText(Path.Combine(world.ContentFolder, "stories/macros.txt")));
-        house.Define("empty stage", string.Concat(people.Select(static person => $"[Anim2dUnLoad id={KeyOf(person)} {Along}]")) + "[wait]");
+        house.Define(
+            "empty stage",
+            string.Concat(people.Select(static person => $"[Anim2dUnLoad id={KeyOf(person)} {Along}]"))
+                + $"[2dParticleEnd id=air {Along}][wait]"
+        );
         house.Define("unmask all", $"[anim2dMask mask=false id={string.Join(',', people.Select(KeyOf))} {Along}]");
         house.AddPlaces();
         house.AddIcons();

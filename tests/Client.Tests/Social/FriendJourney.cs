@@ -83,7 +83,7 @@ public sealed class FriendJourney
         journey.Do("tap Player0; wait FriendProfile; tap Follow; tap はい; wait フォロー解除; shot profile");
         Assert.True(journey.Shows("3月14日") && journey.Shows("非公開の情報です") && journey.Has("RemoveFollower"));
         Assert.False(journey.Shows($"{him.manager_id}") || journey.Shows("ログイン中"));
-        journey.Do("tap NameCard; wait 閉じる; wait 0.5; shot card; tap 閉じる");
+        journey.Do("tap NameCard; wait 閉じる; shot card; tap 閉じる");
 
         FriendUserProfile Shown() => journey.Await(FriendProxy.Instance.GetFriendProfile((int)him.user_id, default)).Demand().user_profile;
         // His card is not awakened, and must not look so to others.

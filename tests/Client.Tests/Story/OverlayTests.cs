@@ -95,7 +95,8 @@ public sealed class OverlayTests : IDisposable
     public void The_minimap_reaches_its_end_state_without_a_duration_and_gives_the_character_his_place_back()
     {
         Run(
-            $"[sota in 4][minimapOn id=sota {Map}][arrowOn name=湊,だれか,陸][arrowOff name=陸][minimapChara name=岳][minimapChara name=航,航]"
+            $"[subroutineStart label=open][minimapOn id=sota {Map}][subroutineEnd][sota in 4][subroutine label=open]"
+                + "[arrowOn name=湊,だれか,陸][arrowOff name=陸][minimapChara name=岳][minimapChara name=航,航]"
         );
         var map = Overlays.MiniMap.Minimap!;
         Assert.Equal((true, 1, -1.05f), (Overlays.MiniMap.IsShown, map.GetAlpha(), MathF.Round(Person("sota").Position.X, 3)));

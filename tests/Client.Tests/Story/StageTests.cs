@@ -63,6 +63,8 @@ public sealed class StageTests : IDisposable
         Assert.Empty(playground.Faults.All);
         Assert.Equal((2, -0.75f, false), (Stage.Characters.All.Count, Person("a").Position.X, Stage.CutIn.IsShown));
 
+        // Faulty commands wait for a finger on the screen.
+        game.App.Input.Send(new(InputKind.PointerDown) { Pointer = Input.Mouse });
         Run("[fade duration=1][2dScale id=y][anim2dUpdate][anim2dMobCharacter id=m characterId=Minato][anim2dUnLoad id=b]");
         Assert.Equal((4, 1), (playground.Faults.All.Count, Stage.Characters.All.Count));
     }

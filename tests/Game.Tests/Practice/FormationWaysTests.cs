@@ -26,7 +26,7 @@ public sealed class FormationWaysTests
     public void A_run_bends_only_for_something_in_its_way()
     {
         FormationWay[] runs = [Run(-4, 4)];
-        Assert.Equal(0, FormationWays.Plan(runs, [new(0, 0, 4)])[0].Bow);
+        Assert.Equal(0, FormationWays.Plan(runs, [new(0, 0, 4), new(5.2f, 0, -1)])[0].Bow);
         Assert.True(FormationWays.Plan(runs, [new(0, 0, 0)])[0].At(.5f).Z < -2);
     }
 }

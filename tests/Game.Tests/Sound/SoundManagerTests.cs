@@ -97,8 +97,11 @@ public sealed class SoundManagerTests : GameTest, IDisposable
         var never = manager.PlaySe("Se_Nowhere");
         var scene = new SceneSoundPlayer();
         scene.PlayVoice("Voice");
-        scene.UnloadSceneCache();
+        scene.Close();
+        scene.LoadSe("Se_Late").Forget();
+        scene.PlaySe("Se_Late");
         Frames(200);
+        Assert.False(manager.IsAddCaSheSoundData("Se_Late"));
         Assert.True(never.IsCompletedSuccessfully);
         Assert.False(played.IsCompleted);
 

@@ -53,9 +53,15 @@ public sealed class ScriptRunnerTests : GameTest
         0
     )]
     [InlineData("[n v=A][goto label=nowhere][n v=B time=x][what][subroutine label=none][n v=C]", "A B C", 4)]
-    public void Commands_run_in_order_and_faulty_ones_are_skipped(string script, string order, int faultCount)
+    public void Commands_run_in_order_and_a_faulty_one_waits_for_a_touch(string script, string order, int faultCount)
     {
         var run = Start(script);
+        if (faultCount > 0)
+        {
+            Frames(3);
+            Assert.Equal("A", string.Join(' ', seen));
+            App.Input.Send(new(InputKind.PointerDown));
+        }
         RunUntil(() => run.IsCompletedSuccessfully, seconds: 0.1);
         Assert.Equal((order, faultCount), (string.Join(' ', seen), faults.All.Count));
     }

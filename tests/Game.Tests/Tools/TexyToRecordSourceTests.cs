@@ -15,7 +15,7 @@ public sealed class TexyToRecordSourceTests : IDisposable
     {
         const string head = "\n|------\n|//**カラム**//|//**型**//\n|------\n\n";
         Export(
-            $"== テーブルの構造 u_item_box  {head}|//**id**//|int(11)\n|item_id|bigint(20) unsigned\n|name|varchar(64)\n== テーブルの構造 u_day{head}|day|datetime\n"
+            $"== テーブルの構造 u_item_box  {head}|//**id**//|int(11)\n|item_id|bigint(20) unsigned\n|name|varchar(64)\n|default|int(11)\n== テーブルの構造 u_day{head}|day|datetime\n"
         );
 
         Assert.Equal(
@@ -30,6 +30,7 @@ public sealed class TexyToRecordSourceTests : IDisposable
         Assert.Contains("        public string name = null; // |name|varchar(64)", record);
         Assert.Contains("        public int Id => VO.id;", item);
         Assert.Contains("            if (_base.item_id >= 0) VO.item_id = _base.item_id;", item);
+        Assert.Contains("        public int Default => VO.@default;", item);
         Assert.Contains("            if (_base.name != null) VO.name = _base.name;", item);
     }
 

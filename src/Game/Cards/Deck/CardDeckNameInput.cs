@@ -18,6 +18,7 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
     {
         input.Validator = TextUtility.ValidateInputField;
         On(input.Changes, text => input.SetSilently(TextUtility.GetOnValueChange(text)));
+        On(input.Refusals, static () => Toasts.Show(Text("PROFILE_INPUT_REFUSED"), "info"));
         On(input.Ends, Save);
         return Panel("Name", input.At(Fill, 6, 6), Icon("Edit", "edit", Tone.Muted).At(Right, 24, 0, 36, 36));
     }

@@ -5,8 +5,7 @@ namespace QV.Chara;
 /// <summary>What the character screens do with the figure beside their content.</summary>
 public static class CharacterFigure
 {
-    const int DefaultCharacter = 1,
-        DefaultCostumeType = 1;
+    const int DefaultCostumeType = 1;
 
     /// <summary>The order of a canvas whose parts lie in front of the figure.</summary>
     public const int FrontOrder = 2;
@@ -28,18 +27,7 @@ public static class CharacterFigure
     /// <summary>Shows a character in the costume that he wears. One who cannot be loaded is replaced by the first character.</summary>
     public static async Task ShowAnim2D(this Anim2DCharacterController figure, int characterId)
     {
-        await figure.OnInitializedAsync(characterId, WornCostume(characterId)?.CostumeType ?? DefaultCostumeType);
-        if (figure is { IsDestroyed: false, Anim2DdCharaId: 0 })
-            await figure.OnInitializedAsync(DefaultCharacter, DefaultCostumeType);
+        await figure.ShowOrFirst(characterId, WornCostume(characterId)?.CostumeType ?? DefaultCostumeType);
         figure.SetLipSyncParameter(true);
-    }
-
-    /// <summary>Takes the face and the motion of a line.</summary>
-    public static void Act(this Anim2DCharacterController figure, CharacterVoiceMaster? line)
-    {
-        if (line == null)
-            return;
-        figure.OnFace(line.PlayFacial);
-        figure.OnPlayAnimation(line.PlayMotion);
     }
 }

@@ -20,9 +20,7 @@ public sealed class GalleryGuide : SceneView
     /// <summary>Ends when her figure stands; the first character stands in when it cannot be loaded.</summary>
     public async Task ShowAnim2D(VoiceDataReader lines, ISoundPlayer soundPlayer)
     {
-        await figure.OnInitializedAsyncOrlin();
-        if (figure.Anim2DdCharaId == 0)
-            await figure.OnInitializedAsync(1, 1);
+        await figure.ShowOrFirst(CharacterId, 1);
         Lifetime.ThrowIfCancellationRequested();
         figure.SetLipSyncParameter(true);
         var line = lines.GetRandomValue();
@@ -39,7 +37,6 @@ public sealed class GalleryGuide : SceneView
         serifView.SetOrlin(line.VoiceWords);
         soundPlayer.StopVoice();
         soundPlayer.PlayVoiceByCharacterVoiceMaster(line);
-        figure.OnPlayAnimation(line.PlayMotion);
-        figure.OnFace(line.PlayFacial);
+        figure.Act(line);
     }
 }

@@ -87,7 +87,7 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
             (schoolGround.Sprite, Figure.Light) = (Parts.Whole($"home {hour}", (pen, r) => pen.SchoolGround(r, hour)), light);
         return Task.WhenAll(
             IsAtSchool ? Task.CompletedTask : background.LoadImage(AssetDataLoad.GetCardAnim2DBackgroundImagePath(Place.Card.BgName)),
-            Figure.OnInitializedAsync(CharacterId, Place.CostumeType)
+            Figure.ShowOrFirst(CharacterId, Place.CostumeType)
         );
     }
 

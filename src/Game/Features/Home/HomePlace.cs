@@ -13,13 +13,8 @@ public sealed record HomePlace(int Position, CardMaster Card, int CostumeType)
 
     public static int[] CardIds => Row is { } row ? [row.card_id_1, row.card_id_2, row.card_id_3, row.card_id_4, row.card_id_5] : [];
 
-    public static int[] CostumeIds =>
-        Row is { } row
-            ? [row.costume_anim2d_id_1, row.costume_anim2d_id_2, row.costume_anim2d_id_3, row.costume_anim2d_id_4, row.costume_anim2d_id_5]
-            : [];
-
     public static IEnumerable<HomePlace> All =>
-        from slot in CardIds.Zip(CostumeIds).Index()
+        from slot in CardIds.Zip(HomeProxy.CostumeIds).Index()
         let card = DatabaseManager.Instance.CardMasterTable.FindById(slot.Item.First)
         where card != null
         select new HomePlace(slot.Index + 1, card, GetAnim2dCostumeType(slot.Item.Second));

@@ -1,4 +1,3 @@
-using QV.Anim2D;
 using QV.Loading;
 
 namespace QV.Social;
@@ -33,20 +32,6 @@ public static class SocialKit
 
     /// <summary>The costume type of a costume id; the first one for an id that the table lacks.</summary>
     public static int CostumeType(int costumeId) => DatabaseManager.Instance.CostumeAnim2dMasterTable.FindById(costumeId)?.CostumeType ?? 1;
-
-    /// <summary>Shows a character, or the first one when his figure cannot be loaded.</summary>
-    public static async Task ShowOrFirst(this Anim2DCharacterController figure, int characterId, int costumeType)
-    {
-        await figure.OnInitializedAsync(characterId, costumeType);
-        if (figure.Anim2DdCharaId == 0)
-            await figure.OnInitializedAsync(1, 1);
-    }
-
-    public static void Act(this Anim2DCharacterController figure, CharacterVoiceMaster line)
-    {
-        figure.OnPlayAnimation(line.PlayMotion);
-        figure.OnFace(line.PlayFacial);
-    }
 
     /// <summary>Shows the reason of a refused call under a title of the screen. Other failures have been told already.</summary>
     public static Task Explain(Refusal? refusal, string titleKey, CancellationToken token) =>

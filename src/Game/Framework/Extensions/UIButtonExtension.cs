@@ -49,4 +49,32 @@ public static class UIButtonExtension
                     last = Time.Now;
             });
     }
+
+    /// <summary>Binds an action once to long presses. The release still counts as a click.</summary>
+    public static LongPressButton? OnLongPress(this Button? button, Action? call)
+    {
+        if (button.Alive() is not { } alive || call == null)
+            return null;
+        var presses = alive.Object.Get<LongPressButton>() ?? alive.Object.Add(new LongPressButton());
+        if (!presses.OnLongPress.Has(call))
+            presses.OnLongPress.Add(call);
+        return presses;
+    }
+}
+
+/// <summary>Tells when the button on its object is held down for a while.</summary>
+public sealed class LongPressButton : Component, IFrame
+{
+    const float Duration = 0.6f;
+    float held;
+
+    public ClickEvent OnLongPress { get; } = new();
+
+    public void Frame()
+    {
+        if (Object.Get<Button>() is not { IsPressed: true })
+            held = 0;
+        else if (held < Duration && (held += Time.RealDelta) >= Duration)
+            OnLongPress.Send();
+    }
 }

@@ -45,4 +45,27 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
         CancellationToken token,
         CallOptions options = 0
     ) => Post("home/costume/edit", request, token, options);
+
+    /// <summary>Dresses the character in one of the five home positions; the others keep what they wear.</summary>
+    /// <param name="position">Counts from 1.</param>
+    public Task<Answer<ResponseBaseVO>> SaveHomeCostumeEdit(int position, int costumeId, CancellationToken token)
+    {
+        int[] ids = CostumeIds;
+        ids[position - 1] = costumeId;
+        var request = new HomeCostumeEditRequestVO
+        {
+            costume_anim2d_id_1 = ids[0],
+            costume_anim2d_id_2 = ids[1],
+            costume_anim2d_id_3 = ids[2],
+            costume_anim2d_id_4 = ids[3],
+            costume_anim2d_id_5 = ids[4],
+        };
+        return SaveHomeCostumeEdit(request, token);
+    }
+
+    /// <summary>The costumes of the home positions; empty for a player without any.</summary>
+    public static int[] CostumeIds =>
+        Data?.HomeCard.Values.FirstOrDefault()?.VO is { } row
+            ? [row.costume_anim2d_id_1, row.costume_anim2d_id_2, row.costume_anim2d_id_3, row.costume_anim2d_id_4, row.costume_anim2d_id_5]
+            : [];
 }

@@ -28,7 +28,13 @@ public sealed class PracticeBodyFeint : PracticeBase
     protected override FieldLayout Lay() =>
         new("gym", MenuName.Phy007)
         {
-            StartPositionX = -2,
+            // The dummies stand between the waiting players, not behind them.
+            StartPositionX = PlayerCount switch
+            {
+                1 => -.4f,
+                2 => -3.3f,
+                _ => -2,
+            },
             Formation = PlayerCount == 3 ? [At(-8.4f, -1), At(-.2f, 3), At(6, 2.5f)] : [At(-8.4f, -1), At(6, 2.5f)],
         };
 

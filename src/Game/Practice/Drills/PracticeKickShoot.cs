@@ -25,8 +25,8 @@ public sealed class PracticeKickShoot : PracticeBase
     protected override void Furnish()
     {
         PutGoal(goal);
-        PutCone(shootingSpot + At(2, -2));
-        PutCone(shootingSpot + At(1.6f, 2));
+        PutCone(shootingSpot + At(3.2f, -2));
+        PutCone(shootingSpot + At(2.8f, 2));
     }
 
     protected override async Task PlayPracticeAnimation()

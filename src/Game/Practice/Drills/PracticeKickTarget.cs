@@ -41,7 +41,7 @@ public sealed class PracticeKickTarget : SpotKickDrill
 
     bool Hits(int role) => role > 0 || IsSuccess;
 
-    protected override Vector3 SpotOf(int role) => role == 2 ? PkPos + At(0, -1.5f) : PkPos;
+    protected override Vector3 SpotOf(int role) => role == 2 ? PkPos + At(1.3f, -2.4f) : PkPos;
 
     /// <summary>A little before the panel, so that the ball is drawn over it.</summary>
     protected override Vector3 TargetOf(int role) => Hits(role) ? PointOf(NumberOf(role)) - At(0, .2f) : board with { Y = 5.2f };

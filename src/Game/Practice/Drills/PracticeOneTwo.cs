@@ -13,7 +13,7 @@ public sealed class PracticeOneTwo : PracticeBase
         ThighLead = .25f,
         ShotTime = .4f;
 
-    static readonly Vector3[] path = [At(-3.6f, -3.8f), At(-1, -4), At(1.4f, -1.8f)];
+    static readonly Vector3[] path = [At(-3.6f, -3.8f), At(-1, -4), At(1.9f, -1.8f)];
     static readonly Vector3 goal = At(8.4f, -.5f);
 
     Prop dummy = null!;
@@ -22,14 +22,15 @@ public sealed class PracticeOneTwo : PracticeBase
         new("gym", MenuName.Tec004)
         {
             FewestPlayers = 2,
-            Formation = [At(-5.6f, -1.8f), At(-3.2f, 4), At(6.6f, .5f)],
+            Formation = [At(-5.6f, -1.8f), At(-3.4f, 4), At(6.6f, .5f)],
             FormationPositionX = 1,
             ResultPositionX = 2.5f,
         };
 
     protected override void Furnish()
     {
-        dummy = Put("dummy", At(-1.2f, .4f), shadow: .8f);
+        // Between two players of the row, and between the ball's way and the runner's.
+        dummy = Put("dummy", Level == 2 ? At(0, -1.2f) : At(-1.65f, .2f), shadow: .8f);
         if (Level == 2)
             PutGoal(goal);
     }

@@ -18,7 +18,7 @@ public sealed class PracticeThighTrap : PracticeBase
             Formation = PlayerCount == 3 ? [At(-4.5f, -2), At(6, -3), At(2.2f, 4.2f)] : [At(-4.5f, -2), At(4, -1)],
         };
 
-    protected override void Furnish() => basket = PutBasket(At(-1, 3.6f));
+    protected override void Furnish() => basket = PutBasket(At(PlayerCount == 3 ? -1.9f : 0, 3.6f));
 
     protected override async Task PlayPracticeAnimation()
     {

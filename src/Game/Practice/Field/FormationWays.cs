@@ -51,11 +51,15 @@ public static class FormationWays
                 for (int other = 0; other < index; other++)
                     sum += Overlap(point, trial[other].After(time), ClearZ);
                 for (int i = 0; i < props.Count; i++)
-                    sum += Overlap(point, props[i], ClearOfPropZ) / 2;
+                    sum += Math.Max(0, Overlap(point, props[i], ClearOfPropZ) - AtAnEnd(runs[index], props[i])) / 2;
             }
             return sum;
         }
     }
+
+    /// <summary>No bend leads clear of a prop that stands beside the start or the goal.</summary>
+    static float AtAnEnd(FormationWay run, Vector3 prop) =>
+        Math.Max(Overlap(run.From, prop, ClearOfPropZ), Overlap(run.To, prop, ClearOfPropZ));
 
     /// <summary>From 0 for two who are clear of each other to 1 for two on one spot.</summary>
     static float Overlap(Vector3 one, Vector3 other, float clearZ) =>

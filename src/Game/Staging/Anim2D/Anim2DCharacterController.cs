@@ -78,6 +78,17 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         return loading = Load(anim2dCharaId, anim2dCostumeId, isLocal);
     }
 
+    /// <summary>Shows somebody, or the first character when his figure cannot be had.</summary>
+    public async Task ShowOrFirst(int anim2dCharaId, int anim2dCostumeId)
+    {
+        var load = OnInitializedAsync(anim2dCharaId, anim2dCostumeId);
+        int ownTurn = turn;
+        await load;
+        // Whoever was sent away meanwhile needs no stand-in.
+        if (!IsDestroyed && turn == ownTurn && Anim2DdCharaId == 0)
+            await OnInitializedAsync(1, 1);
+    }
+
     /// <summary>The guide.</summary>
     public Task OnInitializedAsyncOrlin(bool isLocal = false) => OnInitializedAsync(QVConstants.Anim2D.CHINAMI, 1, isLocal);
 
@@ -149,6 +160,15 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
 
     public void SetRawImage(bool isActive) => stage.IsActive = isActive;
 
+    /// <summary>Takes the face and the motion of a line.</summary>
+    public void Act(CharacterVoiceMaster? line)
+    {
+        if (line == null)
+            return;
+        OnFace(line.PlayFacial);
+        OnPlayAnimation(line.PlayMotion);
+    }
+
     /// <param name="faceName">A name or the number of a face; the first expression whose name contains it shows.</param>
     public void OnFace(string faceName)
     {
@@ -161,8 +181,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
             faceName = row.Name;
         if (faceName is "" or QVConstants.Anim2D.FACE_IDLE)
             faceName = QVConstants.Anim2D.FACE_NOMARL;
-        if (actor.Face.All.FirstOrDefault(face => face.Name.Contains(faceName, StringComparison.Ordinal)) is { } found)
-            actor.Face.Show(found.Name);
+        actor.ShowFace(faceName);
     }
 
     public void OnPlayAnimation(string animationNamePath)
@@ -172,12 +191,8 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         var row = DatabaseManager.Instance.CAnim2dCharacterMotionMasterTable.All.FirstOrDefault(motion =>
             motion.CharacterId == Anim2DdCharaId && motion.Name == animationNamePath
         );
-        if (
-            row != null
-            && actor.Motions.All.FirstOrDefault(motion => motion.Name.Contains(row.AnimationPath, StringComparison.OrdinalIgnoreCase))
-                is { } found
-        )
-            actor.Motions.Play(found.Name, FigurePriority.Force, loops: false).Forget();
+        if (row != null)
+            actor.PlayAnimationClip(row.AnimationPath);
     }
 
     /// <summary>How far the playing voice opens a mouth; -1 while nobody is shown.</summary>

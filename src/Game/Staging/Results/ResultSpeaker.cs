@@ -23,7 +23,7 @@ public sealed class ResultSpeaker(int order) : SceneView
     public Task Load(int characterId)
     {
         figure.SetLipSyncParameter(isPlayer: true);
-        return figure.OnInitializedAsync(characterId, TrainingClothes);
+        return figure.ShowOrFirst(characterId, TrainingClothes);
     }
 
     /// <summary>Without a line he stays silent.</summary>

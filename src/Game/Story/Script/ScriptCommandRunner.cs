@@ -60,9 +60,16 @@ public sealed class ScriptCommandRunner(IScriptCommandManager manager, ICommandC
     /// <summary>Starts all pending occurrences side by side and waits for them.</summary>
     public Task NoWaitCommandExecute(CancellationToken lifetime)
     {
-        Task[] batch = [.. pending.Select(each => faults.Execute(each.Command, each.Data, lifetime))];
+        Task[] batch = [.. pending.Select(each => Execute(each.Command, each.Data, lifetime))];
         pending.Clear();
         return Task.WhenAll(batch);
+    }
+
+    /// <summary>After a fault the story stands still until the player touches the screen, so that he sees where it was.</summary>
+    async Task Execute(IScriptCommand command, CommandData data, CancellationToken lifetime)
+    {
+        if (!await faults.Execute(command, data, lifetime))
+            await Wait.Until(static () => App.Current.Input.PointerIsHeld, lifetime);
     }
 
     Task Step(CommandData data, CancellationToken lifetime)

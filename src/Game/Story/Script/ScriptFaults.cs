@@ -16,7 +16,8 @@ public sealed class ScriptFaults(string script)
             App.Current.Log.Error(text);
     }
 
-    public async Task Execute(IScriptCommand? command, CommandData data, CancellationToken lifetime)
+    /// <summary>False when the command failed. A name that no command has is skipped.</summary>
+    public async Task<bool> Execute(IScriptCommand? command, CommandData data, CancellationToken lifetime)
     {
         try
         {
@@ -32,6 +33,8 @@ public sealed class ScriptFaults(string script)
         catch (Exception fault) when (fault is not OperationCanceledException)
         {
             Report(data, fault is ScenarioException or FormatException or ArgumentException ? fault.Message : fault.ToString());
+            return false;
         }
+        return true;
     }
 }

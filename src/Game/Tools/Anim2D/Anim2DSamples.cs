@@ -28,10 +28,23 @@ public sealed class Anim2DSampleAudio(Figure figure, SoundSource audioMouthInput
     {
         var input = App.Current.Input;
         if (input.WentDown(Key.Z) || input.WentDown(Key.Y))
-            audioMouthInput.Play();
-        if (audioMouthInput.Playback is { } playback)
+            playAudio(stopAudio);
+        if (audioMouthInput.Playback is { IsOver: false } playback)
             figure.Mouth.Open([.. playback.Vowels]);
     }
+
+    /// <param name="callback">Called when the line is over.</param>
+    public void playAudio(Action callback)
+    {
+        var playback = audioMouthInput.Play();
+        Run(async token =>
+        {
+            await Wait.Until(() => playback.IsOver, token);
+            callback();
+        });
+    }
+
+    void stopAudio() => figure.Mouth.Close();
 }
 
 public sealed class Anim2DSamplesView : SceneView

@@ -7,6 +7,7 @@ namespace QV.Tools;
 public sealed class CutsPage : SceneView, IBusy
 {
     readonly CutRehearsal rehearsal = new();
+    readonly TestCutSceneManger holder;
     readonly InputField chain = Input("Chain", "カットの番号"),
         own = Input("Own", "味方の番号"),
         rivals = Input("Rivals", "相手の番号");
@@ -31,6 +32,8 @@ public sealed class CutsPage : SceneView, IBusy
 
     public bool IsBusy { get; private set; } = true;
 
+    public CutsPage() => holder = new() { Player = rehearsal.Player };
+
     protected override SceneObject Build()
     {
         (own.Text, rivals.Text) = ("1 2 3 4 5", "21 22 23 24 25");
@@ -41,7 +44,7 @@ public sealed class CutsPage : SceneView, IBusy
             Row(102, (previous, 108), (chain, 420), (next, 108), (play, 180), (own, 354), (rivals, 354), (secondHalf, 180)),
             Row(24, (gym, 204), (secondCamera, 204), (fast, 204), (paused, 180), (last, 204), (transition, 240), (extras, 276), (lone, 180))
         );
-        return panel.With(rehearsal);
+        return panel.With(rehearsal).With(holder);
 
         static SceneObject Row(float y, params (INode Part, float Width)[] parts) =>
             Group(
@@ -121,16 +124,18 @@ public sealed class CutsPage : SceneView, IBusy
         try
         {
             (bool IsGym, string Own, string Rivals) wanted = (gym.IsOn, own.Text, rivals.Text);
+            (holder.StadiumId, holder.IsUserSideAction) = (wanted.IsGym ? 2 : 1, !secondCamera.IsOn);
             if (wanted.IsGym != loaded?.IsGym)
-                await rehearsal.SetStadium(wanted.IsGym ? 2 : 1);
+                await rehearsal.SetStadium(holder.StadiumId);
             if ((wanted.Own, wanted.Rivals) != (loaded?.Own, loaded?.Rivals))
                 await rehearsal.SetCast(Numbers(wanted.Own), Numbers(wanted.Rivals));
+            holder.SetTeams(rehearsal.Own, rehearsal.Rivals);
             loaded = wanted;
             (title.Text, cues.Text) = (repertoire.FirstOrDefault(entry => entry.Chain == chain.Text).Name ?? "", "");
             paused.SetSilently(false);
             rehearsal.Player.CancellSpecialSkillNameText();
             rehearsal.Player.HideSpecialSkillNameText();
-            await rehearsal.Play(chain.Text, isUserSide: !secondCamera.IsOn);
+            await rehearsal.Play(chain.Text, isUserSide: holder.IsUserSideAction);
             if (chain.Text.StartsWith("qv_skill", StringComparison.Ordinal))
                 rehearsal.Player.ShowSpecialSkillNameTextAsync(title.Text, 3).Forget();
         }

@@ -60,7 +60,7 @@ static class DebugOptionsLayout
 {
     const float Heading = 66,
         Gap = 6;
-    public const float Width = 864;
+    public const float Width = 852;
 
     public static void Fill(SceneObject root, IEnumerable<DebugEntry> entries)
     {

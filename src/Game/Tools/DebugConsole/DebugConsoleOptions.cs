@@ -89,6 +89,8 @@ public sealed class DebugConsoleOptions
                 static () =>
                 {
                     Prefs.Set("TERMS_FIRST", false, autoSave: false);
+                    // For an account that exists already, the title asks only about new terms.
+                    Prefs.Set("DO_UPDATE_TERMS", true, autoSave: false);
                     Prefs.Save();
                 }
             )

@@ -3,10 +3,11 @@ using System.Globalization;
 namespace QV.Tools;
 
 /// <summary>One entry: its name, and beside it a switch, a choice, a slider, a field, a plain text or a button.</summary>
-public sealed class DebugEntryRow(DebugEntry entry) : SceneView
+public sealed class DebugEntryRow(DebugEntry entry) : SceneView, IFrame
 {
-    public static readonly Vector2 Size = new(840, 75);
+    public static readonly Vector2 Size = new(828, 75);
     const float Room = 390;
+    Label? reading;
 
     protected override SceneObject Build() =>
         entry.Act is { } act
@@ -26,11 +27,20 @@ public sealed class DebugEntryRow(DebugEntry entry) : SceneView
     }
 
     SceneObject Value() =>
-        entry.Set == null ? Line("Value", Write(entry.Get!()), Face.Lead, Tone.Deep, TextAlign.Right).Object
+        entry.Set == null ? Reading()
         : entry.Type == typeof(bool) ? OnOff()
         : entry.Type.IsEnum ? Choice()
         : entry.Range.Max > entry.Range.Min ? Number()
         : Writing();
+
+    /// <summary>What cannot be changed may change by itself, such as the server's time.</summary>
+    SceneObject Reading()
+    {
+        reading = Line("Value", "", Face.Lead, Tone.Deep, TextAlign.Right);
+        return reading.Object;
+    }
+
+    public void Frame() => reading?.Text = Write(entry.Get!());
 
     SceneObject OnOff()
     {
@@ -41,7 +51,7 @@ public sealed class DebugEntryRow(DebugEntry entry) : SceneView
 
     SceneObject Choice()
     {
-        var choices = Enum.GetValues(entry.Type).Cast<object>().ToArray();
+        var choices = Enum.GetValues(entry.Type).Cast<object>().Order().ToArray();
         var list = DropDown("Value", [.. choices.Select(static choice => $"{choice}")]);
         list.Chosen = Array.IndexOf(choices, entry.Get!());
         On(list.Changes, index => entry.Set!(choices[index]));

@@ -14,11 +14,7 @@ public sealed class DorAzuvMixToolManager(int singers) : SceneView
     public IReadOnlyList<BgmTestor> CharaTestor => charaTestor;
 
     protected override SceneObject Build() =>
-        Panel(
-            "Mixer",
-            Down(RowGap, [.. charaTestor.Prepend(bgmTestor).Select(static row => row.WithSize(1770, BgmTestor.Height - RowGap))])
-                .At(Fill, 24, 6)
-        );
+        Panel("Mixer", Down(RowGap, [.. Testors.Select(static row => row.WithSize(1770, BgmTestor.Height - RowGap))]).At(Fill, 24, 6));
 
     /// <param name="parts">The name and the sheet of each singer's row.</param>
     public void Initialize(string bandSheet, IReadOnlyList<(string Name, string Sheet)> parts)
@@ -38,18 +34,25 @@ public sealed class DorAzuvMixToolManager(int singers) : SceneView
             testor.Source.CueName = cue;
     }
 
+    IEnumerable<BgmTestor> Testors => charaTestor.Prepend(bgmTestor);
+
+    /// <summary>Tells after each change of a mute switch whether anybody would be heard.</summary>
+    public void AddAudibleListener(Action<bool> callback)
+    {
+        foreach (var testor in Testors)
+            testor.AddMuteToggleListener(_ => callback(Testors.Any(static one => !one.Mute)));
+    }
+
     /// <summary>Starts everybody who is not muted, on the same sample.</summary>
     public void PlayMusic()
     {
         StopMusic();
-        SoundSource.PlayTogether(
-            charaTestor.Prepend(bgmTestor).Where(static testor => !testor.Mute).Select(static testor => testor.Source)
-        );
+        SoundSource.PlayTogether(Testors.Where(static testor => !testor.Mute).Select(static testor => testor.Source));
     }
 
     public void StopMusic()
     {
-        foreach (var testor in charaTestor.Prepend(bgmTestor))
+        foreach (var testor in Testors)
             testor.Source.Stop();
     }
 }

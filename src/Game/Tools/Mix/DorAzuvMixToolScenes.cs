@@ -42,6 +42,7 @@ public class DorAzuvSingMixToolScene(DorAzuvMixToolView view, string title = "å¿
         await sheets.Load().WaitAsync(Lifetime);
         view.Manager.Initialize(sheets.Band, PartsOf(sheets));
         view.MusicSelector.Initialize();
+        view.Manager.AddAudibleListener(isAudible => view.PlayButton.IsInteractable = isAudible);
         OnTap(view.PlayButton, view.Manager.PlayMusic);
         OnTap(view.StopButton, view.Manager.StopMusic);
     }

@@ -15,12 +15,25 @@ public sealed class TexyToRecordSource : Component
     /// <summary>Lines between a table's header and its first column.</summary>
     const int HeadLines = 4;
 
+    /// <summary>Words of the language. As names of columns they need a mark.</summary>
+    static readonly HashSet<string> Keywords =
+    [
+        .. (
+            "abstract as base bool break byte case catch char checked class const continue decimal default delegate do double else enum "
+            + "event explicit extern false finally fixed float for foreach goto if implicit in int interface internal is lock long "
+            + "namespace new null object operator out override params private protected public readonly ref return sbyte sealed short "
+            + "sizeof stackalloc static string struct switch this throw true try typeof uint ulong unchecked unsafe ushort using virtual "
+            + "void volatile while"
+        ).Split(' '),
+    ];
+
     /// <summary>Where the export is read from and the sources are written to.</summary>
     public required string BasePath { get; init; }
 
     public sealed record Column(string Name, string Type, string Line)
     {
         public bool IsNumber => Type != "string";
+        public string Field => Keywords.Contains(Name) ? "@" + Name : Name;
         public string Property => SnakeToUpperCamel(Name);
     }
 
@@ -120,7 +133,7 @@ public sealed class TexyToRecordSource : Component
             .. table
                 .Columns.Where(static column => column.Name != "id")
                 .Select(static column =>
-                    $"        public {column.Type} {column.Name} = {(column.IsNumber ? "-1" : "null")}; // {column.Line}"
+                    $"        public {column.Type} {column.Field} = {(column.IsNumber ? "-1" : "null")}; // {column.Line}"
                 ),
             "    }",
             "}",
@@ -136,14 +149,14 @@ public sealed class TexyToRecordSource : Component
             "{",
             $"    public partial class {table.Class}DO : UserBaseDO<{table.Class}VO>",
             "    {",
-            .. table.Columns.Select(static column => $"        public {column.Type} {column.Property} => VO.{column.Name};"),
+            .. table.Columns.Select(static column => $"        public {column.Type} {column.Property} => VO.{column.Field};"),
             "",
             $"        public {table.Class}DO({table.Class}VO _vo) : base(_vo) {{ }}",
             "",
             $"        public override void UpdateValue({table.Class}VO _base)",
             "        {",
             .. table.Columns.Select(static column =>
-                $"            if (_base.{column.Name} {(column.IsNumber ? ">= 0" : "!= null")}) VO.{column.Name} = _base.{column.Name};"
+                $"            if (_base.{column.Field} {(column.IsNumber ? ">= 0" : "!= null")}) VO.{column.Field} = _base.{column.Field};"
             ),
             "        }",
             "    }",

@@ -20,14 +20,20 @@ sealed class HelpersPage : SceneView
     static SceneObject Moving()
     {
         var ball = Icon("Ball", "star", Tone.Main);
-        var move = Button("Move", "ダブルクリックで動く");
+        var move = Button("Move", "ダブルクリックで動く、長押しで真ん中へ");
         move.OnDoubleClick(() =>
             LerpTween.Begin(ball.Object, ball.Transform.LocalPosition with { X = ball.Transform.LocalPosition.X > 0 ? -Way : Way }, 6)
         );
+        move.OnLongPress(() => LerpTween.Begin(ball.Object, ball.Transform.LocalPosition with { X = 0 }, 6));
         move.Object.Add(
             new SelectableSyncGraphics { Selectable = move, SyncGraphics = [new(ball, [Tone.Main, Tone.Lemon, Tone.Coral, Tone.Off])] }
         );
-        return Titled("Moving", "ボタンについていく", move.At(Top, 0, 72, 480, 84), ball.At(Center, -Way, -78, 120, 120));
+        return Titled(
+            "Moving",
+            "ボタンについていく",
+            move.At(Top, 0, 72, 720, 84),
+            Group("Track", ball.At(Center, -Way, 0, 120, 120)).At(Center, 0, -78, 1, 1)
+        );
     }
 
     SceneObject Capturing()

@@ -8,7 +8,7 @@ public sealed class ShellTest(LoadingView view) : LoadingBase(view.Gauge)
     protected override Task Initialize()
     {
         view.Object.AddChild(new ShellParts().At(Edge.Top, 0, 48, 1740, 528));
-        view.ShowTip(null, "ShellTest", "読みこみのまねをして、かもまるのボタンで終わります");
+        view.ShowTip("ShellTest", "読みこみのまねをして、かもまるのボタンで終わります");
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
         Run(Load);
         return Task.CompletedTask;

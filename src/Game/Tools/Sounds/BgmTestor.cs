@@ -79,6 +79,8 @@ public sealed class BgmTestor : SceneView
         On(sendBusLevelSlider.Values, SetSendBusLevel);
     }
 
+    public void AddMuteToggleListener(Action<bool> callback) => On(muteToggle.Changes, callback);
+
     /// <summary>A muted source stays silent while its slider moves.</summary>
     public void SetVolume(float volume)
     {

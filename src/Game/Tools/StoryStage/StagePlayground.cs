@@ -76,6 +76,7 @@ public sealed class StagePlayground : QVSceneBase
                 "swell",
                 data => Picture(data).Presenter!.UpdateCharacterComicIcon(data.GetDuration(), data.GetValue(), new(0, 240), Color.White)
             ),
+            new Extra("glide", Glide),
             new Extra("figures", data => stage.Caption.Show(Figures(data.GetId()), 2, isMask: false)),
             new Extra("viewer", _ => Now(stage.OnCameraViewer)),
             new Extra("moveParticle", stage.Particles.UpdatePosition),
@@ -100,6 +101,16 @@ public sealed class StagePlayground : QVSceneBase
     }
 
     SpriteModel Picture(CommandData command) => Stage.Pictures.GetSpriteModel(command.GetId())!;
+
+    Task Glide(CommandData command)
+    {
+        var performer = Stage.Characters.GetA2DModel(command.GetId())!.Object.Add(new A2DCharacterPerformer());
+        float seconds = command.GetDuration();
+        return Task.WhenAll(
+            performer.TwUpdatePosition(command.GetPosition2(), seconds).Play(performer.Lifetime),
+            performer.TwUpdateScale(command.GetScale(), seconds).Play(performer.Lifetime)
+        );
+    }
 
     static string Paths(string key, string motion) =>
         $"{AdvAnim2DCharacterConfig.GetPreafaPath(key)}\n{AdvAnim2DCharacterConfig.GetMotionPath(key, motion)}";

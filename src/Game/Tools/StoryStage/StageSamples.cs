@@ -41,7 +41,7 @@ public static class StageSamples
             [anim2dShake id=s charaID=b width=0.04 duration=0.3 loop=true shakeType=2][anim2dShakeStop id=s delay=0.8][wait time=0.8]
             [anim2dAnimation id=a animation=cheer face=grin][anim2dScale id=a scale=1.1 duration=0.3]
             [anim2dPosition id=b position=1.2,0 rotation=-6 duration=0.4][anim2dZoomIn id=a scale=0.6 duration=0.3][wait time=0.8]
-            [anim2dZoomOut duration=0.3][conceal id=a][anim2dFadeIn id=a duration=0.4][paths characterId=riku animation=nod]
+            [anim2dZoomOut duration=0.3][glide id=b position=0.75,0 scale=1.05 duration=0.4][conceal id=a][anim2dFadeIn id=a duration=0.4][paths characterId=riku animation=nod]
             [anim2dFadeOut id=b duration=0.6][Anim2dUnLoad id=b][Anim2dAssetUnload characterId=riku]
             """
         ),

@@ -14,4 +14,21 @@ public sealed class TestCutSceneManger : QVSceneBase
     public bool IsUserSideAction { get; set; }
 
     protected override Task Initialize() => Task.CompletedTask;
+
+    /// <summary>Each character with his first card; one who has none is left out.</summary>
+    public void SetTeams(IEnumerable<ICutSceneMember> main, IEnumerable<ICutSceneMember> block)
+    {
+        foreach (
+            var (team, members) in ((List<SimpleCutSceneMember>, IEnumerable<ICutSceneMember>)[])[(MainTeam, main), (BlockTeam, block)]
+        )
+        {
+            team.Clear();
+            team.AddRange(
+                from member in members
+                let card = DatabaseManager.Instance.CardMasterTable.All.FirstOrDefault(card => card.CharacterId == member.CharacterId)
+                where card != null
+                select new SimpleCutSceneMember(card, member.IsGoleiro, member.IsCaptain)
+            );
+        }
+    }
 }

@@ -27,10 +27,11 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
             Tone.Mist,
             icon.At(Left, 18, 0, 84, 84),
             kind.At(TopLeft, 9, 6, 42, 42),
-            title.At(Top, h: 45),
+            title.At(Fill),
             level.At(TopRight, 18, 12),
             description.At(Fill, 120, 54)
         );
+        title.Rect.AnchorMin = new(0, 1);
         title.Rect.Insets = (120, -54, 111, 9);
         description.Rect.Insets = (120, 12, 18, 54);
         return root;

@@ -39,7 +39,7 @@ public sealed class EventRewardSpeaker : SceneView
             Object.IsActive = false;
             return;
         }
-        await figure.OnInitializedAsync(id, TrainingClothes).WaitAsync(Lifetime);
+        await figure.ShowOrFirst(id, TrainingClothes).WaitAsync(Lifetime);
         figure.SetLipSyncParameter(isPlayer: true);
         speech.SetCharaName(character.FullName);
         var lines = linesOf(id);
@@ -55,8 +55,7 @@ public sealed class EventRewardSpeaker : SceneView
             PlayVoice();
             if (!line.HasVoice && !isTapped)
                 return;
-            figure.OnFace(line.PlayFacial);
-            figure.OnPlayAnimation(line.PlayMotion);
+            figure.Act(line);
         }
 
         void PlayVoice()

@@ -53,7 +53,7 @@ public sealed class ItemIconView(string name = "ItemIcon") : IconBase(name)
     public void UpdateItemNum(int num)
     {
         ShowTextView(true);
-        AmountText.Text = $"×{num}";
+        AmountText.Text = $"× {num}";
     }
 
     public void ShowTextView(bool isShown) => ShowAmount(isShown);

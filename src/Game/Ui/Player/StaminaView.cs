@@ -90,7 +90,7 @@ public abstract class StaminaView(string name, string icon, string title, string
             return;
         shown = now;
         value.Text = $"{clock.Value}<size=60%>/{clock.Max}</size>";
-        time.Text = clock.Value >= clock.Max ? "" : $"{clock.Left.Minutes:00}:{clock.Left.Seconds:00}";
+        time.Text = $"{clock.Left.Minutes:00}:{clock.Left.Seconds:00}";
         gauge.Value = (float)clock.Value / clock.Max;
     }
 }

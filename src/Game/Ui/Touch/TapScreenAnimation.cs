@@ -17,7 +17,7 @@ public sealed class TapScreenAnimation : Component
         Target.Add(breath);
     }
 
-    protected override void OnStarted() => breath.FadeTo(0.15f, 1, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
+    protected override void OnStarted() => breath.FadeTo(0, 1, Ease.Linear).Loop(-1, Repeat.BackAndForth).RealTime().Start();
 
     public void SetIsVisible(bool isVisible, bool isUsingFadeAnimation)
     {

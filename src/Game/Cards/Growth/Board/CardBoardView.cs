@@ -91,8 +91,17 @@ public sealed class CardBoardView : SceneView
         foreach (var (arrow, way) in ((QVButton, float)[])[(LeftArrowButton, -Bob), (RightArrowButton, Bob)])
             bobbing[arrow] = arrow.MoveBy(new(way, 0), 0.5f, Ease.Linear).Loop(-1, Repeat.BackAndForth).Start();
         On(PanelScrollView.Moves, SetInteractiveArrowButton);
+        On(Observable.EveryValueChanged(this, static view => view.PanelScrollView.Rect.Size).Skip(1), _ => FollowWindow());
         SetInteractiveArrowButton();
         await OnAwakeCardImage(model);
+    }
+
+    /// <summary>The player may change the window's shape while the board is open.</summary>
+    void FollowWindow()
+    {
+        LayOutGrid();
+        AutoScroller.Apply();
+        SetInteractiveArrowButton();
     }
 
     void LayOutGrid()

@@ -18,16 +18,11 @@ public sealed class Anim2DCostumeChangeModel
 
     public bool CanSave => Selected?.Id != Saved?.Id && (!args.IsHome || HasPlace);
 
-    static int[] HomeCostumeIds =>
-        ProxyBase.Data!.HomeCard.Values.FirstOrDefault()?.VO is { } row
-            ? [row.costume_anim2d_id_1, row.costume_anim2d_id_2, row.costume_anim2d_id_3, row.costume_anim2d_id_4, row.costume_anim2d_id_5]
-            : [];
-
-    bool HasPlace => args.Position >= 1 && args.Position <= HomeCostumeIds.Length;
+    bool HasPlace => args.Position >= 1 && args.Position <= HomeProxy.CostumeIds.Length;
 
     CostumeAnim2dMaster? Saved =>
         args.IsHome
-            ? CharacterFigure.CostumeOrFirst(args.CharacterId, HomeCostumeIds.ElementAtOrDefault(args.Position - 1))
+            ? CharacterFigure.CostumeOrFirst(args.CharacterId, HomeProxy.CostumeIds.ElementAtOrDefault(args.Position - 1))
             : CharacterFigure.WornCostume(args.CharacterId);
 
     /// <summary>For a place on home the worn mark follows the selection.</summary>
@@ -40,18 +35,4 @@ public sealed class Anim2DCostumeChangeModel
     }
 
     public CharacterVoiceMaster? GetAnim2DCostumeVoice() => new PracticeChangeCostumeVoiceDataReader(args.CharacterId).GetRandomValue();
-
-    public HomeCostumeEditRequestVO HomeRequest()
-    {
-        int[] ids = HomeCostumeIds;
-        ids[args.Position - 1] = Selected!.Id;
-        return new()
-        {
-            costume_anim2d_id_1 = ids[0],
-            costume_anim2d_id_2 = ids[1],
-            costume_anim2d_id_3 = ids[2],
-            costume_anim2d_id_4 = ids[3],
-            costume_anim2d_id_5 = ids[4],
-        };
-    }
 }

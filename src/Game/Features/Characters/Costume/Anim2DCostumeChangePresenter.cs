@@ -45,7 +45,7 @@ public sealed class Anim2DCostumeChangePresenter(Anim2DCostumeChangeView view) :
     async Task Save()
     {
         bool isSaved = args.IsHome
-            ? (await HomeProxy.Instance.SaveHomeCostumeEdit(model.HomeRequest(), Lifetime)).IsOk
+            ? (await HomeProxy.Instance.SaveHomeCostumeEdit(args.Position, model.Selected!.Id, Lifetime)).IsOk
             : (await Anim2DCostumeProxy.Instance.Anim2DCostumeRequest(args.CharacterId, model.Selected!.Id, Lifetime)).IsOk;
         if (!isSaved)
             return;

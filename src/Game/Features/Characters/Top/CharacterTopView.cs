@@ -29,7 +29,7 @@ public sealed class CharacterTopView : SceneView
         );
         SerifView.Object.Add(new Canvas { Order = CharacterFigure.FrontOrder });
         var room = Image("Room", AssetDataLoad.GetCardAnim2DBackgroundImagePath("clubroom")).At(Center, 0, 0, 1920, 1080);
-        return page.AddChild(Group("Backdrop", room).With(new CoverFit()), 1);
+        return page.AddChild(Group("Backdrop", room).With(new OutCanvasScaler()), 1);
     }
 
     static SceneObject Shelf(string name, string titleKey, IEnumerable<QVButton> buttons) =>

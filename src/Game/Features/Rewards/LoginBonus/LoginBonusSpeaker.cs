@@ -39,9 +39,7 @@ public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneVie
         DrawLine();
         figure.SetLipSyncParameter(true);
         figure.SetRawImage(false);
-        await figure.OnInitializedAsync(character, costumeType).WaitAsync(Lifetime);
-        if (figure.Anim2DdCharaId == 0)
-            figure.OnInitializedAsync(1, 1).Forget();
+        await figure.ShowOrFirst(character, costumeType).WaitAsync(Lifetime);
         Run(async token =>
         {
             await Wait.Seconds(EntranceDelay, token);
@@ -74,7 +72,6 @@ public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneVie
             return;
         nextTouchAt = Time.RealNow + QVConstants.Anim2D.OUTGAME_TAP_DELAY_DURATION;
         Answer();
-        figure.OnPlayAnimation(line.PlayMotion);
-        figure.OnFace(line.PlayFacial);
+        figure.Act(line);
     }
 }

@@ -20,7 +20,7 @@ public sealed class MissionAnim2d : SceneView
         if (charaId == figure.Anim2DdCharaId)
             return;
         figure.SetRawImage(false);
-        await figure.OnInitializedAsync(charaId, DefaultCostumeId).WaitAsync(Lifetime);
+        await figure.ShowOrFirst(charaId, DefaultCostumeId).WaitAsync(Lifetime);
         figure.SetLipSyncParameter(true);
         Run(async token =>
         {
@@ -29,9 +29,5 @@ public sealed class MissionAnim2d : SceneView
         });
     }
 
-    public void Act(CharacterVoiceMaster line)
-    {
-        figure.OnPlayAnimation(line.PlayMotion);
-        figure.OnFace(line.PlayFacial);
-    }
+    public void Act(CharacterVoiceMaster line) => figure.Act(line);
 }

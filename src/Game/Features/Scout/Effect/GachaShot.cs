@@ -23,7 +23,7 @@ public abstract class GachaShot : SceneView
         var root = Group(
             GetType().Name,
             [
-                Group("Cover", Group("Camera", Scenery()).At(Center, 0, 0, 1920, 1080)).With(new CoverFit()),
+                Group("Cover", Group("Camera", Scenery()).At(Center, 0, 0, 1920, 1080)).With(new OutCanvasScaler()),
                 .. Overlay(),
                 Image("Flash").At(Fill),
             ]

@@ -29,7 +29,7 @@ public sealed class ScoutResultView : SceneView
         );
         return Group(
             "ScoutResult",
-            Group("Backdrop", background.At(Center, 0, 0, 1920, 1080)).With(new CoverFit()),
+            Group("Backdrop", background.At(Center, 0, 0, 1920, 1080)).With(new OutCanvasScaler()),
             Results.At(Center, 0, 33, 1500, 760),
             Band("Title", Text("SCOUT_RESULT_RESULT")).At(BottomLeft, 48, 48, h: 75),
             Balances.At(TopRight, 30, 24, 1200, 66),

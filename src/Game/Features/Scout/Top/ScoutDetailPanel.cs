@@ -66,7 +66,7 @@ public sealed class ScoutDetailPanel : SceneView
             "Detail",
             Image("Ground", null, Tone.Ink).At(Fill).With(new Canvas { Order = -3 }),
             Group("Backgrounds", background.At(Center, 0, 0, 1920, 1080), nextBackground.At(Center, 0, 0, 1920, 1080))
-                .With(new CoverFit())
+                .With(new OutCanvasScaler())
                 .With(new Canvas { Order = -2 }),
             Group("Glitter", Make("Stars", new CanvasParticles(Glitter) { AddsLight = true }).At(Right, 660, 0, 1, 1))
                 .With(new Canvas { Order = -1 }),

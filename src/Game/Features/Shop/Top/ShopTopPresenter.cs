@@ -15,7 +15,7 @@ public sealed class ShopTopPresenter(ShopTopView view) : ShopSceneBase
         model = new((await ShopProxy.Instance.List(Lifetime, CallOptions.OwnErrors)).Demand());
         view.SetBadge(model.IsBuyItemBadge);
         await PreloadAsset(ShopTopView.ImagePaths);
-        await view.Keeper.OnInitializedAsync(Shopkeeper, 1);
+        await view.Keeper.ShowOrFirst(Shopkeeper, 1);
         view.Keeper.OnFace("smile");
         view.Speech.AnimationInitialize();
         OnTap(view.BuyItem, () => Go(SceneConstants.SHOP_BUY_ITEM, new ShopBuyItemArgs(model.ShopListDo)));

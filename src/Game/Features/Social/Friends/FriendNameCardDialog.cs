@@ -8,14 +8,14 @@ public sealed class FriendNameCardDialog() : FrameDialog(nameof(FriendNameCardDi
 
     protected override IReadOnlyList<INode> Content() => [ProfileCardController.Root("CardRoot", 1.18f, Card).At(Center)];
 
-    public async Task Tell(FriendUserProfile player, CancellationToken token)
+    public Task Tell(FriendUserProfile player, CancellationToken token)
     {
         Card.InitializeView(
             ProfileUserInfo.Of(player),
             ProfileCardInfo.Of(player.profile_card),
             player.profile_card.GetDesignCardInfoList()
         );
-        await Wait.Until(() => Card.IsLoaded, token);
-        await Ask(Text("PLAYER_PROFILE_BUSINESS_CARD"), "", [Text("DIALOG_CLOSE")], token);
+        // The pictures arrive while the dialog drops in.
+        return Ask(Text("PLAYER_PROFILE_BUSINESS_CARD"), "", [Text("DIALOG_CLOSE")], token);
     }
 }

@@ -23,7 +23,7 @@ public sealed class AdvBenchPresenter(Anim2dCharacterPresenter characters, AdvAn
     protected override void OnCreated()
     {
         var background = Placement.Group("Backdrop", Image("Picture", backdrop).At(Edge.Center, 0, 0, BenchArt.Size.X, BenchArt.Size.Y));
-        layers.BenchRoot.AddChild(background.With(new CoverFit()).With(bgCanvasGroup));
+        layers.BenchRoot.AddChild(background.With(new OutCanvasScaler()).With(bgCanvasGroup));
         background.Place = 0;
         BenchImage.Transform.LocalScale = new(1 / SeatedScale);
         BenchImage.Rect.AnchoredPosition = -ViewMiddle * AdvCamera.CanvasUnits / SeatedScale;

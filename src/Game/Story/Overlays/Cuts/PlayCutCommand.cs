@@ -35,6 +35,9 @@ public sealed class PlayCutCommand(PlayCutPresenter presenter) : ScriptCommand(K
     public override async Task Execute(CommandData data, CancellationToken lifetime)
     {
         var model = new PlayCutModel(data);
+        // The body of a subroutine is not prepared.
+        if (!preparations.ContainsKey(data))
+            Prepare(data);
         if (!preparations.TryGetValue(data, out var preparation))
             return;
         await Wait.Until(() => preparation.IsCompleted, lifetime);

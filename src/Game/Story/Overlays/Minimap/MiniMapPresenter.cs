@@ -95,7 +95,11 @@ public sealed class MiniMapPresenter(Anim2dCharacterPresenter characters, AdvBen
     /// <summary>Null when there is no such data set.</summary>
     async Task<AdvMinimap?> SetData(string dataName)
     {
-        if (!dataSets.TryGetValue(dataName, out var load) || await load is not { } data)
+        if (dataName == "")
+            return null;
+        // The body of a subroutine is not prepared.
+        LoadMinimap(dataName);
+        if (await dataSets[dataName] is not { } data)
             return null;
         Minimap!.SetMinimapData(data);
         return Minimap;

@@ -18,6 +18,9 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
         MiddleHeight = 173,
         PerCentimetre = 3;
 
+    /// <summary>Lifts an open hand, in degrees: lower, the message window would cut it off from its arm.</summary>
+    const float PalmLift = 24;
+
     readonly Dictionary<FigureParameter, float> held = [];
     readonly List<string> manpSpriteIDs = [];
 
@@ -82,9 +85,7 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     /// <summary>Shows the first expression whose name contains this one.</summary>
     public void SetFace(string faceName)
     {
-        if (Figure.Face.All.FirstOrDefault(face => face.Name.Contains(faceName, StringComparison.Ordinal)) is { } found)
-            Figure.Face.Show(found.Name);
-        else
+        if (!Figure.ShowFace(faceName))
             App.Current.Log.WarnOnce($"Figures have no expression '{faceName}'");
     }
 
@@ -94,14 +95,7 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
         var row = DatabaseManager
             .Instance.CAnim2dCharacterMotionMasterTable.FindByCharacterId(charaMasterId)
             .FirstOrDefault(motion => motion.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
-        var clip = Figure.Motions.All.FirstOrDefault(motion =>
-            row != null
-            && motion.Name.Contains(QVConstants.ADV.MOTION_ANIMATION_NAME, StringComparison.Ordinal)
-            && motion.Name.Contains(row.AnimationPath, StringComparison.OrdinalIgnoreCase)
-        );
-        if (clip != null)
-            Figure.Motions.Play(clip.Name, FigurePriority.Force, loops: false).Forget();
-        else
+        if (row == null || !Figure.PlayAnimationClip(row.AnimationPath))
             App.Current.Log.WarnOnce($"The character {charaMasterId} has no motion '{name}'");
         return row != null;
     }
@@ -130,10 +124,13 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
         UpdateLipSync();
         foreach (var (parameter, value) in held)
             Figure.Pose[parameter] = value;
-        if (!IsCrowded)
-            return;
-        SwapArm(FigureParameter.Nape, FigureParameter.Chest);
-        SwapArm(FigureParameter.Up, FigureParameter.Palm);
+        if (IsCrowded)
+        {
+            SwapArm(FigureParameter.Nape, FigureParameter.Chest);
+            SwapArm(FigureParameter.Up, FigureParameter.Palm);
+        }
+        if (Figure.Pose[FigureParameter.Palm] > 0.5f)
+            Figure.Pose[FigureParameter.ArmUp] += PalmLift;
     }
 
     void SwapArm(FigureParameter raised, FigureParameter low) =>

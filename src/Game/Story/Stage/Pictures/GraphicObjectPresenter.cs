@@ -8,8 +8,8 @@ public sealed class GraphicObjectPresenter
     readonly List<SpritePresenter> backgrounds = [];
     readonly List<int> layerOrders = [];
 
-    public SceneObject BackgroundRoot { get; } = Placement.Group("Backgrounds").With(new CoverFit());
-    public SceneObject EffectBackgroundRoot { get; } = Placement.Group("EffectBackgrounds").With(new CoverFit());
+    public SceneObject BackgroundRoot { get; } = Placement.Group("Backgrounds").With(new OutCanvasScaler());
+    public SceneObject EffectBackgroundRoot { get; } = Placement.Group("EffectBackgrounds").With(new OutCanvasScaler());
     public SceneObject GraphicsRoot { get; } = Placement.Group("Pictures");
     public SceneObject EffectGraphicsRoot { get; } = Placement.Group("EffectPictures");
 

@@ -75,13 +75,18 @@ public sealed class CommonPlayerInfoView : Component
         {
             bool hasMedals = CheckMedalNum(MedalCost(isMp));
             dialog.Offer(isMp, Entries(isMp), Current(isMp), GetMax(!isMp), MedalCost(isMp));
-            var choice = await Choose(dialog, title, hasMedals, token);
+            var choice = await Choose(dialog, hasMedals ? title : Text("COMMON_DIALOG_GO_TO_SHOP"), hasMedals, token);
             LocalPrefs.Instance.Set(APMP_RECOVER_IMMEDIATELY_OPTION_SAVE_KEY, dialog.Immediately.IsOn, autoSave: false);
             if (choice == Choice.Shop)
                 await Go(SceneConstants.SHOP_BUY_ITEM);
             if (choice != Choice.Use || dialog.Chosen is not { IsUsable: true } entry)
                 return hasRecovered;
-            hasRecovered |= await Use(entry, dialog.Usage, isMp, token);
+            if (!await Use(entry, dialog.Usage, isMp, token))
+                continue;
+            hasRecovered = true;
+            // Whoever uses items at once may want several; the list stays for him.
+            if (entry.IsMedal || !dialog.Immediately.IsOn)
+                return true;
         }
     }
 
@@ -120,10 +125,7 @@ public sealed class CommonPlayerInfoView : Component
         var answer = await UserProxy.Instance.UserRecover(isMp, entry.Item.Id, count, token, CallOptions.OwnErrors);
         if (answer.IsOk)
         {
-            Toasts.Show(
-                TextManager.Instance.GetFormatText("SHOP_AP_MP_RECOVERY_COMPLETE_FORMAT", NameOf(isMp)),
-                isMp ? "spirit" : "energy"
-            );
+            await Dialogs.Open(new ShopApMpRecoveryResultDialog(isMp), result => result.Tell(token));
             return true;
         }
         if (answer.Refusal is { Code: Expired })

@@ -1,0 +1,25 @@
+namespace QV.Anim2D;
+
+/// <summary>Lets a figure act by the names that scripts, voice lines and the motion table use, which are only parts of its own.</summary>
+public static class Anim2DMotionController
+{
+    extension(Figure figure)
+    {
+        /// <summary>Shows the first expression whose name contains this one; false when there is none.</summary>
+        public bool ShowFace(string faceName) =>
+            figure.Face.All.FirstOrDefault(face => face.Name.Contains(faceName, StringComparison.Ordinal)) is { } found
+            && figure.Face.Show(found.Name);
+
+        /// <summary>Plays the first motion whose name contains the key, once and at once; false when there is none.</summary>
+        public bool PlayAnimationClip(string key)
+        {
+            var clip = figure.Motions.All.FirstOrDefault(motion =>
+                motion.Name.Contains(QVConstants.ADV.MOTION_ANIMATION_NAME, StringComparison.Ordinal)
+                && motion.Name.Contains(key, StringComparison.OrdinalIgnoreCase)
+            );
+            if (clip != null)
+                figure.Motions.Play(clip.Name, FigurePriority.Force, loops: false).Forget();
+            return clip != null;
+        }
+    }
+}
