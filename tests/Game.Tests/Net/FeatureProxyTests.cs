@@ -22,7 +22,10 @@ public sealed class FeatureProxyTests : NetTest
         Server.On("tutorial/step", """{"common":{},"action":{"result":{"reward_items":[],"received_presents":[]}}}""");
         foreach (var call in Call.All.Where(static call => call.Path != "tutorial/step"))
             Server.On(call.Path, WireJson.Write(Filled(call.Answer, 4)!, call.Answer));
-        var proxies = typeof(ProxyBase).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(ProxyBase)) && !t.IsAbstract);
+        // The developers' test proxy asks the base address itself, which has no path.
+        var proxies = typeof(ProxyBase)
+            .Assembly.GetTypes()
+            .Where(static t => t.IsSubclassOf(typeof(ProxyBase)) && !t.IsAbstract && t.Name != "TestProxy");
         foreach (var proxy in proxies)
         foreach (var method in proxy.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly))
         {
@@ -54,7 +57,10 @@ public sealed class FeatureProxyTests : NetTest
     static string[] Keys(string json) => [.. JsonDocument.Parse(json).RootElement.EnumerateObject().Select(static p => p.Name)];
 
     static object? Argument(ParameterInfo parameter) =>
-        parameter.ParameterType == typeof(string) ? LoginProxy.AGREEMENT_TERMS
+        parameter.Name == "dummyResponse" ? null
+        // Some numbers are positions, which count from 1.
+        : parameter.ParameterType == typeof(int) ? 1
+        : parameter.ParameterType == typeof(string) ? LoginProxy.AGREEMENT_TERMS
         : parameter.ParameterType == typeof(IEnumerable<string>) ? Array.Empty<string>()
         : parameter.ParameterType.IsArray ? Array.CreateInstance(parameter.ParameterType.GetElementType()!, 0)
         : Activator.CreateInstance(parameter.ParameterType);

@@ -4,6 +4,7 @@ namespace QV.Proxy;
 
 public sealed class HomeProxy : ProxyBase<HomeProxy>
 {
+    const int Positions = 5;
     ULoginBonusVO[] loginBonus = [];
     CancellationToken askedFor;
 
@@ -50,7 +51,7 @@ public sealed class HomeProxy : ProxyBase<HomeProxy>
     /// <param name="position">Counts from 1.</param>
     public Task<Answer<ResponseBaseVO>> SaveHomeCostumeEdit(int position, int costumeId, CancellationToken token)
     {
-        int[] ids = CostumeIds;
+        int[] ids = CostumeIds is { Length: > 0 } worn ? worn : new int[Positions];
         ids[position - 1] = costumeId;
         var request = new HomeCostumeEditRequestVO
         {
