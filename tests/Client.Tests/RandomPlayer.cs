@@ -214,7 +214,13 @@ sealed class RandomPlayer(Journey journey, int seed)
     /// </summary>
     void CheckWayOn()
     {
-        if (MatchManager.Instance is { IsTutorial: true } || journey.IsStarting() || journey.App.Jobs.Count > 0 || AccessManager.Instance.IsRequesting || Ways.Any())
+        if (
+            MatchManager.Instance is { IsTutorial: true }
+            || journey.IsStarting()
+            || journey.App.Jobs.Count > 0
+            || AccessManager.Instance.IsRequesting
+            || Ways.Any()
+        )
             idleSince = journey.App.Clock.RealNow;
         else if (journey.App.Clock.RealNow - idleSince is > LongestDeadEnd and var idle)
             throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}\n{Locks()}");

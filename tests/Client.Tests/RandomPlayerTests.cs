@@ -14,7 +14,10 @@ public sealed class RandomPlayerTests
         using var journey = wish.ElementAtOrDefault(3) == "rookie" ? Journey.Rookie(scene) : Journey.Veteran(scene);
         foreach (string answer in new[] { "No browser opens", "An answer does not read" })
             journey.Expect(answer);
-        journey.Until($"the scene {scene}", () => journey.App.Scenes.Find(scene) != null && journey.App.Scenes.Find<QV.Shell.WaitingScene>() == null);
+        journey.Until(
+            $"the scene {scene}",
+            () => journey.App.Scenes.Find(scene) != null && journey.App.Scenes.Find<QV.Shell.WaitingScene>() == null
+        );
         var player = new RandomPlayer(journey, int.Parse(wish[0]));
         player.Play(int.Parse(wish[1]));
         Console.WriteLine($"Seen: {string.Join(", ", player.Scenes.Order())}");

@@ -13,7 +13,9 @@ public sealed class InputTest : SceneView
     static SceneObject MakeContent()
     {
         var field = Input("Field", "1文字から");
-        return Placement.Group("Content", field.At(Edge.Center, w: 750, h: 78)).With(new InputFieldHelper { Input = field, ProhibitionCharacters = "/:" });
+        return Placement
+            .Group("Content", field.At(Edge.Center, w: 750, h: 78))
+            .With(new InputFieldHelper { Input = field, ProhibitionCharacters = "/:" });
     }
 
     protected override SceneObject Build()
