@@ -153,27 +153,31 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         if (!usesFront)
         {
             isFrontCurrent = false;
-            DrawLayers(null, whole, first);
+            DrawLayers(null, [whole], first);
             return;
         }
         Fit(ref front);
-        if (isPart && isFrontCurrent)
-            foreach (var area in changes.All)
-                DrawLayers(front, area, first);
-        else
-            DrawLayers(front, whole, first);
+        DrawLayers(front, isPart && isFrontCurrent ? changes.All : [whole], first);
         isFrontCurrent = true;
         Renderer.Begin(null, null);
         Renderer.Copy(front, whole);
     }
 
-    void DrawLayers(Texture? into, Rect area, int first)
+    void DrawLayers(Texture? into, ReadOnlySpan<Rect> areas, int first)
     {
-        Renderer.Begin(into, first > 0 ? null : Background, area);
         if (first > 0)
-            Renderer.Copy(backing.Target!, area);
-        for (int i = first; i < window.Count; i++)
-            window[i].Draw(this);
+        {
+            // All copies come first: a software driver finishes whatever was drawn before it copies.
+            Renderer.Begin(into, null);
+            foreach (var area in areas)
+                Renderer.Copy(backing.Target!, area);
+        }
+        foreach (var area in areas)
+        {
+            Renderer.Begin(into, first > 0 ? null : Background, area);
+            for (int i = first; i < window.Count; i++)
+                window[i].Draw(this);
+        }
     }
 
     /// <summary>Makes a target as large as the window, unless it is already.</summary>
