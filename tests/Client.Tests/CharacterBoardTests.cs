@@ -54,7 +54,9 @@ public sealed class CharacterBoardTests : IDisposable
             bool isLast = Board.Released.Count() == last;
             if (isLast)
                 journey.Break("characterboard/panel/open=garbled*1");
-            journey.Do($"tap {NameOf(panel)}; tap Release; tap Button0; {(isLast ? "wait サーバーエラー; tap OK; " : "")}wait パネル解放完了");
+            journey.Do(
+                $"tap {NameOf(panel)}; tap Release; tap Button0; {(isLast ? "wait サーバーエラー; tap OK; " : "")}wait パネル解放完了"
+            );
             journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
         }
         journey.Do("wait タップ; shot complete; key Escape");

@@ -141,9 +141,7 @@ public sealed class WebViewController : SceneView
     static WebAccess Ask(Visit visit) =>
         new()
         {
-            Url = visit.IsAnew
-                ? AddTimeStamp(visit.To.AbsoluteUri, TimeProvider.System.GetLocalNow().DateTime)
-                : visit.To.AbsoluteUri,
+            Url = visit.IsAnew ? AddTimeStamp(visit.To.AbsoluteUri, TimeProvider.System.GetLocalNow().DateTime) : visit.To.AbsoluteUri,
             Kind = visit.Form == null ? WebAccess.Method.GET : WebAccess.Method.POST,
             PostData = Encoding.UTF8.GetBytes(visit.Form ?? ""),
             ContentType = "application/x-www-form-urlencoded",
