@@ -36,7 +36,7 @@ sealed class Placements : SceneView
             Panel(
                     "Coordinates",
                     Band("Name", "ひとつずつ動かす").At(TopLeft, -18, -27, h: 60),
-                    Well("Room", mascot.At(Center, 0, 0, 180, 180)).At(Top, 0, 66, 828, 432),
+                    Well("Room", Group("Middle", mascot.At(Center, 0, 0, 180, 180))).At(Top, 0, 66, 828, 432),
                     Grid(3, new(264, 78), 18, changes).At(Top, 0, 522, 828, 174),
                     move.At(BottomLeft, 48, 60, 330, 96),
                     arrivals.At(BottomRight, 60, 84, 400, 48)
