@@ -11,8 +11,7 @@ namespace QV.Shell;
 /// <param name="isTemporary">A short break: nobody comes to talk.</param>
 public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVSceneBase
 {
-    const string PlayType = "Maintenance",
-        NoticePage = "support/support_maintenance_twitter.html",
+    const string NoticePage = "support/support_maintenance_twitter.html",
         Fallback = "ただいまメンテナンス中です\nもう少し待っていてくださいね",
         FallbackVoice = "MaintenanceAudioData/Voice_Maintenance_Chara0030.acb",
         GuideName = "千波 灯";
@@ -45,7 +44,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     {
         view.PushTab(isNotices: index == 1);
         if (index == 1)
-            view.Web.Open(ProxyBase.WebView + NoticePage);
+            view.Web.ShowWebView(ProxyBase.WebView + NoticePage);
     }
 
     async Task ShowFigure()
@@ -54,22 +53,17 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         var (character, costume) = ProxyBase.IsAccessible ? Favourite() ?? Stored() : Stored();
         // What is painted here needs neither server nor downloads.
         await figure.OnInitializedAsync(character, costume, isLocal: true);
-        figure.SetLipSyncParameter(true);
-        if (MasterDataDB.IsMasterCommonLoaded)
+        if (figure.Anim2DdCharaId == 0)
         {
-            CharacterVoiceMaster[] lines =
-            [
-                .. DatabaseManager
-                    .Instance.CharacterVoiceMasterTable.FindByCharacterId(character)
-                    .ToArray()
-                    .Where(static row => row.PlayType == PlayType),
-            ];
-            line = lines.Length > 0 ? lines[App.Current.Random.Next(lines.Length)] : null;
+            character = QVConstants.Anim2D.CHINAMI;
+            await figure.OnInitializedAsyncOrlin(isLocal: true);
         }
-        view.Speech.SetData(
-            line == null ? GuideName : DatabaseManager.Instance.CharacterMasterTable.FindById(character)!.FullName,
-            line?.VoiceWords ?? Fallback
-        );
+        figure.SetLipSyncParameter(true);
+        line = MasterDataDB.IsMasterCommonLoaded ? new MaintenanceVoiceDataReader(character).GetRandomValue() : null;
+        string? name = MasterDataDB.IsMasterCommonLoaded
+            ? DatabaseManager.Instance.CharacterMasterTable.FindById(character)?.FullName
+            : null;
+        view.Speech.SetData(name ?? GuideName, line?.VoiceWords ?? Fallback);
         On(figure.OnPointerDownAsObservable(), Speak);
         OnTap(view.Speech.VoiceButton, Speak);
         Speak();
@@ -77,12 +71,8 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
 
     void Speak()
     {
-        if (line != null)
-        {
-            view.Figure.OnFace(line.PlayFacial);
-            view.Figure.OnPlayAnimation(line.PlayMotion);
-        }
-        var assets = AssetBundle.AssetManager.Instance;
+        view.Figure.Act(line);
+        var assets = AssetManager.Instance;
         if (line is { HasVoice: true } said && assets.Initialized && assets.ExistsInCatalog(said.FileName, withArchive: true))
         {
             SoundPlayer.LoadVoice(said.FileName);
