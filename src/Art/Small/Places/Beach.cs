@@ -27,9 +27,10 @@ static class Beach
         foreach (
             var (x, y, size) in new[]
             {
-                (200f, 150f, 190f),
-                (520f, 90f, 120f),
-                (1120f, 130f, 170f),
+                // None touches the upper edge: a tall window continues it upwards.
+                (200f, 172f, 190f),
+                (520f, 112f, 120f),
+                (1120f, 154f, 170f),
                 (360f, 240f, 120f),
                 (1280f, 232f, 110f),
             }

@@ -5,9 +5,9 @@ public static class FormationWays
 {
     const int Samples = 24;
 
-    /// <summary>Two who are this far apart, to the side or in depth, show their faces both. A prop needs less room.</summary>
-    const float ClearX = 2.2f,
-        ClearZ = 5.5f,
+    /// <summary>Two who are this far apart, to the side or in depth, show their faces both, even above tall hair. A prop needs less room.</summary>
+    const float ClearX = 2.5f,
+        ClearZ = 7.5f,
         ClearOfPropZ = 3;
 
     /// <summary>What a bend costs beside an overlap; it keeps runs straight that have no reason to bend.</summary>

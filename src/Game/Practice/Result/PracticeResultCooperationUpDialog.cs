@@ -60,7 +60,10 @@ sealed class PracticeResultCooperationUpDialog(
         await Hurried(PlayFadeInAnimation().Insert(0, Run(figures, EndX).Call(() => HighFive(figures))));
         helpMessage.Object.IsActive = true;
         if (!Tutorial.IsTutorial)
+        {
+            FadeNextIn();
             await WaitForTap();
+        }
         await storyUnlock.ShowDialog(StoryUnlockElementData.StoryType.COMBINATION, data.ReleaseCombinationStoryList, Lifetime);
         helpMessage.Object.IsActive = false;
         foreach (var figure in figures)
