@@ -10,7 +10,8 @@ namespace Client.Tests;
 public sealed class DrillSweepTests
 {
     const float Longest = 25;
-    const double FrameSeconds = 1 / 20.0;
+    const double FrameSeconds = 1 / 20.0,
+        LongestHidden = .2;
 
     /// <summary>The general clips that a drill may play; their other aliases only stand in for motions that nobody has made.</summary>
     static readonly string[] general = ["idle", "run", "walk"];
@@ -67,6 +68,8 @@ public sealed class DrillSweepTests
                 file,
                 $"{args.Drill},{args.Count},{args.Side},{args.Result}\tfeet {sight.Closest.Distance:0.00} at {sight.Closest.At:0.0} ({sight.Closest.Who})\tface {sight.Hidden.Seconds:0.00} at {sight.Hidden.At:0.0} ({sight.Hidden.Who})\n"
             );
+        if (sight.Hidden.Seconds > LongestHidden)
+            faults.Add($"a face is hidden for {sight.Hidden.Seconds:0.0} s at {sight.Hidden.At:0.0} ({sight.Hidden.Who})");
         if (ends != 1)
             faults.Add($"ended {ends} times in {Longest} s");
         if (drill.Camera.ToScreen(drill.Main.Position).X / Screen.Width is < .1f or > .9f)

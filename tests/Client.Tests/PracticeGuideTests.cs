@@ -34,7 +34,7 @@ public sealed class PracticeGuideTests
         DragTo(journey, "Starter", 0);
         journey.Tap("Drops");
         ReadResults(journey);
-        journey.Do("tap PictureStory/Ok; tap Next; wait Practice; tap TapPlane; tap PictureStory/Next; tap PictureStory/Ok; wait StartPractice");
+        journey.Do("tap Next; wait Practice; tap TapPlane; tap PictureStory/Next; tap PictureStory/Ok; wait StartPractice");
         Assert.False(PracticeTutorialController.Instance.IsTutorial || QVSystemScene.GetInstance()!.IsTutorialRunning);
 
         void Reach(string target)

@@ -66,6 +66,7 @@ sealed class PracticeResultCooperationUpDialog(
         }
         await storyUnlock.ShowDialog(StoryUnlockElementData.StoryType.COMBINATION, data.ReleaseCombinationStoryList, Lifetime);
         helpMessage.Object.IsActive = false;
+        confetti.Stop();
         foreach (var figure in figures)
             figure.SetSkeletonFlip(figure == figures[0] ? SkinDirection.LL : SkinDirection.RR);
         await Hurried(Run(figures, StartX).Insert(0, rootCanvasGroup.FadeTo(0, DurationAnimation)));
