@@ -86,6 +86,12 @@ public sealed class WebPageTests : GameTest
         );
     }
 
+    [Theory]
+    [InlineData("https://game.test/help", "https://game.test/help?20261227030405")]
+    [InlineData("https://game.test/help?a=1", "https://game.test/help?a=1&ts=20261227030405")]
+    public void A_time_stamp_keeps_caches_out(string address, string stamped) =>
+        Assert.Equal(stamped, WebViewController.AddTimeStamp(address, new(2026, 12, 27, 15, 4, 5)));
+
     [Fact]
     public void A_visit_ends_at_the_address_that_the_caller_waits_for()
     {
