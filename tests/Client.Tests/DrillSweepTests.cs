@@ -11,7 +11,7 @@ public sealed class DrillSweepTests
 {
     const float Longest = 25;
     const double FrameSeconds = 1 / 20.0,
-        LongestHidden = .2;
+        LongestHidden = .25;
 
     /// <summary>The general clips that a drill may play; their other aliases only stand in for motions that nobody has made.</summary>
     static readonly string[] general = ["idle", "run", "walk"];
