@@ -65,6 +65,24 @@ public sealed class ResourceTests : NetTest
     }
 
     [Fact]
+    public void A_usual_bundle_comes_by_itself_and_always_answers()
+    {
+        byte[] bundle = new BundleWriter().Text("text", "new").Add("picture", EntryKind.Picture, new byte[3]).ToBytes();
+        var asset = Offer("usual", bundle, AssetData.Type.DefaultAssetBundle, "text", "picture");
+        FileAccessor.SaveBytes(Path.Combine(UResources.AssetCacheDirectory, "usual"), Texts("text"));
+        UResources.RegistAssetData(asset, Offer("plain", bundle, paths: "plain"));
+        var told = new List<string>();
+        UResources.Load<TextAsset>("text", (path, text) => told.Add($"{path} {text?.Text}"), unloadAssetBundle: true);
+        RunUntil(() => told.Count == 1);
+        Assert.Null(UResources.GetLoadedAssetBundle("usual"));
+        UResources.Load<Sprite>("picture", (path, sprite) => told.Add($"{path} {sprite}"));
+        RunUntil(() => told.Count == 2);
+        UResources.Load<TextAsset>("plain", (path, text) => told.Add($"{path} {text}"));
+        RunUntil(() => told.Count == 3);
+        Assert.Equal(["text new", "picture ", "plain "], told);
+    }
+
+    [Fact]
     public void A_download_asks_after_each_error_and_stores_only_what_was_announced()
     {
         AssetData good = Offer("good", [1, 2]),
