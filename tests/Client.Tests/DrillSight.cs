@@ -101,10 +101,7 @@ sealed class DrillSight
             var point = back.Face + offset * FaceRadius * back.Unit;
             var (trunk, way) = (front.Hips - front.Neck, point - front.Neck);
             float along = Math.Clamp(Vector2.Dot(way, trunk) / trunk.LengthSquared(), 0, 1.6f);
-            if (
-                IsInHead(front, point - front.Head)
-                || Vector2.Distance(way, along * trunk) < TrunkRadius * front.Unit
-            )
+            if (IsInHead(front, point - front.Head) || Vector2.Distance(way, along * trunk) < TrunkRadius * front.Unit)
                 covered++;
         }
         return (float)covered / all;
