@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using QV.Sound;
 using Tarnwick;
 using Tollbeck;
 using static Tollbeck.AssetData;
@@ -80,6 +81,19 @@ public sealed class ResourceTests : NetTest
         UResources.Load<TextAsset>("plain", (path, text) => told.Add($"{path} {text}"));
         RunUntil(() => told.Count == 3);
         Assert.Equal(["text new", "picture ", "plain "], told);
+    }
+
+    [Fact]
+    public void A_bundle_may_hold_sounds()
+    {
+        PlainSoundReader.Register(AssetReaders.Instance);
+        byte[] bundle = new BundleWriter()
+            .Add("whistle", EntryKind.Sound, "sheet Plain Se\ncue whistle effect whistle"u8.ToArray())
+            .ToBytes();
+        UResources.RegistAssetData(Offer("sounds", bundle, AssetData.Type.DefaultAssetBundle, "whistle"));
+        var clip = RunUntil(UResources.LoadAsync<Tollbeck.Sound.AudioClip>("whistle", token))!;
+        Assert.Equal("whistle", clip.Name);
+        Assert.True(RunUntil(clip.Make()).Length > 0);
     }
 
     [Fact]
