@@ -82,6 +82,9 @@ sealed class TutorialPupil(Journey journey)
             if (!IsHurried)
                 Read();
             BeforeTap();
+            // A screen may have come to rest since he looked. He taps no line away that he has not read.
+            if (!IsHurried && HasUnread)
+                continue;
             // Escape would answer a question with no, again and again.
             if (IsImpatient && !DialogManager.Instance.IsShow)
                 journey.Press(Key.Escape);
@@ -126,6 +129,8 @@ sealed class TutorialPupil(Journey journey)
 
     string Line =>
         journey.App.Scenes.Find<QV.Tutorial.TutorialMessage>()?.Object.GetAllBelow<Label>().FirstOrDefault(Sight.Shows)?.Text ?? "";
+
+    bool HasUnread => IsGuided && UserProxy.IsTutorial && (Line is { Length: > 0 } line ? line != lastLine : journey.Has("TapPlane"));
 
     void Read()
     {

@@ -28,5 +28,5 @@ public sealed class CardAlbumListView() : CardListViewBase(static () => new Card
         );
 
     public void ShowCollected(int cards, int all) =>
-        (owned.Text, progress.Value) = ($"{cards}<size=27> / {all}</size>", (float)cards / all);
+        (owned.Text, progress.Value) = ($"{cards}<size=27> / {all}</size>", (float)cards / Math.Max(all, 1));
 }

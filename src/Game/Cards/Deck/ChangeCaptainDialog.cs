@@ -22,11 +22,12 @@ public sealed class ChangeCaptainDialog() : FrameDialog(nameof(ChangeCaptainDial
         teamName.HasMarkup = false;
         return
         [
-            teamName.At(TopLeft, 123, -6, 600, 57),
-            Line("Body", Text("CHANGE_CAPTAIN_DIALOG_BODY"), Face.Body, align: TextAlign.Right).At(TopRight, 123, 0, 600, 48),
-            Across(42, mainCards).At(Top, 0, 75, h: 300),
-            skill.At(Top, 0, 402, 1218, 138),
-            totals.At(Top, 0, 552),
+            teamName.At(TopLeft, 123, -9, 600, 57),
+            Line("Body", Text("CHANGE_CAPTAIN_DIALOG_BODY"), Face.Body, align: TextAlign.Right).At(TopRight, 123, -3, 600, 48),
+            Across(42, mainCards).At(Top, 0, 66, h: 300),
+            Tag("SkillTag", Text(CAPTAIN_SKILL_EFFECT), Tone.Deep).At(TopLeft, 129, 384, h: 30),
+            skill.At(Top, 0, 417, 1218, 138),
+            totals.At(Top, 0, 567),
         ];
     }
 

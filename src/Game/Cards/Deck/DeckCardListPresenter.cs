@@ -55,7 +55,7 @@ public class DeckCardListPresenter(DeckCardListView view) : CardListPresenterBas
     {
         var choice = model.SelectCard(cardId);
         if (choice.Error is { } error)
-            await Dialogs.Tell(Text(CARD_DECK_WARNING_DIALOG_TITLE), error, Lifetime);
+            await Dialogs.Tell(Text(CARD_DECK_WARNING_DIALOG_TITLE), error, Lifetime, Text(CARD_DECK_OK_BUTTON));
         else if (choice.ToSave is { } members && await IsConfirmed(cardId))
             await Save(members);
     }

@@ -11,7 +11,7 @@ public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPosses
 {
     readonly Subject<CardSort> sorts = new();
     readonly Dictionary<CardSortType, Toggle> toggles = [];
-    readonly Toggle organize = Switch("Organize");
+    readonly Toggle organize = Switch("Organize", on: Text("CARD_SORT_ORGANIZE_BUTTON_ON"), off: Text("CARD_SORT_ORGANIZE_BUTTON_OFF"));
     CardSort current = new(CardSortType.ReceiveDay);
     string key = "";
 

@@ -23,7 +23,7 @@ public abstract class VoiceDataReader(string playType, int characterId) : IVoice
     public int CharacterId { get; private set; } = characterId;
 
     /// <summary>The source of random picks. A match gives its own, so that a replay says the same lines.</summary>
-    public Random? Dice { get; init; }
+    public Random? Dice { get; set; }
 
     protected VoiceDataReader(QVConstants.App.VoiceSerif.PlayType playType, int characterId)
         : this(QVConstants.App.VoiceSerif.playTypeDictionary[playType], characterId) { }

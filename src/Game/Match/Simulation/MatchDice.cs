@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace QV.Match;
 
 /// <summary>
-/// The two random generators of a match. A resumed match replays only if every draw is made in the same order and with the
-/// same bounds, also the draws whose result is thrown away.
+/// The random generators of a match. A resumed match replays only if every draw of the first two is made in the same order
+/// and with the same bounds, also the draws whose result is thrown away.
 /// </summary>
 public class MatchDice
 {
@@ -18,8 +18,11 @@ public class MatchDice
     /// <summary>Decides how a play is shown: its cut and who stands in it.</summary>
     public Random Staging { get; private set; }
 
-    [MemberNotNull(nameof(Plays), nameof(Staging))]
-    public void Seed(int seed) => (Plays, Staging) = (new(Scatter(seed)), new(seed));
+    /// <summary>Decides what is said. Lines are drawn while the match is shown, and a skipped cut draws none.</summary>
+    public Random Voices { get; private set; }
+
+    [MemberNotNull(nameof(Plays), nameof(Staging), nameof(Voices))]
+    public void Seed(int seed) => (Plays, Staging, Voices) = (new(Scatter(seed)), new(seed), new(seed));
 
     /// <summary>The seeds of a match are neighbours, and the generator's series are linear in its seed.</summary>
     static int Scatter(int seed)

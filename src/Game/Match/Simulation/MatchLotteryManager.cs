@@ -23,6 +23,7 @@ public sealed partial class MatchLotteryManager(
     readonly LotteryEffectData effectData = new(tensionData);
 
     public bool IsTutorial { get; private set; }
+    public Random VoiceDice => context.Dice.Voices;
     public IReadOnlyList<HalfLotteryResultData> LotteryMatchData => matchLotteryData;
 
     /// <summary>Its goal counts are the final score.</summary>

@@ -73,7 +73,7 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
             ).FirstOrDefault(static member => member.IsGoleiro);
 
     /// <summary>Close partners call each other by name. Others use a common line, in the tone in which they address each other.</summary>
-    static MatchVoiceParam Pair(ICutSceneMember speaker, int partnerId)
+    MatchVoiceParam Pair(ICutSceneMember speaker, int partnerId)
     {
         int level = GetCooperationLevel(speaker.CharacterId, partnerId, speaker.TeamId == BasePlayerData.UserTeamId);
         if (level == UniqueLevel)
@@ -83,7 +83,7 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
     }
 
     /// <summary>Draws 1, 2 or 3. Only a pair that has grown far enough can draw 3.</summary>
-    public static int GetCooperationLevel(int characterId, int partnerId, bool isUserTeam)
+    public int GetCooperationLevel(int characterId, int partnerId, bool isUserTeam)
     {
         int threshold = Tables.LeagueSetting(QVConstants.Match.ChatacterWords.COOPERATION_HIGH_MAGNIFICATION_KEY, -1),
             unique = Tables.LeagueSetting(QVConstants.Match.ChatacterWords.CHARACTER_UNIQUE_WEIGHT_KEY, -1);
@@ -96,7 +96,11 @@ public sealed class MatchDataManager : SingletonManager<MatchDataManager>
             ? ProxyBase.Data?.CharacterCombination.Values.FirstOrDefault(row => row.CombinationId == pair.Id)?.CombinationLv ?? 1
             : pair.MaxLevel;
         int common = (100 - unique) / 2;
-        bool isClose = App.Current.Random.Next(1, Math.Max(cap, 1) + 1) >= pair.MaxLevel * threshold / 100;
-        return LotteryUtility.GetArrayNumberInWeight(PlainLevel, isClose ? [common, common, unique] : [common, common]);
+        bool isClose = LotteryManager.VoiceDice.Next(1, Math.Max(cap, 1) + 1) >= pair.MaxLevel * threshold / 100;
+        return LotteryUtility.GetArrayNumberInWeight(
+            PlainLevel,
+            isClose ? [common, common, unique] : [common, common],
+            LotteryManager.VoiceDice
+        );
     }
 }

@@ -43,8 +43,15 @@ public abstract class BasePlayTypeMatch
     protected MatchVoiceParam? Lookup(MatchVoicePattern? pattern = null) =>
         Data.GetMatchDuringCharacterVoiceParam(Marker.PlayType, pattern ?? Marker.PlayVoicePattern, Cast);
 
-    protected static MarkerVoice? Say(ICutSceneMember? speaker, Func<int, IMarkerVoiceDataReader> reader) =>
-        speaker != null && reader(speaker.CharacterId).GetMarkerCharacterVoiceMaster() is { } line ? new(speaker, line) : null;
+    protected MarkerVoice? Say<TReader>(ICutSceneMember? speaker, Func<int, TReader> reader)
+        where TReader : VoiceDataReader, IMarkerVoiceDataReader
+    {
+        if (speaker == null)
+            return null;
+        var lines = reader(speaker.CharacterId);
+        lines.Dice = Data.LotteryManager.VoiceDice;
+        return lines.GetMarkerCharacterVoiceMaster() is { } line ? new(speaker, line) : null;
+    }
 }
 
 public sealed class PlayTypeMatchIntro : BasePlayTypeMatch

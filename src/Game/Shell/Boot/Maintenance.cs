@@ -11,8 +11,7 @@ namespace QV.Shell;
 /// <param name="isTemporary">A short break: nobody comes to talk.</param>
 public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVSceneBase
 {
-    const string PlayType = "Maintenance",
-        NoticePage = "support/support_maintenance_twitter.html",
+    const string NoticePage = "support/support_maintenance_twitter.html",
         Fallback = "ただいまメンテナンス中です\nもう少し待っていてくださいね",
         FallbackVoice = "MaintenanceAudioData/Voice_Maintenance_Chara0030.acb",
         GuideName = "千波 灯";
@@ -56,16 +55,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         await figure.OnInitializedAsync(character, costume, isLocal: true);
         figure.SetLipSyncParameter(true);
         if (MasterDataDB.IsMasterCommonLoaded)
-        {
-            CharacterVoiceMaster[] lines =
-            [
-                .. DatabaseManager
-                    .Instance.CharacterVoiceMasterTable.FindByCharacterId(character)
-                    .ToArray()
-                    .Where(static row => row.PlayType == PlayType),
-            ];
-            line = lines.Length > 0 ? lines[App.Current.Random.Next(lines.Length)] : null;
-        }
+            line = new MaintenanceVoiceDataReader(character).GetRandomValue();
         view.Speech.SetData(
             line == null ? GuideName : DatabaseManager.Instance.CharacterMasterTable.FindById(character)!.FullName,
             line?.VoiceWords ?? Fallback

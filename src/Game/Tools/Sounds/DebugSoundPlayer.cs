@@ -29,9 +29,24 @@ public sealed class DebugSoundPlayerView : SceneView
         ),
     ];
 
+    /// <summary>Moments in which no screen lets anybody speak.</summary>
+    static readonly (string Name, Func<int, VoiceDataReader> LinesOf)[] Moments =
+    [
+        ("タイトル", static id => new TitleVoiceDataReader(id)),
+        ("ロゴ", static id => new LogoVoiceDataReader(id)),
+        ("プロフィール", static id => new ProfileVoiceDataReader(id)),
+        ("プレゼント", static id => new PresentBoxVoiceDataReader(id)),
+    ];
+
+    public readonly (QVButton Button, Func<int, VoiceDataReader> LinesOf)[] MomentButtons =
+    [
+        .. Moments.Select(static moment => (Button(moment.Name, moment.Name, textSize: 27), moment.LinesOf)),
+    ];
+
     protected override SceneObject Build() =>
         Page(
             "DebugSoundPlayer",
+            Across(6, [.. MomentButtons.Select(static moment => moment.Button.WithSize(234, 78))]).At(TopRight, 0, -105, 960, 78),
             Panel("Row", Down(12, [.. MasterDataList.Select(static row => row.WithSize(1620, 66))]).At(Fill, 60, 30)).At(Fill),
             Foot(
                 Across(
@@ -64,6 +79,8 @@ public sealed class DebugSoundPlayer(DebugSoundPlayerView view) : ToolScene("ボ
         OnTap(view.PlayButton, Play);
         OnTap(view.NextButton, () => Choose(activeCIndex + 1));
         OnTap(view.BackButton, () => Choose(activeCIndex - 1));
+        foreach (var (button, linesOf) in view.MomentButtons)
+            OnTap(button, () => Say(linesOf(Active?.CharacterId ?? 0).GetRandomValue()));
     }
 
     /// <summary>After the last line comes the first.</summary>
@@ -111,6 +128,17 @@ public sealed class DebugSoundPlayer(DebugSoundPlayerView view) : ToolScene("ボ
         ];
         foreach (var (field, value) in view.MasterDataList.Zip(values))
             field.SetData(value ?? "");
+    }
+
+    void Say(CharacterVoiceMaster? line)
+    {
+        if (line == null)
+        {
+            Refuse("この選手のセリフはありません");
+            return;
+        }
+        UpdateText($"{line.Id}");
+        Play();
     }
 
     void Play()

@@ -57,6 +57,8 @@ public sealed class CardImageLargeDeckCell : CardListCell<DeckCardListCellData>
             row.OnCardText,
             row.IsEnableFormationCard ? Tone.Coral : Tone.Muted
         );
+        // Beside the values only the card's title has room to spare.
+        onCardText.At(Top, 0, row.IsStatus ? 255 : 117, 222, 42);
         if (hasText && !row.IsStatus)
             SetMask();
         if (row.IsStatus)

@@ -7,7 +7,7 @@ public static partial class Kit
     // ---- things to switch and to set
 
     /// <summary>A switch with the ball; natural size 114 x 54.</summary>
-    public static Toggle Switch(string name, bool isOn = false)
+    public static Toggle Switch(string name, bool isOn = false, string on = "ON", string off = "OFF")
     {
         var plate = Image("Plate", Parts.Plate);
         plate.TakesHits = true;
@@ -20,6 +20,7 @@ public static partial class Kit
             Plate = plate,
             Text = text,
             Ball = ball,
+            Words = (on, off),
         };
         Sized(name, new(114, 54), plate.At(Edge.Fill), text, ball).Add(toggle);
         toggle.SetSilently(isOn);

@@ -40,12 +40,13 @@ public sealed class SwitchToggle : Toggle
     public required Image Plate { get; init; }
     public required Label Text { get; init; }
     public required Image Ball { get; init; }
+    public required (string On, string Off) Words { get; init; }
 
     protected override void ShowState()
     {
         Plate.Color = IsOn ? Tone.Main : Tone.Muted;
         Plate.Alpha = IsInteractable ? 1 : 0.5f;
-        Text.Text = IsOn ? "ON" : "OFF";
+        Text.Text = IsOn ? Words.On : Words.Off;
         Text.Rect.AnchoredPosition = new(IsOn ? -22 : 18, 0);
         var to = new Vector2(IsOn ? 27 : -27, 0);
         motion?.Kill();
