@@ -88,9 +88,7 @@ sealed class Arm
     SKPoint Joint(SKPoint p)
     {
         var onBody = OnBody(p.X, p.Y);
-        return Pose.Swings
-            ? onBody.Towards(Shoulder + new SKPoint((p.X - 140) * Side * body.Wide, (p.Y - 66) * body.Tall), 0.6f)
-            : onBody;
+        return Pose.Swings ? onBody.Towards(Shoulder + new SKPoint((p.X - 140) * Side * body.Wide, (p.Y - 66) * body.Tall), 0.6f) : onBody;
     }
 
     /// <summary>The forearm lies over the upper arm.</summary>

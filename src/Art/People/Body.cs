@@ -51,9 +51,7 @@ sealed class Body
             x = Turned(p) * Wide,
             // The neck stays under the head, whatever the shoulders do.
             free = Curve.Ease(60, 140, Math.Abs(p.X));
-        var (sin, cos) = MathF.SinCos(
-            Leaning(p.Y) * (1 - Curve.Ease(600, 1100, p.Y)) * float.Lerp(Curve.Ease(-120, 0, p.Y), 1, free)
-        );
+        var (sin, cos) = MathF.SinCos(Leaning(p.Y) * (1 - Curve.Ease(600, 1100, p.Y)) * float.Lerp(Curve.Ease(-120, 0, p.Y), 1, free));
         var along = p.Y > 0 ? Spine(p.Y) : new(-Math.Min(p.Y, 0) * sin * free, 0);
         return new(along.X * Tall + x * cos + Stance.Shift * Curve.Ease(100, Hips + 40, p.Y), (y + along.Y) * Tall + x * sin);
     }
