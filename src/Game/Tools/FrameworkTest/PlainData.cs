@@ -21,7 +21,7 @@ sealed class PlainData : SceneView
         csv = Button("Csv", "CSVの表"),
         packed = Button("Packed", "組みこみの表"),
         badges = Button("Badges", "新着の印");
-    readonly Image picture = new() { IsEmptyHidden = true };
+    readonly Image picture = new() { IsEmptyHidden = true, KeepsRatio = true };
     readonly Label files = Label("Files", "", Face.Small, Tone.Muted),
         result = Label("Result", "", Face.Lead);
     AssetData[] pictures = [];
