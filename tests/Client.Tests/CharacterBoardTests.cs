@@ -44,10 +44,19 @@ public sealed class CharacterBoardTests : IDisposable
         Assert.True(journey.Shows("20,000"));
         Assert.Empty(Board.Released);
 
-        int cost = Board.Panels.Sum(static panel => panel.Cost);
+        // The answer to the last release is lost, and the show comes all the same.
+        int cost = Board.Panels.Sum(static panel => panel.Cost),
+            last = Board.Panels.Count - 2;
+        journey.Expect("does not read");
         while (!Board.IsCompleted)
         {
-            journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait パネル解放完了");
+            var panel = Board.Panels.First(static panel => panel.IsReleasablePanel);
+            bool isLast = Board.Released.Count() == last;
+            if (isLast)
+                journey.Break("characterboard/panel/open=garbled*1");
+            journey.Do(
+                $"tap {NameOf(panel)}; tap Release; tap Button0; {(isLast ? "wait サーバーエラー; tap OK; " : "")}wait パネル解放完了"
+            );
             journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
         }
         journey.Do("wait タップ; shot complete; key Escape");
@@ -65,10 +74,7 @@ public sealed class CharacterBoardTests : IDisposable
         // The answer to a reset is lost: the board is read again, and the panel that was opened last can be opened anew.
         string release = $"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait パネル解放完了; tap OK";
         journey.Do(release);
-        int id = Assert.Single(Board.Released).PanelMaster.Id;
-        journey.OnServer(visit => visit.Rows<UCharacterPanelVO>().Find(row => (row.character_id, row.panel_id) == (1, id))!.is_open = 0);
-        journey.Break("characterboard/reset=broken*1");
-        journey.Expect("does not read");
+        journey.Break("characterboard/reset=garbled*1");
         journey.Do("tap Reset; tap OK; wait サーバーエラー; tap OK");
         journey.Until("the closed board", () => !Board.Released.Any());
         journey.Do(release);
@@ -77,14 +83,7 @@ public sealed class CharacterBoardTests : IDisposable
         foreach (bool isOpened in (bool[])[false, true])
         {
             var panel = Board.Panels.First(static panel => panel.IsReleasablePanel);
-            if (isOpened)
-                journey.OnServer(visit =>
-                {
-                    var row = visit.Rows<UCharacterPanelVO>().Find(row => (row.character_id, row.panel_id) == (1, panel.PanelMaster.Id))!;
-                    visit.OwnedCharacter(1).practice_pt -= panel.Cost;
-                    return row.is_open = 1;
-                });
-            journey.Break("characterboard/panel/open=broken*1");
+            journey.Break($"characterboard/panel/open={(isOpened ? "garbled" : "broken")}*1");
             journey.Do($"tap {NameOf(panel)}; tap Release; tap Button0; wait サーバーエラー; tap OK");
             if (isOpened)
                 journey.Do("wait パネル解放完了; shot found; tap OK");

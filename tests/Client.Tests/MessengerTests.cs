@@ -128,23 +128,25 @@ public sealed class MessengerTests
         journey.Until("the refusal", () => missing.IsCanceled);
         Assert.Empty(PassChatTextConverter.Instance.GetPassChatDataList());
         Assert.False(PassChatTextConverter.Instance.IsStartPassChat);
-
-        static Task Play(string title, string script) =>
-            StoryUnlockHooks.Instance.PlayChat!(
-                new(0, title, StoryUnlockElementData.StoryType.EVENT, true) { PassChatAdvResources = script },
-                default
-            );
     }
 
+    /// <summary>The screens that call for the notice, and those that open scripted chats. The practice result is in its own journey.</summary>
     [Theory]
     [InlineData("Home"), InlineData("ScoutResult"), InlineData("MatchResult"), InlineData("CardBoard"), InlineData("CardEnhance")]
-    [InlineData("PresentBox", "tap 絞り込み")]
-    public void The_notice_opens_the_window_and_the_screen_comes_back_as_it_was(string scene, string steps = "wait 0")
+    [InlineData("ManagerProfile"), InlineData("EventVote"), InlineData("StoryPassChatSection"), InlineData("StoryEventSection")]
+    [InlineData("StoryCrossSection"), InlineData("PresentBox", "tap 絞り込み")]
+    public void The_window_leaves_each_screen_as_it_was(string scene, string steps = "wait 0")
     {
         using var journey = Journey.Veteran(scene);
         journey.See(scene);
         journey.Do($"{steps}; wait 8");
-        var before = State();
+        OpenAndClose(journey);
+    }
+
+    /// <summary>Opens the messenger from its notice, and then a scripted chat, over any screen.</summary>
+    internal static void OpenAndClose(Journey journey)
+    {
+        string before = State();
         App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([2, 7]);
         UiHooks.Current.NotifyIfHasMessage();
         journey.Do("wait 浜辺 陸【新着メッセージ】; tap ChatNotice; wait Upright");
@@ -153,10 +155,22 @@ public sealed class MessengerTests
         Assert.False(IsOpen);
         Assert.Equal(before, State());
 
+        var chat = Play("", DatabaseManager.Instance.PasschatStoryMasterTable.Rows[0].AdvResource);
+        journey.Do("wait ReadOn; wait 0.5");
+        Escape(journey);
+        journey.Await(chat);
+        Assert.Equal(before, State());
+
         static string State() =>
             $"{Shell.Current} {Shell.GetSlideMenuVisible} {Shell.GetBackButtonVisible} {Shell.GetFooterVisible} {DialogManager.Instance.IsShow} "
             + string.Join(',', TapTargets.Buttons.Select(static button => button.Name));
     }
+
+    static Task Play(string title, string script) =>
+        StoryUnlockHooks.Instance.PlayChat!(
+            new(0, title, StoryUnlockElementData.StoryType.EVENT, true) { PassChatAdvResources = script },
+            default
+        );
 
     [Fact]
     public void The_birthday_notice_leads_to_the_chat_stories()

@@ -9,7 +9,8 @@ namespace Client.Tests;
 sealed partial class PatientReader
 {
     const double CharactersPerSecond = 8,
-        Glance = 0.5;
+        Glance = 0.5,
+        Tap = 0.3;
 
     /// <summary>What he taps before he is at home, apart from stories.</summary>
     static readonly string[] Ways = ["TouchPlane", "同意する", "はじめから", "これでOK", "はい"];
@@ -22,8 +23,8 @@ sealed partial class PatientReader
         double before = journey.App.Clock.RealNow;
         journey.App.FrameEnded += () =>
         {
-            // How long it loads depends on the machine.
-            if (journey.App.Jobs.Count == 0)
+            // How long it loads, and makes the first world, depends on the machine.
+            if (journey.App.Jobs.Count == 0 && !journey.IsStarting())
                 Seconds += journey.App.Clock.RealNow - before;
             before = journey.App.Clock.RealNow;
         };
@@ -85,7 +86,7 @@ sealed partial class PatientReader
         }
         else if (WordsOf("MessageWindow", "Message") is { Length: > 0 } line)
         {
-            Read(line);
+            Read(line, seen: Tap);
             journey.TryTap("Screen");
         }
     }

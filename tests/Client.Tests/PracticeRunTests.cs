@@ -37,6 +37,7 @@ public sealed class PracticeRunTests
             "TeamResult/Next",
             "ManagerRankUp/Close",
             "EventResultPointsDialog/閉じる",
+            "PictureStory/Ok",
         ];
         for (int step = 0; ; step++)
         {
@@ -195,6 +196,8 @@ public sealed class PracticeRunTests
         journey.Restart();
         Resume(journey);
         Assert.Equal(2, ReadResults(journey).Count(static stop => stop.StartsWith("StoryUnlockDialog", StringComparison.Ordinal)));
+        journey.Frames(4);
+        MessengerTests.OpenAndClose(journey);
         Assert.Equal(points + bonus, Standing(journey).Points);
         Assert.True(journey.Shows("パス特典"));
         Assert.False(journey.Has("ScrollLeft"));

@@ -9,8 +9,8 @@ public sealed class TutorialFaultTests
     [InlineData("dropped", 1000)]
     [InlineData("lost", 1000)]
     [InlineData("9001", 1000)]
-    [InlineData("9007", 3000)]
-    [InlineData("9009", 3000)]
+    [InlineData("9007", 1000)]
+    [InlineData("9009", 1000)]
     public void The_player_comes_to_the_end_though_every_request_fails_once(string fault, int firstStep)
     {
         using var journey = TutorialPupil.AfterPrologue();

@@ -31,10 +31,12 @@ sealed class TutorialPupil(Journey journey)
         "HighTouch",
     ];
 
-    /// <summary>For so long at least he looks at each line.</summary>
-    public const double ReadingSeconds = 0.6;
+    /// <summary>For so long at least each line stands before he taps.</summary>
+    public const double ReadingSeconds = 1.1;
 
-    const double LongFrame = 0.25;
+    const double LongFrame = 0.25,
+        Pause = 0.4,
+        Look = 0.6;
 
     string lastLine = "";
 
@@ -78,7 +80,7 @@ sealed class TutorialPupil(Journey journey)
             );
             if (isThere())
                 return;
-            journey.Frames(0.4);
+            journey.Frames(Pause);
             if (!IsHurried)
                 Read();
             BeforeTap();
@@ -137,9 +139,9 @@ sealed class TutorialPupil(Journey journey)
         // A line fades in after its screen has come to rest, which the tap plane waits out without words.
         if (IsGuided)
         {
-            journey.Frames(0.4);
+            journey.Frames(Pause);
             journey.Until("the line", () => !IsGuided || Line != "" || !journey.Has("TapPlane"));
-            journey.Frames(ReadingSeconds);
+            journey.Frames(Look);
         }
         string line = UserProxy.IsTutorial || Scene != "Home" ? Line : "";
         if (line != "" && line != lastLine)

@@ -10,7 +10,8 @@ namespace QV.LocalServer;
 /// </summary>
 sealed class CallDesk(Hall hall)
 {
-    const string MasterVersion = "HTTP-MASTER-VERSION";
+    const string MasterVersion = "HTTP-MASTER-VERSION",
+        Unreadable = "<html>502";
     readonly BodyCipher cipher = new(hall.Secrets.BodyKey);
     readonly SemaphoreSlim turn = new(1);
     readonly Book book = new(hall.File);
@@ -44,6 +45,11 @@ sealed class CallDesk(Hall hall)
         if (fault is { Kind: FaultKind.Lost })
         {
             context.Abort();
+            return;
+        }
+        if (fault is { Kind: FaultKind.Garbled })
+        {
+            await context.Response.WriteAsync(Unreadable);
             return;
         }
         context.Response.ContentType = "application/json";
@@ -134,7 +140,7 @@ sealed class CallDesk(Hall hall)
     {
         switch (fault.Kind)
         {
-            case FaultKind.Lost:
+            case FaultKind.Lost or FaultKind.Garbled:
                 return true;
             case FaultKind.Late:
                 await Task.Delay(fault.Delay, context.RequestAborted);
@@ -145,7 +151,7 @@ sealed class CallDesk(Hall hall)
                 context.Abort();
                 return false;
             case FaultKind.Broken:
-                await context.Response.WriteAsync("<html>502");
+                await context.Response.WriteAsync(Unreadable);
                 return false;
             default:
                 context.Abort();

@@ -16,6 +16,9 @@ public enum FaultKind
     /// <summary>The call is carried out, but the connection ends before its answer.</summary>
     Lost,
 
+    /// <summary>The call is carried out, but its answer is no JSON.</summary>
+    Garbled,
+
     /// <summary>The call is never answered.</summary>
     Silent,
 
@@ -34,7 +37,7 @@ public sealed record Fault(
 )
 {
     /// <summary>
-    /// Reads what a developer writes: "9007", "9007/1" with a service status, "late/3", "silent", "broken", "dropped", "lost"; each
+    /// Reads what a developer writes: "9007", "9007/1" with a service status, "late/3", "silent", "broken", "dropped", "lost", "garbled"; each
     /// with "*2" behind when it is to happen twice only.
     /// </summary>
     public static Fault? TryParse(string text)

@@ -86,6 +86,12 @@ public sealed class WebPageTests : GameTest
         );
     }
 
+    [Theory]
+    [InlineData("https://game.test/help", "https://game.test/help?20261227030405")]
+    [InlineData("https://game.test/help?a=1", "https://game.test/help?a=1&ts=20261227030405")]
+    public void A_time_stamp_keeps_caches_out(string address, string stamped) =>
+        Assert.Equal(stamped, WebViewController.AddTimeStamp(address, new(2026, 12, 27, 15, 4, 5)));
+
     [Fact]
     public void A_visit_ends_at_the_address_that_the_caller_waits_for()
     {
@@ -101,6 +107,13 @@ public sealed class WebPageTests : GameTest
         Until(() => visit.IsCompleted);
         Assert.Equal("?code=5", visit.Result!.Query);
         Assert.Equal(["/signin", "/signin id=%E6%B5%B7%207", "/done"], site.Asked);
+
+        visit = dialog.Browse("http://127.0.0.1/signin", "", default, static to => to.AbsolutePath == "/api/exec");
+        Until(() => dialog.IsShow);
+        foreach (string link in (string[])["/tmp/exec", "http://127.0.0.1/api/exec?code=7"])
+            App.Input.Send(new(InputKind.Link) { Text = link });
+        Until(() => visit.IsCompleted);
+        Assert.Equal("?code=7", visit.Result!.Query);
     }
 
     [Fact]

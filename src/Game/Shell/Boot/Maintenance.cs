@@ -44,7 +44,7 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
     {
         view.PushTab(isNotices: index == 1);
         if (index == 1)
-            view.Web.Open(ProxyBase.WebView + NoticePage);
+            view.Web.ShowWebView(ProxyBase.WebView + NoticePage);
     }
 
     async Task ShowFigure()
@@ -53,13 +53,17 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         var (character, costume) = ProxyBase.IsAccessible ? Favourite() ?? Stored() : Stored();
         // What is painted here needs neither server nor downloads.
         await figure.OnInitializedAsync(character, costume, isLocal: true);
+        if (figure.Anim2DdCharaId == 0)
+        {
+            character = QVConstants.Anim2D.CHINAMI;
+            await figure.OnInitializedAsyncOrlin(isLocal: true);
+        }
         figure.SetLipSyncParameter(true);
-        if (MasterDataDB.IsMasterCommonLoaded)
-            line = new MaintenanceVoiceDataReader(character).GetRandomValue();
-        view.Speech.SetData(
-            line == null ? GuideName : DatabaseManager.Instance.CharacterMasterTable.FindById(character)!.FullName,
-            line?.VoiceWords ?? Fallback
-        );
+        line = MasterDataDB.IsMasterCommonLoaded ? new MaintenanceVoiceDataReader(character).GetRandomValue() : null;
+        string? name = MasterDataDB.IsMasterCommonLoaded
+            ? DatabaseManager.Instance.CharacterMasterTable.FindById(character)?.FullName
+            : null;
+        view.Speech.SetData(name ?? GuideName, line?.VoiceWords ?? Fallback);
         On(figure.OnPointerDownAsObservable(), Speak);
         OnTap(view.Speech.VoiceButton, Speak);
         Speak();
@@ -67,12 +71,8 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
 
     void Speak()
     {
-        if (line != null)
-        {
-            view.Figure.OnFace(line.PlayFacial);
-            view.Figure.OnPlayAnimation(line.PlayMotion);
-        }
-        var assets = AssetBundle.AssetManager.Instance;
+        view.Figure.Act(line);
+        var assets = AssetManager.Instance;
         if (line is { HasVoice: true } said && assets.Initialized && assets.ExistsInCatalog(said.FileName, withArchive: true))
         {
             SoundPlayer.LoadVoice(said.FileName);

@@ -13,7 +13,7 @@ public sealed class MaintenanceView : SceneView
     readonly Label message = Kit.Label("Message", "", Face.Talk);
 
     public readonly TabBase Pages = Tabs("Pages", "メッセージ", "運営局から");
-    public readonly WebPageView Web = new();
+    public readonly WebViewController Web = new();
     public readonly Anim2DCharacterController Figure = new();
     public readonly CharaSpeechDialogView Speech = new();
 

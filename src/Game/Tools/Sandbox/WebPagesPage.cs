@@ -13,9 +13,11 @@ sealed class WebPagesPage : SceneView
         <label>パスワード <input name="password" type="password" value="secret"></label><button>サインイン</button></form>
         <p><a href="/web/help">あそびかたを見る</a></p>
         """;
-    readonly WebPageView page = new();
+    readonly WebViewController page = new();
+    readonly Label margins = Line("Margins", "", Face.Small, Tone.Muted);
 
-    protected override SceneObject Build() => Group("WebPages", Panel("Sheet", page.At(Fill, 60, 48)).At(Top, y: 171, w: 1380, h: 860));
+    protected override SceneObject Build() =>
+        Group("WebPages", Panel("Sheet", page.At(Fill, 60, 48), margins.At(Bottom, 0, 6, h: 36)).At(Top, y: 171, w: 1380, h: 860));
 
     protected override void OnStarted() => Run(ShowSample);
 
@@ -24,5 +26,6 @@ sealed class WebPagesPage : SceneView
         // The page is as wide as its room, which is known once that was laid out.
         await Wait.EndOfFrame(token);
         page.Show(WebPage.Read(Sample));
+        margins.Text = string.Join(" / ", page.CalcMargin());
     }
 }

@@ -9,8 +9,24 @@ public sealed class StoryCardHost() : StoryCanvasGroupFade(new StoryCharacterEpi
     public StoryCardController Controller() => new(this, View<StoryCharacterEpisodeView>(), View<StoryCharacterEpisodeSelectView>());
 }
 
+/// <summary>Its button closes the cover over the current view, and opens it again.</summary>
 public sealed class StoryOtherHost() : StoryCanvasGroupFade(new StoryOtherEpisodeView(), new StoryOtherEpisodeSelectView())
 {
+    readonly QVButton cover = Button("Cover", "Cover");
+
+    protected override SceneObject Build()
+    {
+        OnTap(cover, Cover);
+        return base.Build().AddChild(cover.At(BottomLeft, 36, 36, 180, 72));
+    }
+
+    async Task Cover()
+    {
+        FadeOut(Shown, static () => { });
+        await Wait.While(() => IsFading, Lifetime);
+        FadeIn(Shown, static () => { });
+    }
+
     public StoryOtherController Controller() => new(this, View<StoryOtherEpisodeView>(), View<StoryOtherEpisodeSelectView>());
 }
 

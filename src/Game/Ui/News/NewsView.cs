@@ -14,7 +14,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
     readonly ListView<NewsItemVO> notices = List("Notices", static () => new NewsCell(), new(942, NewsCell.Height)),
         bugs = List("Bugs", static () => new NewsCell(), new(1416, NewsCell.Height));
     readonly NewsHeading pageHeading = new();
-    readonly WebPageView page = new();
+    readonly WebViewController page = new();
     readonly QVButton back = Round("PageBack", "back");
     readonly Label notTodayText = Line("NotTodayText", "", Face.Small, Tone.Muted);
     readonly Toggle notToday = Switch("NotToday");
@@ -87,7 +87,7 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
         if (model.ListOf(NewsTab.NewInfo).FirstOrDefault(item => item.id == newsId) is { } wanted)
             ShowNewsPage(wanted);
         await closed;
-        page.Clear();
+        page.DestroyWebview();
     }
 
     static void SaveNotToday(bool isOn)
@@ -111,12 +111,12 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
         pageHeading.Show(item);
         page.Heading = item.title ?? "";
         if (Uri.IsWellFormedUriString(item.page_url, UriKind.Absolute))
-            page.Open(item.page_url);
+            page.ShowWebView(item.page_url);
     }
 
     void ShowList()
     {
-        page.Clear();
+        page.DestroyWebview();
         (listPanel.IsActive, pagePanel.IsActive) = (true, false);
         notices.Refresh(isResetScrollBar: false);
         bugs.Refresh(isResetScrollBar: false);

@@ -7,7 +7,7 @@ public class WebViewDialog : AnimationDialogBase
     readonly TextPlate title = Band("title");
     readonly QVButton close = Round("Close", "close");
 
-    public WebPageView Page { get; } = new();
+    public WebViewController Page { get; } = new();
 
     public WebViewDialog(string name = "WebViewDialogBig")
     {
@@ -48,13 +48,13 @@ public class WebViewDialog : AnimationDialogBase
             Hide();
         }
         Page.Heading = heading;
-        Page.StopsAt = stopsAt ?? (static _ => false);
+        Page.StopsAt = stopsAt;
         Page.OnMessage = onMessage;
         Page.Stopped += Stop;
         try
         {
             Show(heading, "");
-            Page.Open(address);
+            Page.ShowWebView(address);
             await Wait.While(() => IsShow, token);
             return end;
         }
@@ -64,7 +64,7 @@ public class WebViewDialog : AnimationDialogBase
             if (!IsDestroyed)
             {
                 Hide();
-                Page.Clear();
+                Page.DestroyWebview();
             }
         }
     }

@@ -24,7 +24,7 @@ sealed class ShopBuyItemCell : Cell<ShopBuyItemCellData>
             icon.At(Left, 60, 0, 144, 144),
             name.At(TopLeft, 222, 15, 408, 45),
             held.At(TopLeft, 222, 63, 400, 39),
-            Info.At(TopLeft, 222, 60, 162, 45),
+            Info.At(TopLeft, 222, 54, 162, 42),
             limit.At(TopLeft, 222, 105, 400, 36),
             endDate.At(TopLeft, 222, 141, 400, 33),
             Image("Medal", AssetDataLoad.GetItemIconPath(ItemIds.Medals)).At(TopRight, 156, 27, 54, 54),

@@ -6,6 +6,9 @@ public class StoryCanvasGroupFade(params SceneView[] groups) : SceneView
     readonly CanvasGroup cover = new() { Alpha = 0, TakesHits = false };
     Tween? sequence;
 
+    /// <summary>The index of the view that shows.</summary>
+    protected int Shown { get; private set; }
+
     protected override SceneObject Build() =>
         Group("Views", [.. groups.Select(static group => group.At(Fill)), Ground("Cover", null, Tone.Paper).With(cover)]);
 
@@ -14,13 +17,22 @@ public class StoryCanvasGroupFade(params SceneView[] groups) : SceneView
     {
         if (!Has(index))
             return;
+        Shown = index;
         for (int i = 0; i < groups.Length; i++)
             groups[i].Object.IsActive = i == index;
     }
 
+    /// <summary>A switch is under way. The next one may begin all the same: it replaces it.</summary>
+    public bool IsFading => sequence is { IsPlaying: true };
+
     /// <summary>Switches to a view under the cover. A switch that is under way is dropped.</summary>
     /// <param name="onComplete">Runs while the screen is covered.</param>
-    public void FadeIn(int index, Action onComplete)
+    public void FadeIn(int index, Action onComplete) => Fade(1, index, onComplete);
+
+    /// <summary>The other way round: the cover opens, the view changes in sight, and the cover closes over it.</summary>
+    public void FadeOut(int index, Action onComplete) => Fade(0, index, onComplete);
+
+    void Fade(float to, int index, Action onComplete)
     {
         if (!Has(index))
             return;
@@ -28,10 +40,10 @@ public class StoryCanvasGroupFade(params SceneView[] groups) : SceneView
         cover.TakesHits = true;
         sequence = Tween
             .Sequence()
-            .Append(cover.FadeTo(1, QVConstants.Story.FadeDuration, Ease.Linear))
+            .Append(cover.FadeTo(to, QVConstants.Story.FadeDuration, Ease.Linear))
             .Call(() => OnViewObject(index))
             .Call(onComplete)
-            .Append(cover.FadeTo(0, QVConstants.Story.FadeDuration, Ease.Linear))
+            .Append(cover.FadeTo(1 - to, QVConstants.Story.FadeDuration, Ease.Linear))
             .Call(() => cover.TakesHits = false)
             .Start();
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace QV.UI;
@@ -6,7 +7,7 @@ namespace QV.UI;
 /// Shows pages of the game's own server. Links to other hosts open in the system's browser: only the host that the view was
 /// opened for can fill it.
 /// </summary>
-public sealed class WebPageView : SceneView
+public sealed class WebViewController : SceneView, IFrame
 {
     const string BRISBEL_PRAM = "?uid=";
     const int MostRedirects = 5;
@@ -21,7 +22,7 @@ public sealed class WebPageView : SceneView
     CancellationTokenSource? loading;
 
     /// <summary>Pages that are not shown but end the visit: the caller takes their address.</summary>
-    public Func<Uri, bool> StopsAt { get; set; } = static _ => false;
+    public Func<Uri, bool>? StopsAt { get; set; }
     public event Action<Uri>? Stopped;
 
     /// <summary>Gets the message of a page, and the address of the page that sent it.</summary>
@@ -36,10 +37,24 @@ public sealed class WebPageView : SceneView
 
     protected override SceneObject Build() => (scroll = Scroll("Web", page)).Object;
 
-    public void Open(string url)
+    /// <summary>Loads a page anew. A visit that ends at an address of the server asks for exactly what it was given.</summary>
+    public void ShowWebView(string url)
     {
         history.Clear();
-        Go(new(new Uri(url), null), isFirst: true);
+        Go(new(new Uri(url), null, IsAnew: StopsAt == null), isFirst: true);
+    }
+
+    /// <summary>The address with the time behind it, so that no cache answers with an old page.</summary>
+    public static string AddTimeStamp(string url, DateTime now) =>
+        $"{url}{(url.Contains('?') ? "&ts=" : "?")}{now.ToString("yyyyMMddhhmmss", CultureInfo.InvariantCulture)}";
+
+    /// <summary>The free pixels of the window to the left, above, to the right and below the view.</summary>
+    public int[] CalcMargin()
+    {
+        var area = Rect.Area;
+        Vector2 At(Vector2 corner) => Screen.FromWorld(Transform.ToWorld(new(corner, 0)), Object);
+        var (low, high) = (At(area.Min), At(area.Max));
+        return [(int)low.X, (int)(Screen.Height - high.Y), (int)(Screen.Width - high.X), (int)low.Y];
     }
 
     /// <summary>Shows the page from which the last link was followed.</summary>
@@ -49,8 +64,16 @@ public sealed class WebPageView : SceneView
             Load(new(before, null)).Forget();
     }
 
+    /// <summary>A visit that went on in the browser ends with the address that the player opens with the game, or drops onto it.</summary>
+    public void Frame()
+    {
+        foreach (var e in App.Current.Input.Events)
+            if (e.Kind == InputKind.Link && Uri.TryCreate(e.Text, UriKind.Absolute, out var to) && StopsAt?.Invoke(to) == true)
+                Stopped?.Invoke(to);
+    }
+
     /// <summary>Forgets the page, and what was written on it.</summary>
-    public void Clear()
+    public void DestroyWebview()
     {
         loading?.Cancel();
         fields.Clear();
@@ -58,11 +81,12 @@ public sealed class WebPageView : SceneView
     }
 
     /// <param name="Form">What is sent along; none only asks for the page.</param>
-    sealed record Visit(Uri To, string? Form);
+    /// <param name="IsAnew">No cache may answer.</param>
+    sealed record Visit(Uri To, string? Form, bool IsAnew = false);
 
     void Go(Visit visit, bool isFirst = false)
     {
-        if (!isFirst && StopsAt(visit.To))
+        if (!isFirst && StopsAt?.Invoke(visit.To) == true)
             Stopped?.Invoke(visit.To);
         else if (IsOutsideNews(visit.To))
             ProxyHooks.Instance.OpenBrowser($"{visit.To.AbsoluteUri}{BRISBEL_PRAM}{LoginProxy.Instance.SupportId}");
@@ -105,7 +129,7 @@ public sealed class WebPageView : SceneView
             if (answer.Location is { } next)
             {
                 var to = new Uri(visit.To, next);
-                if (StopsAt(to) || IsOutsideNews(to) || to.Authority != address.Authority)
+                if (StopsAt?.Invoke(to) == true || IsOutsideNews(to) || to.Authority != address.Authority)
                 {
                     Go(new(to, null));
                     return;
@@ -125,7 +149,7 @@ public sealed class WebPageView : SceneView
     static WebAccess Ask(Visit visit) =>
         new()
         {
-            Url = visit.To.AbsoluteUri,
+            Url = visit.IsAnew ? AddTimeStamp(visit.To.AbsoluteUri, TimeProvider.System.GetLocalNow().DateTime) : visit.To.AbsoluteUri,
             Kind = visit.Form == null ? WebAccess.Method.GET : WebAccess.Method.POST,
             PostData = Encoding.UTF8.GetBytes(visit.Form ?? ""),
             ContentType = "application/x-www-form-urlencoded",
