@@ -11,8 +11,8 @@ static class DrillStrip
 {
     const int Columns = 3,
         Rows = 4,
-        Width = 640,
-        Height = 270;
+        Width = 632,
+        Height = 267;
 
     /// <summary>Seconds between the frames that are kept to choose from, and for which the result is watched.</summary>
     const float Step = .2f,
@@ -35,12 +35,15 @@ static class DrillStrip
             .GetResult()
             .OnCompletedAsObservable.Subscribe(_ => end = span?.To ?? Time.Now - start + Afterwards);
         var frames = new List<(double Time, SKImage Image)>();
+        // Only the frames that are kept are drawn.
+        driver.App.Drawing.IsHidden = true;
         for (double time = span?.From ?? 2 * Step; time <= end + .001; time += step)
         {
             while (time - (Time.Now - start) is > .001 and var rest)
                 driver.App.Frame(Math.Min(rest, 1 / 60.0));
             frames.Add((time, Host.Capture(driver.App)));
         }
+        driver.App.Drawing.IsHidden = false;
         FrameSheet.Write(
             [.. Enumerable.Range(0, Columns * Rows).Select(i => frames[i * (frames.Count - 1) / (Columns * Rows - 1)])],
             Columns,
