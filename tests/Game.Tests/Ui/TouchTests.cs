@@ -42,7 +42,12 @@ public sealed class TouchTests : UiTest
     {
         var told = new List<int>();
         var cards = new CardChange { Duration = 1 };
-        Show(Placement.Group("Cards", [.. "abcd".Select(static name => SceneObject.Flat($"{name}"))]).With(cards).At(Edge.Center, 0, 0, 400, 300));
+        Show(
+            Placement
+                .Group("Cards", [.. "abcd".Select(static name => SceneObject.Flat($"{name}"))])
+                .With(cards)
+                .At(Edge.Center, 0, 0, 400, 300)
+        );
         cards.OnUpdateCardIndexChangeAsObservable.Subscribe(told.Add);
         Assert.True(cards.ImmediatelyNext() && cards.ImmediatelyNext());
         Assert.Equal((0, 0, 2), (cards.PrevPrevIndex, cards.NextNextIndex, cards.CurrentIndex));
