@@ -13,6 +13,9 @@ namespace Client;
 /// <summary>Connects the parts of the game that do not know each other.</summary>
 static class Wiring
 {
+    /// <summary>Stands in until the address of the real server is known: the game brings its own.</summary>
+    static ServerSettings OwnServer => new() { release = new() { serverUrl = "http://127.0.0.1/api/" } };
+
     /// <param name="local">The server inside this process; none when the player chose another one.</param>
     public static void Connect(App app, LocalWorld? local)
     {
@@ -21,6 +24,8 @@ static class Wiring
         ProxyHooks.Instance.OpenOfflineDialog = static () => DialogManager.Instance.GetDialog("ErrorDialog2")!;
         ProxyHooks.Instance.OpenBrowser = address => OpenBrowser(app, address);
         ModelReader.Register(AssetReaders.Instance);
+        PlainSoundReader.Register(AssetReaders.Instance);
+        UResources.Register(TollbeckPath.ToResources(nameof(ServerSettings)), static () => OwnServer);
         app.Faulted += Trouble.Tell;
         app.Scenes.SceneLoaded += StartSystem;
         foreach (var feature in Scenes.Features)

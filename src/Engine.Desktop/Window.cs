@@ -144,6 +144,10 @@ public sealed unsafe class Window : IInputSource, IDisposable
                     }
                 );
                 break;
+            case SDL_EventType.SDL_EVENT_DROP_TEXT:
+            case SDL_EventType.SDL_EVENT_DROP_FILE:
+                events.Add(new(InputKind.Link) { Text = e.drop.GetData() });
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 events.Add(new(InputKind.Text) { Text = Marshal.PtrToStringUTF8((nint)e.text.text) });
                 break;

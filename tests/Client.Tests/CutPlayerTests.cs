@@ -99,6 +99,31 @@ public sealed class CutPlayerTests : IDisposable
         Assert.Null(Player.GetCurrentCutCamera()!.Target);
     }
 
+    [Theory]
+    [InlineData("5401 5402", "21=3 31=24", "True True")]
+    [InlineData("4101 4102", "02=3 31=24", "False True")]
+    [InlineData("4105 4303", "02=3 12=24", "False False")]
+    public void With_two_a_side_a_goal_is_guarded_or_hidden(string chain, string partners, string goals)
+    {
+        Await(rehearsal.SetCast([2, 3], [22, 24]));
+        Await(rehearsal.Play(chain));
+        Player.Pause();
+        string Shown() =>
+            string.Join(' ', Player.GeneratorManager.StadiumObject!.Find("goal")!.Children.Select(static goal => goal.IsActive));
+        foreach (double time in (double[])[0, Director.Timeline.Length])
+        {
+            Director.Time = time;
+            Director.Evaluate();
+            var cast = Player
+                .CurrentCutMotionController!.CutPlayMemberDic.Where(static slot => slot.Value.CharacterId is 3 or 24)
+                .Select(static slot => $"{slot.Key[^2..]}={slot.Value.CharacterId}")
+                .Order();
+            Assert.Equal((partners, goals), (string.Join(' ', cast), Shown()));
+        }
+        Player.Stop();
+        Assert.Equal("True True", Shown());
+    }
+
     [Fact]
     public void A_voice_moves_the_lips_of_its_speaker_and_leaves_them_at_rest()
     {

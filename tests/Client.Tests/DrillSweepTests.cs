@@ -10,7 +10,8 @@ namespace Client.Tests;
 public sealed class DrillSweepTests
 {
     const float Longest = 25;
-    const double FrameSeconds = 1 / 20.0;
+    const double FrameSeconds = 1 / 20.0,
+        LongestHidden = .25;
 
     /// <summary>The general clips that a drill may play; their other aliases only stand in for motions that nobody has made.</summary>
     static readonly string[] general = ["idle", "run", "walk"];
@@ -49,8 +50,10 @@ public sealed class DrillSweepTests
         int ends = 0;
         using var watch = drill.OnCompletedAsObservable.Subscribe(_ => ends++);
         journey.App.Drawing.IsHidden = true;
+        var sight = new DrillSight();
         for (double limit = Time.Now + Longest; ends == 0 && Time.Now < limit; journey.App.Frame(FrameSeconds))
         {
+            sight.Look(drill);
             // A tackle is the one meeting that is meant.
             if (drill is not PracticeSliding && AnyTwoWithin(drill, .9f, 1.4f))
                 faults.Add("two players run through one another");
@@ -58,8 +61,15 @@ public sealed class DrillSweepTests
                 if (player.GetSkeletonAnimation().Playing()?.Clip?.Name is { } clip && char.IsLower(clip[0]) && !general.Contains(clip))
                     faults.Add($"plays the stand-in '{clip}'");
         }
-        for (double limit = Time.Now + 2; Time.Now < limit; )
+        for (double limit = Time.Now + 2; Time.Now < limit; sight.Look(drill))
             journey.App.Frame(FrameSeconds);
+        if (Environment.GetEnvironmentVariable("DRILL_SIGHT") is { } file)
+            File.AppendAllText(
+                file,
+                $"{args.Drill},{args.Count},{args.Side},{args.Result}\tfeet {sight.Closest.Distance:0.00} at {sight.Closest.At:0.0} ({sight.Closest.Who})\tface {sight.Hidden.Seconds:0.00} at {sight.Hidden.At:0.0} ({sight.Hidden.Who})\n"
+            );
+        if (sight.Hidden.Seconds > LongestHidden)
+            faults.Add($"a face is hidden for {sight.Hidden.Seconds:0.0} s at {sight.Hidden.At:0.0} ({sight.Hidden.Who})");
         if (ends != 1)
             faults.Add($"ended {ends} times in {Longest} s");
         if (drill.Camera.ToScreen(drill.Main.Position).X / Screen.Width is < .1f or > .9f)

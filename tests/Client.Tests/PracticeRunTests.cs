@@ -37,6 +37,7 @@ public sealed class PracticeRunTests
             "TeamResult/Next",
             "ManagerRankUp/Close",
             "EventResultPointsDialog/閉じる",
+            "PictureStory/Ok",
         ];
         for (int step = 0; ; step++)
         {

@@ -79,10 +79,16 @@ sealed class Arm
         (this.body, Pose, Side, this.light, size) = (body, pose, side, light, body.Wide);
         raised = MathF.Atan2(pose.Elbow.X - 140, pose.Elbow.Y - 66) * 180 / MathF.PI;
         Shoulder = OnBody(140, 66 - 20 * Curve.Ease(50, 140, raised));
-        Elbow = OnBody(pose.Elbow.X, pose.Elbow.Y);
-        Wrist = OnBody(pose.Wrist.X, pose.Wrist.Y);
+        (Elbow, Wrist) = (Joint(pose.Elbow), Joint(pose.Wrist));
         (upper, fore) = ((Elbow - Shoulder).Unit(), (Wrist - Elbow).Unit());
         bend = MathF.Atan2(Dot(fore, Outwards(upper)), Dot(fore, upper)) * 180 / MathF.PI;
+    }
+
+    /// <summary>An arm that hangs free drops from its shoulder, however the trunk leans.</summary>
+    SKPoint Joint(SKPoint p)
+    {
+        var onBody = OnBody(p.X, p.Y);
+        return Pose.Swings ? onBody.Towards(Shoulder + new SKPoint((p.X - 140) * Side * body.Wide, (p.Y - 66) * body.Tall), 0.6f) : onBody;
     }
 
     /// <summary>The forearm lies over the upper arm.</summary>
@@ -124,6 +130,8 @@ sealed class Arm
     public void Draw(SKCanvas c, Tone skin, Tone? glove, Sleeve sleeve)
     {
         var hand = new Hand(Pose.Hand, glove ?? skin, Wrist, Pointing, Side, (0.3f + 0.64f * size) * Pose.Near, glove != null);
+        if (Pose.Rests)
+            hand.Shadow(c, light);
         if (sleeve.Loose > 0)
             DrawClothed(c, skin, hand, sleeve);
         else

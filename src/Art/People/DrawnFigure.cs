@@ -25,7 +25,7 @@ public sealed record DrawnFigure(FigureModel Model, SKImage Page) : IDisposable
             x += picture.Image.Width + Gap;
             row = Math.Max(row, picture.Image.Height + Gap);
         }
-        using var page = SKSurface.Create(new SKImageInfo(width, y + row, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var page = SKSurface.Create(new SKImageInfo(width, y + row, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         var layers = new List<FigureLayer>();
         foreach (var (part, (image, box)) in drawn)
         {

@@ -229,7 +229,7 @@ sealed class Eye
         {
             Columns = 6,
             Depth = 2,
-            Ghost = face.Has("veiled") ? 0.3f : 0.72f,
+            Ghost = face.Has("veiled") ? 0 : 0.72f,
             Keys =
             [
                 new(FigureParameter.BrowY, static _ => new(0, -8)),

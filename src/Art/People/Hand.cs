@@ -39,6 +39,17 @@ sealed class Hand(string name, Tone tone, SKPoint wrist, SKPoint pointing, int s
             c.Outline(Shape(row), tone.Line, Strokes.Line * 0.9f);
     }
 
+    /// <summary>The shadow on what the hand rests on.</summary>
+    public void Shadow(SKCanvas c, float light)
+    {
+        using var veil = new SKPaint { Color = SKColors.White.WithAlpha(84) };
+        c.SaveLayer(veil);
+        c.Translate(-light * 7, 12);
+        foreach (var row in rows.Where(static row => row[0] is "palm" or "finger"))
+            c.Fill(Shape(row), new(0xFF503C6C));
+        c.Restore();
+    }
+
     public void Fill(SKCanvas c)
     {
         foreach (var row in rows)

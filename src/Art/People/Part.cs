@@ -47,10 +47,11 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
     /// <summary>The picture without its empty margin, and where it lies in the figure.</summary>
     public (SKImage Image, SKRect Box) Render(float scale)
     {
+        // Flat colours are painted twice as fast in the platform's own order of channels.
         var size = new SKImageInfo(
             (int)MathF.Ceiling(Box.Width * scale),
             (int)MathF.Ceiling(Box.Height * scale),
-            SKColorType.Rgba8888,
+            SKImageInfo.PlatformColorType,
             SKAlphaType.Premul
         );
         using var surface = SKSurface.Create(size);

@@ -17,6 +17,9 @@ public sealed class PersonPainter
 
     static readonly string[] Materials = ["main", "trim", "pants", "alt"];
 
+    /// <summary>The air every 300 units from the neck down.</summary>
+    static readonly SKColor[] Tints = [new(0x14FFF2D8), new(0x00FFFFFF), new(0x10802858), new(0x1A702060)];
+
     readonly Person person;
     readonly Clothes clothes;
     readonly Sitting sitting;
@@ -127,17 +130,19 @@ public sealed class PersonPainter
         Air(c);
     }
 
-    /// <summary>Warm light above and cool air towards the feet bind the flat colours together.</summary>
-    void Air(SKCanvas c)
+    /// <summary>Warm light above and cool air towards the feet bind the flat colours together. Bands cost a third of a gradient.</summary>
+    static void Air(SKCanvas c)
     {
-        using var shader = SKShader.CreateLinearGradient(
-            new(sitting.Light * 120, 0),
-            new(-sitting.Light * 60, 900),
-            [new(0x14FFF2D8), new(0x00FFFFFF), new(0x10802858), new(0x1A702060)],
-            SKShaderTileMode.Clamp
-        );
-        using var air = new SKPaint { Shader = shader, BlendMode = SKBlendMode.SrcATop };
-        c.DrawPaint(air);
+        const int step = 12,
+            stops = 300;
+        using var air = new SKPaint { BlendMode = SKBlendMode.SrcATop };
+        var all = c.LocalClipBounds;
+        for (float y = MathF.Floor(all.Top / step) * step; y < all.Bottom; y += step)
+        {
+            float at = Math.Clamp(y / stops, 0, Tints.Length - 1.001f);
+            air.Color = Tone.Mix(Tints[(int)at], Tints[(int)at + 1], at - (int)at);
+            c.DrawRect(all.Left, y, all.Width, step, air);
+        }
     }
 
     void Print(SKCanvas c, Wardrobe wardrobe, Team team)

@@ -16,7 +16,8 @@ enum ArmLayer
 /// <param name="HandTurn">Degrees by which the hand bends at the wrist.</param>
 /// <param name="Near">How much larger the hand is because it reaches towards the viewer.</param>
 /// <param name="Swings">It hangs free, so motions may swing it.</param>
-sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn, float Near, ArmLayer Layer, bool Swings)
+/// <param name="Rests">The hand lies on the body and throws a shadow there.</param>
+sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn, float Near, ArmLayer Layer, bool Swings, bool Rests)
 {
     public static readonly Dictionary<string, ArmPose> All = Sources.Sections("stances")["arms"].ToDictionary(static row => row[0], Read);
 
@@ -32,7 +33,8 @@ sealed record ArmPose(SKPoint Elbow, SKPoint Wrist, string Hand, float HandTurn,
             SectionText.Number(hand[1]),
             SectionText.Number(hand[2]),
             Enum.Parse<ArmLayer>(layer[0], ignoreCase: true),
-            layer is [_, "swings"]
+            layer is [_, "swings"],
+            layer is [_, "rests"]
         );
     }
 }

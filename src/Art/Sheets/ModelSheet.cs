@@ -36,7 +36,10 @@ public static class ModelSheet
             ),
             "gestures" => Grid(
                 Waist,
-                5,
+                // Nothing opens a picture of everybody in rows of five.
+                ids.Length == 0
+                    ? 2 * Moves.Motions.Count
+                    : Moves.Motions.Count / 2,
                 [.. Who().SelectMany(static (who, i) => Moves.Motions.Select(motion => Moving(who, ClothesOf(i), motion)))]
             ),
             "stances" => Grid(

@@ -11,8 +11,8 @@ static class DrillStrip
 {
     const int Columns = 3,
         Rows = 4,
-        Width = 640,
-        Height = 270;
+        Width = 632,
+        Height = 267;
 
     /// <summary>Seconds between the frames that are kept to choose from, and for which the result is watched.</summary>
     const float Step = .2f,
@@ -35,34 +35,21 @@ static class DrillStrip
             .GetResult()
             .OnCompletedAsObservable.Subscribe(_ => end = span?.To ?? Time.Now - start + Afterwards);
         var frames = new List<(double Time, SKImage Image)>();
+        // Only the frames that are kept are drawn.
+        driver.App.Drawing.IsHidden = true;
         for (double time = span?.From ?? 2 * Step; time <= end + .001; time += step)
         {
             while (time - (Time.Now - start) is > .001 and var rest)
                 driver.App.Frame(Math.Min(rest, 1 / 60.0));
             frames.Add((time, Host.Capture(driver.App)));
         }
-        Write(frames, file);
+        driver.App.Drawing.IsHidden = false;
+        FrameSheet.Write(
+            [.. Enumerable.Range(0, Columns * Rows).Select(i => frames[i * (frames.Count - 1) / (Columns * Rows - 1)])],
+            Columns,
+            new(Width, Height),
+            file
+        );
         frames.ForEach(static frame => frame.Image.Dispose());
-    }
-
-    static void Write(List<(double Time, SKImage Image)> frames, string file)
-    {
-        using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
-        using var font = new SKFont(App.Current.Drawing.Fonts.First(FontWeight.Bold).Typeface, 22);
-        using var paper = new SKPaint { Color = SKColors.White };
-        using var ink = new SKPaint { Color = SKColors.Black, IsAntialias = true };
-        sheet.Canvas.Clear(SKColors.Black);
-        for (int i = 0; i < Columns * Rows; i++)
-        {
-            var (time, image) = frames[i * (frames.Count - 1) / (Columns * Rows - 1)];
-            var cell = SKRect.Create(i % Columns * Width, i / Columns * Height, Width - 2, Height - 2);
-            // The top of the window is sky.
-            var seen = new SKRect(0, Math.Max(image.Height - image.Width * Height / Width, 0), image.Width, image.Height);
-            sheet.Canvas.DrawImage(image, seen, cell, new SKSamplingOptions(SKFilterMode.Linear));
-            sheet.Canvas.DrawRect(cell.Left, cell.Top, 66, 26, paper);
-            sheet.Canvas.DrawText($"{time:0.00}", cell.Left + 4, cell.Top + 21, SKTextAlign.Left, font, ink);
-        }
-        using var picture = sheet.Snapshot();
-        Host.Save(picture, file);
     }
 }

@@ -14,6 +14,9 @@ public enum InputKind
 
     /// <summary>Text still being composed; empty when the composition ends.</summary>
     Composition,
+
+    /// <summary>An address that was opened with the game, or dropped onto its window.</summary>
+    Link,
 }
 
 /// <summary>One thing that the player did. Positions are pixels from the bottom left.</summary>

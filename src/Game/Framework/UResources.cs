@@ -14,16 +14,17 @@ public sealed partial class UResources
     /// <summary>
     /// Calls back with null when there is no such resource of this type; before it returns, unless the path belongs to a bundle.
     /// </summary>
-    public static void Load<T>(string path, Action<string, T?> callback)
+    /// <param name="unloadAssetBundle">Gives the bundle back once the resource is taken from it.</param>
+    public static void Load<T>(string path, Action<string, T?> callback, bool unloadAssetBundle = false)
         where T : class
     {
         bool isInBundle = false;
-        LoadFromBundle(path, callback, ref isInBundle);
+        LoadFromBundle(path, callback, unloadAssetBundle, ref isInBundle);
         if (!isInBundle)
             callback(path, Load<T>(path));
     }
 
-    static partial void LoadFromBundle<T>(string path, Action<string, T?> callback, ref bool isInBundle)
+    static partial void LoadFromBundle<T>(string path, Action<string, T?> callback, bool unloadAssetBundle, ref bool isInBundle)
         where T : class;
 
     /// <summary>Only what is built in.</summary>

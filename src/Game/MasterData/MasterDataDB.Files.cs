@@ -35,11 +35,23 @@ public static partial class MasterDataDB
     public static async Task<IReadOnlyList<T>> LoadFromServerCsv<T>(string path, CancellationToken token)
         where T : class => CsvLoad<T>(await Fetch(path, token));
 
-    /// <summary>From a folder that the caller names, read beside the frame thread.</summary>
-    public static Task<IReadOnlyList<T>> LoadFromLocalAsync<T>(string path, string root, CancellationToken token)
-        where T : class => App.Current.Jobs.Run(() => JsonLoad<T>(ReadBelow(root, path)), token);
+    /// <summary>From a folder that the caller names, read beside the frame thread. A text that is no table gives no rows.</summary>
+    public static async Task<IReadOnlyList<T>> LoadFromLocalAsync<T>(string path, string root, CancellationToken token)
+        where T : class
+    {
+        var file = await App.Current.Jobs.Run(() => ReadBelow(root, path), token);
+        try
+        {
+            return await App.Current.Jobs.Run(() => JsonLoad<T>(file), token);
+        }
+        catch (Exception fault) when (MasterDownload.IsAboutContent(fault))
+        {
+            App.Current.Log.Warn($"'{path}' is no table: {fault.Message}");
+            return [];
+        }
+    }
 
-    /// <summary>From the files that come with the game; one that is missing or damaged gives no rows.</summary>
+    /// <summary>From the files that come with the game; one that is missing or no table gives no rows.</summary>
     public static async Task<IReadOnlyList<T>> LoadFromStreamingAssetsAsync<T>(string path, CancellationToken token)
         where T : class
     {
@@ -48,7 +60,7 @@ public static partial class MasterDataDB
             string file = path.EndsWith(".json", StringComparison.Ordinal) ? path : path + ".json";
             return await LoadFromLocalAsync<T>(file, FileAccessor.ShippedFilesPath, token);
         }
-        catch (Exception fault) when (MasterDownload.IsAboutContent(fault) || fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             App.Current.Log.Warn($"No table '{path}': {fault.Message}");
             return [];
@@ -72,9 +84,9 @@ public static partial class MasterDataDB
             : throw new MasterDataException($"'{path}' cannot be had: {answer.Status} {answer.ErrorText}");
     }
 
-    /// <summary>Sorted by their key, as in the database.</summary>
+    /// <summary>In the order of the file; only the database sorts them.</summary>
     static IReadOnlyList<T> JsonLoad<T>(byte[] file)
-        where T : class => MasterTables.All.First(static table => table.Row == typeof(T)).Read(TableText.Mend(file)).As<T>();
+        where T : class => MasterTables.All.First(static table => table.Row == typeof(T)).ReadInOrder<T>(TableText.Mend(file));
 
     /// <summary>A line of any kind, a line with the names of the columns, then the rows.</summary>
     static IReadOnlyList<T> CsvLoad<T>(byte[] file)

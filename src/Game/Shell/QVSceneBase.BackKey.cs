@@ -33,8 +33,16 @@ public abstract partial class QVSceneBase
             return;
         last.PressedAt = Time.RealNow;
         // The first one that has a use for the key gets it.
-        _ = TapDialog(system) || TapChat(system) || EnableIngameAndroidBackKey() || TapBackButton(system) || AskToQuit(system);
+        _ =
+            CloseList()
+            || TapDialog(system)
+            || TapChat(system)
+            || EnableIngameAndroidBackKey()
+            || TapBackButton(system)
+            || AskToQuit(system);
     }
+
+    static bool CloseList() => App.Current.Scenes.FindAll<DropDown>().Any(static choice => choice.CloseList());
 
     static bool TapDialog(QVSystemScene? system)
     {

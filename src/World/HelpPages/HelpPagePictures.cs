@@ -47,6 +47,7 @@ static class HelpPagePictures
         ["tutorial_main_36"] = ("コースのつくりかた", ["mission メニュー", "practice 順に並べる", "star ボーナス！"]),
         ["tutorial_main_37"] = ("やる気を上げよう", ["onigiri 差し入れ", "check お片づけ", "spirit やる気アップ"]),
         ["tutorial_main_38"] = ("練習でのびるもの", ["star 選手の力", "heart 仲のよさ", "story 新しいお話"]),
+        ["tutorial_main_39"] = ("練習の成果", ["trophy ランクアップ", "flag 学校Pt", "present ごほうび"]),
         [DoublesPage] = ("砂浜の二人制", ["friends 二人を選ぶ", "flag イベントPt", "trophy 順位と報酬"]),
         [VotePage] = ("応援のしかた", ["ticket 応援アイテム", "heart 届ける", "present お礼"]),
         [StoryEventPage] = ("イベントの楽しみかた", ["practice 練習と試合", "flag イベントPt", "story お話と報酬"]),

@@ -4,6 +4,7 @@ using QV;
 using QV.Contracts;
 using QV.FriendList;
 using QV.FriendProfile;
+using QV.Match;
 using QV.Options.ManagerBusinessCard;
 using QV.Proxy;
 using QV.Shell;
@@ -128,13 +129,35 @@ public sealed class TwoClientsTests
             int place = assists.Rows.ToList().FindIndex(static assist => assist is { user_name: "<b>カモメ</b>", friend_status: 1 });
             Assert.NotEqual(-1, place);
             assists.SetAnchoredPosition(place);
-            game.Do($"tap AssistUser{place}; wait MatchBattleSelect");
+            game.Do($"tap AssistUser{place}; wait MatchBattleSelect; tap Matching; wait MatchBattleConfirm; tap Battle");
+            int points = ProxyBase.User!.FriendPoint;
+            PlayMatch(game);
+            Assert.Equal(points + 20, ProxyBase.User.FriendPoint);
         }
         using (var game = new Visitor(server, first, "FriendTop"))
         {
             game.Do("tap FollowerList; wait FriendList; tap Player0/Follow; wait {0}さんを; tap はい; wait 1");
             var follower = Assert.Single(game.App.Scenes.Find<FriendListView>()!.Players.Rows).FriendInformation;
             Assert.Equal(("{0}", 3), (follower.name, follower.friend_type));
+        }
+    }
+
+    /// <summary>Plays a whole match, without a cheer, and passes its result.</summary>
+    static void PlayMatch(Visitor game)
+    {
+        string[] ways = ["Button0", "Next", "Close", "Message"];
+        bool IsBack() => game.App.Scenes.Find(SceneConstants.MATCH_TOP) is { IsLoaded: true };
+        while (!IsBack())
+        {
+            var state = MatchManager.Instance?.State;
+            game.Until(
+                "the next part of the match",
+                () => IsBack() || ways.Any(game.TryTap) || MatchManager.Instance?.State != state || state == MatchConst.MatchState.MatchEnd
+            );
+            // The judgement waits for a tap anywhere.
+            if (state == MatchConst.MatchState.MatchEnd)
+                foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp])
+                    game.Send(kind, new(4, 4));
         }
     }
 

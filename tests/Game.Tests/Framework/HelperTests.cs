@@ -1,5 +1,6 @@
 using QV.Extensions;
 using QV.Utility;
+using R3;
 using Tollbeck;
 
 namespace Game.Tests.Framework;
@@ -53,6 +54,21 @@ public sealed class HelperTests : GameTest
             (new Vector2(300, 200), new Vector2(10, 20), new Vector2(7)),
             (contents.Rect.SizeDelta, contents.Rect.AnchoredPosition, inner.Rect.SizeDelta)
         );
+    }
+
+    [Fact]
+    public void A_motion_tells_once_that_it_is_complete_and_ends_with_its_listener()
+    {
+        int arrived = 0;
+        float at = 0;
+        var listening = Tweens.Value(0, 1, 0.1f, value => at = value).Start().OnCompleteAsObservable();
+        using (listening.Subscribe(_ => arrived++))
+            Frames(30);
+        Assert.Equal((1, 1f), (arrived, at));
+        var stopped = Tweens.Value(0, 1, 1, static _ => { }).Start();
+        stopped.OnCompleteAsObservable().Subscribe(_ => arrived++).Dispose();
+        Frames(90);
+        Assert.Equal((1, false), (arrived, stopped.IsPlaying));
     }
 
     [Fact]

@@ -28,6 +28,15 @@ public sealed class PlainSoundTests : GameTest
     }
 
     [Fact]
+    public void A_sound_without_a_setting_is_loaded_by_its_name_whoever_waits_for_it()
+    {
+        UResources.Register("whistle", static () => Sound("whistle"));
+        SEPlayer.Play("whistle");
+        SEPlayer.Play("nothing");
+        Assert.Equal("whistle", Playing(SoundType.SE));
+    }
+
+    [Fact]
     public void A_sound_that_ends_is_used_again()
     {
         var first = SEPlayer.Play(Sound("short", 0.2))!;

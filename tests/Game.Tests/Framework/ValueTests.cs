@@ -29,6 +29,11 @@ public sealed class ValueTests : GameTest
         Assert.Equal(3, RuntimeValue.Get<int>(2));
         field.RuntimeValueKey = 0;
         Assert.Equal(8, field.Value);
+        RuntimeValue.Set(3, new Version(1, 2));
+        Assert.Equal(("1.2", 0), (RuntimeValue.Get<string>(3), RuntimeValue.Get<int>(3)));
+        var text = new StringRuntimeValue("x") { RuntimeValueKey = 3 };
+        text.Value = null;
+        Assert.Equal((null, true), (text.Value, RuntimeValue.Contains(3)));
     }
 
     [Fact]
@@ -78,6 +83,8 @@ public sealed class ValueTests : GameTest
     [Fact]
     public void Canned_answers_fall_back_to_the_first_text()
     {
+        var warnings = new List<string>();
+        App.Log.Written += (_, line) => warnings.Add(line);
         new ApiSetting
         {
             options =
@@ -92,6 +99,7 @@ public sealed class ValueTests : GameTest
             ("one", "one", ""),
             (ApiSetting.GetData("shop/list", null), ApiSetting.GetData("shop/buy", null), ApiSetting.GetData("shop/none", null))
         );
+        Assert.Empty(warnings);
     }
 
     sealed class Node

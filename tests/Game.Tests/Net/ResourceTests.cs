@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using QV.Sound;
 using Tarnwick;
 using Tollbeck;
 using static Tollbeck.AssetData;
@@ -62,6 +63,37 @@ public sealed class ResourceTests : NetTest
         // One that needs a damaged bundle gives nothing, and nobody waits for ever.
         Assert.Null(RunUntil(UResources.LoadAsync<TextAsset>("three", token)));
         Assert.Null(UResources.GetLoadedAssetBundle("c"));
+    }
+
+    [Fact]
+    public void A_usual_bundle_comes_by_itself_and_always_answers()
+    {
+        byte[] bundle = new BundleWriter().Text("text", "new").Add("picture", EntryKind.Picture, new byte[3]).ToBytes();
+        var asset = Offer("usual", bundle, AssetData.Type.DefaultAssetBundle, "text", "picture");
+        FileAccessor.SaveBytes(Path.Combine(UResources.AssetCacheDirectory, "usual"), Texts("text"));
+        UResources.RegistAssetData(asset, Offer("plain", bundle, paths: "plain"));
+        var told = new List<string>();
+        UResources.Load<TextAsset>("text", (path, text) => told.Add($"{path} {text?.Text}"), unloadAssetBundle: true);
+        RunUntil(() => told.Count == 1);
+        Assert.Null(UResources.GetLoadedAssetBundle("usual"));
+        UResources.Load<Sprite>("picture", (path, sprite) => told.Add($"{path} {sprite}"));
+        RunUntil(() => told.Count == 2);
+        UResources.Load<TextAsset>("plain", (path, text) => told.Add($"{path} {text}"));
+        RunUntil(() => told.Count == 3);
+        Assert.Equal(["text new", "picture ", "plain "], told);
+    }
+
+    [Fact]
+    public void A_bundle_may_hold_sounds()
+    {
+        PlainSoundReader.Register(AssetReaders.Instance);
+        byte[] bundle = new BundleWriter()
+            .Add("whistle", EntryKind.Sound, "sheet Plain Se\ncue whistle effect whistle"u8.ToArray())
+            .ToBytes();
+        UResources.RegistAssetData(Offer("sounds", bundle, AssetData.Type.DefaultAssetBundle, "whistle"));
+        var clip = RunUntil(UResources.LoadAsync<Tollbeck.Sound.AudioClip>("whistle", token))!;
+        Assert.Equal("whistle", clip.Name);
+        Assert.True(RunUntil(clip.Make()).Length > 0);
     }
 
     [Fact]

@@ -45,6 +45,8 @@ public sealed class CutBindingTests : AppTest
     [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 21 31", "MAm-a")]
     [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 31", "MAma-")]
     [InlineData("M", "m", false, false, AssistType.None, "01 11 31", "Mm-")]
+    [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 21 31", "MAm--a", "01 02 11")]
+    [InlineData("MK", "mk", false, false, AssistType.None, "01 02 11 12 21 31", "M-m-Kk", "01 11")]
     public void Members_take_their_slots(
         string action,
         string block,
@@ -52,7 +54,8 @@ public sealed class CutBindingTests : AppTest
         bool ignoresMain,
         AssistType assist,
         string slots,
-        string cast
+        string cast,
+        string? inPlay = null
     )
     {
         var data = new CutBindData
@@ -63,6 +66,7 @@ public sealed class CutBindingTests : AppTest
                 IsIgnoreMain = ignoresMain,
                 AssistType = assist,
             },
+            SlotsInPlay = inPlay?.Split(' ').Select(static slot => "offset_chara" + slot).ToHashSet(),
         };
         data.ActionTeam.Members.AddRange(action.Select(Entry));
         data.BlockTeam.Members.AddRange(block.Select(Entry));

@@ -107,6 +107,13 @@ public sealed class WebPageTests : GameTest
         Until(() => visit.IsCompleted);
         Assert.Equal("?code=5", visit.Result!.Query);
         Assert.Equal(["/signin", "/signin id=%E6%B5%B7%207", "/done"], site.Asked);
+
+        visit = dialog.Browse("http://127.0.0.1/signin", "", default, static to => to.AbsolutePath == "/api/exec");
+        Until(() => dialog.IsShow);
+        foreach (string link in (string[])["/tmp/exec", "http://127.0.0.1/api/exec?code=7"])
+            App.Input.Send(new(InputKind.Link) { Text = link });
+        Until(() => visit.IsCompleted);
+        Assert.Equal("?code=7", visit.Result!.Query);
     }
 
     [Fact]

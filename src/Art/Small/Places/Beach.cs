@@ -20,16 +20,17 @@ static class Beach
     static void Sky(SKCanvas c)
     {
         Band(c, 0, 320, SKColor.Parse("#6C6BC4"), SKColor.Parse("#C47BC0"), SKColor.Parse("#FF9E86"), SKColor.Parse("#FFD98E"));
-        Glow(c, 850, 300, 560, 360, SKColor.Parse("#FFF2B0").Fade(.8f));
+        Glow(c, 850, 300, 560, 290, SKColor.Parse("#FFF2B0").Fade(.8f));
         using var sun = Curve.Oval(850, 282, 54, 54);
         c.Fill(sun, SKColor.Parse("#FFFBE2"));
         var random = new Random(3);
         foreach (
             var (x, y, size) in new[]
             {
-                (200f, 150f, 190f),
-                (520f, 90f, 120f),
-                (1120f, 130f, 170f),
+                // None touches the upper edge, which a tall window continues upwards.
+                (200f, 172f, 190f),
+                (520f, 112f, 120f),
+                (1120f, 154f, 170f),
                 (360f, 240f, 120f),
                 (1280f, 232f, 110f),
             }
@@ -93,7 +94,7 @@ static class Beach
         var random = new Random(5);
         for (int i = 0; i < 150; i++)
         {
-            float y = 520 + random.Next(230),
+            float y = 520 + random.Next(215),
                 near = (y - 450) / 300;
             Glow(
                 c,

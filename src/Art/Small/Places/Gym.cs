@@ -131,7 +131,7 @@ static class Gym
     static void Beams(SKCanvas c)
     {
         for (int x = 94; x < 1430; x += 304)
-            Beam(c, new(x, 58), new(x + 102, 58), new(-330, 620), SKColor.Parse("#FFF0C0").Fade(.34f));
+            Beam(c, new(x, 58), new(x + 102, 58), new(-330, 620), SKColor.Parse("#FFF0C0").Fade(.18f));
         var random = new Random(6);
         for (int i = 0; i < 70; i++)
             Glow(c, random.Next(Width), random.Next(620), 3, 3, SKColors.White.Fade(.5f));

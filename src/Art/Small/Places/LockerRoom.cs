@@ -109,7 +109,7 @@ static class LockerRoom
 
     static void Light(SKCanvas c)
     {
-        Beam(c, new(42, 86), new(250, 86), new(420, 620), SKColor.Parse("#FFEFC0").Fade(.4f));
+        Beam(c, new(42, 86), new(250, 86), new(420, 620), SKColor.Parse("#FFEFC0").Fade(.18f));
         Glow(c, 667, -20, 700, 190, SKColor.Parse("#FFF3D0").Fade(.35f), SKBlendMode.Screen);
     }
 }

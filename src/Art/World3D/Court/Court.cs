@@ -58,11 +58,11 @@ public sealed record Court(string Name, bool Indoor, Light Light, uint Haze, uin
         }
     }
 
-    public static Model BuildGoals()
+    /// <param name="end">-1 or 1 along z.</param>
+    public static Model BuildGoal(int end)
     {
         var m = new ModelMaker();
-        foreach (int end in (int[])[-1, 1])
-            Goal(m, end);
+        Goal(m, end);
         return m.Finish();
     }
 

@@ -18,6 +18,7 @@ public sealed class Stadium : Component, IBusy
     public static readonly IReadOnlyList<string> PartNames = ["ground", "goal", "stands", "audience", "boards", "surroundings", "screen"];
 
     readonly Computed[] nets = [Net(-1), Net(1)];
+    readonly SceneObject[] goals;
     readonly List<Task> paintings = [];
 
     public Stadium(Court court)
@@ -38,9 +39,13 @@ public sealed class Stadium : Component, IBusy
             Paint(() => WallArt.Boards(!court.Indoor)),
             [.. Ring(Court.HalfWidth + Court.Margin, Court.HalfLength + Court.Margin, 0.92f, WallArt.BoardsWidth, 0.25f)]
         );
+        goals =
+        [
+            .. nets.Select(static (net, i) => new SceneObject("end", new ModelView(Court.BuildGoal(i * 2 - 1)) { OwnsModels = true }, net)),
+        ];
         new SceneObject(court.Name, this)
             .AddChild(new SceneObject("ground", floor))
-            .AddChild(new SceneObject("goal", new ModelView(Court.BuildGoals()) { OwnsModels = true }, nets[0], nets[1]))
+            .AddChild(new SceneObject("goal").AddChild(goals[0]).AddChild(goals[1]))
             .AddChild(new SceneObject("stands", new ModelView(court.BuildStands()) { OwnsModels = true }))
             .AddChild(new SceneObject("audience", Crowd))
             .AddChild(new SceneObject("boards", boards))
@@ -55,6 +60,9 @@ public sealed class Stadium : Component, IBusy
     /// <summary>Ends when all paintings can be shown.</summary>
     public Task Painted => Task.WhenAll(paintings);
     bool IBusy.IsBusy => !Painted.IsCompleted;
+
+    /// <param name="side">-1 or 1 along the world's z, in which the stadium may be turned round.</param>
+    public void ShowGoal(int side, bool isShown) => goals[Transform.ToLocal(new(0, 0, side)).Z < 0 ? 0 : 1].IsActive = isShown;
 
     /// <summary>The ball lies in a net and has pushed it so far.</summary>
     public void PushNet(Vector3 ball, float push)

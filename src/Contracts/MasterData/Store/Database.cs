@@ -146,9 +146,9 @@ public sealed partial class DatabaseManager
 /// <summary>How a table is loaded: its file name, which is its key in the catalogue too, and how its rows are read.</summary>
 public sealed class MasterTableEntry
 {
-    readonly Func<ReadOnlyMemory<byte>, MasterRows> read;
+    readonly Func<ReadOnlyMemory<byte>, bool, MasterRows> read;
 
-    MasterTableEntry(string file, string[] key, Type row, Func<ReadOnlyMemory<byte>, MasterRows> read) =>
+    MasterTableEntry(string file, string[] key, Type row, Func<ReadOnlyMemory<byte>, bool, MasterRows> read) =>
         (File, Key, Row, this.read) = (file, key, row, read);
 
     public string File { get; }
@@ -158,12 +158,26 @@ public sealed class MasterTableEntry
     public Type Row { get; }
 
     /// <summary>Reads a table's JSON text; an unreadable one throws. Any thread may call it.</summary>
-    public MasterRows Read(ReadOnlyMemory<byte> json) => read(json);
+    public MasterRows Read(ReadOnlyMemory<byte> json) => read(json, true);
+
+    /// <summary>The rows in the order of the text, for tools. No database takes them.</summary>
+    public IReadOnlyList<T> ReadInOrder<T>(ReadOnlyMemory<byte> json)
+        where T : class => read(json, false).As<T>();
 
     public void Append(DatabaseBuilder builder, ReadOnlyMemory<byte> json) => builder.Append(Read(json));
 
     internal static MasterTableEntry Of<T>(string file, string[] key, MasterJson.RowReader<T> read, Func<IEnumerable<T>, T[]> sort)
-        where T : class => new(file, key, typeof(T), json => new MasterRows<T>(sort(MasterJson.Rows(json.Span, read))));
+        where T : class =>
+        new(
+            file,
+            key,
+            typeof(T),
+            (json, isSorted) =>
+            {
+                var rows = MasterJson.Rows(json.Span, read);
+                return new MasterRows<T>(isSorted ? sort(rows) : [.. rows]);
+            }
+        );
 }
 
 public static partial class MasterTables

@@ -8,10 +8,12 @@ public sealed partial class UResources
     /// <summary>The entry that tells, in a line for each bundle, its name and those of all bundles that it needs.</summary>
     public const string MANIFEST_BUNDLENAME = "AssetBundleManifest";
 
-    sealed class LoadedAssetBundle(string name, AssetBundle bundle)
+    /// <param name="needs">The bundles that each load takes along, and each unload gives back, whatever a later manifest says.</param>
+    sealed class LoadedAssetBundle(string name, AssetBundle bundle, AssetData[] needs)
     {
         public string Name => name;
         public AssetBundle Bundle => bundle;
+        public AssetData[] Needs => needs;
         public int RefCount;
     }
 
@@ -51,7 +53,7 @@ public sealed partial class UResources
             return null;
         try
         {
-            return await App.Current.Jobs.Run(() => bundle.Load(name, typeof(T)), token) as T;
+            return await Take<T>(bundle, name, token);
         }
         finally
         {
@@ -60,14 +62,29 @@ public sealed partial class UResources
         }
     }
 
-    static partial void LoadFromBundle<T>(string path, Action<string, T?> callback, ref bool isInBundle)
+    /// <summary>Null for an entry that is missing, damaged or of another type.</summary>
+    static async Task<T?> Take<T>(AssetBundle bundle, string name, CancellationToken token)
         where T : class
     {
-        isInBundle = Instance.correspondAssetData.ContainsKey(path);
+        try
+        {
+            return await App.Current.Jobs.Run(() => bundle.Load(name, typeof(T)), token) as T;
+        }
+        catch (Exception fault) when (fault is not OperationCanceledException)
+        {
+            App.Current.Log.Warn($"'{name}' cannot be read from its bundle: {fault.Message}");
+            return null;
+        }
+    }
+
+    static partial void LoadFromBundle<T>(string path, Action<string, T?> callback, bool unloadAssetBundle, ref bool isInBundle)
+        where T : class
+    {
+        isInBundle = ResourcePathToAssetData(path, out _, out string? name) && !string.IsNullOrEmpty(name);
         if (isInBundle)
             Answer().Forget();
 
-        async Task Answer() => callback(path, await LoadAsync<T>(path, App.Current.Quitting.Token));
+        async Task Answer() => callback(path, await LoadAsync<T>(path, App.Current.Quitting.Token, unloadAssetBundle));
     }
 
     /// <summary>Takes the list of what bundles need from its own bundle.</summary>
@@ -75,10 +92,11 @@ public sealed partial class UResources
     {
         if (asset.AssetType != AssetData.Type.AssetBundleManifest || await LoadAssetFromCacheOrDownload(asset, token) is not { } bundle)
             return;
-        Instance.assetBundleManifest = (bundle.Load(MANIFEST_BUNDLENAME, typeof(TextAsset)) as TextAsset)
+        Instance.assetBundleManifest = (await Take<TextAsset>(bundle, MANIFEST_BUNDLENAME, token))
             ?.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .Where(static names => names.Length > 0)
+            .DistinctBy(static names => names[0])
             .ToDictionary(static names => names[0], static names => names[1..]);
         UnloadAssetBundle(asset.BundleName);
     }
@@ -89,18 +107,17 @@ public sealed partial class UResources
         var held = new List<LoadedAssetBundle>();
         try
         {
-            foreach (string name in Needs(asset.BundleName).Prepend(asset.BundleName))
+            if (await Instance.Retain(asset, token) is not { } asked)
+                return null;
+            held.Add(asked);
+            foreach (var need in asked.Needs)
             {
-                var data = name == asset.BundleName ? asset : Instance.assetBundleData.GetValueOrDefault(name);
-                if (data == null)
-                    continue;
-                if (await Instance.Retain(data, token) is not { } bundle)
+                if (await Instance.Retain(need, token) is not { } bundle)
                     return null;
                 held.Add(bundle);
             }
-            var asked = held[0].Bundle;
             held.Clear();
-            return asked;
+            return asked.Bundle;
         }
         finally
         {
@@ -121,7 +138,9 @@ public sealed partial class UResources
         return await LoadAssetBundle(asset, token);
     }
 
-    static string[] Needs(string name) => Instance.assetBundleManifest?.GetValueOrDefault(name) ?? [];
+    /// <summary>What the manifest lists for a bundle, as far as it is registered.</summary>
+    AssetData[] NeedsOf(string name) =>
+        [.. (assetBundleManifest?.GetValueOrDefault(name) ?? []).Select(assetBundleData.GetValueOrDefault).OfType<AssetData>()];
 
     async Task<LoadedAssetBundle?> Retain(AssetData asset, CancellationToken token)
     {
@@ -144,10 +163,14 @@ public sealed partial class UResources
         await Wait.Frame(App.Current.Quitting.Token);
         try
         {
-            if (PathOf(asset) is not { } path || !File.Exists(path))
+            if (PathOf(asset) is not { } path)
+                return null;
+            // Bundles of the usual kind come by themselves; the others wait for a download of their list.
+            bool isThere = asset.AssetType == AssetData.Type.DefaultAssetBundle ? await FetchIfChanged(asset) : File.Exists(path);
+            if (!isThere)
                 return null;
             var content = await App.Current.Jobs.Run(() => Bundle.Open(File.ReadAllBytes(path)));
-            return new(asset.BundleName, new(content, AssetReaders.Instance));
+            return new(asset.BundleName, new(content, AssetReaders.Instance), NeedsOf(asset.BundleName));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
         {
@@ -160,6 +183,12 @@ public sealed partial class UResources
         }
     }
 
+    static async Task<bool> FetchIfChanged(AssetData asset)
+    {
+        var token = App.Current.Quitting.Token;
+        return await CheckWhole(asset, token) || await Download(asset, null, token);
+    }
+
     void Release(LoadedAssetBundle bundle)
     {
         if (--bundle.RefCount <= 0)
@@ -168,17 +197,19 @@ public sealed partial class UResources
 
     /// <summary>The bundle, if it is loaded with all that it needs.</summary>
     public static AssetBundle? GetLoadedAssetBundle(string name) =>
-        Needs(name).All(need => !Instance.assetBundleData.ContainsKey(need) || Instance.loadedAssetBundles.ContainsKey(need))
-            ? Instance.loadedAssetBundles.GetValueOrDefault(name)?.Bundle
+        Instance.loadedAssetBundles.GetValueOrDefault(name) is { } loaded
+        && loaded.Needs.All(static need => Instance.loadedAssetBundles.ContainsKey(need.BundleName))
+            ? loaded.Bundle
             : null;
 
     /// <summary>Gives back one load of a bundle. What was taken from it stays usable.</summary>
     public static void UnloadAssetBundle(string name)
     {
-        if (!Instance.loadedAssetBundles.ContainsKey(name))
+        if (!Instance.loadedAssetBundles.TryGetValue(name, out var asked))
             return;
-        foreach (string one in Needs(name).Prepend(name))
-            if (Instance.loadedAssetBundles.TryGetValue(one, out var bundle))
+        Instance.Release(asked);
+        foreach (var need in asked.Needs)
+            if (Instance.loadedAssetBundles.TryGetValue(need.BundleName, out var bundle))
                 Instance.Release(bundle);
     }
 

@@ -37,7 +37,7 @@ public sealed partial class UResources
         async Task<bool> MayRetry(ErrorType type, AssetData? asset, ArgsDiskSizeShortage? sizes) =>
             callback?.OnError is { } ask && await ask(type, asset, sizes).WaitAsync(token);
 
-        AssetData[] files = [.. assetList.DistinctBy(static asset => asset.DownloadFileInfo.Hash)];
+        AssetData[] files = [.. assetList.DistinctBy(HashOf)];
         long needed = assetList.Sum(static asset =>
             (long)asset.Size * (asset.AssetType == AssetData.Type.DefaultAssetBundle ? RoomForBundle : 1)
         );
@@ -55,14 +55,18 @@ public sealed partial class UResources
         return true;
     }
 
+    /// <summary>What the download must be. A file without one of its own is stored as it comes.</summary>
+    static string HashOf(AssetData asset) => asset.DownloadFileInfo.Hash is "" ? asset.Hash : asset.DownloadFileInfo.Hash;
+
     /// <summary>Stores a file whose content is what was announced.</summary>
     static async Task<bool> Download(AssetData asset, DownloadAssetEvent? callback, CancellationToken token)
     {
         if (asset.AssetType is AssetData.Type.Unknown or AssetData.Type.ZipArchive || PathOf(asset) is not { } path)
             return false;
         var progress = new Reporter(part => callback?.OnProgress?.Invoke(asset, Math.Clamp(part, 0, 1)));
-        var answer = await AccessManager.Instance.Fetch(Instance.baseUrl + asset.DownloadFileInfo.Path, token, progress);
-        if (!answer.IsSuccess || !IsSame(SystemUtility.ComputeHashMD5(answer.Body ?? []), asset.DownloadFileInfo.Hash))
+        string address = asset.DownloadFileInfo.Path is "" ? asset.BundleName : asset.DownloadFileInfo.Path;
+        var answer = await AccessManager.Instance.Fetch(Instance.baseUrl + address, token, progress);
+        if (!answer.IsSuccess || !IsSame(SystemUtility.ComputeHashMD5(answer.Body ?? []), HashOf(asset)))
             return false;
         try
         {
@@ -96,24 +100,50 @@ public sealed partial class UResources
             : IsSame(SystemUtility.ComputeHashMD5(FileAccessor.LoadBytes(path)), asset.Hash);
     }
 
-    /// <summary>The files of the list that have to be downloaded, found out beside the frame thread.</summary>
+    /// <summary>The files of the list that have to be downloaded. The frames go on meanwhile, however long the list is.</summary>
+    /// <param name="progressStep">How much further the progress must be before it is told again.</param>
     public static async Task<AssetData[]> CheckCachedAssetList(
         IReadOnlyList<AssetData> assetList,
         bool simpleCheck,
         CancellationToken token,
-        Action<float>? progress = null
+        Action<float>? progress = null,
+        float progressStep = 0
     )
     {
         var missing = new List<AssetData>();
-        for (int i = 0; i < assetList.Count; i++)
+        var steps = new ProgressSteps(progress, progressStep, assetList.Count);
+        long since = TimeProvider.System.GetTimestamp();
+        foreach (var asset in assetList)
         {
-            var asset = assetList[i];
             bool isThere = simpleCheck ? CheckCachedAsset(asset, true) : await CheckWhole(asset, token);
             if (!isThere)
                 missing.Add(asset);
-            progress?.Invoke((i + 1f) / assetList.Count);
+            steps.Next();
+            if (TimeProvider.System.GetElapsedTime(since).TotalSeconds < GetAvoidSlowdownIntervalTime())
+                continue;
+            await Wait.Frame(token);
+            since = TimeProvider.System.GetTimestamp();
         }
         return [.. missing];
+    }
+
+    /// <summary>How many seconds of a frame may go into such a check.</summary>
+    public static float GetAvoidSlowdownIntervalTime() => 1f / (App.Current.FrameRate < 1 ? 60 : App.Current.FrameRate) - 0.001f;
+
+    /// <summary>Tells how far a list is done, but not each tiny step.</summary>
+    sealed class ProgressSteps(Action<float>? tell, float step, int count)
+    {
+        int done;
+        float told;
+
+        public void Next()
+        {
+            float part = (float)++done / count;
+            if (part - told <= step)
+                return;
+            told = part;
+            tell?.Invoke(part);
+        }
     }
 
     static Task<bool> CheckWhole(AssetData asset, CancellationToken token)
@@ -126,15 +156,16 @@ public sealed partial class UResources
     }
 
     /// <summary>Deletes every file of the folder that the list does not name; without a list, all of them.</summary>
-    public static void ClearUnusedCache(IEnumerable<AssetData>? useAssetList = null, Action<float>? progress = null)
+    public static void ClearUnusedCache(IEnumerable<AssetData>? useAssetList = null, Action<float>? progress = null, float progressStep = 0)
     {
         var used = (useAssetList ?? []).Select(static asset => asset.FileName).ToHashSet();
         string[] files = Directory.Exists(AssetCacheDirectory) ? Directory.GetFiles(AssetCacheDirectory) : [];
-        for (int i = 0; i < files.Length; i++)
+        var steps = new ProgressSteps(progress, progressStep, files.Length);
+        foreach (string file in files)
         {
-            if (!used.Contains(Path.GetFileName(files[i])))
-                FileAccessor.Delete(files[i]);
-            progress?.Invoke((i + 1f) / files.Length);
+            if (!used.Contains(Path.GetFileName(file)))
+                FileAccessor.Delete(file);
+            steps.Next();
         }
         if (files.Length == 0)
             progress?.Invoke(1);

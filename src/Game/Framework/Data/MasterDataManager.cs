@@ -103,8 +103,8 @@ public sealed class MasterDataManager : Singleton<MasterDataManager>
     public void DeleteTable(string tableName)
     {
         string path = GetPath(tableName, Json);
-        if (database.Remove(tableName))
-            FileAccessor.Delete(path);
+        database.Remove(tableName);
+        FileAccessor.Delete(path);
     }
 
     public void DeleteAllTable()

@@ -34,9 +34,10 @@ public static class FileAccessor
 
     public static bool Delete(string filename)
     {
-        bool isThere = File.Exists(filename);
+        if (!File.Exists(filename))
+            return false;
         File.Delete(filename);
-        return isThere;
+        return true;
     }
 
     public static void DeleteCacheAll() => Empty(CachePath);

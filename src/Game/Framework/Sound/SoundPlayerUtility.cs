@@ -51,7 +51,15 @@ public static class SoundPlayerUtility
     {
         string folder = SoundSetting.GetGroupData(soundType)?.resourceDirectory ?? "",
             path = folder is "" or [.., '/'] ? folder + fileName : $"{folder}/{fileName}";
-        UResources.Load<AudioClip>(path, (_, clip) => playCallback?.Invoke(Play(soundType, clip, volume, pitch, loopData)));
+        UResources.Load<AudioClip>(
+            path,
+            (_, clip) =>
+            {
+                var sound = Play(soundType, clip, volume, pitch, loopData);
+                playCallback?.Invoke(sound);
+            },
+            unloadAssetBundle: true
+        );
     }
 }
 

@@ -13,6 +13,8 @@ public static class QVDebug
 
     public static void Log(object? msg) => Target.Info($"{msg}");
 
+    public static void LogEditor(object? msg) => Log(msg);
+
     public static void LogFormat(string format, object? obj) => Log(Format(format, obj));
 
     public static void LogWarning(object? msg) => Target.Warn($"{msg}");

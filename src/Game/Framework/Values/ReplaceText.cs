@@ -1,10 +1,16 @@
 namespace Tollbeck;
 
+/// <summary>Told when the label of its object gets another text with keywords.</summary>
+public interface IOriginalTextListener
+{
+    void OnChangeOriginalText(string text);
+}
+
 /// <summary>
 /// Replaces keywords, such as "[%Version]", in the text of the label on the same object. Several of these may share one
 /// label: each works on what the one before it left.
 /// </summary>
-public abstract class ReplaceText : Component
+public abstract class ReplaceText : Component, IOriginalTextListener
 {
     public const string KEYWORD_START = "[%",
         KEYWORD_END = "]";
@@ -13,7 +19,7 @@ public abstract class ReplaceText : Component
     public sealed class ReplaceTextInternal(Label label) : Component
     {
         public Label Label => label;
-        public string OriginalText { get; private set; } = label.Text;
+        public string OriginalText { get; private set; } = "";
 
         public void SetOriginalText(string? text)
         {
@@ -21,7 +27,7 @@ public abstract class ReplaceText : Component
             if (text == OriginalText)
                 return;
             OriginalText = text;
-            foreach (var part in Object.GetAll<ReplaceText>())
+            foreach (var part in Object.GetAll<IOriginalTextListener>())
                 part.OnChangeOriginalText(text);
         }
 
@@ -42,14 +48,20 @@ public abstract class ReplaceText : Component
 
     protected override void OnCreated()
     {
-        label = Object.Get<ReplaceTextInternal>() ?? Object.Add(new ReplaceTextInternal(Object.Get<Label>()!));
-        OnChangeOriginalText(label.OriginalText);
+        label = Object.Get<ReplaceTextInternal>();
+        if (label != null)
+            OnChangeOriginalText(label.OriginalText);
+        else
+        {
+            label = Object.Add(new ReplaceTextInternal(Object.Get<Label>()!));
+            label.SetOriginalText(label.Label.Text);
+        }
         label.Apply();
     }
 
     protected abstract string Replace(string text);
 
-    protected virtual void OnChangeOriginalText(string text) { }
+    public virtual void OnChangeOriginalText(string text) { }
 
     /// <summary>Writes the label anew, with another text if one is given.</summary>
     public string Apply(string? newOriginalText = null)

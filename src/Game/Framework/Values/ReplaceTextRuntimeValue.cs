@@ -7,7 +7,7 @@ public sealed partial class ReplaceTextRuntimeValue : ReplaceText
 {
     readonly Dictionary<int, string> keywords = [];
 
-    protected override void OnChangeOriginalText(string text)
+    public override void OnChangeOriginalText(string text)
     {
         Unfollow();
         foreach (Match match in Keyword().Matches(text))

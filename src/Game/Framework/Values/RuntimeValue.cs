@@ -13,7 +13,7 @@ public static class RuntimeValue
 
     sealed class Store
     {
-        public readonly Dictionary<int, object> Values = [];
+        public readonly Dictionary<int, object?> Values = [];
         public readonly Dictionary<int, Action?> Changed = [];
     }
 
@@ -21,9 +21,8 @@ public static class RuntimeValue
 
     /// <summary>An equal number of another type counts as a change.</summary>
     public static void Set<T>(int id, T value)
-        where T : notnull
     {
-        if (Held.Values.TryGetValue(id, out var old) && old.Equals(value))
+        if (Held.Values.TryGetValue(id, out var old) && Equals(old, value))
             return;
         Held.Values[id] = value;
         Tell(id);
@@ -32,12 +31,14 @@ public static class RuntimeValue
     /// <summary>The value converted to this type; the type's default when nobody has set it.</summary>
     public static T? Get<T>(int id)
     {
-        if (!Held.Values.TryGetValue(id, out var value))
-            return default;
+        var value = Held.Values.GetValueOrDefault(id);
         if (value is T same)
             return same;
-        bool converts = typeof(T) == typeof(int) || typeof(T) == typeof(float) || typeof(T) == typeof(string) || typeof(T) == typeof(bool);
-        return converts ? (T)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture) : default;
+        // Any object has a text, but only some have a number.
+        if (value != null && typeof(T) == typeof(string))
+            return (T?)(object?)Convert.ToString(value, CultureInfo.InvariantCulture);
+        bool converts = value is IConvertible && (typeof(T) == typeof(int) || typeof(T) == typeof(float) || typeof(T) == typeof(bool));
+        return converts ? (T)Convert.ChangeType(value!, typeof(T), CultureInfo.InvariantCulture) : default;
     }
 
     public static void Delete(int id)

@@ -1,10 +1,9 @@
 namespace Tollbeck;
 
 /// <summary>A field that is a plain value, or follows a runtime value.</summary>
-public class RuntimeValueVariable<T>(T variable)
-    where T : notnull
+public class RuntimeValueVariable<T>(T? variable)
 {
-    T variable = variable;
+    T? variable = variable;
 
     /// <summary>The runtime value that the field is bound to, or 0.</summary>
     public int RuntimeValueKey { get; set; }
@@ -16,8 +15,6 @@ public class RuntimeValueVariable<T>(T variable)
         get => IsRuntimeValue ? RuntimeValue.Get<T>(RuntimeValueKey) : variable;
         set
         {
-            if (value == null)
-                return;
             if (IsRuntimeValue)
                 RuntimeValue.Set(RuntimeValueKey, value);
             else

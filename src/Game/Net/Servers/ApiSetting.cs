@@ -38,7 +38,7 @@ public sealed class ApiSetting : TollbeckDataAsset<ApiSetting>
             return "";
         try
         {
-            if (SystemUtility.GetType(option.script) is { } type && type.IsAssignableTo(typeof(IConverter)))
+            if (option.script != "" && SystemUtility.GetType(option.script) is { } type && type.IsAssignableTo(typeof(IConverter)))
                 return ((IConverter)Activator.CreateInstance(type)!).GetData(data, param);
         }
         catch (Exception fault)

@@ -50,7 +50,7 @@ public sealed class DebugServerSettingsHandler : IServerSettingsHandler
         data.index = Math.Clamp(index, 0, Math.Max(0, settings.debugItems.Count - 1));
     }
 
-    public IReadOnlyList<ServerSettings.Item> GetDebugItems() => settings.debugItems;
+    public IReadOnlyList<ServerSettings.Item> GetDebugItems() => [.. settings.debugItems.Select(static item => item with { })];
 
     public string GetUuid(int index) => data.serverData[index].uuid ?? "";
 

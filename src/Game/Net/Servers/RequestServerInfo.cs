@@ -3,15 +3,21 @@ namespace Tollbeck;
 /// <summary>The server that is used when nobody named another for this run.</summary>
 public sealed class RequestServerInfo : Singleton<RequestServerInfo>
 {
-    /// <summary>Without settings the server is taken to run on this machine.</summary>
-    const string OwnServer = "http://127.0.0.1/api/";
     string? chosen;
+    IServerSettingsHandler? handler;
 
-    public IServerSettingsHandler SettingsHandler { get; set; } =
-        new ReleaseServerSettingsHandler(
-            UResources.Load<ServerSettings>(TollbeckPath.ToResources(nameof(ServerSettings)))
-                ?? new() { release = new() { serverUrl = OwnServer } }
-        );
+    /// <summary>The players' server, unless somebody put another choice in place.</summary>
+    public IServerSettingsHandler SettingsHandler
+    {
+        get =>
+            handler ??= new ReleaseServerSettingsHandler(
+                UResources.Load<ServerSettings>(TollbeckPath.ToResources(nameof(ServerSettings)))
+                    ?? throw new TollbeckException(
+                        "サーバーアクセス情報がありません。ツールバーのTollbeckメニューからネットワーク設定を作成してください。"
+                    )
+            );
+        set => handler = value;
+    }
 
     public string ServerUrl => chosen ?? SettingsHandler.ServerUrl;
 

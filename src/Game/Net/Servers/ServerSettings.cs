@@ -6,7 +6,7 @@ public sealed class ServerSettings
     public Item release = new();
     public List<Item> debugItems = [];
 
-    public sealed class Item
+    public sealed record Item
     {
         /// <summary>What a chooser shows.</summary>
         public string label = "";

@@ -17,7 +17,7 @@ public sealed class PracticeBodyFeint : PracticeBase
         second = new(At(-.8f, -2), At(.3f, 0), At(3, -4.2f));
     static readonly Vector3 shootPos = At(4.6f, -1.8f),
         goal = At(9, -.5f),
-        tackleSpot = second.Dodge + At(1.7f, .6f),
+        tackleSpot = second.Dodge + At(1.7f, 1.6f),
         xLastPos = At(-2, 0),
         clear = new(-12, 2, -4),
         lostBall = new(.4f, Ball.Radius, 1.6f);

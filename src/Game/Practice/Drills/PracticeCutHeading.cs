@@ -15,9 +15,10 @@ public sealed class PracticeCutHeading : PracticeBase
     static readonly Vector3 duel = At(3, -1.5f),
         cutSpot = duel - At(2),
         cut = new(-3.5f, 1, -4),
-        goal = new(9, 1.5f, 0),
-        // The rival jumps far enough behind the main player for both to be seen.
-        behind = At(0, 2.2f);
+        goal = new(9, 1.5f, 0);
+
+    /// <summary>Who jumps lower is nearer to the viewer, so that both are seen where their ways cross.</summary>
+    Vector3 RivalLane => duel + At(0, IsSuccess ? -3 : 3.5f);
 
     protected override FieldLayout Lay() =>
         new("gym", MenuName.Def002)
@@ -39,8 +40,8 @@ public sealed class PracticeCutHeading : PracticeBase
         var brow = Brow(Main, duel, cutSpot);
         if (Level == 3)
         {
-            Vector3 from = duel + behind - At(IsSuccess ? 2 : 1),
-                to = duel + behind + At(1);
+            Vector3 from = RivalLane - At(IsSuccess ? 2 : 1),
+                to = RivalLane + At(1);
             if (!IsSuccess)
                 brow = Brow(Sub1, from, to);
             Head(Sub1, from, to, IsSuccess ? null : goal).Forget();

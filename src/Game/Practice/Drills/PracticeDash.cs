@@ -10,7 +10,7 @@ public sealed class PracticeDash : PracticeBase
 
     // Along a lane.
     const float StartLine = -5.2f,
-        EndDashFailure = 0,
+        EndDashFailure = 1,
         EndDash = 1.3f,
         EndFailure = 1.7f,
         FinishLine = 3.2f,

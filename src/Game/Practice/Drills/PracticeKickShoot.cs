@@ -11,7 +11,7 @@ public sealed class PracticeKickShoot : PracticeBase
     static readonly Vector3 shootingSpot = At(3.2f, -2),
         goal = At(13.6f, -.5f),
         markOfSub1 = At(7, 3.5f),
-        markOfSub2 = At(.4f, 3.5f);
+        markOfSub2 = At(.4f, 4.8f);
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Common)

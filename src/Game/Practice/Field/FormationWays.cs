@@ -5,9 +5,10 @@ public static class FormationWays
 {
     const int Samples = 24;
 
-    /// <summary>Two who are this far apart, to the side or in depth, show their faces both. A prop needs less room.</summary>
-    const float ClearX = 2.2f,
-        ClearZ = 5.5f,
+    /// <summary>Two who are this far apart, to the side or in depth, show their faces both, even above tall hair. A prop needs less room.</summary>
+    const float ClearX = 2.5f,
+        ClearZ = 7.5f,
+        TouchingZ = 3.5f,
         ClearOfPropZ = 3;
 
     /// <summary>What a bend costs beside an overlap; it keeps runs straight that have no reason to bend.</summary>
@@ -49,13 +50,16 @@ public static class FormationWays
                 float time = longest * sample / Samples;
                 var point = trial[index].After(time);
                 for (int other = 0; other < index; other++)
-                    sum += Overlap(point, trial[other].After(time), ClearZ);
+                    sum += Crowd(point, trial[other].After(time));
                 for (int i = 0; i < props.Count; i++)
                     sum += Math.Max(0, Overlap(point, props[i], ClearOfPropZ) - AtAnEnd(runs[index], props[i])) / 2;
             }
             return sum;
         }
     }
+
+    /// <summary>Brushing against somebody is worse than running behind him.</summary>
+    static float Crowd(Vector3 one, Vector3 other) => Overlap(one, other, ClearZ) + 2 * Overlap(one, other, TouchingZ);
 
     /// <summary>No bend leads clear of a prop that stands beside the start or the goal.</summary>
     static float AtAnEnd(FormationWay run, Vector3 prop) =>

@@ -60,9 +60,13 @@ sealed class PracticeResultCooperationUpDialog(
         await Hurried(PlayFadeInAnimation().Insert(0, Run(figures, EndX).Call(() => HighFive(figures))));
         helpMessage.Object.IsActive = true;
         if (!Tutorial.IsTutorial)
+        {
+            FadeNextIn();
             await WaitForTap();
+        }
         await storyUnlock.ShowDialog(StoryUnlockElementData.StoryType.COMBINATION, data.ReleaseCombinationStoryList, Lifetime);
         helpMessage.Object.IsActive = false;
+        confetti.Stop();
         foreach (var figure in figures)
             figure.SetSkeletonFlip(figure == figures[0] ? SkinDirection.LL : SkinDirection.RR);
         await Hurried(Run(figures, StartX).Insert(0, rootCanvasGroup.FadeTo(0, DurationAnimation)));

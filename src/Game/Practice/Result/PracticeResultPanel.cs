@@ -9,6 +9,8 @@ abstract class PracticeResultPanel(string name) : SceneView
     readonly QVButton plane = Area(name),
         next = Button("Next", Text("MATCH_RESULT_NEXT"), "right", Kind.Go);
 
+    readonly CanvasGroup nextGroup = new();
+
     protected CanvasGroup Opacity { get; } = new();
 
     protected static PracticeTutorialController Tutorial => PracticeTutorialController.Instance;
@@ -29,7 +31,9 @@ abstract class PracticeResultPanel(string name) : SceneView
 
     protected sealed override SceneObject Build()
     {
-        var footer = Group("Footer", next.At(BottomRight, 48, 30, 360, 96)).With(new Canvas { Order = PracticeResultManager.Order + 5 });
+        var footer = Group("Footer", next.At(BottomRight, 48, 30, 360, 96))
+            .With(new Canvas { Order = PracticeResultManager.Order + 5 })
+            .With(nextGroup);
         plane.At(Fill).Object.AddChild(Group("Page", Content()).At(Center, 0, 0, 1920, 1080));
         plane.Object.AddChild(footer);
         (plane.IsAutoAnimationScale, next.Object.IsActive, plane.Object.IsActive) = (false, false, false);
@@ -53,6 +57,16 @@ abstract class PracticeResultPanel(string name) : SceneView
     }
 
     protected void ShowNext() => next.Object.IsActive = true;
+
+    /// <summary>The button comes a little after what it leads on from.</summary>
+    protected void FadeNextIn()
+    {
+        const float delay = 0.25f,
+            time = 0.5f;
+        nextGroup.Alpha = 0;
+        ShowNext();
+        Tween.Sequence().Insert(delay, nextGroup.FadeTo(1, time)).Play(Lifetime).Forget();
+    }
 
     protected async Task WaitForTap()
     {

@@ -43,8 +43,7 @@ public sealed class SimpleSceneNavigator : SceneView
 
     static DropDown Choose(string name, string[] choices, int chosen)
     {
-        var opener = Button(name, textSize: 24);
-        var list = opener.Object.Add(new DropDown { Opener = opener, Choices = choices });
+        var list = DropDown(name, choices);
         list.Chosen = chosen;
         return list;
     }
@@ -54,10 +53,10 @@ public sealed class SimpleSceneNavigator : SceneView
         panel = Panel(
                 "Panel",
                 Across(24, result.WithSize(360, 72), side.WithSize(240, 72), count.WithSize(180, 72)).At(TopLeft, 36, 30, 840, 72),
-                timeScaleLabel.At(TopLeft, 930, 24, 390, 36),
-                timeScale.At(TopLeft, 930, 60, 390, 48),
-                clearItemLabel.At(TopLeft, 1380, 24, 390, 36),
-                clearItem.At(TopLeft, 1380, 60, 390, 48),
+                timeScaleLabel.At(TopLeft, 930, 15, 390, 36),
+                timeScale.At(TopLeft, 930, 66, 390, 48),
+                clearItemLabel.At(TopLeft, 1380, 15, 390, 36),
+                clearItem.At(TopLeft, 1380, 66, 390, 48),
                 Across(
                         24,
                         [

@@ -11,6 +11,7 @@ public sealed class FrameworkTestView(int first) : SceneView
         ("値と文字", static () => new RuntimeValues()),
         ("サウンド", static () => new PlainSounds()),
         ("データ", static () => new PlainData()),
+        ("配置", static () => new Placements()),
     ];
 
     readonly SceneObject room = Group("Page");

@@ -20,8 +20,9 @@ sealed class PlainData : SceneView
         json = Button("Json", "JSONの表"),
         csv = Button("Csv", "CSVの表"),
         packed = Button("Packed", "組みこみの表"),
-        badges = Button("Badges", "新着の印");
-    readonly Image picture = new() { IsEmptyHidden = true };
+        badges = Button("Badges", "新着の印"),
+        server = Button("Server", "つぎのサーバー");
+    readonly Image picture = new() { IsEmptyHidden = true, KeepsRatio = true };
     readonly Label files = Label("Files", "", Face.Small, Tone.Muted),
         result = Label("Result", "", Face.Lead);
     AssetData[] pictures = [];
@@ -43,7 +44,7 @@ sealed class PlainData : SceneView
             Panel(
                     "Tables",
                     Band("Name", "表と返事").At(TopLeft, -18, -27, h: 60),
-                    Grid(5, new(318, 84), 18, canned, json, csv, packed, badges).At(Top, 0, 66, 1710, 84),
+                    Grid(6, new(270, 84), 18, canned, json, csv, packed, badges, server).At(Top, 0, 66, 1710, 84),
                     result.At(TopLeft, 60, 192, 1680, 180)
                 )
                 .At(Top, 0, 426, 1800, 420)
@@ -60,6 +61,7 @@ sealed class PlainData : SceneView
         OnTap(csv, ShowCsv);
         OnTap(packed, ShowPacked);
         OnTap(badges, ShowBadges);
+        OnTap(server, ShowServer);
         pictures = [.. (AssetManager.Instance.AllItems ?? []).Where(IsCrest).Select(ToAsset)];
         UResources.Initialize(Server);
         UResources.RegistAssetData(pictures);
@@ -167,6 +169,32 @@ sealed class PlainData : SceneView
         var image = new ResourcesLoader().Load("/rarity.bytes")!;
         result.Text =
             $"{image.Length} bytes: {string.Join(' ', new MemoryDatabase(image).RarityMasterTable.Rows.Select(static row => row.Rarity))}";
+    }
+
+    /// <summary>Goes through a list of servers. The choice and the account used on each are kept for the next run.</summary>
+    void ShowServer()
+    {
+        var handler = new DebugServerSettingsHandler(
+            new()
+            {
+                debugItems =
+                [
+                    new() { label = "開発", serverUrl = "https://dev.example/api/" },
+                    new() { label = "確認", serverUrl = "https://qa.example/api/" },
+                    new() { label = "企画", serverUrl = "https://plan.example/api/" },
+                ],
+            }
+        );
+        var items = handler.GetDebugItems();
+        int chosen = items.Select(static item => item.serverUrl).ToList().IndexOf(handler.ServerUrl);
+        handler.SwitchDebugServerUrl((chosen + 1) % items.Count, $"account-{chosen + 1}");
+        handler.Save();
+        result.Text = string.Join(
+            '\n',
+            items.Select(
+                (item, i) => $"{(item.serverUrl == handler.ServerUrl ? "▶" : "　")}{item.label}　{item.serverUrl}　{handler.GetUuid(i)}"
+            )
+        );
     }
 
     async Task ShowBadges()

@@ -20,8 +20,11 @@ public sealed class PerformerTestView<T>(T performer, INode place, params string
             "PerformerTest",
             Image("Ground", Parts.Ground).At(Fill),
             place,
-            Across(24, [.. btnTest.Select(static button => button.WithSize(270, 84))])
-                .At(Top, 0, 48, h: 96)
+            Group(
+                    "Controls",
+                    Band("Title", typeof(T).Name.Replace("Performer", "Test")).At(TopLeft, 84, 30, h: 66),
+                    Across(24, [.. btnTest.Select(static button => button.WithSize(270, 84))]).Aligned(1).At(TopRight, 84, 18, 1200, 96)
+                )
                 .With(new Canvas { Order = CanvasOrder.Bars })
         );
 }

@@ -30,6 +30,8 @@ public sealed class GenerateServerVoView : SceneView
     {
         try
         {
+            // Whoever looks for the place of the export finds it.
+            Directory.CreateDirectory(generator.BasePath);
             result.Text = string.Join('\n', generator.DoConvert());
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or FormatException)

@@ -17,7 +17,7 @@ public sealed class StoryOtherHost() : StoryCanvasGroupFade(new StoryOtherEpisod
     protected override SceneObject Build()
     {
         OnTap(cover, Cover);
-        return base.Build().AddChild(cover.At(BottomRight, 36, 36, 180, 72));
+        return base.Build().AddChild(cover.At(BottomLeft, 36, 36, 180, 72));
     }
 
     async Task Cover()

@@ -106,10 +106,15 @@ public sealed class DropDown : Component
         changes.OnNext(choice);
     }
 
-    void Close()
+    void Close() => CloseList();
+
+    /// <summary>False when the list was not open.</summary>
+    public bool CloseList()
     {
+        bool wasOpen = list.Alive() != null;
         list.Alive()?.Destroy();
         list = null;
+        return wasOpen;
     }
 
     protected override void OnDisabled() => Close();

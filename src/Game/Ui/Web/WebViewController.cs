@@ -7,7 +7,7 @@ namespace QV.UI;
 /// Shows pages of the game's own server. Links to other hosts open in the system's browser: only the host that the view was
 /// opened for can fill it.
 /// </summary>
-public sealed class WebViewController : SceneView
+public sealed class WebViewController : SceneView, IFrame
 {
     const string BRISBEL_PRAM = "?uid=";
     const int MostRedirects = 5;
@@ -62,6 +62,14 @@ public sealed class WebViewController : SceneView
     {
         if (history.TryPop(out var before))
             Load(new(before, null)).Forget();
+    }
+
+    /// <summary>A visit that went on in the browser ends with the address that the player opens with the game, or drops onto it.</summary>
+    public void Frame()
+    {
+        foreach (var e in App.Current.Input.Events)
+            if (e.Kind == InputKind.Link && Uri.TryCreate(e.Text, UriKind.Absolute, out var to) && StopsAt?.Invoke(to) == true)
+                Stopped?.Invoke(to);
     }
 
     /// <summary>Forgets the page, and what was written on it.</summary>

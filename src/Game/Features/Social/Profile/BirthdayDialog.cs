@@ -42,12 +42,19 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
             () =>
             {
                 monthInput.Text = dayInput.Text = "";
-                (caution.Text, caution.Color) = (Text("BIRTHDAY_DIALOG_DESCRIPTION"), QVConstants.Colors.SCOUT_NAVY);
+                ShowCaution(isError: false);
                 string[] answers = [Text("BIRTHDAY_DIALOG_YES_BUTTON"), Text("BIRTHDAY_DIALOG_NO_BUTTON")];
                 Show(Text("BIRTHDAY_DIALOG_TITLE"), "", answers, Confirm, Hide);
             },
             token
         );
+
+    void ShowCaution(bool isError) =>
+        (caution.Text, caution.Color) = isError
+            ? (Text("BIRTHDAY_DIALOG_DESCRIPTION_ERROR"), QVConstants.Colors.ID_SEARCH_ERROR_COLOR)
+            : (Text("BIRTHDAY_DIALOG_DESCRIPTION"), QVConstants.Colors.SCOUT_NAVY);
+
+    bool HasDate => monthInput.Text != "" && dayInput.Text != "";
 
     void OnEndMonthEdit(string text)
     {
@@ -60,6 +67,8 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
         // The input shows the day that will be sent.
         if (dayInput.Text != "")
             dayInput.Text = $"{settingDay}";
+        if (HasDate)
+            ShowCaution(isError: false);
     }
 
     void OnEndDayEdit(string text)
@@ -68,15 +77,17 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
             settingDay = day;
         else
             dayInput.Text = "";
+        if (HasDate)
+            ShowCaution(isError: false);
     }
 
     void Confirm()
     {
         monthInput.Blur();
         dayInput.Blur();
-        if (monthInput.Text != "" && dayInput.Text != "")
+        if (HasDate)
             Answer((settingMonth, settingDay));
         else
-            (caution.Text, caution.Color) = (Text("BIRTHDAY_DIALOG_DESCRIPTION_ERROR"), QVConstants.Colors.ID_SEARCH_ERROR_COLOR);
+            ShowCaution(isError: true);
     }
 }

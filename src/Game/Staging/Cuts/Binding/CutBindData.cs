@@ -29,6 +29,9 @@ public sealed class CutBindData
     public bool IsUserSideAction { get; init; } = true;
     public bool IsOpponent => MotionInfo.IsOpponent;
 
+    /// <summary>The slots that the whole play needs on the pitch. Null means all.</summary>
+    public IReadOnlySet<string>? SlotsInPlay { get; set; }
+
     /// <summary>Who stands in which slot. It is kept per clip, because one cut motion may serve several clips.</summary>
     public OrderedDictionary<string, CutBindCharaData> Cast { get; } = [];
 }

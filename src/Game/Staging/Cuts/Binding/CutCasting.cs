@@ -43,15 +43,18 @@ public static class CutCasting
                 line = [.. line.Skip(1)];
             else if (IsSwap(isMain, motion.IsOpponent, motion.AssistType) && line.Count >= 2)
                 line.Reverse(0, 2);
-            // In a side without a goalkeeper, the last one guards the goal if the cut has no other place for him.
-            string prefix = isMain ? ACTION_ASSIST_CHARA_OFFSET : BLOCK_ASSIST_CHARA_OFFSET;
+            // The last one guards the goal, also in a side without a goalkeeper, unless the play needs him on the pitch.
+            string own = $"{(isMain ? ACTION_ASSIST_CHARA_OFFSET : BLOCK_ASSIST_CHARA_OFFSET)}{line.Count}";
             if (
                 slots.Contains(goal)
-                && group.GoleiroData == null
                 && line is [_, .., { MemberObjectInstance: not null } last]
-                && !slots.Contains($"{prefix}{line.Count}")
+                && (group.GoleiroData ?? last) == last
+                && !(data.SlotsInPlay ?? slots).Contains(own)
             )
+            {
                 data.Cast[goal] = last;
+                line.RemoveAt(line.Count - 1);
+            }
             return line;
         }
     }

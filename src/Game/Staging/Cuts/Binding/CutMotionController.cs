@@ -41,6 +41,9 @@ public sealed class CutMotionController : Component, ILateFrame
             (bound ?? assigned)?.Cast.Select(static slot => KeyValuePair.Create(slot.Key, slot.Value.Member)) ?? []
         );
 
+    /// <summary>The slots that the play cannot do without.</summary>
+    public IEnumerable<string> SlotsInPlay => Object.Get<CutPerformance>()?.SlotsInPlay ?? slots.Keys;
+
     /// <summary>Finds the template's named parts. A cut motion that is playing is left as it is.</summary>
     /// <param name="isSetActive">Hides the template, as a freshly loaded one must be.</param>
     public void Initialize(bool isSetActive)
@@ -104,6 +107,7 @@ public sealed class CutMotionController : Component, ILateFrame
         BindTrack(player.GeneratorManager, static name => name == STADIUM_CONTROL_BINDING_NAME);
         BindTrack(player.PlayingScene?.Object, static name => name == UI_DIRECTOR_BINDING_NAME);
         TurnStadium(player);
+        ShowGoals(slot => !slots.ContainsKey(slot) || data.Cast.ContainsKey(slot));
         TimelineHelper.CreateAllEffectInstance(Director);
         player.SetCutMotionCharaData(this);
     }
@@ -116,6 +120,15 @@ public sealed class CutMotionController : Component, ILateFrame
         if (by.IsSecondHalf)
             stadiumRoot.Transform.LocalAngles = new(0, 180, 0);
         by.GeneratorManager.StadiumObject.Alive()?.Transform.LocalRotation = stadiumRoot.Transform.LocalRotation;
+    }
+
+    /// <summary>A side of two may need both on the pitch. Its goal is then hidden, because it would stand empty behind the play.</summary>
+    void ShowGoals(Predicate<string> isGuarded)
+    {
+        if (player.Alive()?.GeneratorManager.Stadium is not { } stadium)
+            return;
+        stadium.ShowGoal(-1, isGuarded(QVConstants.CutBind.MAIN_GOLEIRO_OFFSET));
+        stadium.ShowGoal(1, isGuarded(QVConstants.CutBind.BLOCK_GOLEIRO_OFFSET));
     }
 
     void BindTrack(Component? to, Predicate<string> fits) => to?.BindTrack(Director, fits, bindingSources);
@@ -181,6 +194,7 @@ public sealed class CutMotionController : Component, ILateFrame
         foreach (var track in bindingSources)
             track.Binding = null;
         bindingSources.Clear();
+        ShowGoals(static _ => true);
         if (player?.CutSceneObjectPool.Alive() is { } pool)
             foreach (var thing in placed.Where(static thing => !thing.IsDestroyed))
                 thing.SetParent(pool);

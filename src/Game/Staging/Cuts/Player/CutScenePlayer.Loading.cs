@@ -39,10 +39,11 @@ public sealed partial class CutScenePlayer
         public void Bind(ICutSceneDataSource dataSource, CutScenePlayer player)
         {
             bindDatas.Clear();
+            HashSet<string> inPlay = [.. clips.SelectMany(static clip => clip.Controller.SlotsInPlay)];
             foreach (var (motion, controller) in clips)
             {
                 var data = dataSource.GetBindData(motion, controller);
-                data.HostEventList = player.hostEventList;
+                (data.HostEventList, data.SlotsInPlay) = (player.hostEventList, inPlay);
                 foreach (var (name, thing) in player.GeneratorManager.GetMatchObjectInstanceDictionary())
                     data.MatchObjectInstanceDic[name] = thing;
                 controller.SetMotionCharacter(data);

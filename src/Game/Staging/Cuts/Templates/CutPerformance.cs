@@ -15,6 +15,27 @@ public sealed class CutPerformance(Cut cut) : Component
     /// <summary>The school's colour of whoever is in slot 01, a little lighter so that it shines.</summary>
     public Color TeamColor => Color.Mix(BodyIn("01")?.TeamColor ?? Color.White, Color.White, 0.15f);
 
+    /// <summary>Who meets the ball, speaks, or is named by the camera, the ball, a glance or an effect. The others only fill the pitch.</summary>
+    public IReadOnlyList<string> SlotsInPlay =>
+        field ??= [
+            .. cut
+                .Slots.Where(slot => cut.Moves[slot].Any(static move => move.MeetsBall) || cut.Block.Cues.Any(cue => Names(cue, slot)))
+                .Select(static slot => QVTimelineUtil.CHARA_OFFSET_TRANSFORM + slot),
+        ];
+
+    static bool Names(CutCue cue, string slot) =>
+        (
+            cue.Kind switch
+            {
+                "ball" or "look" or "voice" => cue[0],
+                "shot" => $"{cue[0]}+{cue.After("from")}",
+                "fx" => cue[1],
+                _ => "",
+            }
+        )
+            .Split('+')
+            .Any(place => place == slot || place.StartsWith($"{slot}.", StringComparison.Ordinal));
+
     public CharaBody? BodyIn(string slot) =>
         QVTimelineUtil.FindPath(Object, QVTimelineUtil.CHARA_OFFSET_TRANSFORM + slot)?.GetBelow<CharaBody>(includeInactive: true);
 

@@ -89,7 +89,8 @@ public sealed class PlayCutPresenter : SceneView
         Add(data.ActionMembers, model.ActionCharaId, model.IsGoleiro);
         Add(data.ActionMembers, model.ActionAssistCharaId);
         Add(data.BlockMembers, model.BlockCharaId);
-        Add(data.BlockMembers, model.BlockAssistCharaId);
+        // In the cuts that were made for stories he keeps the goal.
+        Add(data.BlockMembers, model.BlockAssistCharaId, isGoleiro: model is { IsCommonCut: false, MotionId: >= 1 });
         return [.. data.ActionMembers, .. data.BlockMembers];
 
         void Add(List<ICutSceneMember> side, int number, bool isGoleiro = false)
