@@ -80,6 +80,9 @@ public abstract partial class PracticeBase
         standing.Position = at;
         if (shadow > 0)
             obstacles.Add(at);
+        // What is wide would hide whoever runs behind it.
+        if (shadow > 1)
+            obstacles.AddRange([at + At(0, 2.5f), at + At(0, 4)]);
         standing.Shadow?.Transform.LocalScale = new(shadow, Math.Min(shadow, 1), 1);
         graphic.Transform.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
         return new(graphic, standing);
