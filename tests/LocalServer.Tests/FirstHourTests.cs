@@ -1,0 +1,94 @@
+using QV.Contracts;
+using QV.Proxy;
+
+namespace QV.LocalServer.Tests;
+
+public sealed class FirstHourTests : IDisposable
+{
+    readonly DataFolder folder = new(Directory.CreateTempSubdirectory("server").FullName);
+
+    public void Dispose() => Directory.Delete(folder.Root, recursive: true);
+
+    /// <summary>The clock stands still, so that no stamina comes back, and the missions' rewards stay unclaimed.</summary>
+    [Fact]
+    public async Task A_new_player_can_pay_for_his_first_steps_in_every_feature_without_waiting()
+    {
+        var clock = new TestClock(new(2026, 4, 9, 12, 0, 0));
+        await using var server = await GameServer.Start(
+            folder,
+            new()
+            {
+                World = TestWorld.Shared,
+                Clock = clock,
+                Seed = 5,
+            }
+        );
+        using var player = new TestPlayer(server, SharedSecrets.Load(folder));
+        await player.Register();
+        await player.Do("tutorial/skip");
+        await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO());
+        var presents = (await player.Do<PresentListResponseVO>("present/list")).action.present_list;
+        await player.Do("present/receive", new PresentReceiveRequestVO { present_ids = [.. presents.Select(present => present.id)] });
+
+        await Practise(901, 902);
+        await player.Do(
+            "gasha/exec",
+            new ScoutExecRequestVO
+            {
+                gasha_id = 201,
+                gasha_condition_id = 20103,
+                gasha_exec_count = 10,
+            }
+        );
+        int card = (await player.Get("u_deck")).u_deck![0].starting_card_id_1;
+        await player.Do(
+            "card/enhance",
+            new CardEnhanceRequestVO { card_id = card, item_data = [new() { item_id = 8000001, item_num = 5 }] }
+        );
+        await player.Do(
+            "story/end",
+            new StoryEndRequestVO { story_type = 1, story_id = (await player.Get("u_story_school")).u_story_school![0].story_school_id }
+        );
+        int matches = 0;
+        for (; (await player.Get("u_user")).u_user!.Single().league_class_id == 1; matches++)
+            await Win();
+        Assert.InRange(matches, 3, 8);
+        await Practise(7106, 7301);
+        await player.Do("exchange/item", new ExchangeItemRequestVO { exchange_item_id = 507, num = 1 });
+        await player.Do("shop/medal/exchange", new ShopMedalExchangeRequestVO { shop_medal_id = 1, num = 1 });
+
+        async Task Win()
+        {
+            var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;
+            var assists = (await player.Do<MatchAssistSelectResponseVO>("league/assists")).action.assists;
+            var start = new MatchBattleStartRequestVO
+            {
+                target_grade = rivals[rivals.Length / 2].target_grade,
+                assist_id = assists[0].id!,
+                deck_number = 1,
+                consume_mp_mode = 1,
+            };
+            await player.Do("league/battle/start", start);
+            await player.Do("league/battle/finish", new MatchResultRequestVO { user_score = 1 });
+        }
+
+        async Task Practise(int first, int second)
+        {
+            var set = (await player.Get("u_practice_deck")).u_practice_deck![0];
+            int joined = set.character_id_1;
+            var course = new PracticeStartRequestVO
+            {
+                number = 1,
+                practice_menu_id_1 = first,
+                practice_menu_id_2 = second,
+            };
+            await player.Do("practice/start", course);
+            for (int menu = 0; menu < 2; menu++)
+            {
+                await player.Do("practice/menu/start", new PracticeMenuStartRequestVO { character_id_1 = joined });
+                await player.Do("practice/menu/end", new PracticeMenuEndRequestVO { character_id_1 = joined });
+            }
+            await player.Do("practice/end");
+        }
+    }
+}
