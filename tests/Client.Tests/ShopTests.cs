@@ -67,7 +67,9 @@ public sealed class ShopTests
         journey.Tap("WebViewDialogBig/Close");
         journey.Answer("AP回復の確認", "Button0");
         journey.Answer("AP回復完了", "Button0");
-        Assert.Equal(12 + CommonPlayerInfoView.GetMax(isAp: true), ProxyBase.User!.Ap);
+        // One more comes back with each minute, which a busy machine may need.
+        int full = 12 + CommonPlayerInfoView.GetMax(isAp: true);
+        Assert.InRange(ProxyBase.User!.Ap, full, full + 3);
         // The header's plus offers medals when no item is left.
         journey.Own((7000001, 0), (7000002, 0), (7000003, 0));
         journey.Tap("Plus#2");

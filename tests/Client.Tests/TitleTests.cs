@@ -51,7 +51,7 @@ public sealed class TitleTests
         journey.Tap("データ消去");
         journey.Frames(1);
         journey.Shoot("delete");
-        journey.Tap("やめる");
+        journey.Tap("キャンセル");
         journey.Tap("オープニング");
         journey.Until("the movie", () => journey.App.Scenes.Find<MoviePlayer>() is { State: MovieState.Playing });
         journey.Frames(9);

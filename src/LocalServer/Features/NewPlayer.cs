@@ -99,7 +99,7 @@ static class NewPlayer
                     new()
                     {
                         number = 1,
-                        name = "デッキ1",
+                        name = "チーム1",
                         captain_number = 1,
                     }
             );

@@ -68,7 +68,7 @@ static class Veteran
         {
             int[] starters = [.. cards.DistinctBy(static card => card.CharacterId).Take(Slots).Select(static card => card.Id)];
             int[] bench = [.. cards.Select(static card => card.Id).Except(starters).Concat(new int[Slots]).Take(Slots)];
-            DeckCalls.Save(visit, i + 1, $"デッキ{i + 1}", 1, starters, bench);
+            DeckCalls.Save(visit, i + 1, $"チーム{i + 1}", 1, starters, bench);
         }
         return visit.Rows<UDeckVO>()[0].starting_card_id_1;
     }

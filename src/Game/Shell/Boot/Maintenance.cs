@@ -34,8 +34,9 @@ public sealed class Maintenance(MaintenanceView view, bool isTemporary) : QVScen
         OnTap(view.Notices, static () => ProxyHooks.Instance.OpenBrowser(ProxyBase.WebView + NoticePage));
         OnTap(view.Back, ToTitle);
         On(view.Pages.Chosen, ShowPage);
-        view.Speech.Object.IsActive = !isTemporary;
-        if (!isTemporary)
+        if (isTemporary)
+            view.ShowNoticeAlone();
+        else
             await ShowFigure();
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
     }

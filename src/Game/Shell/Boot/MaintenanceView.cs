@@ -11,6 +11,7 @@ public sealed class MaintenanceView : SceneView
         Parts.Whole("closed bay", static (pen, r) => pen.Bay(r, Daylight.Dusk, 0.62f, 0.3f, seed: 4))
     );
     readonly Label message = Kit.Label("Message", "", Face.Talk);
+    SceneObject notice = null!;
 
     public readonly TabBase Pages = Tabs("Pages", "メッセージ", "運営局から");
     public readonly WebViewController Web = new();
@@ -28,6 +29,13 @@ public sealed class MaintenanceView : SceneView
 
     /// <summary>The server's message, or the page of notices.</summary>
     public void PushTab(bool isNotices) => (message.Object.IsActive, Web.Object.IsActive) = (!isNotices, isNotices);
+
+    /// <summary>Nobody stands beside the notice, so it takes the middle.</summary>
+    public void ShowNoticeAlone()
+    {
+        Speech.Object.IsActive = false;
+        notice.At(Center, 0, 0, 900, 720);
+    }
 
     protected override SceneObject Build()
     {
@@ -53,6 +61,7 @@ public sealed class MaintenanceView : SceneView
                             Back.At(BottomRight, 48, 48, 402, 105)
                         )
                         .At(Right, 90, 0, 900, 720)
+                        .As(out notice)
                 )
                 .With(new Canvas { Order = 2 })
         );

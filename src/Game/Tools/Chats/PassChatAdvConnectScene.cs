@@ -9,8 +9,8 @@ public sealed class PassChatAdvConnectView : SceneView
     public readonly QVButton Messenger = Button("Messenger", "チャット", "chat"),
         Script = Button("Script", "写真つきの台本", "camera"),
         Replies = Button("Replies", "返信とフェード", "edit"),
-        Notice = Button("Notice", "新着のおしらせ", "bell"),
-        PictureNotice = Button("PictureNotice", "絵のおしらせ", "bell");
+        Notice = Button("Notice", "新着のお知らせ", "bell"),
+        PictureNotice = Button("PictureNotice", "絵のお知らせ", "bell");
 
     protected override SceneObject Build() =>
         Page("PassChatAdvConnect", Grid(2, new(540, 108), 30, Messenger, Script, Replies, Notice, PictureNotice));

@@ -47,7 +47,7 @@ sealed class ButtonsPage : SceneView
                     off.At(Left, 546, 0, 240, 72)
                 )
                 .At(TopLeft, 48, 336, 804, 120),
-            Menu("News", "bell", "おしらせ", -1).At(TopLeft, 42, 504, 228, 132),
+            Menu("News", "bell", "お知らせ", -1).At(TopLeft, 42, 504, 228, 132),
             Menu("Mission", "mission", "課題", 0).At(TopLeft, 240, 504, 228, 132),
             Menu("Present", "present", "プレゼント", 4).At(TopLeft, 438, 504, 228, 132),
             Menu("Chat", "chat", "チャット", 12).At(TopLeft, 636, 504, 228, 132),

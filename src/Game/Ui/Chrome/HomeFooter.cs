@@ -6,7 +6,7 @@ public sealed class HomeFooter : SceneView
     const float GuideHeight = -180;
     static readonly (string Name, string Icon, string Text, string Scene)[] Ways =
     [
-        ("News", "bell", "おしらせ", SceneConstants.NEWS),
+        ("News", "bell", "お知らせ", SceneConstants.NEWS),
         ("Mission", "mission", "課題", SceneConstants.MISSION),
         ("Present", "present", "プレゼント", SceneConstants.PRESENT_BOX),
         ("PassChat", "chat", "チャット", ""),

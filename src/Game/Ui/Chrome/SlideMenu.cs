@@ -28,7 +28,7 @@ public sealed class SlideMenu : SceneView
         (Type.Match, SceneConstants.MATCH_TOP, "match", "試合", "環湾リーグとイベント"),
         (Type.Practice, SceneConstants.PRACTICE, "practice", "練習", "砂浜からはじめよう"),
         (Type.Story, SceneConstants.STORY, "story", "ストーリー", "五つの学校の話"),
-        (Type.CharacterTop, SceneConstants.CHARACTER_TOP, "team", "選手", "育てる・着がえる"),
+        (Type.CharacterTop, SceneConstants.CHARACTER_TOP, "team", "選手", "育てる・着替える"),
         (Type.Scout, SceneConstants.SCOUT_TOP, "scout", "スカウト", "新しい仲間をさがす"),
         (Type.Option, SceneConstants.OPTION_TOP, "settings", "オプション", "設定・プロフィール"),
     ];

@@ -34,6 +34,6 @@ public static class LobbyKit
     public static SceneObject Front(params ReadOnlySpan<INode> parts) =>
         Placement.Group("Front", parts).With(new Canvas { Order = CaptainFigure.Order + 1 });
 
-    /// <summary>Replaces the ground of a page by the stadium.</summary>
-    public static SceneObject InStadium(this SceneObject page) => page.OnPicture(Image("Picture", StadiumPath));
+    /// <summary>Replaces the ground of a page by the stadium. A wide window cuts only the floor: the score board stays below the header.</summary>
+    public static SceneObject InStadium(this SceneObject page) => page.OnPicture(Image("Picture", StadiumPath).At(Edge.Top));
 }
