@@ -44,6 +44,9 @@ sealed class RandomPlayer(Journey journey, int seed)
     /// <summary>Whether calls fail, the clock jumps and the game is killed.</summary>
     public bool MeetsTrouble { get; init; } = true;
 
+    /// <summary>Called after each action.</summary>
+    public Action Acted { get; init; } = static () => { };
+
     /// <summary>The screens that it has seen.</summary>
     public HashSet<string> Scenes { get; } = [];
 
@@ -107,6 +110,7 @@ sealed class RandomPlayer(Journey journey, int seed)
                 Compare();
                 break;
         }
+        Acted();
         CheckWayOn();
     }
 
@@ -190,16 +194,22 @@ sealed class RandomPlayer(Journey journey, int seed)
                 journey.Restart();
                 isBehind = false;
                 journey.Until("the server", () => !journey.IsStarting());
-                for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
-                {
-                    _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる") || journey.TryTap("Button0");
-                    journey.Frames(0.5);
-                }
+                Greet();
                 idleSince = journey.App.Clock.RealNow;
             }
         );
 
-    static bool IsBeforeHome => QV.QVSystemScene.GetCurrentScene()?.Name is null or "Splash" or "EntryPoint" or "Title";
+    /// <summary>Taps through the title, if it lets him.</summary>
+    public void Greet()
+    {
+        for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
+        {
+            _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる") || journey.TryTap("Button0");
+            journey.Frames(0.5);
+        }
+    }
+
+    public static bool IsBeforeHome => QV.QVSystemScene.GetCurrentScene()?.Name is null or "Splash" or "EntryPoint" or "Title";
 
     void Note(string what, Action act)
     {
