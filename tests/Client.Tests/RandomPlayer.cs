@@ -32,7 +32,7 @@ sealed class RandomPlayer(Journey journey, int seed)
         "99999999",
     ];
 
-    static readonly string[] Troubles = ["late/1*1", "broken*1", "dropped*1", "9007*1", "9009*1"];
+    static readonly string[] Troubles = ["late/1*1", "broken*1", "dropped*1", "lost*1", "garbled*1", "9007*1", "9009*1"];
     readonly Random dice = new(seed);
     readonly Dictionary<string, int> taps = [];
     readonly Queue<string> past = [];
@@ -181,8 +181,7 @@ sealed class RandomPlayer(Journey journey, int seed)
             () =>
             {
                 journey.Break($"*={trouble}");
-                isBehind |=
-                    trouble.StartsWith("broken", StringComparison.Ordinal) || trouble.StartsWith("dropped", StringComparison.Ordinal);
+                isBehind |= !char.IsDigit(trouble[0]) && !trouble.StartsWith("late", StringComparison.Ordinal);
             }
         );
 

@@ -45,10 +45,10 @@ public sealed class RoundTests
         SceneConstants.GALLERY_MOVIE,
     ];
 
-    readonly record struct Load(long Bytes, int Textures, int Meshes, int Subscriptions)
+    readonly record struct Load(long Bytes, long Process, int Textures, int Meshes, int Subscriptions)
     {
         public override string ToString() =>
-            $"{Bytes / 1048576.0:0.0} MB, {Textures} textures, {Meshes} meshes, {Subscriptions} subscriptions";
+            $"{Bytes / 1048576.0:0.0} MB on the heap, {Process >> 20} MB in all, {Textures} textures, {Meshes} meshes, {Subscriptions} subscriptions";
     }
 
     [Fact]
@@ -81,10 +81,12 @@ public sealed class RoundTests
         journey.Await(Navigation.Go(SceneConstants.HOME));
         journey.See(SceneConstants.HOME);
         journey.Settle(3);
+        // The tracker forgets only what is collected.
+        long bytes = GC.GetTotalMemory(forceFullCollection: true);
         int subscriptions = 0;
         ObservableTracker.ForEachActiveTask(_ => subscriptions++);
         var renderer = (RecordingRenderer)journey.App.Drawing.Renderer;
-        return new(GC.GetTotalMemory(forceFullCollection: true), renderer.LiveTextures, renderer.LiveMeshes, subscriptions);
+        return new(bytes, Environment.WorkingSet, renderer.LiveTextures, renderer.LiveMeshes, subscriptions);
     }
 
     static void Play(Journey journey)
@@ -105,7 +107,7 @@ public sealed class RoundTests
         });
         journey.OpenScouts();
         journey.Choose(101);
-        journey.Draw(1);
+        journey.Draw(2);
         journey.SkipToResult();
         journey.Do("wait 1; tap Decide; wait ScoutTop");
 
