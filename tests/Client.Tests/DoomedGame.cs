@@ -7,7 +7,7 @@ namespace Client.Tests;
 /// <summary>A game in a process of its own, which taps at random until somebody kills it.</summary>
 static class DoomedGame
 {
-    /// <summary>What it says when it has passed the title.</summary>
+    /// <summary>What it says when it has passed the title. Afterwards it tells where it is.</summary>
     public const string Playing = "playing";
 
     /// <summary>Where the player goes first, and what is tapped there if it can be: otherwise chance would seldom spend or win anything.</summary>
@@ -31,7 +31,15 @@ static class DoomedGame
             if (heard.IsKnown && string.Join('\n', journey.OnServer(visit => heard.Lost(visit).ToArray())) is var lost and not "")
                 throw new DriverException($"The server has lost what it had answered:\n{lost}");
 
-            var monkey = new RandomPlayer(journey, seed) { MeetsTrouble = false, Acted = heard.Note };
+            var monkey = new RandomPlayer(journey, seed)
+            {
+                MeetsTrouble = false,
+                Acted = () =>
+                {
+                    heard.Note();
+                    Console.WriteLine(QVSystemScene.GetCurrentScene()?.Name);
+                },
+            };
             monkey.Greet();
             if (RandomPlayer.IsBeforeHome)
                 throw new DriverException($"The game does not get past its title.\n{TapTargets.Describe()}");

@@ -42,9 +42,11 @@ public sealed class KillTests
                 var span = (isCutShort ? start : TimeSpan.FromSeconds(kill < count ? LongestPlay : 0)) * dice.NextDouble();
                 if (game.WaitForExit(span))
                     Assert.Fail($"Start {kill}, seed {seed}, ended by itself: {game.StandardOutput.ReadToEnd()}");
-                Console.WriteLine(
-                    $"Kill {kill}, seed {seed}: {watch.Elapsed.TotalSeconds:0.0} s after the start{(isCutShort ? ", on the way" : "")}"
-                );
+                game.Kill();
+                string place = isCutShort
+                    ? "on the way"
+                    : $"in {game.StandardOutput.ReadToEnd().Split('\n').SkipLast(1).LastOrDefault() ?? "its first place"}";
+                Console.WriteLine($"Kill {kill}, seed {seed}: {watch.Elapsed.TotalSeconds:0.0} s after the start, {place}");
             }
             finally
             {

@@ -34,6 +34,7 @@ sealed class RandomPlayer(Journey journey, int seed)
         "99999999",
     ];
 
+    static readonly (int, int)[] Sizes = [(1280, 720), (1280, 960), (1600, 720)];
     static readonly string[] Troubles = ["late/1*1", "broken*1", "dropped*1", "lost*1", "garbled*1", "9007*1", "9009*1"];
     readonly Random dice = new(seed);
     readonly Dictionary<string, int> taps = [];
@@ -95,8 +96,15 @@ sealed class RandomPlayer(Journey journey, int seed)
             case < 930:
                 Type();
                 break;
-            case < 970:
+            case < 950:
                 journey.Frames(2);
+                break;
+            case < 960:
+                Note("Minimise", Minimise);
+                break;
+            case < 970:
+                var size = Sizes[dice.Next(Sizes.Length)];
+                Note($"Resize {size}", () => LayoutCheck.Resize(journey.App, (RecordingRenderer)journey.App.Drawing.Renderer, size));
                 break;
             case < 990 when MeetsTrouble:
                 Break(Troubles[dice.Next(Troubles.Length)]);
@@ -146,15 +154,24 @@ sealed class RandomPlayer(Journey journey, int seed)
     void Touch(Vector2 at)
     {
         journey.Send(InputKind.PointerDown, at);
-        journey.Frames(0.05);
+        // Many things tell about themselves while a finger rests on them.
+        journey.Frames(dice.Next(15) == 0 ? 1 : 0.05);
         journey.Send(InputKind.PointerUp, at);
         journey.Frames(dice.Next(4) * 0.2);
+    }
+
+    void Minimise()
+    {
+        journey.App.SetPaused(true);
+        journey.Frames(0.2);
+        journey.App.SetPaused(false);
     }
 
     void Drag()
     {
         const int steps = 5;
-        Vector2 from = AnyPlace(),
+        var ways = Ways.ToList();
+        Vector2 from = ways.Count > 0 && dice.Next(2) == 0 ? Sight.BoxOf(ways[dice.Next(ways.Count)]).Center : AnyPlace(),
             to = AnyPlace();
         Note(
             $"Drag {from.X:0},{Screen.Height - from.Y:0} {to.X:0},{Screen.Height - to.Y:0}",

@@ -8,7 +8,7 @@ using R3;
 namespace Client.Tests;
 
 /// <summary>Plays through all features again and again. ROUNDS=10 plays more rounds than the usual test, and prints the figures of each.</summary>
-public sealed class RoundTests
+public sealed class LeftoverTests
 {
     const int FirstRounds = 2,
         UsualRounds = 3;
