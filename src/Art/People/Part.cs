@@ -44,6 +44,9 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
     public FigureSpan? Show { get; init; }
     public Key[] Keys { get; init; } = [];
 
+    /// <summary>Laid over all that is painted, but not over the empty margin.</summary>
+    public Action<SKCanvas>? Tint { get; init; }
+
     /// <summary>The picture without its empty margin, and where it lies in the figure.</summary>
     public (SKImage Image, SKRect Box) Render(float scale)
     {
@@ -59,30 +62,32 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         c.Scale(scale);
         c.Translate(-Box.Left, -Box.Top);
         Paint(c);
-        using var whole = surface.Snapshot();
         if (Grid != null)
-            return (
-                whole.Subset(new(0, 0, size.Width, size.Height)),
-                SKRect.Create(Box.Left, Box.Top, size.Width / scale, size.Height / scale)
-            );
-        var used = Used(whole);
+            return (surface.Snapshot(), SKRect.Create(Box.Left, Box.Top, size.Width / scale, size.Height / scale));
+        SKRectI used;
+        using (var pixels = surface.PeekPixels())
+            used = Used(pixels);
+        if (Tint is { } tint)
+        {
+            c.ClipRect(SKRect.Create(Box.Left + used.Left / scale, Box.Top + used.Top / scale, used.Width / scale, used.Height / scale));
+            tint(c);
+        }
         return (
-            whole.Subset(used),
+            surface.Snapshot(used),
             SKRect.Create(Box.Left + used.Left / scale, Box.Top + used.Top / scale, used.Width / scale, used.Height / scale)
         );
     }
 
     /// <summary>What is not transparent, with two pixels around it.</summary>
-    static SKRectI Used(SKImage image)
+    static SKRectI Used(SKPixmap pixels)
     {
-        using var pixels = image.PeekPixels();
         var all = pixels.GetPixelSpan<uint>();
-        int w = image.Width,
+        int w = pixels.Width,
             left = w,
             right = 0,
-            top = image.Height,
+            top = pixels.Height,
             bottom = 0;
-        for (int y = 0; y < image.Height; y++)
+        for (int y = 0; y < pixels.Height; y++)
         {
             var row = all.Slice(y * w, w);
             int first = row.IndexOfAnyExcept(0u);
@@ -93,7 +98,7 @@ sealed class Part(string name, SKRect box, Action<SKCanvas> paint)
         }
         return right < left
             ? new(0, 0, 1, 1)
-            : new(Math.Max(0, left - 2), Math.Max(0, top - 2), Math.Min(w, right + 3), Math.Min(image.Height, bottom + 3));
+            : new(Math.Max(0, left - 2), Math.Max(0, top - 2), Math.Min(w, right + 3), Math.Min(pixels.Height, bottom + 3));
     }
 
     /// <summary>The triangles of an even grid over the picture that touch none of its pixels.</summary>

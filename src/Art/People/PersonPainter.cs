@@ -97,6 +97,7 @@ public sealed class PersonPainter
                 On = FigurePart.Body,
                 Columns = 8,
                 Rows = 24,
+                Tint = Air,
             },
             .. stance.Holds is { IsBehind: false } thing ? [Held(thing)] : Array.Empty<Part>(),
             .. Arms(ArmLayer.Front),
@@ -127,7 +128,6 @@ public sealed class PersonPainter
             Print(c, wardrobe, team);
         wardrobe.Wear(outfit.Over.Replace("kitcollar", person.Team?.Collar), body.At);
         wardrobe.Finish();
-        Air(c);
     }
 
     /// <summary>Warm light above and cool air towards the feet bind the flat colours together. Bands cost a third of a gradient.</summary>
@@ -189,11 +189,7 @@ public sealed class PersonPainter
             Stripe = Material(outfit.Stripe),
             Band = clothes == Clothes.Uniform && arm.Side > 0 && person.Has("captain") ? tones["gold"] : null,
         };
-        void Draw(SKCanvas c)
-        {
-            arm.Draw(c, tones["skin"], IsKeeper ? tones["white"] : null, sleeve);
-            Air(c);
-        }
+        void Draw(SKCanvas c) => arm.Draw(c, tones["skin"], IsKeeper ? tones["white"] : null, sleeve);
         var box = arm.Box;
         box.Bottom = Math.Clamp(Floor, box.Top + 1, box.Bottom);
         // An arm that rests on the body goes with it.
@@ -206,6 +202,7 @@ public sealed class PersonPainter
                 Columns = 5,
                 Rows = 12,
                 Show = show,
+                Tint = Air,
             }
         );
     }

@@ -81,7 +81,7 @@ static class BodyArt
 
     public static Piece[] Hand(Wear w, bool open)
     {
-        SKColor c = w.Gloves ? w.Trim.Lit(.5f) : w.Skin;
+        SKColor c = w.Gloves ? SKColor.Parse("#F3F0F5") : w.Skin;
         string palm = open
             ? "M-12 -5C-19 4 -21 18 -18 29C-15 36 -9 35 -7 30C-5 38 3 38 5 31C8 36 15 33 15 25L16 14C22 14 28 7 25 2C21 -2 16 4 12 -5Z"
             : "M-12 -5C-21 2 -22 22 -10 28C2 33 15 30 18 20C24 17 24 8 18 5C15 0 14 -3 12 -5Z";

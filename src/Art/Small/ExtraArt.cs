@@ -75,11 +75,10 @@ static class ExtraArt
             c.Fill(Leaves, SKColor.Parse("#9CCB4E"));
             c.Stroke("M-6 -164L-28 -172M8 -166L28 -178", SKColor.Parse("#DDF0A0"), 4);
         }
-        if (wears("star"))
+        if (wears("pins"))
         {
-            string star = TorsoArt.Star(-44, -20, 20);
-            c.Stroke(star, Dark, Ink.Line * 2);
-            c.Fill(star, SKColor.Parse("#FFE14D"));
+            c.Stroke("M-58 -34L-30 -10M-56 -8L-32 -36", Dark, 17);
+            c.Stroke("M-58 -34L-30 -10M-56 -8L-32 -36", SKColor.Parse("#FBEFFA"), 7);
         }
         if (wears("clip"))
         {

@@ -44,28 +44,12 @@ static class DrillStrip
             frames.Add((time, Host.Capture(driver.App)));
         }
         driver.App.Drawing.IsHidden = false;
-        Write(frames, file);
+        FrameSheet.Write(
+            [.. Enumerable.Range(0, Columns * Rows).Select(i => frames[i * (frames.Count - 1) / (Columns * Rows - 1)])],
+            Columns,
+            new(Width, Height),
+            file
+        );
         frames.ForEach(static frame => frame.Image.Dispose());
-    }
-
-    static void Write(List<(double Time, SKImage Image)> frames, string file)
-    {
-        using var sheet = SKSurface.Create(new SKImageInfo(Columns * Width, Rows * Height));
-        using var font = new SKFont(App.Current.Drawing.Fonts.First(FontWeight.Bold).Typeface, 22);
-        using var paper = new SKPaint { Color = SKColors.White };
-        using var ink = new SKPaint { Color = SKColors.Black, IsAntialias = true };
-        sheet.Canvas.Clear(SKColors.Black);
-        for (int i = 0; i < Columns * Rows; i++)
-        {
-            var (time, image) = frames[i * (frames.Count - 1) / (Columns * Rows - 1)];
-            var cell = SKRect.Create(i % Columns * Width, i / Columns * Height, Width - 2, Height - 2);
-            // The top of the window is sky.
-            var seen = new SKRect(0, Math.Max(image.Height - image.Width * Height / Width, 0), image.Width, image.Height);
-            sheet.Canvas.DrawImage(image, seen, cell, new SKSamplingOptions(SKFilterMode.Linear));
-            sheet.Canvas.DrawRect(cell.Left, cell.Top, 66, 26, paper);
-            sheet.Canvas.DrawText($"{time:0.00}", cell.Left + 4, cell.Top + 21, SKTextAlign.Left, font, ink);
-        }
-        using var picture = sheet.Snapshot();
-        Host.Save(picture, file);
     }
 }

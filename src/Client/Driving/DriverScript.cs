@@ -6,7 +6,7 @@ namespace Client;
 sealed class DriverScript
 {
     public const string Help =
-        "tap T; hold T [SECONDS]; drag T DX DY; write FIELD TEXT; key KEY; wait SECONDS|SCENE|T|TEXT; shot FILE; drill NAME,COUNT,SIDE,RESULT FILE [FROM TO]";
+        "tap T; hold T [SECONDS]; drag T DX DY; write FIELD TEXT; key KEY; wait SECONDS|SCENE|T|TEXT; shot FILE; drill NAME,COUNT,SIDE,RESULT FILE [FROM TO]; cut FILE OWN,OWN/RIVAL,RIVAL CUT CUT";
     readonly List<Action<Driver>> steps = [];
     bool endsWithPause;
 
@@ -37,7 +37,7 @@ sealed class DriverScript
             AddShot(Join(words[1..]));
         else
             steps.Add(StepOf(words));
-        HasShots |= words[0] == "drill";
+        HasShots |= words[0] is "drill" or "cut";
         endsWithPause = words is ["wait", var seconds] && Number(seconds) != null;
     }
 
@@ -54,6 +54,7 @@ sealed class DriverScript
             ["drill", var what, var file] => driver => DrillStrip.Shoot(driver, what, file, null),
             ["drill", var what, var file, var from, var to] when (Number(from), Number(to)) is ({ } start, { } end) => driver =>
                 DrillStrip.Shoot(driver, what, file, (start, end)),
+            ["cut", var file, var cast, _, ..] when cast.Contains('/') => driver => CutStrip.Shoot(driver, cast, Join(words[3..]), file),
             ["wait", var time] when Number(time) is { } seconds => driver => driver.Frames(seconds),
             ["wait", _, ..] => driver => WaitFor(driver, Join(words[1..])),
             _ => throw new OptionException($"'{Join(words)}' is no step. Steps: {Help}"),

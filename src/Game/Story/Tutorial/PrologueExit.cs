@@ -21,11 +21,11 @@ static class PrologueExit
     }
 
     static Task OpenDownloadDialog(long size, CancellationToken token) =>
-        Dialogs.Tell(
+        Dialogs.Ask(
             Text("FIRST_DL_TITLE"),
             Text("FIRST_DL_SIZE_INFO", QVConstants.App.Common.GetDownloadSizeMB(size)),
-            token,
-            Text("DIALOG_YES")
+            [Text("DIALOG_YES")],
+            token
         );
 
     /// <summary>Leaves a covered screen for this scene; when a download is due, through the opening movie.</summary>

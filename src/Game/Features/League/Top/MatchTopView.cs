@@ -69,6 +69,7 @@ public sealed class MatchTopView : SceneView
         League.PeriodTitle.Object.IsActive = League.Period.Object.IsActive = model.LeagueStartPeriod != model.LeagueEndPeriod;
         Event.PeriodTitle.Text = Text("EVENT_OPEN_PERIOD_TITLE");
         Event.Period.Text = LeagueDates.Span(model.Event?.StartAt, model.Event?.EndAt);
+        Event.PeriodTitle.Object.IsActive = Event.Period.Object.IsActive = model.Event != null;
         Event.Enable(model.Event != null);
         missionText.Text = model.MissionText();
         taskArea.IsActive = missionText.Text != "";
