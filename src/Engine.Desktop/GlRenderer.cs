@@ -19,7 +19,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         indexBuffer;
     int vertexRoom,
         indexRoom;
-    (int Width, int Height) area;
+    (int Width, int Height) size;
+    Rect? limit;
     bool isWindow;
     Texture? begun;
 
@@ -164,6 +165,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         uint id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, id);
         var (inner, format) = Formats(kind);
+        // Windows keep their bytes in this order, and a copy between equals is the fastest.
+        if (isTarget)
+            format = PixelFormat.Bgra;
         gl.TexImage2D(TextureTarget.Texture2D, 0, inner, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
@@ -212,14 +216,15 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     // ---- drawing
 
-    public void Begin(Texture? target, Color? clear)
+    public void Begin(Texture? target, Color? clear, Rect? area = null)
     {
         isWindow = target == null;
         begun = target;
-        area = target is { } t ? (t.Width, t.Height) : Size;
+        size = target is { } t ? (t.Width, t.Height) : Size;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target == null ? 0 : targets[target.Id].Drawn);
-        gl.Viewport(0, 0, (uint)area.Width, (uint)area.Height);
-        gl.Disable(EnableCap.ScissorTest);
+        gl.Viewport(0, 0, (uint)size.Width, (uint)size.Height);
+        limit = area is { } a && (a.Width < size.Width || a.Height < size.Height) ? a : null;
+        Clip(null);
         if (clear is not { } color)
             return;
         gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
@@ -233,10 +238,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             return;
         gl.BindVertexArray(vertexArray);
         Upload(list);
-        if (list.Replaces)
-            gl.Disable(EnableCap.Blend);
-        else
-            gl.Enable(EnableCap.Blend);
+        gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
@@ -255,7 +257,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 // Rows of targets run from the top like those of pictures; the window counts from the bottom.
                 program.Set("view", 2f / list.Size.Width, (isWindow ? -2f : 2f) / list.Size.Height);
                 if (command.Mask != null)
-                    program.Set("paper", area.Width, area.Height, isWindow ? 1 : 0);
+                    program.Set("paper", size.Width, size.Height, isWindow ? 1 : 0);
             }
             if (command.Filter is { } filter)
                 program.Set("recolor", filter);
@@ -287,7 +289,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
             );
         }
         if (clip != null)
-            gl.Disable(EnableCap.ScissorTest);
+            Clip(null);
     }
 
     Program ProgramFor((Brush Brush, bool IsMasked, bool IsFiltered) kind)
@@ -308,7 +310,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         // Many samples become one pixel, in the place from which the texture is read.
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, target.SmoothFrame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, target.Frame);
-        var (width, height) = area;
+        var (width, height) = size;
         var parts = ClearBufferMask.ColorBufferBit | (texture.KeepsDepth ? ClearBufferMask.DepthBufferBit : 0);
         gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, parts, BlitFramebufferFilter.Nearest);
     }
@@ -330,15 +332,42 @@ public sealed unsafe partial class GlRenderer : IRenderer
             gl.BufferSubData(target, 0, (nuint)data.Length, bytes);
     }
 
+    public void Copy(Texture target, Rect area)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, targets[target.Id].Frame);
+        // Drivers copy byte by byte only while nothing can cut the picture.
+        gl.Disable(EnableCap.ScissorTest);
+        int left = (int)area.X,
+            right = (int)area.Right,
+            top = (int)area.Y,
+            bottom = (int)area.Top;
+        gl.BlitFramebuffer(
+            left,
+            top,
+            right,
+            bottom,
+            left,
+            isWindow ? size.Height - top : top,
+            right,
+            isWindow ? size.Height - bottom : bottom,
+            ClearBufferMask.ColorBufferBit,
+            BlitFramebufferFilter.Nearest
+        );
+        Clip(null);
+    }
+
+    /// <summary>Cuts what is drawn to an area, and always to the one that <see cref="Begin"/> was given.</summary>
     void Clip(Rect? clip)
     {
+        if (limit is { } most)
+            clip = clip?.Cut(most) ?? most;
         if (clip is not { } c)
         {
             gl.Disable(EnableCap.ScissorTest);
             return;
         }
         gl.Enable(EnableCap.ScissorTest);
-        int y = isWindow ? area.Height - (int)(c.Y + c.Height) : (int)c.Y;
+        int y = isWindow ? size.Height - (int)(c.Y + c.Height) : (int)c.Y;
         gl.Scissor((int)c.X, y, (uint)Math.Max(c.Width, 0), (uint)Math.Max(c.Height, 0));
     }
 

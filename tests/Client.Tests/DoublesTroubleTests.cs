@@ -75,7 +75,7 @@ public sealed class DoublesTroubleTests
         Open(journey, EVENT_DOUBLES_TOP);
 
         Refuse(journey, "event/doubles/battle/target", "tap MatchNormal; tap AssistUser0");
-        journey.Do("wait 1; shot no-opponents");
+        journey.Do("wait 対戦相手が見つかりません; shot no-opponents");
         journey.Visit("Formation", EVENT_DOUBLES_CARD_DECK);
         Refuse(journey, "event/doubles/deck/edit", "tap AutoDeck; wait 0.5; shot auto; tap Button0");
         journey.Tap("MainTeam");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using QV.LocalServer;
 using QV.Match;
@@ -15,7 +16,8 @@ namespace Client.Tests;
 sealed class RandomPlayer(Journey journey, int seed)
 {
     /// <summary>Seconds of game time, with no work under way, after which a screen without anything to tap is a dead end.</summary>
-    const double LongestDeadEnd = 30;
+    const double LongestDeadEnd = 30,
+        RealPatience = 10;
     const int Remembered = 40,
         LongestGreeting = 60;
 
@@ -36,6 +38,7 @@ sealed class RandomPlayer(Journey journey, int seed)
     readonly Random dice = new(seed);
     readonly Dictionary<string, int> taps = [];
     readonly Queue<string> past = [];
+    readonly Stopwatch idleWatch = Stopwatch.StartNew();
     double idleSince;
 
     /// <summary>An answer was lost, so the client may know less than the server until it logs in again.</summary>
@@ -163,7 +166,10 @@ sealed class RandomPlayer(Journey journey, int seed)
 
     void Type()
     {
-        if (journey.App.Scenes.FindAll<InputField>().FirstOrDefault(static field => field.IsRunning) is not { } field)
+        // The field of a dialog that is closing would be gone before the first letter.
+        if (
+            Ways.Select(static node => node.Get<InputField>()).FirstOrDefault(static field => field is { IsRunning: true }) is not { } field
+        )
             return;
         string words = Words[dice.Next(Words.Length)];
         Note($"Write '{words}' into {field.Object.Name}", () => journey.Write(field.Object.Name, words));
@@ -221,8 +227,12 @@ sealed class RandomPlayer(Journey journey, int seed)
             || AccessManager.Instance.IsRequesting
             || Ways.Any()
         )
+        {
             idleSince = journey.App.Clock.RealNow;
-        else if (journey.App.Clock.RealNow - idleSince is > LongestDeadEnd and var idle)
+            idleWatch.Restart();
+        }
+        // Downloads are no jobs: on a busy machine the game's clock runs ahead of them.
+        else if (journey.App.Clock.RealNow - idleSince is > LongestDeadEnd and var idle && idleWatch.Elapsed.TotalSeconds > RealPatience)
             throw new DriverException($"Nothing could be done for {idle:0} seconds.\n{TapTargets.Describe()}\n{Locks()}");
     }
 

@@ -88,6 +88,35 @@ public sealed class CanvasTests : EngineTest
         Assert.Equal(drawn + 1, App.Drawing.Drawn);
     }
 
+    [Fact]
+    public void The_window_is_drawn_anew_only_where_it_looks_different()
+    {
+        Image[] images = [new(), new(), new()];
+        var canvas = Canvas(images.Select(static image => SceneObject.Flat("image", image)).ToArray());
+        foreach (var (i, image) in images.Index())
+            (image.Rect.Size, image.Rect.AnchoredPosition) = (new(40, 20), new(i * 100, 0));
+        Frames(3);
+        images[2].Color = Color.Black;
+        Frames();
+
+        images[1].Color = Color.Black;
+        Assert.Equal(new Rect(1040, 530, 40, 20), Drawn());
+        images[1].Rect.AnchoredPosition = new(100, 30);
+        Assert.Equal(new Rect(1040, 500, 40, 50), Drawn());
+        images[0].Object.IsActive = false;
+        Assert.Equal(new Rect(940, 530, 40, 20), Drawn());
+        long drawn = App.Drawing.Drawn;
+        canvas.Get<Canvas>()!.MarkChanged();
+        Frames();
+        Assert.Equal(drawn, App.Drawing.Drawn);
+
+        Rect? Drawn()
+        {
+            Frames();
+            return Renderer.Area;
+        }
+    }
+
     [Theory]
     [InlineData("<b>太</b>い <i>字", "太い 字")]
     [InlineData("1 < 2 <unknown> 3", "1 < 2 <unknown> 3")]

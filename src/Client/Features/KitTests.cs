@@ -8,6 +8,7 @@ static partial class Scenes
     static Feature KitTests =>
         Apart(
             new SceneRow(SceneConstants.BANNER_TEST_SCENE, static _ => Scene(new BannerBaseTest())).ForDevelopers("回るバナー"),
+            new SceneRow("CardChangeTest", static _ => Scene(new CardChangeTest())).ForDevelopers("回るカード"),
             new SceneRow(SceneConstants.DIALOG_TEST_SCENE, static _ => Scene(new DialogTest())).ForDevelopers(
                 "共通ダイアログと回復アイテムの一覧"
             ),

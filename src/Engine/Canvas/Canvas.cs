@@ -60,6 +60,8 @@ public sealed class Canvas : Component, ILayer
         field = value;
         Fill();
         isChanged = true;
+        if (IsRunning)
+            App.Current.Drawing.Spoil();
     }
 
     protected override void OnAttached() => Object.ClearCanvas();
@@ -129,10 +131,13 @@ public sealed class Canvas : Component, ILayer
 
     bool ILayer.IsOpaque => list.IsOpaque;
 
+    /// <summary>Where it looked different when it was last prepared, in pixels from the top left.</summary>
+    internal Areas Changes { get; } = new();
+
     bool ILayer.Prepare(Drawing drawing)
     {
         if (!isChanged && paintedSize == Pixels)
-            return ShowsNews();
+            return ShowsNews() && (target != null || Differs());
         LayoutPass.Run(Object);
         isChanged = false;
         paintedSize = Pixels;
@@ -145,7 +150,7 @@ public sealed class Canvas : Component, ILayer
         list.Filter = ColorFilter.Above(Object);
         Paint(Object, AlphaAbove(), new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
         ShowsNews();
-        return true;
+        return target != null || Differs();
     }
 
     /// <summary>The list is as it was, but something was drawn into a texture that it shows.</summary>
@@ -157,6 +162,14 @@ public sealed class Canvas : Component, ILayer
         bool isNew = sum != versions;
         versions = sum;
         return isNew;
+    }
+
+    /// <summary>The layer in the window is drawn anew only where it looks different.</summary>
+    bool Differs()
+    {
+        Changes.Clear();
+        list.TakeChanges(Changes);
+        return !Changes.IsEmpty;
     }
 
     float AlphaAbove()

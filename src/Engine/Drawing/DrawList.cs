@@ -35,7 +35,7 @@ public readonly record struct DrawCommand(Brush Brush, Texture Texture, Rect? Cl
 /// What a canvas looks like, as triangles. Neighbours that share texture, clip and mask become one command. The list
 /// is kept while nothing on its canvas changes.
 /// </summary>
-public sealed class DrawList
+public sealed partial class DrawList
 {
     static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
     Corner[] corners = new Corner[256];
@@ -52,9 +52,6 @@ public sealed class DrawList
 
     /// <summary>Set by a graphic that fills the whole picture and lets nothing through.</summary>
     public bool IsOpaque { get; set; }
-
-    /// <summary>Replaces what lies below in place of blending with it, which is faster. Only for a finished, opaque picture.</summary>
-    public bool Replaces { get; set; }
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
     public IReadOnlyList<DrawCommand> Commands => commands;

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using SkiaSharp;
 
 namespace Engine;
@@ -20,15 +21,24 @@ public interface ILayer
     void Draw(Drawing drawing);
 }
 
-/// <summary>The picture of the game: all layers in order, drawn only when something changed.</summary>
+/// <summary>The picture of the game: all layers in order, drawn only when something changed, and only there.</summary>
 public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 {
+    /// <summary>When more of the window changes, it is drawn whole, which saves a copy.</summary>
+    const float LargestPart = 0.75f;
+
     readonly List<ILayer> layers = [],
         window = [],
         renewed = [];
     ILayer? lastGround;
     (int, int) lastSize;
     bool isSpoiled = true;
+
+    /// <summary>A copy of the window, since the window itself forgets its picture when it shows it.</summary>
+    Texture? front;
+    bool isFrontCurrent,
+        wasPart;
+    readonly Areas changes = new();
 
     public IRenderer Renderer { get; } = renderer;
     public Pages Pages { get; } = new(renderer);
@@ -113,20 +123,71 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
         if (IsHidden)
             return;
         int still = isSpoiled ? 0 : window.Count;
+        var whole = new Rect(0, 0, Size.Width, Size.Height);
+        changes.Clear();
+        if (isSpoiled)
+            changes.Add(whole);
         for (int i = 0; i < window.Count; i++)
             if (window[i] is Canvas ? renewed.Contains(window[i]) : window[i].Prepare(this))
+            {
                 still = Math.Min(still, i);
-        if (!isSpoiled && still == window.Count)
+                if (window[i] is Canvas canvas)
+                    changes.Add(canvas.Changes);
+                else
+                    changes.Add(whole);
+            }
+        if (changes.IsEmpty)
             return;
         isSpoiled = false;
-        int first = backing.Take(this, window, still);
-        Renderer.Begin(null, first > 0 ? null : Background);
-        if (first > 0)
-            Renderer.Draw(backing.Picture);
-        for (int i = first; i < window.Count; i++)
-            window[i].Draw(this);
+        DrawWindow(backing.Take(this, window, still), whole);
         Renderer.Present();
         Drawn++;
+    }
+
+    void DrawWindow(int first, Rect whole)
+    {
+        bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
+        // A single frame that changes everything keeps the copy up to date, for those that follow.
+        bool usesFront = isPart || (isFrontCurrent && wasPart);
+        wasPart = isPart;
+        if (!usesFront)
+        {
+            isFrontCurrent = false;
+            DrawLayers(null, [whole], first);
+            return;
+        }
+        Fit(ref front);
+        DrawLayers(front, isPart && isFrontCurrent ? changes.All : [whole], first);
+        isFrontCurrent = true;
+        Renderer.Begin(null, null);
+        Renderer.Copy(front, whole);
+    }
+
+    void DrawLayers(Texture? into, ReadOnlySpan<Rect> areas, int first)
+    {
+        if (first > 0)
+        {
+            // All copies come first: a software driver finishes whatever was drawn before it copies.
+            Renderer.Begin(into, null);
+            foreach (var area in areas)
+                Renderer.Copy(backing.Target!, area);
+        }
+        foreach (var area in areas)
+        {
+            Renderer.Begin(into, first > 0 ? null : Background, area);
+            for (int i = first; i < window.Count; i++)
+                window[i].Draw(this);
+        }
+    }
+
+    /// <summary>Makes a target as large as the window, unless it is already.</summary>
+    internal void Fit([NotNull] ref Texture? target)
+    {
+        if (target is { } old && (old.Width, old.Height) == Size)
+            return;
+        if (target != null)
+            Renderer.Release(target);
+        target = Renderer.CreateTarget(Size.Width, Size.Height);
     }
 
     readonly Backing backing = new();
@@ -164,17 +225,18 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 
 /// <summary>
 /// One picture of the lowest layers that stand still while something above them moves. It is made when they have stood
-/// for a few frames, and saves drawing them over and over.
+/// for a few frames, strip by strip so that no frame is slow, and saves drawing them over and over.
 /// </summary>
 sealed class Backing
 {
-    const int Patience = 3;
+    const int Patience = 3,
+        Strips = 4;
     readonly List<ILayer> held = [];
     Texture? target;
     int standing,
         lastStill;
 
-    public DrawList Picture { get; } = new() { Replaces = true };
+    public Texture? Target => target;
 
     /// <summary>How many layers the picture stands for in this frame.</summary>
     public int Take(Drawing drawing, List<ILayer> layers, int still)
@@ -184,15 +246,18 @@ sealed class Backing
         held.Clear();
         standing = still == lastStill && still > 0 ? standing + 1 : 0;
         lastStill = still;
-        if (standing < Patience || AreEmpty(layers, still))
+        int strip = standing - Patience;
+        if (strip < 0 || AreEmpty(layers, still))
             return 0;
-        Fit(drawing);
-        drawing.Renderer.Begin(target, drawing.Background);
+        drawing.Fit(ref target);
+        int top = target.Height * strip / Strips,
+            bottom = target.Height * (strip + 1) / Strips;
+        drawing.Renderer.Begin(target, drawing.Background, new(0, top, target.Width, bottom - top));
         for (int i = 0; i < still; i++)
-        {
             layers[i].Draw(drawing);
-            held.Add(layers[i]);
-        }
+        if (strip < Strips - 1)
+            return 0;
+        held.AddRange(layers[..still]);
         return still;
     }
 
@@ -211,17 +276,6 @@ sealed class Backing
             if (held[i] != layers[i])
                 return false;
         return true;
-    }
-
-    void Fit(Drawing drawing)
-    {
-        var (width, height) = drawing.Size;
-        if (target is { } old && (old.Width, old.Height) == (width, height))
-            return;
-        if (target != null)
-            drawing.Renderer.Release(target);
-        target = drawing.Renderer.CreateTarget(width, height);
-        Picture.Cover(target, (width, height));
     }
 }
 

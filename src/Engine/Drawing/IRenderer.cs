@@ -69,7 +69,11 @@ public interface IRenderer : IDisposable
     void Release(Mesh mesh);
 
     /// <summary>Starts drawing into a target, or the window when there is none. A colour clears it first.</summary>
-    void Begin(Texture? target, Color? clear);
+    /// <param name="area">What lies outside stays as it is. In pixels from the top left.</param>
+    void Begin(Texture? target, Color? clear, Rect? area = null);
+
+    /// <summary>Copies an area of a target to the same place of what was begun last, which is as large.</summary>
+    void Copy(Texture target, Rect area);
 
     /// <summary>Draws all commands of a list into what was begun last.</summary>
     void Draw(DrawList list);
@@ -136,7 +140,12 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
         texture.IsReleased = true;
     }
 
-    public void Begin(Texture? target, Color? clear) { }
+    /// <summary>What was last drawn into in a part only.</summary>
+    public Rect? Area { get; private set; }
+
+    public void Begin(Texture? target, Color? clear, Rect? area) => Area = area ?? Area;
+
+    public void Copy(Texture target, Rect area) { }
 
     public void Draw(DrawList list) => Draws++;
 

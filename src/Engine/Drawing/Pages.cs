@@ -138,6 +138,8 @@ public sealed class Pages(IRenderer renderer)
         var page = pages[at];
         if (--page.Pictures > 0)
             return;
+        // New pictures will stand where the old ones were.
+        page.Texture.Version++;
         page.Shelves.Clear();
         page.Filled = 0;
         if (pages.Count > 1)

@@ -17,6 +17,14 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 
+    public bool IsEmpty => Width <= 0 || Height <= 0;
+
+    /// <summary>The smallest rectangle around both; an empty one does not count.</summary>
+    public Rect Join(Rect other) =>
+        IsEmpty ? other
+        : other.IsEmpty ? this
+        : Between(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+
     public Rect Cut(Rect other)
     {
         float x = Math.Max(X, other.X),

@@ -50,6 +50,7 @@ public sealed class FlatGroup : Component, IFrames
         }
         renderer.Begin(target, Color.Clear);
         renderer.Draw(inner);
+        target.Version++;
         // The texture is in pixels from the top left, and the groups above have been applied to it.
         (painter.Place, painter.Alpha) = (new(1, 0, 0, -1, 0, height), 1);
         painter.Draw(new Picture(target, new(0, 0, 1, 1), width, height), new(0, 0, width, height), Color.White.Fade(alpha));

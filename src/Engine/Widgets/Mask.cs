@@ -38,6 +38,7 @@ public sealed class ShapeMask : Component, IFrames
         brush.Draw(sprite, Rect.Area, Color.White);
         drawing.Renderer.Begin(target, Color.Clear);
         drawing.Renderer.Draw(shape);
+        target.Version++;
         painter.Cut(target!);
     }
 

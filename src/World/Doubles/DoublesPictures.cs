@@ -59,7 +59,8 @@ static class DoublesPictures
         );
         yield return WorldFile.Picture(
             $"Image/Event/{id}/event_bg_{id}.png",
-            (Recipe(cards[0], 520), Recipe(cards[1], 215)),
+            // Both stay in sight where the sides are cut off, and clear of the panels at the right.
+            (Recipe(cards[0], 570), Recipe(cards[1], 290)),
             pair => Beach(pen => Array.ForEach([pair.Item1, pair.Item2], card => Person(pen, card, studio)))
         );
         yield return WorldFile.Picture($"{opening}_bg.png", static () => Beach(static _ => { }));
@@ -128,12 +129,13 @@ static class DoublesPictures
                     pen.Fill(streak, i % 4 == 0 ? pen.Theme.Second : Canvas.Paper.Fade(0.3f));
                 }
                 float middle = guest.IsRight ? 560 : Width - 560;
-                using var band = Shape.Lines(true, [0, 520, Width, 400, Width, 700, 0, 820]);
+                // High enough for arms that reach out below the name.
+                using var band = Shape.Lines(true, [0, 390, Width, 270, Width, 570, 0, 690]);
                 pen.Fill(band, Canvas.Ink.Fade(0.85f));
-                pen.Crest(pen.Theme, middle, 290, 220, Canvas.Paper, pen.Theme.Pale);
-                pen.Canvas.RotateDegrees(-3.6f, Width / 2f, 610);
-                pen.Fit(guest.Words, middle, 530, 760, Letters.Shout(54, Canvas.Lemon), 0.5f);
-                pen.Fit(guest.Name, middle, 655, 760, Letters.Shout(132, Canvas.Paper), 0.5f);
+                pen.Crest(pen.Theme, middle, 180, 190, Canvas.Paper, pen.Theme.Pale);
+                pen.Canvas.RotateDegrees(-3.6f, Width / 2f, 480);
+                pen.Fit(guest.Words, middle, 400, 760, Letters.Shout(54, Canvas.Lemon), 0.5f);
+                pen.Fit(guest.Name, middle, 525, 760, Letters.Shout(132, Canvas.Paper), 0.5f);
             }
         );
 

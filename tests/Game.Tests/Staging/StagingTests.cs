@@ -150,6 +150,19 @@ public sealed class StagingTests : GameTest
     }
 
     [Fact]
+    public void The_player_may_leave_while_he_collects_story_points()
+    {
+        var points = new StoryPointPerformer();
+        var canvas = SceneObject.Flat("Canvas", new Canvas()).AddChild(points.Open());
+        canvas.Show();
+        Frames();
+        points.Initilaize([("", "+1")]);
+        points.Run(null);
+        canvas.Destroy();
+        Frames(12);
+    }
+
+    [Fact]
     public void A_state_acts_each_time_it_is_entered()
     {
         var (states, log) = (new R3.Subject<char>(), "");

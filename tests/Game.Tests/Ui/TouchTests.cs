@@ -38,6 +38,28 @@ public sealed class TouchTests : UiTest
     }
 
     [Fact]
+    public void A_carousel_takes_one_turn_at_a_time_unless_it_does_not_move()
+    {
+        var told = new List<int>();
+        var cards = new CardChange { Duration = 1 };
+        Show(
+            Placement
+                .Group("Cards", [.. "abcd".Select(static name => SceneObject.Flat($"{name}"))])
+                .With(cards)
+                .At(Edge.Center, 0, 0, 400, 300)
+        );
+        cards.OnUpdateCardIndexChangeAsObservable.Subscribe(told.Add);
+        Assert.True(cards.ImmediatelyNext() && cards.ImmediatelyNext());
+        Assert.Equal((0, 0, 2), (cards.PrevPrevIndex, cards.NextNextIndex, cards.CurrentIndex));
+        var turn = cards.Prev();
+        Assert.False(cards.ImmediatelyNext());
+        Frames(12);
+        Assert.True(turn.Result);
+        Assert.Equal([1, 2, 1], told);
+        Assert.Equal("b", Assert.Single(cards.Object.Children, static card => card.IsActive).Name);
+    }
+
+    [Fact]
     public void Banners_go_round_by_finger_and_by_themselves()
     {
         var told = new List<int>();
@@ -50,6 +72,11 @@ public sealed class TouchTests : UiTest
         Send(InputKind.PointerUp, Middle + new Vector2(200, 0));
         Frames(10);
         Frames(55);
+        Assert.Equal([2, 0], told);
+        // A press keeps the banner.
+        Send(InputKind.PointerDown, Middle);
+        Send(InputKind.PointerUp, Middle);
+        Frames(100);
         Assert.Equal([2, 0], told);
 
         // The screen is left in the middle of a slide.

@@ -18,13 +18,18 @@ public sealed class HomeBannerViewHelper : SceneView
     {
         var button = Area("Banner");
         button.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
+        // The button takes the press that the strip would notice.
+        button.StateChanged += () =>
+        {
+            if (button.IsPressed)
+                strip.Hold();
+        };
         OnTap(button, () => ClickCellToTransitionOrOpenDialog(banner));
         return button.Object.AddChild(Image("Picture", AssetDataLoad.GetHomeBannerImagePath(banner.BannerName)).At(Fill));
     }
 
     Task ClickCellToTransitionOrOpenDialog(CHomeBannerMaster banner)
     {
-        strip.Restart();
         var way = DatabaseManager.Instance.CTransitionMasterTable.FindById(banner.TransitionId);
         return (way?.TransitionType.ToLowerInvariant(), way?.Scene.ToLowerInvariant()) switch
         {

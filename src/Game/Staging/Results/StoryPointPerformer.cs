@@ -95,7 +95,7 @@ public sealed class StoryPointPerformer : SceneView
             .Insert(0.1f, slot.TextGroup.FadeTo(1, Short))
             .Insert(0, slot.Text.ScaleTo(1, Short, Ease.OutBounce))
             // It goes behind the slots that are left, in front of the mascot and of those collected before.
-            .CallAt(0.5f, () => Object.AddChild(slot, ++siblingIndex))
+            .CallAt(0.5f, () => PutBehind(slot))
             .Insert(0.5f, slot.Picture.MoveBy(new(0, 30), Short, Ease.OutExpo))
             .Insert(0.55f, slot.Text.MoveBy(new(0, 30), Short, Ease.OutExpo))
             .Insert(0.8f, slot.Whole.FadeTo(0, Short));
@@ -108,9 +108,15 @@ public sealed class StoryPointPerformer : SceneView
         });
     }
 
+    // Motions go on after their screen has gone: the player may leave while he collects.
+    void PutBehind(Slot slot)
+    {
+        if (!IsDestroyed)
+            Object.AddChild(slot, ++siblingIndex);
+    }
+
     void CompleteIfCollected()
     {
-        // A motion may end after its screen has gone.
         if (IsDestroyed || animCompleteCount != arrowCount)
             return;
         Object.IsActive = false;

@@ -26,6 +26,67 @@ public sealed class BannerBaseTest : SceneView
     protected override void OnStarted() => bannerView.Setup(MakeItems());
 }
 
+/// <summary>The two carousels: one fades, the other keeps its neighbours in sight.</summary>
+public sealed class CardChangeTest : SceneView
+{
+    static readonly Color[] Colors = [Tone.Main, Tone.Coral, Tone.Good, Tone.Lemon];
+
+    readonly CardChange[] carousels =
+    [
+        new() { StartPosition = new(480, 0), Duration = 0.5f },
+        new()
+        {
+            StartPosition = new(480, 0),
+            Duration = 0.5f,
+            IsSchoolSelect = true,
+        },
+    ];
+    readonly QVButton prev = Button("Prev", "前へ", "left"),
+        next = Button("Next", "次へ", "right"),
+        immediately = Button("Immediately", "すぐ次へ", "skip");
+    readonly Label indexes = Line("Indexes", "", Face.Lead, align: TextAlign.Center);
+
+    protected override SceneObject Build() =>
+        ToolKit.ToolPage(
+            "CardChangeTest",
+            "上はフェード、下は両どなりも見える。「すぐ次へ」は動きなし",
+            [
+                .. carousels.Select(
+                    static (carousel, i) =>
+                        Group("Carousel", [.. Colors.Select((color, n) => Card(n, color).At(Center, 0, 0, 420, 270))])
+                            .With(carousel)
+                            .At(Top, 0, i * 300, 1500, 270)
+                ),
+                indexes.At(Bottom, 0, 126, 1500, 60),
+                Across(24, [.. new[] { prev, next, immediately }.Select(static button => button.WithSize(330, 96))])
+                    .At(Bottom, 0, 0, 1038, 96),
+            ]
+        );
+
+    static SceneObject Card(int number, Color color) =>
+        Ground("Card", Parts.Panel(24, 0), color, Label("Number", $"{number}", Face.Score, Tone.Paper, TextAlign.Center).At(Fill));
+
+    protected override void OnStarted()
+    {
+        On(carousels[0].OnUpdateCardIndexChangeAsObservable, ShowIndexes);
+        OnTap(prev, () => Task.WhenAll(carousels.Select(static carousel => carousel.Prev())));
+        OnTap(next, () => Task.WhenAll(carousels.Select(static carousel => carousel.Next())));
+        OnTap(immediately, () => Array.ForEach(carousels, static carousel => carousel.ImmediatelyNext()));
+        ShowIndexes();
+    }
+
+    void ShowIndexes()
+    {
+        var shown = carousels[0];
+        indexes.Text = string.Join(
+            "　",
+            ((int[])[shown.PrevPrevIndex, shown.PrevIndex, shown.CurrentIndex, shown.NextIndex, shown.NextNextIndex]).Select(
+                static (index, i) => i == 2 ? $"[{index}]" : $"{index}"
+            )
+        );
+    }
+}
+
 /// <summary>Copies where the parts of the left tree stand onto the right one. What lies in "contents" stays as it is.</summary>
 public sealed class LayoutTransformTest : SceneView
 {

@@ -6,7 +6,7 @@ namespace QV.UI;
 /// A strip of banners that turns by itself, follows the finger and has no end: after the last comes the first. Each banner
 /// is as wide as the strip; leaning dots below tell which one shows.
 /// </summary>
-public sealed class BannerViewRect(string name = "Banners") : SceneView, IDrag, ILateFrame
+public sealed class BannerViewRect(string name = "Banners") : SceneView, IPointerDown, IDrag, ILateFrame
 {
     const float SlideSeconds = 0.5f;
     readonly List<SceneObject> banners = [];
@@ -62,6 +62,11 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IDrag, 
     /// <summary>Begins to count anew until the next turn.</summary>
     public void Restart() => nextTurnAt = Time.RealNow + WaitSecond;
 
+    /// <summary>Keeps the banner that shows until the strip has been turned by hand.</summary>
+    public void Hold() => nextTurnAt = double.PositiveInfinity;
+
+    public void PointerDown(PointerEvent e) => Hold();
+
     /// <summary>Slides to a banner, the short way round.</summary>
     public void NextBanner(int index)
     {
@@ -80,10 +85,12 @@ public sealed class BannerViewRect(string name = "Banners") : SceneView, IDrag, 
             .OnComplete(() =>
             {
                 Move(Index);
+                Restart();
                 turned.OnNext(Index);
             })
             .Start();
-        Restart();
+        // The wait begins when the banner has arrived.
+        Hold();
     }
 
     void Move(float to)

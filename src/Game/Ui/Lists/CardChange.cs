@@ -25,6 +25,8 @@ public sealed class CardChange : Component
     public int ChildCount => Object.Children.Count;
     public int PrevIndex => From(-1);
     public int NextIndex => From(1);
+    public int PrevPrevIndex => From(-2);
+    public int NextNextIndex => From(2);
 
     /// <summary>Told as soon as a turn begins.</summary>
     public Observable<int> OnUpdateCardIndexChangeAsObservable => changes;
@@ -34,9 +36,19 @@ public sealed class CardChange : Component
     public SceneObject? GetCurrent => CurrentIndex < ChildCount ? Object.Children[CurrentIndex] : null;
 
     /// <summary>Ends with the motion; false at once when it does not turn now.</summary>
-    public Task<bool> Next() => Change(NextIndex, From(2), StartPosition, Duration);
+    public Task<bool> Next() => Change(NextIndex, NextNextIndex, StartPosition, Duration);
 
-    public Task<bool> Prev() => Change(PrevIndex, From(-2), -StartPosition, Duration);
+    public Task<bool> Prev() => Change(PrevIndex, PrevPrevIndex, -StartPosition, Duration);
+
+    /// <summary>Turns without motion. False when it does not turn now.</summary>
+    public bool ImmediatelyNext()
+    {
+        if (!CanTurnTo(NextIndex))
+            return false;
+        SetCurrentIndex(NextIndex);
+        changes.OnNext(CurrentIndex);
+        return true;
+    }
 
     /// <summary>Turns to a child by the shorter way.</summary>
     public async Task TurnTo(int index)
@@ -63,9 +75,11 @@ public sealed class CardChange : Component
 
     protected override void OnStarted() => SetCurrentIndex(CurrentIndex);
 
+    bool CanTurnTo(int index) => !isTweening && index != CurrentIndex && index < ChildCount && !IsLocked();
+
     async Task<bool> Change(int index, int following, Vector2 start, float duration)
     {
-        if (isTweening || index == CurrentIndex || index >= ChildCount || IsLocked())
+        if (!CanTurnTo(index))
             return false;
         var (old, coming) = (Object.Children[CurrentIndex], Object.Children[index]);
         isTweening = true;
