@@ -14,7 +14,7 @@ namespace Client.Tests;
 public sealed class Journey : Driver, IDisposable
 {
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
-    readonly string folder = Directory.CreateTempSubdirectory("journey").FullName;
+    readonly string folder;
     readonly string[] commandLine;
     readonly DataFolder data;
     readonly List<string> faults = [],
@@ -41,8 +41,15 @@ public sealed class Journey : Driver, IDisposable
     /// <param name="options">More of the command line, such as <c>--args</c> and <c>--fault</c>.</param>
     internal static Journey Veteran(string scene, params string[] options) => new(["--scene", scene, "--player", "veteran", .. options]);
 
-    Journey(string[] options)
+    /// <summary>Goes on where an earlier process has left this folder. The first one makes the player.</summary>
+    internal static Journey On(string folder, string player) =>
+        Path.Combine(folder, "players", player) is var home && Directory.Exists(home)
+            ? new(["--scene", "Splash"], home)
+            : new(["--scene", player == "new" ? "Splash" : "Home", "--player", player], folder);
+
+    Journey(string[] options, string? folder = null)
     {
+        this.folder = folder ??= Directory.CreateTempSubdirectory("journey").FullName;
         commandLine = ["--data", folder, "--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720", .. options];
         var read = Options.Read(commandLine);
         data = Launch.FolderOf(read);

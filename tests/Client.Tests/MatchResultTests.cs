@@ -54,9 +54,14 @@ public sealed class MatchResultTests
         Navigation.Go("MatchResult").Forget();
         journey.Do("tap Next; wait はい");
         journey.Shoot("offer");
+        Assert.False(journey.Shows("課題達成"));
         journey.Do("tap はい; wait フォローしました; tap OK; tap 閉じる; tap ItemIcon; wait アイテム詳細; tap 閉じる; tap Next");
         journey.Until("the exit", static () => TemporaryVariable.Match.IsMatchReturn);
         Assert.Equal([story], TemporaryVariable.Match.SchoolStoryIds);
+        journey.Until("the missions' notice", () => journey.Shows("課題達成"));
+        journey.See("MatchTop");
+        journey.Shoot("stories");
+        Assert.True(Tollbeck.DialogManager.Instance.IsShow);
     }
 
     [Fact]

@@ -12,20 +12,40 @@ static class PlayerData
 
     public static IEnumerable<string> Differences(Visit visit, UserGetDO client)
     {
-        var server = new UserGetVO();
         foreach (var table in UserTable.All)
         {
-            visit.Show(table.Name, server);
-            var known = (IDictionary)typeof(UserGetDO).GetField(table.Name, Hidden)!.GetValue(client)!;
-            var rows = ((Array)typeof(UserGetVO).GetField(table.Name)!.GetValue(server)!).Cast<UserBaseVO>();
-            foreach (var row in rows.Where(row => known.Contains(row.id)))
+            var known = RowsOf(client, table).ToDictionary(static row => row.id);
+            foreach (var row in RowsOf(visit, table).Where(row => known.ContainsKey(row.id)))
             {
-                object held = known[row.id]!;
-                object copy = held.GetType().GetProperty("VO")!.GetValue(held)!;
+                object copy = known[row.id];
                 foreach (var field in table.Row.GetFields())
                     if (field.GetValue(row) is { } right && !right.Equals(field.GetValue(copy)) && right is string or >= 0)
                         yield return $"{table.Name} {row.id} {field.Name}: {field.GetValue(copy)} here, {right} there";
             }
         }
     }
+
+    static IEnumerable<UserBaseVO> RowsOf(Visit visit, UserTable table)
+    {
+        var server = new UserGetVO();
+        visit.Show(table.Name, server);
+        return ((Array)typeof(UserGetVO).GetField(table.Name)!.GetValue(server)!).Cast<UserBaseVO>();
+    }
+
+    static IEnumerable<UserBaseVO> RowsOf(UserGetDO client, UserTable table) =>
+        from object held in ((IDictionary)typeof(UserGetDO).GetField(table.Name, Hidden)!.GetValue(client)!).Values
+        select (UserBaseVO)held.GetType().GetProperty("VO")!.GetValue(held)!;
+
+    /// <summary>The name of each row that the client knows, and when the server last changed it.</summary>
+    public static IEnumerable<(string Name, string Updated)> Stamps(UserGetDO client) => Stamps(table => RowsOf(client, table));
+
+    /// <summary>The same for the server's own rows.</summary>
+    public static IEnumerable<(string Name, string Updated)> Stamps(Visit visit) => Stamps(table => RowsOf(visit, table));
+
+    static IEnumerable<(string Name, string Updated)> Stamps(Func<UserTable, IEnumerable<UserBaseVO>> rowsOf) =>
+        from table in UserTable.All
+        let updated = table.Row.GetField("updated_at")
+        where updated != null
+        from row in rowsOf(table)
+        select ($"{table.Name} {row.id}", updated.GetValue(row) as string ?? "");
 }

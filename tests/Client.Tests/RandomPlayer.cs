@@ -34,7 +34,9 @@ sealed class RandomPlayer(Journey journey, int seed)
         "99999999",
     ];
 
-    static readonly string[] Troubles = ["late/1*1", "broken*1", "dropped*1", "9007*1", "9009*1"];
+    static readonly (int, int)[] Sizes = [(1280, 720), (1280, 960), (1600, 720)];
+    static readonly string[] Troubles = ["late/1*1", "broken*1", "dropped*1", "lost*1", "garbled*1", "9007*1", "9009*1"];
+    static readonly string[] Greetings = ["TouchPlane", "閉じる", "同意する", "はじめから", "Button0"];
     readonly Random dice = new(seed);
     readonly Dictionary<string, int> taps = [];
     readonly Queue<string> past = [];
@@ -46,6 +48,9 @@ sealed class RandomPlayer(Journey journey, int seed)
 
     /// <summary>Whether calls fail, the clock jumps and the game is killed.</summary>
     public bool MeetsTrouble { get; init; } = true;
+
+    /// <summary>Called after each action.</summary>
+    public Action Acted { get; init; } = static () => { };
 
     /// <summary>The screens that it has seen.</summary>
     public HashSet<string> Scenes { get; } = [];
@@ -92,8 +97,15 @@ sealed class RandomPlayer(Journey journey, int seed)
             case < 930:
                 Type();
                 break;
-            case < 970:
+            case < 950:
                 journey.Frames(2);
+                break;
+            case < 960:
+                Note("Minimise", Minimise);
+                break;
+            case < 970:
+                var size = Sizes[dice.Next(Sizes.Length)];
+                Note($"Resize {size}", () => LayoutCheck.Resize(journey.App, (RecordingRenderer)journey.App.Drawing.Renderer, size));
                 break;
             case < 990 when MeetsTrouble:
                 Break(Troubles[dice.Next(Troubles.Length)]);
@@ -110,6 +122,7 @@ sealed class RandomPlayer(Journey journey, int seed)
                 Compare();
                 break;
         }
+        Acted();
         CheckWayOn();
     }
 
@@ -142,15 +155,24 @@ sealed class RandomPlayer(Journey journey, int seed)
     void Touch(Vector2 at)
     {
         journey.Send(InputKind.PointerDown, at);
-        journey.Frames(0.05);
+        // Many things tell about themselves while a finger rests on them.
+        journey.Frames(dice.Next(15) == 0 ? 1 : 0.05);
         journey.Send(InputKind.PointerUp, at);
         journey.Frames(dice.Next(4) * 0.2);
+    }
+
+    void Minimise()
+    {
+        journey.App.SetPaused(true);
+        journey.Frames(0.2);
+        journey.App.SetPaused(false);
     }
 
     void Drag()
     {
         const int steps = 5;
-        Vector2 from = AnyPlace(),
+        var ways = Ways.ToList();
+        Vector2 from = ways.Count > 0 && dice.Next(2) == 0 ? Sight.BoxOf(ways[dice.Next(ways.Count)]).Center : AnyPlace(),
             to = AnyPlace();
         Note(
             $"Drag {from.X:0},{Screen.Height - from.Y:0} {to.X:0},{Screen.Height - to.Y:0}",
@@ -183,8 +205,7 @@ sealed class RandomPlayer(Journey journey, int seed)
             () =>
             {
                 journey.Break($"*={trouble}");
-                isBehind |=
-                    trouble.StartsWith("broken", StringComparison.Ordinal) || trouble.StartsWith("dropped", StringComparison.Ordinal);
+                isBehind |= !char.IsDigit(trouble[0]) && !trouble.StartsWith("late", StringComparison.Ordinal);
             }
         );
 
@@ -196,16 +217,22 @@ sealed class RandomPlayer(Journey journey, int seed)
                 journey.Restart();
                 isBehind = false;
                 journey.Until("the server", () => !journey.IsStarting());
-                for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
-                {
-                    _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる") || journey.TryTap("Button0");
-                    journey.Frames(0.5);
-                }
+                Greet();
                 idleSince = journey.App.Clock.RealNow;
             }
         );
 
-    static bool IsBeforeHome => QV.QVSystemScene.GetCurrentScene()?.Name is null or "Splash" or "EntryPoint" or "Title";
+    /// <summary>Taps through the title, if it lets him.</summary>
+    public void Greet()
+    {
+        for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
+        {
+            _ = Array.Exists(Greetings, journey.TryTap);
+            journey.Frames(0.5);
+        }
+    }
+
+    public static bool IsBeforeHome => QV.QVSystemScene.GetCurrentScene()?.Name is null or "Splash" or "EntryPoint" or "Title";
 
     void Note(string what, Action act)
     {

@@ -1,6 +1,9 @@
 namespace Client.Tests;
 
-/// <summary>RANDOM_PLAY="seed,actions,scene,player" plays longer than the usual test, and may begin elsewhere.</summary>
+/// <summary>
+/// RANDOM_PLAY="seed,actions,scene,player" plays longer than the usual test, and may begin elsewhere. With ",calm" behind nothing
+/// fails on purpose, so that the client's data are compared with the server's all the time.
+/// </summary>
 public sealed class RandomPlayerTests
 {
     const int UsualSeed = 1,
@@ -18,7 +21,7 @@ public sealed class RandomPlayerTests
             $"the scene {scene}",
             () => journey.App.Scenes.Find(scene) != null && journey.App.Scenes.Find<QV.Shell.WaitingScene>() == null
         );
-        var player = new RandomPlayer(journey, int.Parse(wish[0]));
+        var player = new RandomPlayer(journey, int.Parse(wish[0])) { MeetsTrouble = wish.ElementAtOrDefault(4) != "calm" };
         player.Play(int.Parse(wish[1]));
         Console.WriteLine($"Seen: {string.Join(", ", player.Scenes.Order())}");
     }

@@ -108,6 +108,7 @@ static class UiBench
             () =>
             {
                 root.Get<Canvas>()!.MarkChanged();
+                app.Drawing.Spoil();
                 Frame();
             }
         );

@@ -14,6 +14,8 @@ public static class FreeMemory
     public static void Return()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Pictures that nobody uses any more give back their pixels only here.
+        GC.WaitForPendingFinalizers();
         if (NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out nint trim))
             _ = Marshal.GetDelegateForFunctionPointer<Trim>(trim)(0);
     }

@@ -20,7 +20,7 @@ public sealed class UiHooks
     /// <summary>The messenger sets it while its own notice shows; the notice of a finished mission waits for that too.</summary>
     public bool IsPassChatPlaying { get; set; }
 
-    /// <summary>How many celebrations fill the screen. Notices give way to them and come back afterwards.</summary>
+    /// <summary>How many celebrations and results fill the screen. Notices give way to them and come back afterwards.</summary>
     public int Celebrations { get; set; }
 
     public void Play(SystemSeType type)

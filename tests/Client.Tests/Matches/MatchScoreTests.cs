@@ -88,6 +88,10 @@ public sealed class MatchScoreTests : IDisposable
         watcher.PlayTo(MatchEnd);
         Assert.Equal(MatchInterruptionTests.Course, watcher.States);
         Assert.Equal(((2, 1), ProcessMode.Nothing), (OnHud, watcher.OnServer().ProcessMode));
+        game.Until(
+            "the captain's last words",
+            static () => Sight.Labels.Any(static label => label.Object is { Name: "Words", Parent.Name: "Bubble" })
+        );
     }
 
     [Fact]

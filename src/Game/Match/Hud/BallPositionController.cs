@@ -1,6 +1,9 @@
 namespace QV.Match;
 
-/// <summary>The court as five zones, with a ball in the one where the play is. Its rim and arrow tell which side has it.</summary>
+/// <summary>
+/// The court as five zones, with a ball in the one where the play is. That zone has the colour of the side that has the ball,
+/// and an arrow points to where it attacks.
+/// </summary>
 public sealed class BallPositionController : SceneView
 {
     /// <summary>The distance of two zones in the positions that callers give.</summary>
@@ -8,14 +11,14 @@ public sealed class BallPositionController : SceneView
     const float ZoneWidth = 126;
 
     readonly Image[] zones = [.. Enumerable.Range(0, MatchConst.MAX_COURT_NUM).Select(static i => Image($"Zone{i}", Parts.Plate))];
-    readonly Image rim = Image("Rim", Parts.Dot);
-    readonly MarkImage arrow = Icon("Arrow", "play");
+    readonly Image rim = Image("Rim", Parts.Dot, Tone.Lemon);
+    readonly MarkImage arrow = Icon("Arrow", "play", Tone.Lemon, Tone.Lemon);
     SceneObject ball = null!;
     Tween? motion;
 
     protected override SceneObject Build()
     {
-        ball = Group("Marker", arrow.At(Center, 0, 0, 36, 36), rim.At(Fill), Image("Ball", Parts.Ball).At(Fill, 6, 6));
+        ball = Group("Marker", arrow.At(Center, 0, 0, 60, 60), rim.At(Fill), Image("Ball", Parts.Ball).At(Fill, 6, 6));
         var root = Sized(
             "Court",
             new(654, 45),
@@ -41,10 +44,9 @@ public sealed class BallPositionController : SceneView
         int lit = (int)MathF.Round(position / PositionInterval) + MatchConst.INITIAL_COURT_IDX - 1;
         for (int i = 0; i < zones.Length; i++)
             zones[i].Color =
-                i == lit ? Tone.Lemon
+                i == lit ? SideLook.Of(isUserTeam).Main
                 : i == zones.Length / 2 ? Tone.Muted
                 : SideLook.Of(i < zones.Length / 2).Deep;
-        rim.Color = arrow.Color = arrow.Accent = SideLook.Of(isUserTeam).Main;
-        arrow.Shifted(isUserTeam ? 48 : -48, 0).Turned(isUserTeam ? 0 : 180);
+        arrow.Shifted(isUserTeam ? 60 : -60, 0).Turned(isUserTeam ? 0 : 180);
     }
 }

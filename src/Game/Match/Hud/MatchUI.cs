@@ -63,7 +63,8 @@ public sealed class MatchUI : SceneView
             [
                 DisadvantagePerformer,
                 .. tensionEffects,
-                Group("Hud", header, CharacterWords).With(noScaleGroup),
+                Group("Hud", header).With(noScaleGroup),
+                CharacterWords,
                 TimerPerformer,
                 cheerHeader,
                 CheerResultPerformer,

@@ -41,7 +41,7 @@ public sealed class MatchResultSceneView : SceneView
             .AddChild(Stage("Head", judge.At(Center, -660, 425, 500, 160), score.At(TopLeft, 590, 66, 420, 120)));
         outcome.IsActive = false;
         var sky = Group("Sky", confetti).With(new Canvas { Order = Order + 5, TakesHits = false });
-        return Group("MatchResult", outcome, performerParent, sky).With(new Canvas { Order = Order });
+        return Group("MatchResult", outcome, performerParent, sky).With(new Canvas { Order = Order }).With(new NoticeHold());
     }
 
     /// <summary>Adds the view of a phase, hidden, with its presenter.</summary>
@@ -79,4 +79,12 @@ public sealed class MatchResultSceneView : SceneView
     }
 
     public void HideOutcome() => outcome.IsActive = false;
+
+    /// <summary>Notices slide in where the score stands, so they wait for the next screen.</summary>
+    sealed class NoticeHold : Component
+    {
+        protected override void OnEnabled() => UiHooks.Current.Celebrations++;
+
+        protected override void OnDisabled() => UiHooks.Current.Celebrations--;
+    }
 }

@@ -75,7 +75,8 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
         MatchUi.SetTeams(UserTeam, RivalTeam);
         view.Goal.Initialize(SoundPlayer);
         view.Shoot.Initialize(SoundPlayer);
-        MatchUi.CharacterWords.IsFooterTaken = () => view.Shoot.IsShown || view.Goal.IsSkillListShown;
+        MatchUi.CharacterWords.IsFooterTaken = () =>
+            view.Shoot.IsShown || view.Goal.IsSkillListShown || State is MatchState.MatchSpecialSkill or MatchState.MatchEnd;
     }
 
     public void PlayBgm()

@@ -23,14 +23,15 @@ public sealed class MatchProbe : SceneView
             ("Throw", static match => match.OnSideHandThrowCutSceneEnter()),
             ("Release", static match => match.OnGoleiroCutSceneExit()),
             ("Voice", Speak),
+            ("LoadLines", static match => match.Resources.MatchStateLoadDoc[MatchState.MatchDuring].LoadMarkerAsset().Forget()),
             ("BareResult", OpenBareResult),
         ];
 
     protected override SceneObject Build() =>
         Group(
                 "MatchProbe",
-                Grid(2, new(216, 60), 6, [.. Hooks.Append(("Caption", TellCaption)).Select(HookButton)]).At(Left, 12, 0, 438, 390),
-                answer.At(Left, 12, 234, h: 54)
+                Grid(2, new(216, 60), 6, [.. Hooks.Append(("Caption", TellCaption)).Select(HookButton)]).At(Left, 12, 0, 438, 456),
+                answer.At(Left, 12, 267, h: 54)
             )
             .With(new Canvas { Order = MatchLayers.Versus - 1 });
 

@@ -40,8 +40,9 @@ public sealed class FollowDialog() : FrameDialog("FollowDialog", DialogSize.Medi
     {
         titleName.Text = info.Name + Text("RESULT_FOLLOW_CONFIRM_DIALOG_MSG");
         (rank.Text, playerName.Text, comment.Text) = (FriendSceneInfo.RankText(info.Rank), info.Name, info.Comment);
-        lastPlayTime.Text =
-            $"{Text("MATCH_RESULT_FOLLOW_DIALOG_LAST_PLAY")} {TimeUtility.ReturnLoginTime(info.LastPlayTime, ProxyBase.NowServerTime)}";
+        // A player may keep the time to himself.
+        string seen = TimeUtility.ReturnLoginTime(info.LastPlayTime, ProxyBase.NowServerTime);
+        lastPlayTime.Text = seen.Length == 0 ? "" : $"{Text("MATCH_RESULT_FOLLOW_DIALOG_LAST_PLAY")} {seen}";
         captainCard.InitWithLevel(info.CaptainCard, info.CardLevel, info.ImageType);
         skillDataView.InitOtherPlayerData(SkillType.CAPTAIN, info.CaptainSkillLevel, info.CaptainCard, info.CaptainSkillId);
     }

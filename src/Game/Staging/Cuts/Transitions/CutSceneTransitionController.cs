@@ -48,7 +48,7 @@ public sealed class CutSceneTransitionController : SceneView
     [
         new(TransitionType.Equilibrium_A, Bands(-12, Tone.Paper, Tone.Second, Tone.Main), Wipe),
         new(TransitionType.Equilibrium_B, Bands(168, Tone.Paper, Tone.Main, Tone.Deep), Wipe),
-        new(TransitionType.Advantageous, Bands(18, Tone.Paper, Color.Parse("#FFE14A"), Color.Parse("#FF8A1F")), Wipe),
+        new(TransitionType.Advantageous, Bands(18, Tone.Paper, Color.Parse("#FFF3A6"), Tone.Lemon), Wipe),
         new(TransitionType.DisAdvantageous, Bands(198, Color.Parse("#E5384F"), Color.Parse("#5B2A86"), Tone.Ink), Wipe),
         new(TransitionType.WhiteOut, Group("Cover", Image("White", color: Color.White).At(Fill)), Fade),
     ];

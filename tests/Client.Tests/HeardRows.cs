@@ -1,0 +1,37 @@
+using QV.LocalServer;
+using QV.Proxy;
+
+namespace Client.Tests;
+
+/// <summary>Which rows the client has heard of, and how new they were, in a file that outlives the game.</summary>
+sealed class HeardRows(string file)
+{
+    readonly Dictionary<string, string> heard = [];
+
+    /// <summary>An earlier game has heard something.</summary>
+    public bool IsKnown => File.Exists(file);
+
+    /// <summary>Adds what the last answers brought.</summary>
+    public void Note()
+    {
+        if (ProxyBase.Data is not { } data)
+            return;
+        var news = PlayerData.Stamps(data).Where(row => heard.GetValueOrDefault(row.Name) != row.Updated).ToList();
+        foreach (var (name, updated) in news)
+            heard[name] = updated;
+        if (news.Count > 0)
+            File.AppendAllLines(file, news.Select(static row => $"{row.Name}\t{row.Updated}\t"));
+    }
+
+    /// <summary>The rows of the file that the server has not, or only in an older state.</summary>
+    public IEnumerable<string> Lost(Visit visit)
+    {
+        var stored = PlayerData.Stamps(visit).ToDictionary();
+        // The last line may have been cut off.
+        var known = File.ReadLines(file).Select(static line => line.Split('\t')).Where(static parts => parts.Length == 3);
+        return from row in known.GroupBy(static parts => parts[0], static parts => parts[1])
+            let newest = row.Max(StringComparer.Ordinal)
+            where string.CompareOrdinal(stored.GetValueOrDefault(row.Key), newest) < 0
+            select $"{row.Key}: {newest} was answered, {stored.GetValueOrDefault(row.Key) ?? "nothing"} is left";
+    }
+}
