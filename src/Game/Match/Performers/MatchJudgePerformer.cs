@@ -65,8 +65,8 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
     readonly Label verdict = Headline("Verdict", "", 240, Color.White),
         userPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
         rivalPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
-        userName = NameLine("Name", Face.Title, Tone.Paper, TextAlign.Center),
-        rivalName = NameLine("Name", Face.Title, Tone.Paper, TextAlign.Center);
+        userName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center),
+        rivalName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
     readonly CanvasParticles confetti = Confetti();
 
     protected override string CueSheet => "Se_UI_MatchResult";

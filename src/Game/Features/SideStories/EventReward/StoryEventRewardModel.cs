@@ -1,4 +1,3 @@
-using QV.Match.Lobby;
 
 namespace QV.StoryEventReward;
 

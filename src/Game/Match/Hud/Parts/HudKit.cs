@@ -59,14 +59,6 @@ static class HudKit
         return part;
     }
 
-    /// <summary>A line for what players wrote.</summary>
-    public static Label NameLine(string name, Face face, Color color, TextAlign align)
-    {
-        var label = Line(name, "", face, color, align);
-        label.HasMarkup = false;
-        return label;
-    }
-
     /// <summary>A burst of stars that waits for its <c>Play</c>.</summary>
     public static CanvasParticles Stars(int count, float spread, float size) =>
         Particles(
