@@ -1,3 +1,4 @@
+using Performances;
 using QV.Match.Team;
 using static QV.Match.HudKit;
 
@@ -67,7 +68,7 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
         rivalPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
         userName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center),
         rivalName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
-    readonly CanvasParticles confetti = Confetti();
+    readonly CanvasParticles confetti = Confetti.Burst();
 
     protected override string CueSheet => "Se_UI_MatchResult";
     protected override Phase[] Phases => [new("RunWin", Won), new("RunLose", Lost), new("RunDraw", Drawn), new("End", Closing, Hidden)];

@@ -71,21 +71,6 @@ static class HudKit
             drag: 3.5f
         );
 
-    /// <summary>Paper in the user's colours, thrown up from the middle.</summary>
-    public static CanvasParticles Confetti() =>
-        Particles(
-            new(SparkShape.Paper, 110, 2.2f, Tone.Lemon, Color.White, Tone.Main, Tone.Second, Tone.Coral)
-            {
-                Room = new(900, 100, 0),
-                Speed = new(0, 600, 0),
-                Spread = 2200,
-                Pull = new(0, -300, 0),
-                Size = 26,
-                Spin = 1.4f,
-            },
-            drag: 2.6f
-        );
-
     public static CanvasParticles Particles(ParticleKind kind, float drag = 0) =>
         Make("Particles", new CanvasParticles(kind) { Drag = drag, IsPlaying = false }).At(Edge.Center, 0, 0, 1, 1);
 
