@@ -53,6 +53,7 @@ public sealed class TitleTests
         journey.Shoot("delete");
         journey.Tap("やめる");
         journey.Tap("オープニング");
+        Assert.False(journey.Has("TouchPlane"));
         journey.Until("the movie", () => journey.App.Scenes.Find<MoviePlayer>() is { State: MovieState.Playing });
         journey.Frames(9);
         journey.Shoot("opening");

@@ -58,6 +58,10 @@ public sealed class MotionTests : EngineTest
         Frames(5);
         Assert.Equal(50, node.Rect.AnchoredPosition.X, 0.5f);
         await Assert.ThrowsAnyAsync<OperationCanceledException>(() => waiting);
+        using var lateFlow = new CancellationTokenSource();
+        var last = node.MoveTo(new(0, 0), 0.2f).OnComplete(lateFlow.Cancel).Play(lateFlow.Token);
+        Frames(5);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => last);
         var second = node.MoveTo(new(0, 0), 1).Start();
         node.Destroy();
         Frames();

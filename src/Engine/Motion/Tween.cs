@@ -101,10 +101,9 @@ public abstract class Tween : IStep
     }
 
     /// <summary>Starts it and ends when it is complete. When the flow is cancelled it is killed.</summary>
-    public Task Play(CancellationToken token)
+    public async Task Play(CancellationToken token)
     {
-        if (token.IsCancellationRequested)
-            return Task.FromCanceled(token);
+        token.ThrowIfCancellationRequested();
         var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         var link = token.Register(Kill);
         Start();
@@ -116,7 +115,9 @@ public abstract class Tween : IStep
             else
                 done.TrySetCanceled(token);
         };
-        return done.Task;
+        await done.Task;
+        // The flow goes on a little later; its scene may have gone in between.
+        token.ThrowIfCancellationRequested();
     }
 
     Action<bool>? ended;

@@ -43,7 +43,8 @@ public sealed class HomeCarousel : SceneView
             coming.Object.IsActive = true;
             await coming.ChangeCardType(old.IsAnim2D, isImmediate: true);
             await (next ? cardChange.Next() : cardChange.Prev());
-            old.Release();
+            // The player may have left meanwhile.
+            old.Alive()?.Release();
         });
         return true;
     }

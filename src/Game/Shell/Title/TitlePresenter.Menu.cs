@@ -80,22 +80,31 @@ public sealed partial class TitlePresenter
     /// <summary>Shows the opening over the title, which comes back as if it had just been opened.</summary>
     async Task PlayOpening()
     {
-        if (TitleModel.IsTermsFirst || TitleMovieView.Opening is not { } opening)
+        if (TitleModel.IsTermsFirst || !isTitleTap || TitleMovieView.Opening is not { } opening)
             return;
-        await view.Title.FadeTo(0, 0.6f, Ease.InOutSine).Play(Lifetime);
-        SoundPlayer.StopBgm(0.25f);
+        // A tap during the fade would lead on to the next scene.
+        view.Title.TakesHits = false;
         try
         {
+            await view.Title.FadeTo(0, 0.6f, Ease.InOutSine).Play(Lifetime);
+            SoundPlayer.StopBgm(0.25f);
             view.Object.AddChild((movie = new()).Open());
             await movie.MoviePlay(opening, SoundPlayer, Lifetime);
         }
         finally
         {
             movie.Alive()?.Object.Destroy();
-            view.Title.Alpha = 1;
-            view.ResetKeyVisual();
-            SoundPlayer.PlayBgm("Bgm_TitleTop");
-            SoundPlayer.SetLoopBgm(true);
+            // An error may have led to another scene, which has its own music.
+            if (!Lifetime.IsCancellationRequested)
+                ShowAgain();
         }
+    }
+
+    void ShowAgain()
+    {
+        (view.Title.Alpha, view.Title.TakesHits) = (1, true);
+        view.ResetKeyVisual();
+        SoundPlayer.PlayBgm("Bgm_TitleTop");
+        SoundPlayer.SetLoopBgm(true);
     }
 }
