@@ -55,13 +55,7 @@ public static partial class Kit
     }
 
     /// <summary>A line for what a player wrote: it is shown without markup, and its letters shrink to fit.</summary>
-    public static Label Written(
-        string name,
-        Face? face = null,
-        Color? color = null,
-        TextAlign? align = null,
-        bool wraps = false
-    )
+    public static Label Written(string name, Face? face = null, Color? color = null, TextAlign? align = null, bool wraps = false)
     {
         var label = Line(name, "", face, color, align);
         (label.HasMarkup, label.Wraps) = (false, wraps);

@@ -1,4 +1,3 @@
-
 namespace QV.StoryEventReward;
 
 /// <summary>The event whose rewards are shown. The reward screen starts no countdown.</summary>

@@ -29,8 +29,7 @@ public sealed class TeamInfo(int number, int starters = TEAM_MEMBER_MAX, int ben
                     Parts.Panel(32, 1),
                     Tone.Paper,
                     teamName.At(TopLeft, 36, 15, 780, 60),
-                    Untouchable(Across(12, [.. charaIconList.Select(static icon => icon.WithSize(138, 197))]))
-                        .At(Top, 0, 81, h: 197),
+                    Untouchable(Across(12, [.. charaIconList.Select(static icon => icon.WithSize(138, 197))])).At(Top, 0, 81, h: 197),
                     power.At(BottomLeft, 30, 96, 480, 72),
                     bench.At(BottomLeft, 30, 21, 480, 66),
                     Ground(
