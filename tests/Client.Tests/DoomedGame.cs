@@ -1,5 +1,5 @@
 using QV;
-using QV.Shell;
+using QV.Proxy;
 using QV.UI;
 
 namespace Client.Tests;
@@ -63,7 +63,7 @@ static class DoomedGame
             _ = journey.TryTap("閉じる") || journey.TryTap("TapPlane");
             journey.Frames(0.5);
         }
-        if (QVSystemScene.GetCurrentScene()?.Name != SceneConstants.HOME || !journey.IsSettled)
+        if (QVSystemScene.GetCurrentScene()?.Name != SceneConstants.HOME || !journey.IsSettled || UserProxy.IsTutorial)
             return;
         Navigation.Go(place.Scene, Scenes.Rows.Single(row => row.Name == place.Scene).SampleArgs?.Invoke() ?? []).Forget();
         foreach (string way in place.Ways)

@@ -45,7 +45,7 @@ public sealed class Journey : Driver, IDisposable
     internal static Journey On(string folder, string player) =>
         Path.Combine(folder, "players", player) is var home && Directory.Exists(home)
             ? new(["--scene", "Splash"], home)
-            : new(["--scene", "Home", "--player", player], folder);
+            : new(["--scene", player == "new" ? "Splash" : "Home", "--player", player], folder);
 
     Journey(string[] options, string? folder = null)
     {

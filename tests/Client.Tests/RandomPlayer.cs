@@ -36,6 +36,7 @@ sealed class RandomPlayer(Journey journey, int seed)
 
     static readonly (int, int)[] Sizes = [(1280, 720), (1280, 960), (1600, 720)];
     static readonly string[] Troubles = ["late/1*1", "broken*1", "dropped*1", "lost*1", "garbled*1", "9007*1", "9009*1"];
+    static readonly string[] Greetings = ["TouchPlane", "閉じる", "同意する", "はじめから", "Button0"];
     readonly Random dice = new(seed);
     readonly Dictionary<string, int> taps = [];
     readonly Queue<string> past = [];
@@ -226,7 +227,7 @@ sealed class RandomPlayer(Journey journey, int seed)
     {
         for (int i = 0; i < LongestGreeting && IsBeforeHome; i++)
         {
-            _ = journey.TryTap("TouchPlane") || journey.TryTap("閉じる") || journey.TryTap("Button0");
+            _ = Array.Exists(Greetings, journey.TryTap);
             journey.Frames(0.5);
         }
     }
