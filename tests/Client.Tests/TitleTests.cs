@@ -148,8 +148,6 @@ public sealed class TitleTests
         using var journey = Journey.Veteran("Title");
         List<string> opened = [];
         journey.App.Scenes.SceneLoaded += (scene, _) => opened.Add(scene.Name);
-        if (!journey.App.Scenes.Has(SceneConstants.TIPS_LOADING))
-            journey.App.Scenes.Register(SceneConstants.TIPS_LOADING, static () => new SceneObject("Tips"));
         journey.Do("tap NotToday; tap 閉じる");
         var begun = Task.Run(() =>
             journey.Local.Server.Result.Desk.Do(static visit =>

@@ -9,16 +9,13 @@ static class DeckCalls
 
     public static void Register(Rules rules)
     {
-        rules.Add<DeckCreateRequestVO>(
-            "deck/create",
-            static (visit, wish) => Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards)
-        );
-        rules.Add<DeckEditRequestVO>(
-            "deck/edit",
-            static (visit, wish) => Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards)
-        );
+        rules.Add<DeckCreateRequestVO>("deck/create", Save);
+        rules.Add<DeckEditRequestVO>("deck/edit", Save);
         rules.Add<DeckMainSetRequestVO>("deck/main/set", SetMain);
     }
+
+    static void Save(Visit visit, DeckRequestVO wish) =>
+        Save(visit, wish.number, wish.name, wish.captain_number, wish.starting_cards, wish.bench_cards);
 
     public static void Save(Visit visit, int number, string name, int captain, int[] starters, int[] bench)
     {

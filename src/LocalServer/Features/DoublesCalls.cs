@@ -175,8 +175,7 @@ static class DoublesCalls
     {
         var match = Playing(visit);
         (match.process_mode, match.skip_flags) = ((int)ProcessMode.SecondHalfDrawn, wish.skip_flags);
-        // Both kinds of match describe a cheer with the same keys.
-        match.cheer_info = visit.KeepCheer(wish.cheer_info == null ? null : WireJson.Read<CheerData>(WireJson.Write(wish.cheer_info)));
+        match.cheer_info = visit.KeepCheer(wish.cheer_info);
     }
 
     static EventDoublesMatchResultResponseVO Finish(Visit visit, EventDoublesMatchResultRequestVO wish)

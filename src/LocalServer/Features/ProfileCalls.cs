@@ -74,50 +74,16 @@ static class ProfileCalls
         var card = visit.Rows<UProfileCardVO>()[0];
         card.background_id = wish.background_id;
         card.is_show_profile = Flag(wish.is_show_profile);
-        static int Bit(bool flag) => flag ? 1 : 0;
-        var s = wish.cards;
-        (card.card_id_1, card.is_show_bg_1, card.pos_x_1, card.pos_y_1, card.scale_1, card.image_type_1) = (
-            s[0].card_id,
-            Bit(s[0].is_show_bg),
-            s[0].pos_x,
-            s[0].pos_y,
-            s[0].scale,
-            Bit(s[0].image_type)
-        );
-        (card.card_id_2, card.is_show_bg_2, card.pos_x_2, card.pos_y_2, card.scale_2, card.image_type_2) = (
-            s[1].card_id,
-            Bit(s[1].is_show_bg),
-            s[1].pos_x,
-            s[1].pos_y,
-            s[1].scale,
-            Bit(s[1].image_type)
-        );
-        (card.card_id_3, card.is_show_bg_3, card.pos_x_3, card.pos_y_3, card.scale_3, card.image_type_3) = (
-            s[2].card_id,
-            Bit(s[2].is_show_bg),
-            s[2].pos_x,
-            s[2].pos_y,
-            s[2].scale,
-            Bit(s[2].image_type)
-        );
-        (card.card_id_4, card.is_show_bg_4, card.pos_x_4, card.pos_y_4, card.scale_4, card.image_type_4) = (
-            s[3].card_id,
-            Bit(s[3].is_show_bg),
-            s[3].pos_x,
-            s[3].pos_y,
-            s[3].scale,
-            Bit(s[3].image_type)
-        );
-        (card.card_id_5, card.is_show_bg_5, card.pos_x_5, card.pos_y_5, card.scale_5, card.image_type_5) = (
-            s[4].card_id,
-            Bit(s[4].is_show_bg),
-            s[4].pos_x,
-            s[4].pos_y,
-            s[4].scale,
-            Bit(s[4].image_type)
-        );
+        (card.card_id_1, card.is_show_bg_1, card.pos_x_1, card.pos_y_1, card.scale_1, card.image_type_1) = Row(wish.cards[0]);
+        (card.card_id_2, card.is_show_bg_2, card.pos_x_2, card.pos_y_2, card.scale_2, card.image_type_2) = Row(wish.cards[1]);
+        (card.card_id_3, card.is_show_bg_3, card.pos_x_3, card.pos_y_3, card.scale_3, card.image_type_3) = Row(wish.cards[2]);
+        (card.card_id_4, card.is_show_bg_4, card.pos_x_4, card.pos_y_4, card.scale_4, card.image_type_4) = Row(wish.cards[3]);
+        (card.card_id_5, card.is_show_bg_5, card.pos_x_5, card.pos_y_5, card.scale_5, card.image_type_5) = Row(wish.cards[4]);
         visit.Count(MissionAction.Profile);
     }
+
+    static (int CardId, int IsShowBg, string X, string Y, int Scale, int ImageType) Row(DesignCardInfo slot) =>
+        (slot.card_id, slot.is_show_bg ? 1 : 0, slot.pos_x, slot.pos_y, slot.scale, slot.image_type ? 1 : 0);
 
     static void CheckSlot(Visit visit, DesignCardInfo slot)
     {

@@ -1,6 +1,7 @@
 namespace QV.Proxy;
 
-public sealed class DeckCreateRequestVO : RequestBaseVO
+/// <summary>A whole deck of league matches.</summary>
+public abstract class DeckRequestVO : RequestBaseVO
 {
     /// <summary>Deck 1 to 5.</summary>
     public int number;
@@ -17,6 +18,8 @@ public sealed class DeckCreateRequestVO : RequestBaseVO
     /// <summary>Five card ids in slot order; empty = empty bench.</summary>
     public int[] bench_cards = [];
 }
+
+public sealed class DeckCreateRequestVO : DeckRequestVO;
 
 public sealed class DeckCreateResponseVO : ResponseBaseVO
 {
@@ -28,23 +31,7 @@ public sealed class DeckCreateResponseVO : ResponseBaseVO
 
 public sealed class DeckCreateVO;
 
-public sealed class DeckEditRequestVO : RequestBaseVO
-{
-    /// <summary>Deck 1 to 5.</summary>
-    public int number;
-
-    /// <summary>Deck name.</summary>
-    public string name = "";
-
-    /// <summary>Starting slot of the captain, 1 to 5.</summary>
-    public int captain_number;
-
-    /// <summary>Five card ids in slot order.</summary>
-    public int[] starting_cards = [];
-
-    /// <summary>Five card ids in slot order; empty = empty bench.</summary>
-    public int[] bench_cards = [];
-}
+public sealed class DeckEditRequestVO : DeckRequestVO;
 
 public sealed class DeckEditResponseVO : ResponseBaseVO
 {

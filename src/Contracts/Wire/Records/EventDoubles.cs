@@ -112,35 +112,7 @@ public sealed class EventDoublesBattleCheerFinishRequestVO : RequestBaseVO
     public int skip_flags;
 }
 
-public sealed class EventDoublesCheerData
-{
-    /// <summary>The nine keys of CheerData.</summary>
-    public int user_score;
-
-    /// <summary>As in CheerData.</summary>
-    public int target_score;
-
-    /// <summary>As in CheerData.</summary>
-    public int card_id;
-
-    /// <summary>As in CheerData.</summary>
-    public bool is_cheering_max;
-
-    /// <summary>As in CheerData.</summary>
-    public int music_id;
-
-    /// <summary>As in CheerData.</summary>
-    public int music_score;
-
-    /// <summary>As in CheerData.</summary>
-    public int combo;
-
-    /// <summary>As in CheerData.</summary>
-    public bool is_auto;
-
-    /// <summary>As in CheerData.</summary>
-    public int[] notes_info = [];
-}
+public sealed class EventDoublesCheerData : CheerData;
 
 public sealed class EventDoublesBattleCheerFinishResponseVO : ResponseBaseVO
 {

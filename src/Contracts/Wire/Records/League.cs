@@ -113,7 +113,7 @@ public sealed class LeagueBattleCheerFinishRequestVO : RequestBaseVO
     public int skip_flags;
 }
 
-public sealed class CheerData
+public class CheerData
 {
     /// <summary>Goals after the second half was drawn again, ours.</summary>
     public int user_score;

@@ -13,17 +13,13 @@ public sealed class CardDeckDataViewController(int number) : UIComponentBase
     [
         .. Enumerable.Range(1, DECK_MAX_MAIN_CARD).Select(static slot => new CardDeckCellController($"Starter{slot}")),
     ];
-    readonly CardImageSmallController[] cardImages =
-    [
-        .. Enumerable.Range(1, DECK_MAX_SUB_CARD).Select(static slot => new CardImageSmallController($"Bench{slot}")),
-    ];
+    readonly DeckBenchView bench = new(DECK_MAX_SUB_CARD, step: 108);
     readonly SkillDataView skill = new();
     readonly DeckTotalsView totals = new(PARAM_ZERO_ALL_VALUE_COLOR_CODE, PARAM_ZERO_COLOR_CODE, isDark: true);
 
     protected override SceneObject Build()
     {
         var starters = Group("Starters", [.. cardCells.Select(static (cell, i) => cell.At(Left, 18 + i * 243))]);
-        var bench = Group("Bench", [.. cardImages.Select(static (card, i) => card.At(Left, i * 108, 0, 100, 143))]);
         return Group(
             $"Deck{number}",
             Ground(
@@ -62,16 +58,6 @@ public sealed class CardDeckDataViewController(int number) : UIComponentBase
                 onDeckCardList,
                 onCardDetail
             );
-        foreach (var (i, card) in cardImages.Index())
-        {
-            card.DeckCardInit(
-                new(CardMaster.GetUserCardDO(deck.BenchCards[i]), i, IsSubCard: true),
-                SelectMemberTypeState.BenchMember,
-                deck.BenchCards,
-                onDeckCardList,
-                onCardDetail
-            );
-            card.SetSubDeckStoryEventIcon(deck.BenchCards[i]);
-        }
+        bench.Show(deck.BenchCards, onDeckCardList, onCardDetail);
     }
 }

@@ -30,30 +30,16 @@ public sealed record CurrentDeckParameter(
     /// <summary>Creates the deck, or edits it when the server has it already.</summary>
     public Task<Answer<UserGetDO>> Save(CancellationToken token, CallOptions options = 0) =>
         IsNewDeck
-            ? DeckProxy.Instance.DeckCreate(
-                new()
-                {
-                    number = Number,
-                    name = Name,
-                    captain_number = CaptainNumber,
-                    starting_cards = [.. StartingCards],
-                    bench_cards = [.. BenchCards],
-                },
-                token,
-                options
-            )
-            : DeckProxy.Instance.DeckEdit(
-                new()
-                {
-                    number = Number,
-                    name = Name,
-                    captain_number = CaptainNumber,
-                    starting_cards = [.. StartingCards],
-                    bench_cards = [.. BenchCards],
-                },
-                token,
-                options
-            );
+            ? DeckProxy.Instance.DeckCreate(Fill(new DeckCreateRequestVO()), token, options)
+            : DeckProxy.Instance.DeckEdit(Fill(new DeckEditRequestVO()), token, options);
+
+    TRequest Fill<TRequest>(TRequest request)
+        where TRequest : DeckRequestVO
+    {
+        (request.number, request.name, request.captain_number) = (Number, Name, CaptainNumber);
+        (request.starting_cards, request.bench_cards) = ([.. StartingCards], [.. BenchCards]);
+        return request;
+    }
 
     /// <summary>The same deck with a bench that nobody sits on as an empty list.</summary>
     public CurrentDeckParameter WithoutEmptyBench() => BenchCards.Any(static card => card > 0) ? this : this with { BenchCards = [] };

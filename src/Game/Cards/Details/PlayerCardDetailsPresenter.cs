@@ -53,8 +53,7 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
 
     Task OpenStory()
     {
-        if (App.Current.Scenes.Has(SceneConstants.STORY_CARD_SECTION))
-            LocalPrefs.Instance.Set(PLAYER_CARD_TO_STORY, true, autoSave: false);
+        LocalPrefs.Instance.Set(PLAYER_CARD_TO_STORY, true, autoSave: false);
         var character = model.Card!.MstChara;
         return Go(
             SceneConstants.STORY_CARD_SECTION,

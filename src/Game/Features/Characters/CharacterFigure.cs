@@ -7,9 +7,6 @@ public static class CharacterFigure
 {
     const int DefaultCostumeType = 1;
 
-    /// <summary>The order of a canvas whose parts lie in front of the figure.</summary>
-    public const int FrontOrder = 2;
-
     /// <summary>The costume row that the character wears; his first one when he has none.</summary>
     public static CostumeAnim2dMaster? WornCostume(int characterId) =>
         CostumeOrFirst(characterId, CharacterBoardProxy.CharacterFindById(characterId)?.Anim2dCostumeId ?? 0);

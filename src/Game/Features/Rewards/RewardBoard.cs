@@ -1,5 +1,5 @@
+using Performances;
 using QV.Common.ResIcon;
-using QV.Match;
 
 namespace QV.Home;
 
@@ -11,7 +11,7 @@ public abstract class RewardBoard(string heading, int order) : SceneView, IFrame
         PopGap = 0.3f;
     readonly CanvasGroup canvasGroup = new() { Alpha = 0 };
     readonly SceneObject row = Across(36);
-    readonly CanvasParticles confetti = HudKit.Confetti();
+    readonly CanvasParticles confetti = Confetti.Burst();
     bool isSkip;
 
     /// <summary>A tap closes the board only when all rewards stand; otherwise as soon as it has faded in.</summary>

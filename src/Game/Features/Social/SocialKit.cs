@@ -5,14 +5,6 @@ namespace QV.Social;
 /// <summary>What the profile and friend screens share.</summary>
 public static class SocialKit
 {
-    /// <summary>A label for what a player wrote: it reads no tags, and its letters shrink to fit.</summary>
-    public static Label Written(string name, Face face, Color? color = null, bool wraps = false)
-    {
-        var label = Line(name, "", face, color);
-        (label.HasMarkup, label.Wraps) = (false, wraps);
-        return label;
-    }
-
     /// <summary>One fact of a profile: its caption, and its parts from x = 246 on.</summary>
     public static SceneObject Fact(string captionKey, params INode[] parts) =>
         Well(captionKey, [Line("Caption", Text(captionKey), Face.Small, Tone.Deep).At(Edge.Left, 24, 0, 210, 42), .. parts]);

@@ -146,7 +146,7 @@ public sealed class EventVotePresenter(EventVoteView view) : MenuSceneBase
         {
             PassChatAdvResources = story.AdvResource,
         };
-        return StoryUnlockHooks.Instance.PlayChat?.Invoke(letter, Lifetime) ?? Task.CompletedTask;
+        return StoryUnlockHooks.Instance.PlayChat(letter, Lifetime);
     }
 
     async Task OpenOfficialPageDialog()

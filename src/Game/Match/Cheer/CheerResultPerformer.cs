@@ -1,3 +1,4 @@
+using Performances;
 using QV.Match;
 using QV.Sound;
 using R3;
@@ -52,7 +53,7 @@ public sealed class CheerResultPerformer() : ClipPerformer("CheerResultPerformer
         message = Headline("Message", "", 48);
     readonly Image colour = Ribbon("Colour", Tone.Main, 336),
         edge = Ribbon("Edge", Tone.Lemon, 366);
-    readonly CanvasParticles confetti = Confetti();
+    readonly CanvasParticles confetti = Confetti.Burst();
     readonly Subject<Unit> transitionTiming = new();
 
     protected override Phase[] Phases => [new("Success", Succeeding, Hidden), new("Failed", Failing, Hidden)];

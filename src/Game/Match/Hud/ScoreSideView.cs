@@ -8,7 +8,7 @@ sealed class ScoreSideView : SceneView
 {
     readonly bool isUserSide;
     readonly Image crest = Image("Crest");
-    readonly Label team = NameLine("Team", Face.Number, Tone.Paper, TextAlign.Center),
+    readonly Label team = Written("Team", Face.Number, Tone.Paper, TextAlign.Center),
         goals = Label("Goals", "0", Face.Score, align: TextAlign.Center);
 
     public ScoreSideView(bool isUserSide) => (this.isUserSide, Point) = (isUserSide, new(goals));

@@ -1,3 +1,4 @@
+using Performances;
 using QV.Card;
 using static QV.Match.HudKit;
 
@@ -37,7 +38,7 @@ public sealed class GoalPerformer() : ClipPerformer("GoalPerformer", MatchLayers
     readonly Image colour = Ribbon("Colour", Tone.Main, 330),
         edge = Ribbon("Edge", Tone.Lemon, 366);
     readonly Rays beams = Rays.Around("Beams", Tone.Lemon, 900);
-    readonly CanvasParticles confetti = Confetti();
+    readonly CanvasParticles confetti = Confetti.Burst();
     readonly SceneObject word = Spelled("G", "GOAL!", 264, Color.White, Tone.Lemon);
     bool isCelebrated;
 

@@ -1,3 +1,4 @@
+using Performances;
 using QV.Match.Team;
 using static QV.Match.HudKit;
 
@@ -65,9 +66,9 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
     readonly Label verdict = Headline("Verdict", "", 240, Color.White),
         userPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
         rivalPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
-        userName = NameLine("Name", Face.Title, Tone.Paper, TextAlign.Center),
-        rivalName = NameLine("Name", Face.Title, Tone.Paper, TextAlign.Center);
-    readonly CanvasParticles confetti = Confetti();
+        userName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center),
+        rivalName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center);
+    readonly CanvasParticles confetti = Confetti.Burst();
 
     protected override string CueSheet => "Se_UI_MatchResult";
     protected override Phase[] Phases => [new("RunWin", Won), new("RunLose", Lost), new("RunDraw", Drawn), new("End", Closing, Hidden)];

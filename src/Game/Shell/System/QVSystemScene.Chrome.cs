@@ -53,7 +53,7 @@ public sealed partial class QVSystemScene
         closedNews.OnNext(Unit.Default);
     }
 
-    /// <summary>Leaves for another screen. One that is not part of the game yet is told in a short notice.</summary>
+    /// <summary>Leaves for another screen, or opens the news above this one.</summary>
     public void GoTo(string scene)
     {
         if (scene == SceneConstants.NEWS)

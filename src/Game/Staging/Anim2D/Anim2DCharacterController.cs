@@ -84,7 +84,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
         var load = OnInitializedAsync(anim2dCharaId, anim2dCostumeId);
         int ownTurn = turn;
         await load;
-        // Whoever was sent away meanwhile needs no stand-in.
+        // A character that was removed while it loaded needs no placeholder.
         if (!IsDestroyed && turn == ownTurn && Anim2DdCharaId == 0)
             await OnInitializedAsync(1, 1);
     }

@@ -20,6 +20,21 @@ public static class Confetti
         Spin = 0.8f,
     };
 
+    /// <summary>Paper in the school's colours, thrown up from the middle of its parent at each call of <c>Play</c>.</summary>
+    public static CanvasParticles Burst()
+    {
+        var kind = new ParticleKind(SparkShape.Paper, 110, 2.2f, Tone.Lemon, Color.White, Tone.Main, Tone.Second, Tone.Coral)
+        {
+            Room = new(900, 100, 0),
+            Speed = new(0, 600, 0),
+            Spread = 2200,
+            Pull = new(0, -300, 0),
+            Size = 26,
+            Spin = 1.4f,
+        };
+        return Make("Confetti", new CanvasParticles(kind) { Drag = 2.6f, IsPlaying = false }).At(Edge.Center, 0, 0, 1, 1);
+    }
+
     /// <summary>One shower from the upper edge of its parent, for each call of <c>Play</c>.</summary>
     public static CanvasParticles Rain() => Make("Confetti", new CanvasParticles(Paper) { IsPlaying = false }).At(Edge.Top, 0, -60, 1, 1);
 }

@@ -11,10 +11,10 @@ public static class AdvTransition
         switch (info?.PrevStoryScene)
         {
             case SceneConstants.PHOTO_ALBUM when school != null:
-                return GoIfThere(SceneConstants.PHOTO_ALBUM, [school.SchoolId, SceneConstants.STORY]);
+                return Go(SceneConstants.PHOTO_ALBUM, [school.SchoolId, SceneConstants.STORY]);
             case SceneConstants.PLAYER_CARD_DETAILS:
                 int card = LocalPrefs.Instance.Get<int>(QVConstants.Story.Card.DETAIL_SELECT_CARD_ID);
-                return GoIfThere(
+                return Go(
                     SceneConstants.STORY_CARD,
                     [StoryMaster.GetCardSchoolId(info.StoryId), 1, info.CharacterId1, 0, info.PrevStoryScene, card]
                 );
@@ -25,6 +25,4 @@ public static class AdvTransition
             StoryManager.Instance.StoryMode = mode;
         return GoBack();
     }
-
-    static Task GoIfThere(string scene, object[] args) => App.Current.Scenes.Has(scene) ? Go(scene, args) : GoBack();
 }

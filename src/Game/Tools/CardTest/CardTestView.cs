@@ -8,7 +8,7 @@ using static QV.QVConstants.App.CardDetail;
 
 namespace QV.Tools;
 
-/// <summary>For developers: the card widgets, filter groups and toggles that no screen shows yet, and the details of other cards.</summary>
+/// <summary>For developers: the card widgets, filter groups and toggles that no screen shows, and the details of other cards.</summary>
 public sealed class CardTestView : SceneView
 {
     readonly CardImageSmallController small = new(),

@@ -5,7 +5,7 @@ using QV.Match;
 
 namespace QV.Tools;
 
-/// <summary>The small components that no screen uses yet.</summary>
+/// <summary>The small components that no screen uses.</summary>
 sealed class HelpersExhibit : Exhibit
 {
     Shaders.UVScroll scroll = null!;

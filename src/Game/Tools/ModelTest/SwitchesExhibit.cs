@@ -3,7 +3,7 @@ using QV.PostProcessing;
 
 namespace QV.Tools;
 
-/// <summary>The helpers of small figures and the switches that no screen uses yet. The camera draws into a rectangle of the canvas.</summary>
+/// <summary>The helpers of small figures and the switches that no screen uses. The camera draws into a rectangle of the canvas.</summary>
 sealed class SwitchesExhibit : Exhibit
 {
     const float Gap = 1.45f;

@@ -3,7 +3,7 @@ using QV.Chara;
 
 namespace QV.Tools;
 
-/// <summary>The tween parts that no screen uses yet, each moving back and forth.</summary>
+/// <summary>The tween parts that no screen uses, each moving back and forth.</summary>
 sealed class TweensExhibit : Exhibit
 {
     const string TintProperty = "_Color";

@@ -1,9 +1,7 @@
-using R3;
-
 namespace QV.Tools;
 
 /// <summary>A living handbook of the engine and the interface: one page for each subject, with the real widgets.</summary>
-public sealed class Sandbox(int first) : SceneView
+public sealed class Sandbox(int first) : PagedTool(first, Pages)
 {
     /// <summary>A new page is one line here.</summary>
     static readonly (string Name, Func<SceneView> Make)[] Pages =
@@ -29,17 +27,9 @@ public sealed class Sandbox(int first) : SceneView
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
-    readonly SceneObject room = Group("Page");
-    readonly TabBase tabs = Tabs(
-        "Tabs",
-        new TabBase { First = Math.Clamp(first - 1, 0, Pages.Length - 1) },
-        [.. Pages.Select(static page => page.Name)]
-    );
 
-    protected override SceneObject Build()
+    protected override SceneObject Lay()
     {
-        Show(tabs.First);
-        tabs.Chosen.Subscribe(Show).RegisterTo(Lifetime);
         OnTap(back, tabs.PrevTab);
         var strip = Scroll(
             "Pages",
@@ -57,12 +47,5 @@ public sealed class Sandbox(int first) : SceneView
         // Some pages fill the screen and bring canvases of their own.
         header.Add(new Canvas { Order = 10 });
         return Group("Sandbox", Image("Ground", Parts.Ground).At(Fill), room.At(Center, 0, 0, 1920, 1080), header);
-    }
-
-    void Show(int page)
-    {
-        foreach (var old in room.Children.ToArray())
-            old.Destroy();
-        room.AddChild(Pages[page].Make().Open());
     }
 }

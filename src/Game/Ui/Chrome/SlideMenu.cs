@@ -130,12 +130,9 @@ public sealed class SlideMenu : SceneView
     /// <summary>Leaves for another screen, whatever overlays are open.</summary>
     public Task NextScene(string scene)
     {
-        if (App.Current.Scenes.Has(scene))
-        {
-            if (!UserProxy.IsTutorial)
-                TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
-            SetToggle(false);
-        }
+        if (!UserProxy.IsTutorial)
+            TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
+        SetToggle(false);
         return Go(scene);
     }
 

@@ -1,9 +1,10 @@
 namespace QV.UI;
 
-/// <summary>What lies above what. A screen's own canvases take the orders below <see cref="Bars"/>.</summary>
+/// <summary>What lies above what, from the moving figures of a page up. A screen's own canvases take the orders below <see cref="Bars"/>.</summary>
 public static class CanvasOrder
 {
-    public const int Bars = 100,
+    public const int Figures = 1,
+        Bars = 100,
         Panels = 600,
         ShortLoading = 650,
         SceneDialogs = 680,

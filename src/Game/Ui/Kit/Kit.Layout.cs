@@ -99,6 +99,13 @@ public static partial class Kit
         return part;
     }
 
+    /// <summary>Lets taps through to what lies behind the part.</summary>
+    public static SceneObject Untouchable(INode part) => Placement.Group("Untouchable", part).With(new CanvasGroup { TakesHits = false });
+
+    /// <summary>The parts of a page that lie in front of its moving figures.</summary>
+    public static SceneObject Front(params ReadOnlySpan<INode> parts) =>
+        Placement.Group("Front", parts).With(new Canvas { Order = CanvasOrder.Figures + 1 });
+
     /// <summary>Destroys what a group holds and puts these parts in its place.</summary>
     public static void ReplaceChildren(this SceneObject group, IEnumerable<INode> parts)
     {

@@ -54,6 +54,18 @@ public static partial class Kit
         return label;
     }
 
+    /// <summary>A line for what a player wrote: it is shown without markup, and its letters shrink to fit.</summary>
+    public static Label Written(string name, Face? face = null, Color? color = null, TextAlign? align = null, bool wraps = false)
+    {
+        var label = Line(name, "", face, color, align);
+        (label.HasMarkup, label.Wraps) = (false, wraps);
+        return label;
+    }
+
+    /// <summary>The small heading of a value.</summary>
+    public static Label Caption(string textKey, Color? color = null, TextAlign? align = null) =>
+        Line("Title", Text(textKey), Face.Note, color ?? Tone.Muted, align);
+
     /// <summary>A text over pictures: white with an edge in ink.</summary>
     public static Label Shout(string name, string text = "", Face? face = null, Color? color = null)
     {

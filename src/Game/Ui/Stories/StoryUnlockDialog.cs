@@ -29,13 +29,10 @@ public sealed class StoryUnlockDialog()
 
     public async Task ReadStory(StoryUnlockElementData story)
     {
-        var hooks = StoryUnlockHooks.Instance;
-        if (story.IsPassChat && hooks.PlayChat is { } playChat)
-            await ReadChat(story, playChat);
-        else if (!story.IsPassChat && hooks.StartStory is { } start)
-            start(story, OnStoryStarts, OnStoryEnds);
+        if (story.IsPassChat)
+            await ReadChat(story);
         else
-            Toasts.Show("この画面はまだ開いていません", "lock");
+            StoryUnlockHooks.Instance.StartStory(story, OnStoryStarts, OnStoryEnds);
     }
 
     void OnStoryStarts()
@@ -51,7 +48,7 @@ public sealed class StoryUnlockDialog()
         this.Alive()?.ShowDialog();
     }
 
-    async Task ReadChat(StoryUnlockElementData story, Func<StoryUnlockElementData, CancellationToken, Task> play)
+    async Task ReadChat(StoryUnlockElementData story)
     {
         var (kind, id) = (story.ReadStoryType == StoryUnlockElementData.StoryType.EVENT ? StoryType.Event : StoryType.Cross, story.StoryId);
         bool IsRead() =>
@@ -64,7 +61,7 @@ public sealed class StoryUnlockDialog()
         Conceal(true);
         try
         {
-            await play(story, Lifetime);
+            await StoryUnlockHooks.Instance.PlayChat(story, Lifetime);
             bool wasRead = IsRead();
             if (
                 QVConstants.Story.IsAlreadyPrevReadScenario(kind, id)

@@ -9,7 +9,7 @@ public sealed class CharacterListPresenter(CharacterListView view) : MenuSceneBa
     protected override async Task Initialize()
     {
         args = ArgsAs<CharacterListArgs>();
-        if (args.OpenCharacterId is { } chosen && App.Current.Scenes.Has(args.NextSceneName))
+        if (args.OpenCharacterId is { } chosen)
         {
             // A step back has to show the list, and not to lead forward again.
             SceneTransitioner.Instance.KeepArgs(SceneConstants.CHARACTER_LIST, (args with { OpenCharacterId = null }).Pack());
@@ -36,7 +36,7 @@ public sealed class CharacterListPresenter(CharacterListView view) : MenuSceneBa
     Task NextScene(int characterId)
     {
         var next = new CharacterArgs(characterId, args.IsAddSubScene);
-        if (args.IsFadeOut || !App.Current.Scenes.Has(args.NextSceneName))
+        if (args.IsFadeOut)
             return Go(args.NextSceneName, next);
         SceneTransitioner.Instance.Args = next.Pack();
         return SceneTransitioner.Instance.NextScene(args.NextSceneName);

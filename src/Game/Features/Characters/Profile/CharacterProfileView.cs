@@ -31,7 +31,7 @@ public sealed class CharacterProfileView : SceneView
                 "CharacterProfile",
                 Figure.StandAt(15),
                 Info.At(Right, 0, 0, 1140, 756),
-                front.With(new Canvas { Order = CharacterFigure.FrontOrder })
+                front.With(new Canvas { Order = CanvasOrder.Figures + 1 })
             )
         );
     }

@@ -27,7 +27,7 @@ public sealed class CharacterTopView : SceneView
             Figure.StandAt(1200),
             SerifView.At(BottomLeft, 390, -144, 801, 192)
         );
-        SerifView.Object.Add(new Canvas { Order = CharacterFigure.FrontOrder });
+        SerifView.Object.Add(new Canvas { Order = CanvasOrder.Figures + 1 });
         var room = Image("Room", AssetDataLoad.GetCardAnim2DBackgroundImagePath("clubroom")).At(Center, 0, 0, 1920, 1080);
         return page.AddChild(Group("Backdrop", room).With(new OutCanvasScaler()), 1);
     }

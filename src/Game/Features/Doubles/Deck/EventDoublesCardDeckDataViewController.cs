@@ -17,10 +17,7 @@ public sealed class EventDoublesCardDeckDataViewController(int number) : UICompo
     readonly EventDoublesCardDeckCellController[] cardCells = [new(0), new(1)];
     readonly SkillDataView[] captainSkillDataView = [new(), new()];
     readonly EventDoublesSkillDataView[] eventSkillDataView = [new("EventSkill1"), new("EventSkill2")];
-    readonly CardImageSmallController[] cardImages =
-    [
-        .. Enumerable.Range(1, TEAM_BENCH_MAX).Select(static slot => new CardImageSmallController($"Bench{slot}")),
-    ];
+    readonly DeckBenchView bench = new(TEAM_BENCH_MAX, step: 118);
     readonly DeckTotalsView totals = new(PARAM_ZERO_ALL_VALUE_COLOR_CODE, PARAM_ZERO_COLOR_CODE, isDark: true);
 
     public IReadOnlyList<EventDoublesSkillDataView> GetEventDoublesSkillInfo() => eventSkillDataView;
@@ -34,9 +31,8 @@ public sealed class EventDoublesCardDeckDataViewController(int number) : UICompo
 
     protected override SceneObject Build()
     {
-        var bench = Group("Bench", [.. cardImages.Select(static (card, i) => card.At(Left, i * 118, 0, 100, 143))]);
         var figures = Group("Figures", totals.At(Center));
-        (bench.Rect.LocalScale, figures.Rect.LocalScale) = (new(1.3f, 1.3f, 1), new(1.22f, 1.22f, 1));
+        (bench.RectTransform.LocalScale, figures.Rect.LocalScale) = (new(1.3f, 1.3f, 1), new(1.22f, 1.22f, 1));
         return Group(
             $"Deck{number}",
             Ground(
@@ -83,16 +79,6 @@ public sealed class EventDoublesCardDeckDataViewController(int number) : UICompo
             eventSkillDataView[i].ShowEmpty();
             eventSkillDataView[i].InitUserData(SkillType.SPECIAL, card?.CardId ?? 0);
         }
-        foreach (var (i, image) in cardImages.Index())
-        {
-            image.DeckCardInit(
-                new(CardMaster.GetUserCardDO(deck.BenchCards[i]), i, IsSubCard: true),
-                SelectMemberTypeState.BenchMember,
-                deck.BenchCards,
-                onDeckCardList,
-                onCardDetail
-            );
-            image.SetSubDeckStoryEventIcon(deck.BenchCards[i]);
-        }
+        bench.Show(deck.BenchCards, onDeckCardList, onCardDetail);
     }
 }

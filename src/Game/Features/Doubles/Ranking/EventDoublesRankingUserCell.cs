@@ -14,7 +14,7 @@ public sealed class EventDoublesRankingUserCell(string name) : SceneView
     readonly Image rankingLabel = Image("Label", Parts.Plate);
     readonly MarkImage trophy = Icon("Trophy", "trophy", Tone.Paper, Tone.Paper);
     readonly Label rankingValueText = Line("Place", "", Face.Title, Tone.Paper, TextAlign.Center),
-        userName = LobbyKit.NameLine("Name", Face.Number),
+        userName = Written("Name", Face.Number),
         userRank = Line("Rank", "", Face.Tag, Tone.Deep),
         scoreValue = Line("Score", "", Face.Title, Tone.Deep, TextAlign.Right),
         rateValue = Line("Rate", "", Face.Number, align: TextAlign.Right);
@@ -37,13 +37,13 @@ public sealed class EventDoublesRankingUserCell(string name) : SceneView
                 rankingLabel.At(Left, 21, 0, 258, 84),
                 trophy.At(Left, 48, 0, 48, 48),
                 rankingValueText.At(Left, 57, 0, 186, 60),
-                LobbyKit.Untouchable(cardIcon.At(Left, 300, 0, 84, 120)),
+                Untouchable(cardIcon.At(Left, 300, 0, 84, 120)),
                 userRank.At(TopLeft, 411, 18, 180, 36),
                 myRankingLabel.At(TopLeft, 570, 18, h: 36),
                 userName.At(BottomLeft, 411, 21, 420, 54),
-                LobbyKit.Untouchable(userTitleDataView.At(Left, 852)),
+                Untouchable(userTitleDataView.At(Left, 852)),
                 scoreValue.At(TopRight, 39, 12, 390, 60),
-                LobbyKit.Caption("EVENT_DOUBLES_TOP_INFO_RATE_TITLE").At(BottomRight, 222, 24, 75, 30),
+                Caption("EVENT_DOUBLES_TOP_INFO_RATE_TITLE").At(BottomRight, 222, 24, 75, 30),
                 rateValue.At(BottomRight, 39, 15, 180, 48)
             )
             .With(UserButton);

@@ -22,7 +22,7 @@ public sealed class EventDoublesMatchUserInfo : Cell<OpponentRow>
             Parts.Panel(24, 1),
             Tone.Paper,
             starBackground.At(Fill),
-            LobbyKit.Untouchable(icon.At(Left, 27, 0, 126, 180)),
+            Untouchable(icon.At(Left, 27, 0, 126, 180)),
             nameController.At(TopRight, 21, 24, 660, 78),
             power.At(BottomLeft, 174, 24, 420, 72),
             matchingButton.At(BottomRight, 21, 18, 222, 84)

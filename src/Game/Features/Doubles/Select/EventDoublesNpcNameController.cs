@@ -9,7 +9,7 @@ public sealed class EventDoublesNpcNameController : SceneView
     static readonly string[] Plates = ["normal", "hard", "extra"];
 
     readonly ImageLoader nameBGImage = Picture("Plate");
-    readonly Label nameText = LobbyKit.NameLine("Name", Face.Number, Tone.Paper);
+    readonly Label nameText = Written("Name", Face.Number, Tone.Paper);
     readonly BossLevelMarks marks = new();
 
     public static IEnumerable<string> PlatePaths => Plates.Reverse().Select(AssetDataLoad.GetEventDoublesBaseNpcTypeImagePath);

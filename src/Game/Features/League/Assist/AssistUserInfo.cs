@@ -11,7 +11,7 @@ public sealed class AssistUserInfo : Cell<AssistResponseVO>
     public readonly CardImageSmallController Card = new("AssistCard");
 
     readonly QVButton button = new() { IsAutoAnimationScale = false, IsScaleForcePivotCenter = false };
-    readonly Label userName = NameLine("Name", Face.Number),
+    readonly Label userName = Written("Name", Face.Number),
         rank = Line("Rank", "", Face.Number, Tone.Deep),
         lastLogin = Line("LastLogin", "", Face.Small),
         friendPoint = Line("FriendPoint", "", Face.Title, Tone.Deep);

@@ -11,7 +11,7 @@ public abstract class HistoryRowBase<TRow> : Cell<TRow>
 {
     readonly CardImageSmallController captainIcon = new();
     readonly Image end = Image("End", Parts.RowEnd);
-    readonly Label userName = NameLine("Name", Face.Number),
+    readonly Label userName = Written("Name", Face.Number),
         outcome = Line("Outcome", "", Face.Head, align: TextAlign.Center),
         myScore = Line("MyScore", "", Face.Hero, align: TextAlign.Right),
         rivalScore = Line("RivalScore", "", Face.Hero),

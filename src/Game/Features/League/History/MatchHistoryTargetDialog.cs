@@ -14,7 +14,7 @@ public sealed class MatchHistoryTargetDialog() : FrameDialog(nameof(MatchHistory
 
     protected override float? ContentHeight => 480;
 
-    protected override IReadOnlyList<INode> Content() => [LobbyKit.Untouchable(sheet.At(Top))];
+    protected override IReadOnlyList<INode> Content() => [Untouchable(sheet.At(Top))];
 
     public Task Tell(BattleHistoryListVO match, CancellationToken token)
     {

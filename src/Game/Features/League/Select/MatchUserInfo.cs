@@ -1,6 +1,5 @@
 using QV.Card;
 using QV.Match.Lobby;
-using static QV.Match.Lobby.LobbyKit;
 
 namespace QV.MatchBattleSelect;
 
@@ -8,7 +7,7 @@ namespace QV.MatchBattleSelect;
 public sealed class MatchUserInfo : Cell<OpponentRow>
 {
     readonly CardImageSmallController icon = new();
-    readonly Label userName = NameLine("Name", Face.Title),
+    readonly Label userName = Written("Name", Face.Title),
         rank = Line("Rank", "", Face.Number, Tone.Deep);
     readonly PowerPlate power = new("MATCH_SELECT_USER_TOTAL", "D9", isDark: false);
     readonly GradeMark grade = new();

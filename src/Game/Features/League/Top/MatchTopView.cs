@@ -53,7 +53,7 @@ public sealed class MatchTopView : SceneView
                 "MatchTop",
                 new MenuHeader(),
                 Captain.At(BottomLeft, 0, -658, 560, 1400),
-                LobbyKit.Front(menu.At(Right, 0, 0, 1200, 756), foot),
+                Front(menu.At(Right, 0, 0, 1200, 756), foot),
                 CampaignDialog
             )
             .InStadium()

@@ -1,5 +1,3 @@
-using QV.Match;
-
 namespace QV.Home.LoginBonus;
 
 public sealed class BirthdayLoginBonusPresenter() : LoginBonusPresenterBase(new(1, 1, new(312, 372)))

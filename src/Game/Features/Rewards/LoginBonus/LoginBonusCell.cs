@@ -1,5 +1,4 @@
 using QV.Common.ResIcon;
-using QV.Match;
 using R3;
 
 namespace QV.Home.LoginBonus;
@@ -7,14 +6,13 @@ namespace QV.Home.LoginBonus;
 /// <summary>One day of a bonus: its number, its reward and its stamp.</summary>
 public sealed class LoginBonusCell : SceneView
 {
+    static readonly ParticleKind Stars = new(SparkShape.Star, 22, 0.7f, Tone.Lemon, Color.White, Tone.Coral) { Spread = 900, Size = 54 };
+
     readonly Image ground = Image("Ground", Parts.Panel(21, 0), Tone.Mist);
     readonly Label dayText = Line("Day", "", Face.Tag, Tone.Deep, TextAlign.Center);
     readonly RewardResIcon icon = new();
     readonly Stamp stamp = new();
-    readonly CanvasParticles stampOpenEffect = HudKit.Particles(
-        new(SparkShape.Star, 22, 0.7f, Tone.Lemon, Color.White, Tone.Coral) { Spread = 900, Size = 54 },
-        drag: 4
-    );
+    readonly CanvasParticles stampOpenEffect = Make("Stars", new CanvasParticles(Stars) { Drag = 4, IsPlaying = false });
 
     public LoginBonusCellData? Data { get; private set; }
     public bool IsStamped => stamp.Object.IsActive;
@@ -28,7 +26,7 @@ public sealed class LoginBonusCell : SceneView
             dayText.At(Top, 0, 6, 144, 39),
             Group("Icon", icon.At(Fill, 15)).Below(48, 12),
             stamp.At(Center, 0, -3, 132, 132),
-            stampOpenEffect
+            stampOpenEffect.At(Center, 0, 0, 1, 1)
         );
         stamp.Object.IsActive = false;
         return root;

@@ -1,5 +1,3 @@
-using QV.Match.Lobby;
-
 namespace QV.StoryEventReward;
 
 /// <summary>The event whose rewards are shown. The reward screen starts no countdown.</summary>

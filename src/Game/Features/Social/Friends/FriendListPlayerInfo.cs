@@ -1,7 +1,6 @@
 using QV.Card;
 using QV.Social;
 using static QV.FriendSceneInfo;
-using static QV.Match.Lobby.LobbyKit;
 
 namespace QV.FriendList;
 
@@ -11,10 +10,10 @@ public sealed class FriendListPlayerInfo : Cell<FriendPlayerInfinityCellData>
     public readonly QVButton FollowButton = Button("Follow", textSize: 27);
     readonly QVButton open = new() { IsAutoAnimationScale = false, IsScaleForcePivotCenter = false };
     readonly CardImageSmallController icon = new("Leader");
-    readonly Label userName = SocialKit.Written("Name", Face.Title),
+    readonly Label userName = Written("Name", Face.Title),
         rank = Line("Rank", "", Face.Number, Tone.Deep),
         loginTime = Line("LoginTime", "", Face.Body),
-        message = SocialKit.Written("Message", Face.Small, wraps: true);
+        message = Written("Message", Face.Small, wraps: true);
     readonly FriendIconDataView friendIcon = new();
     readonly UserTitleDataView titles = new();
 

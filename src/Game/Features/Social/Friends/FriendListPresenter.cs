@@ -1,7 +1,7 @@
 using QV.Social;
 using QV.Temporary;
 using static QV.FriendSceneInfo;
-using static QV.MatchTop.RefreshInterval;
+using static QV.Utility.RefreshInterval;
 
 namespace QV.FriendList;
 
@@ -98,7 +98,7 @@ public sealed class FriendListPresenter(FriendListView view) : MenuSceneBase
             || !await model.CreateFriendList("", Lifetime).Succeeds("FRIEND_ERROR_TITLE", Lifetime)
         )
             return;
-        MatchTop.RefreshInterval.Start(RefreshKey);
+        RefreshInterval.Start(RefreshKey);
         hasFailed = false;
         view.SortDialog.LoadFriendSortType();
         SortAndShow();

@@ -2,7 +2,6 @@ using QV.Anim2D;
 using QV.Common;
 using QV.FriendList;
 using static QV.FriendSceneInfo;
-using static QV.Match.Lobby.LobbyKit;
 using static QV.Social.SocialKit;
 
 namespace QV.FriendProfile;

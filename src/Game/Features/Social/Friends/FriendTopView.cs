@@ -1,6 +1,5 @@
 using QV.Anim2D;
 using QV.Social;
-using static QV.Match.Lobby.LobbyKit;
 
 namespace QV.FriendTop;
 

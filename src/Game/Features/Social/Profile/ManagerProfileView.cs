@@ -1,7 +1,6 @@
 using QV.Anim2D;
 using QV.Common;
 using QV.Loading;
-using static QV.Match.Lobby.LobbyKit;
 using static QV.Social.SocialKit;
 
 namespace QV.Social;

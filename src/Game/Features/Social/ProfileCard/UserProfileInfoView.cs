@@ -9,8 +9,8 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
     const float SideWidth = 312,
         BandHeight = 150;
 
-    readonly Label playerName = SocialKit.Written("Name", Face.Number, Tone.Paper),
-        comment = SocialKit.Written("Comment", Face.Note, Tone.Paper, wraps: true),
+    readonly Label playerName = Written("Name", Face.Number, Tone.Paper),
+        comment = Written("Comment", Face.Note, Tone.Paper, wraps: true),
         rank = Value("Rank"),
         league = Value("League"),
         managerId = Value("ManagerId"),

@@ -33,7 +33,7 @@ public sealed class UserTitleView : SceneView
                 Panel(
                         "Current",
                         Line("Heading", Text("USER_TITLE_CURRENT"), Face.Lead, Tone.Deep).At(Left, 36, 0, 240, 48),
-                        Match.Lobby.LobbyKit.Untouchable(titles.At(Right, 30))
+                        Untouchable(titles.At(Right, 30))
                     )
                     .At(Left, 0, 0, 756, 114)
             ),

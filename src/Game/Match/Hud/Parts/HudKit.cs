@@ -59,14 +59,6 @@ static class HudKit
         return part;
     }
 
-    /// <summary>A line for what players wrote.</summary>
-    public static Label NameLine(string name, Face face, Color color, TextAlign align)
-    {
-        var label = Line(name, "", face, color, align);
-        label.HasMarkup = false;
-        return label;
-    }
-
     /// <summary>A burst of stars that waits for its <c>Play</c>.</summary>
     public static CanvasParticles Stars(int count, float spread, float size) =>
         Particles(
@@ -77,21 +69,6 @@ static class HudKit
                 Spin = 0.5f,
             },
             drag: 3.5f
-        );
-
-    /// <summary>Paper in the user's colours, thrown up from the middle.</summary>
-    public static CanvasParticles Confetti() =>
-        Particles(
-            new(SparkShape.Paper, 110, 2.2f, Tone.Lemon, Color.White, Tone.Main, Tone.Second, Tone.Coral)
-            {
-                Room = new(900, 100, 0),
-                Speed = new(0, 600, 0),
-                Spread = 2200,
-                Pull = new(0, -300, 0),
-                Size = 26,
-                Spin = 1.4f,
-            },
-            drag: 2.6f
         );
 
     public static CanvasParticles Particles(ParticleKind kind, float drag = 0) =>

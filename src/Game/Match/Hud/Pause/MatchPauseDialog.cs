@@ -30,7 +30,7 @@ public sealed class MatchPauseDialog() : FrameDialog("MatchPauseDialog", DialogS
     sealed class TeamView(bool isUserSide) : SceneView
     {
         const float Pitch = 95;
-        public readonly Label TeamName = NameLine("Name", Face.Number, Tone.Paper, TextAlign.Center),
+        public readonly Label TeamName = Written("Name", Face.Number, Tone.Paper, TextAlign.Center),
             TotalPower = Line("Power", "", Face.Number, align: TextAlign.Right);
         readonly SceneObject icons = Group("Icons").With(new CanvasGroup { TakesHits = false });
 

@@ -5,7 +5,7 @@ namespace QV.MatchBattleConfirm;
 /// <summary>One team of the confirmation: name and starters, and below them room for its skills.</summary>
 public sealed class ConfirmTeamPanel(string name, string titleKey, Color color, int starters) : SceneView
 {
-    public Label TeamName { get; } = LobbyKit.NameLine("TeamName", Face.Number);
+    public Label TeamName { get; } = Written("TeamName", Face.Number);
     public StarterRow Starters { get; } = new($"{name}Card", 126, starters);
 
     /// <summary>822 x 108.</summary>

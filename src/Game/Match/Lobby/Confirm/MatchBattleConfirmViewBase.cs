@@ -38,7 +38,7 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
                 new MenuHeader(),
                 userFigure.At(Bottom, -660, -420, 480, 1200),
                 rivalFigure.At(Bottom, 660, -420, 480, 1200),
-                LobbyKit.Front([
+                Front([
                     User.At(BottomLeft, 0, -21, 870, 390),
                     Rival.At(BottomRight, 0, -21, 870, 390),
                     Comparison.At(Bottom, 0, 402, 780, 330),

@@ -11,7 +11,7 @@ public sealed class TeamInfo(int number, int starters = TEAM_MEMBER_MAX, int ben
     public const float Width = 870,
         Height = 480;
 
-    readonly Label teamName = LobbyKit.NameLine("Name", Face.Title);
+    readonly Label teamName = Written("Name", Face.Title);
     readonly PowerPlate power = new("TEAM_ORGANIZATION_OVERALL_TITLE", "D8", isDark: true);
     readonly BenchPips bench = new("TEAM_ORGANIZATION_BENCH_TITLE", benchPlaces);
     readonly CardImageSmallController[] charaIconList =
@@ -29,9 +29,7 @@ public sealed class TeamInfo(int number, int starters = TEAM_MEMBER_MAX, int ben
                     Parts.Panel(32, 1),
                     Tone.Paper,
                     teamName.At(TopLeft, 36, 15, 780, 60),
-                    LobbyKit
-                        .Untouchable(Across(12, [.. charaIconList.Select(static icon => icon.WithSize(138, 197))]))
-                        .At(Top, 0, 81, h: 197),
+                    Untouchable(Across(12, [.. charaIconList.Select(static icon => icon.WithSize(138, 197))])).At(Top, 0, 81, h: 197),
                     power.At(BottomLeft, 30, 96, 480, 72),
                     bench.At(BottomLeft, 30, 21, 480, 66),
                     Ground(

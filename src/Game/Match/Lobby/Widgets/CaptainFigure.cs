@@ -6,9 +6,8 @@ namespace QV.Match.Lobby;
 /// <summary>The character of a card as a moving figure. He takes no taps.</summary>
 public sealed class CaptainFigure(string name, float size) : SceneView
 {
-    public const int Order = 1;
     const int Costume = (int)Clothes.Training;
-    readonly Anim2DCharacterController figure = new(Order);
+    readonly Anim2DCharacterController figure = new(CanvasOrder.Figures);
 
     static int? CharacterOf(int cardId) => DatabaseManager.Instance.CardMasterTable.FindById(cardId)?.CharacterId;
 

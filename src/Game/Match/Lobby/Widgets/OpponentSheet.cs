@@ -10,7 +10,7 @@ public sealed class OpponentSheet(OpponentSheet.Captions captions, bool isPowerD
     /// <summary>The keys of the texts.</summary>
     public sealed record Captions(string Rank, string Overall, string Bench, IReadOnlyList<string> Statuses);
 
-    readonly Label userName = NameLine("Name", Face.Title),
+    readonly Label userName = Written("Name", Face.Title),
         rank = Line("Rank", "", Face.Number, Tone.Deep);
     readonly GradeMark grade = new();
     readonly PowerPlate power = new(captions.Overall, "D8", isPowerDark);

@@ -14,8 +14,8 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
         CardPitch = 171,
         CardRaise = 18;
 
-    readonly Label playerName = NameLine("Manager", Face.Title, Tone.Paper, TextAlign.Left),
-        teamName = NameLine("Team", Face.Tag, Tone.Paper, TextAlign.Left),
+    readonly Label playerName = Written("Manager", Face.Title, Tone.Paper, TextAlign.Left),
+        teamName = Written("Team", Face.Tag, Tone.Paper, TextAlign.Left),
         teamTotalParam = Line("Total", "0", Face.Hero, Tone.Lemon, TextAlign.Right);
     readonly Image crest = Image("Crest");
     readonly ImageLoader leader = Picture("Leader");

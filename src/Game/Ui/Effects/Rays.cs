@@ -1,4 +1,4 @@
-namespace QV.Match;
+namespace QV.UI;
 
 /// <summary>Beams of light that turn slowly around the object's middle and fade towards their ends.</summary>
 public sealed class Rays : Graphic, IFrame

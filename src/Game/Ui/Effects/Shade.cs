@@ -1,4 +1,4 @@
-namespace QV.Match;
+namespace QV.UI;
 
 /// <summary>A colour that is strongest at one edge of its rectangle and fades out towards the opposite one.</summary>
 public sealed class Shade(Edge edge) : Graphic

@@ -1,6 +1,6 @@
 using R3;
 
-namespace QV.Match.Lobby;
+namespace QV.Utility;
 
 /// <summary>Base of the models whose screen counts seconds down.</summary>
 public abstract class CountdownModel

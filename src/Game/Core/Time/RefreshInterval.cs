@@ -1,4 +1,4 @@
-namespace QV.MatchTop;
+namespace QV.Utility;
 
 /// <summary>The wait between two refreshes of a list. The time of the last one is a preference under the caller's key.</summary>
 public static class RefreshInterval
