@@ -96,7 +96,10 @@ public abstract class DialogBase : UIComponentBase
         using var end = Lifetime.Register(() => answer.TrySetCanceled());
         try
         {
-            return (T)(await answer.Task)!;
+            object? given = await answer.Task;
+            // The flow goes on a little later; its scene may have gone in between.
+            token.ThrowIfCancellationRequested();
+            return (T)given!;
         }
         finally
         {
