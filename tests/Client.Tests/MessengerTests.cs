@@ -130,9 +130,9 @@ public sealed class MessengerTests
         Assert.False(PassChatTextConverter.Instance.IsStartPassChat);
     }
 
-    /// <summary>The screens that call for the notice, and those that open scripted chats. The practice result is in its own journey.</summary>
+    /// <summary>The screens that call for the notice, and those that open scripted chats. The results are in their own journeys.</summary>
     [Theory]
-    [InlineData("Home"), InlineData("ScoutResult"), InlineData("MatchResult"), InlineData("CardBoard"), InlineData("CardEnhance")]
+    [InlineData("Home"), InlineData("ScoutResult"), InlineData("CardBoard"), InlineData("CardEnhance")]
     [InlineData("ManagerProfile"), InlineData("EventVote"), InlineData("StoryPassChatSection"), InlineData("StoryEventSection")]
     [InlineData("StoryCrossSection"), InlineData("PresentBox", "tap 絞り込み")]
     public void The_window_leaves_each_screen_as_it_was(string scene, string steps = "wait 0")

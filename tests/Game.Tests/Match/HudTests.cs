@@ -214,9 +214,12 @@ public sealed class HudTests : MatchTest
         hud.UpdateBallPosition(120, isUserTeam: false);
         Frames(2, 0.01);
 
+        const int frames = 30,
+            smallestObject = 24;
         long before = GC.GetAllocatedBytesForCurrentThread();
-        Frames(30, 0.01);
+        Frames(frames, 0.01);
 
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        // A motion that ends tells its flow so, which allocates once. A frame does not.
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, frames * smallestObject - 1);
     }
 }

@@ -39,9 +39,9 @@ public sealed class MatchResultSceneView : SceneView
             .AddChild(Group("Shade", Image("Tint", null, Tone.Ink.Fade(0.2f)).At(Fill), ground.At(Fill)))
             .AddChild(sash.At(Center, 0, 300, 3400, 160))
             .AddChild(Stage("Head", judge.At(Center, -660, 425, 500, 160), score.At(TopLeft, 590, 66, 420, 120)));
-        outcome.IsActive = false;
+        outcome.With(new NoticeHold()).IsActive = false;
         var sky = Group("Sky", confetti).With(new Canvas { Order = Order + 5, TakesHits = false });
-        return Group("MatchResult", outcome, performerParent, sky).With(new Canvas { Order = Order }).With(new NoticeHold());
+        return Group("MatchResult", outcome, performerParent, sky).With(new Canvas { Order = Order });
     }
 
     /// <summary>Adds the view of a phase, hidden, with its presenter.</summary>
@@ -80,7 +80,7 @@ public sealed class MatchResultSceneView : SceneView
 
     public void HideOutcome() => outcome.IsActive = false;
 
-    /// <summary>Notices slide in where the score stands, so they wait for the next screen.</summary>
+    /// <summary>Notices slide in where the score stands, so they wait until it has gone.</summary>
     sealed class NoticeHold : Component
     {
         protected override void OnEnabled() => UiHooks.Current.Celebrations++;
