@@ -130,7 +130,7 @@ public sealed class MessengerTests
         Assert.False(PassChatTextConverter.Instance.IsStartPassChat);
     }
 
-    /// <summary>The screens that call for the notice, and those that open scripted chats. The results are in their own journeys.</summary>
+    /// <summary>The screens that call for the notice, and those that open scripted chats. The practice result is in its own journey.</summary>
     [Theory]
     [InlineData("Home"), InlineData("ScoutResult"), InlineData("CardBoard"), InlineData("CardEnhance")]
     [InlineData("ManagerProfile"), InlineData("EventVote"), InlineData("StoryPassChatSection"), InlineData("StoryEventSection")]
