@@ -10,6 +10,9 @@ static class DoomedGame
     /// <summary>What it says when it has passed the title. Afterwards it tells where it is.</summary>
     public const string Playing = "playing";
 
+    /// <summary>The usual test taps so few times that a slower machine plays the same moves as a fast one.</summary>
+    const int UsualActions = 40;
+
     /// <summary>Where the player goes first, and what is tapped there if it can be: otherwise chance would seldom spend or win anything.</summary>
     static readonly (string Scene, string[] Ways)[] Places =
     [
@@ -45,7 +48,9 @@ static class DoomedGame
                 throw new DriverException($"The game does not get past its title.\n{TapTargets.Describe()}");
             Console.WriteLine(Playing);
             GoSomewhere(journey, Places[seed % Places.Length]);
-            monkey.Play(int.MaxValue);
+            monkey.Play(Environment.GetEnvironmentVariable("KILLS") == null ? UsualActions : int.MaxValue);
+            while (true)
+                journey.Frames(1);
         }
         catch (Exception fault)
         {

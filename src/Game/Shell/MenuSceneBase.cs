@@ -48,9 +48,12 @@ public abstract class MenuSceneBase : QVSceneBase
     async Task Arrive(CancellationToken token)
     {
         await PracticeSceneFadeManager.Instance.FadeIn().WaitAsync(token);
+        if (IsLeft)
+            return;
         ShowFirstHelp();
         await Wait.While(static () => SystemScene.IsTutorialRunning, token);
-        await Welcome();
+        if (!IsLeft)
+            await Welcome();
     }
 
     /// <param name="refusal">What the call has left for its caller to show.</param>

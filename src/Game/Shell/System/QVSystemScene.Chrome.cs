@@ -85,6 +85,7 @@ public sealed partial class QVSystemScene
         // A failed call can lead to these scenes from the middle of a script.
         if (Current is SceneConstants.TITLE or SceneConstants.MAINTENANCE or SceneConstants.TEMPORARY_MAINTENANCE)
             view.Tutorial.Stop();
+        view.Tutorial.StopHelp();
         ResetVisible();
         bool hasHelp = ScenesWithHelpButton.ContainsKey(Current);
         view.BackButton.HelpButton.IsInteractable = hasHelp;

@@ -158,6 +158,13 @@ public sealed class TutorialManager(TouchShutter shutter) : Component, IFrame
         (source, file, CurrentStep, EndTutorialAction) = ([], "", 0, null);
     }
 
+    /// <summary>Drops a screen's help when the player has left that screen. Step scripts go on in the next one.</summary>
+    public void StopHelp()
+    {
+        if (IsLoaded && file.StartsWith("help_", StringComparison.Ordinal))
+            Stop();
+    }
+
     void End()
     {
         shutter.Close();
