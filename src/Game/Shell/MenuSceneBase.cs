@@ -9,7 +9,18 @@ namespace QV;
 /// </summary>
 public abstract class MenuSceneBase : QVSceneBase
 {
-    protected static QVSystemScene SystemScene => QVSystemScene.GetInstance()!;
+    /// <summary>
+    /// Bars, help and tutorial. They serve the screen that is shown, so a flow that reaches for them after its own screen was left
+    /// ends there.
+    /// </summary>
+    protected QVSystemScene SystemScene
+    {
+        get
+        {
+            Lifetime.ThrowIfCancellationRequested();
+            return QVSystemScene.GetInstance()!;
+        }
+    }
 
     /// <summary>Override it to close an inner page first, or to ask before leaving.</summary>
     protected virtual Task GoBack() => Navigation.GoBack();
@@ -51,7 +62,7 @@ public abstract class MenuSceneBase : QVSceneBase
         if (IsLeft)
             return;
         ShowFirstHelp();
-        await Wait.While(static () => SystemScene.IsTutorialRunning, token);
+        await Wait.While(() => SystemScene.IsTutorialRunning, token);
         if (!IsLeft)
             await Welcome();
     }
