@@ -22,14 +22,15 @@ public sealed class PracticeAnalysis : PracticeBase
             Zoom = 1.15f,
             Formation = PlayerCount switch
             {
-                1 => [At(-3.1f, .5f)],
-                2 => [At(3.1f, .5f), At(-3.4f, -.5f)],
-                _ => [At(3.1f, .5f), At(-6.2f, -3.5f), At(-3.4f, -.5f)],
+                1 => [At(-3.1f, 3)],
+                2 => [At(3.1f, 3), At(-3.4f, 1)],
+                _ => [At(3.1f, 3), At(-6.2f, -1.5f), At(-3.4f, 1.5f)],
             },
             FormationPositionX = PlayerCount == 2 ? 0 : -1,
         };
 
-    protected override void Furnish() => board = Put("analysis.board", At(0, 2), shadow: 2);
+    /// <summary>The board stands at the wall, where nobody can run behind it.</summary>
+    protected override void Furnish() => board = Put("analysis.board", At(0, 4.5f), shadow: 2);
 
     protected override async Task PlayPracticeAnimation()
     {

@@ -16,21 +16,28 @@ public sealed class PracticeLongPass : PracticeBase
 
     static readonly Vector3 lastSpot = At(9.3f, -2.5f),
         relaySpot = At(5.8f, 3.2f),
-        catchX = new(12.5f, Ball.Radius, .5f);
+        catchX = new(12.5f, Ball.Radius, .5f),
+        soloMark = At(13, -2.5f);
 
     Aim basket = null!;
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Tec004)
         {
-            Formation = PlayerCount == 3 ? [At(-5.4f, -3), At(2, 3.6f), At(4.8f, -3)] : [At(-5.4f, -3), At(4, 2.5f)],
+            Formation = PlayerCount switch
+            {
+                // He stays in the picture while the camera follows the ball.
+                1 => [At(-1.4f, -3)],
+                2 => [At(-5.4f, -3), At(4, 2.5f)],
+                _ => [At(-5.4f, -3), At(2, 3.6f), At(4.8f, -3)],
+            },
             ResultPositionX = 2.6f,
         };
 
     protected override void Furnish()
     {
         if (Level == 1)
-            basket = PutBasket(lastSpot);
+            basket = PutBasket(soloMark);
         for (int x = -2; x <= 14; x += 4)
             PutCone(At(x, 5));
     }
@@ -43,7 +50,7 @@ public sealed class PracticeLongPass : PracticeBase
         After(delay, () => Camera.PanTo(Level == 3 ? 5 : 8, PanTime));
         if (Level == 1)
         {
-            LongPass(IsSuccess ? basket : catchX).Forget();
+            LongPass(IsSuccess ? basket : soloMark + At(3, 2)).Forget();
             await Pause(SoloTime);
         }
         else

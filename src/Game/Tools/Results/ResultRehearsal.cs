@@ -18,6 +18,12 @@ public enum ResultSample
     TrustMax,
     HighTouch,
     GroupHighTouch,
+
+    /// <summary>A new rank, a new class and a new story.</summary>
+    AllAtOnce,
+
+    /// <summary>No room for rewards.</summary>
+    FullBag,
 }
 
 public sealed record ResultSampleArgs(ResultSample Sample = ResultSample.Won) : SceneArgs;
