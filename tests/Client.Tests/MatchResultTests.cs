@@ -25,12 +25,21 @@ public sealed class MatchResultTests
         var (trust, schools, user) = journey.OnServer(static visit =>
             (
                 visit.Rows<UDeckVO>()[0].Starters().Select(id => (Card: id, Now: visit.OwnedCard(id).card_reliability)).ToArray(),
-                visit.Rows<USchoolVO>().OrderBy(static row => row.school_id).Select(static row => (Id: row.school_id, Now: row.story_point)).ToArray(),
+                visit
+                    .Rows<USchoolVO>()
+                    .OrderBy(static row => row.school_id)
+                    .Select(static row => (Id: row.school_id, Now: row.story_point))
+                    .ToArray(),
                 visit.User
             )
         );
         string[] Labels(string name) =>
-            [.. journey.App.Scenes.FindAll<Label>().Where(label => label.Object.Name == name && label.Object.IsActiveInTree).Select(static label => label.Text)];
+            [
+                .. journey
+                    .App.Scenes.FindAll<Label>()
+                    .Where(label => label.Object.Name == name && label.Object.IsActiveInTree)
+                    .Select(static label => label.Text),
+            ];
         Assert.Equal(trust.Select(card => $"+{card.Now - before.Reliability[card.Card]}"), Labels("Gain"));
 
         journey.Tap("Next");

@@ -13,7 +13,8 @@ public sealed class MatchResultSchoolPointBar(SchoolInfo info) : SceneView
         var middle = Group(
             "Way",
             Line("Name", school.Name, Face.Body).At(TopLeft, 3, 6, 150, 36),
-            Line("Remain", ResultTexts.RemainToStory(info.RemainPoint), Face.Ruby, Tone.Muted, TextAlign.Right).At(TopRight, 0, 12, 180, 30),
+            Line("Remain", ResultTexts.RemainToStory(info.RemainPoint), Face.Ruby, Tone.Muted, TextAlign.Right)
+                .At(TopRight, 0, 12, 180, 30),
             sliderBar.At(Top, 0, 48, h: 21)
         );
         middle.Rect.Insets = (84, 0, 105, 0);

@@ -82,6 +82,8 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
     public async Task SetUp(QVSceneBase scene)
     {
         await Hooks.Current.Prepare(sample);
+        // The server may have taken rows away.
+        ProxyBase.ResetUserGetDO();
         (await UserProxy.Instance.UserGet(scene.Lifetime)).Demand();
         Deck = new(DeckUtility.GetDeckInfo(DeckNumber)!);
         StartingMembers =
