@@ -27,6 +27,5 @@ public static class ScriptFolder
             : [];
 
     /// <summary>Null when there is no such file.</summary>
-    public static string? Read(string path) =>
-        SafeFile.Below(root, path) is { } file && File.Exists(file) ? File.ReadAllText(file) : null;
+    public static string? Read(string path) => SafeFile.Below(root, path) is { } file && File.Exists(file) ? File.ReadAllText(file) : null;
 }
