@@ -138,15 +138,22 @@ sealed class RandomPlayer(Journey journey, int seed)
         CheckWayOn();
     }
 
-    /// <summary>These use the assets that come with the game.</summary>
-    static bool IsPrologue(string scene) =>
-        scene is SceneConstants.PROLOGUE_LOADING or SceneConstants.SCHOOL_SELECT or SceneConstants.OPENING_MOVIE;
+    /// <summary>The prologue knows only the assets that come with the game, and the system scene is always there.</summary>
+    static readonly string[] NoGoals =
+    [
+        SceneConstants.PROLOGUE_LOADING,
+        SceneConstants.SCHOOL_SELECT,
+        SceneConstants.OPENING_MOVIE,
+        QVSystemSceneLoader.SYSTEM_SCENE,
+    ];
 
     void Jump()
     {
         if (IsBeforeHome || UserProxy.IsTutorial || SceneTransitioner.Instance.IsLoading || !QVSystemScene.GetInstance()!.IsCreateManager)
             return;
-        var rows = Client.Scenes.Rows.Where(static row => row is { Purpose: null, WayOut: not null } && !IsPrologue(row.Name)).ToArray();
+        var rows = Client
+            .Scenes.Rows.Where(static row => row is { Purpose: null, WayOut: not null } && !NoGoals.Contains(row.Name))
+            .ToArray();
         var to = rows[dice.Next(rows.Length)];
         Note(
             $"Jump to {to.Name}",

@@ -22,7 +22,7 @@ public sealed class RandomPlayerTests
             $"the scene {scene}",
             () => journey.App.Scenes.Find(scene) != null && journey.App.Scenes.Find<QV.Shell.WaitingScene>() == null
         );
-        var player = new RandomPlayer(journey, int.Parse(wish[0])) 
+        var player = new RandomPlayer(journey, int.Parse(wish[0]))
         {
             MeetsTrouble = !wish.Contains("calm"),
             Jumps = wish.Contains("jumps"),
