@@ -4,7 +4,7 @@ namespace QV.UI;
 
 /// <summary>Shows a stamina after its recovery.</summary>
 public sealed class ShopApMpRecoveryResultDialog(bool isMp)
-    : FrameDialog(nameof(ShopApMpRecoveryResultDialog), buttons: 1, firstKind: Kind.Plain)
+    : FrameDialog(nameof(ShopApMpRecoveryResultDialog), buttons: 1)
 {
     readonly Label point = Line("Point", "", Face.Hero, Tone.Deep, TextAlign.Right);
 
