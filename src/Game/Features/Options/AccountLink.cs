@@ -17,7 +17,14 @@ static class AccountLink
     }
 
     static Task<TakeOverActionVO?> Unlink(CancellationToken token) =>
-        AskAndSend("ACOUNT_UNLINK_FERROWYN_ID_DIALOG", "DIALOG_YES", "DIALOG_NO", Server.RegisterReleaseRequest, token, isDestructive: true);
+        AskAndSend(
+            "ACOUNT_UNLINK_FERROWYN_ID_DIALOG",
+            "DIALOG_YES",
+            "DIALOG_NO",
+            Server.RegisterReleaseRequest,
+            token,
+            isDestructive: true
+        );
 
     static async Task Link(CancellationToken token)
     {

@@ -39,8 +39,7 @@ public sealed class EventVoteConfirmDialog() : EventVoteListDialog(nameof(EventV
 }
 
 /// <summary>Every reward of the player's total, tier by tier, with those that are reached marked.</summary>
-public sealed class EventVotePersonalAchivementListDialog()
-    : EventVoteListDialog(nameof(EventVotePersonalAchivementListDialog), buttons: 1)
+public sealed class EventVotePersonalAchivementListDialog() : EventVoteListDialog(nameof(EventVotePersonalAchivementListDialog), buttons: 1)
 {
     public Task Tell(int point, IReadOnlyList<PersonalRewardItems> tiers, CancellationToken token)
     {
