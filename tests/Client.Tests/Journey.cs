@@ -10,8 +10,8 @@ namespace Client.Tests;
 /// <summary>
 /// Plays the whole game with its server, without a window. Every warning or error in the game's log fails the journey, unless
 /// it was expected: exceptions, and missing texts, pictures and sounds. With JOURNEY_PICTURES set to a folder each
-/// <see cref="Shoot"/> leaves a picture there; JOURNEY_SIZE tells how large. It begins at noon of a quiet day, or at
-/// JOURNEY_TIME, so that no end of a month and no letter of the day falls into it by chance.
+/// <see cref="Shoot"/> leaves a picture there; JOURNEY_SIZE tells how large. With JOURNEY_DIALOGS each new dialog leaves one too.
+/// It begins at noon of a quiet day, or at JOURNEY_TIME, so that no end of a month and no letter of the day falls into it by chance.
 /// </summary>
 public sealed class Journey : Driver, IDisposable
 {
@@ -19,6 +19,7 @@ public sealed class Journey : Driver, IDisposable
     static readonly TimeSpan usualShift =
         DateTime.Parse(Environment.GetEnvironmentVariable("JOURNEY_TIME") ?? "2026-12-27 12:00", CultureInfo.InvariantCulture)
         - TimeProvider.System.GetLocalNow().DateTime;
+    static readonly DialogAlbum? album = Environment.GetEnvironmentVariable("JOURNEY_DIALOGS") is { } dialogs ? new(dialogs) : null;
     readonly string folder;
     readonly string[] commandLine;
     readonly TimeSpan shift;
@@ -74,7 +75,7 @@ public sealed class Journey : Driver, IDisposable
         Local.Start();
         var (width, height) = options.Size;
         // Drawing takes most of the time, and without pictures nobody looks. A renderer ends with its app, so each start has a window.
-        window = pictures == null ? null : new("Journey", width, height, isHidden: true);
+        window = pictures == null && album == null ? null : new("Journey", width, height, isHidden: true);
         var app = new App(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window))
         {
             Random = new(1),
@@ -152,6 +153,7 @@ public sealed class Journey : Driver, IDisposable
     {
         base.Frame();
         CheckLog();
+        album?.Look(this);
     }
 
     void CheckLog()
