@@ -6,11 +6,13 @@ public static partial class Kit
     public static SceneObject OnPicture(this SceneObject page, Image picture)
     {
         page.Children[0].IsActive = false;
-        page.AddChild(Placement.Group("Backdrop", picture).With(new Cover(picture)), 0);
+        page.AddChild(Backdrop(picture), 0);
         return page;
     }
 
     /// <summary>Fills the window with a picture of 16:9 without stretching it.</summary>
+    public static SceneObject Backdrop(Image picture) => Placement.Group("Backdrop", picture).With(new Cover(picture));
+
     sealed class Cover(Image picture) : Component, ILayout
     {
         public Vector2 PreferredSize => Vector2.Zero;
