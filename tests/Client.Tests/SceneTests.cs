@@ -4,6 +4,7 @@ using QV;
 using QV.LocalServer;
 using QV.Proxy;
 using QV.UI;
+using Tollbeck;
 
 namespace Client.Tests;
 
@@ -30,7 +31,7 @@ public abstract class SceneTests(SceneTests.Home home) : IClassFixture<SceneTest
             return;
         }
         var journey = home.Take();
-        Navigation.Go(scene, row.SampleArgs?.Invoke() ?? []).Forget();
+        Open(row).Forget();
         journey.Until($"the scene '{scene}'", () => journey.App.Scenes.Find(scene) != null);
         var opened = journey.App.Scenes.Find(scene)!;
         Inspect(journey, opened);
@@ -40,6 +41,16 @@ public abstract class SceneTests(SceneTests.Home home) : IClassFixture<SceneTest
         journey.Until($"'{row.WayOut}' lead out of the scene '{scene}' (see SceneRow.WayOut)", () => !opened.IsLoaded);
         journey.Settle();
         home.KeepIfAtHome();
+    }
+
+    /// <summary>A developers' scene need not uncover the screen, so it is opened as their index does.</summary>
+    static Task Open(SceneRow row)
+    {
+        object[] args = row.SampleArgs?.Invoke() ?? [];
+        if (row.Purpose == null)
+            return Navigation.Go(row.Name, args);
+        SceneTransitioner.Instance.Args = args;
+        return SceneTransitioner.Instance.NextScene(row.Name);
     }
 
     static void Inspect(Journey journey, Scene scene)

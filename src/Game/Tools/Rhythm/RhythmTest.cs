@@ -50,12 +50,6 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         await PracticeSceneFadeManager.Instance.FadeIn();
     }
 
-    protected override bool EnableIngameAndroidBackKey()
-    {
-        GoBack().Forget();
-        return true;
-    }
-
     QVButton SongButton(MusicMaster song)
     {
         var button = Button($"Song{song.Id}", song.Name, "music");
