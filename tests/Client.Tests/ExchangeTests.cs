@@ -10,7 +10,7 @@ public sealed class ExchangeTests
 {
     const int Stamp = 16000001,
         Stub = 14000002,
-        Scoop = 14000011,
+        Scoop = 15000001,
         RaffleTicket = 9000004;
 
     [Fact]
