@@ -91,7 +91,7 @@ public abstract partial class QVSceneBase
 
     static async Task ConfirmQuit(CancellationTokenSource quitting)
     {
-        if (await Dialogs.Confirm(Text("APP_EXIT_TITLE"), Text("APP_EXIT_DESCRIPTION"), quitting.Token))
+        if (await Dialogs.Confirm(Text("APP_EXIT_TITLE"), Text("APP_EXIT_DESCRIPTION"), quitting.Token, isDestructive: true))
             quitting.Cancel();
     }
 }
