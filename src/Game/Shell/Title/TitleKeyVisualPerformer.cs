@@ -9,7 +9,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
 {
     const float VoiceDelay = 2.7f,
         LightValue = 0.3f,
-        LightDuration = 2.5f;
+        LightDuration = 2.5f,
+        LightStep = 0.0125f;
     readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), new(2400, 1080))),
         people = Kit.Image("People"),
         logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 210), new(1200, 400)));
@@ -79,7 +80,14 @@ public sealed class TitleKeyVisualPerformer : SceneView
         return beam;
     }
 
-    protected override void OnStarted() => lights.FadeTo(LightValue, LightDuration, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).Start();
+    /// <summary>The light fills most of the window. In steps too small to be seen, it is drawn anew in a third of the frames.</summary>
+    protected override void OnStarted()
+    {
+        float strength = 0;
+        Tweens.To(() => strength, Shine, LightValue, LightDuration, Ease.InOutSine, owner: this).Loop(-1, Repeat.BackAndForth).Start();
+
+        void Shine(float value) => lights.Alpha = LightStep * MathF.Round((strength = value) / LightStep);
+    }
 
     public void Initialize(string appVersion, long userId, ISoundPlayer player)
     {

@@ -14,23 +14,23 @@ public sealed class EventDoublesRankingView : SceneView
     protected override SceneObject Build() =>
         Page(
             "EventDoublesRanking",
-            Group(
-                    "Board",
-                    Across(0, [.. RankingTabToggles.Select(static tab => tab.WithSize(288, 78))]).Aligned(0).At(Top, h: 78),
-                    RankingScrollView.At(Bottom, h: EventDoublesRankingListView.Height)
+            Group("Board", RankingScrollView.At(Bottom, h: EventDoublesRankingListView.Height)).At(Center, 0, 0, PageWidth, 756),
+            // All that changes with a page lies above the ground's canvas, which need not be drawn anew then.
+            Front(
+                Group("Tabs", Across(0, [.. RankingTabToggles.Select(static tab => tab.WithSize(288, 78))]).Aligned(0).At(Top, h: 78))
+                    .At(Center, 0, 0, PageWidth, 756),
+                Foot(
+                    Ground(
+                            "Own",
+                            Parts.Glass,
+                            Color.White,
+                            Line("Title", Text("EVENT_DOUBLES_RANKING_OWN"), Face.Tag, Tone.Paper).At(Left, 45, 0, 168, 36),
+                            myRankingText.At(Left, 216, 0, 222, 60),
+                            myScoreText.At(Right, 48, 0, 300, 60)
+                        )
+                        .At(Left, 0, 0, 810, 105),
+                    MyRankingButton.At(Left, 828, 0, 420, 105)
                 )
-                .At(Center, 0, 0, PageWidth, 756),
-            Foot(
-                Ground(
-                        "Own",
-                        Parts.Glass,
-                        Color.White,
-                        Line("Title", Text("EVENT_DOUBLES_RANKING_OWN"), Face.Tag, Tone.Paper).At(Left, 45, 0, 168, 36),
-                        myRankingText.At(Left, 216, 0, 222, 60),
-                        myScoreText.At(Right, 48, 0, 300, 60)
-                    )
-                    .At(Left, 0, 0, 810, 105),
-                MyRankingButton.At(Left, 828, 0, 420, 105)
             )
         );
 
