@@ -19,7 +19,7 @@ sealed record SceneRow(string Name, Func<Options, INode> Make)
     public string? Purpose { get; private init; }
 
     /// <summary>Lists the scene in the index of developers' scenes.</summary>
-    public SceneRow ForDevelopers(string purpose, string? wayOut = null) => this with { Purpose = purpose, WayOut = wayOut };
+    public SceneRow ForDevelopers(string purpose, string? wayOut = "key Escape") => this with { Purpose = purpose, WayOut = wayOut };
 }
 
 /// <summary>What one feature brings: its scenes, and the hooks that it fills at start.</summary>
@@ -131,7 +131,7 @@ static partial class Scenes
     /// Scenes that no screen leads to and that lead nowhere: tools, and parts of other scenes. The index of developers' scenes
     /// lists them; <see cref="SceneRow.ForDevelopers"/> adds a few words there.
     /// </summary>
-    static Feature Apart(params SceneRow[] rows) => new([.. rows.Select(static row => row.ForDevelopers(row.Purpose ?? ""))]);
+    static Feature Apart(params SceneRow[] rows) => new([.. rows.Select(static row => row.ForDevelopers(row.Purpose ?? "", row.WayOut))]);
 
     /// <summary>Gives the scene that the game starts with its arguments, the first time that it is made.</summary>
     static SceneRow WithFirstArgs(SceneRow row, Options options)
@@ -144,7 +144,10 @@ static partial class Scenes
                 if (isFirst)
                     SceneTransitioner.Instance.Args = options.Args ?? row.SampleArgs?.Invoke();
                 isFirst = false;
-                return row.Make(options);
+                var made = row.Make(options);
+                if (row.Purpose != null)
+                    made.Object.Add(new BackKeyExit());
+                return made;
             },
         };
     }

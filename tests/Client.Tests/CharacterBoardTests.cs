@@ -36,7 +36,7 @@ public sealed class CharacterBoardTests : IDisposable
     {
         Open(Points);
         journey.Do("shot board; tap Reset; wait リセットできません; shot nothing; tap OK");
-        journey.Do($"tap {Any(static panel => panel.LockValue > 0)}; tap Release; wait %以上; shot locked; tap OK");
+        journey.Do($"tap {Any(static panel => panel.LockValue > 0)}; tap Release; wait %以上; shot locked; tap 閉じる");
 
         journey.Break("characterboard/panel/open=9001*1");
         journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; shot selected; tap Release; shot confirm; tap Button0");

@@ -9,11 +9,12 @@ namespace Client.Tests;
 /// <summary>
 /// Plays the whole game with its server, without a window. Every warning or error in the game's log fails the journey, unless
 /// it was expected: exceptions, and missing texts, pictures and sounds. With JOURNEY_PICTURES set to a folder each
-/// <see cref="Shoot"/> leaves a picture there; JOURNEY_SIZE tells how large.
+/// <see cref="Shoot"/> leaves a picture there; JOURNEY_SIZE tells how large. With JOURNEY_DIALOGS each new dialog leaves one too.
 /// </summary>
 public sealed class Journey : Driver, IDisposable
 {
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
+    static readonly DialogAlbum? album = Environment.GetEnvironmentVariable("JOURNEY_DIALOGS") is { } dialogs ? new(dialogs) : null;
     readonly string folder;
     readonly string[] commandLine;
     readonly DataFolder data;
@@ -66,7 +67,7 @@ public sealed class Journey : Driver, IDisposable
         Local.Start();
         var (width, height) = options.Size;
         // Drawing takes most of the time, and without pictures nobody looks. A renderer ends with its app, so each start has a window.
-        window = pictures == null ? null : new("Journey", width, height, isHidden: true);
+        window = pictures == null && album == null ? null : new("Journey", width, height, isHidden: true);
         var app = new App(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window))
         {
             Random = new(1),
@@ -129,6 +130,7 @@ public sealed class Journey : Driver, IDisposable
     {
         base.Frame();
         CheckLog();
+        album?.Look(this);
     }
 
     void CheckLog()

@@ -69,7 +69,7 @@ public sealed class LeagueTests
         journey.Tap("メニュー");
         Visit(journey, "試合", "MatchTop", "top");
         journey.Tap("Campaign");
-        Read(journey, "開幕記念", "OK");
+        Read(journey, "開幕記念", "閉じる");
 
         Visit(journey, "LeagueButton", "MatchAssistSelect", "assists");
         var assists = journey.App.Scenes.Find<MatchAssistSelectView>()!;

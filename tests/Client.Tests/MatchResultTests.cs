@@ -1,3 +1,4 @@
+using Performances;
 using QV.LocalServer;
 using QV.MasterData;
 using QV.Proxy;
@@ -14,27 +15,59 @@ public sealed class MatchResultTests
     static float Share(Journey journey, string gauge) => journey.App.Scenes.FindAll<Gauge>().First(bar => bar.Object.Name == gauge).Value;
 
     [Fact]
-    public void Impatient_tapping_ends_with_the_servers_numbers()
+    public void Impatient_tapping_through_a_new_rank_class_and_story_ends_with_the_servers_numbers()
     {
-        using var journey = Open("RankUp");
+        using var journey = Open("AllAtOnce");
         journey.Until("the cards", () => journey.Shows("WIN!"));
-        var before = ProxyBase.PrevData!.UserData!;
-        (int rank, int experience, int points) = (before.Rank, before.RankExp, before.LeaguePoint);
+        var before = PlayerStanding.Of(ProxyBase.PrevData!);
+        journey.Do("wait Next");
+        journey.Shoot("cards");
+        var (trust, schools, user) = journey.OnServer(static visit =>
+            (
+                visit.Rows<UDeckVO>()[0].Starters().Select(id => (Card: id, Now: visit.OwnedCard(id).card_reliability)).ToArray(),
+                visit
+                    .Rows<USchoolVO>()
+                    .OrderBy(static row => row.school_id)
+                    .Select(static row => (Id: row.school_id, Now: row.story_point))
+                    .ToArray(),
+                visit.User
+            )
+        );
+        string[] Labels(string name) =>
+            [
+                .. journey
+                    .App.Scenes.FindAll<Label>()
+                    .Where(label => label.Object.Name == name && label.Object.IsActiveInTree)
+                    .Select(static label => label.Text),
+            ];
+        Assert.Equal(trust.Select(card => $"+{card.Now - before.Reliability[card.Card]}"), Labels("Gain"));
+
+        journey.Tap("Next");
         journey.Until("the offer", () => journey.Has("いいえ") || (journey.TryTap("20,360") && journey.Has("いいえ")));
         journey.Do("tap いいえ; tap 閉じる; wait Next");
         journey.Settle();
         journey.Shoot("player");
-
-        var user = journey.OnServer(static visit => visit.User);
-        var reached = DatabaseManager.Instance.UserRankMasterTable.FindById(rank + 1)!;
-        Assert.Equal(reached.Id, user.rank);
-        string Label(string name) => journey.App.Scenes.FindAll<Label>().First(label => label.Object.Name == name).Text;
-        Assert.Equal(
-            ($"{user.rank}", $"+{user.rank_exp - experience}", $"+{user.league_point - points}"),
-            (Label("Rank"), Label("ExpPoint"), Label("LeaguePoint"))
+        var (rank, league) = (
+            DatabaseManager.Instance.UserRankMasterTable.FindById(before.Rank + 1)!,
+            DatabaseManager.Instance.LeagueClassMasterTable.FindById(user.league_class_id)!
         );
-        Assert.Equal((user.rank_exp - reached.RankExpFrom) / (float)(reached.RankExpTo - reached.RankExpFrom), Share(journey, "ExpBar"), 3);
-        Assert.Equal(user.league_point / 99f, Share(journey, "LeagueBar"), 3);
+        Assert.Equal(rank.Id, user.rank);
+        Assert.NotEqual(before.LeagueClassId, league.Id);
+        // The class is the prize of its battle, which brings no points.
+        Assert.Equal(before.LeaguePoint, user.league_point);
+        Assert.Equal(
+            ($"{user.rank}", $"+{user.rank_exp - before.RankExp}", "+0", league.Name),
+            (Labels("Rank")[0], Labels("ExpPoint")[0], Labels("LeaguePoint")[0], Labels("ClassName")[0])
+        );
+        Assert.Equal((user.rank_exp - rank.RankExpFrom) / (float)(rank.RankExpTo - rank.RankExpFrom), Share(journey, "ExpBar"), 3);
+        Assert.Equal(user.league_point / (float)league.LeaguePointTo, Share(journey, "LeagueBar"), 3);
+        Assert.Equal(
+            schools.Select(school => school.Now == before.SchoolPoints[school.Id] ? "" : $"+{school.Now - before.SchoolPoints[school.Id]}"),
+            Labels("Gain")
+        );
+
+        journey.Do("tap Next; wait 新しいストーリー; wait 0.5");
+        journey.Shoot("stories");
     }
 
     [Fact]

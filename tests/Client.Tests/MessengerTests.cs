@@ -134,7 +134,8 @@ public sealed class MessengerTests
     [Theory]
     [InlineData("Home"), InlineData("ScoutResult"), InlineData("CardBoard"), InlineData("CardEnhance")]
     [InlineData("ManagerProfile"), InlineData("EventVote"), InlineData("StoryPassChatSection"), InlineData("StoryEventSection")]
-    [InlineData("StoryCrossSection"), InlineData("PresentBox", "tap 絞り込み")]
+    [InlineData("StoryCrossSection"), InlineData("PresentBox", "tap 絞り込み"), InlineData("ADVScene")]
+    [InlineData("ScoutEffect", "tap TapScreen; tap Step; wait Next"), InlineData("PracticeRunTest", "tap StartCourse")]
     public void The_window_leaves_each_screen_as_it_was(string scene, string steps = "wait 0")
     {
         using var journey = Journey.Veteran(scene);
@@ -143,12 +144,37 @@ public sealed class MessengerTests
         OpenAndClose(journey);
     }
 
+    [Fact]
+    public void A_chat_can_be_read_before_the_high_touch_which_then_goes_on()
+    {
+        using var journey = Journey.Veteran("MatchResult", "--args", "HighTouch");
+        journey.Do("tap Next; tap いいえ; tap 閉じる; tap Next; wait Replay");
+        Receive(2);
+        journey.Do("wait 0.5; shot notice; tap ChatNotice; wait Upright; tap Open#1; wait 3; shot chat");
+        // Who reads his messages needs no notice: it comes when he closes the window.
+        Receive(3);
+        journey.Frames(1);
+        Assert.False(journey.Has("ChatNotice"));
+        Escape(journey);
+        Escape(journey);
+        Assert.True(!IsOpen && journey.Shows("凪 蒼太【新着メッセージ】"));
+        journey.Do("shot closed; wait 5; tap Message; wait HighTouch");
+        OpenAndClose(journey);
+        journey.Do("tap HighTouch; tap Message; tap Message");
+        journey.Until("the exit", static () => QV.Temporary.TemporaryVariable.Match.IsMatchReturn);
+    }
+
+    static void Receive(int character)
+    {
+        App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([character]);
+        UiHooks.Current.NotifyIfHasMessage();
+    }
+
     /// <summary>Opens the messenger from its notice, and then a scripted chat, over any screen.</summary>
     internal static void OpenAndClose(Journey journey)
     {
         string before = State();
-        App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([2, 7]);
-        UiHooks.Current.NotifyIfHasMessage();
+        Receive(2);
         journey.Do("wait 浜辺 陸【新着メッセージ】; tap ChatNotice; wait Upright");
         Assert.False(UiHooks.Current.IsPassChatPlaying);
         Escape(journey);
@@ -177,13 +203,16 @@ public sealed class MessengerTests
     {
         using var journey = Journey.Veteran("PresentBox");
         journey.See("PresentBox");
-        App.Current.Scenes.Find<PassChatHeaderSingleton>()!.GetNewsPassChatFromApiData([-1]);
-        UiHooks.Current.NotifyIfHasMessage();
+        Receive(-1);
         journey.Do("wait 0.5");
         UiHooks.Current.Celebrations++;
         journey.Frames(5);
         Assert.False(journey.Has("ChatNotice"));
+        UiHooks.Current.IsMissionNoticeShown = true;
         UiHooks.Current.Celebrations--;
+        journey.Frames(1);
+        Assert.False(journey.Has("ChatNotice"));
+        UiHooks.Current.IsMissionNoticeShown = false;
         journey.Do("wait 0.5; tap ChatNotice");
         journey.See(SceneConstants.STORY_PASS_CHAT);
         Assert.False(IsOpen || UiHooks.Current.IsPassChatPlaying);

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using QV.ADV;
+using QV.Tutorial;
 using QV.UI;
 using Tollbeck;
 
@@ -33,7 +34,7 @@ sealed partial class PatientReader
     /// <summary>Seconds of the game's clock in which nothing was loading.</summary>
     public double Seconds { get; private set; }
 
-    /// <summary>Reads both episodes of the prologue that everybody sees, and visits no school.</summary>
+    /// <summary>Reads the whole prologue, with a visit to one school.</summary>
     public void TravelHome()
     {
         while (journey.App.Scenes.Find("Home") is not { IsLoaded: true })
@@ -73,7 +74,12 @@ sealed partial class PatientReader
     {
         const double look = 8;
         journey.Frames(look);
-        journey.Do("tap StorySkip; wait 1");
+        // A school that has been visited can no longer be chosen.
+        journey.Do(
+            journey.App.Scenes.FindAll<TutorialSchoolPanel>().Any(static school => school.Selected)
+                ? "tap StorySkip; wait 1"
+                : "tap Ok; wait 1; tap 決定; wait ADVScene"
+        );
     }
 
     void ReadOn(AdvSceneView story)

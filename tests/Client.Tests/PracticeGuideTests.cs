@@ -12,7 +12,9 @@ public sealed class PracticeGuideTests
         using var journey = new Journey("Home");
         journey.See("Home");
         journey.Await(QV.UI.Navigation.Go("Practice"));
-        journey.Until("the first character", () => !journey.TryReadOn() && journey.Has("01_0001_01") && !journey.Has("StartPractice"));
+        journey.Do("wait ここがロッカールーム");
+        Assert.False(journey.Has("01_0001_01"));
+        journey.Until("the first character", () => !journey.TryReadOn() && journey.Has("01_0001_01"));
         journey.Do("tap 01_0001_01; tap SelectSet; tap OshioGaku; tap ShiraishiToru; tap JoinedPlayers; tap SetSlot3");
         journey.Do("tap SetSlot5; tap DecideJoined; tap DecideSet; tap StartPractice; tap RecommendMenu; tap DecideCourse");
         journey.Do("tap 3000001; tap StartCourse; tap Overview");

@@ -105,7 +105,8 @@ sealed class RandomPlayer(Journey journey, int seed)
                 break;
             case < 970:
                 var size = Sizes[dice.Next(Sizes.Length)];
-                Note($"Resize {size}", () => LayoutCheck.Resize(journey.App, (RecordingRenderer)journey.App.Drawing.Renderer, size));
+                if (journey.App.Drawing.Renderer is RecordingRenderer renderer)
+                    Note($"Resize {size}", () => LayoutCheck.Resize(journey.App, renderer, size));
                 break;
             case < 990 when MeetsTrouble:
                 Break(Troubles[dice.Next(Troubles.Length)]);

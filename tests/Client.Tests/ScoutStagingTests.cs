@@ -1,3 +1,4 @@
+using Performances;
 using QV;
 using QV.LocalServer;
 using QV.Proxy;
@@ -37,6 +38,19 @@ public sealed class ScoutStagingTests
         journey.Do("drag Banners 0 140; wait 1.5");
         Assert.True(journey.Shows("STEP1"));
         journey.Do("tap Legal; wait 1; key Escape; wait 1.5; key Escape; wait Home");
+    }
+
+    [Fact]
+    public void A_rehearsal_can_begin_with_the_lasers()
+    {
+        using var journey = Journey.Veteran("ScoutRehearsal");
+        journey.Tap("TapScreen");
+        journey.Until("the corridor", static () => App.Current.Scenes.Find<GachaCorridor>() != null);
+        double since = journey.App.Clock.RealNow;
+        journey.Tap("Lasers");
+        journey.Until("the lasers", static () => App.Current.Scenes.Find<GachaLaserStage>() != null);
+        Assert.InRange(journey.App.Clock.RealNow - since, 0, 2);
+        journey.Until("the card", () => journey.Has("Next"));
     }
 
     [Fact]

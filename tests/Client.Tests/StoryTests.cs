@@ -145,7 +145,7 @@ public sealed class StoryTests
         journey.Do("wait 一行め; tap Screen; wait 0.6");
         Assert.Single(ScenarioLogger.GetLogs());
 
-        journey.Do("tap OpenMenu; tap Hide; tap Log; wait 1; shot log; tap 戻る; wait 1");
+        journey.Do("tap OpenMenu; tap Hide; tap Log; wait 1; shot log; tap 閉じる; wait 1");
         Assert.False(journey.Shows("一行め"));
         journey.Do("tap Screen; wait 0.6");
         Assert.True(journey.Shows("一行め"));

@@ -166,6 +166,9 @@ public sealed class StartTests : IDisposable
         using var player = new TestPlayer(server, SharedSecrets.Load(folder));
         await player.Register();
         Assert.Equal(400, await player.Refused("user/get", new UserGetRequestVO { data = [null!] }));
+        // This server was not started for developers.
+        foreach (var call in Call.All.Where(static call => call.IsForDevelopers))
+            Assert.Equal(404, await player.Refused(call.Path, (RequestBaseVO)Activator.CreateInstance(call.Request)!));
         server.Faults.Refuse("tutorial/skip", 9007, "お休み中", serviceStatus: 1, times: 1);
         Assert.Equal(9007, await player.Refused("tutorial/skip"));
         Assert.Equal((1, "お休み中"), (player.Envelope.service_status, player.Envelope.error_message));

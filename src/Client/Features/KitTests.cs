@@ -1,5 +1,6 @@
 using QV;
 using QV.SandBox;
+using QV.UI;
 
 namespace Client;
 
@@ -11,6 +12,15 @@ static partial class Scenes
             new SceneRow("CardChangeTest", static _ => Scene(new CardChangeTest())).ForDevelopers("回るカード"),
             new SceneRow(SceneConstants.DIALOG_TEST_SCENE, static _ => Scene(new DialogTest())).ForDevelopers(
                 "共通ダイアログと回復アイテムの一覧"
+            ),
+            new SceneRow(SceneConstants.TEMPLATE_SMALL, static _ => Scene(new DialogTemplate(DialogSize.Small))).ForDevelopers(
+                "小さなダイアログの型"
+            ),
+            new SceneRow(SceneConstants.TEMPLATE_MEDIUM, static _ => Scene(new DialogTemplate(DialogSize.Medium))).ForDevelopers(
+                "中くらいのダイアログの型"
+            ),
+            new SceneRow(SceneConstants.TEMPLATE_LARGE, static _ => Scene(new DialogTemplate(DialogSize.Large))).ForDevelopers(
+                "大きなダイアログの型"
             ),
             new SceneRow(SceneConstants.INPUT_TEST_SCENE, static _ => Scene(new InputTest())).ForDevelopers("入力欄の変換と決定ボタン"),
             new SceneRow(SceneConstants.LAYOUT_TRANSFORM_TEST, static _ => Scene(new LayoutTransformTest())).ForDevelopers(

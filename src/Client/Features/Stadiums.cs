@@ -5,11 +5,12 @@ namespace Client;
 
 static partial class Scenes
 {
-    /// <summary>One scene for each type of league and one for stories, under the name that the catalogue gives it.</summary>
+    /// <summary>
+    /// One scene for each type of league and one for stories, under the name that the catalogue gives it. They bring no camera, so they
+    /// show nothing by themselves.
+    /// </summary>
     static Feature Stadiums =>
-        Apart(
-            new SceneRow("bg_stadium_01", static _ => StadiumScene.Make(Court.Stadium)).ForDevelopers("屋外スタジアムのモデル"),
-            new SceneRow("bg_stadium_02", static _ => StadiumScene.Make(Court.Gym)).ForDevelopers("体育館のモデル"),
-            new SceneRow("bg_stadium_99", static _ => StadiumScene.Make(Court.Gym)).ForDevelopers("ストーリー用の会場")
-        );
+        new(Stadium("bg_stadium_01", Court.Stadium), Stadium("bg_stadium_02", Court.Gym), Stadium("bg_stadium_99", Court.Gym));
+
+    static SceneRow Stadium(string name, Court court) => new(name, _ => StadiumScene.Make(court)) { WayOut = null };
 }

@@ -18,6 +18,8 @@ static partial class Scenes
                 SceneConstants.ADVTEST_SCENE,
                 static _ => SceneObject.Flat("ADVTestScene", new Canvas(), new StagePlayground())
             ).ForDevelopers("舞台の命令をひととおり"),
+            Row<AdvMinimapEditorView>(SceneConstants.ADV_MINIMAP_EDITOR, static view => new AdvMinimapEditor(view))
+                .ForDevelopers("ミニマップの人とボールを動かして保存"),
             Row<StoryPartsTestView>(nameof(StoryPartsTest), static _ => new StoryPartsTest())
                 .ForDevelopers("どの話も使わないストーリーの部品"),
             Row<PassChatStoryEditorView>(SceneConstants.PASS_CHAT_STORY_EDITOR_SCENE, static view => new PassChatStoryEditorScene(view))

@@ -16,6 +16,9 @@ static partial class Scenes
             new SceneRow(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE, static _ => Scene(new CutsPage())).ForDevelopers(
                 "カットを番号でつないで再生"
             ),
+            new SceneRow(SceneConstants.CUT_SCENE_BUILDER, static _ => Scene(new CutsPage(isFromDisk: true))).ForDevelopers(
+                "書きかけのカットを手元のファイルから再生"
+            ),
             new SceneRow(SceneConstants.CARD_BOARD_TOOL, static _ => Scene(new ToolSampleView())).ForDevelopers(
                 "テキストの表から特訓パネルを並べる"
             )

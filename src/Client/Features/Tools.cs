@@ -1,3 +1,4 @@
+using QV;
 using QV.Tools;
 
 namespace Client;
@@ -7,6 +8,9 @@ static partial class Scenes
     static Feature Tools =>
         Apart(
             new SceneRow("Sandbox", static options => Scene(new Sandbox(options.Page))).ForDevelopers("部品・文字・動き・効果・音の手引き"),
+            new SceneRow(SceneConstants.PREVIEW_EFFECT, static _ => Scene(new Sandbox(Sandbox.Effects))).ForDevelopers(
+                "粒子・おおい・色の効果"
+            ),
             new SceneRow(
                 "ModelTest",
                 static options => Scene(new ModelTestView(options.Page), static view => new ModelTest(view))

@@ -18,6 +18,27 @@ public static class SafeFile
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
+    /// <summary>
+    /// The full path of a file or folder below another one. Null when the path leads out of it, also by a link on the way: what a link
+    /// points to may lie anywhere.
+    /// </summary>
+    public static string? Below(string folder, string path)
+    {
+        if (path.Contains('\0'))
+            return null;
+        string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)),
+            place = Path.TrimEndingDirectorySeparator(Path.GetFullPath(Path.Combine(root, path)));
+        if (!place.StartsWith(root + Path.DirectorySeparatorChar, StringComparison.Ordinal))
+            return null;
+        for (string part = place; part != root; part = Path.GetDirectoryName(part)!)
+            if (IsLink(part))
+                return null;
+        return place;
+    }
+
+    static bool IsLink(string path) =>
+        (Directory.Exists(path) ? new DirectoryInfo(path) : (FileSystemInfo)new FileInfo(path)).LinkTarget != null;
+
     /// <summary>A name from outside that may become a file: plain, and inside its folder.</summary>
     public static bool IsPlainName(string? name) =>
         !string.IsNullOrWhiteSpace(name)

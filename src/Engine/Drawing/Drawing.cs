@@ -172,12 +172,26 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             foreach (var area in areas)
                 Renderer.Copy(backing.Target!, area);
         }
-        foreach (var area in areas)
+        for (int a = 0; a < areas.Length; a++)
         {
-            Renderer.Begin(into, first > 0 ? null : Background, area);
+            // Where areas overlap, see-through layers of the earlier one would count twice.
+            if (first > 0 && Meets(areas[..a], areas[a]))
+            {
+                Renderer.Begin(into, null);
+                Renderer.Copy(backing.Target!, areas[a]);
+            }
+            Renderer.Begin(into, first > 0 ? null : Background, areas[a]);
             for (int i = first; i < window.Count; i++)
                 window[i].Draw(this);
         }
+    }
+
+    static bool Meets(ReadOnlySpan<Rect> areas, Rect area)
+    {
+        foreach (var other in areas)
+            if (!other.Cut(area).IsEmpty)
+                return true;
+        return false;
     }
 
     /// <summary>Makes a target as large as the window, unless it is already.</summary>

@@ -13,6 +13,12 @@ public sealed class AssetHooks
     /// </summary>
     public Task WorldReady { get; set; } = Task.CompletedTask;
 
+    /// <summary>The server told its version before its world was whole, so what it offers has to be loaded anew.</summary>
+    public bool IsVersionEarly { get; private set; }
+
+    /// <summary>To be called before the server is asked for its version.</summary>
+    public void ExpectVersion() => IsVersionEarly = !WorldReady.IsCompleted;
+
     /// <summary>The folder of the assets that are shipped with the game. It need not exist: the server has them all too.</summary>
     public string ShippedStore { get; set; } = Path.Combine(AppContext.BaseDirectory, RuntimeConst.ShippedStoreName);
 

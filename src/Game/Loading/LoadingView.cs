@@ -25,8 +25,8 @@ public sealed class LoadingView : SceneView
         touch.Object.Add(Swipes);
         return Group(
             "Loading",
-            grounds[0].At(Fill),
-            grounds[1].At(Fill),
+            Kit.Backdrop(grounds[0]),
+            Kit.Backdrop(grounds[1]),
             touch.At(Fill),
             Kit.Panel("Tips", tip.At(Fill, 51, 30), heading.At(TopLeft, -18, -36, h: 66))
                 .With(memo)

@@ -48,10 +48,10 @@ public abstract class MenuSceneBase : QVSceneBase
     async Task Arrive(CancellationToken token)
     {
         await PracticeSceneFadeManager.Instance.FadeIn().WaitAsync(token);
-        if (IsLeft)
-            return;
+        // Who leaves at once covers the screen again. Then this flow ends with the scene.
+        await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
         ShowFirstHelp();
-        await Wait.While(static () => SystemScene.IsTutorialRunning, token);
+        await Wait.While(static () => SystemScene.IsTutorialRunning || PracticeSceneFadeManager.Instance.IsFading, token);
         if (!IsLeft)
             await Welcome();
     }

@@ -16,7 +16,10 @@ public abstract partial class QVSceneBase
     /// <summary>An overlay that covers the whole screen: the scenes below it do not hear the back key.</summary>
     protected virtual bool TakesBackKeyAlone => false;
 
-    protected override void OnAndroidBackKey()
+    protected override void OnAndroidBackKey() => PressBackKey(EnableIngameAndroidBackKey);
+
+    /// <param name="hasUse">The use that the scene itself has for the key, once nothing lies over it.</param>
+    internal static void PressBackKey(Func<bool> hasUse)
     {
         if (App.Current.Scenes.FindAll<QVSceneBase>().Any(static scene => scene.TakesBackKeyAlone))
             return;
@@ -37,8 +40,9 @@ public abstract partial class QVSceneBase
             CloseList()
             || TapDialog(system)
             || TapChat(system)
-            || EnableIngameAndroidBackKey()
+            || hasUse()
             || TapBackButton(system)
+            || BackKeyExit.Leave()
             || AskToQuit(system);
     }
 
@@ -87,7 +91,7 @@ public abstract partial class QVSceneBase
 
     static async Task ConfirmQuit(CancellationTokenSource quitting)
     {
-        if (await Dialogs.Confirm(Text("APP_EXIT_TITLE"), Text("APP_EXIT_DESCRIPTION"), quitting.Token))
+        if (await Dialogs.Confirm(Text("APP_EXIT_TITLE"), Text("APP_EXIT_DESCRIPTION"), quitting.Token, isDestructive: true))
             quitting.Cancel();
     }
 }

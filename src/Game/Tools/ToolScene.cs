@@ -10,10 +10,4 @@ public abstract class ToolScene(string title) : MenuSceneBase
         SystemScene.CommonBackButton.SetLabel(title);
         return Task.CompletedTask;
     }
-
-    protected override bool EnableIngameAndroidBackKey()
-    {
-        GoBack().Forget();
-        return true;
-    }
 }

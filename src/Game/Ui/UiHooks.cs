@@ -17,6 +17,9 @@ public sealed class UiHooks
     /// <summary>While it is set, the notice of a finished mission waits.</summary>
     public bool IsMissionNoticeHeld { get; set; }
 
+    /// <summary>The notice of a finished mission shows. The messenger's waits, because both have the same place.</summary>
+    public bool IsMissionNoticeShown { get; set; }
+
     /// <summary>The messenger sets it while its own notice shows; the notice of a finished mission waits for that too.</summary>
     public bool IsPassChatPlaying { get; set; }
 

@@ -9,6 +9,8 @@ public enum VeteranMilestone
     TopClass,
     TrustMax,
     GroupHighTouch,
+    AllAtOnce,
+    FullBag,
 }
 
 /// <summary>Moves the veteran up to a threshold, for the samples of the match result.</summary>
@@ -50,7 +52,28 @@ static class VeteranMilestones
                         visit.GainPairExperience(pair, tables.CharacterCombinationLvMasterTable.Rows.Last().Min);
                 }
                 break;
+            case VeteranMilestone.AllAtOnce:
+                (user.rank_exp, user.league_point) = (tables.UserRankMasterTable.FindById(user.rank)!.RankExpTo - Short, classTop + Short);
+                CloseLastStories(visit, tables.CharacterMasterTable.FindById(starters[0].CharacterId)!.SchoolId);
+                break;
+            case VeteranMilestone.FullBag:
+                foreach (var item in tables.ItemMasterTable.Rows)
+                    visit.Keep(item.Id, item.NumMax, RouteId.Compensation);
+                break;
         }
         return true;
+    }
+
+    /// <summary>The match opens one of the school's last two stories.</summary>
+    static void CloseLastStories(Visit visit, int school)
+    {
+        var last = visit
+            .Master.StorySchoolMasterTable.Rows.Where(story => story.SchoolId == school)
+            .OrderBy(static story => story.ReleasePoint)
+            .TakeLast(2)
+            .ToArray();
+        foreach (var story in last)
+            visit.Rows<UStorySchoolVO>().Remove(row => row.story_school_id == story.Id);
+        visit.Rows<USchoolVO>().Find(row => row.school_id == school)!.story_point = last[0].ReleasePoint - Short;
     }
 }

@@ -1,10 +1,14 @@
 using QV.MasterData;
+using QV.Rules;
 
 namespace QV.World;
 
 /// <summary>Items, titles and login bonuses.</summary>
 static class ItemTables
 {
+    /// <summary>The numbers of event currencies begin like this. They are exchange items, since only those have a picture of their own.</summary>
+    const int EventCurrency = (int)ItemKind.Event;
+
     public static void Build(Content content, TableSet tables)
     {
         foreach (var line in content["shop/items"])
@@ -13,7 +17,7 @@ static class ItemTables
                 new ItemMaster
                 {
                     Id = line.Int("id"),
-                    Type = line.Int("id") / 1_000_000,
+                    Type = line.Int("id") / 1_000_000 is var kind && kind == EventCurrency ? (int)ItemKind.Exchange : kind,
                     Name = line["name"],
                     Description = line.Text("text"),
                     NumMax = line.Int("max"),

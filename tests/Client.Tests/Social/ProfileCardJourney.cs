@@ -67,6 +67,6 @@ public sealed class ProfileCardJourney
         // Every write to this device fails as on a full disk.
         File.CreateSymbolicLink(ScreenShotCapture.ImagePath + ".new", "/dev/full");
         journey.Expect("The picture could not be written");
-        journey.Do("tap Share; wait 空き容量不足; shot full; tap 確認; wait Share");
+        journey.Do("tap Share; wait 空き容量不足; shot full; tap OK; wait Share");
     }
 }

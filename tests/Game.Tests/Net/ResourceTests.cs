@@ -84,6 +84,26 @@ public sealed class ResourceTests : NetTest
     }
 
     [Fact]
+    public void The_manifest_tells_which_version_of_a_usual_bundle_counts()
+    {
+        byte[] fresh = Texts("text", "more");
+        var asset = Offer("usual", Texts("text"), AssetData.Type.DefaultAssetBundle, "more");
+        UResources.RegistAssetData(asset);
+        Assert.Null(RunUntil(UResources.LoadAsync<TextAsset>("more", token, unloadAssetBundle: true)));
+        Assert.Equal(new('0', 32), UResources.GetAssetBundleHash("usual"));
+
+        Server.Files["/files/usual"] = fresh;
+        string hash = Convert.ToHexStringLower(MD5.HashData(fresh));
+        byte[] list = new BundleWriter().Text(UResources.MANIFEST_BUNDLENAME, $"usual #{hash}\nother").ToBytes();
+        var loading = UResources.LoadManifest(Offer("manifest", list, AssetData.Type.AssetBundleManifest), token);
+        RunUntil(() => loading.IsCompleted);
+        Assert.Equal((hash, new('0', 32)), (UResources.GetAssetBundleHash("usual"), UResources.GetAssetBundleHash("other")));
+        Assert.False(UResources.CheckCachedAsset(asset, simpleCheck: true));
+        Assert.Equal("text of more", RunUntil(UResources.LoadAsync<TextAsset>("more", token))!.Text);
+        Assert.True(UResources.CheckCachedAsset(asset, simpleCheck: true));
+    }
+
+    [Fact]
     public void A_bundle_may_hold_sounds()
     {
         PlainSoundReader.Register(AssetReaders.Instance);

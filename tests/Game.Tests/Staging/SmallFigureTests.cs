@@ -2,6 +2,8 @@ using Game.Tests.Assets;
 using Performances;
 using QV;
 using QV.World;
+using Tarnwick;
+using Tollbeck;
 
 namespace Game.Tests.Staging;
 
@@ -21,9 +23,31 @@ public sealed class SmallFigureTests : AssetTest
                 Server.Add(file.LoadPath, file.Make(), assetPath: file.AssetPath);
         Server.Publish("1");
         Install("1");
-        return RunUntil(
+        CharacterSkeletonDataFactory.InitializeOnce();
+        return Create()!;
+    }
+
+    CharacterSkeletonData? Create() =>
+        RunUntil(
             CharacterSkeletonDataFactory.CreateAsync(Assets, Who, DominantType.Right, DominantType.Right, DanceLevel.Good, 7, default)
         );
+
+    /// <summary>Built-in files go without the suffixes of bundles, and need no download.</summary>
+    [Fact]
+    public void A_figure_can_also_be_built_into_the_program()
+    {
+        Assert.Null(Create());
+        Load();
+        var files = new SkeletonDataFactorySettings(SkeletonDataFactorySettings.SettingType.MotionDebug, isUseAssetBundle: false);
+        CharacterSkeletonDataFactory.Initialize(files);
+        foreach (string path in files.GetPages(1, 1, 2))
+        {
+            Assert.Throws<InvalidDataException>(Create);
+            var page = RunUntil(Assets.LoadImmediatelyAsync<SkeletonPage>(path, default))!;
+            UResources.Register(path, () => page);
+        }
+        UResources.Register("Skeleton/SkeletonDatas/DivideDatas/sd_" + Who, static () => new TextAsset("build", "{}"u8.ToArray()));
+        Assert.NotNull(Create()!.SkeletonDataAsset.Skin.Find("head"));
     }
 
     /// <summary>Drills wait for the end of every motion, and for the moment at which the ball leaves.</summary>

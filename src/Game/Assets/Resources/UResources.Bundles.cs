@@ -5,8 +5,21 @@ namespace Tollbeck;
 // Resources that lie in bundles. A path that was registered is loaded from its bundle, every other one is built in.
 public sealed partial class UResources
 {
-    /// <summary>The entry that tells, in a line for each bundle, its name and those of all bundles that it needs.</summary>
+    /// <summary>
+    /// The entry that tells, in a line for each bundle, its name, the digest of its file after a '#', and the names of all bundles that
+    /// it needs. Older manifests have no digests.
+    /// </summary>
     public const string MANIFEST_BUNDLENAME = "AssetBundleManifest";
+    const char HashMark = '#';
+
+    /// <summary>The digest of a bundle that the manifest does not know.</summary>
+    static readonly string NoHash = new('0', 32);
+
+    sealed record ManifestEntry(string Hash, string[] Needs)
+    {
+        public static ManifestEntry Read(string[] words) =>
+            words is [_, [HashMark, .. var hash], .. var needs] ? new(hash, needs) : new(NoHash, words[1..]);
+    }
 
     /// <param name="needs">The bundles that each load takes along, and each unload gives back, whatever a later manifest says.</param>
     sealed class LoadedAssetBundle(string name, AssetBundle bundle, AssetData[] needs)
@@ -21,7 +34,7 @@ public sealed partial class UResources
     readonly Dictionary<string, AssetData> assetBundleData = [];
     readonly Dictionary<string, LoadedAssetBundle> loadedAssetBundles = [];
     readonly Dictionary<string, Task<LoadedAssetBundle?>> loadingAssetBundles = [];
-    Dictionary<string, string[]>? assetBundleManifest;
+    Dictionary<string, ManifestEntry>? assetBundleManifest;
 
     public static bool IsAssetBundleManifestLoaded => Instance.assetBundleManifest != null;
 
@@ -97,7 +110,7 @@ public sealed partial class UResources
             .Select(static line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .Where(static names => names.Length > 0)
             .DistinctBy(static names => names[0])
-            .ToDictionary(static names => names[0], static names => names[1..]);
+            .ToDictionary(static names => names[0], ManifestEntry.Read);
         UnloadAssetBundle(asset.BundleName);
     }
 
@@ -138,9 +151,12 @@ public sealed partial class UResources
         return await LoadAssetBundle(asset, token);
     }
 
+    /// <summary>The MD5 digest that the manifest tells; only zeros when it tells none.</summary>
+    public static string GetAssetBundleHash(string name) => Instance.assetBundleManifest?.GetValueOrDefault(name)?.Hash ?? NoHash;
+
     /// <summary>What the manifest lists for a bundle, as far as it is registered.</summary>
     AssetData[] NeedsOf(string name) =>
-        [.. (assetBundleManifest?.GetValueOrDefault(name) ?? []).Select(assetBundleData.GetValueOrDefault).OfType<AssetData>()];
+        [.. (assetBundleManifest?.GetValueOrDefault(name)?.Needs ?? []).Select(assetBundleData.GetValueOrDefault).OfType<AssetData>()];
 
     async Task<LoadedAssetBundle?> Retain(AssetData asset, CancellationToken token)
     {

@@ -56,7 +56,17 @@ public sealed partial class UResources
     }
 
     /// <summary>What the download must be. A file without one of its own is stored as it comes.</summary>
-    static string HashOf(AssetData asset) => asset.DownloadFileInfo.Hash is "" ? asset.Hash : asset.DownloadFileInfo.Hash;
+    static string HashOf(AssetData asset) =>
+        VersionOf(asset) ?? (asset.DownloadFileInfo.Hash is "" ? asset.Hash : asset.DownloadFileInfo.Hash);
+
+    /// <summary>
+    /// For a bundle of the usual kind the manifest tells which version is the current one, whatever the list says that it was registered
+    /// with.
+    /// </summary>
+    static string? VersionOf(AssetData asset) =>
+        asset.AssetType == AssetData.Type.DefaultAssetBundle && GetAssetBundleHash(asset.BundleName) is var hash && hash != NoHash
+            ? hash
+            : null;
 
     /// <summary>Stores a file whose content is what was announced.</summary>
     static async Task<bool> Download(AssetData asset, DownloadAssetEvent? callback, CancellationToken token)
@@ -95,9 +105,9 @@ public sealed partial class UResources
     {
         if (asset == null || PathOf(asset) is not { } path || !File.Exists(path))
             return false;
-        return simpleCheck
+        return simpleCheck && VersionOf(asset) == null
             ? new FileInfo(path).Length == asset.Size
-            : IsSame(SystemUtility.ComputeHashMD5(FileAccessor.LoadBytes(path)), asset.Hash);
+            : IsSame(SystemUtility.ComputeHashMD5(FileAccessor.LoadBytes(path)), VersionOf(asset) ?? asset.Hash);
     }
 
     /// <summary>The files of the list that have to be downloaded. The frames go on meanwhile, however long the list is.</summary>
@@ -149,8 +159,9 @@ public sealed partial class UResources
     static Task<bool> CheckWhole(AssetData asset, CancellationToken token)
     {
         string? path = PathOf(asset);
+        string hash = VersionOf(asset) ?? asset.Hash;
         return App.Current.Jobs.Run(
-            () => path != null && File.Exists(path) && IsSame(SystemUtility.ComputeHashMD5(File.ReadAllBytes(path)), asset.Hash),
+            () => path != null && File.Exists(path) && IsSame(SystemUtility.ComputeHashMD5(File.ReadAllBytes(path)), hash),
             token
         );
     }

@@ -8,13 +8,15 @@ public sealed class SelectingCardShowDialog() : FrameDialog(nameof(SelectingCard
     readonly Label question = Line("Question", "", Face.Talk, align: TextAlign.Center);
     readonly SceneObject cards = Grid(5, CardImageSmallController.SizeFor(132), 12);
 
-    protected override IReadOnlyList<INode> Content() => [question.At(Top, h: 54), cards.At(Center, 0, -24)];
+    protected override float? ContentHeight => cards.Rect.Height + 102;
+
+    protected override IReadOnlyList<INode> Content() => [question.At(Top, 0, 12, h: 54), cards.At(Top, 0, 84)];
 
     public async Task<bool> Confirm(IReadOnlyList<int> cardIds, CancellationToken token)
     {
         var icons = cardIds.Select(static _ => new CardImageSmallController()).ToArray();
         cards.ReplaceChildren(icons);
-        cards.At(Center, 0, -24, Math.Min(icons.Length, 5) * 144 - 12, icons.Length > 5 ? 390 : 189);
+        cards.At(Top, 0, 84, Math.Min(icons.Length, 5) * 144 - 12, icons.Length > 5 ? 390 : 189);
         foreach (var (icon, cardId) in icons.Zip(cardIds))
         {
             icon.Init(cardId);

@@ -17,7 +17,14 @@ static class AccountLink
     }
 
     static Task<TakeOverActionVO?> Unlink(CancellationToken token) =>
-        AskAndSend("ACOUNT_UNLINK_FERROWYN_ID_DIALOG", "DIALOG_YES", "DIALOG_NO", Server.RegisterReleaseRequest, token);
+        AskAndSend(
+            "ACOUNT_UNLINK_FERROWYN_ID_DIALOG",
+            "DIALOG_YES",
+            "DIALOG_NO",
+            Server.RegisterReleaseRequest,
+            token,
+            isDestructive: true
+        );
 
     static async Task Link(CancellationToken token)
     {
@@ -48,10 +55,13 @@ static class AccountLink
         string yes,
         string no,
         Func<CancellationToken, Task<Answer<TakeOverActionVO>>> send,
-        CancellationToken token
+        CancellationToken token,
+        bool isDestructive = false
     )
     {
-        while (await Dialogs.Confirm(Text(question + "_TITLE"), Text(question + "_DESCTIPTION"), token, Text(yes), Text(no)))
+        string title = Text(question + "_TITLE"),
+            description = Text(question + "_DESCTIPTION");
+        while (await Dialogs.Confirm(title, description, token, Text(yes), Text(no), isDestructive))
         {
             var answer = await send(token);
             if (answer.Refusal == null || await ViewErrorDialog(answer.Refusal, token))

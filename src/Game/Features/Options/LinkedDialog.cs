@@ -1,4 +1,4 @@
 namespace QV.Option;
 
 /// <summary>A plain notice about the account link.</summary>
-public sealed class LinkedDialog() : FrameDialog(nameof(LinkedDialog), buttons: 1, firstKind: Kind.Plain);
+public sealed class LinkedDialog() : FrameDialog(nameof(LinkedDialog), buttons: 1);

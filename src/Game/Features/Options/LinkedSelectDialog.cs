@@ -1,7 +1,7 @@
 namespace QV.Option;
 
 /// <summary>The kinds of account to which the game can be linked, and whether it is. There is one: the publisher's id.</summary>
-public sealed class LinkedSelectDialog() : FrameDialog("AccountLinkDialog", DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class LinkedSelectDialog() : FrameDialog("AccountLinkDialog", DialogSize.Medium, buttons: 1)
 {
     readonly QVButton login = Button("FerrowynLogin", "", "share");
     readonly TextPlate linked = Tag("Linked", Text("ACOUNT_LINK_STATE_LINKED"), Tone.Main),

@@ -35,7 +35,7 @@ public sealed class OptionTopPresenter(OptionTopView view) : MenuSceneBase
     async Task BackToTitle()
     {
         static string Words(string part) => Text($"OPTION_TOP_DIALOG_TITLE_BACK_{part}");
-        if (await Dialogs.Confirm(Words("TITLE"), Words("DESCRIPTION"), Lifetime, Words("YES"), Words("NO")))
+        if (await Dialogs.Confirm(Words("TITLE"), Words("DESCRIPTION"), Lifetime, Words("YES"), Words("NO"), isDestructive: true))
             await Go(SceneConstants.TITLE);
     }
 }

@@ -1,7 +1,7 @@
 namespace QV.Shop;
 
 /// <summary>A list of goods below a heading and a note.</summary>
-public abstract class GoodsListDialog(string name) : FrameDialog(name, DialogSize.Medium, buttons: 1, Kind.Plain)
+public abstract class GoodsListDialog(string name) : FrameDialog(name, DialogSize.Medium, buttons: 1)
 {
     const float ListTop = 132,
         RowHeight = 99,

@@ -4,8 +4,7 @@ using R3;
 namespace QV.EventVote;
 
 /// <summary>A list of items between the player's vote total and a comment.</summary>
-public abstract class EventVoteListDialog(string name, int buttons, Kind firstKind)
-    : FrameDialog(name, DialogSize.Medium, buttons, firstKind)
+public abstract class EventVoteListDialog(string name, int buttons) : FrameDialog(name, DialogSize.Medium, buttons)
 {
     readonly ListView<EventVoteItemListCellData> items = List("Items", static () => new EventVoteItemListCell(), new(960, 105), spacing: 9);
     readonly Label point = Line("Point", "", Face.Title, Tone.Deep, TextAlign.Center),
@@ -25,7 +24,7 @@ public abstract class EventVoteListDialog(string name, int buttons, Kind firstKi
 }
 
 /// <summary>The chosen items, and the player's total before and after the vote.</summary>
-public sealed class EventVoteConfirmDialog() : EventVoteListDialog(nameof(EventVoteConfirmDialog), buttons: 2, Kind.Go)
+public sealed class EventVoteConfirmDialog() : EventVoteListDialog(nameof(EventVoteConfirmDialog), buttons: 2)
 {
     public async Task<bool> Confirm(int prevPoint, EventVoteExecRequestVO.ConsumeItem[] chosen, CancellationToken token)
     {
@@ -40,8 +39,7 @@ public sealed class EventVoteConfirmDialog() : EventVoteListDialog(nameof(EventV
 }
 
 /// <summary>Every reward of the player's total, tier by tier, with those that are reached marked.</summary>
-public sealed class EventVotePersonalAchivementListDialog()
-    : EventVoteListDialog(nameof(EventVotePersonalAchivementListDialog), buttons: 1, Kind.Plain)
+public sealed class EventVotePersonalAchivementListDialog() : EventVoteListDialog(nameof(EventVotePersonalAchivementListDialog), buttons: 1)
 {
     public Task Tell(int point, IReadOnlyList<PersonalRewardItems> tiers, CancellationToken token)
     {

@@ -23,6 +23,12 @@ public static class QVDebug
 
     public static void LogErrorFormat(string format, params object?[] args) => LogError(Format(format, args));
 
+    /// <summary>A place for a breakpoint; nothing is written.</summary>
+    public static void LogAssertion(object? msg) { }
+
+    /// <summary>A place for a breakpoint; nothing is written.</summary>
+    public static void LogWait(object? msg) { }
+
     /// <summary>Stops in the debugger, when there is one.</summary>
     public static void Break()
     {

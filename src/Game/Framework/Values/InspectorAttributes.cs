@@ -51,6 +51,9 @@ public sealed class SettingsAttribute(string name = "", string description = "",
     public int order = order;
 }
 
+/// <summary>Stands for the preferences of such tools. There are none.</summary>
+public sealed class TollbeckInspectorExtensionPreference;
+
 /// <summary>The list of choices for a field. The name is spelled as tools expect it.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class EnumAttirbute(string name = "") : Attribute

@@ -67,20 +67,30 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         // The buttons of the cheer's header lie above the panel and serve in place of its own.
         var ownButtons = Across(12, speedUpButton, skipButton, MenuButton).At(TopRight, 30, 24, 660, 72);
         ownButtons.IsActive = false;
-        var page = Group(
-            "Page",
+        // The score moves from the middle of the call to the window's upper edge, so both keep their distance to it.
+        var call = Group(
+            "Announcement",
+            Ribbon("Sheet", Tone.Deep.Fade(0.92f), 420, 45),
+            Headline("Call", Text("MATCH_CHEER_TIME"), 144, Color.White, Gold).Shifted(0, 138),
+            Ground("Standing", Parts.Toast, Color.White, scoreText.At(Left, 36, 0, 228, 102), remainTimeText.At(Right, 36, 0, 252, 60))
+                .At(Center, -645, 456, 570, 102)
+        );
+        var members = Group(
+            "Members",
             [
-                Ribbon("Sheet", Tone.Deep.Fade(0.92f), 420, 45),
-                Headline("Call", Text("MATCH_CHEER_TIME"), 144, Color.White, Gold).Shifted(0, 138),
-                Ground("Standing", Parts.Toast, Color.White, scoreText.At(Left, 36, 0, 228, 102), remainTimeText.At(Right, 36, 0, 252, 60))
-                    .At(Center, -645, 456, 570, 102),
                 Headline("Question", Text("MATCH_CHEER_SELECT_TITLE"), 60).Shifted(0, 348),
                 .. cheerSelectItems.Select(static (item, i) => Group($"Slot{i}", item.At(Center))),
-                Foot(),
             ]
         );
         LineUp(cheerSelectItems.Length, 42);
-        return Group("Selection", Image("Veil", color: Tone.Ink.Fade(0.45f)).At(Fill), page.At(Center, 0, 0, 1920, 1080), ownButtons);
+        return Group(
+            "Selection",
+            Image("Veil", color: Tone.Ink.Fade(0.45f)).At(Fill),
+            call.At(Top, 0, 0, 1920, 1080),
+            members.At(Center, 0, 0, 1920, 1080),
+            Foot(),
+            ownButtons
+        );
     }
 
     SceneObject Foot() =>

@@ -98,7 +98,8 @@ public sealed class PracticeChangeCostumeScene(PracticeChangeCostumeView view) :
             Text("PRACTICE_CHECK_CHANGE_COSTUME_DIALOG_CONTENTS"),
             Lifetime,
             Text("PRACTICE_CHECK_CHANGE_COSTUME_DIALOG_YES_BUTTON"),
-            Text("PRACTICE_CHECK_CHANGE_COSTUME_DIALOG_NO_BUTTON")
+            Text("PRACTICE_CHECK_CHANGE_COSTUME_DIALOG_NO_BUTTON"),
+            isDestructive: true
         );
 
     protected override void OnDestroyed()

@@ -22,14 +22,19 @@ public sealed class PracticeAnalysis : PracticeBase
             Zoom = 1.15f,
             Formation = PlayerCount switch
             {
-                1 => [At(-3.1f, .5f)],
-                2 => [At(3.1f, .5f), At(-3.4f, -.5f)],
-                _ => [At(3.1f, .5f), At(-6.2f, -3.5f), At(-3.4f, -.5f)],
+                1 => [Before(-3.1f, 1.5f)],
+                2 => [Before(3.1f, 1.5f), Before(-3.4f, 2.5f)],
+                _ => [Before(3.1f, 1.5f), Before(-6.2f, 5.5f), Before(-3.4f, 2.5f)],
             },
             FormationPositionX = PlayerCount == 2 ? 0 : -1,
         };
 
-    protected override void Furnish() => board = Put("analysis.board", At(0, 2), shadow: 2);
+    /// <summary>Players who cross on their way find room before the board only when it stands near the wall.</summary>
+    float BoardDepth => PlayerCount == 1 ? 2 : 3.8f;
+
+    Vector3 Before(float x, float distance) => At(x, BoardDepth - distance);
+
+    protected override void Furnish() => board = Put("analysis.board", At(0, BoardDepth), shadow: 2);
 
     protected override async Task PlayPracticeAnimation()
     {

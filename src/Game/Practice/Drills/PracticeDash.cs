@@ -37,7 +37,7 @@ public sealed class PracticeDash : PracticeBase
         await SetFormationBallOff();
         if (Level == 3)
         {
-            // The others show the outcome by how far they get; the main player alone falls.
+            // The others show the outcome by how far they get, and stop clear of the main player, who alone falls.
             SetSuccessConfirm();
             Race(2, goesFar: IsSuccess, falls: false).Forget();
             Race(0, goesFar: true, falls: !IsSuccess).Forget();
@@ -71,13 +71,12 @@ public sealed class PracticeDash : PracticeBase
         Loop(player, DashLoop, MoveLoopNum).Forget();
         await player.MoveTo(Lane(role, goesFar ? EndDash : EndDashFailure), time);
         player.SetEnableRoadSmoke(false);
-        var end = Lane(role, goesFar && !falls ? EndSuccess : EndFailure);
         if (falls)
         {
-            await Glide(player, DashFailEnd, end, time / 2);
+            await Glide(player, DashFailEnd, Lane(role, EndFailure), time / 2);
             return;
         }
         Play(player, DashSuccessEnd).Forget();
-        await player.MoveTo(end, time);
+        await player.MoveTo(Lane(role, goesFar ? EndSuccess : FinishLine), time);
     }
 }

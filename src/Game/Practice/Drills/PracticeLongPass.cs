@@ -14,23 +14,30 @@ public sealed class PracticeLongPass : PracticeBase
         PanTime = 2,
         SoloTime = 3;
 
-    static readonly Vector3 lastSpot = At(9.3f, -2.5f),
-        relaySpot = At(5.8f, 3.2f),
-        catchX = new(12.5f, Ball.Radius, .5f);
+    static readonly Vector3 relaySpot = At(5.8f, 3.2f);
 
     Aim basket = null!;
+
+    /// <summary>Where the ball ends. With three the camera pans less far.</summary>
+    Vector3 LastSpot => At(PlayerCount == 3 ? 9.3f : 12, -2.5f);
+    Vector3 TooFar => LastSpot + new Vector3(3.2f, Ball.Radius, 3);
 
     protected override FieldLayout Lay() =>
         new("ground", MenuName.Tec004)
         {
-            Formation = PlayerCount == 3 ? [At(-5.4f, -3), At(2, 3.6f), At(4.8f, -3)] : [At(-5.4f, -3), At(4, 2.5f)],
-            ResultPositionX = 2.6f,
+            Formation = PlayerCount switch
+            {
+                1 => [At(-2, -3)],
+                2 => [At(-2, -3), At(6.4f, 2.5f)],
+                _ => [At(-5.4f, -3), At(2, 3.6f), At(4.8f, -3)],
+            },
+            ResultPositionX = PlayerCount == 2 ? 5.6f : 2.6f,
         };
 
     protected override void Furnish()
     {
         if (Level == 1)
-            basket = PutBasket(lastSpot);
+            basket = PutBasket(LastSpot);
         for (int x = -2; x <= 14; x += 4)
             PutCone(At(x, 5));
     }
@@ -43,7 +50,7 @@ public sealed class PracticeLongPass : PracticeBase
         After(delay, () => Camera.PanTo(Level == 3 ? 5 : 8, PanTime));
         if (Level == 1)
         {
-            LongPass(IsSuccess ? basket : catchX).Forget();
+            LongPass(IsSuccess ? basket : TooFar).Forget();
             await Pause(SoloTime);
         }
         else
@@ -75,7 +82,7 @@ public sealed class PracticeLongPass : PracticeBase
 
     async Task GetReady(Player receiver, int loops, float wait)
     {
-        await CommonRun(receiver, lastSpot, loops, SkinDirection.LL);
+        await CommonRun(receiver, LastSpot, loops, SkinDirection.LL);
         await Pause(wait);
         if (!receiver.HasBall)
             Play(receiver, ThightrapPre).Forget();
@@ -83,11 +90,11 @@ public sealed class PracticeLongPass : PracticeBase
 
     async Task Chase()
     {
-        LongPass(catchX).Forget();
+        LongPass(TooFar).Forget();
         await Pause(RunDelay);
         if (Level == 3)
             CommonRun(Sub1, At(6.9f, 3), 5, SkinDirection.RR).Forget();
-        await CommonRun(Cast[^1], Level == 3 ? lastSpot : lastSpot with { Z = catchX.Z }, 4, SkinDirection.RR);
+        await CommonRun(Cast[^1], Level == 3 ? LastSpot : LastSpot + At(0, 3), 4, SkinDirection.RR);
         await Pause(.1f);
     }
 }

@@ -18,7 +18,7 @@ public sealed class PracticeZigzag : PracticeBase
 
     static readonly Vector3[] pathWays = [At(-3.4f, -1.6f), At(-1.5f, 3.6f), At(.4f, -1.6f), At(2.3f, 3.6f), At(3.7f, -1.5f)],
         pathWaysFailure = [pathWays[0], pathWays[1], At(-.7f, 1.6f), At(1.9f, -3)],
-        afterFormation = [At(7.3f, 5), At(5.1f, 4.6f)];
+        afterFormation = [At(7.9f, 5), At(5.8f, 4.8f)];
     static readonly Vector3 goal = At(9.3f, -1.5f),
         lostBall = new(5, Ball.Radius, -3);
 

@@ -39,7 +39,7 @@ public sealed record PracticeResultUserInformationDialogData(
 public sealed record PracticeMenuResultElement(PracticeMenuMaster MenuMaster, PracticeMenuResult Result);
 
 /// <param name="PrevRank">The school's released stories.</param>
-/// <param name="RestPoint">What is missing to its next story.</param>
+/// <param name="RestPoint">What is missing to its next story; 0 when all are released.</param>
 public sealed record PracticeResultSchoolPointData(int School, float PrevRank, float NextRank, int RestPoint, int GetPoint);
 
 public sealed record PracticeResultRewardItemData(int ItemId, int Amount);

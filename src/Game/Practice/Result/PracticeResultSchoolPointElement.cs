@@ -28,7 +28,7 @@ sealed class PracticeResultSchoolPointElement(PracticeResultSchoolPointData data
 
     public Tween GetSchoolGetPointAnimation()
     {
-        restExpText.Text = $"{Text("MATCH_RESULT_REMAIN_SCHOOL_POINT")} {data.RestPoint:n0}{Text("MATCH_RESULT_POINT")}";
+        restExpText.Text = ResultTexts.RemainToStory(data.RestPoint);
         restExpText.Alpha = 0;
         return Tween
             .Sequence()

@@ -75,6 +75,8 @@ public sealed partial class QVSystemScene
             return;
         LocalPrefs.Instance.Set(key, true);
         RunTutorial(script, args);
+        // It darkens the screen before the player can leave.
+        view.Tutorial.Frame();
     }
 
     public void SetHelpArgs(TutorialArgs? args)

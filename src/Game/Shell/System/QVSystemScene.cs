@@ -66,7 +66,10 @@ public sealed partial class QVSystemScene(QVSystemView view) : QVSceneBase
         if (isDirect)
             await AssetHooks.Instance.WorldReady.WaitAsync(token);
         if (!ProxyBase.IsAccessible)
+        {
+            AssetHooks.Instance.ExpectVersion();
             (await LoginProxy.Instance.VersionCheck(Environments.AppVersion, token)).Demand();
+        }
         if (!MasterDataDB.IsMasterCommonLoaded)
             await MasterDataDB.Initialize();
         if (!MasterDataDB.IsMasterDataLoaded)

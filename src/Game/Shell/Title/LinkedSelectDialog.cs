@@ -1,7 +1,7 @@
 namespace QV.Title;
 
 /// <summary>The kinds of account with which a game can be taken over. There is one: the publisher's id.</summary>
-public sealed class LinkedSelectDialog() : FrameDialog(nameof(LinkedSelectDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class LinkedSelectDialog() : FrameDialog(nameof(LinkedSelectDialog), DialogSize.Medium, buttons: 1)
 {
     readonly QVButton ferrowynIdButton = Button("FerrowynId", Text("DIALOG_TAKEOVER_FRW_ID_BUTTON"), "swap", Kind.Go);
 

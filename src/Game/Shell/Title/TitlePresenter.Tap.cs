@@ -46,19 +46,17 @@ public sealed partial class TitlePresenter
         return Go(StoryDataController.IsIntroductionPlayed(first) ? SceneConstants.SCHOOL_SELECT : SceneConstants.ADVSCENE);
     }
 
-    /// <summary>At the very first start the sample world is still being made while the title is shown.</summary>
+    /// <summary>At the first start, and the first one after an update, the sample world is still being made while the title is shown.</summary>
     async Task CompleteWorld()
     {
         var hooks = AssetHooks.Instance;
-        if (hooks.WorldReady.IsCompletedSuccessfully && !isWorldNew)
+        if (hooks.WorldReady.IsCompletedSuccessfully && !hooks.IsVersionEarly)
             return;
-        isWorldNew = true;
         try
         {
             await Trouble.UntilDone(() => Watch(hooks), Lifetime);
             ProxyBase.RequireMasterReload = true;
             await Trouble.UntilDone(Reload, Lifetime);
-            isWorldNew = false;
         }
         finally
         {

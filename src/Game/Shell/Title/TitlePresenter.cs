@@ -21,9 +21,6 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     /// <summary>The account step has gone far enough for taps.</summary>
     bool isTouchPlane;
 
-    /// <summary>The world was still being made when this title opened, so it has to be loaded anew.</summary>
-    bool isWorldNew = !AssetHooks.Instance.WorldReady.IsCompleted;
-
     /// <summary>An error may lead here from the shipped assets. The scene's asset manager is bound after this step.</summary>
     protected override Task MostFirst()
     {
@@ -98,6 +95,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
     {
         if (!ProxyBase.RequireMasterReload)
             return;
+        AssetHooks.Instance.ExpectVersion();
         (await LoginProxy.Instance.VersionCheck(Environments.AppVersion, Lifetime)).Demand();
         ProxyBase.NoLoading = true;
         try

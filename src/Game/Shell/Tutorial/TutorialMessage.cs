@@ -78,6 +78,6 @@ public sealed class TutorialMessage : SceneView
         var half = Rect.Size / 2;
         float x = Math.Clamp(area.Center.X, screen.X + half.X + Edge, screen.Right - half.X - Edge),
             y = area.Center.Y > screen.Center.Y ? area.Y - Distance - half.Y : area.Top + Distance + half.Y;
-        Rect.AnchoredPosition = new(x, Math.Clamp(y, screen.Y + half.Y, screen.Top - half.Y));
+        Rect.AnchoredPosition = new(x, Math.Clamp(y, screen.Y + half.Y + Edge / 2, screen.Top - half.Y - Edge / 2));
     }
 }

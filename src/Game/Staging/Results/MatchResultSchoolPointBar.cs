@@ -8,13 +8,13 @@ public sealed class MatchResultSchoolPointBar(SchoolInfo info) : SceneView
     protected override SceneObject Build()
     {
         var school = SchoolNames.Of(info.SchoolId).Colors();
-        string gain = info.GainPoint > 0 ? ResultTexts.Gain(info.GainPoint) : "",
-            remain = $"{Text("MATCH_RESULT_REMAIN_SCHOOL_POINT")} {info.RemainPoint}{Text("MATCH_RESULT_POINT")}";
+        string gain = info.GainPoint > 0 ? ResultTexts.Gain(info.GainPoint) : "";
         sliderBar.Prepare(info.Steps);
         var middle = Group(
             "Way",
             Line("Name", school.Name, Face.Body).At(TopLeft, 3, 6, 150, 36),
-            Line("Remain", remain, Face.Ruby, Tone.Muted, TextAlign.Right).At(TopRight, 0, 12, 180, 30),
+            Line("Remain", ResultTexts.RemainToStory(info.RemainPoint), Face.Ruby, Tone.Muted, TextAlign.Right)
+                .At(TopRight, 0, 12, 180, 30),
             sliderBar.At(Top, 0, 48, h: 21)
         );
         middle.Rect.Insets = (84, 0, 105, 0);

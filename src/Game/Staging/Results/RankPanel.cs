@@ -40,4 +40,10 @@ public static class ResultTexts
 {
     /// <summary>"+1,200", and a loss with its own sign.</summary>
     public static string Gain(int gain) => (gain < 0 ? "" : Text("MATCH_RESULT_PLUS")) + gain.ToStringThousandSeparator();
+
+    /// <param name="points">Missing to the school's next episode; 0 when all are open.</param>
+    public static string RemainToStory(int points) =>
+        points == 0
+            ? Text("MATCH_RESULT_ALL_STORIES")
+            : $"{Text("MATCH_RESULT_REMAIN_SCHOOL_POINT")} {points.ToStringThousandSeparator()}{Text("MATCH_RESULT_POINT")}";
 }

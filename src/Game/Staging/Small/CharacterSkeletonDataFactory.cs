@@ -1,6 +1,7 @@
 using System.Text.Json;
 using QV.AssetBundle;
 using Tarnwick;
+using Tollbeck;
 
 namespace Performances;
 
@@ -12,34 +13,45 @@ public static class CharacterSkeletonDataFactory
 {
     sealed class Kept
     {
+        public SkeletonDataFactorySettings? Settings;
+
+        /// <summary>All figures share one skeleton, which stays for the whole run.</summary>
         public SkeletonRig? Rig;
         public Dictionary<string, Sprite> Items = [];
         public Task? LoadingItems;
     }
 
     static Kept Common => App.Current.Single<Kept>();
+    static SkeletonDataFactorySettings Downloaded => new(SkeletonDataFactorySettings.SettingType.MotionDebug, isUseAssetBundle: true);
 
-    /// <summary>What must be there before a figure can be made.</summary>
-    public static List<string> PreloadPaths(int schoolId, int charaId, int costumeId) =>
-        [.. Pages(schoolId, charaId, costumeId), AssetDataLoad.GetSkeletonMaterialPath(), .. Texts(schoolId, charaId, costumeId)];
+    public static bool IsInitialize => Common.Settings != null;
 
-    static string[] Pages(int school, int person, int costume) =>
+    /// <summary>Figures that were made before keep to their own settings.</summary>
+    public static void Initialize(SkeletonDataFactorySettings settings) => Common.Settings = settings;
+
+    /// <summary>Takes the downloaded files, unless somebody has chosen others.</summary>
+    public static void InitializeOnce()
+    {
+        if (!IsInitialize)
+            Initialize(Downloaded);
+    }
+
+    /// <summary>What must be downloaded before a figure can be made.</summary>
+    public static List<string> PreloadPaths(int schoolId, int charaId, int costumeId)
+    {
+        var files = Downloaded;
+        return
         [
-            AssetDataLoad.GetSkeletonItemImagePath(),
-            AssetDataLoad.GetSkeletonFaceTexture(school, person, costume),
-            AssetDataLoad.GetSkeletonLfTexture(school, person, costume),
-            AssetDataLoad.GetSkeletonRfTexture(school, person, costume),
+            .. files.GetPages(schoolId, charaId, costumeId),
+            files.CommonMaterialPath,
+            AssetDataLoad.GetSkeletonSkeletonAtlasTextAssetById(schoolId, charaId, costumeId),
+            files.GetSkeletonJsonTextAssetById(schoolId, charaId, costumeId),
         ];
+    }
 
-    static string[] Texts(int school, int person, int costume) =>
-        [
-            AssetDataLoad.GetSkeletonSkeletonAtlasTextAssetById(school, person, costume),
-            AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(school, person, costume),
-        ];
-
-    /// <summary>Fails when a file is missing or torn; then nothing stays loaded.</summary>
+    /// <summary>Fails when a file is missing or torn; then nothing stays loaded. None before <see cref="Initialize"/>.</summary>
     /// <param name="id">School, person and costume: "01_0023_02".</param>
-    public static async Task<CharacterSkeletonData> CreateAsync(
+    public static async Task<CharacterSkeletonData?> CreateAsync(
         IAssetManager assetManager,
         string id,
         DominantType dominantHand,
@@ -49,6 +61,8 @@ public static class CharacterSkeletonDataFactory
         CancellationToken token
     )
     {
+        if (Common.Settings is not { } settings)
+            return null;
         if (
             id.Split('_') is not [var s, var c, var k, ..]
             || !int.TryParse(s, out int school)
@@ -65,11 +79,11 @@ public static class CharacterSkeletonDataFactory
         }
         try
         {
-            var rig = await LoadRig(assetManager, token);
+            var rig = Common.Rig ??= await LoadAssetAsync<SkeletonRig>(assetManager, settings, settings.CommonMaterialPath, token);
             var pages = new List<SkeletonPage>();
-            foreach (var path in Pages(school, person, costume))
+            foreach (var path in settings.GetPages(school, person, costume))
                 pages.Add(await Load<SkeletonPage>(path));
-            var build = await Load<TextAsset>(AssetDataLoad.GetSkeletonSkeletonJsonTextAssetById(school, person, costume));
+            var build = await Load<TextAsset>(settings.GetSkeletonJsonTextAssetById(school, person, costume));
             var source = new SkeletonSource(
                 rig,
                 JsonSerializer.Deserialize<SkeletonBuild>(build.Text, JsonSerializerOptions.Web) ?? new(),
@@ -93,17 +107,22 @@ public static class CharacterSkeletonDataFactory
         async Task<T> Load<T>(string path)
             where T : class
         {
-            var asset = await assetManager.LoadImmediatelyAsync<T>(path, token);
-            loaded.Add(path);
-            return asset ?? throw new InvalidDataException($"'{path}' is no {typeof(T).Name}");
+            var asset = await LoadAssetAsync<T>(assetManager, settings, path, token);
+            if (settings.IsUseAssetBundle)
+                loaded.Add(path);
+            return asset;
         }
     }
 
-    /// <summary>All figures share one skeleton, which stays for the whole run.</summary>
-    static async Task<SkeletonRig> LoadRig(IAssetManager assetManager, CancellationToken token) =>
-        Common.Rig ??=
-            await assetManager.LoadImmediatelyAsync<SkeletonRig>(AssetDataLoad.GetSkeletonMaterialPath(), token)
-            ?? throw new InvalidDataException("The small figures have no skeleton");
+    static async Task<T> LoadAssetAsync<T>(
+        IAssetManager assetManager,
+        SkeletonDataFactorySettings settings,
+        string path,
+        CancellationToken token
+    )
+        where T : class =>
+        (settings.IsUseAssetBundle ? await assetManager.LoadImmediatelyAsync<T>(path, token) : UResources.Load<T>(path))
+        ?? throw new InvalidDataException($"'{path}' is no {typeof(T).Name}");
 
     /// <summary>Loads all that can be held, once; whoever asks meanwhile waits for the same.</summary>
     public static Task LoadCacheSkeletonItem()

@@ -20,6 +20,7 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
     {
         assetManager = Object.Add(new SceneAssetManager());
         assetManager.Initialize(AssetManager.Instance.AssetBundleManager!);
+        CharacterSkeletonDataFactory.InitializeOnce();
     }
 
     public static List<string> PreloadSkeletonDataPaths(int charaId) =>
@@ -74,6 +75,8 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
             row.PersonalityId,
             Lifetime
         );
+        if (data == null)
+            return null;
         characterSkeletonDataList.Add(data);
         Unload();
         return data;

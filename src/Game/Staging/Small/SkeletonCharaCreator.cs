@@ -20,20 +20,17 @@ public sealed class SkeletonCharaCreator : Component
         var assets = await InitializeCharacterSkeletonDataFactory();
         var batch = new List<CharacterSkeletonData>();
         foreach (string id in ids.Distinct())
-            if (id.Split('_') is [_, var number, ..] && !(int.TryParse(number, out int held) && skeletonCharaCacheDic.ContainsKey(held)))
-                batch.Add(
-                    await CharacterSkeletonDataFactory.CreateAsync(
-                        assets,
-                        id,
-                        DominantType.Left,
-                        DominantType.Left,
-                        DanceLevel.Good,
-                        1,
-                        Lifetime
-                    )
-                );
+            if (
+                id.Split('_') is [_, var number, ..]
+                && !(int.TryParse(number, out int held) && skeletonCharaCacheDic.ContainsKey(held))
+                && await Create(assets, id) is { } data
+            )
+                batch.Add(data);
         UseDataCreateSkeletonChara(batch, settings);
     }
+
+    Task<CharacterSkeletonData?> Create(SceneAssetManager assets, string id) =>
+        CharacterSkeletonDataFactory.CreateAsync(assets, id, DominantType.Left, DominantType.Left, DanceLevel.Good, 1, Lifetime);
 
     /// <param name="charaId">The skeleton number, the middle part of the id.</param>
     public Character? GetCharaByCharaId(int charaId) => skeletonCharaCacheDic.GetValueOrDefault(charaId);
@@ -52,6 +49,7 @@ public sealed class SkeletonCharaCreator : Component
             assetManager = Object.Add(new SceneAssetManager());
             assetManager.Initialize(AssetManager.Instance.AssetBundleManager!);
         }
+        CharacterSkeletonDataFactory.InitializeOnce();
         await CharacterSkeletonDataFactory.LoadCacheSkeletonItem().WaitAsync(Lifetime);
         return assetManager;
     }

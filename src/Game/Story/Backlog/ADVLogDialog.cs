@@ -1,7 +1,7 @@
 namespace QV.ADV;
 
 /// <summary>Every line read so far, the newest in view, with a button for each voice.</summary>
-public sealed class ADVLogDialog() : FrameDialog(nameof(ADVLogDialog), DialogSize.Large, buttons: 1, Kind.Plain)
+public sealed class ADVLogDialog() : FrameDialog(nameof(ADVLogDialog), DialogSize.Large, buttons: 1)
 {
     readonly ListView<ScenarioLogItem> lines = List("Lines", static () => new AdvLogScrollCell(), new(1410, 132));
 

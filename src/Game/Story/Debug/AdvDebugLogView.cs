@@ -46,6 +46,12 @@ public sealed class AdvDebugLogView : SceneView, IFrame
     protected override SceneObject Build() =>
         Group("DebugLog", Ground("Panel", Parts.Panel(24, 0), Tone.Ink.Fade(0.9f), scrollView.At(Fill, 18, 18)).At(Fill, 120, 132));
 
+    protected override void OnStarted()
+    {
+        scrollView.EmptyText!.Color = Tone.Paper;
+        scrollView.Show(logTexts);
+    }
+
     protected override void OnEnabled() => App.Current.Log.Written += HandleLog;
 
     protected override void OnDisabled() => App.Current.Log.Written -= HandleLog;

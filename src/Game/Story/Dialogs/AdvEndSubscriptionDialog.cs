@@ -3,7 +3,7 @@ using QV.Common.ResIcon;
 namespace QV.ADV;
 
 /// <summary>The rewards for reading an episode.</summary>
-public sealed class AdvEndSubscriptionDialog() : FrameDialog(nameof(AdvEndSubscriptionDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class AdvEndSubscriptionDialog() : FrameDialog(nameof(AdvEndSubscriptionDialog), DialogSize.Medium, buttons: 1)
 {
     readonly RewardStrip strip = new(hasNames: true);
 

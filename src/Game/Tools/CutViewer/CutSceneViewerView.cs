@@ -36,7 +36,7 @@ public sealed class CutSceneViewerView : SceneView
         Resume = Button("Resume", "停止"),
         Finish = Button("Finish", "終わる");
     public readonly Slider Timeline = Slider("Timeline");
-    public readonly Label SliderLabel = Shout("SliderLabel", "", Face.Small, Tone.Paper);
+    public readonly Label SliderLabel = Line("SliderLabel", "", Face.Small);
     public readonly QVButton TouchScreen = Area("TouchScreen");
     public readonly LoadingGauge Gauge = new();
     public readonly ShootUIPerformer ShootPerformer = new();

@@ -6,6 +6,7 @@ namespace QV.Tools;
 /// <summary>Plays any cut or chain of cuts, with any cast, in either stadium. It needs the world, so it is a scene of its own.</summary>
 public sealed class CutsPage : SceneView, IBusy
 {
+    readonly bool isFromDisk;
     readonly CutRehearsal rehearsal = new();
     readonly TestCutSceneManger holder;
     readonly InputField chain = Input("Chain", "カットの番号"),
@@ -32,7 +33,8 @@ public sealed class CutsPage : SceneView, IBusy
 
     public bool IsBusy { get; private set; } = true;
 
-    public CutsPage() => holder = new() { Player = rehearsal.Player };
+    /// <param name="isFromDisk">Each play reads the texts of the cuts anew, for whoever writes them.</param>
+    public CutsPage(bool isFromDisk = false) => (this.isFromDisk, holder) = (isFromDisk, new() { Player = rehearsal.Player });
 
     protected override SceneObject Build()
     {
@@ -133,11 +135,17 @@ public sealed class CutsPage : SceneView, IBusy
             loaded = wanted;
             (title.Text, cues.Text) = (repertoire.FirstOrDefault(entry => entry.Chain == chain.Text).Name ?? "", "");
             paused.SetSilently(false);
+            if (isFromDisk)
+                CutsOnDisk.Build(rehearsal.Player, chain.Text);
             rehearsal.Player.CancellSpecialSkillNameText();
             rehearsal.Player.HideSpecialSkillNameText();
             await rehearsal.Play(chain.Text, isUserSide: holder.IsUserSideAction);
             if (chain.Text.StartsWith("qv_skill", StringComparison.Ordinal))
                 rehearsal.Player.ShowSpecialSkillNameTextAsync(title.Text, 3).Forget();
+        }
+        catch (FormatException fault) when (isFromDisk)
+        {
+            title.Text = fault.Message;
         }
         finally
         {

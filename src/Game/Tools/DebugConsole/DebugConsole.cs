@@ -20,7 +20,7 @@ public sealed class DebugConsole : BaseUIPanelPresenter
             Panel(
                     "Panel",
                     Band("Title", "デバッグ").At(TopLeft, -18, -27, h: 66),
-                    list.At(Fill, 30, 48),
+                    list.At(Fill, 30).Below(78, 36),
                     close.At(TopRight, -15, -15, 78, 78)
                 )
                 .At(Fill, 63, 54)
@@ -55,31 +55,31 @@ public sealed class DebugConsole : BaseUIPanelPresenter
 /// <summary>Marks the object that listens for the console's key.</summary>
 public sealed class DebugConsoleInput : Component;
 
-/// <summary>Puts categories of entries below each other, in two columns.</summary>
+/// <summary>Puts categories of entries below each other, in columns.</summary>
 static class DebugOptionsLayout
 {
     const float Heading = 66,
         Gap = 6;
     public const float Width = 852;
 
-    public static void Fill(SceneObject root, IEnumerable<DebugEntry> entries)
+    public static void Fill(SceneObject root, IEnumerable<DebugEntry> entries, int columns = 2, float width = Width)
     {
         root.DestroyChildObject();
-        float[] y = [6, 6];
+        float[] y = [.. Enumerable.Repeat(6f, columns)];
         foreach (var category in entries.GroupBy(static entry => entry.Category))
         {
-            int column = y[1] < y[0] ? 1 : 0;
-            float x = column * Width;
+            int column = y.IndexOf(y.Min());
+            float x = column * width;
             if (category.Key != "")
                 root.AddChild(Band(category.Key, category.Key).At(Edge.TopLeft, x + 6, y[column], h: 48));
             y[column] += category.Key == "" ? 0 : Heading;
             foreach (var entry in category)
             {
-                root.AddChild(new DebugEntryRow(entry).At(Edge.TopLeft, x, y[column], DebugEntryRow.Size.X, DebugEntryRow.Size.Y).Open());
+                root.AddChild(new DebugEntryRow(entry).At(Edge.TopLeft, x, y[column], width - 24, DebugEntryRow.Size.Y).Open());
                 y[column] += DebugEntryRow.Size.Y + Gap;
             }
             y[column] += 24;
         }
-        root.Rect.SizeDelta = new(2 * Width, y.Max());
+        root.Rect.SizeDelta = new(columns * width, y.Max());
     }
 }

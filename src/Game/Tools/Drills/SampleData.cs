@@ -18,6 +18,7 @@ public sealed class SampleData(IAssetManager assets)
     /// <summary>Each is made once. Those that one call makes get the same random hand, foot, dance level and personality.</summary>
     public async Task<List<CharacterSkeletonData>> SetCharacterSkeletonDataListAsync(IEnumerable<string> ids, CancellationToken token)
     {
+        CharacterSkeletonDataFactory.InitializeOnce();
         await CharacterSkeletonDataFactory.LoadCacheSkeletonItem();
         var dice = App.Current.Random;
         var (hand, foot, dance, personality) = (
@@ -29,9 +30,11 @@ public sealed class SampleData(IAssetManager assets)
         var list = new List<CharacterSkeletonData>();
         foreach (string id in ids)
         {
-            if (!made.TryGetValue(id, out var data))
-                data = made[id] = await CharacterSkeletonDataFactory.CreateAsync(assets, id, hand, foot, dance, personality, token);
-            list.Add(data);
+            var data =
+                made.GetValueOrDefault(id)
+                ?? await CharacterSkeletonDataFactory.CreateAsync(assets, id, hand, foot, dance, personality, token);
+            if (data != null)
+                list.Add(made[id] = data);
         }
         return list;
     }

@@ -23,7 +23,8 @@ public sealed class AppManagedHeapMemory
 {
     public long GetManagedUsedSizeLong() => Mebibytes.Of(GC.GetTotalMemory(forceFullCollection: false));
 
-    public long GetManagedHeapSizeLong() => Mebibytes.Of(GC.GetGCMemoryInfo().TotalCommittedBytes);
+    /// <summary>The runtime tells it only after a collection, and the heap may have grown since.</summary>
+    public long GetManagedHeapSizeLong() => Math.Max(Mebibytes.Of(GC.GetGCMemoryInfo().TotalCommittedBytes), GetManagedUsedSizeLong());
 }
 
 public static class Mebibytes

@@ -6,6 +6,7 @@ namespace QV.Tools;
 public sealed class InspectionView : SceneView
 {
     public const string SceneName = "RuntimeInspection";
+    const float FieldsWidth = 1200;
     readonly Label memory = Label("Memory", "", Face.Lead, align: TextAlign.TopLeft),
         heap = Label("Heap", "", Face.Lead, align: TextAlign.TopLeft);
     readonly SceneObject fields = Group("Fields");
@@ -29,7 +30,7 @@ public sealed class InspectionView : SceneView
 
     protected override SceneObject Build()
     {
-        var list = Panel("FieldsPanel", Scroll("List", fields.At(TopLeft, w: 860, h: 100)).At(Fill, 12, 12));
+        var list = Panel("FieldsPanel", Scroll("List", fields.At(TopLeft, w: FieldsWidth, h: 100)).At(Fill, 12, 12));
         list.Rect.Insets = (456, 0, 0, 84);
         return ToolKit
             .ToolPage(
@@ -72,6 +73,6 @@ public sealed class InspectionView : SceneView
         row = Math.Clamp(wanted, 0, Math.Max(rows.Count - 1, 0));
         Place.Text = rows.Count == 0 ? "0 / 0" : $"{row + 1} / {rows.Count}  id {rows[row].id}";
         (Previous.IsInteractable, Next.IsInteractable) = (row > 0, row < rows.Count - 1);
-        DebugOptionsLayout.Fill(fields, rows.Count == 0 ? [] : DebugEntry.FieldsOf(rows[row]));
+        DebugOptionsLayout.Fill(fields, rows.Count == 0 ? [] : DebugEntry.FieldsOf(rows[row]), columns: 1, FieldsWidth);
     }
 }

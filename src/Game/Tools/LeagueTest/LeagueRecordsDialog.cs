@@ -7,7 +7,7 @@ using QV.MatchTopTest;
 namespace QV.Tools;
 
 /// <summary>One sample of each of the league's data records, and a toggle that tells its numbers.</summary>
-public sealed class LeagueRecordsDialog() : FrameDialog(nameof(LeagueRecordsDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class LeagueRecordsDialog() : FrameDialog(nameof(LeagueRecordsDialog), DialogSize.Medium, buttons: 1)
 {
     static readonly MatchTopParam TopSample = new(
         new(3, 120, 300, [new("試合を1回する", "daily", 1), new("3回勝つ", "event", 5)], [new(1000002, 30)])

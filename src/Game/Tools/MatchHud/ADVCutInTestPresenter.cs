@@ -15,6 +15,7 @@ public sealed class ADVCutInTestPresenter : SceneView
         Group(
             "ADVCutInTest",
             Image("Ground", Parts.Ground).At(Fill),
+            Band("Title", "ADVCutInTest").At(TopLeft, 84, 30, h: 66),
             performer,
             Across(24, btnBegin, btnEnd).At(Bottom, 0, 48, h: 96).With(new Canvas { Order = CanvasOrder.Panels })
         );

@@ -20,6 +20,7 @@ public sealed class BeforeMatchTestView : SceneView
             "BeforeMatchTest",
             [
                 Image("Ground", Parts.Ground).At(Fill),
+                Band("Title", "BeforeMatchTest").At(TopLeft, 84, 30, h: 66),
                 .. Effects.Select(static (effect, i) => effect.At(Center, (i - 2.5f) * 270, 0, 154, 220)),
                 Versus,
                 Across(24, Begin, End, BeginSkill, EndSkill).At(Bottom, 0, 48, h: 96).With(new Canvas { Order = CanvasOrder.Bars }),

@@ -1,6 +1,7 @@
 using Art.World3D;
 using QV.AssetBundle;
 using QV.Chara;
+using QV.Contracts;
 using QV.Match.Loader;
 using R3;
 using Tarnwick;
@@ -176,10 +177,12 @@ public sealed class ModelViewerPresenter(ModelViewerView view) : QVSceneBase, IL
         string name = view.FileName.Text.Trim();
         if (name == "" || !name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-'))
             Toasts.Show("ファイル名は英数字で入力してください", "info");
+        else if (SafeFile.Below(Folder, $"{name}.txt") is not { } file)
+            Toasts.Show("リンクは使えません", "info");
         else if (Body?.Head?.Object.Get<springReaderWritter>() is { } springs)
             try
             {
-                act(springs, Path.Combine(Folder, $"{name}.txt"));
+                act(springs, file);
                 MarkTips(view.MarkSwitch.IsOn);
                 Toasts.Show(done, "info");
             }

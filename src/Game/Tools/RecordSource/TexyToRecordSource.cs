@@ -1,4 +1,5 @@
 using System.Text;
+using QV.Contracts;
 
 namespace QV.SandBox;
 
@@ -54,14 +55,16 @@ public sealed class TexyToRecordSource : Component
         if (source != Path.GetFileName(source))
             throw new ArgumentException($"'{source}' is no name of an export");
         var files = new List<string>();
-        foreach (var table in Read(File.ReadLines(Path.Combine(BasePath, source + ".txt"), Encoding.UTF8)))
+        foreach (var table in Read(File.ReadLines(PathOf(source + ".txt"), Encoding.UTF8)))
         {
             string file = table.Class + suffix + ".cs";
-            File.WriteAllLines(Path.Combine(BasePath, file), write(table));
+            File.WriteAllLines(PathOf(file), write(table));
             files.Add(file);
         }
         return files;
     }
+
+    string PathOf(string file) => SafeFile.Below(BasePath, file) ?? throw new IOException($"'{file}' is a link out of the folder");
 
     // ---- reading
 

@@ -23,7 +23,13 @@ public sealed class ResultPartsTest : SceneView
     {
         string longName = new('長', 10);
         int card = Sample.card_reliability[0].id;
-        var story = new Formation(1, Sample.card_reliability[0].reliability, Formation.SchoolEnum.Nagihama, IsMaxCloseness: true);
+        var stories = DatabaseManager
+            .Instance.StorySchoolMasterTable.Rows.OrderByDescending(static story => story.Title.Length)
+            .Take(3)
+            .Select(static story => new Formation(1, Sample.card_reliability[0].reliability, Formation.SchoolEnum.Nagihama, true)
+            {
+                ReleasStoryNameText = story.Title,
+            });
         var stranger = new FollowPlayerInfo(card, Sample.user_rank, longName, "2020-01-01 13:00:00", new('あ', 60), 80, 0, 0, 1);
         EventReward[] points = [.. Enumerable.Range(1, 4).Select(i => new EventReward { name = longName, num = Sample.league_point * i })];
         (string Name, Func<Task> Show)[] shows =
@@ -35,7 +41,7 @@ public sealed class ResultPartsTest : SceneView
             ),
             ("Telop", () => Tell(new PromotionTelop(), "MATCH_RESULT_CLASS_UP_OCCURS", Text("MATCH_RESULT_CLASS_UP_HINT"))),
             ("RankUp", () => Tell(new RankUpDialog(Sample.user_rank, 139, 149, 140, 150), "MATCH_RESULT_RANK_UP")),
-            ("Story", () => Tell(new ReleaseStoryDialog([story, story]), "MATCH_RESULT_STORY_RELEASED")),
+            ("Story", () => Tell(new ReleaseStoryDialog([.. stories]), "MATCH_RESULT_STORY_RELEASED")),
             ("Closeness", () => Tell(new ClosenessDialog(card), "MATCH_RESULT_CLOSENESS")),
             ("Follow", () => Dialogs.Open(new FollowDialog(), dialog => dialog.Offer(stranger, static () => Task.CompletedTask, Lifetime))),
             ("Points", () => EventResultPointsDialog.Tell(points, Lifetime)),

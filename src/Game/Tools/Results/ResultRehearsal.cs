@@ -18,6 +18,12 @@ public enum ResultSample
     TrustMax,
     HighTouch,
     GroupHighTouch,
+
+    /// <summary>A new rank, a new class and a new story.</summary>
+    AllAtOnce,
+
+    /// <summary>No room for rewards.</summary>
+    FullBag,
 }
 
 public sealed record ResultSampleArgs(ResultSample Sample = ResultSample.Won) : SceneArgs;
@@ -76,6 +82,8 @@ public sealed class ResultRehearsal(ResultSample sample) : IFinishedMatch
     public async Task SetUp(QVSceneBase scene)
     {
         await Hooks.Current.Prepare(sample);
+        // The server may have taken rows away.
+        ProxyBase.ResetUserGetDO();
         (await UserProxy.Instance.UserGet(scene.Lifetime)).Demand();
         Deck = new(DeckUtility.GetDeckInfo(DeckNumber)!);
         StartingMembers =

@@ -47,12 +47,6 @@ public sealed class DorAzuvTutorialMovie(DorAzuvTutorialMovieView view) : QVScen
         game.SetAutoMode(false);
     }
 
-    protected override bool EnableIngameAndroidBackKey()
-    {
-        GoBack().Forget();
-        return true;
-    }
-
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

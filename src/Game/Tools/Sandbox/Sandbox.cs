@@ -21,6 +21,9 @@ public sealed class Sandbox(int first) : PagedTool(first, Pages)
         ("登場", static () => new EntrancesPage()),
     ];
 
+    /// <summary>The page of particles, covers and colour filters, which has a scene of its own too.</summary>
+    public static readonly int Effects = 1 + Array.FindIndex(Pages, static page => page.Name == "効果");
+
     /// <summary>What the title leaves to the tabs.</summary>
     const float Room = 1290,
         TabWidth = 156;

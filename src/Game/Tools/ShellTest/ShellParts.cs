@@ -22,7 +22,7 @@ sealed class ShellParts : SceneView
     SceneObject Services() =>
         Grid(
             7,
-            new(240, 72),
+            new(228, 72),
             12,
             Does("Review", MyStoreReview.Instance.TransitionToStore),
             Does("Share", static () => SocialManager.Instance.Share(null, "", "環湾リーグで遊んでいます", "")),

@@ -54,11 +54,10 @@ public sealed class StoryMenuPartsView : SceneView
 }
 
 /// <summary>Shows the widgets of story menus that no screen of the game uses, and the collection of story points.</summary>
-public sealed class StoryMenuParts(StoryMenuPartsView view) : MenuSceneBase
+public sealed class StoryMenuParts(StoryMenuPartsView view) : ToolScene("ストーリーメニューの部品")
 {
     protected override Task Initialize()
     {
-        SystemScene.SetVisible(false, true);
         int[] schools = [1, 2, 3];
         view.Points.Initilaize([.. schools.Select(static id => (AssetDataLoad.GetCommonTeamlogoMediumImagePath(id), $"+{id * 5} Pt"))]);
         view.Menu.Show(
@@ -75,7 +74,7 @@ public sealed class StoryMenuParts(StoryMenuPartsView view) : MenuSceneBase
                 .Select(static row => StoryOtherEpisodeModel.Locked(row, 300))
         );
         OnTap(view.ShowPairs, ShowPairs);
-        return Task.CompletedTask;
+        return base.Initialize();
     }
 
     Task ShowPairs() =>

@@ -28,12 +28,6 @@ public sealed class StagePlayground : QVSceneBase
         await Task.WhenAll(PracticeSceneFadeManager.Instance.FadeIn(), Play(StageSamples.Opening));
     }
 
-    protected override bool EnableIngameAndroidBackKey()
-    {
-        GoBack().Forget();
-        return true;
-    }
-
     /// <summary>Stops the running sample before its next command, or lets it go on.</summary>
     static void Hold(QVButton button)
     {

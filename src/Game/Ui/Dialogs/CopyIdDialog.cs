@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>Tells that an id is on the clipboard.</summary>
-public sealed class CopyIdDialog() : FrameDialog(nameof(CopyIdDialog), buttons: 1, firstKind: Kind.Plain)
+public sealed class CopyIdDialog() : FrameDialog(nameof(CopyIdDialog), buttons: 1)
 {
     /// <summary>Puts the id on the clipboard. Ends when the player has closed the notice.</summary>
     public static Task Copy(long id, CancellationToken token)

@@ -6,7 +6,7 @@ namespace QV.UI;
 public static class Dialogs
 {
     /// <summary>True for the first answer; Escape gives the second.</summary>
-    /// <param name="isDestructive">The first answer cannot be undone: its button is red.</param>
+    /// <param name="isDestructive">The first answer loses something (data, changes, the way back): its button is red.</param>
     public static async Task<bool> Confirm(
         string title,
         string text,
@@ -14,14 +14,14 @@ public static class Dialogs
         string? yes = null,
         string? no = null,
         bool isDestructive = false
-    ) => await Ask(title, text, [yes ?? Text("DIALOG_YES"), no ?? Text("DIALOG_NO")], token, isDestructive ? Kind.Danger : Kind.Go) == 0;
+    ) => await Ask(title, text, [yes ?? Text("DIALOG_YES"), no ?? Text("DIALOG_NO")], token, isDestructive ? Kind.Danger : null) == 0;
 
     /// <summary>Ends when the player has closed it.</summary>
     public static Task Tell(string title, string text, CancellationToken token, string? close = null) =>
-        Ask(title, text, [close ?? Text("DIALOG_CLOSE")], token, Kind.Plain);
+        Ask(title, text, [close ?? Text("DIALOG_CLOSE")], token);
 
     /// <summary>The index of the chosen answer, -1 when the dialog was closed from outside. The first answer stands at the right.</summary>
-    public static Task<int> Ask(string title, string text, IReadOnlyList<string> answers, CancellationToken token, Kind first = Kind.Go) =>
+    public static Task<int> Ask(string title, string text, IReadOnlyList<string> answers, CancellationToken token, Kind? first = null) =>
         Open(new FrameDialog("Question", DialogSize.Small, answers.Count, first), dialog => dialog.Ask(title, text, answers, token));
 
     /// <summary>Shows what the player has received.</summary>

@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>The event points of a match or practice, line by line and in all.</summary>
-public sealed class EventResultPointsDialog() : FrameDialog("EventResultPointsDialog", DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class EventResultPointsDialog() : FrameDialog("EventResultPointsDialog", DialogSize.Medium, buttons: 1)
 {
     const float RowHeight = 66,
         Gap = 9,

@@ -4,7 +4,8 @@ namespace QV.UI;
 
 /// <summary>
 /// A dialog in the game's frame: title on the upper edge, text and content in the middle, buttons at the foot. The first
-/// button is the next step and stands at the right; further ones stand to its left.
+/// button is the next step, yellow, and stands at the right; further ones stand to its left. One that stands alone and only
+/// closes the dialog is white.
 /// </summary>
 public class FrameDialog : AnimationDialogBase
 {
@@ -15,19 +16,21 @@ public class FrameDialog : AnimationDialogBase
         Head = 72,
         Foot = 174,
         LowestHeight = 360;
+    static readonly string[] ClosingWords = ["閉じる", "OK", "戻る", "キャンセル"];
     readonly string name;
     readonly DialogSize size;
+    readonly Kind? firstKind;
     readonly TextPlate title = Band("title");
     readonly Label description = Label("Description", "", Face.Talk);
     readonly QVButton[] buttons;
     Vector2 natural;
 
     /// <param name="buttons">The most that it ever shows.</param>
-    /// <param name="firstKind">What the first button means: the next step, or something that cannot be undone.</param>
-    public FrameDialog(string name, DialogSize size = DialogSize.Small, int buttons = 2, Kind firstKind = Kind.Go)
+    /// <param name="firstKind">What the first button means, where its words do not tell: an "OK" that saves, or a loss.</param>
+    public FrameDialog(string name, DialogSize size = DialogSize.Small, int buttons = 2, Kind? firstKind = null)
     {
-        (this.name, this.size) = (name, size);
-        this.buttons = [.. Enumerable.Range(0, buttons).Select(i => Button($"Button{i}", "", "", i == 0 ? firstKind : Kind.Plain))];
+        (this.name, this.size, this.firstKind) = (name, size, firstKind);
+        this.buttons = [.. Enumerable.Range(0, buttons).Select(static i => Button($"Button{i}"))];
         (description.Align, description.Fit, description.LineSpacing) = (TextAlign.Center, TextFit.Shrink, 12);
         (TitleText, DescriptionText, Buttons, ContentBase) = (title.Label, description, this.buttons, Group("contents"));
     }
@@ -67,6 +70,7 @@ public class FrameDialog : AnimationDialogBase
     {
         base.SetupButtons(actions);
         int shown = Math.Max(buttons.Count(static b => b.Object.IsActive), 1);
+        buttons[0].Kind = firstKind ?? (shown == 1 && ClosingWords.Contains(buttons[0].Text) ? Kind.Plain : Kind.Go);
         foreach (var button in buttons)
             button.Rect.Size = new(Math.Min(WidestButton, (RowWidth - Gap * (shown - 1)) / shown), ButtonHeight);
     }

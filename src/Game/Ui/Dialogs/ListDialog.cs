@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>A dialog that shows a list and has one button to close it.</summary>
-public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(name, DialogSize.Medium, buttons: 1, Kind.Plain)
+public class ListDialog<TRow>(string name, Func<Cell<TRow>> cell) : FrameDialog(name, DialogSize.Medium, buttons: 1)
 {
     int count;
 

@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>Tells that one part of the game is closed for a while, and leads out of it.</summary>
-public sealed class MaintenanceDialog() : FrameDialog(nameof(MaintenanceDialog), buttons: 1, firstKind: Kind.Plain)
+public sealed class MaintenanceDialog() : FrameDialog(nameof(MaintenanceDialog), buttons: 1)
 {
     /// <summary>The server's code for it.</summary>
     const long FeatureClosed = 9009;

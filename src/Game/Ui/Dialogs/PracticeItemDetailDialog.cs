@@ -10,13 +10,16 @@ public sealed record PracticeItemDetailData(string Name, string Description, int
 }
 
 /// <summary>Tells what a reward or an item is, and how many the player holds.</summary>
-public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetailDialog", DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetailDialog", DialogSize.Medium, buttons: 1)
 {
+    const float TextWidth = 780;
     readonly RewardResIcon icon = new();
     readonly Label itemName = Label("Name", "", Face.Title);
     readonly Label text = Label("Text", "", Face.Body);
     readonly Label count = Label("Count", "", Face.Number, Tone.Deep);
     readonly SceneObject held = Group("Held");
+
+    protected override float? ContentHeight => Math.Max(264, text.MeasureWithin(TextWidth).Y + 192);
 
     protected override IReadOnlyList<INode> Content()
     {
@@ -29,7 +32,7 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
         [
             icon.At(TopLeft, 24, 24, 180, 225),
             itemName.At(TopLeft, 246, 18, 780, 60),
-            text.At(TopLeft, 246, 96, 780, 210),
+            text.At(TopLeft, 246, 96, TextWidth, 210),
             held.At(BottomLeft, 246, 12, 420, 48),
         ];
     }

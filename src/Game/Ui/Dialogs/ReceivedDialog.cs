@@ -3,7 +3,7 @@ using QV.Common.ResIcon;
 namespace QV.UI;
 
 /// <summary>What the player has received, with a sentence below it. <see cref="Dialogs.Received"/> opens it.</summary>
-public sealed class ReceivedDialog() : FrameDialog(nameof(ReceivedDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class ReceivedDialog() : FrameDialog(nameof(ReceivedDialog), DialogSize.Medium, buttons: 1)
 {
     readonly RewardStrip strip = new(hasNames: true);
     readonly Label message = Label("Message", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);

@@ -3,7 +3,7 @@ using QV.Common.ResIcon;
 namespace QV.UI;
 
 /// <summary>A user title in full size.</summary>
-public sealed class UserTitleDetailDialog() : FrameDialog("UserTitleDetailDialog", DialogSize.Small, buttons: 1, firstKind: Kind.Plain)
+public sealed class UserTitleDetailDialog() : FrameDialog("UserTitleDetailDialog", DialogSize.Small, buttons: 1)
 {
     const int Trophy = 1,
         LabelTitle = 2;

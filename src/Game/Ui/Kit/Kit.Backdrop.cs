@@ -6,15 +6,11 @@ public static partial class Kit
     public static SceneObject OnPicture(this SceneObject page, Image picture)
     {
         page.Children[0].IsActive = false;
-        page.AddChild(Placement.Group("Backdrop", picture).With(new Cover(picture)), 0);
+        page.AddChild(Backdrop(picture), 0);
         return page;
     }
 
     /// <summary>Fills the window with a picture of 16:9 without stretching it.</summary>
-    sealed class Cover(Image picture) : Component, ILayout
-    {
-        public Vector2 PreferredSize => Vector2.Zero;
-
-        public void Arrange() => picture.Rect.Size = new Vector2(16, 9) * Math.Max(Rect.Width / 16, Rect.Height / 9);
-    }
+    public static SceneObject Backdrop(Image picture) =>
+        Placement.Group("Backdrop", picture).With(new CanvasBackgroundImageSizeAdjuster(picture));
 }

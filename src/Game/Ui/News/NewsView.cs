@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>The notices of the league under three tabs, with pickup banners beside them. A notice opens its page in the dialog.</summary>
-public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, buttons: 1, Kind.Plain), IFrame
+public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, buttons: 1), IFrame
 {
     const int BANNER_LOOP_AMOUNT = 4;
     const float START_AUTO_SCROLL_DELAY = 2,

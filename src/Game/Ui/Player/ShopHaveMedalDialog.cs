@@ -1,7 +1,7 @@
 namespace QV.UI;
 
 /// <summary>How many medals the player has, bought and given.</summary>
-public sealed class ShopHaveMedalDialog() : FrameDialog(nameof(ShopHaveMedalDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class ShopHaveMedalDialog() : FrameDialog(nameof(ShopHaveMedalDialog), DialogSize.Medium, buttons: 1)
 {
     readonly MedalDetailView medals = new();
     readonly Label caution = Line("Caution", "", Face.Small, Tone.Muted, TextAlign.Center);

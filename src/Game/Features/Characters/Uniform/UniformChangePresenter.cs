@@ -103,7 +103,9 @@ public sealed class UniformChangePresenter(UniformChangeView view) : MenuSceneBa
     /// <summary>The player leaves also when the report of the tried uniforms fails.</summary>
     protected override async Task GoBack()
     {
-        if (Changeable && !await Dialogs.Confirm(Text("UNIFORM_CHANGE_CANCEL_TITLE"), Text("UNIFORM_CHANGE_CANCEL_MESSAGE"), Lifetime))
+        string title = Text("UNIFORM_CHANGE_CANCEL_TITLE"),
+            question = Text("UNIFORM_CHANGE_CANCEL_MESSAGE");
+        if (Changeable && !await Dialogs.Confirm(title, question, Lifetime, isDestructive: true))
             return;
         if (TriedNew.Select(static own => own.CostumeId).ToArray() is { Length: > 0 } tried)
         {

@@ -14,11 +14,10 @@ public sealed class EventDoublesRankingView : SceneView
     protected override SceneObject Build() =>
         Page(
             "EventDoublesRanking",
-            Group("Board", RankingScrollView.At(Bottom, h: EventDoublesRankingListView.Height)).At(Center, 0, 0, PageWidth, 756),
+            RankingScrollView.At(Fill).Below(90),
             // All that changes with a page lies above the ground's canvas, which need not be drawn anew then.
             Front(
-                Group("Tabs", Across(0, [.. RankingTabToggles.Select(static tab => tab.WithSize(288, 78))]).Aligned(0).At(Top, h: 78))
-                    .At(Center, 0, 0, PageWidth, 756),
+                Across(0, [.. RankingTabToggles.Select(static tab => tab.WithSize(288, 78))]).Aligned(0).At(Top, h: 78),
                 Foot(
                     Ground(
                             "Own",

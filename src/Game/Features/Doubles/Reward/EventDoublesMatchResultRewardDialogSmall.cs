@@ -4,7 +4,7 @@ namespace QV.EventDoublesMatchResult;
 
 /// <summary>Shows the rewards of a match as icons only.</summary>
 public sealed class EventDoublesMatchResultRewardDialogSmall()
-    : FrameDialog(nameof(EventDoublesMatchResultRewardDialogSmall), DialogSize.Small, buttons: 1, Kind.Plain)
+    : FrameDialog(nameof(EventDoublesMatchResultRewardDialogSmall), DialogSize.Small, buttons: 1)
 {
     readonly ListView<EventRewardRow> scrollView = List("Rewards", static () => new Element(), new(120, 150), isHorizontal: true);
 

@@ -10,7 +10,7 @@ using static QV.QVConstants.EventDoubles;
 namespace QV.EventDoublesBattleSelect;
 
 /// <summary>All about one opponent of the event. Holding a starter opens his card.</summary>
-public sealed class EventDoublesMatchUserDialog() : FrameDialog(nameof(EventDoublesMatchUserDialog), DialogSize.Large, 1, Kind.Plain)
+public sealed class EventDoublesMatchUserDialog() : FrameDialog(nameof(EventDoublesMatchUserDialog), DialogSize.Large, buttons: 1)
 {
     readonly EventDoublesNpcNameController nameController = new();
     readonly PowerPlate power = new("MATCH_USER_DIALOG_TOTAL", "D8", isDark: true);

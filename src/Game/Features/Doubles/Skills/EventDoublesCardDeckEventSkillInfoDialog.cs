@@ -3,7 +3,7 @@ using static QV.QVConstants.App.Skill;
 namespace QV.EventDoublesCardDeck;
 
 public sealed class EventDoublesCardDeckEventSkillInfoDialog()
-    : FrameDialog(nameof(EventDoublesCardDeckEventSkillInfoDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+    : FrameDialog(nameof(EventDoublesCardDeckEventSkillInfoDialog), DialogSize.Medium, buttons: 1)
 {
     readonly ImageLoader icon = Picture("Icon"),
         kind = Picture("Kind");

@@ -1,7 +1,7 @@
 namespace QV.GalleryMusic;
 
 /// <summary>The credits of a song.</summary>
-public sealed class MusicInfoDialog() : FrameDialog(nameof(MusicInfoDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class MusicInfoDialog() : FrameDialog(nameof(MusicInfoDialog), DialogSize.Medium, buttons: 1)
 {
     readonly ImageLoader thumbnail = Picture("Thumbnail");
     readonly Label name = Line("Name", "", Face.Head, Tone.Deep),

@@ -3,7 +3,7 @@ using QV.Match.Lobby;
 namespace QV.MatchHistory;
 
 /// <summary>The team of a past league opponent.</summary>
-public sealed class MatchHistoryTargetDialog() : FrameDialog(nameof(MatchHistoryTargetDialog), DialogSize.Large, buttons: 1, Kind.Plain)
+public sealed class MatchHistoryTargetDialog() : FrameDialog(nameof(MatchHistoryTargetDialog), DialogSize.Large, buttons: 1)
 {
     const string Key = "HISTORY_DETAIL_DIALOG";
 

@@ -10,7 +10,7 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
         DurationShowing = 3.5f;
 
     (string Text, EHeaderType Type)? pending,
-        interrupted;
+        postponed;
     EHeaderType headerType;
     Tween? animationSequence;
 
@@ -38,34 +38,53 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
 
     public void NotifyIfHasMessage()
     {
-        if (pending is not var (text, type))
+        // Nobody could tap it in the tutorial. Home tells it afterwards.
+        if (UserProxy.IsTutorial || pending is not var (text, type))
             return;
         pending = null;
         SetMessageAndShow(text, type);
     }
 
+    static bool IsWindowOpen => QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true };
+    static bool HasPlace => UiHooks.Current is { Celebrations: 0, IsMissionNoticeShown: false } && !IsWindowOpen;
+
     public void SetMessageAndShow(string message, EHeaderType type = EHeaderType.Match)
     {
+        if (!HasPlace)
+        {
+            (postponed, UiHooks.Current.IsPassChatPlaying) = ((message, type), true);
+            return;
+        }
         (headerType, Header.Object.IsActive, Header.TapArea.IsInteractable, UiHooks.Current.IsPassChatPlaying) = (type, true, true, true);
         Header.SetMessageData(message);
         Play(Tween.Sequence().Append(Header.PlayShowAnimation(DurationShowOrHide)).Gap(DurationShowing));
     }
 
-    /// <summary>The banner leaves the screen to a celebration, and comes again after it.</summary>
+    /// <summary>The banner leaves the screen to a celebration, and comes again after it. Who reads his messages needs none.</summary>
     public void Frame()
     {
-        bool isCelebrating = UiHooks.Current.Celebrations > 0;
-        if (isCelebrating && animationSequence is { IsPlaying: true } banner)
+        if (animationSequence is { IsPlaying: true } banner && Header.TapArea.IsInteractable)
         {
-            banner.Kill();
-            Header.Vanish();
-            interrupted = (Header.Message, headerType);
+            if (UiHooks.Current.Celebrations > 0)
+            {
+                banner.Kill();
+                Header.Vanish();
+                postponed = (Header.Message, headerType);
+            }
+            else if (IsWindowOpen)
+                SlideOut();
         }
-        else if (!isCelebrating && interrupted is var (text, type))
+        else if (postponed is var (text, type) && HasPlace)
         {
-            interrupted = null;
+            postponed = null;
             SetMessageAndShow(text, type);
         }
+    }
+
+    void SlideOut()
+    {
+        Header.TapArea.IsInteractable = false;
+        Play(Tween.Sequence());
     }
 
     /// <summary>Hides the banner after these steps, and lets the missions' notice go on.</summary>
@@ -89,10 +108,9 @@ public sealed class PassChatHeaderSingleton(ButtonLoadPassChat buttonLoadPassCha
 
     async Task SwitchTransition()
     {
-        if (Practice.PracticeTutorialController.Instance.IsResultTutorialPlay || UserProxy.IsTutorial || !ButtonLoadPassChat.CanOpen)
+        if (Practice.PracticeTutorialController.Instance.IsResultTutorialPlay || !ButtonLoadPassChat.CanOpen)
             return;
-        Header.TapArea.IsInteractable = false;
-        Play(Tween.Sequence());
+        SlideOut();
         if (headerType == EHeaderType.Birthday)
             await Go(SceneConstants.STORY_PASS_CHAT);
         else

@@ -4,7 +4,7 @@ using QV.Home.LoginBonus;
 namespace QV.ProfileLoginBonus;
 
 /// <summary>What one day of the calendar brings.</summary>
-public sealed class LoginBonusDialog() : FrameDialog(nameof(LoginBonusDialog), DialogSize.Small, buttons: 1, Kind.Plain)
+public sealed class LoginBonusDialog() : FrameDialog(nameof(LoginBonusDialog), DialogSize.Small, buttons: 1)
 {
     readonly RewardResIcon icon = new();
     readonly Label dayText = Line("Day", "", Face.Title, Tone.Deep),

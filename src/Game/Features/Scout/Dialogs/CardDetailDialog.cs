@@ -1,7 +1,7 @@
 namespace QV.Scout;
 
 /// <summary>A card as it is when drawn, in a dialog of its own.</summary>
-public sealed class CardDetailDialog() : FrameDialog(nameof(CardDetailDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class CardDetailDialog() : FrameDialog(nameof(CardDetailDialog), DialogSize.Medium, buttons: 1)
 {
     readonly CardStatusOnImageView status = new();
 

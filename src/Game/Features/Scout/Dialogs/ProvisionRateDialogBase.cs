@@ -1,7 +1,7 @@
 namespace QV.Scout;
 
 /// <summary>The chances of a scout, by rarity and by card. Answers are kept for as long as the dialog lives.</summary>
-public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, DialogSize.Large, buttons: 1, Kind.Plain)
+public abstract class ProvisionRateDialogBase(string name) : FrameDialog(name, DialogSize.Large, buttons: 1)
 {
     readonly Dictionary<(int Scout, int Step, bool IsGuaranteed), ScoutDetailResultResponseVO> responses = [];
     readonly ListView<ProvisionRate> rarities = List("Rarities", () => new ProvisionCardRate(510), new(510, 54), spacing: 3),

@@ -1,7 +1,7 @@
 namespace QV.Scout;
 
 /// <summary>A scout in full: its text, its featured cards and what to keep in mind.</summary>
-public sealed class ScoutDetailDialog() : FrameDialog(nameof(ScoutDetailDialog), DialogSize.Large, buttons: 1, Kind.Plain)
+public sealed class ScoutDetailDialog() : FrameDialog(nameof(ScoutDetailDialog), DialogSize.Large, buttons: 1)
 {
     const float PageSize = 1410,
         Gap = 18;

@@ -5,7 +5,7 @@ namespace QV.Scout;
 public sealed record ScoutHistory(int CardId, DateTime ReceivedAt);
 
 /// <summary>The cards drawn in the last five days, newest first.</summary>
-public sealed class ScoutHistoryDialog() : FrameDialog(nameof(ScoutHistoryDialog), DialogSize.Large, buttons: 1, Kind.Plain)
+public sealed class ScoutHistoryDialog() : FrameDialog(nameof(ScoutHistoryDialog), DialogSize.Large, buttons: 1)
 {
     static readonly TimeSpan Span = TimeSpan.FromDays(5);
 

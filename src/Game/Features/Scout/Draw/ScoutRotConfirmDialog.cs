@@ -6,7 +6,7 @@ public sealed class ScoutRotConfirmDialog() : FrameDialog(nameof(ScoutRotConfirm
     readonly Label question = Label("Question", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink),
         itemName = Line("ItemName", "", Face.Lead),
         owned = Line("Owned", "", Face.Title, align: TextAlign.Right),
-        after = Line("After", "", Face.Title, Tone.Coral);
+        after = Line("After", "", Face.Title, Tone.Deep);
     readonly ImageLoader icon = Picture("Icon");
     readonly QVButton legal = Button("Legal", Text("COMMON_SCTL"));
 

@@ -1,8 +1,7 @@
 namespace QV.Scout;
 
 /// <summary>Tells that the player holds too little of what a draw costs.</summary>
-public class ShortageDialogBase(string name = nameof(ShortageDialogBase), Kind firstKind = Kind.Plain)
-    : FrameDialog(name, DialogSize.Medium, firstKind: firstKind)
+public class ShortageDialogBase(string name = nameof(ShortageDialogBase)) : FrameDialog(name, DialogSize.Medium)
 {
     readonly ImageLoader needIcon = Picture("NeedIcon"),
         haveIcon = Picture("HaveIcon");
@@ -37,7 +36,7 @@ public class ShortageDialogBase(string name = nameof(ShortageDialogBase), Kind f
 }
 
 /// <summary>The same for medals, with the way to the shop.</summary>
-public sealed class MedalShortageDialog() : ShortageDialogBase(nameof(MedalShortageDialog), Kind.Go)
+public sealed class MedalShortageDialog() : ShortageDialogBase(nameof(MedalShortageDialog))
 {
     protected override float? ContentHeight => 300;
 

@@ -31,6 +31,7 @@ public sealed class GachaPerformer : SceneView
         buttonNext = Area("Next"),
         buttonSkip = Button("Skip", "SKIP", "skip");
     ISoundPlayer? soundPlayer;
+    TaskCompletionSource? lasersAsked;
 
     GachaShot[] Shots => [opening, corridor, lasers, comment, crest, card];
 
@@ -63,6 +64,9 @@ public sealed class GachaPerformer : SceneView
         skip.Cancel();
         sound?.StopSe(0.3f);
     }
+
+    /// <summary>Ends the walk through the corridor: the laser show of the current card starts at once.</summary>
+    public void PlayMainCheck() => lasersAsked?.TrySetResult();
 
     async Task PlayCards(IReadOnlyList<GachaPlayInfo> cards, CancellationToken token)
     {
@@ -120,7 +124,8 @@ public sealed class GachaPerformer : SceneView
     async Task PlayCorridorAndLasers(GachaPlayInfo info, GachaHints hints, CancellationToken token)
     {
         corridor.Prepare(info, hints.Prediction);
-        await CutTo(corridor).Play("corridor_walk", token);
+        lasersAsked = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        await await Task.WhenAny(CutTo(corridor).Play("corridor_walk", token), lasersAsked.Task);
         lasers.Prepare(hints.LaserPerform);
         var show = CutTo(lasers).Play("main_enter", token);
         await Wait.Seconds(StepUpWait, token);

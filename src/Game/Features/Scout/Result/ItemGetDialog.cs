@@ -3,7 +3,7 @@ using QV.Common.ItemIcon;
 namespace QV.Scout;
 
 /// <summary>All items of a draw, one icon for each time that it gave one.</summary>
-public sealed class ItemGetDialog() : FrameDialog(nameof(ItemGetDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class ItemGetDialog() : FrameDialog(nameof(ItemGetDialog), DialogSize.Medium, buttons: 1)
 {
     const int Columns = 7;
     const float Gap = 15;

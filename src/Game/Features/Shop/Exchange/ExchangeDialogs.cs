@@ -21,7 +21,7 @@ public sealed class ExchangeCheckAgainDialog() : FrameDialog(nameof(ExchangeChec
 }
 
 /// <summary>The one reward that an exchange gave.</summary>
-public sealed class ExchangeCompleteDialog() : FrameDialog(nameof(ExchangeCompleteDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class ExchangeCompleteDialog() : FrameDialog(nameof(ExchangeCompleteDialog), DialogSize.Medium, buttons: 1)
 {
     readonly RewardResIcon icon = new();
     readonly Label name = Line("Name", "", Face.Lead, align: TextAlign.Center);
@@ -63,8 +63,7 @@ public sealed class ExchangeItemDetailDialog() : GoodsListDialog(nameof(Exchange
 }
 
 /// <summary>The item or costume of a line, and how many the player holds.</summary>
-public sealed class ExchangeRewardDetailDialog()
-    : FrameDialog(nameof(ExchangeRewardDetailDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class ExchangeRewardDetailDialog() : FrameDialog(nameof(ExchangeRewardDetailDialog), DialogSize.Medium, buttons: 1)
 {
     readonly RewardResIcon icon = new();
     readonly Label name = Line("Name", "", Face.Title),

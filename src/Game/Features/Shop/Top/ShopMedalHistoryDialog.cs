@@ -17,7 +17,7 @@ public sealed class ShopMedalHistoryDialog : FrameDialog
     ShopMedalHistoryListListVO history = new();
 
     public ShopMedalHistoryDialog()
-        : base(nameof(ShopMedalHistoryDialog), DialogSize.Large, buttons: 1, Kind.Plain)
+        : base(nameof(ShopMedalHistoryDialog), DialogSize.Large, buttons: 1)
     {
         var tabs = new ToggleGroup();
         received = new("Received", Text("SHOP_MEDAL_HISTORY_GET_TAB"), tabs, isOn: true);

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace QV.Story;
 
 /// <summary>Tells the average pair level that the members of a chat story need, and where they stand.</summary>
-public abstract class StoryPassChatReleaseDialogBase(string name, DialogSize size, int columns) : FrameDialog(name, size, 1, Kind.Plain)
+public abstract class StoryPassChatReleaseDialogBase(string name, DialogSize size, int columns) : FrameDialog(name, size, buttons: 1)
 {
     const float HeadSize = 126,
         TextRoom = 156;

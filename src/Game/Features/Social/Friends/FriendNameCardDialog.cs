@@ -2,7 +2,7 @@ using QV.Options.ManagerBusinessCard;
 
 namespace QV.FriendProfile;
 
-public sealed class FriendNameCardDialog() : FrameDialog(nameof(FriendNameCardDialog), DialogSize.Large, buttons: 1, Kind.Plain)
+public sealed class FriendNameCardDialog() : FrameDialog(nameof(FriendNameCardDialog), DialogSize.Large, buttons: 1)
 {
     public readonly ProfileCardController Card = new(isOwn: false);
 

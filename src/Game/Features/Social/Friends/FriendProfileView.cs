@@ -56,7 +56,8 @@ public sealed class FriendProfileView : SceneView
         (playerName.Text, message.Text) = (player.name ?? "", player.message ?? "");
         ShowIf(shows.is_show_manager_id, id, $"{player.manager_id:D10}");
         ShowIf(shows.is_show_rank, rank, $"{player.rank}");
-        ShowIf(shows.is_show_birthday, birthday, SetBirthdayText(player.birthday));
+        string date = SetBirthdayText(player.birthday);
+        ShowIf(shows.is_show_birthday, birthday, date == "" ? Text("PLAYER_PROFILE_BIRTHDAY_NOT_SET") : date);
         ShowIf(
             shows.is_show_last_login_at,
             lastLogin,

@@ -4,7 +4,7 @@ using static QV.FriendSceneInfo;
 namespace QV.FriendAdd;
 
 /// <summary>Looks for a player by his manager id, and stays open until one is found.</summary>
-public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), DialogSize.Medium, buttons: 1, Kind.Plain)
+public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), DialogSize.Medium, buttons: 1)
 {
     readonly InputField input = Input("SearchId", Text("ID_SEARCH_PLACEHOLDER"), MANAGER_ID_LIMIT);
     readonly QVButton search = Button("Search", Text("ID_SEARCH_RUN"), "search", Kind.Go),

@@ -1,7 +1,7 @@
 namespace QV.Social;
 
 /// <summary>Asks which parts of the profile other players may see.</summary>
-public sealed class OpenSettingDialog() : FrameDialog(nameof(OpenSettingDialog), DialogSize.Medium, buttons: 1)
+public sealed class OpenSettingDialog() : FrameDialog(nameof(OpenSettingDialog), DialogSize.Medium, buttons: 1, Kind.Go)
 {
     public sealed record SettingDialogInfo(
         bool IsRankOpen,

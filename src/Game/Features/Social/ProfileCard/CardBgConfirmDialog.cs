@@ -1,7 +1,7 @@
 namespace QV.Options.ManagerBusinessCard;
 
 /// <summary>Asks whether a card is placed with its own background.</summary>
-public sealed class CardBgConfirmDialog() : FrameDialog(nameof(CardBgConfirmDialog), buttons: 1)
+public sealed class CardBgConfirmDialog() : FrameDialog(nameof(CardBgConfirmDialog), buttons: 1, firstKind: Kind.Go)
 {
     readonly Toggle toggle = Switch("ShowBackground");
 

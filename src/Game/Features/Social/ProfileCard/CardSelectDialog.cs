@@ -42,7 +42,7 @@ public sealed class CardSelectListView() : CardListViewBase(static () => new Car
     protected override SceneObject Build() => Group("CardSelectList", [Cards.At(Fill), .. ListBar()]);
 }
 
-public sealed class CardSelectDialog() : FrameDialog(nameof(CardSelectDialog), DialogSize.Large, buttons: 1, Kind.Plain)
+public sealed class CardSelectDialog() : FrameDialog(nameof(CardSelectDialog), DialogSize.Large, buttons: 1)
 {
     /// <summary>The list is as wide as a page.</summary>
     const float ListScale = 0.8f;

@@ -54,7 +54,8 @@ public sealed partial class ManagerBusinessCardPresenter(ManagerBusinessCardView
             Text("PROFILE_EDIT_CONFIRMATION_DIALOG_DESCRIPTION"),
             Lifetime,
             Text("DIALOG_OK"),
-            Text("DIALOG_CANCEL")
+            Text("DIALOG_CANCEL"),
+            isDestructive: true
         );
 
     void ShowPanel(PanelType panel)

@@ -37,7 +37,7 @@ public sealed class ManagerCardBgSelectDialog() : FrameDialog(nameof(ManagerCard
         Text("PROFILE_MANAGER_CARD_BG_EMPTY")
     );
 
-    protected override float? ContentHeight => 564;
+    protected override float? ContentHeight => list.Rows.Count == 0 ? 240 : 564;
 
     protected override IReadOnlyList<INode> Content() => [list.At(Fill)];
 
@@ -50,6 +50,7 @@ public sealed class ManagerCardBgSelectDialog() : FrameDialog(nameof(ManagerCard
             current,
             () =>
             {
+                list.Show(owned.Select(item => new ManagerBgRow(item, item.Id == current, item.Id == current)));
                 Show(
                     Text("PROFILE_MANAGER_CARD_BG_DIALOG_TITLE"),
                     "",
@@ -57,7 +58,6 @@ public sealed class ManagerCardBgSelectDialog() : FrameDialog(nameof(ManagerCard
                     () => Answer(list.Rows.FirstOrDefault(static row => row.IsMarked)?.Item.Id ?? current),
                     Hide
                 );
-                list.Show(owned.Select(item => new ManagerBgRow(item, item.Id == current, item.Id == current)));
             },
             token
         );

@@ -1,7 +1,7 @@
 namespace QV.MatchBattleSelect;
 
 /// <summary>Tells that the deck which shows lacks starters.</summary>
-public sealed class PlayerWarningDialog() : FrameDialog(nameof(PlayerWarningDialog), buttons: 1, firstKind: Kind.Plain)
+public sealed class PlayerWarningDialog() : FrameDialog(nameof(PlayerWarningDialog), buttons: 1)
 {
     public Task Tell(bool isEventDoubles, CancellationToken token) =>
         Ask(

@@ -12,7 +12,9 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
         SHOW_SKILL_DURATION = 1,
         COUNT_UP_DURATION = 0.4f,
         CardPitch = 171,
-        CardRaise = 18;
+        CardRaise = 18,
+        LeaderBottom = -190;
+    static readonly Vector2 LeaderSize = new(1280, 720);
 
     readonly Label playerName = Written("Manager", Face.Title, Tone.Paper, TextAlign.Left),
         teamName = Written("Team", Face.Tag, Tone.Paper, TextAlign.Left),
@@ -55,7 +57,7 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
         );
         return Group(
             isUserSide ? "User" : "Rival",
-            leader.At(Center, outwards * 45, -190, 1280, 720),
+            leader.At(Center, outwards * 45, LeaderBottom, LeaderSize.X, LeaderSize.Y),
             plate.At(Center, 0, -156, 900, 126),
             Group("Members", [.. slots.Select(static slot => slot.At(Center, 0, 0, 154, 220))]).At(Center, 0, -384, 900, 220),
             shelf.At(Center, outwards * 174, 78)
@@ -87,8 +89,12 @@ public sealed class MatchTeamInfo(bool isUserSide) : SceneView
     {
         leader.Image!.Alpha = 0;
         await leader.LoadImage(PictureOf(member));
-        if (leader.Image is { Sprite: { } person } image)
-            (image.Rect.Pivot, image.Alpha) = (new(person.Pivot.X, 0), 1);
+        if (leader.Image is not { Sprite: { } person } image)
+            return;
+        // The picture's upper edge cuts the hair, so it reaches the window's.
+        float room = (Object.Parent?.Rect.Height ?? 0) / 2 - LeaderBottom;
+        image.Rect.Size = LeaderSize * Math.Max(room / (LeaderSize.Y + 10), 1);
+        (image.Rect.Pivot, image.Alpha) = (new(person.Pivot.X, 0), 1);
     }
 
     public void Initialize_2on2() => ShowSlots(QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX);

@@ -13,7 +13,7 @@ public static class RhythmParts
         Orange = new(0xFF, 0x9A, 0x2E),
         Violet = new(0xB9, 0x8B, 0xFF);
 
-    /// <summary>The band on which the notes travel, as wide as they are large.</summary>
+    /// <summary>The band on which the notes travel, as wide as they are large. Its ends fade, because a wide window shows them.</summary>
     public static Sprite Track =>
         Parts.Whole(
             "rhythm track",
@@ -27,6 +27,15 @@ public static class RhythmParts
                     pen.Line(rail, pen.Theme.Main.Fade(0.55f), 12);
                     pen.Line(rail, Colors.Paper, 4);
                 }
+                using var fade = new SKPaint { BlendMode = SKBlendMode.DstIn };
+                fade.Shader = SKShader.CreateLinearGradient(
+                    new(r.Left, 0),
+                    new(r.Right, 0),
+                    [SKColors.Transparent, SKColors.Black, SKColors.Black, SKColors.Transparent],
+                    [0, 0.08f, 0.92f, 1],
+                    SKShaderTileMode.Clamp
+                );
+                pen.Canvas.DrawRect(r, fade);
             },
             new(Lane.HalfWidth * 2, Lane.Height)
         );

@@ -5,7 +5,7 @@ namespace QV.Practice;
 
 /// <summary>Tells what a menu is, and which items it can drop.</summary>
 public sealed class PracticeSelectMenuDetailDialogPresenter()
-    : FrameDialog(nameof(PracticeSelectMenuDetailDialogPresenter), DialogSize.Medium, buttons: 1, Kind.Plain)
+    : FrameDialog(nameof(PracticeSelectMenuDetailDialogPresenter), DialogSize.Medium, buttons: 1)
 {
     readonly PracticeMenuIcon icon = new();
     readonly Label menuTitleText = Line("Name", "", Face.Title),

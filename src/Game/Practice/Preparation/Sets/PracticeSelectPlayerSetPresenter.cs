@@ -4,8 +4,7 @@ using static QV.Practice.PracticeSelectPlayerSetModel;
 namespace QV.Practice;
 
 /// <summary>Renames, saves, loads and deletes the stored sets. Only loading stays on the device.</summary>
-public sealed class PracticeSelectPlayerSetPresenter()
-    : FrameDialog(nameof(PracticeSelectPlayerSetPresenter), DialogSize.Large, buttons: 1, Kind.Plain)
+public sealed class PracticeSelectPlayerSetPresenter() : FrameDialog(nameof(PracticeSelectPlayerSetPresenter), DialogSize.Large, buttons: 1)
 {
     readonly Label selectSetText = Line("Count", "", Face.Number, Tone.Deep, TextAlign.Right);
     readonly QVButton helpButton = Round("SetHelp", "help");

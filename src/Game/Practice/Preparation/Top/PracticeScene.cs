@@ -61,9 +61,10 @@ public sealed class PracticeScene(PracticeSceneView view) : QVSceneBase
         On(room.OnSelectCharacterAsObservable, selected => SelectCharacter(selected.CharaId, selected.ScreenPoint));
         On(room.OnStartPickingState, view.CharaBtnList.HideView);
         On(room.OnCharacterChangedAsObservable, CharactersArrived);
-        room.IsUpdateDragDetect = false;
         if (Tutorial.IsTutorial)
             Tutorial.SetupTutorialLockerRoom(room);
+        // A tap on somebody who still runs in would come before the guide asks for it.
+        room.IsUpdateDragDetect = false;
     }
 
     static IEnumerable<string> LoadIconImages()

@@ -89,16 +89,16 @@ public sealed partial class CutScenePlayer
         return holder;
     }
 
+    /// <summary>The name under which a cut motion is loaded and cached. It is empty when the catalogue has none.</summary>
+    public (string Name, CutMotionType Type) AssetOf(CutMotionInfo motion) =>
+        motion.AssetFileName != ""
+            ? (motion.AssetFileName, motion.CutMotionType)
+            : (motion.GetMotionAssetName(RowOf(motion)?.IsLeagueDistribute == 1, GeneratorManager.LeagueType), CutMotionType.Motion);
+
     /// <summary>Makes sure that the cut motion has an instance. One that is missing or damaged is logged and has no controller.</summary>
     public async Task<(string AssetName, CutMotionController? Controller)> LoadCutMotion(CutMotionInfo cutMotionInfo, bool addRefCountFlag)
     {
-        var (name, type) =
-            cutMotionInfo.AssetFileName != ""
-                ? (cutMotionInfo.AssetFileName, cutMotionInfo.CutMotionType)
-                : (
-                    cutMotionInfo.GetMotionAssetName(RowOf(cutMotionInfo)?.IsLeagueDistribute == 1, GeneratorManager.LeagueType),
-                    CutMotionType.Motion
-                );
+        var (name, type) = AssetOf(cutMotionInfo);
         string reason = "it is not in the catalogue";
         try
         {

@@ -3,8 +3,7 @@ using static QV.UI.CommonPlayerInfoView;
 namespace QV.UI;
 
 /// <summary>Shows a stamina after its recovery.</summary>
-public sealed class ShopApMpRecoveryResultDialog(bool isMp)
-    : FrameDialog(nameof(ShopApMpRecoveryResultDialog), buttons: 1, firstKind: Kind.Plain)
+public sealed class ShopApMpRecoveryResultDialog(bool isMp) : FrameDialog(nameof(ShopApMpRecoveryResultDialog), buttons: 1)
 {
     readonly Label point = Line("Point", "", Face.Hero, Tone.Deep, TextAlign.Right);
 

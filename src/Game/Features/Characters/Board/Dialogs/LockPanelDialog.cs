@@ -1,7 +1,7 @@
 namespace QV.Chara.Board.Dialog;
 
 /// <summary>Tells what a locked panel asks for.</summary>
-public sealed class LockPanelDialog() : FrameDialog("LockPanel", DialogSize.Medium, 1, Kind.Plain)
+public sealed class LockPanelDialog() : FrameDialog("LockPanel", DialogSize.Medium, buttons: 1)
 {
     const string Key = "CHARACTER_BOARD_DIALOG_PANEL_CANT_RELEASE";
     readonly PanelSummary summary = new();

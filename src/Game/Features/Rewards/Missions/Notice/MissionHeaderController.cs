@@ -41,7 +41,7 @@ public sealed class MissionHeaderController : Component, IFrame
         playback?.Cancel();
         view?.Vanish();
         waiting ??= unread;
-        unread = [];
+        (unread, UiHooks.Current.IsMissionNoticeShown) = ([], false);
     }
 
     async Task PlayAllData(string[] names, CancellationToken token)
@@ -49,7 +49,7 @@ public sealed class MissionHeaderController : Component, IFrame
         // The view is built at its first use, when its text is loaded.
         if (view == null)
             Object.AddChild((view = new()).Open());
-        view.Object.IsActive = true;
+        view.Object.IsActive = UiHooks.Current.IsMissionNoticeShown = true;
         unread = names;
         foreach (string name in names)
         {
@@ -61,6 +61,6 @@ public sealed class MissionHeaderController : Component, IFrame
             unread = unread[1..];
             await view.PlayHideAnimation(DURATION_MOVE_TIME).Play(token);
         }
-        view.Object.IsActive = false;
+        view.Object.IsActive = UiHooks.Current.IsMissionNoticeShown = false;
     }
 }

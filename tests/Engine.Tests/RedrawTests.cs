@@ -1,0 +1,121 @@
+namespace Engine.Tests;
+
+public sealed class RedrawTests
+{
+    /// <summary>Paints upright rectangles in plain colours, as a graphics device would.</summary>
+    sealed class PlainRenderer(int width, int height) : IRenderer
+    {
+        readonly Dictionary<int, Vector4[]> pictures = new() { [0] = new Vector4[width * height] };
+        int target;
+        Rect area;
+        int lastId;
+
+        public Vector4[] Window => pictures[0];
+        public (int Width, int Height) Size => (width, height);
+        public float Density => 1;
+
+        public Texture CreateTexture(int w, int h, PixelKind kind) => new(++lastId, w, h, kind, isTarget: false);
+
+        public Texture CreateTarget(int w, int h, bool hasDepth, int samples)
+        {
+            pictures[++lastId] = new Vector4[w * h];
+            return new(lastId, w, h, PixelKind.Rgba, isTarget: true);
+        }
+
+        public void Begin(Texture? into, Color? clear, Rect? part)
+        {
+            (target, area) = (into?.Id ?? 0, part ?? new(0, 0, width, height));
+            if (clear is { } color)
+                Fill(area, new Vector4(color.R, color.G, color.B, 1), Vector4.Zero);
+        }
+
+        void Fill(Rect where, Vector4 add, Vector4 keep)
+        {
+            for (int y = (int)where.Y; y < (int)where.Top; y++)
+            for (int x = (int)where.X; x < (int)where.Right; x++)
+                pictures[target][y * width + x] = add + pictures[target][y * width + x] * keep;
+        }
+
+        public void Copy(Texture from, Rect where)
+        {
+            for (int y = (int)where.Y; y < (int)where.Top; y++)
+                pictures[from.Id]
+                    .AsSpan(y * width + (int)where.X, (int)where.Width)
+                    .CopyTo(pictures[target].AsSpan(y * width + (int)where.X));
+        }
+
+        public void Draw(DrawList list)
+        {
+            foreach (var command in list.Commands)
+                for (int i = command.FirstIndex; i < command.FirstIndex + command.IndexCount; i += 6)
+                {
+                    var (first, last) = (list.Corners[list.Indices[i]], list.Corners[list.Indices[i + 2]]);
+                    var tone = new Vector4(first.Color & 255, first.Color >> 8 & 255, first.Color >> 16 & 255, first.Color >> 24) / 255;
+                    Fill(Rect.Between(first.Position, last.Position).Cut(area), tone, new(1 - tone.W));
+                }
+        }
+
+        public Texture CreateSurface(int w, int h, ReadOnlySpan<byte> pixels, bool repeats) => throw new NotSupportedException();
+
+        public Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles) =>
+            throw new NotSupportedException();
+
+        public void Write(Texture texture, int x, int y, int w, int h, ReadOnlySpan<byte> pixels) { }
+
+        public void Write(Mesh mesh, ReadOnlySpan<byte> moving) { }
+
+        public void Release(Texture texture) => pictures.Remove(texture.Id);
+
+        public void Release(Mesh mesh) { }
+
+        public void Draw(WorldView view) { }
+
+        public byte[] Read(Texture? from) => [];
+
+        public void Present() { }
+
+        public void Dispose() { }
+    }
+
+    [Fact]
+    public void A_window_that_is_drawn_anew_in_parts_looks_as_if_it_were_drawn_whole()
+    {
+        var renderer = new PlainRenderer(320, 180);
+        using var app = new App(new(renderer, new NoInput())) { IsStrict = true };
+        app.Enter();
+        var dice = new Random(1);
+        Image Spot(int order, Color color, Vector2 size)
+        {
+            var image = new Image { Color = color };
+            var spot = SceneObject.Flat("spot", image);
+            var canvas = new Canvas { Order = order, Reference = new(320, 180) };
+            SceneObject.Flat("canvas", canvas).AddChild(spot);
+            canvas.Object.Show();
+            spot.Rect.Size = size;
+            return image;
+        }
+        Spot(0, Color.White, new(300, 160));
+        var veil = Spot(1, new Color(0, 0, 0, 0.5f), new(320, 180));
+        Image[] spots = [.. Enumerable.Range(0, 6).Select(_ => new Image { Color = new(1, 0, 0, 0.4f) })];
+        foreach (var image in spots)
+        {
+            veil.Object.Parent!.AddChild(SceneObject.Flat("moving", image));
+            image.Rect.Size = new(dice.Next(10, 200), dice.Next(10, 100));
+        }
+        for (int frame = 1; frame < 500; frame++)
+        {
+            foreach (var image in spots)
+                if (dice.Next(2) == 0)
+                    image.Rect.AnchoredPosition = new(dice.Next(-100, 100), dice.Next(-50, 50));
+            app.Frame(0.1);
+            // In between, the lower layers have to stand long enough to become one picture.
+            if (frame % 10 != 0)
+                continue;
+            Vector4[] parts = [.. renderer.Window];
+            app.Drawing.Spoil();
+            app.Frame(0);
+            for (int i = 0; i < parts.Length; i++)
+                Assert.True((parts[i] - renderer.Window[i]).Length() < 0.01f, $"Frame {frame}, pixel {i % 320},{i / 320}");
+        }
+    }
+}
