@@ -100,9 +100,10 @@ public sealed class CutPlayerTests : IDisposable
     }
 
     [Theory]
-    [InlineData("5401 5402", "21=3 31=24", "True True")]
+    [InlineData("5401 5402", "02=3 31=24", "False True")]
     [InlineData("4101 4102", "02=3 31=24", "False True")]
     [InlineData("4105 4303", "02=3 12=24", "False False")]
+    [InlineData("6911 6901", "21=3 31=24", "True True")]
     public void With_two_a_side_a_goal_is_guarded_or_hidden(string chain, string partners, string goals)
     {
         Await(rehearsal.SetCast([2, 3], [22, 24]));

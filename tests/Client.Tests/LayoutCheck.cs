@@ -58,7 +58,12 @@ static partial class LayoutCheck
     /// <param name="inReach">The buttons that could be tapped in an earlier shape; those of this one are added.</param>
     static IEnumerable<(SceneObject Widget, string Reason)> Faults(HashSet<SceneObject> inReach)
     {
-        foreach (var label in Sight.Labels)
+        // What is written into a field scrolls with the caret.
+        foreach (
+            var label in Sight.Labels.Where(static label =>
+                !Sight.Ancestors(label.Object).Any(static part => part.Get<InputField>() != null)
+            )
+        )
             if (FaultOf(label) is { } reason)
                 yield return (label.Object, $"\"{label.Text.ReplaceLineEndings(" ")}\" {reason}");
         if (App.Current.IsSettled)

@@ -13,7 +13,7 @@ public sealed class ModelTestTests
         var scenes = Engine.App.Current.Scenes;
         journey.Do("tap 衣装; wait キーパーと交換");
         Assert.Equal(50, scenes.FindAll<CharaCosCtrl>().Count(static body => body.CostumeData != null));
-        foreach (string stadium in (string[])["スタジアム", "体育館"])
+        foreach (string stadium in (string[])["球場", "体育館"])
         {
             journey.Do($"tap {stadium}; wait 歓声");
             Assert.True(Assert.Single(scenes.FindAll<AssetBundleMoviePlayer>()).IsPlaying);

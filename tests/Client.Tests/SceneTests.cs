@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Reflection;
 using QV;
+using QV.LocalServer;
+using QV.Proxy;
 using QV.UI;
 using Tollbeck;
 
@@ -97,11 +99,32 @@ public abstract class SceneTests(SceneTests.Home home) : IClassFixture<SceneTest
                 Dispose();
                 journey = Journey.Veteran(SceneConstants.HOME);
                 journey.See(SceneConstants.HOME);
+                journey.OnServer(Swell);
+                ProxyBase.ResetUserGetDO();
+                journey.Await(UserProxy.Instance.UserGet(default));
                 journey.Settle();
             }
             isAtHome = false;
             journey!.App.Enter();
             return journey;
+        }
+
+        /// <summary>Gives the player the longest names and the largest numbers, so that the layout is checked with them.</summary>
+        static int Swell(Visit visit)
+        {
+            const int most = 99_999_999;
+            var user = visit.User;
+            (user.name, user.message) = (new('海', 12), new('波', 40));
+            (user.medal_free, user.medal_paid, user.friend_point, user.league_win_count) = (most, most, most, most);
+            foreach (var deck in visit.Rows<UDeckVO>())
+                deck.name = new('風', 26);
+            foreach (var set in visit.Rows<UPracticeDeckVO>())
+                set.name = new('砂', 26);
+            foreach (var school in visit.Rows<USchoolVO>())
+                school.story_point = most;
+            foreach (var item in visit.Rows<UItemVO>())
+                item.num = visit.Master.ItemMasterTable.FindById(item.item_id)!.NumMax;
+            return user.id;
         }
 
         public void KeepIfAtHome() => isAtHome = journey!.App.Scenes.Find(SceneConstants.HOME) != null && journey.Has("News");

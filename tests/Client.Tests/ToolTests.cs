@@ -21,6 +21,16 @@ public sealed class ToolTests
         }
         journey.See(DebugTransition.SceneName);
         Assert.Null(journey.App.Scenes.Find("CardTest"));
+        // A scene without a presenter. Escape closes the open list first; a second press within a second counts as the same one.
+        journey.Do("tap FrameworkTest; wait FrameworkTest; tap 配置; tap TopLeft; wait Choice; key Escape");
+        Assert.False(journey.Has("Choice"));
+        journey.See("FrameworkTest");
+        foreach (string scene in (string[])[DebugTransition.SceneName, SceneConstants.HOME])
+        {
+            journey.Settle();
+            journey.Press(Key.Escape);
+            journey.See(scene);
+        }
     }
 
     [Fact]

@@ -8,7 +8,8 @@ namespace World.Tests;
 /// <summary>Finds the faults of a cut that a few pictures do not show: a kick beside the ball, a lens inside a body, a jump.</summary>
 sealed class CutCheck(CutAction action, bool isSecondCamera)
 {
-    const float Tick = 1 / 30f;
+    const float Tick = 1 / 30f,
+        LongestCut = 0.5f;
     readonly Cut cut = action.Cut;
 
     public IEnumerable<string> Faults =>
@@ -39,6 +40,7 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
 
     IEnumerable<(float Time, string What)> Moments()
     {
+        Dictionary<(Shot Shot, string Slot), float> cutHeads = [];
         for (float shown = 0; shown < cut.Clock.Length; shown += Tick)
         {
             float time = cut.Clock.ActionAt(shown);
@@ -63,6 +65,10 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
                     yield return (time, $"{slot} jumps");
                 if (Hides(view, waist) && !Names(shot.Subject, slot))
                     yield return (time, $"{slot} hides the subject");
+                // People may walk out of the picture.
+                if (IsCut(view, actor.Part(BodyPart.Head, time)))
+                    if ((cutHeads[(shot, slot)] = cutHeads.GetValueOrDefault((shot, slot)) + Tick) > LongestCut)
+                        yield return (time, $"the edge cuts the head of {slot}");
             }
         }
     }
@@ -82,6 +88,19 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
         var local = Vector3.Transform(point, Matrix4x4.CreateLookAt(view.Eye, view.Target, Vector3.UnitY));
         float across = Math.Abs(local.X / local.Z) / MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)) * 9 / 16;
         return local.Z < 0 && -local.Z < Math.Min(Vector3.Distance(view.Eye, view.Target) * 0.7f, 2.5f) && across < 0.4f;
+    }
+
+    /// <summary>A head that is large in the picture lies across its edge.</summary>
+    static bool IsCut(CameraKey view, Vector3 head)
+    {
+        const float Radius = 0.125f;
+        var local = Vector3.Transform(
+            head,
+            Matrix4x4.CreateLookAt(view.Eye, view.Target, Vector3.UnitY) * Matrix4x4.CreateRotationZ(float.DegreesToRadians(view.Roll))
+        );
+        float half = -local.Z * MathF.Tan(float.DegreesToRadians(view.FieldOfView / 2)),
+            beyond = Math.Max(Math.Abs(local.X) - half * 16 / 9, Math.Abs(local.Y) - half);
+        return half > 0 && Radius / half > 0.06f && beyond is > -0.6f * Radius and < Radius;
     }
 
     static float Gap(PersonRig body, Vector3 point) =>

@@ -91,9 +91,13 @@ public sealed class Particles(ParticleKind kind) : Visual, ILateFrame, IParticle
                 at.X += MathF.Sin(turn * 0.5f) * 0.15f;
             // Born and gone softly: nothing pops up or vanishes.
             float shows = Math.Min(1, Math.Min(part * 8, (1 - part) * 4));
+            var spot = Vector3.Transform(at, place);
+            // A piece of paper right before the lens would cover the picture for a frame.
+            if (isPaper)
+                shows *= Math.Clamp(Vector3.Distance(spot, view.Eye) * 2 - 0.5f, 0, 1);
             view.Sparks.Add(
                 kind.Shape,
-                Vector3.Transform(at, place),
+                spot,
                 float.Lerp(kind.Size, kind.LastSize, isPaper ? 0 : part),
                 kind.Colors[i % kind.Colors.Length].Fade(shows),
                 turn,

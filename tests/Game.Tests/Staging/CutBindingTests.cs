@@ -46,6 +46,8 @@ public sealed class CutBindingTests : AppTest
     [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 31", "MAma-")]
     [InlineData("M", "m", false, false, AssistType.None, "01 11 31", "Mm-")]
     [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 21 31", "MAm--a", "01 02 11")]
+    [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 21 31", "MAm--a", "01 11")]
+    [InlineData("MA", "ma", false, false, AssistType.None, "01 02 11 12 21 31", "M-m-Aa", "01 11 21")]
     [InlineData("MK", "mk", false, false, AssistType.None, "01 02 11 12 21 31", "M-m-Kk", "01 11")]
     public void Members_take_their_slots(
         string action,

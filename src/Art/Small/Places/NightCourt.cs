@@ -29,9 +29,10 @@ static class NightCourt
     {
         Band(c, 0, 330, SKColor.Parse("#141B4D"), SKColor.Parse("#2E3A86"), SKColor.Parse("#6A5CA8"));
         var random = new Random(12);
+        // A tall window repeats the upper edge, so that stays plain.
         for (int i = 0; i < 90; i++)
-            Glow(c, random.Next(Width), random.Next(200), 2 + random.Next(3), 2 + random.Next(3), SKColors.White.Fade(.8f));
-        Glow(c, 1010, 84, 120, 120, SKColor.Parse("#FFF3C8").Fade(.4f));
+            Glow(c, random.Next(Width), 8 + random.Next(192), 2 + random.Next(3), 2 + random.Next(3), SKColors.White.Fade(.8f));
+        Glow(c, 1010, 84, 78, 78, SKColor.Parse("#FFF3C8").Fade(.4f));
         c.Fill("M1002 48A38 38 0 1 0 1046 100A34 34 0 0 1 1002 48Z", SKColor.Parse("#FFF6D8"));
     }
 

@@ -20,7 +20,9 @@ public sealed class CardDeckNameInput(bool isEventDoubles = false) : UIComponent
         On(input.Changes, text => input.SetSilently(TextUtility.GetOnValueChange(text)));
         On(input.Refusals, static () => Toasts.Show(Text("PROFILE_INPUT_REFUSED"), "info"));
         On(input.Ends, Save);
-        return Panel("Name", input.At(Fill, 6, 6), Icon("Edit", "edit", Tone.Muted).At(Right, 24, 0, 36, 36));
+        var panel = Panel("Name", input.At(Fill), Icon("Edit", "edit", Tone.Muted).At(Right, 18, 0, 36, 36));
+        input.Rect.Insets = (6, 6, 66, 6);
+        return panel;
     }
 
     public void SetDeckName(int deckNo)

@@ -6,6 +6,9 @@ public sealed class UserProxy : ProxyBase<UserProxy>
     /// <summary>Below this step the player is still being taught.</summary>
     public static bool IsTutorial => User is { } user && user.TutorialStep < (int)TutorialStep.Finished;
 
+    /// <summary>False while a new player is in the prologue, which needs no master tables.</summary>
+    public static bool IsMasterLoad => !IsTutorial || User!.TutorialStep > (int)TutorialStep.Prologue;
+
     /// <param name="masters">Wire names of the tables wanted.</param>
     /// <returns>The store, with the answer merged in.</returns>
     public Task<Answer<UserGetDO>> UserGet(IEnumerable<string> masters, CancellationToken token, CallOptions options = 0) =>

@@ -30,6 +30,7 @@ public sealed class DebugMenuPanelPresenter : BaseUIPanelPresenter
         DialogManager.Instance.HideAll();
         SceneTransitioner.Instance.RemoveSubSceneAll();
         SceneTransitioner.Instance.ResetSceneChain();
+        SceneTransitioner.Instance.RegisterSceneChain(Tools.DebugTransition.SceneName);
         Time.Scale = 1;
         foreach (var old in scenes.Loaded.Where(static scene => scene.Name != QVSystemSceneLoader.SYSTEM_SCENE).ToArray())
             scenes.Unload(old).Forget();

@@ -8,7 +8,7 @@ public sealed class ModelTestView(int page) : SceneView
         ("顔", static () => new FacesExhibit()),
         ("衣装", static () => new CostumesExhibit()),
         ("からだ", static () => new BodiesExhibit()),
-        ("スタジアム", static () => new StadiumExhibit(1)),
+        ("球場", static () => new StadiumExhibit(1)),
         ("体育館", static () => new StadiumExhibit(2)),
         ("道具", static () => new HelpersExhibit()),
         ("飾り", static () => new DressingExhibit()),

@@ -12,6 +12,10 @@ sealed class SwitchesExhibit : Exhibit
     {
         Watch(new(0, 0, 0), 6, new(0, 6), 28);
         View.Stage.AddChild(Placement.Group("Viewport").With(new CameraRect(Camera)).At(Edge.Right, 60, 0, 1260, 600));
+        // Another camera, with nothing before it, fills the rest of the window.
+        var rest = new SceneObject("Rest", new Camera3D { Order = Camera.Order - 1, Background = Camera.Background });
+        rest.Transform.LocalPosition = new(0, 1000, 0);
+        Object.AddChild(rest);
         var spin = (await Show(nameof(BallRotate), -1.5f)).Add(new BallRotate(new(new(0, 90, 200))));
         spin.Run();
         var blinking = await Show(nameof(BlinkRoot), -.5f);

@@ -52,7 +52,12 @@ sealed class SoundPage : SceneView
         OnTap(stop, music.Stop);
         panel.AddChild(stop.At(TopLeft, 316, 258, 262, 60));
         panel.AddChild(playing.At(TopLeft, 600, 264, 250, 48));
-        Lay(panel, library.Effects.Keys, 5, new(48, 348), new(161, 60), name => Tap(name, name, effects));
+        const int columns = 5,
+            lineHeight = 60;
+        var list = Group("Effects");
+        Lay(list, library.Effects.Keys, columns, new(3, 3), new(155, lineHeight), name => Tap(name, name, effects));
+        int lines = (library.Effects.Count + columns - 1) / columns;
+        panel.AddChild(Scroll("EffectsList", list.At(TopLeft, w: 780, h: lines * lineHeight + 6)).At(TopLeft, 45, 342, 828, 480));
         return panel;
     }
 

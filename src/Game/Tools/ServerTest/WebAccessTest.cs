@@ -133,7 +133,9 @@ public sealed class WebAccessTest(WebAccessTestView view) : MenuSceneBase
         if (!await Login() || !await Get("u_deck u_item"))
             return;
         var data = ProxyBase.Data!;
-        view.ResponseBody.Text = $"u_deck {data.Deck.Values.FirstOrDefault()?.Name}\nu_item {data.Item.Values.FirstOrDefault()?.ItemId}";
+        view.ResponseBody.Text =
+            $"u_deck {data.Deck.Values.FirstOrDefault()?.Name}\nu_item {data.Item.Values.FirstOrDefault()?.ItemId}\n"
+            + $"{nameof(UserProxy.IsTutorial)} {UserProxy.IsTutorial}, {nameof(UserProxy.IsMasterLoad)} {UserProxy.IsMasterLoad}";
     }
 
     async Task MaintenanceTest(int type)

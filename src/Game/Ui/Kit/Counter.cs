@@ -40,7 +40,8 @@ public sealed class Counter(string name, string icon) : SceneView
             Image("Plate", Parts.Glass).At(Fill),
             Icon("Icon", icon, Tone.Paper, Tone.Lemon).At(Left, 18, 0, 39, 39)
         );
-        root.AddChild(value.At(Right, 27, 0, 114, 54));
+        root.AddChild(value.At(Fill));
+        value.Rect.Insets = (57, 0, 27, 0);
         return root;
     }
 }

@@ -11,12 +11,6 @@ public static partial class Kit
     }
 
     /// <summary>Fills the window with a picture of 16:9 without stretching it.</summary>
-    public static SceneObject Backdrop(Image picture) => Placement.Group("Backdrop", picture).With(new Cover(picture));
-
-    sealed class Cover(Image picture) : Component, ILayout
-    {
-        public Vector2 PreferredSize => Vector2.Zero;
-
-        public void Arrange() => picture.Rect.Size = new Vector2(16, 9) * Math.Max(Rect.Width / 16, Rect.Height / 9);
-    }
+    public static SceneObject Backdrop(Image picture) =>
+        Placement.Group("Backdrop", picture).With(new CanvasBackgroundImageSizeAdjuster(picture));
 }

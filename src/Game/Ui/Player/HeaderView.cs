@@ -21,8 +21,8 @@ public sealed class HeaderView : SceneView
             Rank.At(TopLeft, 30, 24),
             AP.At(TopLeft, 501, 24),
             MP.At(TopLeft, 930, 24),
-            Points.At(TopRight, 342, 33),
-            Medals.At(TopRight, 90, 33),
+            Points.At(TopRight, 351, 33, 228, 54),
+            Medals.At(TopRight, 90, 33, 228, 54),
             BuyMedals.At(TopRight, 45, 30, 60, 60)
         );
 

@@ -7,12 +7,11 @@ namespace QV.EventDoublesRanking;
 /// <param name="IsLowerButton">There is a page after it.</param>
 public readonly record struct DataListSetting(ERefreshType Type, bool IsUpperButton, bool IsLowerButton, long UserId);
 
-/// <summary>One page of the ranking over six cells, between the buttons for the pages before and after. Row n is shown by cell n mod 6.</summary>
+/// <summary>One page of the ranking over a few cells, between the buttons for the pages before and after. Row n is shown by cell n mod 9.</summary>
 public sealed class EventDoublesRankingListView : ScrollView
 {
-    /// <summary>The window must not be higher than five rows.</summary>
-    public const float Height = 666;
-    const int CELL_POOL_COUNT = 6;
+    /// <summary>One more than a window of 4:3 shows.</summary>
+    const int CELL_POOL_COUNT = 9;
     const float Width = 1746,
         ItemSize = 138,
         Step = ItemSize + 12,
@@ -56,10 +55,10 @@ public sealed class EventDoublesRankingListView : ScrollView
         LowerButton.Object.IsActive = setting.IsLowerButton;
         LowerButton.At(Edge.Top, 0, TopOf(rows.Count), 600, ButtonHeight);
         Content.Size = new(Width + 12, TopOf(rows.Count) + (setting.IsLowerButton ? ButtonHeight + 2 * BUTTON_SPACING : 0));
-        IsVertical = Content.Size.Y > Height;
+        IsVertical = Content.Size.Y > Rect.Height;
         foreach (var cell in poolList)
             cell.SetViewData(null, 0);
-        ScrollTo(setting.Type == ERefreshType.Top ? Lead : TopOf(rows.Count) - Height);
+        ScrollTo(setting.Type == ERefreshType.Top ? Lead : TopOf(rows.Count) - Rect.Height);
     }
 
     /// <summary>Makes a player's row the first visible one. Returns his place, or 0 when he is not on this page.</summary>
@@ -92,7 +91,7 @@ public sealed class EventDoublesRankingListView : ScrollView
     void ScrollTo(float y)
     {
         Stop();
-        Offset = new(0, Math.Clamp(y, 0, Math.Max(Content.Size.Y - Height, 0)));
+        Offset = new(0, Math.Clamp(y, 0, Math.Max(Content.Size.Y - Rect.Height, 0)));
         Recycle();
     }
 

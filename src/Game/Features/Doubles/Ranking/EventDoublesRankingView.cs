@@ -15,11 +15,10 @@ public sealed class EventDoublesRankingView : SceneView
         Page(
             "EventDoublesRanking",
             Group(
-                    "Board",
-                    Across(0, [.. RankingTabToggles.Select(static tab => tab.WithSize(288, 78))]).Aligned(0).At(Top, h: 78),
-                    RankingScrollView.At(Bottom, h: EventDoublesRankingListView.Height)
-                )
-                .At(Center, 0, 0, PageWidth, 756),
+                "Board",
+                Across(0, [.. RankingTabToggles.Select(static tab => tab.WithSize(288, 78))]).Aligned(0).At(Top, h: 78),
+                RankingScrollView.At(Fill).Below(90)
+            ),
             Foot(
                 Ground(
                         "Own",

@@ -131,6 +131,7 @@ public sealed class GachaCard : GachaShot
         Sparks("Shine3", Twinkles with { Count = 30, Colors = [Color.White, GachaLights.Gold] }),
         Sparks("Shine4", Twinkles with { Count = 46, Size = 100, Colors = [Color.White, .. GachaLights.Spectrum] }),
     ];
+    SceneObject picture = null!;
     int rarity;
     Action speak = static () => { };
 
@@ -139,7 +140,7 @@ public sealed class GachaCard : GachaShot
 
     protected override INode[] Scenery() =>
         [
-            Group("Picture", Group("Breath", card.At(Fill))),
+            Group("Picture", Group("Breath", card.At(Fill))).As(out picture),
             rays.At(Center, 0, 0, 3000, 3000),
             Light("Shine", GachaLights.Shared.Streak, Color.White.Fade(0.3f)).At(Center, 0, 0, 420, 1500),
             .. cardShineParticle,
@@ -199,6 +200,9 @@ public sealed class GachaCard : GachaShot
         speechPlate.IsEnabled = words.Text != "";
         foil.IsRainbow = rarity == 4;
         cannon.IsPlaying = burst.IsPlaying = waves.IsPlaying = confetti.IsPlaying = false;
+        // A wide window cuts the picture below, under the name, and not the person's head.
+        float shown = Rect.Height / Math.Max(Rect.Width / 1920, Rect.Height / 1080);
+        picture.Rect.AnchoredPosition = new(0, (shown - 1080) / 2);
         for (int i = 0; i < stars.Length; i++)
             stars[i].Object.IsActive = i < rarity;
         for (int i = 0; i < cardShineParticle.Length; i++)

@@ -63,11 +63,14 @@ public sealed class GachaCrest : GachaShot
 
     protected override (string, KeyClip)[] Clips => [("Run", Crest)];
 
+    /// <summary>Letters and stars stay whole in any window.</summary>
+    protected override bool FillsWindow => false;
+
     static float PlaceOf(int star) => (star - 1.5f) * 330;
 
     protected override INode[] Scenery() =>
         [
-            Image("Dark", null, Color.Parse("#0A0620")).At(Fill),
+            Image("Dark", null, Color.Parse("#0A0620")).At(Center, 0, 0, 3000, 3000),
             Light("Glow", TrainingLights.Shared.Glow, Color.Parse("#7A4BE0")).At(Center, 0, 0, 2000, 1300),
             Rays("Rays", isRainbow: true).At(Center, 0, 0, 3000, 3000),
             Rays("Counter", alpha: 0.6f).At(Center, 0, 0, 1900, 1900),

@@ -12,7 +12,10 @@ public abstract class GachaShot : SceneView
     /// <summary>What moves for as long as the shot shows.</summary>
     protected virtual KeyClip? Loop => null;
 
-    /// <summary>The parts, laid out for 1920 × 1080; the whole is enlarged to fill the window.</summary>
+    /// <summary>Whether the scenery is enlarged to fill the window, and may lose its edges.</summary>
+    protected virtual bool FillsWindow => true;
+
+    /// <summary>The parts, laid out for 1920 × 1080.</summary>
     protected abstract INode[] Scenery();
 
     /// <summary>The parts that keep to the window's edges.</summary>
@@ -20,14 +23,10 @@ public abstract class GachaShot : SceneView
 
     protected sealed override SceneObject Build()
     {
-        var root = Group(
-            GetType().Name,
-            [
-                Group("Cover", Group("Camera", Scenery()).At(Center, 0, 0, 1920, 1080)).With(new OutCanvasScaler()),
-                .. Overlay(),
-                Image("Flash").At(Fill),
-            ]
-        );
+        var cover = Group("Cover", Group("Camera", Scenery()).At(Center, 0, 0, 1920, 1080));
+        if (FillsWindow)
+            cover.Add(new OutCanvasScaler());
+        var root = Group(GetType().Name, [cover, .. Overlay(), Image("Flash").At(Fill)]);
         foreach (var (name, clip) in Clips)
             animator.Add(name, clip, root, OnEvent);
         if (Loop != null)

@@ -44,12 +44,15 @@ public static class CutCasting
             else if (IsSwap(isMain, motion.IsOpponent, motion.AssistType) && line.Count >= 2)
                 line.Reverse(0, 2);
             // The last one guards the goal, also in a side without a goalkeeper, unless the play needs him on the pitch.
+            // Two who attack leave the goal behind them, so that it does not come and go from one play to the next.
+            var inPlay = data.SlotsInPlay ?? slots;
             string own = $"{(isMain ? ACTION_ASSIST_CHARA_OFFSET : BLOCK_ASSIST_CHARA_OFFSET)}{line.Count}";
             if (
                 slots.Contains(goal)
                 && line is [_, .., { MemberObjectInstance: not null } last]
                 && (group.GoleiroData ?? last) == last
-                && !(data.SlotsInPlay ?? slots).Contains(own)
+                && !inPlay.Contains(own)
+                && (!isMain || group.GoleiroData != null || line.Count > 2 || inPlay.Contains(goal))
             )
             {
                 data.Cast[goal] = last;
