@@ -231,6 +231,12 @@ public sealed class PracticeRunTests
             Assert.Equal(statuses, Statuses(journey));
             Assert.Equal((exp, 1), (Standing(journey).Exp, Time.Scale));
         }
+        journey.Break("practice/menu/reset=9001*1");
+        journey.Until(
+            "the question",
+            () => journey.Has("終了する") || (!journey.TryTap("閉じる") && !journey.TryTap("TouchPlane") && false)
+        );
+        journey.Do("tap 終了する; tap OK; wait Title");
         // Without its row, the first school story is released once more by the end of the course.
         journey.OnServer(static visit =>
         {

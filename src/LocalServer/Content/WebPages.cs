@@ -28,7 +28,11 @@ static class WebPages
         return Show(file[..end], file[(end + 1)..]);
     }
 
-    public static string Show(Notice notice) => Show(notice.Title, $"<p>{WebUtility.HtmlEncode(notice.Text)}</p>");
+    public static string Show(Notice notice) =>
+        Show(
+            notice.Title,
+            $"<p>{WebUtility.HtmlEncode(notice.Text)}</p>" + (notice.Banner > 0 ? $"<img src=\"/web/banner/{notice.Id}.png\">" : "")
+        );
 
     /// <param name="body">Markup of our own; whatever players wrote must be encoded in it.</param>
     public static string Show(string title, string body) =>

@@ -15,7 +15,7 @@ public sealed class SelectingCardNameListDialog() : FrameDialog(nameof(Selecting
     readonly Label question = Line("Question", "", Face.Talk, align: TextAlign.Center);
     readonly ListView<string> names = List("Names", static () => new SelectingCardNameCell(), new(960, 66), spacing: 9);
 
-    protected override float? ContentHeight => names.Rows.Count * (names.ItemSize.Y + names.Spacing.Y) + 102;
+    protected override float? ContentHeight => names.Rows.Count * (names.ItemSize.Y + names.Spacing.Y) + 120;
 
     protected override IReadOnlyList<INode> Content() => [question.At(Top, 0, 12, h: 54), names.At(Fill).Below(84, 12)];
 

@@ -23,11 +23,14 @@ public sealed class PracticeWhackAMole : PracticeBase
                 2 => [At(-3.5f, -1), At(3.5f, -1)],
                 _ => [At(-5.6f, -1.5f), At(-2.8f, -1.5f), At(3.5f, -1.5f)],
             },
-            Formation = [At(-2.1f, .3f), At(3, -.8f), At(5.7f, -2.4f)],
+            Formation = [Machine + At(-2.1f, -.2f), Machine + At(3, -1.3f), Machine + At(5.7f, -2.9f)],
             FormationPositionX = (PlayerCount - 2) * 1.1f,
         };
 
-    protected override void Furnish() => whackAMoleMachine = Put("mole.machine", At(0, .5f), shadow: 1.7f);
+    /// <summary>Several players cross before it on their way.</summary>
+    Vector3 Machine => At(0, PlayerCount == 1 ? .5f : 3);
+
+    protected override void Furnish() => whackAMoleMachine = Put("mole.machine", Machine, shadow: 1.7f);
 
     protected override async Task PlayPracticeAnimation()
     {

@@ -80,6 +80,9 @@ public abstract partial class PracticeBase
         standing.Position = at;
         if (shadow > 0)
             obstacles.Add(at);
+        // A wide prop would hide whoever ran behind it.
+        if (shadow > 1)
+            obstacles.Add(at + At(0, 2));
         standing.Shadow?.Transform.LocalScale = new(shadow, Math.Min(shadow, 1), 1);
         graphic.Transform.LocalScale = new(isMirrored ? -1 : 1, 1, 1);
         return new(graphic, standing);

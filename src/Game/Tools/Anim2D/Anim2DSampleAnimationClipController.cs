@@ -25,6 +25,9 @@ public sealed class Anim2DSampleAnimationClipController : SceneView, IFrame
         On(animationSlider.Changes, part => viewAnimator?.Motions.Part = Math.Min(part, 0.999f));
     }
 
+    /// <summary>Shows the panel, or hides it. The motion goes on.</summary>
+    public void OnAnimationAreaActive() => Tree.IsActive = !Tree.IsActive;
+
     public void SetAnimator(Figure animator)
     {
         viewAnimator = animator;

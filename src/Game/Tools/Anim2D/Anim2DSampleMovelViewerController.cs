@@ -19,12 +19,12 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
     readonly Label viewScaleText = Label("ScaleText", "", Small, align: TextAlign.Right),
         speedText = Label("SpeedText", "1.0", Small, align: TextAlign.Right);
     readonly QVButton enLargeButton = Button("EnLarge", "顔を大きく", "search");
-    readonly Anim2DSampleAnimationClipController animationClipController = new();
     bool isEnLarge;
 
     static Face Small => Face.Small;
 
     public Anim2DSampleParameterController ModelParameterController { get; } = new();
+    public Anim2DSampleAnimationClipController AnimationClipController { get; } = new();
 
     /// <summary>What the models are made from, in the order of the list.</summary>
     public IReadOnlyList<FigureSource> Anim2DTemplates { get; set; } = [];
@@ -41,7 +41,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
                     facialExpressionScrollView.At(TopLeft, 0, 240, 330, 516),
                     ModelParameterController.At(TopLeft, 876, 0, 372, 756),
                     motionScrollView.At(TopRight, 0, 0, 534, 294),
-                    animationClipController.At(TopRight, 0, 312, 534, 198),
+                    AnimationClipController.At(TopRight, 0, 312, 534, 198),
                     Panel(
                             "Size",
                             Label("ScaleName", "大きさ", Small).At(TopLeft, 24, 12, 90, 60),
@@ -83,7 +83,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
         SetScale(Smallest, false);
         OnSetAnimationFrameRate(speedSlider.Value);
         motionScrollView.Show(figure.Motions.All.Select(static motion => motion.Name));
-        animationClipController.SetAnimator(figure);
+        AnimationClipController.SetAnimator(figure);
     }
 
     public void OnHide()
@@ -92,7 +92,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
         ViewModel = null;
     }
 
-    void OnSelectMotion(string animationName) => animationClipController.SetCurrentAnimationName(animationName);
+    void OnSelectMotion(string animationName) => AnimationClipController.SetCurrentAnimationName(animationName);
 
     void OnSetAnimationFrameRate(float frameRate)
     {

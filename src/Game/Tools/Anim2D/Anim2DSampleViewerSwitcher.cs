@@ -9,7 +9,8 @@ public sealed class Anim2DSampleViewerView : SceneView
     public readonly Anim2dSampleFpsCounter FpsCounter = new();
     public readonly QVButton ModelViewer = Button("ModelViewer", "ビューア", "person"),
         BenchMark = Button("BenchMark", "ベンチマーク", "friends"),
-        Parameter = Button("Parameter", "パラメーター", "settings");
+        Parameter = Button("Parameter", "パラメーター", "settings"),
+        Animation = Button("Animation", "タイムライン", "film");
 
     protected override SceneObject Build() =>
         Page(
@@ -18,11 +19,12 @@ public sealed class Anim2DSampleViewerView : SceneView
             ModelSpawner,
             Foot(
                     Across(
-                            18,
-                            ModelViewer.WithSize(270, 84),
-                            BenchMark.WithSize(300, 84),
-                            Parameter.WithSize(300, 84),
-                            FpsCounter.WithSize(210, 84)
+                            12,
+                            ModelViewer.WithSize(222, 84),
+                            BenchMark.WithSize(276, 84),
+                            Parameter.WithSize(276, 84),
+                            Animation.WithSize(276, 84),
+                            FpsCounter.WithSize(162, 84)
                         )
                         .Aligned(0)
                 )
@@ -47,6 +49,7 @@ public sealed class Anim2DSampleViewerSwitcher(Anim2DSampleViewerView view) : To
         OnTap(view.ModelViewer, OnModelViewer);
         OnTap(view.BenchMark, OnAsyncBenchMark);
         OnTap(view.Parameter, OnParameter);
+        OnTap(view.Animation, view.ViewController.AnimationClipController.OnAnimationAreaActive);
     }
 
     void OnModelViewer()
@@ -68,7 +71,7 @@ public sealed class Anim2DSampleViewerSwitcher(Anim2DSampleViewerView view) : To
     void Show(bool isViewer)
     {
         (view.ViewController.Object.IsActive, view.ModelSpawner.Object.IsActive) = (isViewer, !isViewer);
-        view.Parameter.IsInteractable = isViewer;
+        view.Parameter.IsInteractable = view.Animation.IsInteractable = isViewer;
     }
 
     void OnParameter()

@@ -84,7 +84,6 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
     /// <param name="chart">In place of the song's own.</param>
     async Task Play(MusicMaster song, TextResource? chart = null)
     {
-        const double hideTime = 2;
         view.Menu.IsActive = IsDorAzuvSoundLoaded = false;
         int frameRate = ScreenController.SetFps(60);
         var scene = await App.Current.Scenes.Load(SceneConstants.DOR_AZUV_CONNECT_SCENE);
@@ -95,19 +94,32 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         view.TapSound.Object.IsActive = view.Again.Object.IsActive = true;
         LoopCuts(game.Lifetime).Forget();
         string[] sheets = [DorAzuvMixPlayer.BandSheetOf(song), .. DorAzuvMixPlayer.SingerSheetsOf(song, Choir)];
-        await Task.WhenAll(sheets.Select(RIVudadAroduvo.Instance!.LoadDorAzuvBgm));
-        IsDorAzuvSoundLoaded = true;
-        await Wait.Until(() => isOver, Lifetime);
+        try
+        {
+            await Task.WhenAll(sheets.Select(RIVudadAroduvo.Instance!.LoadDorAzuvBgm));
+            IsDorAzuvSoundLoaded = true;
+            await Wait.Until(() => isOver, Lifetime);
+            await ShowResult(game);
+            await App.Current.Scenes.Unload(scene);
+        }
+        finally
+        {
+            // The developer may leave in the middle of the song.
+            Array.ForEach(sheets, RIVudadAroduvo.Instance!.UnloadCueSheet);
+            ScreenController.SetFps(frameRate);
+        }
+        view.Menu.IsActive = true;
+    }
+
+    async Task ShowResult(DorAzuvManager game)
+    {
+        const double hideTime = 2;
         view.Result.Text =
             $"PERFECT {game.NotesPerfectValue}　GOOD {game.NotesGoodValue}　BAD {game.NotesBadValue}　MISS {game.NotesMissValue}　"
             + $"COMBO {game.NotesComboValue}　{game.GetRateGaugePercent(true):P0}";
         game.Hide();
         view.TapSound.Object.IsActive = view.Again.Object.IsActive = false;
         await Wait.Seconds(hideTime, Lifetime);
-        await App.Current.Scenes.Unload(scene);
-        Array.ForEach(sheets, RIVudadAroduvo.Instance.UnloadCueSheet);
-        ScreenController.SetFps(frameRate);
-        view.Menu.IsActive = true;
     }
 
     void SetUp(DorAzuvManager manager, MusicMaster song, TextResource? chart)

@@ -13,7 +13,8 @@ public sealed class WebViewController : SceneView, IFrame
     const int MostRedirects = 5;
     const float Gap = 24,
         ButtonWidth = 330,
-        ButtonHeight = 84;
+        ButtonHeight = 84,
+        PictureWidth = 810;
     readonly SceneObject page = Group("Page");
     readonly List<(string Name, InputField Field)> fields = [];
     readonly Stack<Uri> history = [];
@@ -218,7 +219,7 @@ public sealed class WebViewController : SceneView, IFrame
     Image Picture(PageBlock block, float width)
     {
         var image = Image("Picture");
-        image.Rect.Size = new(width, width * 9 / 16);
+        image.Rect.Size = new(Math.Min(width, PictureWidth), PictureWidth * 2 / 5);
         Load(image, new(address!, block.Address)).Forget();
         return image;
     }
