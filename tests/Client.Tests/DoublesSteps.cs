@@ -46,7 +46,7 @@ static class DoublesSteps
 
         public void CloseDialogs()
         {
-            for (journey.Frames(1.5); DialogManager.Instance.IsShow; journey.Frames(1))
+            for (journey.Settle(1.5); DialogManager.Instance.IsShow; journey.Frames(1))
                 journey.Press(Key.Escape);
         }
     }

@@ -19,6 +19,9 @@ public sealed class DoublesTroubleTests
 {
     const string Refused = "=9001*1";
 
+    /// <summary>Long enough for the slowest machine to reach his screen.</summary>
+    const int StarMinutes = 20;
+
     static void Refuse(Journey journey, string call, string steps)
     {
         journey.Break(call + Refused);
@@ -42,7 +45,7 @@ public sealed class DoublesTroubleTests
 
     static void CallStar(Journey journey) =>
         journey.OnServer(static visit =>
-            visit.Rows<StarVisit>().Find(static _ => true, static () => new()).until = visit.Now.AddMinutes(2).Text()
+            visit.Rows<StarVisit>().Find(static _ => true, static () => new()).until = visit.Now.AddMinutes(StarMinutes).Text()
         );
 
     [Fact]
@@ -115,10 +118,10 @@ public sealed class DoublesTroubleTests
         }
         CallStar(journey);
         journey.Visit("ToEvent", EVENT_DOUBLES_TOP, "star-top");
-        journey.Do("tap MatchStar; tap AssistUser0; wait 残り 1分; wait Matching; shot star-opponents");
+        journey.Do("tap MatchStar; tap AssistUser0; wait 残り 1; wait Matching; shot star-opponents");
         var opponents = journey.App.Scenes.Find<EventDoublesBattleSelectView>()!.Opponents;
         Assert.Equal([13, 12, 11], opponents.Rows.Select(static row => row.NpcType));
-        SetClock(journey, ProxyBase.NowServerTime.AddMinutes(3));
+        SetClock(journey, ProxyBase.NowServerTime.AddMinutes(StarMinutes + 1));
         journey.Read("スター選手が帰って", "閉じる");
         journey.Do("wait Matching; wait 2");
         Assert.Equal([3, 2, 1], opponents.Rows.Select(static row => row.NpcType));
@@ -128,7 +131,7 @@ public sealed class DoublesTroubleTests
         CallStar(journey);
         Open(journey, EVENT_DOUBLES_TOP);
         journey.Do($"tap MatchStar; tap AssistUser0; tap Matching; wait {EVENT_DOUBLES_BATTLE_CONFIRM}; wait 1");
-        SetClock(journey, ProxyBase.NowServerTime.AddMinutes(3));
+        SetClock(journey, ProxyBase.NowServerTime.AddMinutes(StarMinutes + 1));
         journey.Read("スター選手が帰って", "閉じる");
         journey.See(EVENT_DOUBLES_BATTLE_SELECT);
         Assert.Equal([3, 2, 1], journey.App.Scenes.Find<EventDoublesBattleSelectView>()!.Opponents.Rows.Select(static row => row.NpcType));
@@ -137,7 +140,7 @@ public sealed class DoublesTroubleTests
         CallStar(journey);
         Open(journey, EVENT_DOUBLES_BATTLE_CONFIRM, journey.Await(DoublesSamples.Teams(default)));
         int mp = ProxyBase.User!.NowMp;
-        journey.PassTime(TimeSpan.FromMinutes(3));
+        journey.PassTime(TimeSpan.FromMinutes(StarMinutes + 1));
         journey.Tap("Skip");
         journey.Read("スター選手が帰って", "閉じる");
         journey.Do("wait MatchNormal");

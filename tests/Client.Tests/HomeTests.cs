@@ -40,7 +40,7 @@ public sealed class HomeTests
         {
             if (ways.Any(journey.TryTap))
                 calm = 0;
-            journey.Frames(1);
+            journey.Pause(1);
         }
         journey.Until("a free screen", () => journey.Has("News"));
     }

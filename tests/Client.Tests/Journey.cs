@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Numerics;
 using Engine.Desktop;
 using QV.Contracts;
@@ -10,13 +11,18 @@ namespace Client.Tests;
 /// Plays the whole game with its server, without a window. Every warning or error in the game's log fails the journey, unless
 /// it was expected: exceptions, and missing texts, pictures and sounds. With JOURNEY_PICTURES set to a folder each
 /// <see cref="Shoot"/> leaves a picture there; JOURNEY_SIZE tells how large. With JOURNEY_DIALOGS each new dialog leaves one too.
+/// It begins at noon of a quiet day, or at JOURNEY_TIME, so that no end of a month and no letter of the day falls into it by chance.
 /// </summary>
 public sealed class Journey : Driver, IDisposable
 {
     static readonly string? pictures = Environment.GetEnvironmentVariable("JOURNEY_PICTURES");
+    static readonly TimeSpan usualShift =
+        DateTime.Parse(Environment.GetEnvironmentVariable("JOURNEY_TIME") ?? "2026-12-27 12:00", CultureInfo.InvariantCulture)
+        - TimeProvider.System.GetLocalNow().DateTime;
     static readonly DialogAlbum? album = Environment.GetEnvironmentVariable("JOURNEY_DIALOGS") is { } dialogs ? new(dialogs) : null;
     readonly string folder;
     readonly string[] commandLine;
+    readonly TimeSpan shift;
     readonly DataFolder data;
     readonly List<string> faults = [],
         expected = [];
@@ -50,6 +56,8 @@ public sealed class Journey : Driver, IDisposable
 
     Journey(string[] options, string? folder = null)
     {
+        // Several processes that share a folder go by the real time.
+        shift = folder == null ? usualShift : TimeSpan.Zero;
         this.folder = folder ??= Directory.CreateTempSubdirectory("journey").FullName;
         commandLine = ["--data", folder, "--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720", .. options];
         var read = Options.Read(commandLine);
@@ -63,7 +71,7 @@ public sealed class Journey : Driver, IDisposable
     [MemberNotNull(nameof(Local))]
     void Open(Options options)
     {
-        Local = new(data, options, seed: 1);
+        Local = new(data, options, seed: 1) { Clock = { Shift = shift } };
         Local.Start();
         var (width, height) = options.Size;
         // Drawing takes most of the time, and without pictures nobody looks. A renderer ends with its app, so each start has a window.
@@ -71,6 +79,7 @@ public sealed class Journey : Driver, IDisposable
         var app = new App(window == null ? new(new RecordingRenderer(width, height), new NoInput()) : new(window.Renderer, window))
         {
             Random = new(1),
+            LocalTime = new DeviceClock(Local.Clock),
         };
         app.Drawing.IsHidden = window != null;
         app.Log.Written += (kind, text) =>
@@ -79,6 +88,20 @@ public sealed class Journey : Driver, IDisposable
                 faults.Add($"{kind}: {text}");
         };
         Launch.Start(app, options, data, Local);
+    }
+
+    /// <summary>
+    /// A new match takes its seed from the milliseconds: each reading has others, but they are the same in every run.
+    /// </summary>
+    sealed class DeviceClock(TimeProvider server) : TimeProvider
+    {
+        int readings;
+
+        public override DateTimeOffset GetUtcNow()
+        {
+            var now = server.GetUtcNow();
+            return now.AddMilliseconds(++readings * 37 % 1000 - now.Millisecond);
+        }
     }
 
     internal LocalWorld Local { get; private set; }
@@ -141,6 +164,18 @@ public sealed class Journey : Driver, IDisposable
         checkedFaults = faults.Count;
         if (news.Length > 0)
             throw new DriverException($"The journey met faults:\n{string.Join('\n', news)}");
+    }
+
+    /// <summary>The time of requests does not count: how long it is depends on the machine.</summary>
+    public override void Pause(double seconds)
+    {
+        for (double rest = seconds; rest > 0; )
+        {
+            bool isQuiet = !Tollbeck.AccessManager.Instance.IsRequesting;
+            double before = App.Clock.RealNow;
+            Frame();
+            rest -= isQuiet ? App.Clock.RealNow - before : 0;
+        }
     }
 
     protected override void Fail(string reason)

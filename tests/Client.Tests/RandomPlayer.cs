@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using System.Numerics;
+using QV;
 using QV.LocalServer;
 using QV.Match;
 using QV.Proxy;
+using QV.Shell;
 using QV.UI;
 using Tollbeck;
 
@@ -49,6 +51,12 @@ sealed class RandomPlayer(Journey journey, int seed)
     /// <summary>Whether calls fail, the clock jumps and the game is killed.</summary>
     public bool MeetsTrouble { get; init; } = true;
 
+    /// <summary>Screens explain themselves at the first visit, also to a veteran.</summary>
+    public bool WantsHelp { get; init; }
+
+    /// <summary>Now and then he is led to any other screen at once, as after a failed call: nothing may go on in the one that is left.</summary>
+    public bool Jumps { get; init; }
+
     /// <summary>Called after each action.</summary>
     public Action Acted { get; init; } = static () => { };
 
@@ -77,15 +85,19 @@ sealed class RandomPlayer(Journey journey, int seed)
         // The player may have confirmed that he wants to quit.
         if (journey.App.Quitting.IsCancellationRequested)
             Restart();
+        if (WantsHelp)
+            ShellHooks.Instance.ShowsFirstHelp = true;
         foreach (var scene in journey.App.Scenes.Loaded)
             Scenes.Add(scene.Name);
+        if (Jumps && dice.Next(20) == 0)
+            Jump();
         switch (dice.Next(1000))
         {
             case < 700:
                 TapSomething();
                 break;
             case < 780:
-                Note("Escape", () => journey.Press(Key.Escape));
+                Note("Escape", () => journey.Strike(Key.Escape));
                 break;
             case < 860:
                 Drag();
@@ -125,6 +137,34 @@ sealed class RandomPlayer(Journey journey, int seed)
         }
         Acted();
         CheckWayOn();
+    }
+
+    /// <summary>The prologue knows only the assets that come with the game, and the system scene is always there.</summary>
+    static readonly string[] NoGoals =
+    [
+        SceneConstants.PROLOGUE_LOADING,
+        SceneConstants.SCHOOL_SELECT,
+        SceneConstants.OPENING_MOVIE,
+        QVSystemSceneLoader.SYSTEM_SCENE,
+    ];
+
+    void Jump()
+    {
+        if (IsBeforeHome || UserProxy.IsTutorial || SceneTransitioner.Instance.IsLoading || !QVSystemScene.GetInstance()!.IsCreateManager)
+            return;
+        var rows = Client
+            .Scenes.Rows.Where(static row => row is { Purpose: null, WayOut: not null } && !NoGoals.Contains(row.Name))
+            .ToArray();
+        var to = rows[dice.Next(rows.Length)];
+        Note(
+            $"Jump to {to.Name}",
+            () =>
+            {
+                DialogManager.Instance.HideAll();
+                Navigation.Go(to.Name, to.SampleArgs?.Invoke() ?? []).Forget();
+                journey.Frames(dice.Next(3) * 0.5);
+            }
+        );
     }
 
     /// <summary>What a player can touch here, but for covers that only swallow taps.</summary>
@@ -233,11 +273,11 @@ sealed class RandomPlayer(Journey journey, int seed)
         }
     }
 
-    public static bool IsBeforeHome => QV.QVSystemScene.GetCurrentScene()?.Name is null or "Splash" or "EntryPoint" or "Title";
+    public static bool IsBeforeHome => QVSystemScene.GetCurrentScene()?.Name is null or "Splash" or "EntryPoint" or "Title";
 
     void Note(string what, Action act)
     {
-        past.Enqueue($"{QV.QVSystemScene.GetCurrentScene()?.Name}: {what}");
+        past.Enqueue($"{QVSystemScene.GetCurrentScene()?.Name}: {what}");
         if (past.Count > Remembered)
             past.Dequeue();
         act();

@@ -2,7 +2,8 @@ namespace Client.Tests;
 
 /// <summary>
 /// RANDOM_PLAY="seed,actions,scene,player" plays longer than the usual test, and may begin elsewhere. With ",calm" behind nothing
-/// fails on purpose, so that the client's data are compared with the server's all the time.
+/// fails on purpose, so that the client's data are compared with the server's all the time. With ",help" a veteran gets all first
+/// helps, and with ",jumps" the player is led from screen to screen in the middle of anything.
 /// </summary>
 public sealed class RandomPlayerTests
 {
@@ -21,7 +22,12 @@ public sealed class RandomPlayerTests
             $"the scene {scene}",
             () => journey.App.Scenes.Find(scene) != null && journey.App.Scenes.Find<QV.Shell.WaitingScene>() == null
         );
-        var player = new RandomPlayer(journey, int.Parse(wish[0])) { MeetsTrouble = wish.ElementAtOrDefault(4) != "calm" };
+        var player = new RandomPlayer(journey, int.Parse(wish[0]))
+        {
+            MeetsTrouble = !wish.Contains("calm"),
+            Jumps = wish.Contains("jumps"),
+            WantsHelp = wish.Contains("help"),
+        };
         player.Play(int.Parse(wish[1]));
         Console.WriteLine($"Seen: {string.Join(", ", player.Scenes.Order())}");
     }

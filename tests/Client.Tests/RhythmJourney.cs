@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using QV;
 using QV.DorAzuv;
 
@@ -5,6 +6,8 @@ namespace Client.Tests;
 
 public sealed class RhythmJourney
 {
+    static readonly TimeSpan LongestLoad = TimeSpan.FromMinutes(2);
+
     /// <summary>The common song has a source for each singer; a player's own song is one recording. The timing setting moves every note.</summary>
     [Theory]
     [InlineData(50001, 30, 6, 0), InlineData(40013, 60, 1, 30), InlineData(40019, 60, 1, -20)]
@@ -99,7 +102,7 @@ public sealed class RhythmJourney
 
     static DorAzuvManager WaitForGame(App app)
     {
-        for (int frame = 0; frame < 5000; frame++)
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed < LongestLoad; )
         {
             if (app.Scenes.Find<DorAzuvManager>() is { IsInitialized: true } game)
                 return game;

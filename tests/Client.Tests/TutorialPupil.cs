@@ -89,11 +89,11 @@ sealed class TutorialPupil(Journey journey)
                 continue;
             // Escape would answer a question with no, again and again.
             if (IsImpatient && !DialogManager.Instance.IsShow)
-                journey.Press(Key.Escape);
+                journey.Strike(Key.Escape);
             if (!isThere() && Choose() is { } at)
                 Click(at);
             if (IsImpatient && !DialogManager.Instance.IsShow)
-                journey.Press(Key.Escape);
+                journey.Strike(Key.Escape);
         }
     }
 

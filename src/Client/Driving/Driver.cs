@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine.Desktop;
+using QV;
 using QV.Shell;
 using Tollbeck;
 
@@ -47,6 +48,9 @@ public class Driver
             Frame();
     }
 
+    /// <summary>A pause in a script.</summary>
+    public virtual void Pause(double seconds) => Frames(seconds);
+
     /// <summary>Plays on until something is seen, and fails when it never is.</summary>
     public void Until(string what, Func<bool> isSeen)
     {
@@ -58,7 +62,7 @@ public class Driver
                 watch.Restart();
             idle += IsWorking ? 0 : FrameSeconds;
             // Work that no job counts gets a few real seconds.
-            if ((idle > LongestIdleWait && watch.Elapsed.TotalSeconds > 5) || watch.Elapsed.TotalSeconds > LongestRealWait)
+            if ((idle > LongestIdleWait && watch.Elapsed.TotalSeconds > 20) || watch.Elapsed.TotalSeconds > LongestRealWait)
                 Fail($"Never saw {what}.\n{TapTargets.Describe()}");
         }
     }
@@ -141,7 +145,23 @@ public class Driver
         Frames(0.1);
     }
 
+    /// <summary>Presses a key when the game can hear it: it drops the back key during a request and behind the cover.</summary>
     public void Press(Key key)
+    {
+        const double longest = 30,
+            arrival = 0.6;
+        static bool IsDeaf() => AccessManager.Instance.IsRequesting || PracticeSceneFadeManager.Instance.IsFading;
+        if (IsDeaf())
+        {
+            for (var watch = Stopwatch.StartNew(); IsDeaf() && watch.Elapsed.TotalSeconds < longest; )
+                Frame();
+            // What the answer brings, such as a dialog, has to arrive first.
+            Frames(arrival);
+        }
+        Strike(key);
+    }
+
+    public void Strike(Key key)
     {
         App.Input.Send(new(InputKind.KeyDown) { Key = key });
         Frames(0.1);

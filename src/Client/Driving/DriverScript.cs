@@ -55,7 +55,7 @@ sealed class DriverScript
             ["drill", var what, var file, var from, var to] when (Number(from), Number(to)) is ({ } start, { } end) => driver =>
                 DrillStrip.Shoot(driver, what, file, (start, end)),
             ["cut", var file, var cast, _, ..] when cast.Contains('/') => driver => CutStrip.Shoot(driver, cast, Join(words[3..]), file),
-            ["wait", var time] when Number(time) is { } seconds => driver => driver.Frames(seconds),
+            ["wait", var time] when Number(time) is { } seconds => driver => driver.Pause(seconds),
             ["wait", _, ..] => driver => WaitFor(driver, Join(words[1..])),
             _ => throw new OptionException($"'{Join(words)}' is no step. Steps: {Help}"),
         };

@@ -34,6 +34,9 @@ public sealed partial class App : IDisposable
 
     /// <summary>For timers that go on while the game is slowed or stands still.</summary>
     public TimeProvider RealTime { get; }
+
+    /// <summary>The date and time of the machine.</summary>
+    public TimeProvider LocalTime { get; set; } = TimeProvider.System;
     public Posts Posts { get; } = new();
     public Waits Waits { get; } = new();
     public Jobs Jobs { get; } = new();

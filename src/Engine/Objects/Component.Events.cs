@@ -10,7 +10,7 @@ public abstract partial class Component
     protected void On<T>(Observable<T> signal, Action act) => On(signal, _ => act());
 
     /// <summary>Starts a flow for each value, also while an earlier one still runs.</summary>
-    protected void On<T>(Observable<T> signal, Func<T, Task> flow) => On(signal, value => flow(value).Forget());
+    protected void On<T>(Observable<T> signal, Func<T, Task> flow) => On(signal, value => Follow(flow(value)));
 
     protected void OnTap(Button button, Action act) => On(button.Taps, act);
 
@@ -29,7 +29,7 @@ public abstract partial class Component
             {
                 if (!running.IsCompleted)
                     return;
-                (running = flow(value)).Forget();
+                Follow(running = flow(value));
                 // A fast flow can end between the two clicks of a double click.
                 if (!running.IsCompleted)
                     App.Current.Input.Pointers.IgnoreRepeat();

@@ -70,7 +70,29 @@ public abstract partial class Component : INode
     protected internal virtual void OnQuit() { }
 
     /// <summary>Starts a flow that ends with this component; its first step runs at once, its faults are reported.</summary>
-    public void Run(Func<CancellationToken, Task> flow) => flow(Lifetime).Forget();
+    public void Run(Func<CancellationToken, Task> flow) => Follow(flow(Lifetime));
+
+    /// <summary>
+    /// Reports the fault of a flow. Once the component has gone it is none: the parts that the flow went on with have gone too.
+    /// </summary>
+    void Follow(Task flow)
+    {
+        if (!flow.IsCompletedSuccessfully)
+            Watch().Forget();
+
+        async Task Watch()
+        {
+            try
+            {
+                await flow;
+            }
+            catch (Exception fault) when (IsDestroyed && fault is not OperationCanceledException)
+            {
+                if (App.IsRunning)
+                    App.Current.Log.Info($"{this} had gone before its flow ended: {fault.Message}");
+            }
+        }
+    }
 
     public void Destroy()
     {

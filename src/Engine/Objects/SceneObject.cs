@@ -143,10 +143,11 @@ public sealed partial class SceneObject : INode
     }
 
     /// <summary>Moves the object under another parent (none: to the top of its scene) and keeps its local placement.</summary>
+    /// <exception cref="OperationCanceledException">One of them was destroyed: a flow that still builds there ends.</exception>
     public void SetParent(SceneObject? parent, int place = -1)
     {
         if (IsDestroyed || parent is { IsDestroyed: true })
-            throw new InvalidOperationException($"'{Name}' or its new parent was destroyed");
+            throw new OperationCanceledException($"'{Name}' or its new parent was destroyed");
         for (var above = parent; above != null; above = above.Parent)
             if (above == this)
                 throw new InvalidOperationException($"'{Name}' cannot stand under itself");

@@ -9,7 +9,18 @@ namespace QV;
 /// </summary>
 public abstract class MenuSceneBase : QVSceneBase
 {
-    protected static QVSystemScene SystemScene => QVSystemScene.GetInstance()!;
+    /// <summary>
+    /// Bars, help and tutorial. They serve the screen that is shown, so a flow that reaches for them after its own screen was left
+    /// ends there.
+    /// </summary>
+    protected QVSystemScene SystemScene
+    {
+        get
+        {
+            Lifetime.ThrowIfCancellationRequested();
+            return QVSystemScene.GetInstance()!;
+        }
+    }
 
     /// <summary>Override it to close an inner page first, or to ask before leaving.</summary>
     protected virtual Task GoBack() => Navigation.GoBack();
@@ -51,7 +62,7 @@ public abstract class MenuSceneBase : QVSceneBase
         // Who leaves at once covers the screen again. Then this flow ends with the scene.
         await Wait.While(static () => PracticeSceneFadeManager.Instance.IsFading, token);
         ShowFirstHelp();
-        await Wait.While(static () => SystemScene.IsTutorialRunning || PracticeSceneFadeManager.Instance.IsFading, token);
+        await Wait.While(() => SystemScene.IsTutorialRunning || PracticeSceneFadeManager.Instance.IsFading, token);
         if (!IsLeft)
             await Welcome();
     }

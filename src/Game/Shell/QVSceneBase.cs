@@ -42,7 +42,7 @@ public abstract partial class QVSceneBase : SceneBase, IPlayingScene, IBusy
             {
                 await Begin(token);
             }
-            catch (Exception fault) when (fault is not OperationCanceledException)
+            catch (Exception fault) when (fault is not OperationCanceledException && !IsDestroyed)
             {
                 await Trouble.ToTitle(fault);
             }

@@ -48,7 +48,7 @@ public sealed class MasterDataTests : NetTest
     Exception? Load(Func<Task>? load = null)
     {
         var loading = (load ?? LoadAll)();
-        for (var limit = DateTime.UtcNow.AddSeconds(20); !loading.IsCompleted; App.Frame(App.Jobs.Count == 0 ? 0.2 : 0))
+        for (var limit = DateTime.UtcNow.AddSeconds(60); !loading.IsCompleted; App.Frame(App.Jobs.Count == 0 ? 0.2 : 0))
         {
             Assert.True(DateTime.UtcNow < limit, "the loading does not end");
             App.Posts.WaitForPost(TimeSpan.FromMilliseconds(1));

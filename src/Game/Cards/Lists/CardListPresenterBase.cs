@@ -47,6 +47,5 @@ public abstract class CardListPresenterBase : MenuSceneBase
     }
 
     /// <summary>Gives the back bar the title that a scene has in the system's table.</summary>
-    protected static void SetLabelOf(string scene) =>
-        SystemScene.SetLabel(QVConstants.App.SystemSceneConstants.ScenesWithBackButton[scene]);
+    protected void SetLabelOf(string scene) => SystemScene.SetLabel(QVConstants.App.SystemSceneConstants.ScenesWithBackButton[scene]);
 }

@@ -11,7 +11,7 @@ public sealed class ServerClock
     public static ServerClock Instance => App.Current.Single<ServerClock>();
 
     /// <summary>The time that the last answer carried. It stands still until the next one.</summary>
-    public DateTime Last { get; private set; } = TimeProvider.System.GetLocalNow().DateTime;
+    public DateTime Last { get; private set; } = App.Current.LocalTime.GetLocalNow().DateTime;
 
     public DateTime Now => Last.AddSeconds(Time.RealNow - heardAt);
 

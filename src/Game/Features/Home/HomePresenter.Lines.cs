@@ -11,7 +11,7 @@ public sealed partial class HomePresenter
     bool runningUpdateCharacterVoice;
     int spokenLines;
 
-    static bool IsPassChatOpen => SystemScene.PassChatButton?.IsActivePassChat == true;
+    static bool IsPassChatOpen => QVSystemScene.GetInstance()!.PassChatButton?.IsActivePassChat == true;
 
     void StartLines()
     {

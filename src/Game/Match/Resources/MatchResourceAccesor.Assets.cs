@@ -156,10 +156,12 @@ public sealed partial class MatchResourceAccesor
 
     public void UnloadSceneAssetBundle()
     {
-        SceneAssetManager.Unload(AssetDataLoad.GetMatchStadiumScenePath(CutSceneGeneratorManager.LeagueType));
         CashCutSceneData.ReleaseInstance();
-        if (bgScene != null)
-            App.Current.Scenes.Unload(bgScene).Forget();
+        // The player may have left while the stadium was loaded.
+        if (bgScene == null)
+            return;
+        SceneAssetManager.Unload(AssetDataLoad.GetMatchStadiumScenePath(CutSceneGeneratorManager.LeagueType));
+        App.Current.Scenes.Unload(bgScene).Forget();
         bgScene = null;
     }
 

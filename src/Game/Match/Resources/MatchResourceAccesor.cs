@@ -122,7 +122,7 @@ public sealed partial class MatchResourceAccesor : Component
     public void PrepareMatchInstance(bool isTutorial, int? fixedSeed = null)
     {
         var resume = Variables.LeagueMatchResumeDo;
-        int seed = resume?.LotterySeed ?? fixedSeed ?? TimeProvider.System.GetLocalNow().Millisecond;
+        int seed = resume?.LotterySeed ?? fixedSeed ?? App.Current.LocalTime.GetLocalNow().Millisecond;
         simulation = new(
             Context,
             Teams.GetUserTeam(),

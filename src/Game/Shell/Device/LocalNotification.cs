@@ -9,7 +9,7 @@ public static class LocalNotification
     }
 
     static Dictionary<int, CancellationTokenSource> Registered => App.Current.Single<Plan>().Registered;
-    static DateTime Now => TimeProvider.System.GetLocalNow().DateTime;
+    static DateTime Now => App.Current.LocalTime.GetLocalNow().DateTime;
 
     public static IReadOnlyCollection<int> Ids => Registered.Keys;
 
@@ -20,7 +20,7 @@ public static class LocalNotification
     public static DateTime GetFireData(DateTime scheduleDate) => Now.AddSeconds(GetRequiredSeconds(scheduleDate));
 
     public static bool CheckForValidDates(DateTime noticeScheduleTime, bool isUtc) =>
-        (isUtc ? noticeScheduleTime + TimeProvider.System.GetLocalNow().Offset : noticeScheduleTime) >= Now;
+        (isUtc ? noticeScheduleTime + App.Current.LocalTime.GetLocalNow().Offset : noticeScheduleTime) >= Now;
 
     /// <summary>Schedules a notice in place of the one with the same id. A date that has passed is ignored.</summary>
     public static void Set(int noticeId, DateTime fireDate, string title, string message, bool isRepeat = false)

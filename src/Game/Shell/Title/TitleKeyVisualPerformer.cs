@@ -46,8 +46,10 @@ public sealed class TitleKeyVisualPerformer : SceneView
         return Group(
             "KeyVisual",
             // The light never rests, so it and what lies below it have canvases of their own.
-            Group("Ground", picture.At(Center)).With(new Canvas { Order = -2 }),
-            Group("Lights", Beam(-18), Beam(-46), Beam(-74)).With(lights).With(new Canvas { Order = -1 }),
+            Group("Ground", Group("Sky", picture.At(Center)).With(new Growth())).With(new Canvas { Order = -2 }),
+            Group("Lights", Group("Beams", Beam(-18), Beam(-46), Beam(-74)).With(new Growth()))
+                .With(lights)
+                .With(new Canvas { Order = -1 }),
             people.At(BottomRight, 0, 0, 1240, 760),
             logo.At(TopLeft, 48, 170),
             motto.At(TopLeft, 144, 522),
@@ -60,6 +62,14 @@ public sealed class TitleKeyVisualPerformer : SceneView
             version.At(BottomLeft, 40, 18, 180, 42),
             id.At(BottomLeft, 240, 18, 480, 42)
         );
+    }
+
+    /// <summary>The picture is wide enough for any window, but has to grow for a tall one.</summary>
+    sealed class Growth : Component, ILayout
+    {
+        public Vector2 PreferredSize => Vector2.Zero;
+
+        public void Arrange() => Transform.LocalScale = new(new Vector2(Math.Max(Rect.Height / 1080, 1)), 1);
     }
 
     /// <summary>Light that falls from the ball.</summary>
