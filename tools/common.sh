@@ -4,8 +4,8 @@ root=$(cd "$(dirname "$0")" && pwd)
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
 # Software drawing gives its frame memory back to the system and takes it again each frame unless told not to.
 export MALLOC_TRIM_THRESHOLD_=1073741824 MALLOC_MMAP_THRESHOLD_=1073741824 MALLOC_TOP_PAD_=67108864
-# Each arena keeps its own free memory, and without a limit every worker thread gets one.
-export MALLOC_ARENA_MAX=4
+# The C library never gives back the free end of any arena but the first, so with several the game grows from match to match.
+export MALLOC_ARENA_MAX=1
 
 need_dotnet() {
     command -v dotnet >/dev/null || { echo "The .NET 10 SDK is missing: see https://dot.net" >&2; exit 1; }

@@ -7,11 +7,13 @@ namespace Client;
 /// <summary>A scene by its name, and how it is made.</summary>
 sealed record SceneRow(string Name, Func<Options, INode> Make)
 {
+    public const string BackKey = "key Escape";
+
     /// <summary>Arguments that suit the veteran, for <c>--scene</c> and the test of all scenes. Tables and player are loaded by then.</summary>
     public Func<object[]>? SampleArgs { get; init; }
 
     /// <summary>The steps, as after <c>--do</c>, by which the test of all scenes leaves it. A scene with none is opened as the first one.</summary>
-    public string? WayOut { get; init; } = "key Escape";
+    public string? WayOut { get; init; } = BackKey;
 
     /// <summary>For developers' scenes: what they are for, as their index tells it.</summary>
     public string? Purpose { get; private init; }
@@ -75,6 +77,28 @@ static partial class Scenes
         QVSystemSceneLoader.SYSTEM_SCENE,
         nameof(QV.Tools.Sandbox),
     ];
+
+    /// <summary>The screens that a player opens from menus and leaves with the back key.</summary>
+    public static IEnumerable<SceneRow> Menus =>
+        new[]
+        {
+            Rewards,
+            OptionScreens,
+            Scout,
+            Shop,
+            Vote,
+            Cards,
+            CardGrowth,
+            Characters,
+            Practice,
+            StoryMenu,
+            SideStories,
+            League,
+            Doubles,
+            Social,
+        }
+            .SelectMany(static feature => feature.Scenes)
+            .Where(static row => row is { Purpose: null, WayOut: SceneRow.BackKey });
 
     public static IEnumerable<SceneRow> Rows => Features.SelectMany(static feature => feature.Scenes);
 

@@ -14,7 +14,11 @@ public sealed class FramePacer(App app)
 
     /// <summary>Waking a little early lets a display of the same rate set the pace.</summary>
     static readonly TimeSpan Margin = TimeSpan.FromMilliseconds(1);
+
+    /// <summary>A flow that posts something in every frame must not take a whole core.</summary>
+    static readonly TimeSpan Shortest = TimeSpan.FromMilliseconds(4);
     long last = Stopwatch.GetTimestamp();
+    readonly SpareCollector garbage = new();
     double activeUntil;
 
     int Rate =>
@@ -22,18 +26,31 @@ public sealed class FramePacer(App app)
         : app.Clock.RealNow < activeUntil ? ActiveRate
         : IdleRate;
 
-    /// <summary>Runs one frame and waits until the next is due. A minimised window is not drawn.</summary>
+    /// <summary>
+    /// Runs one frame and waits until the next is due. A minimised window is not drawn. While the picture stands still, a result
+    /// that arrives begins the next frame at once: so a screen that loads step by step does not lose a frame's time with each.
+    /// </summary>
     public void Frame(bool isMinimized)
     {
         long now = Stopwatch.GetTimestamp();
+        long drawn = app.Drawing.Drawn;
         app.Drawing.IsHidden = isMinimized;
         app.Frame(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
         last = now;
         if (app.Input.Events.Count > 0 || app.Input.Touches.Count > 0 || app.Jobs.Count > 0)
             activeUntil = app.Clock.RealNow + ActiveSeconds;
-        var rest = TimeSpan.FromSeconds(1.0 / (isMinimized ? MinimizedRate : Rate)) - Margin - Stopwatch.GetElapsedTime(now);
+        var due = TimeSpan.FromSeconds(1.0 / (isMinimized ? MinimizedRate : Rate)) - Margin;
+        bool isStill = app.Drawing.Drawn == drawn && !isMinimized;
+        garbage.Run(due - Stopwatch.GetElapsedTime(now));
+        WaitUntil(isStill ? Shortest : due, now);
+        if (isStill)
+            app.Posts.WaitForPost(due - Stopwatch.GetElapsedTime(now));
+    }
+
+    void WaitUntil(TimeSpan due, long start)
+    {
         // A slow frame leaves no rest, and a negative time would mean for ever.
-        if (rest > TimeSpan.Zero)
+        if (due - Stopwatch.GetElapsedTime(start) is { Ticks: > 0 } rest)
             app.Quitting.Token.WaitHandle.WaitOne(rest);
     }
 }

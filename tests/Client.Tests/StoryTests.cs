@@ -156,6 +156,12 @@ public sealed class StoryTests
         journey.Frames(5);
         Assert.False(LocalPrefs.Instance.Get<bool>("advAutoKey"));
         Assert.Equal(["浜辺 陸", "", ""], ScenarioLogger.GetLogs().Select(line => line.Name));
+
+        journey.Do("tap 閉じる; wait 1; tap Auto");
+        Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
+        journey.App.Scenes.Find<QV.Home.ButtonLoadPassChat>()!.OnActionClick();
+        journey.Do("wait Upright");
+        Assert.False(LocalPrefs.Instance.Get<bool>("advAutoKey"));
     }
 
     [Fact]

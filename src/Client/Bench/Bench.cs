@@ -18,6 +18,7 @@ static class Bench
         ("start", StartBench.Run),
         ("ui", UiBench.Run),
         ("home", HomeBench.Run),
+        ("menus", MenuBench.Run),
         ("scout", ScoutBench.Run),
         ("cards", CardsBench.Run),
         ("ranking", RankingBench.Run),

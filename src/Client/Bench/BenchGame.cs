@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Desktop;
 using QV.Contracts;
 using QV.LocalServer;
@@ -10,23 +11,36 @@ sealed class BenchGame : IDisposable
     readonly string root = Directory.CreateTempSubdirectory("bench").FullName;
     readonly Window window = new("Bench", 1280, 720, isHidden: true);
     readonly LocalWorld local;
+    readonly FramePacer pacer;
+    long began;
 
     public BenchGame(params string[] commandLine)
     {
         var (options, folder) = (Options.Read(commandLine), new DataFolder(root) { World = DataFolder.Default().World });
         (local = new(folder, options)).Start();
         Launch.Start(App = new(new(window.Renderer, window)), options, folder, local);
+        pacer = new(App);
+        App.FrameBegan += () => began = Stopwatch.GetTimestamp();
+        App.FrameEnded += EndFrame;
     }
 
     public App App { get; }
 
+    /// <summary>Milliseconds from the beginning of the last frame to its finished picture.</summary>
+    public double LastFrame { get; private set; }
+
     public void Frame() => Frame(1 / 60.0);
 
+    public void Frame(double seconds) => App.Frame(seconds);
+
+    /// <summary>Runs a frame as the window does: in real time, with a wait until the next one is due.</summary>
+    public void PacedFrame() => pacer.Frame(isMinimized: false);
+
     /// <summary>Waits for the picture as a window does. Otherwise the driver queues frames, and their memory with them.</summary>
-    public void Frame(double seconds)
+    void EndFrame()
     {
-        App.Frame(seconds);
         window.Renderer.Finish();
+        LastFrame = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
     }
 
     /// <summary>Plays until nothing has been loading for this long.</summary>

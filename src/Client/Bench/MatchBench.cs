@@ -51,7 +51,7 @@ static class MatchBench
         yield return new("a frame of the highlights with the HUD", frame, "ms", 20);
         yield return new("memory at the end of a match", memory.Max(), "MB", 700);
         // The first matches fill the caches of pictures and sounds.
-        yield return new("growth from the fourth match to the tenth", memory[^1] - memory[3], "MB", 30);
+        yield return new("growth from the fourth match to the tenth", memory[^1] - memory[3], "MB", 10);
     }
 
     /// <summary>The song plays by itself. Ends when the highlights go on.</summary>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using QV;
 using QV.EventDoublesRanking;
 
@@ -15,6 +14,7 @@ static class RankingBench
         using var game = new BenchGame("--scene", SceneConstants.EVENT_DOUBLES_RANKING, "--player", "veteran");
         game.Settle(1);
         var list = game.App.Scenes.Find<EventDoublesRankingView>()!.RankingScrollView;
+        game.App.FrameRate = 60;
         List<double> frames = [];
         for (int page = 0; page < Pages; page++)
         {
@@ -24,11 +24,8 @@ static class RankingBench
                 Frame();
             }
             list.LowerButton.Click();
-            do
-            {
-                game.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
-                Frame();
-            } while (list.IsLocked);
+            do Frame();
+            while (list.IsLocked);
         }
         frames.Sort();
         yield return new("ranking, 1,000 places: usual frame", frames[frames.Count / 2], "ms", 8);
@@ -37,9 +34,8 @@ static class RankingBench
 
         void Frame()
         {
-            long start = Stopwatch.GetTimestamp();
-            game.Frame();
-            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            game.PacedFrame();
+            frames.Add(game.LastFrame);
         }
     }
 }

@@ -9,7 +9,8 @@ public sealed class TitleKeyVisualPerformer : SceneView
 {
     const float VoiceDelay = 2.7f,
         LightValue = 0.3f,
-        LightDuration = 2.5f;
+        LightDuration = 2.5f,
+        LightStep = 0.0125f;
     readonly Image picture = Kit.Image("Picture", Parts.Whole("title picture", static (pen, r) => pen.KeyPicture(r), new(2400, 1080))),
         people = Kit.Image("People"),
         logo = Kit.Image("Logo", Parts.Whole("title logo", static (pen, r) => pen.Logo(48, r.MidY, 210), new(1200, 400)));
@@ -45,8 +46,10 @@ public sealed class TitleKeyVisualPerformer : SceneView
         return Group(
             "KeyVisual",
             // The light never rests, so it and what lies below it have canvases of their own.
-            Group("Ground", picture.At(Center)).With(new Canvas { Order = -2 }),
-            Group("Lights", Beam(-18), Beam(-46), Beam(-74)).With(lights).With(new Canvas { Order = -1 }),
+            Group("Ground", Group("Sky", picture.At(Center)).With(new Growth())).With(new Canvas { Order = -2 }),
+            Group("Lights", Group("Beams", Beam(-18), Beam(-46), Beam(-74)).With(new Growth()))
+                .With(lights)
+                .With(new Canvas { Order = -1 }),
             people.At(BottomRight, 0, 0, 1240, 760),
             logo.At(TopLeft, 48, 170),
             motto.At(TopLeft, 144, 522),
@@ -59,6 +62,14 @@ public sealed class TitleKeyVisualPerformer : SceneView
             version.At(BottomLeft, 40, 18, 180, 42),
             id.At(BottomLeft, 240, 18, 480, 42)
         );
+    }
+
+    /// <summary>The picture is wide enough for any window, but has to grow for a tall one.</summary>
+    sealed class Growth : Component, ILayout
+    {
+        public Vector2 PreferredSize => Vector2.Zero;
+
+        public void Arrange() => Transform.LocalScale = new(new Vector2(Math.Max(Rect.Height / 1080, 1)), 1);
     }
 
     /// <summary>Light that falls from the ball.</summary>
@@ -79,7 +90,14 @@ public sealed class TitleKeyVisualPerformer : SceneView
         return beam;
     }
 
-    protected override void OnStarted() => lights.FadeTo(LightValue, LightDuration, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).Start();
+    /// <summary>The light fills most of the window. In steps too small to be seen, it is drawn anew in a third of the frames.</summary>
+    protected override void OnStarted()
+    {
+        float strength = 0;
+        Tweens.To(() => strength, Shine, LightValue, LightDuration, Ease.InOutSine, owner: this).Loop(-1, Repeat.BackAndForth).Start();
+
+        void Shine(float value) => lights.Alpha = LightStep * MathF.Round((strength = value) / LightStep);
+    }
 
     public void Initialize(string appVersion, long userId, ISoundPlayer player)
     {

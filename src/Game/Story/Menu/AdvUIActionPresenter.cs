@@ -48,7 +48,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
 
     public void Frame()
     {
-        if (OnAutoMode() && DialogManager.Instance.IsShow)
+        // The story must not run on behind a dialog or the messenger.
+        if (OnAutoMode() && (DialogManager.Instance.IsShow || QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true }))
             OnClickAutoMode();
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";

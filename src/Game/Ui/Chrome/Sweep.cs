@@ -13,9 +13,17 @@ public sealed class Sweep : Graphic
     static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
     float front,
         tail;
+    bool hidesAll;
 
     /// <summary>Runs from right to left.</summary>
     public bool IsBackwards { get; set; }
+
+    /// <summary>The sweep fills the screen, and nothing below it need be drawn.</summary>
+    public bool HidesAll
+    {
+        get => hidesAll;
+        set => Change(ref hidesAll, value);
+    }
 
     public float Front
     {
@@ -41,6 +49,7 @@ public sealed class Sweep : Graphic
     {
         if (front <= tail)
             return;
+        painter.List.IsOpaque |= hidesAll;
         float from = PlaceOf(tail),
             to = PlaceOf(front);
         if (tail <= 0)

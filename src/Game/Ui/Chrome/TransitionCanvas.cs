@@ -29,9 +29,10 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
     {
         (IsBusy, blocker.IsActive, ball.Object.IsActive) = (true, true, true);
         sweep.IsBackwards = type == TransitionType.BACK;
-        sweep.Tail = 0;
+        (sweep.Tail, sweep.HidesAll) = (0, false);
         await Tweens.Value(0, 1, CoverSeconds, Advance, Ease.InOutSine).RealTime().Play(Lifetime);
         ball.Object.IsActive = false;
+        sweep.HidesAll = true;
     }
 
     void Advance(float to)
@@ -44,7 +45,9 @@ public sealed class TransitionCanvas : SceneView, ISceneCover, IBusy
 
     public async Task Uncover()
     {
-        sweep.Front = 1;
+        (sweep.Front, sweep.HidesAll) = (1, false);
+        // The first picture of a screen can take long. It is drawn below the closed curtain, which then opens smoothly.
+        await Wait.Frames(2, Lifetime);
         await Tweens.Value(0.001f, 1, UncoverSeconds, to => sweep.Tail = to, Ease.InOutSine).RealTime().Play(Lifetime);
         (sweep.Front, sweep.Tail, IsBusy, blocker.IsActive) = (0, 0, false, false);
     }

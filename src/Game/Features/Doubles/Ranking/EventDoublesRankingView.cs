@@ -14,22 +14,22 @@ public sealed class EventDoublesRankingView : SceneView
     protected override SceneObject Build() =>
         Page(
             "EventDoublesRanking",
-            Group(
-                "Board",
+            RankingScrollView.At(Fill).Below(90),
+            // All that changes with a page lies above the ground's canvas, which need not be drawn anew then.
+            Front(
                 Across(0, [.. RankingTabToggles.Select(static tab => tab.WithSize(288, 78))]).Aligned(0).At(Top, h: 78),
-                RankingScrollView.At(Fill).Below(90)
-            ),
-            Foot(
-                Ground(
-                        "Own",
-                        Parts.Glass,
-                        Color.White,
-                        Line("Title", Text("EVENT_DOUBLES_RANKING_OWN"), Face.Tag, Tone.Paper).At(Left, 45, 0, 168, 36),
-                        myRankingText.At(Left, 216, 0, 222, 60),
-                        myScoreText.At(Right, 48, 0, 300, 60)
-                    )
-                    .At(Left, 0, 0, 810, 105),
-                MyRankingButton.At(Left, 828, 0, 420, 105)
+                Foot(
+                    Ground(
+                            "Own",
+                            Parts.Glass,
+                            Color.White,
+                            Line("Title", Text("EVENT_DOUBLES_RANKING_OWN"), Face.Tag, Tone.Paper).At(Left, 45, 0, 168, 36),
+                            myRankingText.At(Left, 216, 0, 222, 60),
+                            myScoreText.At(Right, 48, 0, 300, 60)
+                        )
+                        .At(Left, 0, 0, 810, 105),
+                    MyRankingButton.At(Left, 828, 0, 420, 105)
+                )
             )
         );
 

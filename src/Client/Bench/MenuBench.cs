@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using QV;
+using QV.UI;
+using Tollbeck;
+
+namespace Client;
+
+/// <summary>Opens every menu screen from home and goes back: how long the curtain stays closed, and how evenly it moves.</summary>
+static class MenuBench
+{
+    const int Listed = 5;
+    const double IdleRate = 30;
+
+    /// <param name="Closed">Milliseconds in which the curtain hides everything.</param>
+    /// <param name="LongestFrame">Milliseconds of the longest frame in which the curtain moves.</param>
+    /// <param name="Load">Processor time of a second in which nobody plays, in percent of a core.</param>
+    sealed record Change(string Scene, double Closed, double LongestFrame, double Load);
+
+    public static IEnumerable<Figure> Run()
+    {
+        using var game = new BenchGame("--scene", SceneConstants.HOME, "--player", "veteran");
+        game.Settle(3);
+        List<Change> changes = [];
+        foreach (var row in Scenes.Menus)
+        {
+            changes.Add(Open(game, row.Name, row.SampleArgs?.Invoke() ?? []));
+            changes.Add(Open(game, SceneConstants.HOME, []));
+        }
+        double usual = changes.Select(static change => change.Closed).Order().ElementAt(changes.Count / 2);
+        yield return new("change of menu screens beyond its fade", usual, "ms", 300);
+        foreach (var change in Slowest(static change => change.Closed))
+            yield return new($"  slowest: {change.Scene}", change.Closed, "ms", 300);
+        foreach (var change in Slowest(static change => change.LongestFrame))
+            yield return new($"  longest frame of a fade: {change.Scene}", change.LongestFrame, "ms", 33);
+        foreach (var change in Slowest(static change => change.Load))
+            yield return new($"  core use at rest: {change.Scene}", change.Load, "%", 100);
+
+        IEnumerable<Change> Slowest(Func<Change, double> value) =>
+            changes.GroupBy(static change => change.Scene).Select(visits => visits.MaxBy(value)!).OrderByDescending(value).Take(Listed);
+    }
+
+    static Change Open(BenchGame game, string scene, object[] args)
+    {
+        var fade = PracticeSceneFadeManager.Instance;
+        var curtain = game.App.Scenes.Find<Sweep>()!;
+        long closedAt = 0;
+        double closed = 0,
+            longest = 0;
+        Navigation.Go(scene, args).Forget();
+        do
+        {
+            game.PacedFrame();
+            if (curtain is { Front: >= 1, Tail: <= 0 })
+            {
+                closedAt = closedAt == 0 ? Stopwatch.GetTimestamp() : closedAt;
+                closed = Stopwatch.GetElapsedTime(closedAt).TotalMilliseconds;
+            }
+            else
+                longest = Math.Max(longest, game.LastFrame);
+        } while (fade.IsFading);
+        game.Settle(1);
+        // What a screen shows at its first visit.
+        while (DialogManager.Instance.CurrentShowDialog is { } dialog)
+        {
+            dialog.OnClickAndroidBackKey();
+            game.Settle(1);
+        }
+        var used = Environment.CpuUsage.TotalTime;
+        for (int i = 0; i < IdleRate; i++)
+            game.Frame(1 / IdleRate);
+        return new(scene, closed, longest, 100 * (Environment.CpuUsage.TotalTime - used).TotalSeconds);
+    }
+}

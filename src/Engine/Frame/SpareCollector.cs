@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>
+/// Collects young garbage while the game waits for its next frame. Left alone, the collector stops the game in the middle of a
+/// frame, whenever its budget is used up.
+/// </summary>
+public sealed class SpareCollector
+{
+    const long Worthwhile = 4 << 20;
+
+    /// <summary>A collection of young garbage takes less.</summary>
+    static readonly TimeSpan Needed = TimeSpan.FromMilliseconds(6);
+    long level;
+    int collections;
+
+    /// <param name="rest">How long the game waits.</param>
+    public void Run(TimeSpan rest)
+    {
+        long allocated = GC.GetTotalAllocatedBytes();
+        if (collections != GC.CollectionCount(0))
+            (collections, level) = (GC.CollectionCount(0), allocated);
+        if (allocated - level < Worthwhile || rest < Needed)
+            return;
+        GC.Collect(0, GCCollectionMode.Forced, blocking: true);
+        (collections, level) = (GC.CollectionCount(0), allocated);
+    }
+}
