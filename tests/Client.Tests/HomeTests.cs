@@ -47,7 +47,7 @@ public sealed class HomeTests
 
     static void CloseAll(Journey journey)
     {
-        string[] ways = ["TapPlane", "PictureStory/Next", "PictureStory/Ok", "閉じる", "Close"];
+        string[] ways = ["TapPlane", "PictureStory/Next", "PictureStory/Ok", "閉じる", "Close", "キャンセル"];
         while (ways.Any(journey.Has))
         {
             _ = ways.Any(journey.TryTap);
@@ -59,7 +59,9 @@ public sealed class HomeTests
     {
         journey.Tap(way);
         journey.Frames(1.5);
-        journey.Until($"the end of the way to {way}", () => !PracticeSceneFadeManager.Instance.IsFading && journey.App.IsSettled);
+        journey.Until($"the end of the way to {way}", () => !PracticeSceneFadeManager.Instance.IsFading && journey.IsSettled);
+        // A screen's help or question comes when it is uncovered.
+        journey.Pause(1);
         journey.Shoot(way);
         CloseAll(journey);
         if (way == "PassChat")
