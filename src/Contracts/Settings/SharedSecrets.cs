@@ -31,13 +31,26 @@ public sealed record SharedSecrets
     public static SharedSecrets Load(DataFolder folder)
     {
         string path = Path.Combine(folder.Root, "secrets.json");
-        if (File.Exists(path))
-            return JsonSerializer.Deserialize<SharedSecrets>(File.ReadAllText(path)) ?? throw new InvalidDataException($"{path} is empty");
-        var drawn = Draw();
-        SafeFile.Write(path, JsonSerializer.Serialize(drawn));
+        if (!File.Exists(path))
+            DrawInto(path);
+        return JsonSerializer.Deserialize<SharedSecrets>(File.ReadAllText(path)) ?? throw new InvalidDataException($"{path} is empty");
+    }
+
+    /// <summary>Two games may be started for the first time at once: the keys of the first one count.</summary>
+    static void DrawInto(string path)
+    {
+        string own = $"{path}.{Environment.ProcessId}";
+        SafeFile.Write(own, JsonSerializer.Serialize(Draw()));
         if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite);
-        return drawn;
+            File.SetUnixFileMode(own, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        try
+        {
+            File.Move(own, path);
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            File.Delete(own);
+        }
     }
 
     public static SharedSecrets Draw()

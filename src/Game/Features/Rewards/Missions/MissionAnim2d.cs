@@ -4,11 +4,12 @@ using R3;
 namespace QV.Home.Mission;
 
 /// <summary>The character beside a list, who is swapped when asked.</summary>
-public sealed class MissionAnim2d : SceneView
+/// <param name="order">Of his canvas.</param>
+public sealed class MissionAnim2d(int order = CanvasOrder.Figures) : SceneView
 {
     const int DefaultCostumeId = 1;
     const float DelayShowTime = 0.2f;
-    readonly Anim2DCharacterController figure = new();
+    readonly Anim2DCharacterController figure = new(order);
 
     public Observable<Unit> Anim2DClickAsObservable() => figure.OnPointerDownAsObservable();
 

@@ -7,6 +7,9 @@ public sealed class MissionView : SceneView, IQVSceneShortLoading
     const float ListLeft = 288,
         ListWidth = 1002;
 
+    /// <summary>Stars sparkle over missions all the time, so the lists have a canvas of their own.</summary>
+    const int ListOrder = 1;
+
     public readonly MissionTypeScrollView Tabs = new();
     public readonly ListView<MissionCellData> Missions = List(
         "Missions",
@@ -20,7 +23,7 @@ public sealed class MissionView : SceneView, IQVSceneShortLoading
         new(180, 216),
         columns: 5
     );
-    public readonly MissionAnim2d Figure = new();
+    public readonly MissionAnim2d Figure = new(ListOrder + 1);
     public readonly CharaSpeechDialogView Speech = new();
     public readonly QVButton Filter = Button("Filter", Text("COMMON_FILTER"), "filter"),
         GetAll = Button("GetAll", Text("MISSION_GET_ALL"), "present", Kind.Go),
@@ -58,9 +61,12 @@ public sealed class MissionView : SceneView, IQVSceneShortLoading
             Heading.At(TopLeft, ListLeft + 6, 9, h: 60),
             term.At(TopRight, 858, 12, 264, 54),
             Filter.At(TopRight, 558, 0, 276, 72),
-            Group("Lists", Missions.At(Fill).Below(84), Characters.At(Fill).Below(84)).At(Left, ListLeft, w: ListWidth),
+            Group("Lists", Missions.At(Fill).Below(84), Characters.At(Fill).Below(84))
+                .At(Left, ListLeft, w: ListWidth)
+                .With(new Canvas { Order = ListOrder }),
             Foot(Beginner.At(Left, 0, 0, 360, 96), GetAll.At(Right, 12, 0, 480, 102)),
-            Group("Front", Speech.At(BottomRight, -42, 30, 534, 168), Blocker.At(Fill, -600, -600)).With(new Canvas { Order = 2 }),
+            Group("Front", Speech.At(BottomRight, -42, 30, 534, 168), Blocker.At(Fill, -600, -600))
+                .With(new Canvas { Order = ListOrder + 2 }),
             FilterDialog,
             RewardDialog
         );
