@@ -150,6 +150,9 @@ sealed class RandomPlayer(Journey journey, int seed)
 
     void Jump()
     {
+        // No way leads back into a match, so none may lead out of it but its own.
+        if (MatchManager.Instance != null)
+            return;
         if (IsBeforeHome || UserProxy.IsTutorial || SceneTransitioner.Instance.IsLoading || !QVSystemScene.GetInstance()!.IsCreateManager)
             return;
         var rows = Client
