@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using QV;
 using QV.EventDoublesRanking;
 
@@ -14,7 +15,6 @@ static class RankingBench
         using var game = new BenchGame("--scene", SceneConstants.EVENT_DOUBLES_RANKING, "--player", "veteran");
         game.Settle(1);
         var list = game.App.Scenes.Find<EventDoublesRankingView>()!.RankingScrollView;
-        game.App.FrameRate = 60;
         List<double> frames = [];
         for (int page = 0; page < Pages; page++)
         {
@@ -24,8 +24,11 @@ static class RankingBench
                 Frame();
             }
             list.LowerButton.Click();
-            do Frame();
-            while (list.IsLocked);
+            do
+            {
+                game.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
+                Frame();
+            } while (list.IsLocked);
         }
         frames.Sort();
         yield return new("ranking, 1,000 places: usual frame", frames[frames.Count / 2], "ms", 8);
@@ -34,8 +37,9 @@ static class RankingBench
 
         void Frame()
         {
-            game.PacedFrame();
-            frames.Add(game.LastFrame);
+            long start = Stopwatch.GetTimestamp();
+            game.Frame();
+            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
     }
 }
