@@ -15,6 +15,7 @@ static partial class Scenes
             Row<FaceViewerView>(nameof(FaceViewer), static view => new FaceViewer(view)).ForDevelopers("3Dの顔の表情と声"),
             Row<ModelViewerView>(SceneConstants.IN_GAME_MODEL_VIEWER, static view => new ModelViewerPresenter(view))
                 .ForDevelopers("3Dモデルと揺れもの"),
+            Row<TitleTestView>(nameof(TitleTest), static view => new TitleTest(view)).ForDevelopers("タイトルの絵と動き"),
             Row<DebugStagingView>(nameof(DebugStaging), static view => new DebugStaging(view)).ForDevelopers("ロッカールームと小さな仲間"),
             new SceneRow(
                 "MatchJudgeTest",
