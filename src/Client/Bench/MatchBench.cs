@@ -50,8 +50,13 @@ static class MatchBench
         yield return new("confirmation to the versus view, later ones", loads.Skip(1).Order().ElementAt(Matches / 2), "s", 4);
         yield return new("a frame of the highlights with the HUD", frame, "ms", 20);
         yield return new("memory at the end of a match", memory.Max(), "MB", 700);
-        // The first matches fill the caches of pictures and sounds.
-        yield return new("growth from the fourth match to the tenth", memory[^1] - memory[3], "MB", 10);
+        // The first matches fill the caches of pictures and sounds. A page of pictures more or less, 16 MB, comes and goes.
+        yield return new(
+            "growth from the third to fifth match to the last three",
+            memory[^3..].Order().ElementAt(1) - memory[2..5].Order().ElementAt(1),
+            "MB",
+            10
+        );
     }
 
     /// <summary>The song plays by itself. Ends when the highlights go on.</summary>
