@@ -58,6 +58,7 @@ static class TablesBench
     {
         using var app = new App(new(new RecordingRenderer(1, 1), new NoInput()));
         app.SetSingle(DataFolder.At(folder));
+        Tollbeck.RequestServerInfo.Instance.SetServerUrl("http://localhost");
         app.SetSingle(new Transport(new Publisher(QV.Utility.GameFiles.Secrets, folder)));
         Wait(app, LoginProxy.Instance.VersionCheck("1", default));
         long start = Stopwatch.GetTimestamp();
