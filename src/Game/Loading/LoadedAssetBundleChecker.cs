@@ -92,12 +92,10 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
     /// <summary>Loads assets for a scene. Names may be parts of a path; those that nothing fits are left out.</summary>
     public async Task Preload(SceneAssetManager? assetManager, IEnumerable<string> names)
     {
-        if (assetManager == null || Assets.AllItems is not { } catalog)
+        if (assetManager == null)
             return;
         var items = names
-            .Select(name =>
-                catalog.FirstOrDefault(item => item.LoadPath == name || item.AssetPath.Contains(name, StringComparison.Ordinal))
-            )
+            .Select(Assets.FindItem)
             .OfType<CatalogItem>()
             .ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
         // Pictures and figures are decoded now; any other bundle is read as the type that its user asks for.
