@@ -105,8 +105,10 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         // A failed call may have led back to the title meanwhile: what waits for these assets has gone too.
         if (assetManager.IsDisposed)
             throw new OperationCanceledException("The scene has been left");
-        await assetManager.PreLoadAssetAsync<Sprite>(pictures, Lifetime);
-        await assetManager.PreLoadAssetAsync<FigureSource>(figures, Lifetime);
-        await assetManager.PreLoadRawAssetAsync(items[false], withData: false, Lifetime);
+        await Task.WhenAll(
+            assetManager.PreLoadAssetAsync<Sprite>(pictures, Lifetime),
+            assetManager.PreLoadAssetAsync<FigureSource>(figures, Lifetime),
+            assetManager.PreLoadRawAssetAsync(items[false], withData: false, Lifetime)
+        );
     }
 }
