@@ -168,7 +168,7 @@ public sealed class Canvas : Component, ILayer
     bool Differs()
     {
         Changes.Clear();
-        list.TakeChanges(Changes);
+        list.TakeChanges(Changes, sparesFrames: App.Current.Drawing.Renderer.IsSoftware);
         return !Changes.IsEmpty;
     }
 
