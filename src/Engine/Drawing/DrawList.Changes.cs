@@ -7,7 +7,12 @@ public sealed partial class DrawList
     int[] shownIndices = [];
     DrawCommand[] shownCommands = [];
     int[] shownVersions = [];
+    Rect[] bounds = [];
     int shownCount;
+    bool hasBounds;
+
+    /// <summary>Whether a command can touch an area. In a window that is drawn anew in parts, most do not.</summary>
+    public bool MayTouch(int command, Rect area) => !hasBounds || !bounds[command].Cut(area).IsEmpty;
 
     /// <summary>Adds the pixels that differ from those of the last call, counted from the top left.</summary>
     public void TakeChanges(Areas changes)
@@ -111,10 +116,15 @@ public sealed partial class DrawList
         Copy(Indices, ref shownIndices);
         shownCount = commands.Count;
         if (shownCommands.Length < shownCount)
-            (shownCommands, shownVersions) = (new DrawCommand[shownCount * 2], new int[shownCount * 2]);
+            (shownCommands, shownVersions, bounds) = (
+                new DrawCommand[shownCount * 2],
+                new int[shownCount * 2],
+                new Rect[shownCount * 2]
+            );
         commands.CopyTo(shownCommands);
         for (int i = 0; i < shownCount; i++)
-            shownVersions[i] = VersionOf(commands[i]);
+            (shownVersions[i], bounds[i]) = (VersionOf(commands[i]), Around(commands[i], corners, indices, 0, commands[i].IndexCount));
+        hasBounds = true;
         // What is no longer shown must not keep its textures alive.
         Array.Clear(shownCommands, shownCount, shownCommands.Length - shownCount);
 
