@@ -116,11 +116,7 @@ public sealed partial class DrawList
         Copy(Indices, ref shownIndices);
         shownCount = commands.Count;
         if (shownCommands.Length < shownCount)
-            (shownCommands, shownVersions, bounds) = (
-                new DrawCommand[shownCount * 2],
-                new int[shownCount * 2],
-                new Rect[shownCount * 2]
-            );
+            (shownCommands, shownVersions, bounds) = (new DrawCommand[shownCount * 2], new int[shownCount * 2], new Rect[shownCount * 2]);
         commands.CopyTo(shownCommands);
         for (int i = 0; i < shownCount; i++)
             (shownVersions[i], bounds[i]) = (VersionOf(commands[i]), Around(commands[i], corners, indices, 0, commands[i].IndexCount));

@@ -177,14 +177,7 @@ public sealed class Painter
     }
 
     /// <summary>Where a part of a divided picture shows, in whole pixels; nothing when it is small.</summary>
-    Rect? PixelsOf(
-        Rect part,
-        Vector2 start,
-        ReadOnlySpan<float> xs,
-        ReadOnlySpan<float> us,
-        ReadOnlySpan<float> ys,
-        ReadOnlySpan<float> vs
-    )
+    Rect? PixelsOf(Rect part, Vector2 start, ReadOnlySpan<float> xs, ReadOnlySpan<float> us, ReadOnlySpan<float> ys, ReadOnlySpan<float> vs)
     {
         // Places that are meant to be whole pixels miss them by a little.
         var reach = new Vector2(0.02f);
