@@ -144,13 +144,58 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         var texture = Create(width, height, PixelKind.Rgba, isTarget: false);
         Write(texture, 0, 0, width, height, pixels);
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (IsSoftware)
+            WriteSmaller(width, height, pixels);
+        else
+            gl.GenerateMipmap(TextureTarget.Texture2D);
         // Blending two levels doubles the cost of each reading in software.
         var filter = IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)filter);
         if (repeats)
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.Repeat);
         return texture;
+    }
+
+    /// <summary>Halves a picture again and again. A software driver takes a hundred times as long for it.</summary>
+    void WriteSmaller(int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        var from = MemoryMarshal.Cast<byte, uint>(pixels);
+        for (int level = 1; width > 1 || height > 1; level++)
+        {
+            int right = Math.Min(1, width - 1),
+                down = height > 1 ? width : 0,
+                wide = width;
+            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+            var half = new uint[width * height];
+            for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+            {
+                int at = 2 * y * wide + 2 * x;
+                half[y * width + x] = Mean(from[at], from[at + right], from[at + down], from[at + down + right]);
+            }
+            fixed (uint* data = half)
+                gl.TexImage2D(
+                    TextureTarget.Texture2D,
+                    level,
+                    InternalFormat.Rgba8,
+                    (uint)width,
+                    (uint)height,
+                    0,
+                    PixelFormat.Rgba,
+                    PixelType.UnsignedByte,
+                    data
+                );
+            from = half;
+        }
+
+        static uint Mean(uint a, uint b, uint c, uint d)
+        {
+            const uint every = 0x00FF00FF,
+                round = 0x00020002;
+            uint low = ((a & every) + (b & every) + (c & every) + (d & every) + round) >> 2 & every,
+                high = ((a >> 8 & every) + (b >> 8 & every) + (c >> 8 & every) + (d >> 8 & every) + round) >> 2 & every;
+            return low | high << 8;
+        }
     }
 
     public Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles) =>

@@ -88,6 +88,7 @@ public sealed class Journey : Driver, IDisposable
                 faults.Add($"{kind}: {text}");
         };
         Launch.Start(app, options, data, Local);
+        QV.Proxy.ProxyHooks.Instance.OpenBrowser = address => Browsed = address;
     }
 
     /// <summary>
@@ -105,6 +106,9 @@ public sealed class Journey : Driver, IDisposable
     }
 
     internal LocalWorld Local { get; private set; }
+
+    /// <summary>The last address that went to the system's browser, which stays closed.</summary>
+    public string Browsed { get; private set; } = "";
 
     /// <summary>The warnings and errors that the game has logged.</summary>
     public IReadOnlyList<string> Faults => faults;

@@ -38,6 +38,12 @@ public sealed class MissionTests : IDisposable
         journey.Do("tap Character#2; wait 1; shot character");
         Assert.Equal([3], View.Missions.Rows.Select(static row => row.Master.TargetId).Distinct());
         journey.Do("tap Tab3; wait Character; tap GetAll; tap 閉じる; tap Tab6; wait 1; shot event");
+
+        foreach (int title in (int[])[8011, 80026])
+        {
+            View.Missions.Show([new(first.Master, [new((int)RewardType.UserTitle, title, 1)])]);
+            journey.Do($"tap {(int)RewardType.UserTitle}_{title}; wait 報酬の詳細; wait 0.5; shot title; tap 閉じる; wait 0.5");
+        }
     }
 
     [Fact]

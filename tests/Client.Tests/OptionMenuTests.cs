@@ -23,7 +23,10 @@ public sealed class OptionMenuTests
         );
         journey.Do($"{signIn}; wait 連携完了; tap 閉じる; tap Account; wait 連携済み; tap FerrowynLogin; tap はい; {refused}");
         journey.Do("tap Account; wait 連携済み; tap FerrowynLogin; tap はい; wait 1; tap Account; wait 未連携; tap キャンセル");
-        journey.Do("tap Support; shot support; tap Close; tap TitleBack; tap はい; wait Title");
+        journey.Do("tap Support; shot support; tap お問い合わせ; wait ブラウザ; shot contact; tap はい; wait 0.5");
+        using var browser = new HttpClient();
+        Assert.Contains($"ID：{ProxyBase.User!.Id}<", journey.Await(Task.Run(() => browser.GetStringAsync(new Uri(journey.Browsed)))));
+        journey.Do("tap Close; tap TitleBack; tap はい; wait Title");
     }
 
     [Fact]

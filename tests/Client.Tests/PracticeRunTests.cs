@@ -85,8 +85,10 @@ public sealed class PracticeRunTests
         journey.See("Practice");
         var before = Standing(journey);
         journey.OnServer(static visit =>
-            visit.Rows<UCharacterVO>().Find(static row => row.character_id == 1)!.practice_motivation_num = 30
-        );
+        {
+            var character = visit.OwnedCharacter(1);
+            return (character.practice_motivation_num, character.practice_motivation_num_up) = (30, 5);
+        });
         journey.Do("tap StartPractice; tap CreateMenu; tap Menu#1; tap Menu#2; tap Menu#3; tap Menu#4; tap Menu#5; tap 決定");
         journey.Do("tap 3000002; tap 3000003; tap StartCourse; wait Overview");
         // The first menu is under way, so litter can only be ordered for the second.
@@ -96,6 +98,7 @@ public sealed class PracticeRunTests
             return second.clean_status = second.clean_reward_status = 2;
         });
         Look(journey, "overview");
+        Assert.Equal(35, journey.OnServer(static visit => visit.OwnedCharacter(1).practice_motivation_num));
         // The overview may have closed by itself while the station was checked.
         journey.TryTap("Overview");
         journey.Do("wait Item1; wait 0.5");

@@ -117,13 +117,15 @@ public sealed class StoryTests
         using var journey = AtHome();
         List<string> calls = [];
         Assert.False(State.ResultTransition(404, null, null));
-        State.ResultTransition(10001, () => calls.Add("start"), () => calls.Add("back"));
+        var page = SceneObject.Flat("Page");
+        State.ResultTransition(10001, () => calls.Add("start"), () => calls.Add($"back, page shown: {page.IsActive}"));
+        State.HideDuringStory(page, CancellationToken.None).Forget();
         // Both were read before: no rewards.
-        journey.Do(
-            "wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap 読む; wait 消えた足跡; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap またあとで"
-        );
+        journey.Do("wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap 読む; wait 消えた足跡");
+        Assert.False(page.IsActive);
+        journey.Do("tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap またあとで");
         journey.Until("the way back", () => calls.Count == 2);
-        Assert.Equal(["start", "back"], calls);
+        Assert.Equal(["start", "back, page shown: True"], calls);
         Assert.Null(journey.App.Scenes.Find(Scene));
         Assert.NotNull(journey.App.Scenes.Find(SceneConstants.HOME));
     }

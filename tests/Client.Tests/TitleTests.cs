@@ -19,10 +19,7 @@ public sealed class TitleTests
         // The important notice opens the news by itself.
         journey.Do("wait NotToday; shot urgent; tap 閉じる");
         journey.Tap("サポート");
-        journey.Frames(2);
-        journey.Shoot("support");
-        journey.Tap("Close");
-        journey.Frames(1);
+        Assert.Contains("/contact?link=", journey.Browsed);
         journey.Tap("メニュー");
         journey.Frames(1);
         journey.Shoot("menu");
@@ -180,11 +177,9 @@ public sealed class TitleTests
     {
         using var journey = Journey.Veteran("Title");
         journey.Do("wait NotToday");
-        string? outside = null;
-        ProxyHooks.Instance.OpenBrowser = address => outside = address;
         WebViewUtility.Dialog.Page.BrisbelUrl = "news.example.com";
         WebViewUtility.ShowWebView("https://news.example.com/today", "NEWS_APP_NEWS", default).Forget();
-        journey.Until("the browser", () => outside != null);
-        Assert.Equal($"https://news.example.com/today?uid={LoginProxy.Instance.SupportId}", outside);
+        journey.Until("the browser", () => journey.Browsed != "");
+        Assert.Equal($"https://news.example.com/today?uid={LoginProxy.Instance.SupportId}", journey.Browsed);
     }
 }

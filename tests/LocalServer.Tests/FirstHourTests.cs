@@ -57,6 +57,12 @@ public sealed class FirstHourTests : IDisposable
         await player.Do("exchange/item", new ExchangeItemRequestVO { exchange_item_id = 507, num = 1 });
         await player.Do("shop/medal/exchange", new ShopMedalExchangeRequestVO { shop_medal_id = 1, num = 1 });
 
+        // The player's rank has risen, and the voice lists show it.
+        var lines = (await player.Get("u_character_voice")).u_character_voice!.Select(row =>
+            TestWorld.Shared.Database(clock.Now).CharacterVoiceMasterTable.FindById(row.voice_id)!
+        );
+        Assert.Contains(lines, line => line.PlayType == "Rankup");
+
         async Task Win()
         {
             var rivals = (await player.Do<MatchBattleSelectResponseVO>("league/targets")).action.battle_targets;

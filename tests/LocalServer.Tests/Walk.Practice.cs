@@ -77,6 +77,12 @@ sealed partial class Walk
         Assert.True(gains.u_user!.Single().rank_exp > 0 && gains.u_school!.Any(school => school.story_point > 0));
         Assert.Equal(2, gains.u_character!.Count(character => character.practice_pt > 0));
         Assert.NotEmpty(gains.u_character_combination!);
+        // The two speak of each other as soon as their pair has reached the line's level.
+        var known = (await player.Get("u_character_voice")).u_character_voice!.Select(row => row.voice_id).ToHashSet();
+        foreach (var pair in gains.u_character_combination!)
+        foreach (var line in master.CharacterVoiceMasterTable.Rows.Where(line => line.GeneralParam_1 == "combination"))
+            if (line.GeneralParam_2 == $"{pair.combination_id}")
+                Assert.Equal(int.Parse(line.GeneralParam_3) <= pair.combination_lv, known.Contains(line.Id));
         await Refuses("practice/end", new PracticeEndRequestVO());
 
         PracticeMenuStartRequestVO Joined() => new() { character_id_1 = people[0], character_id_2 = people[1] };

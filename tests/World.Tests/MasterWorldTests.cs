@@ -83,6 +83,14 @@ public sealed class MasterWorldTests
         }
     }
 
+    /// <summary>One line may stand for many cards or partners.</summary>
+    [Fact]
+    public void A_voice_list_names_each_line_once()
+    {
+        foreach (var person in Built.Value.Rows<CharacterVoiceMaster>().Where(line => line.IsShow == 1).GroupBy(line => line.CharacterId))
+            Assert.Distinct(person.Select(line => line.VoiceName + line.VoiceWords));
+    }
+
     /// <summary>Boards open from panel to panel, so each must touch one nearer to the start.</summary>
     [Fact]
     public void Every_panel_can_be_reached()

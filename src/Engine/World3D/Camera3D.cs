@@ -21,6 +21,7 @@ public sealed class Camera3D : Component, ILayer
     CameraBuffers buffers = null!;
     (int, int) drawnSize;
     long drawnChange = -1;
+    double drawnAt;
     float fieldOfView = 50;
     Light? light;
     Rect viewport = new(0, 0, 1, 1);
@@ -98,14 +99,23 @@ public sealed class Camera3D : Component, ILayer
         set => Change(ref samples, value);
     }
 
+    /// <summary>
+    /// How often a second a software renderer draws what moves; 0 means in each frame. What is set here or told by
+    /// <see cref="MarkChanged"/> shows at once.
+    /// </summary>
+    public float SoftwareRate { get; set; }
+
     /// <summary>The width of the dark lines around figures.</summary>
     public float Outline { get; init; } = 1;
 
     void Change<T>(ref T field, T value)
     {
         field = value;
-        drawnChange = -1;
+        MarkChanged();
     }
+
+    /// <summary>Draws in this frame whatever the rate.</summary>
+    public void MarkChanged() => drawnChange = -1;
 
     protected override void OnEnabled()
     {
@@ -168,8 +178,16 @@ public sealed class Camera3D : Component, ILayer
         var world = drawing.World;
         if (drawnChange == world.Changes && drawnSize == Pixels)
             return false;
-        (drawnChange, drawnSize) = (world.Changes, Pixels);
         var renderer = drawing.Renderer;
+        if (
+            drawnChange >= 0
+            && drawnSize == Pixels
+            && renderer.IsSoftware
+            && SoftwareRate > 0
+            && Time.RealNow - drawnAt < 0.99 / SoftwareRate
+        )
+            return false;
+        (drawnChange, drawnSize, drawnAt) = (world.Changes, Pixels, Time.RealNow);
         var size = Vector2.Max(Area.Size * Scale * world.Sharpness, Vector2.One);
         bool isFiltered = Samples > 1 && renderer.IsSoftware;
         var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : Samples);

@@ -33,10 +33,20 @@ public static class TemporaryVariable
 
 public sealed class MatchVariables
 {
-    /// <summary>The deck that the player chose for the next league match, or -1.</summary>
+    /// <summary>The deck that the player chose for the next match, or -1.</summary>
     public int CurrentDeckNo { get; set; } = -1;
 
-    public Api.MatchType MatchType { get; set; } = Api.MatchType.LEAGUE;
+    /// <summary>League and event have decks of their own, so the other kind of match begins without a chosen deck.</summary>
+    public Api.MatchType MatchType
+    {
+        get;
+        set
+        {
+            if (value != field)
+                CurrentDeckNo = -1;
+            field = value;
+        }
+    } = Api.MatchType.LEAGUE;
 
     /// <summary>The player wants the result without watching the match.</summary>
     public bool IsMatchSkip { get; set; }

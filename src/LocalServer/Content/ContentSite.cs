@@ -1,3 +1,4 @@
+using System.Net;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using QV.World;
@@ -15,6 +16,7 @@ sealed class ContentSite(Hall hall, CallDesk desk)
             .AddEndpointFilter(
                 (context, next) => Fail(IsCatalog(context.HttpContext.Request.Path) ? "catalog" : "resource", context, next)
             );
+        host.MapGet("/web/contact", Contact);
         host.MapGet("/web/{page}", static (string page) => Page(WebPages.Find(page)));
         host.MapGet("/web/support/support_maintenance_twitter.html", static () => Page(WebPages.Find("maintenance")));
         host.MapGet("/web/news/{id:int}", (int id) => Page(Find(id) is { } notice ? WebPages.Show(notice) : null));
@@ -42,6 +44,14 @@ sealed class ContentSite(Hall hall, CallDesk desk)
         return names.All(SafeFile.IsPlainName) && File.Exists(file)
             ? Results.File(file, "application/octet-stream", enableRangeProcessing: true)
             : Results.NotFound();
+    }
+
+    /// <summary>Tells a player the id under which the support finds him.</summary>
+    IResult Contact(HttpRequest request)
+    {
+        string Part(string name) => request.Query[name].ToString();
+        string? id = ContactCipher.Decrypt(Part("user_id"), Part("dt") + Part("tm") + Part("rid"), hall.Secrets);
+        return Page(WebPages.Find("contact", id == null ? "" : $"<p>お問い合わせID：{WebUtility.HtmlEncode(id)}</p>"));
     }
 
     Notice? Find(int id) => hall.Options.World.Notices(hall.Now).FirstOrDefault(notice => notice.Id == id);

@@ -20,12 +20,13 @@ static class WebPages
     }
 
     /// <summary>Null when there is no such page.</summary>
-    public static string? Find(string name)
+    /// <param name="end">More of its body, as markup.</param>
+    public static string? Find(string name, string end = "")
     {
         if (name == "layout" || !Files.TryGetValue(name + ".html", out var file))
             return null;
-        int end = file.IndexOf('\n');
-        return Show(file[..end], file[(end + 1)..]);
+        int title = file.IndexOf('\n');
+        return Show(file[..title], file[(title + 1)..] + end);
     }
 
     public static string Show(Notice notice) =>

@@ -3,8 +3,6 @@ namespace QV.LocalServer;
 /// <summary>The growth board of a character: a field of hexagons that is opened with practice points.</summary>
 static class GrowthBoardCalls
 {
-    const int MostPoints = 99_999;
-
     public static void Register(Rules rules)
     {
         rules.Add<CharacterBoardPanelOpenRequestVO>("characterboard/panel/open", Open);
@@ -152,7 +150,7 @@ static class GrowthBoardCalls
             Apply(character, effect, -effect.EffectValue);
             refund += effect.PracticePtCost;
         }
-        character.practice_pt = Math.Max(character.practice_pt, Math.Min(character.practice_pt + refund, MostPoints));
+        character.GainPracticePoints(refund);
         foreach (var board in visit.Rows<UCharacterBoardVO>().Where(row => row.character_id == character.character_id))
             (board.is_complete, board.total_practice_pt) = (0, 0);
     }

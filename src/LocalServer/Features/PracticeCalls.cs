@@ -121,6 +121,19 @@ static class PracticeCalls
         for (int number = 1; number <= MenuRows; number++)
             SetMenu(visit, number, number <= menus.Count ? menus[number - 1] : null);
         visit.Rows<HeldGains>().Remove(static _ => true);
+        WakeUp(visit);
+    }
+
+    /// <summary>Panels of the growth board let a player begin each course in a better mood.</summary>
+    static void WakeUp(Visit visit)
+    {
+        int[] members = Members(visit);
+        foreach (var character in visit.Rows<UCharacterVO>())
+            if (character.practice_motivation_num_up > 0 && members.Contains(character.character_id))
+                character.practice_motivation_num = Math.Min(
+                    character.practice_motivation_num + character.practice_motivation_num_up,
+                    PracticeCourse.MostMotivation
+                );
     }
 
     /// <summary>A menu that is offered today. The two of the guided run belong to nobody else.</summary>
@@ -161,14 +174,18 @@ static class PracticeCalls
     /// <summary>One to three members of the practising set.</summary>
     public static List<UCharacterVO> CheckJoined(Visit visit, int[] ids)
     {
-        var set = visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1);
-        int[] members =
-            set == null ? [] : [set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5];
-        int[] joined = [.. ids.Where(static id => id != 0)];
+        int[] members = Members(visit),
+            joined = [.. ids.Where(static id => id != 0)];
         if (joined.Length is < 1 or > MostJoined || joined.Distinct().Count() != joined.Length || !joined.All(members.Contains))
             throw new Refusal(Code.NotAllowed, "練習に参加できない選手です");
         return [.. joined.Select(visit.OwnedCharacter)];
     }
+
+    /// <summary>The five slots of the practising set.</summary>
+    static int[] Members(Visit visit) =>
+        visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) is { } set
+            ? [set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5]
+            : [];
 
     static void GiveUp(Visit visit)
     {

@@ -21,8 +21,8 @@ sealed class HeldGains : UserBaseVO
 /// <summary>How menus end, and what the whole course brings.</summary>
 static class PracticeCourse
 {
-    const int MostMotivation = 100,
-        EventPointsForMenu = 20;
+    public const int MostMotivation = 100;
+    const int EventPointsForMenu = 20;
 
     enum Result
     {
@@ -225,13 +225,13 @@ static class PracticeCourse
         visit.GainRankExperience(visit.RaiseWithPass(gains.rank_exp * percent / 100, CampaignEffect.RankExperience));
         foreach (var (id, points) in gains.practice_pts)
         {
-            visit.OwnedCharacter(id).practice_pt += visit.RaiseWithPass(points * percent / 100, CampaignEffect.PracticePoints);
+            visit.OwnedCharacter(id).GainPracticePoints(visit.RaiseWithPass(points * percent / 100, CampaignEffect.PracticePoints));
             visit.Count(MissionAction.Train, target: id);
         }
         foreach (
             int school in gains.practice_pts.Keys.Select(id => visit.Master.CharacterMasterTable.FindById(id)?.SchoolId ?? 0).Distinct()
         )
-            visit.GainSchoolPoints(school, visit.RaiseWithPass(gains.story_pt, CampaignEffect.StoryPoints));
+            visit.GainSchoolPoints(school, visit.RaiseWithPass(gains.story_pt * percent / 100, CampaignEffect.StoryPoints));
         foreach (var (id, points) in gains.pair_pts)
             visit.GainPairExperience(
                 visit.Master.CharacterCombinationMasterTable.FindById(id)!,

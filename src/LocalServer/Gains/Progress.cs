@@ -1,15 +1,23 @@
+using System.Globalization;
+
 namespace QV.LocalServer;
 
 /// <summary>Everything that grows by playing, and what it opens.</summary>
 static class Progress
 {
     const float FriendBonus = 0.1f;
+    const int MostPracticePoints = 99_999;
+
+    /// <summary>Who already has more than the most keeps it.</summary>
+    public static void GainPracticePoints(this UCharacterVO character, int gain) =>
+        character.practice_pt = Math.Max(character.practice_pt, Math.Min(character.practice_pt + gain, MostPracticePoints));
 
     extension(Visit visit)
     {
         public void GainRankExperience(int gain)
         {
             var user = visit.User;
+            int before = user.rank;
             user.rank_exp += gain;
             var rank = visit.Master.UserRank(user.rank_exp);
             while (rank != null && user.rank < rank.Id)
@@ -19,6 +27,16 @@ static class Progress
                     visit.Send(visit.Master.RankRewards(reached.RewardGroupId), RouteId.ManagerRankUp, user.rank.ToText());
             }
             visit.Reach(MissionAction.Rank, user.rank);
+            if (user.rank > before)
+                foreach (var row in visit.Rows<UCharacterVO>())
+                    visit.LearnVoices(row.character_id, static line => line.PlayType == "Rankup");
+        }
+
+        /// <summary>Opens lines of a character's voice list that are locked until something is reached.</summary>
+        void LearnVoices(int character, Func<CharacterVoiceMaster, bool> isEarned)
+        {
+            foreach (var line in visit.Master.CharacterVoiceMasterTable.FindByCharacterId(character).Where(isEarned))
+                visit.Give(new(RewardType.CharacterVoice, line.Id, 1), RouteId.Silent);
         }
 
         public void GainSchoolPoints(int school, int gain)
@@ -65,6 +83,14 @@ static class Progress
             visit.Reach(MissionAction.Pair, row.combination_lv);
             if (row.combination_lv > Math.Max(before, 1))
                 visit.Announce(ChatAction.PairLevel, pair.Id);
+            foreach (int character in (int[])[pair.CharacterId_1, pair.CharacterId_2])
+                visit.LearnVoices(
+                    character,
+                    line =>
+                        line.GeneralParam_1 == "combination"
+                        && line.GeneralParam_2 == pair.Id.ToText()
+                        && int.Parse(line.GeneralParam_3, CultureInfo.InvariantCulture) <= row.combination_lv
+                );
         }
 
         /// <summary>Points for the running story events; more when their characters take part.</summary>

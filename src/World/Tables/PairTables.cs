@@ -8,6 +8,9 @@ static class PairTables
     const int Polite = 2,
         Plain = 1;
 
+    /// <summary>The ways in which one player may address another.</summary>
+    public static readonly IReadOnlyList<int> Tones = [Plain, Polite];
+
     /// <summary>Top levels: pairs with a story of their own, of one school, and all others.</summary>
     const int Friends = 10,
         Schoolmates = 7,

@@ -42,39 +42,46 @@ static class VoiceTables
             var lines = person.ToArray();
             var said = lines.Select(Case).ToHashSet();
             int next = person.Key * 1000;
+            // The voice list names a line once, for however many cases it is written.
             foreach (var line in lines)
-            foreach (var (first, second) in Uses(line, cards[person.Key]))
-                tables.Add(line, Voice(++next, line, line, first, second, true));
+            foreach (var (i, texts) in Uses(line, cards[person.Key]).Index())
+                tables.Add(line, Voice(++next, line, line, texts, isListed: i == 0));
             foreach (var line in lines)
             foreach (var use in again[line["title"]].Where(use => !said.Contains(Case(use))))
-                tables.Add(line, Voice(++next, line, use, use["param_1"], use["param_2"], false));
+                tables.Add(line, Voice(++next, line, use, new(use["param_1"], use["param_2"]), isListed: false));
         }
         AddFaces(tables);
     }
 
     static (string, string, string, string) Case(Line line) => (line["play_type"], line["param_1"], line["param_2"], line["param_3"]);
 
+    /// <summary>The selection texts that a line does not state itself.</summary>
+    sealed record Texts(string First, string Second, string Tone = "");
+
     /// <summary>A "*" stands for each card of the speaker, "1+2" for the pair of these two.</summary>
-    static IEnumerable<(string First, string Second)> Uses(Line line, IEnumerable<CardMaster> cards)
+    static IEnumerable<Texts> Uses(Line line, IEnumerable<CardMaster> cards)
     {
         var (first, second) = (line["param_1"], line["param_2"]);
         if (first == "*")
-            return cards.Select(card => ($"{card.Id}", second));
+            return cards.Select(card => new Texts($"{card.Id}", second));
         if (second == "*")
-            return cards.Select(card => (first, $"{card.Id}"));
+            return cards.Select(card => new Texts(first, $"{card.Id}"));
+        // What one says to a partner after a match fits anybody, however the two address each other.
+        if (line["play_type"] == "MatchResult" && line["param_3"] == "2")
+            return PairTables.Tones.Select(tone => new Texts(first, second, $"{tone}"));
         if (!second.Contains('+'))
-            return [(first, second)];
+            return [new(first, second)];
         var (one, other) = line.Pair(second, "param_2", '+');
-        return [(first, $"{PairTables.Id(one, line.ToInt(other, "param_2"))}")];
+        return [new(first, $"{PairTables.Id(one, line.ToInt(other, "param_2"))}")];
     }
 
     /// <param name="use">The line itself, or a further occasion for it.</param>
-    static CharacterVoiceMaster Voice(int id, Line line, Line use, string first, string second, bool isListed)
+    static CharacterVoiceMaster Voice(int id, Line line, Line use, Texts texts, bool isListed)
     {
         int character = line.Int("character");
         string cue = use["cue"] is { Length: > 0 } own ? own.Replace("{0:D4}", $"{character:D4}") : line["cue"];
         string sheet = cue.Split('/')[0],
-            label = isListed ? "" : use["label"],
+            label = use == line ? "" : use["label"],
             playType = use["play_type"];
         return new()
         {
@@ -82,9 +89,10 @@ static class VoiceTables
             GroupId = character,
             CharacterId = character,
             PlayType = playType,
-            GeneralParam_1 = first,
-            GeneralParam_2 = second,
+            GeneralParam_1 = texts.First,
+            GeneralParam_2 = texts.Second,
             GeneralParam_3 = use["param_3"],
+            GeneralParam_4 = texts.Tone,
             PlayFacial =
                 playType.StartsWith("Match", StringComparison.Ordinal) || playType.StartsWith("HighTouch", StringComparison.Ordinal)
                     ? $"{Face(line)}"
@@ -92,7 +100,7 @@ static class VoiceTables
             PlayMotion = line["motion"],
             VoiceName = line["title"],
             VoiceWords = line.Text("line"),
-            ReleaseDescription = Releases.GetValueOrDefault(playType) ?? Releases.GetValueOrDefault(first) ?? "",
+            ReleaseDescription = Releases.GetValueOrDefault(playType) ?? Releases.GetValueOrDefault(texts.First) ?? "",
             FileName = sheet,
             CueName = cue.Contains('/') ? cue[(sheet.Length + 1)..] : sheet,
             CueSelecta = label.Length > 0 ? "pattern" : "",

@@ -6,8 +6,10 @@ using QV.MatchBattleSelect;
 using QV.MatchReward;
 using QV.MatchTop;
 using QV.Proxy;
+using QV.Temporary;
 using QV.Utility;
 using static QV.MatchAssisitSelect.SortDialog;
+using MatchType = QV.Api.MatchType;
 
 namespace Game.Tests.League;
 
@@ -44,6 +46,16 @@ public sealed class LeagueRuleTests : CardTest
         new AssistSort(ButtonTypeState.BONUS, SortOrderState.DESCENDING).Save();
         Assert.Equal(ButtonTypeState.BONUS, AssistSort.Load(hasBonus: true).Key);
         Assert.Equal(new(ButtonTypeState.RANK, SortOrderState.DESCENDING), AssistSort.Load(hasBonus: false));
+    }
+
+    [Fact]
+    public void The_other_kind_of_match_begins_without_a_chosen_deck()
+    {
+        var match = new MatchVariables { CurrentDeckNo = 2 };
+        match.MatchType = MatchType.LEAGUE;
+        Assert.Equal(2, match.CurrentDeckNo);
+        match.MatchType = MatchType.EVENT_DOUBLES;
+        Assert.Equal(-1, match.CurrentDeckNo);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
-using System.Security.Cryptography;
-using System.Text;
+using QV.Contracts;
 using QV.Proxy;
+using QV.Utility;
 
 namespace Game.Tests.Net;
 
@@ -10,10 +10,8 @@ public sealed class UserIdEncryptorTests : NetTest
     public void The_support_can_read_the_id_from_the_query()
     {
         var (uid, dt, tm, rid) = UserIdEncryptor.EncryptUserId("100042");
-        using var aes = Aes.Create();
-        aes.Key = UserIdEncryptor.KeyFor(uid[..20], dt, tm, rid);
-        static byte[] FromBase64(byte[] text) => Convert.FromBase64String(Encoding.UTF8.GetString(text));
-        var payload = aes.DecryptCbc(FromBase64(Convert.FromHexString(uid[52..])), Convert.FromHexString(uid[20..52]));
-        Assert.Equal("100042", Encoding.UTF8.GetString(FromBase64(payload)));
+        string? Read(string text) => ContactCipher.Decrypt(text, dt + tm + rid, GameFiles.Secrets);
+        Assert.Equal("100042", Read(uid));
+        Assert.All(["", uid[..60], uid[..^1], uid.ToLowerInvariant()], text => Assert.Null(Read(text)));
     }
 }

@@ -16,6 +16,7 @@ public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPosses
     string key = "";
 
     public bool EnableOrganizing => enableOrganizing;
+    public string TitleKey { get; set; } = "COMMON_SORT";
     public string PrefsAscendingKey => key + "IsAscending";
     public string PrefsOrganizingKey => key + "IsOrganizing";
 
@@ -75,7 +76,7 @@ public sealed class CardSortDialog(bool enableOrganizing = false, bool hasPosses
             {
                 InitializeToggles();
                 Show(
-                    Text("COMMON_SORT"),
+                    Text(TitleKey),
                     "",
                     [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")],
                     OnClickApplyBtn,

@@ -90,7 +90,7 @@ public static partial class QVConstants
             MAX_PRACTICE_POINT = 99999;
         public const float MAX_GAUGE_VALUE = 0.999f;
 
-        /// <summary>Things that lie about in the locker room now and then.</summary>
+        /// <summary>Litter on the field of some menus.</summary>
         public const int CLEAN_ITEM_NUM = 4,
             CLEAN_ITEM_NOT_HAPPEN = 1,
             CLEAN_ITEM_HAPPEN = 2;

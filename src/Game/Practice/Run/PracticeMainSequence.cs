@@ -1,6 +1,7 @@
 using Performances;
 using QV.Common;
 using QV.Loading;
+using QV.Story;
 using static QV.Practice.PracticeMainSequenceModel;
 
 namespace QV.Practice;
@@ -137,14 +138,14 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
 
     void HideForStory()
     {
-        view.Results.Object.IsActive = view.DrillRoot.IsActive = false;
+        foreach (var part in (SceneObject[])[view.Results.Object, view.DrillRoot])
+            StoryDataController.Instance.HideDuringStory(part, Lifetime).Forget();
         SoundPlayer.StopBgm();
         SoundPlayer.UnloadSceneCache();
     }
 
     void ReturnFromStory()
     {
-        view.Results.Object.IsActive = view.DrillRoot.IsActive = true;
         SoundPlayer.SetPitchBgm(RESET_PITCH_VALUE);
         SoundPlayer.SetPitchSe(RESET_PITCH_VALUE);
         SoundPlayer.SetPitchVoice(RESET_PITCH_VALUE);

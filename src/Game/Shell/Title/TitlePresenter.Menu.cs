@@ -75,8 +75,6 @@ public sealed partial class TitlePresenter
             await ForgetPlayer();
     }
 
-    Task ContactSupport() => WebViewUtility.ShowContact("SUPPORT_TEXT", Lifetime);
-
     /// <summary>Shows the opening over the title, which comes back as if it had just been opened.</summary>
     async Task PlayOpening()
     {

@@ -151,7 +151,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
         OnTap(view.TouchPlane, TitleTap);
         OnTap(view.MenuButton, OpenMenu);
         OnTap(view.OpeningButton, PlayOpening);
-        OnTap(view.SupportButton, ContactSupport);
+        OnTap(view.SupportButton, WebViewUtility.OpenContact);
     }
 
     void RefreshButtons()

@@ -176,7 +176,8 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
             return;
         if (
             int.TryParse(faceName, NumberStyles.None, CultureInfo.InvariantCulture, out int id)
-            && DatabaseManager.Instance.CAnim2dCharacterFaceMasterTable.FindById(id) is { } row
+            && DatabaseManager.Instance is { IsLoaded: true } tables
+            && tables.CAnim2dCharacterFaceMasterTable.FindById(id) is { } row
         )
             faceName = row.Name;
         if (faceName is "" or QVConstants.Anim2D.FACE_IDLE)

@@ -12,6 +12,7 @@ public sealed record AdvScript(string Path, IReadOnlyList<CommandData> Commands,
         ScenarioExtensions.Path,
         ScenarioExtensions.LeftPath,
         ScenarioExtensions.RightPath,
+        ScenarioExtensions.Emoticon,
         ScenarioExtensions.AudioCueSheet,
         ScenarioExtensions.MiniMapName,
     ];

@@ -44,6 +44,18 @@ public sealed partial class StoryDataController
 
     public void OnAdvToResult() => onAdvToResult?.Invoke();
 
+    /// <summary>
+    /// Hides a part of the result screen whose canvases would cover the story. It comes back after the last episode, while the
+    /// screen is still faded out.
+    /// </summary>
+    public async Task HideDuringStory(SceneObject part, CancellationToken token)
+    {
+        await Wait.Until(static () => App.Current.Scenes.Find(SceneConstants.ADVSCENE) != null, token);
+        part.IsActive = false;
+        await Wait.While(() => IsResult, token);
+        part.IsActive = true;
+    }
+
     public Task TransitionCrossScene() => SceneTransitioner.Instance.NextScene(SceneConstants.STORY);
 
     /// <summary>Opens the short loading and lets its gauge count five seconds before it fills.</summary>

@@ -38,7 +38,8 @@ public sealed class SampleBattleConfirm(MatchBattleConfirmView view) : MatchBatt
 {
     protected override async Task Initialize()
     {
-        var (rival, assist) = (await LeagueSamples.Opponent(Lifetime), await LeagueSamples.Assist(Lifetime));
+        var (opponent, helper) = (LeagueSamples.Opponent(Lifetime), LeagueSamples.Assist(Lifetime));
+        var (rival, assist) = (await opponent, await helper);
         var user = ProxyBase.User!;
         TemporaryVariable.Match.CurrentDeckNo = user.MainDeckNumber;
         Args = new MatchBattleConfirmArgs(rival, assist, Tables.IsClassUpBattle(user.LeagueClassId, user.LeaguePoint)).Pack();

@@ -8,7 +8,7 @@ public sealed class SupportDialog : AnimationDialogBase
     static readonly (string Icon, string Key, Func<CancellationToken, Task> Open)[] Ways =
     [
         ("help", "SUPPORT_HELP", Page(ConnectUrlType.Help)),
-        ("chat", "SUPPORT_INQUIRY", static token => WebViewUtility.ShowContact("SUPPORT_CONTACT_US_DIALOG_TITLE", token)),
+        ("chat", "SUPPORT_INQUIRY", ContactUs),
         ("story", "SUPPORT_AGREEMENT", Page(ConnectUrlType.Terms)),
         ("lock", "SUPPORT_POLICY_BUTTON", Page(ConnectUrlType.PrivacyPolicy)),
         ("info", "SUPPORT_COPY_LIGHT", Page(ConnectUrlType.CopyRight)),
@@ -26,6 +26,12 @@ public sealed class SupportDialog : AnimationDialogBase
     public SupportDialog() => (TitleText, Buttons) = (title.Label, [close]);
 
     static Func<CancellationToken, Task> Page(ConnectUrlType page) => token => WebViewUtility.ShowWebView(page, token);
+
+    static async Task ContactUs(CancellationToken token)
+    {
+        if (await Dialogs.Confirm(Text("SUPPORT_CONTACT_US_DIALOG_TITLE"), Text("SUPPORT_CONTACT_US_DIALOG_DESCRIPTION"), token))
+            WebViewUtility.OpenContact();
+    }
 
     /// <summary>The fan community has a page of its own for what may be done with the player's data.</summary>
     static async Task AskCommunity(CancellationToken token)

@@ -95,11 +95,11 @@ public static class WebViewUtility
         return isAnswered;
     }
 
-    /// <summary>The contact page; its address tells the support who asks.</summary>
-    public static Task ShowContact(string titleKey, CancellationToken token)
+    /// <summary>Opens the contact page in the browser. Its address tells the support who asks.</summary>
+    public static void OpenContact()
     {
-        string page = QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact);
-        return ShowWebView(page == "" ? "" : page + UserIdEncryptor.GetQuery($"{LoginProxy.Instance.UserInfo.user_id}"), titleKey, token);
+        if (QVConstants.Option.Support.GetUrl(ConnectUrlType.Contact) is { Length: > 0 } page)
+            ProxyHooks.Instance.OpenBrowser(page + UserIdEncryptor.GetQuery($"{LoginProxy.Instance.UserInfo.user_id}"));
     }
 
     public static Task ShowWebView(ConnectUrlType type, CancellationToken token) =>

@@ -46,6 +46,7 @@ public sealed class EventDoublesRankingView : SceneView
     /// <summary>Everything around the list.</summary>
     public void Show(EventDoublesRankingModel model)
     {
+        isRanked = model.MyRanking != 0;
         SetMyRankingValue(model.MyRanking);
         myScoreText.Text = Text("EVENT_DOUBLES_RANKING_CELL_SCORE_VALUE", model.MyPoint);
         foreach (var (i, toggle) in RankingTabToggles.Index())
@@ -53,13 +54,9 @@ public sealed class EventDoublesRankingView : SceneView
         ChangeRankingTab(model.StartRanking);
     }
 
-    public void SetMyRankingValue(int ranking)
-    {
-        isRanked = ranking != 0;
-        myRankingText.Text = isRanked
-            ? Text("EVENT_DOUBLES_RANKING_CELL_RANKING_VALUE", ranking)
-            : $"{Text("EVENT_DOUBLES_RANKING_INVALID_VALUE")} ";
-    }
+    public void SetMyRankingValue(int ranking) =>
+        myRankingText.Text =
+            ranking != 0 ? Text("EVENT_DOUBLES_RANKING_CELL_RANKING_VALUE", ranking) : $"{Text("EVENT_DOUBLES_RANKING_INVALID_VALUE")} ";
 
     /// <summary>Turns on the tab of the range that holds this place.</summary>
     public void ChangeRankingTab(int ranking)

@@ -44,6 +44,7 @@ public sealed class EventDoublesTopModel(IMasterTables tables, EventMaster? mast
     }
 
     /// <summary>True while the star player stays.</summary>
+    /// <param name="deltaTime">The seconds that have passed on the server.</param>
     public bool UpdateStarPlayerRemainTime(float deltaTime) => (starPlayerRemainTime = Math.Max(starPlayerRemainTime - deltaTime, 0)) > 0;
 
     /// <summary>The first unread prologue of this event among the stories of an answer.</summary>

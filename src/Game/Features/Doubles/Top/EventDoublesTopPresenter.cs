@@ -13,6 +13,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
 {
     EventDoublesTopModel model = null!;
     StoryEventMaster? prologueData;
+    DateTime shownAt;
 
     string OpeningKey => $"EVENT_DOUBLES_TOP_FIRST_TRANSITION{model.EventID}";
 
@@ -23,7 +24,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         bool isOn = DoublesEvent.Watch(this, showsResults: true);
         var answer = isOn ? await OnEventDoublesTopApi() : null;
         var own = ProxyBase.Data!.EventDoubles.Values.FirstOrDefault(row => row.EventId == model.EventID);
-        model.SetResponseData(answer?.Top, own, ProxyBase.NowServerTime);
+        model.SetResponseData(answer?.Top, own, shownAt = ProxyBase.NowServerTime);
         bool isIntroduced = answer != null && ShellHooks.Instance.ShowsFirstHelp;
         prologueData = isIntroduced ? model.PrologueOf(answer!.StoryEventList) : null;
         view.Show(model, QVConstants.Mission.GetMissionCompleteCount() != 0);
@@ -110,7 +111,10 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         base.Frame();
         if (!IsInitialized || model is not { IsStarPlayer: true })
             return;
-        model.UpdateStarPlayerRemainTime(Time.Delta);
+        // The star leaves by the server's clock, which also runs while this machine sleeps.
+        var now = ProxyBase.NowServerTime;
+        model.UpdateStarPlayerRemainTime((float)(now - shownAt).TotalSeconds);
+        shownAt = now;
         view.ShowMatchPanel(model);
     }
 

@@ -1,4 +1,5 @@
 using QV.Match.Lobby;
+using QV.Story;
 using QV.Temporary;
 using MatchType = QV.Api.MatchType;
 using StoryType = QV.UI.StoryUnlockElementData.StoryType;
@@ -90,7 +91,11 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
             return Task.CompletedTask;
         var dialog = new StoryUnlockDialog();
         dialog.Init(
-            () => HideDuringStory().Forget(),
+            () =>
+            {
+                SystemScene.SetVisible(false, false);
+                StoryDataController.Instance.HideDuringStory(view.Object, Lifetime).Forget();
+            },
             () =>
             {
                 SystemScene.SetVisible(true, true);
@@ -98,17 +103,6 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
             }
         );
         return Dialogs.Open(dialog, opened => opened.ShowDialog(type, ids, Lifetime));
-    }
-
-    /// <summary>The page's canvases would cover the story. It comes back while the screen is still faded out.</summary>
-    async Task HideDuringStory()
-    {
-        static bool IsPlaying() => App.Current.Scenes.Find(SceneConstants.ADVSCENE) != null;
-        SystemScene.SetVisible(false, false);
-        await Wait.Until(IsPlaying, Lifetime);
-        view.Object.IsActive = false;
-        await Wait.While(IsPlaying, Lifetime);
-        view.Object.IsActive = true;
     }
 
     static Task OpenLeague()

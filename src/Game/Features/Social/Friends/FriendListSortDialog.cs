@@ -16,7 +16,10 @@ public sealed class FriendListSortDialog() : FrameDialog(nameof(FriendListSortDi
     {
         var group = new ToggleGroup();
         foreach (var (type, key) in FriendSortTypeDictionary)
+        {
             toggles[type] = Choice($"Sort{type}", Text(key), group);
+            On(toggles[type].Taps, static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+        }
         return [Grid(3, new(324, 90), 12, [.. toggles.Values]).At(Center, h: 90)];
     }
 

@@ -51,6 +51,7 @@ public sealed class CardSelectDialog() : FrameDialog(nameof(CardSelectDialog), D
 
     protected override IReadOnlyList<INode> Content()
     {
+        List.SortDialog.TitleKey = "PROFILE_CARD_SORT_DIALOG_TITLE";
         List.At(Bottom, 0, -18, 1818, 780).Rect.LocalScale = new(ListScale, ListScale, 1);
         return [List];
     }

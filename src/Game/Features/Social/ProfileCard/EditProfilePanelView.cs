@@ -17,7 +17,11 @@ public sealed class EditProfilePanelToggle(
     public Observable<Func<ProfileCardInfo, ProfileCardInfo>> Edits =>
         toggle.Changes.Select(isOn => (Func<ProfileCardInfo, ProfileCardInfo>)(card => write(card, isOn)));
 
-    protected override SceneObject Build() => SocialKit.Fact(captionKey, toggle.At(Right, 15));
+    protected override SceneObject Build()
+    {
+        On(toggle.Taps, static () => UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision));
+        return SocialKit.Fact(captionKey, toggle.At(Right, 15));
+    }
 
     public void Initialize(ProfileCardInfo card) => toggle.SetSilently(read(card));
 }

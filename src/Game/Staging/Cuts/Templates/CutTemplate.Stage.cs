@@ -142,7 +142,11 @@ public sealed partial class CutTemplate
         foreach (var cue in cut.Block.All("voice"))
         {
             var pattern = Enum.Parse<MatchVoicePattern>(char.IsDigit(cue[0][0]) ? "OffsetChara" + cue[0] : cue[0]);
-            voices.Markers.Add(new(clock.ShownAt(cue.Time), cue[1], new MatchVoiceMarker(pattern, Enum.Parse<PlayType>(cue[1]))));
+            var marker = new MatchVoiceMarker(pattern, Enum.Parse<PlayType>(cue[1]))
+            {
+                GeneralType = cue.Has("school") ? MatchVoiceGeneralType.GeneralType4 : MatchVoiceGeneralType.GeneralType1,
+            };
+            voices.Markers.Add(new(clock.ShownAt(cue.Time), cue[1], marker));
         }
 
         void Add(string name, string kind, Func<CutCue, TimelineClip> make)

@@ -1,0 +1,64 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace QV.Contracts;
+
+/// <summary>
+/// The user id in the address of the contact page, where it must not stand in the clear. The keys follow from the
+/// registration secret, which the client shares with its server.
+/// </summary>
+public static class ContactCipher
+{
+    const int RANDOM_SIZE = 20,
+        ITERATIONS = 1000,
+        KEY_SIZE = 32,
+        VectorLetters = 32;
+    const string SaltLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+    /// <summary>Tells the page which client asks.</summary>
+    public static string LinkOf(SharedSecrets secrets) => Derive(secrets, "contact link", 94);
+
+    /// <param name="stamp">Date, time and a number that travel beside the id.</param>
+    public static string Encrypt(string userId, string stamp, SharedSecrets secrets)
+    {
+        string salt = RandomNumberGenerator.GetString(SaltLetters, RANDOM_SIZE);
+        using var aes = Aes.Create();
+        aes.Key = KeyFor(salt, stamp, secrets);
+        var cipher = aes.EncryptCbc(Encoding.UTF8.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(userId))), aes.IV);
+        return salt + Convert.ToHexString(aes.IV) + Convert.ToHexString(Encoding.UTF8.GetBytes(Convert.ToBase64String(cipher)));
+    }
+
+    /// <summary>None for a text that was not made with these secrets.</summary>
+    public static string? Decrypt(string text, string stamp, SharedSecrets secrets)
+    {
+        if (text.Length < RANDOM_SIZE + VectorLetters)
+            return null;
+        static byte[] FromBase64(byte[] letters) => Convert.FromBase64String(Encoding.UTF8.GetString(letters));
+        var (salt, vector, cipher) = (text[..RANDOM_SIZE], text[RANDOM_SIZE..][..VectorLetters], text[(RANDOM_SIZE + VectorLetters)..]);
+        try
+        {
+            using var aes = Aes.Create();
+            aes.Key = KeyFor(salt, stamp, secrets);
+            var payload = aes.DecryptCbc(FromBase64(Convert.FromHexString(cipher)), Convert.FromHexString(vector));
+            return Encoding.UTF8.GetString(FromBase64(payload));
+        }
+        catch (Exception fault) when (fault is FormatException or CryptographicException)
+        {
+            return null;
+        }
+    }
+
+    static byte[] KeyFor(string salt, string stamp, SharedSecrets secrets) =>
+        Rfc2898DeriveBytes.Pbkdf2(
+            stamp + Derive(secrets, "contact key", 19),
+            Encoding.UTF8.GetBytes(salt),
+            ITERATIONS,
+            HashAlgorithmName.SHA1,
+            KEY_SIZE
+        );
+
+    static string Derive(SharedSecrets secrets, string purpose, int letters) =>
+        Convert.ToHexStringLower(HMACSHA512.HashData(Encoding.UTF8.GetBytes(secrets.RegistrationSecret), Encoding.UTF8.GetBytes(purpose)))[
+            ..letters
+        ];
+}
