@@ -1,4 +1,3 @@
-using System.Buffers;
 using SkiaSharp;
 
 namespace Engine;
@@ -11,6 +10,7 @@ public sealed class Pages(IRenderer renderer)
 {
     const int PageSize = 2048,
         Largest = 1024;
+    static readonly byte[] ClearPixels = new byte[(Largest + 2) * 4];
 
     readonly List<Page> pages = [];
     readonly List<Picture> removed = [];
@@ -60,32 +60,38 @@ public sealed class Pages(IRenderer renderer)
 
     public Picture Add(ReadOnlySpan<byte> pixels, int rowBytes, int width, int height)
     {
+        var tight = Tighten(pixels, rowBytes, width, height);
         if (width > Largest || height > Largest)
         {
             var own = renderer.CreateTexture(width, height, PixelKind.Rgba);
-            Write(own, 0, 0, pixels, rowBytes, width, height, rim: 0);
+            renderer.Write(own, 0, 0, width, height, tight);
             return new(own, new(0, 0, 1, 1), width, height);
         }
         var (texture, x, y) = Place(width + 2, height + 2);
-        // Smoothing reaches one pixel beyond the picture, where an older one may have left its colours.
-        Write(texture, x, y, pixels, rowBytes, width, height, rim: 1);
+        renderer.Write(texture, x + 1, y + 1, width, height, tight);
+        ClearRim(texture, x, y, width + 2, height + 2);
         const float unit = 1f / PageSize;
         return new(texture, new((x + 1) * unit, (y + 1) * unit, width * unit, height * unit), width, height);
     }
 
-    /// <summary>Writes a picture with clear pixels around it.</summary>
-    void Write(Texture texture, int x, int y, ReadOnlySpan<byte> pixels, int rowBytes, int width, int height, int rim)
+    static ReadOnlySpan<byte> Tighten(ReadOnlySpan<byte> pixels, int rowBytes, int width, int height)
     {
-        int row = (width + 2 * rim) * 4,
-            size = row * (height + 2 * rim);
-        var buffer = ArrayPool<byte>.Shared.Rent(size);
-        var framed = buffer.AsSpan(0, size);
-        if (rim > 0)
-            framed.Clear();
-        for (int line = 0; line < height; line++)
-            pixels.Slice(line * rowBytes, width * 4).CopyTo(framed[((line + rim) * row + rim * 4)..]);
-        renderer.Write(texture, x, y, width + 2 * rim, height + 2 * rim, framed);
-        ArrayPool<byte>.Shared.Return(buffer);
+        int row = width * 4;
+        if (rowBytes == row)
+            return pixels[..(row * height)];
+        var tight = new byte[row * height];
+        for (int y = 0; y < height; y++)
+            pixels.Slice(y * rowBytes, row).CopyTo(tight.AsSpan(y * row));
+        return tight;
+    }
+
+    /// <summary>Smoothing reaches one pixel beyond a picture, where an older one may have left its colours.</summary>
+    void ClearRim(Texture texture, int x, int y, int width, int height)
+    {
+        renderer.Write(texture, x, y, width, 1, ClearPixels.AsSpan(0, width * 4));
+        renderer.Write(texture, x, y + height - 1, width, 1, ClearPixels.AsSpan(0, width * 4));
+        renderer.Write(texture, x, y, 1, height, ClearPixels.AsSpan(0, height * 4));
+        renderer.Write(texture, x + width - 1, y, 1, height, ClearPixels.AsSpan(0, height * 4));
     }
 
     (Texture Texture, int X, int Y) Place(int width, int height)
