@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using QV;
 using QV.AssetBundle;
+using QV.MasterData;
 using QV.Proxy;
 using QV.Shell;
 using QV.Sound;
@@ -59,6 +60,7 @@ static class Wiring
             QVSystemSceneLoader.StartUp().Forget();
     }
 
+    /// <summary>Without a browser the player gets the address on the clipboard.</summary>
     static void OpenBrowser(App app, string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("https" or "http"))
@@ -69,7 +71,11 @@ static class Wiring
         }
         catch (System.ComponentModel.Win32Exception fault)
         {
-            app.Log.Warn($"No browser opens {page.Host}: {fault.Message}");
+            // The message of the fault holds the whole address, with the player's token.
+            app.Log.Warn($"No browser opens {page.Host}: error {fault.NativeErrorCode}");
+            app.Input.Source.Clipboard = page.AbsoluteUri;
+            if (DatabaseManager.Instance.IsLoaded)
+                Toasts.Show(TextManager.Instance.GetText("SHARE_COPIED"));
         }
     }
 }

@@ -27,8 +27,9 @@ public sealed class FramePacer(App app)
         : IdleRate;
 
     /// <summary>
-    /// Runs one frame and waits until the next is due. A minimised window is not drawn. While the picture stands still, a result
-    /// that arrives begins the next frame at once: so a screen that loads step by step does not lose a frame's time with each.
+    /// Runs one frame and waits until the next is due. A minimised window is not drawn. While the picture stands still, or a
+    /// covered screen loads, a result that arrives begins the next frame at once: so a screen that loads step by step does not lose a
+    /// frame's time with each.
     /// </summary>
     public void Frame(bool isMinimized)
     {
@@ -40,7 +41,8 @@ public sealed class FramePacer(App app)
         if (app.Input.Events.Count > 0 || app.Input.Touches.Count > 0 || app.Jobs.Count > 0)
             activeUntil = app.Clock.RealNow + ActiveSeconds;
         var due = TimeSpan.FromSeconds(1.0 / (isMinimized ? MinimizedRate : Rate)) - Margin;
-        bool isStill = app.Drawing.Drawn == drawn && !isMinimized;
+        bool isLoading = app.Drawing.IsCovered && (app.Jobs.Count > 0 || !app.Scenes.IsSettled);
+        bool isStill = (app.Drawing.Drawn == drawn || isLoading) && !isMinimized;
         garbage.Run(due - Stopwatch.GetElapsedTime(now));
         WaitUntil(isStill ? Shortest : due, now);
         if (isStill)

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -144,13 +145,44 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         var texture = Create(width, height, PixelKind.Rgba, isTarget: false);
         Write(texture, 0, 0, width, height, pixels);
-        gl.GenerateMipmap(TextureTarget.Texture2D);
+        if (IsSoftware)
+            WriteSmaller(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
+        else
+            gl.GenerateMipmap(TextureTarget.Texture2D);
         // Blending two levels doubles the cost of each reading in software.
         var filter = IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)filter);
         if (repeats)
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.Repeat);
         return texture;
+    }
+
+    /// <summary>
+    /// Makes the smaller copies of the texture that is bound. A software driver would do it with a dozen shaders, which it
+    /// compiles anew in each run.
+    /// </summary>
+    void WriteSmaller(int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        var room = ArrayPool<uint>.Shared.Rent(pixels.Length / 2 + 1);
+        for (int level = 1; width > 1 || height > 1; level++)
+        {
+            // Later copies replace the one that they are made from.
+            (width, height) = Mipmaps.Halve(pixels, width, height, room);
+            pixels = room;
+            fixed (uint* data = room)
+                gl.TexImage2D(
+                    TextureTarget.Texture2D,
+                    level,
+                    InternalFormat.Rgba8,
+                    (uint)width,
+                    (uint)height,
+                    0,
+                    PixelFormat.Rgba,
+                    PixelType.UnsignedByte,
+                    data
+                );
+        }
+        ArrayPool<uint>.Shared.Return(room);
     }
 
     public Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles) =>
@@ -300,6 +332,12 @@ public sealed unsafe partial class GlRenderer : IRenderer
         program.Use();
         program.Set("mask", 1);
         return program;
+    }
+
+    public void DrawAhead(WorldView view)
+    {
+        if (IsSoftware)
+            world.DrawAhead(view, depthOf);
     }
 
     public void Draw(WorldView view)

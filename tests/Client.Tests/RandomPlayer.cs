@@ -150,8 +150,8 @@ sealed class RandomPlayer(Journey journey, int seed)
 
     void Jump()
     {
-        // No way leads back into a match, so none may lead out of it but its own.
-        if (MatchManager.Instance != null)
+        // No way leads back into a match or its loading, so none may lead out of it but its own.
+        if (MatchManager.Instance != null || journey.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null)
             return;
         if (IsBeforeHome || UserProxy.IsTutorial || SceneTransitioner.Instance.IsLoading || !QVSystemScene.GetInstance()!.IsCreateManager)
             return;

@@ -16,8 +16,7 @@ public sealed class RandomPlayerTests
         string[] wish = (Environment.GetEnvironmentVariable("RANDOM_PLAY") ?? $"{UsualSeed},{UsualActions}").Split(',');
         string scene = wish.ElementAtOrDefault(2) ?? "Home";
         using var journey = wish.ElementAtOrDefault(3) == "rookie" ? Journey.Rookie(scene) : Journey.Veteran(scene);
-        foreach (string answer in new[] { "No browser opens", "An answer does not read" })
-            journey.Expect(answer);
+        journey.Expect("An answer does not read");
         journey.Until(
             $"the scene {scene}",
             () => journey.App.Scenes.Find(scene) != null && journey.App.Scenes.Find<QV.Shell.WaitingScene>() == null

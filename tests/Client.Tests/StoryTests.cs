@@ -128,6 +128,16 @@ public sealed class StoryTests
         Assert.Equal(["start", "back, page shown: True"], calls);
         Assert.Null(journey.App.Scenes.Find(Scene));
         Assert.NotNull(journey.App.Scenes.Find(SceneConstants.HOME));
+
+        // A session that ends during such a story leaves no trace in the next one.
+        journey.Break("story/end=9007*1");
+        State.ResultTransition(Unread, null, null);
+        journey.Do("wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait Maintenance; tap Back; wait Title");
+        journey.PassTitle();
+        journey.See(SceneConstants.HOME);
+        journey.Settle();
+        Navigation.Go(Scene, [10001]).Forget();
+        journey.Do("wait ADVScene; tap OpenMenu; tap Skip; wait 0.5; tap Button0; wait 1; tap またあとで; wait Home");
     }
 
     [Fact]

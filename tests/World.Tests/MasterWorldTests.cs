@@ -91,6 +91,16 @@ public sealed class MasterWorldTests
             Assert.Distinct(person.Select(line => line.VoiceName + line.VoiceWords));
     }
 
+    /// <summary>The list says of some lines that the growth board opens them.</summary>
+    [Fact]
+    public void Every_line_of_a_growth_board_has_its_panel()
+    {
+        var groups = Built.Value.Rows<CharacterPanelMaster>().Select(panel => panel.VoiceGroupId).ToHashSet();
+        var lines = Built.Value.Rows<CharacterVoiceMaster>().Where(line => line.GeneralParam_1 == "board").ToArray();
+        Assert.NotEmpty(lines);
+        Assert.All(lines, line => Assert.Contains(line.GroupId, groups));
+    }
+
     /// <summary>Boards open from panel to panel, so each must touch one nearer to the start.</summary>
     [Fact]
     public void Every_panel_can_be_reached()

@@ -13,34 +13,34 @@ public sealed record Figure(string Name, double Value, string Unit, double Goal)
 /// <summary>Prints how fast the game is. Each measurement runs in the published program, one after another.</summary>
 static class Bench
 {
-    static readonly (string Name, Func<IEnumerable<Figure>> Run)[] All =
-    [
-        ("start", StartBench.Run),
-        ("ui", UiBench.Run),
-        ("home", HomeBench.Run),
-        ("menus", MenuBench.Run),
-        ("scout", ScoutBench.Run),
-        ("cards", CardsBench.Run),
-        ("ranking", RankingBench.Run),
-        ("window", WindowBench.Run),
-        ("stage", StageBench.Run),
-        ("assets", AssetBench.Run),
-        ("server", ServerBench.Run),
-        ("simulation", SimulationBench.Run),
-        ("tables", TablesBench.Run),
-        ("requests", RequestBench.Run),
-        ("figures", FigureBench.Run),
-        ("story", StoryBench.Run),
-        ("messenger", MessengerBench.Run),
-        ("practice", static () => LockerRoomBench.Run().Concat(DrillBench.Run()).Concat(PracticeRunBench.Run())),
-        ("3d", PeopleBench.Run),
-        ("cuts", CutBench.Run),
-        ("match", MatchBench.Run),
-    ];
+    static (string Name, Func<IEnumerable<Figure>> Run)[] Groups(IReadOnlyList<string> chosen) =>
+        [
+            ("start", StartBench.Run),
+            ("ui", UiBench.Run),
+            ("home", HomeBench.Run),
+            ("menus", () => MenuBench.Run(chosen)),
+            ("scout", ScoutBench.Run),
+            ("cards", CardsBench.Run),
+            ("ranking", RankingBench.Run),
+            ("window", WindowBench.Run),
+            ("stage", StageBench.Run),
+            ("assets", AssetBench.Run),
+            ("server", ServerBench.Run),
+            ("simulation", SimulationBench.Run),
+            ("tables", TablesBench.Run),
+            ("requests", RequestBench.Run),
+            ("figures", FigureBench.Run),
+            ("story", StoryBench.Run),
+            ("messenger", MessengerBench.Run),
+            ("practice", static () => LockerRoomBench.Run().Concat(DrillBench.Run()).Concat(PracticeRunBench.Run())),
+            ("3d", PeopleBench.Run),
+            ("cuts", CutBench.Run),
+            ("match", MatchBench.Run),
+        ];
 
     public static int Run(IReadOnlyList<string> chosen)
     {
-        foreach (var (name, run) in All)
+        foreach (var (name, run) in Groups(chosen))
             if (chosen.Count == 0 || chosen.Contains(name))
                 foreach (var figure in run())
                     Console.WriteLine(figure);

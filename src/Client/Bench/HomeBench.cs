@@ -14,7 +14,14 @@ static class HomeBench
         game.Settle(GreetingSeconds);
         game.App.Scenes.Find<HomeView>()!.Change.Click();
         game.Settle(GreetingSeconds);
-        yield return new("home, one person moves", Bench.Median(300, game.Frame), "ms", 5);
+        yield return new("home, one person moves", Bench.Median(100, DrawnFrame), "ms", 5);
         yield return new("memory at home", Environment.WorkingSet / 1048576.0, "MB", 400);
+
+        // A person who only breathes is not drawn in every frame.
+        void DrawnFrame()
+        {
+            for (long drawn = game.App.Drawing.Drawn; game.App.Drawing.Drawn == drawn; )
+                game.Frame();
+        }
     }
 }

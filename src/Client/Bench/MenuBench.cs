@@ -13,15 +13,18 @@ static class MenuBench
 
     /// <param name="Closed">Milliseconds in which the curtain hides everything.</param>
     /// <param name="LongestFrame">Milliseconds of the longest frame in which the curtain moves.</param>
+    /// <param name="Busy">Milliseconds of it in which the frame thread works. The rest it waits, for the server or other threads.</param>
     /// <param name="Load">Processor time of a second in which nobody plays, in percent of a core.</param>
-    sealed record Change(string Scene, double Closed, double LongestFrame, double Load);
+    sealed record Change(string Scene, double Closed, double Busy, double LongestFrame, double Load);
 
-    public static IEnumerable<Figure> Run()
+    /// <param name="chosen">Names of scenes, to measure only these.</param>
+    public static IEnumerable<Figure> Run(IReadOnlyList<string> chosen)
     {
+        var rows = Scenes.Menus.Where(row => chosen.Contains(row.Name)).ToArray();
         using var game = new BenchGame("--scene", SceneConstants.HOME, "--player", "veteran");
         game.Settle(3);
         List<Change> changes = [];
-        foreach (var row in Scenes.Menus)
+        foreach (var row in rows.Length > 0 ? rows : Scenes.Menus)
         {
             changes.Add(Open(game, row.Name, row.SampleArgs?.Invoke() ?? []));
             changes.Add(Open(game, SceneConstants.HOME, []));
@@ -29,7 +32,10 @@ static class MenuBench
         double usual = changes.Select(static change => change.Closed).Order().ElementAt(changes.Count / 2);
         yield return new("change of menu screens beyond its fade", usual, "ms", 300);
         foreach (var change in Slowest(static change => change.Closed))
+        {
             yield return new($"  slowest: {change.Scene}", change.Closed, "ms", 300);
+            yield return new("    of it the frame thread works", change.Busy, "ms", 0);
+        }
         foreach (var change in Slowest(static change => change.LongestFrame))
             yield return new($"  longest frame of a fade: {change.Scene}", change.LongestFrame, "ms", 33);
         foreach (var change in Slowest(static change => change.Load))
@@ -45,6 +51,7 @@ static class MenuBench
         var curtain = game.App.Scenes.Find<Sweep>()!;
         long closedAt = 0;
         double closed = 0,
+            busy = 0,
             longest = 0;
         Navigation.Go(scene, args).Forget();
         do
@@ -52,6 +59,7 @@ static class MenuBench
             game.PacedFrame();
             if (curtain is { Front: >= 1, Tail: <= 0 })
             {
+                busy += closedAt == 0 ? 0 : game.LastFrame;
                 closedAt = closedAt == 0 ? Stopwatch.GetTimestamp() : closedAt;
                 closed = Stopwatch.GetElapsedTime(closedAt).TotalMilliseconds;
             }
@@ -68,6 +76,6 @@ static class MenuBench
         var used = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < IdleRate; i++)
             game.Frame(1 / IdleRate);
-        return new(scene, closed, longest, 100 * (Environment.CpuUsage.TotalTime - used).TotalSeconds);
+        return new(scene, closed, busy, longest, 100 * (Environment.CpuUsage.TotalTime - used).TotalSeconds);
     }
 }

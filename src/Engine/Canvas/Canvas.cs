@@ -137,7 +137,7 @@ public sealed class Canvas : Component, ILayer
     bool ILayer.Prepare(Drawing drawing)
     {
         if (!isChanged && paintedSize == Pixels)
-            return ShowsNews() && (target != null || Differs());
+            return (ShowsNews() | list.IsBehind) && (target != null || Differs());
         LayoutPass.Run(Object);
         isChanged = false;
         paintedSize = Pixels;

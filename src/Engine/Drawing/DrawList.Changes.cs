@@ -3,15 +3,33 @@ namespace Engine;
 // Finds out where a list looks different from the last time, so that the window is drawn anew only there.
 public sealed partial class DrawList
 {
+    /// <summary>In pixels, and in steps of a colour's 255.</summary>
+    const float UnseenMove = 0.35f;
+    const int UnseenTone = 3,
+        LongestWait = 3;
+
     Corner[] shownCorners = [];
     int[] shownIndices = [];
     DrawCommand[] shownCommands = [];
     int[] shownVersions = [];
-    int shownCount;
+    int shownCount,
+        waited;
 
-    /// <summary>Adds the pixels that differ from those of the last call, counted from the top left.</summary>
+    /// <summary>What was last told as shown differs from the list by too little to be seen: ask again in the next frame.</summary>
+    public bool IsBehind => waited > 0;
+
+    /// <summary>
+    /// Adds the pixels that differ from those of the last call, counted from the top left. A picture in which everything has
+    /// moved by less than can be seen, as a person who breathes, waits for a few frames.
+    /// </summary>
     public void TakeChanges(Areas changes)
     {
+        if (waited < LongestWait && IsNearlyShown(out bool isShown))
+        {
+            waited = isShown ? 0 : waited + 1;
+            return;
+        }
+        waited = 0;
         int first = 0,
             last = commands.Count,
             shownLast = shownCount;
@@ -60,6 +78,48 @@ public sealed partial class DrawList
         ref var old = ref shownCorners[shownIndices[shown]];
         ref var corner = ref corners[indices[now]];
         return old.Position == corner.Position && old.Uv == corner.Uv && old.Color == corner.Color && old.Outline == corner.Outline;
+    }
+
+    bool IsNearlyShown(out bool isShown)
+    {
+        isShown = true;
+        if (commands.Count != shownCount)
+            return false;
+        for (int i = 0; i < shownCount; i++)
+        {
+            var (old, command) = (shownCommands[i], commands[i]);
+            if (!HasSameState(i, i) || old.IndexCount != command.IndexCount)
+                return false;
+            var texels = new Vector2(command.Texture.Width, command.Texture.Height);
+            for (int k = 0; k < command.IndexCount; k++)
+            {
+                ref var before = ref shownCorners[shownIndices[old.FirstIndex + k]];
+                ref var corner = ref corners[indices[command.FirstIndex + k]];
+                if (
+                    before.Position == corner.Position
+                    && before.Uv == corner.Uv
+                    && before.Color == corner.Color
+                    && before.Outline == corner.Outline
+                )
+                    continue;
+                isShown = false;
+                if (!IsNear(before.Position, corner.Position) || !IsNear(before.Uv * texels, corner.Uv * texels))
+                    return false;
+                if (!IsNear(before.Color, corner.Color) || before.Outline != corner.Outline)
+                    return false;
+            }
+        }
+        return true;
+    }
+
+    static bool IsNear(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < UnseenMove * UnseenMove;
+
+    static bool IsNear(uint a, uint b)
+    {
+        for (int shift = 0; shift < 32; shift += 8)
+            if (Math.Abs((int)(a >> shift & 255) - (int)(b >> shift & 255)) > UnseenTone)
+                return false;
+        return true;
     }
 
     /// <summary>What was inserted, removed or changed lies between the triangles that are the same at both ends.</summary>

@@ -56,6 +56,9 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     /// <summary>Nobody sees the window: canvases are laid out and textures kept current, but the window is not drawn.</summary>
     public bool IsHidden { get; set; }
 
+    /// <summary>Something opaque hides the screen, such as the curtain between two scenes.</summary>
+    public bool IsCovered => lastGround != null;
+
     /// <summary>Frames in which anything was drawn.</summary>
     public long Drawn { get; private set; }
     public event Action? Resized;
@@ -244,11 +247,14 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 sealed class Backing
 {
     const int Patience = 3,
-        Strips = 4;
+        Strips = 4,
+        SlowestMove = 8;
     readonly List<ILayer> held = [];
     Texture? target;
     int standing,
-        lastStill;
+        lastStill,
+        frames;
+    (int Earlier, int Now) lowest = (int.MaxValue, int.MaxValue);
 
     public Texture? Target => target;
 
@@ -258,6 +264,7 @@ sealed class Backing
         if (held.Count > 0 && held.Count <= still && Same(layers))
             return held.Count;
         held.Clear();
+        still = Lowest(still);
         standing = still == lastStill && still > 0 ? standing + 1 : 0;
         lastStill = still;
         int strip = standing - Patience;
@@ -273,6 +280,15 @@ sealed class Backing
             return 0;
         held.AddRange(layers[..still]);
         return still;
+    }
+
+    /// <summary>What moves slowly changes only in some frames, and still does not stand.</summary>
+    int Lowest(int still)
+    {
+        if (++frames % SlowestMove == 0)
+            lowest = (lowest.Now, int.MaxValue);
+        lowest.Now = Math.Min(lowest.Now, still);
+        return Math.Min(lowest.Earlier, lowest.Now);
     }
 
     /// <summary>A picture of nothing would cost a full-screen pass in place of a clear.</summary>

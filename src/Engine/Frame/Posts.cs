@@ -35,6 +35,9 @@ public sealed class Posts : SynchronizationContext
         running.Clear();
     }
 
+    /// <summary>Lets the next frame begin without a wait.</summary>
+    public void Wake() => arrived.Set();
+
     /// <summary>Blocks until something is posted or the time is over. A limit that has passed already waits for nothing.</summary>
     public bool WaitForPost(TimeSpan limit)
     {

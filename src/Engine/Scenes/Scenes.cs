@@ -63,6 +63,7 @@ public sealed class Scenes
                 done.SetException(fault);
             }
         });
+        App.Current.Posts.Wake();
         return done.Task;
     }
 

@@ -17,10 +17,12 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 /// </summary>
 public sealed class Camera3D : Component, ILayer
 {
-    readonly List<Visual> seen = [];
+    readonly List<Visual> seen = [],
+        posed = [];
     CameraBuffers buffers = null!;
     (int, int) drawnSize;
     long drawnChange = -1;
+    double drawnAt;
     float fieldOfView = 50;
     Light? light;
     Rect viewport = new(0, 0, 1, 1);
@@ -98,14 +100,23 @@ public sealed class Camera3D : Component, ILayer
         set => Change(ref samples, value);
     }
 
+    /// <summary>
+    /// How often a second a software renderer draws what moves; 0 means in each frame. What is set here or told by
+    /// <see cref="MarkChanged"/> shows at once.
+    /// </summary>
+    public float SoftwareRate { get; set; }
+
     /// <summary>The width of the dark lines around figures.</summary>
     public float Outline { get; init; } = 1;
 
     void Change<T>(ref T field, T value)
     {
         field = value;
-        drawnChange = -1;
+        MarkChanged();
     }
+
+    /// <summary>Draws in this frame whatever the rate.</summary>
+    public void MarkChanged() => drawnChange = -1;
 
     protected override void OnEnabled()
     {
@@ -168,21 +179,33 @@ public sealed class Camera3D : Component, ILayer
         var world = drawing.World;
         if (drawnChange == world.Changes && drawnSize == Pixels)
             return false;
-        (drawnChange, drawnSize) = (world.Changes, Pixels);
         var renderer = drawing.Renderer;
+        if (
+            drawnChange >= 0
+            && drawnSize == Pixels
+            && renderer.IsSoftware
+            && SoftwareRate > 0
+            && Time.RealNow - drawnAt < 0.99 / SoftwareRate
+        )
+            return false;
+        (drawnChange, drawnSize, drawnAt) = (world.Changes, Pixels, Time.RealNow);
         var size = Vector2.Max(Area.Size * Scale * world.Sharpness, Vector2.One);
         bool isFiltered = Samples > 1 && renderer.IsSoftware;
         var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : Samples);
-        // A line that is thinner than a pixel breaks up, and the filter takes a little from it.
-        Collect(world, renderer, (isFiltered ? 1.45f : 1.15f) / scene.Height);
         scene.KeepsDepth = effects.Focus > 0;
+        // A line that is thinner than a pixel breaks up, and the filter takes a little from it.
+        Look(world, (isFiltered ? 1.45f : 1.15f) / scene.Height);
         renderer.Begin(scene, background);
+        renderer.DrawAhead(buffers.View);
+        AddPosed(world, renderer);
+        renderer.Begin(scene, null);
         renderer.Draw(buffers.View);
         buffers.Post.Prepare(renderer, scene, this, isFiltered, isScaled: Scale * world.Sharpness != 1);
         return true;
     }
 
-    void Collect(World world, IRenderer renderer, float thinnestLine)
+    /// <summary>Finds what is seen, and adds all that needs no pose.</summary>
+    void Look(World world, float thinnestLine)
     {
         var view = buffers.View;
         // Rows of targets run from the top, so the picture is drawn head down.
@@ -196,11 +219,19 @@ public sealed class Camera3D : Component, ILayer
             thinnestLine
         );
         seen.Clear();
+        posed.Clear();
         for (int i = 0; i < world.Visuals.Count; i++)
             if (world.Visuals[i] is var visual && (layers >> visual.Object.Layer & 1) != 0 && visual.Prepare(view))
-                seen.Add(visual);
-        world.Work.Run(seen);
+                (visual is ModelView ? posed : seen).Add(visual);
         foreach (var visual in seen)
+            visual.Draw(view);
+    }
+
+    void AddPosed(World world, IRenderer renderer)
+    {
+        var view = buffers.View;
+        world.Work.Run(posed);
+        foreach (var visual in posed)
             visual.Draw(view);
         view.Spots.Show(view, renderer);
         view.Ribbons.Show(renderer);

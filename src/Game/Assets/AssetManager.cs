@@ -39,6 +39,9 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     public IReadOnlyDictionary<string, CatalogItem>? CatalogItems => Current?.NonDownloadCatalogItem;
     public IReadOnlyCollection<CatalogItem>? AllItems => Current?.AllCatalogItems;
 
+    /// <inheritdoc cref="CatalogManager.Find"/>
+    public CatalogItem? FindItem(string name) => Current?.FindItem(name);
+
     // ---- start
 
     static TaskCompletionSource NewReady() => new(TaskCreationOptions.RunContinuationsAsynchronously);

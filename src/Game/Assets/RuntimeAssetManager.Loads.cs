@@ -9,8 +9,10 @@ public partial class RuntimeAssetManager
     /// <summary>Files that are held without their data have none here.</summary>
     readonly Dictionary<string, byte[]?> rawFiles = [];
     readonly SemaphoreSlim waits = new(1, 1),
-        downloads = new(1, 1),
-        openings = new(1, 1);
+        downloads = new(1, 1);
+
+    /// <summary>By load path: the opening of files that is under way.</summary>
+    readonly Dictionary<string, Task> openings = [];
     LoadBatch queue = new();
 
     /// <summary>Measures queued orders only.</summary>
@@ -126,7 +128,8 @@ public partial class RuntimeAssetManager
         {
             var withData = Closure(known.RawAssets.Where(static order => order.WithData).Select(static order => order.LoadPath));
             timer?.Start(AssetTimer.Step.AssetBundleAndRawAssetLoad);
-            await OpenFiles(assets.Keys, raw.Keys, withData.Keys, token);
+            await OpenFiles(assets.Keys, raw.Keys, withData.Keys);
+            token.ThrowIfCancellationRequested();
             timer?.Start(AssetTimer.Step.SceneLoad);
             var scenes = await LoadScenes(known.Scenes);
             timer?.Start(AssetTimer.Step.AssetLoad);
@@ -170,6 +173,9 @@ public partial class RuntimeAssetManager
     /// <summary>Brings files into the store: those that are missing, or all of them.</summary>
     protected virtual async Task Download(IReadOnlyCollection<CatalogItem> items, bool shouldCheckFileExistence, CancellationToken token)
     {
+        // Mostly all of them are there, and nobody has to wait for his turn.
+        if (shouldCheckFileExistence && items.All(item => stored.Contains(item.FileName) && File.Exists(GetStorePath(item.FileName))))
+            return;
         await downloads.WaitAsync(token);
         var wanted = items;
         try
@@ -195,37 +201,66 @@ public partial class RuntimeAssetManager
     protected virtual Task Fetch(IReadOnlyList<DownloadData> files, CancellationToken token) =>
         downloader.DownloadAndStoreCatalogItems(files, OnDownload, token);
 
-    /// <summary>Under a lock, so that no file is read twice.</summary>
-    async Task OpenFiles(
-        IEnumerable<CatalogItem> assets,
-        IEnumerable<CatalogItem> raw,
-        IEnumerable<CatalogItem> withData,
-        CancellationToken token
-    )
+    /// <summary>
+    /// Loads run side by side. What another one is opening already is waited for, so that no file is read twice; if that fails, it
+    /// is opened here.
+    /// </summary>
+    async Task OpenFiles(IReadOnlyCollection<CatalogItem> assets, IEnumerable<CatalogItem> raw, IReadOnlyCollection<CatalogItem> withData)
     {
-        await openings.WaitAsync(token);
-        var newBundles = assets.Where(item => !bundles.ContainsKey(item.LoadPath)).Select(Locate).ToArray();
-        var newData = withData.Where(item => rawFiles.GetValueOrDefault(item.LoadPath) == null).Select(Locate).ToArray();
+        while (true)
+        {
+            var closedAssets = assets.Where(item => !bundles.ContainsKey(item.LoadPath)).ToArray();
+            var closedData = withData.Where(item => rawFiles.GetValueOrDefault(item.LoadPath) == null).ToArray();
+            var others = closedAssets.Concat(closedData).Select(Opening).OfType<Task>().ToArray();
+            AssetLoadData[] Own(CatalogItem[] items) => [.. items.Where(item => Opening(item) == null).Select(Locate)];
+            var (newBundles, newData) = (Own(closedAssets), Own(closedData));
+            if (newBundles.Length + newData.Length > 0)
+                await Announce(newBundles.Concat(newData), Open(newBundles, newData));
+            if (others.Length == 0)
+                break;
+            await Task.WhenAll(others)
+                .ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            ThrowIfDisposed();
+        }
+        foreach (var item in raw)
+            rawFiles.TryAdd(item.LoadPath, null);
+    }
+
+    Task? Opening(CatalogItem item) => openings.GetValueOrDefault(item.LoadPath) is { IsCompleted: false } opening ? opening : null;
+
+    async Task Announce(IEnumerable<AssetLoadData> files, Task opening)
+    {
+        string[] paths = [.. files.Select(static file => file.CatalogItem.LoadPath)];
+        foreach (string path in paths)
+            openings[path] = opening;
         try
         {
-            var data = newData.Length == 0 ? [] : await loader.LoadBytesAsync(newData, token);
-            var opened = newBundles.Length == 0 ? [] : await loader.LoadAssetBundleAsync(newBundles, token);
+            await opening;
+        }
+        finally
+        {
+            foreach (string path in paths)
+                openings.Remove(path);
+        }
+    }
+
+    /// <summary>Nobody can cancel it, because others may wait for the same files.</summary>
+    async Task Open(AssetLoadData[] newBundles, AssetLoadData[] newData)
+    {
+        try
+        {
+            var data = newData.Length == 0 ? [] : await loader.LoadBytesAsync(newData, CancellationToken.None);
+            var opened = newBundles.Length == 0 ? [] : await loader.LoadAssetBundleAsync(newBundles, CancellationToken.None);
             ThrowIfDisposed();
             foreach (var (file, bundle) in newBundles.Zip(opened))
                 bundles.Add(file.CatalogItem.LoadPath, bundle);
             foreach (var (file, bytes) in newData.Zip(data))
                 rawFiles[file.CatalogItem.LoadPath] = bytes;
-            foreach (var item in raw)
-                rawFiles.TryAdd(item.LoadPath, null);
         }
         catch (AggregateFileBrokenException)
         {
             LookAgain(newBundles.Concat(newData).Select(static file => file.CatalogItem.FileName));
             throw;
-        }
-        finally
-        {
-            openings.Release();
         }
     }
 

@@ -41,6 +41,10 @@ public partial class RuntimeAssetManager : IAssetManager
     // ---- the catalogue
 
     public IReadOnlyCollection<CatalogItem> AllCatalogItems => catalog.GetAllCatalogItems();
+
+    /// <inheritdoc cref="CatalogManager.Find"/>
+    public CatalogItem? FindItem(string name) => catalog.Find(name);
+
     public IReadOnlyDictionary<string, CatalogItem> NonDownloadCatalogItem => waiting ??= Where(item => !stored.Contains(item.FileName));
     public IReadOnlyDictionary<string, CatalogItem> DownloadedCatalogItem => arrived ??= Where(item => stored.Contains(item.FileName));
 

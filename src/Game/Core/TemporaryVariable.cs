@@ -36,13 +36,13 @@ public sealed class MatchVariables
     /// <summary>The deck that the player chose for the next match, or -1.</summary>
     public int CurrentDeckNo { get; set; } = -1;
 
-    /// <summary>League and event have decks of their own, so the other kind of match begins without a chosen deck.</summary>
+    /// <summary>The event has decks of its own, so the league forgets which one played there.</summary>
     public Api.MatchType MatchType
     {
         get;
         set
         {
-            if (value != field)
+            if (value == Api.MatchType.LEAGUE && field != value)
                 CurrentDeckNo = -1;
             field = value;
         }

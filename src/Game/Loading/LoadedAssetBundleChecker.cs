@@ -92,12 +92,10 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
     /// <summary>Loads assets for a scene. Names may be parts of a path; those that nothing fits are left out.</summary>
     public async Task Preload(SceneAssetManager? assetManager, IEnumerable<string> names)
     {
-        if (assetManager == null || Assets.AllItems is not { } catalog)
+        if (assetManager == null)
             return;
         var items = names
-            .Select(name =>
-                catalog.FirstOrDefault(item => item.LoadPath == name || item.AssetPath.Contains(name, StringComparison.Ordinal))
-            )
+            .Select(Assets.FindItem)
             .OfType<CatalogItem>()
             .ToLookup(static item => item.IsAssetBundle, static item => item.LoadPath);
         // Pictures and figures are decoded now; any other bundle is read as the type that its user asks for.
@@ -107,8 +105,10 @@ public sealed class LoadedAssetBundleChecker : Component, IQVSceneShortLoading
         // A failed call may have led back to the title meanwhile: what waits for these assets has gone too.
         if (assetManager.IsDisposed)
             throw new OperationCanceledException("The scene has been left");
-        await assetManager.PreLoadAssetAsync<Sprite>(pictures, Lifetime);
-        await assetManager.PreLoadAssetAsync<FigureSource>(figures, Lifetime);
-        await assetManager.PreLoadRawAssetAsync(items[false], withData: false, Lifetime);
+        await Task.WhenAll(
+            assetManager.PreLoadAssetAsync<Sprite>(pictures, Lifetime),
+            assetManager.PreLoadAssetAsync<FigureSource>(figures, Lifetime),
+            assetManager.PreLoadRawAssetAsync(items[false], withData: false, Lifetime)
+        );
     }
 }

@@ -7,7 +7,7 @@ namespace QV.Master.Database;
 sealed class MasterLoader
 {
     const double LongestWaitForAddress = 60;
-    const int Workers = 4;
+    const int Workers = 6;
     readonly MasterCache cache = new();
     readonly Dictionary<IReadOnlyList<MasterTableEntry>, string[]> loaded = [];
     readonly MasterCipher cipher = new(GameFiles.Secrets);

@@ -1,6 +1,7 @@
 using QV.FriendList;
 using QV.Options.ManagerBusinessCard;
 using QV.Social;
+using static QV.QVConstants.App.FavoriteSetting;
 
 namespace QV.Tools;
 
@@ -40,7 +41,12 @@ public sealed class SocialTestView : SceneView
         );
 
     static SceneObject Strip(ScrollView strip, QVButton left, QVButton right) =>
-        Group("Strip", strip.At(Center, 0, 0, 1638, 630), left.At(Left, 0, 0, 78, 78), right.At(Right, 0, 0, 78, 78));
+        Group(
+            "Strip",
+            strip.At(Center, 0, 0, FavoriteSettingScrollContent.CellWidth * VIEW_CHARACTER_NUM, 630),
+            left.At(Left, 0, 0, 78, 78),
+            right.At(Right, 0, 0, 78, 78)
+        );
 
     public void Show(ScrollView strip) =>
         (Ranks.Object.Parent!.IsActive, Banners.Object.Parent!.IsActive) = (strip == Ranks, strip == Banners);

@@ -7,7 +7,8 @@ static class BoardTables
 {
     const int Centre = 9,
         AwakeningRaise = 10,
-        PracticeCostumeEffect = 10;
+        PracticeCostumeEffect = 10,
+        VoiceEffect = 12;
 
     static readonly string[] Positions = ["pivo", "ala", "fixo", "goleiro"];
 
@@ -41,6 +42,8 @@ static class BoardTables
         "#58B8C8",
         "#F0C840",
         "#B58CE0",
+        "#B58CE0",
+        "#58B8C8",
     ];
 
     public static void Build(Content content, TableSet tables)
@@ -230,6 +233,7 @@ static class BoardTables
                     ConditionType = line?.Int("all") ?? 0,
                     PanelEffectId = effect,
                     TechniqueSignatureId = line?["title"] == "得意技" ? player.Id * 10 + number % 10 : 0,
+                    VoiceGroupId = line?.Int("kind") == VoiceEffect ? VoiceTables.BoardGroup(player.Id) : 0,
                     IsStart = line == null ? 1 : 0,
                 }
             );

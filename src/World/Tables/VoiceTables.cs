@@ -25,6 +25,9 @@ static class VoiceTables
 
     static readonly string[] Motions = ["idle", "nod", "sigh", "cheer", "shake", "bow", "start", "think", "laugh", "lean"];
 
+    /// <summary>How many lines a voice list has room for.</summary>
+    const int MostLines = 200;
+
     /// <summary>Lines that a player hears only after reaching something.</summary>
     static readonly Dictionary<string, string> Releases = new()
     {
@@ -32,6 +35,9 @@ static class VoiceTables
         ["board"] = "育成ボードを進めると聞ける",
         ["combination"] = "連携Lv.が上がると聞ける",
     };
+
+    /// <summary>The lines that a player's growth board opens.</summary>
+    public static int BoardGroup(int character) => 1000 + character;
 
     public static void Build(Content content, TableSet tables)
     {
@@ -41,11 +47,12 @@ static class VoiceTables
         {
             var lines = person.ToArray();
             var said = lines.Select(Case).ToHashSet();
-            int next = person.Key * 1000;
-            // The voice list names a line once, for however many cases it is written.
+            // The voice list names a line once, for however many cases it is written. Its number stays when cards are added.
+            int listed = person.Key * 1000,
+                next = listed + MostLines;
             foreach (var line in lines)
             foreach (var (i, texts) in Uses(line, cards[person.Key]).Index())
-                tables.Add(line, Voice(++next, line, line, texts, isListed: i == 0));
+                tables.Add(line, Voice(i == 0 ? ++listed : ++next, line, line, texts, isListed: i == 0));
             foreach (var line in lines)
             foreach (var use in again[line["title"]].Where(use => !said.Contains(Case(use))))
                 tables.Add(line, Voice(++next, line, use, new(use["param_1"], use["param_2"]), isListed: false));
@@ -86,7 +93,7 @@ static class VoiceTables
         return new()
         {
             Id = id,
-            GroupId = character,
+            GroupId = texts.First == "board" ? BoardGroup(character) : character,
             CharacterId = character,
             PlayType = playType,
             GeneralParam_1 = texts.First,

@@ -28,7 +28,7 @@ public sealed class ProfileJourney
         journey.Do("shot message; tap 決定; wait 1");
         Assert.Equal(("<b>{0}</b>あい", "<size=99>{1}"), (ProxyBase.User!.Name, ProxyBase.User.Message));
 
-        journey.Do("tap EditBirthday; write Month 13; write Day 31; tap 決定; wait 正しい日付; write Month 2; shot birthday");
+        journey.Do("tap EditBirthday; write Month 13; write Day 31; tap 決定; wait 正しい日付; write Month ２; shot birthday");
         Assert.True(journey.Shows("29"));
         journey.Do("tap 決定; wait 2月29日; tap Setting; tap OpenRank; tap OpenFriend; shot settings; tap OK; wait 1");
         Assert.Equal(

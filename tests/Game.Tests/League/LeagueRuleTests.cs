@@ -49,12 +49,13 @@ public sealed class LeagueRuleTests : CardTest
     }
 
     [Fact]
-    public void The_other_kind_of_match_begins_without_a_chosen_deck()
+    public void The_league_does_not_take_the_deck_of_a_two_on_two_match()
     {
         var match = new MatchVariables { CurrentDeckNo = 2 };
         match.MatchType = MatchType.LEAGUE;
         Assert.Equal(2, match.CurrentDeckNo);
         match.MatchType = MatchType.EVENT_DOUBLES;
+        match.MatchType = MatchType.LEAGUE;
         Assert.Equal(-1, match.CurrentDeckNo);
     }
 

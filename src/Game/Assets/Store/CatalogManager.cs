@@ -74,6 +74,10 @@ public sealed class CatalogManager
 
     public IReadOnlyCollection<CatalogItem> GetAllCatalogItems() => cache.Values;
 
+    /// <summary>The item with this load path, or else the first one whose path in the asset tree contains the text.</summary>
+    public CatalogItem? Find(string name) =>
+        cache.GetValueOrDefault(name) ?? cache.Values.FirstOrDefault(item => item.AssetPath.Contains(name, StringComparison.Ordinal));
+
     public CatalogItem GetCatalogItemWithoutDependencies(string loadPath) =>
         cache.TryGetValue(loadPath, out var item) ? item : throw new NullAssetException(loadPath);
 

@@ -44,6 +44,12 @@ public static class SocialKit
         return answer.IsOk;
     }
 
+    /// <summary>The validator of inputs for a number. Wide digits, as Japanese keyboards type them, become plain ones.</summary>
+    public static char OnlyDigits(string text, int at, char letter) =>
+        letter is >= '０' and <= '９' ? (char)(letter - '０' + '0')
+        : char.IsAsciiDigit(letter) ? letter
+        : '\0';
+
     public static string BirthdayText(int month, int day) =>
         $"{month}{Text("PLAYER_PROFILE_BIRTHDAY_SET_MONTH")}{day}{Text("PLAYER_PROFILE_BIRTHDAY_SET_DAY")}";
 }

@@ -38,8 +38,10 @@ public static class CharacterUtilities
         }
         string headPath = AssetDataLoad.GetCharacterHeadTemplatesPath(charaId),
             bodyPath = AssetDataLoad.GetCharacterCosTemplatesPath(costume.ShapeCode, character.SizeCode, isGoleiro);
-        var headTemplate = await loader.LoadHeadModelAsync(headPath) ?? throw new FileNotFoundException($"No head at '{headPath}'");
-        var bodyTemplate = await loader.LoadBodyModelAsync(bodyPath) ?? throw new FileNotFoundException($"No body at '{bodyPath}'");
+        var (heads, bodies) = (loader.LoadHeadModelAsync(headPath), loader.LoadBodyModelAsync(bodyPath));
+        await Task.WhenAll(heads, bodies);
+        var headTemplate = await heads ?? throw new FileNotFoundException($"No head at '{headPath}'");
+        var bodyTemplate = await bodies ?? throw new FileNotFoundException($"No body at '{bodyPath}'");
         if (parent.IsDestroyed)
             throw new OperationCanceledException();
         var body = bodyTemplate.Make<CharaBody>(parent);

@@ -15,7 +15,7 @@ public interface IModelResourceLoader
     Task<CharacterCostumeData?> LoadCharacterCostumeData(string path);
     Task<Template?> LoadAdvCut(string assetFileName);
 
-    /// <summary>Fetches many in one batch; single loads take turns, a frame each. Paths that hold nothing are passed over.</summary>
+    /// <summary>Fetches many in one batch. Paths that hold nothing are passed over.</summary>
     Task Preload<T>(IEnumerable<string> paths)
         where T : class;
 }

@@ -79,15 +79,17 @@ public static class CharacterSkeletonDataFactory
         }
         try
         {
-            var rig = Common.Rig ??= await LoadAssetAsync<SkeletonRig>(assetManager, settings, settings.CommonMaterialPath, token);
-            var pages = new List<SkeletonPage>();
-            foreach (var path in settings.GetPages(school, person, costume))
-                pages.Add(await Load<SkeletonPage>(path));
-            var build = await Load<TextAsset>(settings.GetSkeletonJsonTextAssetById(school, person, costume));
+            var rig = Common.Rig is { } known
+                ? Task.FromResult(known)
+                : LoadAssetAsync<SkeletonRig>(assetManager, settings, settings.CommonMaterialPath, token);
+            var pages = Task.WhenAll(settings.GetPages(school, person, costume).Select(Load<SkeletonPage>));
+            var build = Load<TextAsset>(settings.GetSkeletonJsonTextAssetById(school, person, costume));
+            // Waits for all of them also when one fails, so that nothing arrives after the release.
+            await Task.WhenAll(rig, pages, build);
             var source = new SkeletonSource(
-                rig,
-                JsonSerializer.Deserialize<SkeletonBuild>(build.Text, JsonSerializerOptions.Web) ?? new(),
-                new(pages)
+                Common.Rig ??= await rig,
+                JsonSerializer.Deserialize<SkeletonBuild>((await build).Text, JsonSerializerOptions.Web) ?? new(),
+                new(await pages)
             );
             return new(source, school, person, costume)
             {
@@ -136,9 +138,15 @@ public static class CharacterSkeletonDataFactory
     static async Task LoadItems(Dictionary<string, Sprite> items)
     {
         var assets = AssetManager.Instance;
-        foreach (var file in assets.GetLoadAssets(AssetDataLoad.SKELETON_TEXTURE_ITEM_DIR))
-            if (await assets.LoadAssetImmediatelyAsync<Sprite>(file.LoadPath, assets.Lifetime) is { } sprite)
-                items[file.LoadPath] = sprite;
+        await Task.WhenAll(
+            assets
+                .GetLoadAssets(AssetDataLoad.SKELETON_TEXTURE_ITEM_DIR)
+                .Select(async file =>
+                {
+                    if (await assets.LoadAssetImmediatelyAsync<Sprite>(file.LoadPath, assets.Lifetime) is { } sprite)
+                        items[file.LoadPath] = sprite;
+                })
+        );
     }
 
     public static void UnloadCacheSkeletonItem()

@@ -65,7 +65,7 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
     {
         if (Tables.CharacterMasterTable.FindById(charaId) is not { } row)
             return null;
-        await CharacterSkeletonDataFactory.LoadCacheSkeletonItem();
+        var items = CharacterSkeletonDataFactory.LoadCacheSkeletonItem();
         var data = await CharacterSkeletonDataFactory.CreateAsync(
             assetManager,
             $"{row.SchoolId:D2}_{Number(row.SkeletonPath):D4}_{costume:D2}",
@@ -75,6 +75,7 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
             row.PersonalityId,
             Lifetime
         );
+        await items;
         if (data == null)
             return null;
         characterSkeletonDataList.Add(data);

@@ -36,6 +36,8 @@ public sealed class AdvController(AdvSceneView view) : QVSceneBase
 
     protected override Task MostFirst()
     {
+        // A session that ends during a story above a result screen leaves the mark behind.
+        State.IsResult &= SceneTransitioner.Instance.IsSubScene(SceneConstants.ADVSCENE);
         // On the way back from the pass-through scene the old arguments return, and above a result screen they are that screen's.
         if (!State.IsResult && !SceneTransitioner.Instance.IsPrevScene)
             SelectFromArgs();

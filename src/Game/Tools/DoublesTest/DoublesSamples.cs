@@ -18,10 +18,11 @@ public static class DoublesSamples
             var formation = DoublesAutoFormation.Of(ProxyBase.Data!.Card.Values);
             (await formation.AutoCardDeck(deck, QVConstants.App.CardDeck.AutoFormationType.All).Save(token)).Demand();
         }
+        var assist = LeagueSamples.Assist(token);
         var offer = (await EventDoublesBattleSelectProxy.Instance.EventDoublesBattleSelect(token)).Demand();
         new EventDoublesBattleSelectModel().SetTimeData(offer.star_target_remain_time, ProxyBase.NowServerTime);
         var type = offer.star_target_remain_time > 0 ? ENpcType.StarExtra : ENpcType.Extra;
-        return new(offer.battle_targets[^1], await LeagueSamples.Assist(token), type);
+        return new(offer.battle_targets[^1], await assist, type);
     }
 }
 

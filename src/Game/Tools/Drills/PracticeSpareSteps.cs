@@ -27,6 +27,19 @@ public sealed class PracticeSpareSteps : PracticeBase
         await ReadyToHead(Main, ReadyTime);
         Emit(IsSuccess ? ParticleType.WindNoiseEffect : ParticleType.DeBuffEffect, Main.Position with { Y = 3 });
         await Play(Main, "SkinSwap");
+        await StrikePoses();
+    }
+
+    async Task StrikePoses()
+    {
+        const float poseTime = 1.5f;
+        CommonAnimation(Idle, loop: true);
+        PoseAnimation(0, PoseType.Appeal);
+        await Pause(poseTime);
+        RandomPoseAnimation(loop: false);
+        await Pause(poseTime);
+        PoseAnimation(PoseType.Success);
+        await Pause(poseTime);
     }
 
     /// <summary>A failed touch after which he still has the ball.</summary>

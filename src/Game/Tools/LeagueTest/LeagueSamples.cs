@@ -28,6 +28,7 @@ public sealed class SampleBattleSelect(MatchBattleSelectView view) : MatchBattle
 {
     protected override async Task Initialize()
     {
+        TemporaryVariable.Match.MatchType = Api.MatchType.LEAGUE;
         Args = new MatchBattleSelectArgs(await LeagueSamples.Assist(Lifetime)).Pack();
         await base.Initialize();
     }
@@ -38,9 +39,10 @@ public sealed class SampleBattleConfirm(MatchBattleConfirmView view) : MatchBatt
 {
     protected override async Task Initialize()
     {
-        var (rival, assist) = (await LeagueSamples.Opponent(Lifetime), await LeagueSamples.Assist(Lifetime));
+        var (opponent, helper) = (LeagueSamples.Opponent(Lifetime), LeagueSamples.Assist(Lifetime));
+        var (rival, assist) = (await opponent, await helper);
         var user = ProxyBase.User!;
-        TemporaryVariable.Match.CurrentDeckNo = user.MainDeckNumber;
+        (TemporaryVariable.Match.MatchType, TemporaryVariable.Match.CurrentDeckNo) = (Api.MatchType.LEAGUE, user.MainDeckNumber);
         Args = new MatchBattleConfirmArgs(rival, assist, Tables.IsClassUpBattle(user.LeagueClassId, user.LeaguePoint)).Pack();
         await base.Initialize();
     }

@@ -75,8 +75,9 @@ public sealed class CardBoardView : SceneView
         return Group("CardBoard", page, TouchBlock, AwakeningEffectRoot);
     }
 
+    /// <summary>The card's large picture takes long to paint. It comes later, in place of this one.</summary>
     public static IEnumerable<string> PreloadImages(CardBoardModel model) =>
-        [model.CardMaster.GetCardNameLarge(model.Card), .. model.PanelDataList.Select(CardBoardPanelView.PreloadImage).Distinct()];
+        [model.CardMaster.GetCardNameLargeSmall(model.Card), .. model.PanelDataList.Select(CardBoardPanelView.PreloadImage).Distinct()];
 
     public async Task Initialize(CardBoardModel model)
     {

@@ -59,6 +59,7 @@ public sealed class UniformChangeTouchDetector : Component, IFrame, IPointerDown
         if (height is >= MIX_ROOT_POS_Y and <= MAX_ROOT_POS_Y)
             place.LocalPosition = place.LocalPosition with { Y = height };
         place.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(way.X * RotateSpeed));
+        AvatarCamera.MarkChanged();
     }
 
     public void DragEnd(PointerEvent e) { }

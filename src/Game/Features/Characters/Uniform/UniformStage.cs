@@ -6,6 +6,8 @@ namespace QV.Costume3d;
 /// <summary>The 3D model of the uniform screen, in a picture that can be dragged, zoomed and tapped.</summary>
 public sealed class UniformStage : SceneView
 {
+    /// <summary>Enough for a person who only breathes.</summary>
+    const float IdleRate = 15;
     const float FadeSeconds = 0.2f,
         RootHeight = 1,
         EyeHeight = 1.98f;
@@ -18,7 +20,13 @@ public sealed class UniformStage : SceneView
     CharaBody? body;
     bool isCheering;
 
-    public Camera3D Camera { get; } = new() { Background = Color.Clear, FieldOfView = 42.5f };
+    public Camera3D Camera { get; } =
+        new()
+        {
+            Background = Color.Clear,
+            FieldOfView = 42.5f,
+            SoftwareRate = IdleRate,
+        };
     public SceneObject ModelRoot { get; } = new("ModelRoot");
     public bool IsModelChanging { get; private set; }
 
@@ -68,7 +76,11 @@ public sealed class UniformStage : SceneView
         {
             App.Current.Log.Warn($"The model of character {character.Id} in {costumeId} cannot be built: {fault.Message}");
         }
-        await fade.FadeTo(1, FadeSeconds, Ease.InOutSine).Play(Lifetime);
+        // The first one comes while the screen is still covered.
+        if (PracticeSceneFadeManager.Instance.IsFading)
+            fade.Alpha = 1;
+        else
+            await fade.FadeTo(1, FadeSeconds, Ease.InOutSine).Play(Lifetime);
         IsModelChanging = false;
     }
 
@@ -76,13 +88,13 @@ public sealed class UniformStage : SceneView
     {
         if (IsModelChanging || isCheering || body is not { } cheering)
             return;
-        isCheering = true;
+        (isCheering, Camera.SoftwareRate) = (true, 0);
         foreach (string motion in (string[])[Guts, Hightouch])
         {
             cheering.Alive()?.Animator.Play(motion);
             await Wait.Until(() => cheering.IsDestroyed || cheering.Animator.Motion.IsDone, Lifetime);
         }
         cheering.Alive()?.Animator.Play(Idle);
-        isCheering = false;
+        (isCheering, Camera.SoftwareRate) = (false, IdleRate);
     }
 }

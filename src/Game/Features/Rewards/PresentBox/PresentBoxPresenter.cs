@@ -99,10 +99,12 @@ public sealed class PresentBoxPresenter(PresentBoxView view) : MenuSceneBase
         view.Show(pages);
     }
 
-    async Task LoadIcons()
+    Task LoadIcons()
     {
         var icons = new RewardResIconPreloader(SceneAssetManager!);
-        foreach (var row in AllRows.Where(static row => row.Icon.RewardItemSprite == null).ToArray())
+        return Task.WhenAll(AllRows.Where(static row => row.Icon.RewardItemSprite == null).ToArray().Select(Load));
+
+        async Task Load(PresentBoxCellData row)
         {
             // A card has its frame before its picture; other rewards have one picture.
             var sprites = await Task.WhenAll(icons.IconPreloadTasks(row.RewardType, row.RewardId, isImageThumb: false, Lifetime));

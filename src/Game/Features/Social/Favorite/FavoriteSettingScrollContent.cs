@@ -13,6 +13,8 @@ public sealed class FavoriteSettingScrollContent : ScrollView
         characterNum;
     Tween? smooth;
 
+    int VisibleNum => (int)(Rect.Size.X / CellWidth);
+
     public static FavoriteSettingScrollContent Make(string name) =>
         Scroll(
             name,
@@ -37,7 +39,7 @@ public sealed class FavoriteSettingScrollContent : ScrollView
     {
         Stop();
         smooth?.Kill();
-        nowIndex = Math.Clamp(targetIndex, 0, Math.Max(characterNum - VIEW_CHARACTER_NUM, 0));
+        nowIndex = Math.Clamp(targetIndex, 0, Math.Max(characterNum - VisibleNum, 0));
         smooth = Content.Object.MoveTo(new(-CellWidth * nowIndex, 0), duration).Start();
     }
 

@@ -30,6 +30,7 @@ public sealed class IdSearchDialog() : FrameDialog(nameof(IdSearchDialog), Dialo
     protected override void OnCreated()
     {
         Face.Number.Dress(input.Label);
+        input.Validator = SocialKit.OnlyDigits;
         OnTap(search, Submit);
         On(input.Submits, search.Click);
         OnTap(copy, () => CopyIdDialog.Copy(ProxyBase.User!.ManagerId, Lifetime));

@@ -30,6 +30,7 @@ public sealed class BirthdayDialog() : FrameDialog(nameof(BirthdayDialog), Dialo
         {
             Face.Title.Dress(input.Label);
             input.Label.Align = TextAlign.Center;
+            input.Validator = SocialKit.OnlyDigits;
         }
         On(monthInput.Ends, OnEndMonthEdit);
         On(dayInput.Ends, OnEndDayEdit);
