@@ -12,8 +12,13 @@ public sealed partial class DrawList
     int[] shownIndices = [];
     DrawCommand[] shownCommands = [];
     int[] shownVersions = [];
+    Rect[] bounds = [];
     int shownCount,
         waited;
+    bool hasBounds;
+
+    /// <summary>Whether a command can touch an area. In a window that is drawn anew in parts, most do not.</summary>
+    public bool MayTouch(int command, Rect area) => !hasBounds || !bounds[command].Cut(area).IsEmpty;
 
     /// <summary>What was last told as shown differs from the list by too little to be seen: ask again in the next frame.</summary>
     public bool IsBehind => waited > 0;
@@ -26,7 +31,7 @@ public sealed partial class DrawList
     {
         if (waited < LongestWait && IsNearlyShown(out bool isShown))
         {
-            waited = isShown ? 0 : waited + 1;
+            (waited, hasBounds) = (isShown ? 0 : waited + 1, isShown);
             return;
         }
         waited = 0;
@@ -171,10 +176,11 @@ public sealed partial class DrawList
         Copy(Indices, ref shownIndices);
         shownCount = commands.Count;
         if (shownCommands.Length < shownCount)
-            (shownCommands, shownVersions) = (new DrawCommand[shownCount * 2], new int[shownCount * 2]);
+            (shownCommands, shownVersions, bounds) = (new DrawCommand[shownCount * 2], new int[shownCount * 2], new Rect[shownCount * 2]);
         commands.CopyTo(shownCommands);
         for (int i = 0; i < shownCount; i++)
-            shownVersions[i] = VersionOf(commands[i]);
+            (shownVersions[i], bounds[i]) = (VersionOf(commands[i]), Around(commands[i], corners, indices, 0, commands[i].IndexCount));
+        hasBounds = true;
         // What is no longer shown must not keep its textures alive.
         Array.Clear(shownCommands, shownCount, shownCommands.Length - shownCount);
 
