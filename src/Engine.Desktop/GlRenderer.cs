@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -145,7 +146,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         var texture = Create(width, height, PixelKind.Rgba, isTarget: false);
         Write(texture, 0, 0, width, height, pixels);
         if (IsSoftware)
-            WriteSmaller(width, height, pixels);
+            WriteSmaller(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
         else
             gl.GenerateMipmap(TextureTarget.Texture2D);
         // Blending two levels doubles the cost of each reading in software.
@@ -156,24 +157,19 @@ public sealed unsafe partial class GlRenderer : IRenderer
         return texture;
     }
 
-    /// <summary>Halves a picture again and again. A software driver takes a hundred times as long for it.</summary>
-    void WriteSmaller(int width, int height, ReadOnlySpan<byte> pixels)
+    /// <summary>
+    /// Makes the smaller copies of the texture that is bound. A software driver would do it with a dozen shaders, which it
+    /// compiles anew in each run.
+    /// </summary>
+    void WriteSmaller(int width, int height, ReadOnlySpan<uint> pixels)
     {
-        var from = MemoryMarshal.Cast<byte, uint>(pixels);
+        var room = ArrayPool<uint>.Shared.Rent(pixels.Length / 2 + 1);
         for (int level = 1; width > 1 || height > 1; level++)
         {
-            int right = Math.Min(1, width - 1),
-                down = height > 1 ? width : 0,
-                wide = width;
-            (width, height) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
-            var half = new uint[width * height];
-            for (int y = 0; y < height; y++)
-            for (int x = 0; x < width; x++)
-            {
-                int at = 2 * y * wide + 2 * x;
-                half[y * width + x] = Mean(from[at], from[at + right], from[at + down], from[at + down + right]);
-            }
-            fixed (uint* data = half)
+            // Later copies replace the one that they are made from.
+            (width, height) = Mipmaps.Halve(pixels, width, height, room);
+            pixels = room;
+            fixed (uint* data = room)
                 gl.TexImage2D(
                     TextureTarget.Texture2D,
                     level,
@@ -185,17 +181,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
                     PixelType.UnsignedByte,
                     data
                 );
-            from = half;
         }
-
-        static uint Mean(uint a, uint b, uint c, uint d)
-        {
-            const uint every = 0x00FF00FF,
-                round = 0x00020002;
-            uint low = ((a & every) + (b & every) + (c & every) + (d & every) + round) >> 2 & every,
-                high = ((a >> 8 & every) + (b >> 8 & every) + (c >> 8 & every) + (d >> 8 & every) + round) >> 2 & every;
-            return low | high << 8;
-        }
+        ArrayPool<uint>.Shared.Return(room);
     }
 
     public Mesh CreateMesh(VertexLayout layout, ReadOnlySpan<byte> still, ReadOnlySpan<ushort> triangles) =>
@@ -210,9 +197,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         uint id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, id);
         var (inner, format) = Formats(kind);
-        // Windows keep their bytes in this order, and a copy between equals is the fastest.
+        // Windows keep their bytes in this order, and only copies between equals need no drawing. A sized format would fix another.
         if (isTarget)
-            format = PixelFormat.Bgra;
+            (inner, format) = (InternalFormat.Rgba, PixelFormat.Bgra);
         gl.TexImage2D(TextureTarget.Texture2D, 0, inner, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
@@ -279,7 +266,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Draw(DrawList list)
     {
-        if (list.Commands.Count == 0)
+        int first = 0;
+        while (first < list.Commands.Count && IsOutside(list, first))
+            first++;
+        if (first == list.Commands.Count)
             return;
         gl.BindVertexArray(vertexArray);
         Upload(list);
@@ -291,8 +281,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Rect? clip = null;
         Texture? texture = null,
             mask = null;
-        for (int i = 0; i < list.Commands.Count; i++)
+        for (int i = first; i < list.Commands.Count; i++)
         {
+            if (IsOutside(list, i))
+                continue;
             var command = list.Commands[i];
             var program = ProgramFor((command.Brush, command.Mask != null, command.Filter != null));
             if (program != used)
@@ -337,6 +329,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
             Clip(null);
     }
 
+    bool IsOutside(DrawList list, int command) => limit is { } area && !list.MayTouch(command, area);
+
     Program ProgramFor((Brush Brush, bool IsMasked, bool IsFiltered) kind)
     {
         if (programs.TryGetValue(kind, out var program))
@@ -345,6 +339,12 @@ public sealed unsafe partial class GlRenderer : IRenderer
         program.Use();
         program.Set("mask", 1);
         return program;
+    }
+
+    public void DrawAhead(WorldView view)
+    {
+        if (IsSoftware)
+            world.DrawAhead(view, depthOf);
     }
 
     public void Draw(WorldView view)

@@ -35,7 +35,8 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
         [Phase.Front] = new(null, true, false, false),
         [Phase.Copy] = new(null, false, false, false),
     };
-    static readonly Phase[] Phases = Enum.GetValues<Phase>();
+    static readonly Phase[] Phases = Enum.GetValues<Phase>(),
+        Ahead = [Phase.Ground, Phase.Scenery];
 
     /// <summary>Each camera and stadium makes shader objects of its own. Equal ones share a program, which is compiled once.</summary>
     readonly Dictionary<(string Name, string Text, string Flags), Program> programs = [];
@@ -127,18 +128,30 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
 
     // ---- drawing
 
+    /// <summary>Draws ground and scenery, and has the driver's threads begin with them.</summary>
+    public void DrawAhead(WorldView view, Func<Texture, uint> depthOf)
+    {
+        if (view.In(Phase.Ground).Length + view.In(Phase.Scenery).Length == 0)
+            return;
+        Draw(view, depthOf, isWindow: false, Ahead);
+        gl.Flush();
+        view.HasGround = true;
+    }
+
     /// <param name="depthOf">The texture that holds the distances of a picture, 0 when it has none.</param>
     /// <param name="isWindow">The window counts its rows from the bottom, targets from the top.</param>
-    public void Draw(WorldView view, Func<Texture, uint> depthOf, bool isWindow)
+    public void Draw(WorldView view, Func<Texture, uint> depthOf, bool isWindow) => Draw(view, depthOf, isWindow, Phases);
+
+    void Draw(WorldView view, Func<Texture, uint> depthOf, bool isWindow, Phase[] phases)
     {
         var toPicture = view.ToPicture * Matrix4x4.CreateScale(1, isWindow ? -1 : 1, 1);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         // Targets are drawn head down, which turns every triangle round.
         gl.FrontFace(FrontFaceDirection.CW);
-        foreach (var phase in Phases)
+        foreach (var phase in phases)
         {
             var draws = view.In(phase);
-            if (draws.Length == 0)
+            if (draws.Length == 0 || (view.HasGround && Ahead.Contains(phase)))
                 continue;
             Switch(States[phase]);
             DrawAll(view, toPicture, draws, depthOf);

@@ -110,4 +110,14 @@ public sealed class WorldTests : EngineTest
         MemoryMarshal.Cast<byte, ushort>(file.AsSpan())[^1] = 99;
         Assert.Throws<InvalidDataException>(() => Model.Load(file));
     }
+
+    [Theory]
+    [InlineData(4, 2, new uint[] { 0xFF000000, 0xFF000004, 1, 2, 0xFF000000, 0xFF000004, 3, 2 }, new uint[] { 0xFF000002, 2 })]
+    [InlineData(3, 1, new uint[] { 0x20FF0000, 0x40FF0000, 7 }, new uint[] { 0x30FF0000 })]
+    [InlineData(1, 3, new uint[] { 0x00002000, 0x00004000, 7 }, new uint[] { 0x00003000 })]
+    public void A_smaller_copy_has_the_mean_of_its_pixels(int width, int height, uint[] pixels, uint[] half)
+    {
+        var size = Mipmaps.Halve(pixels, width, height, pixels);
+        Assert.Equal(half, pixels[..(size.Width * size.Height)]);
+    }
 }

@@ -40,6 +40,6 @@ void main() {
     c = mix(c, smoothed, share);
     c.rgb += max(smoothed.rgb - 0.72, 0.0) * own[0].y;
 #endif
-    float grey = dot(c.rgb, vec3(0.30, 0.55, 0.15));
-    colour = vec4(mix(vec3(grey), c.rgb, own[0].z) * own[1].rgb, c.a);
+    // own[1] and own[5] are the tint, for what keeps its colour and for what turns grey.
+    colour = vec4(c.rgb * own[1].rgb + dot(c.rgb, vec3(0.30, 0.55, 0.15)) * own[5].rgb, c.a);
 }

@@ -78,6 +78,12 @@ public interface IRenderer : IDisposable
     /// <summary>Draws all commands of a list into what was begun last.</summary>
     void Draw(DrawList list);
 
+    /// <summary>
+    /// Starts on the ground and scenery of a view while its people are still being posed. A software renderer then works on
+    /// several threads that would be idle; others leave it to <see cref="Draw(WorldView)"/>, which draws what is left.
+    /// </summary>
+    void DrawAhead(WorldView view) { }
+
     /// <summary>Draws a camera's view into the target that was begun last.</summary>
     void Draw(WorldView view);
 

@@ -17,7 +17,8 @@ public readonly record struct Ray(Vector3 From, Vector3 Way)
 /// </summary>
 public sealed class Camera3D : Component, ILayer
 {
-    readonly List<Visual> seen = [];
+    readonly List<Visual> seen = [],
+        posed = [];
     CameraBuffers buffers = null!;
     (int, int) drawnSize;
     long drawnChange = -1;
@@ -191,16 +192,20 @@ public sealed class Camera3D : Component, ILayer
         var size = Vector2.Max(Area.Size * Scale * world.Sharpness, Vector2.One);
         bool isFiltered = Samples > 1 && renderer.IsSoftware;
         var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : Samples);
-        // A line that is thinner than a pixel breaks up, and the filter takes a little from it.
-        Collect(world, renderer, (isFiltered ? 1.45f : 1.15f) / scene.Height);
         scene.KeepsDepth = effects.Focus > 0;
+        // A line that is thinner than a pixel breaks up, and the filter takes a little from it.
+        Look(world, (isFiltered ? 1.45f : 1.15f) / scene.Height);
         renderer.Begin(scene, background);
+        renderer.DrawAhead(buffers.View);
+        AddPosed(world, renderer);
+        renderer.Begin(scene, null);
         renderer.Draw(buffers.View);
         buffers.Post.Prepare(renderer, scene, this, isFiltered, isScaled: Scale * world.Sharpness != 1);
         return true;
     }
 
-    void Collect(World world, IRenderer renderer, float thinnestLine)
+    /// <summary>Finds what is seen, and adds all that needs no pose.</summary>
+    void Look(World world, float thinnestLine)
     {
         var view = buffers.View;
         // Rows of targets run from the top, so the picture is drawn head down.
@@ -214,11 +219,19 @@ public sealed class Camera3D : Component, ILayer
             thinnestLine
         );
         seen.Clear();
+        posed.Clear();
         for (int i = 0; i < world.Visuals.Count; i++)
             if (world.Visuals[i] is var visual && (layers >> visual.Object.Layer & 1) != 0 && visual.Prepare(view))
-                seen.Add(visual);
-        world.Work.Run(seen);
+                (visual is ModelView ? posed : seen).Add(visual);
         foreach (var visual in seen)
+            visual.Draw(view);
+    }
+
+    void AddPosed(World world, IRenderer renderer)
+    {
+        var view = buffers.View;
+        world.Work.Run(posed);
+        foreach (var visual in posed)
             visual.Draw(view);
         view.Spots.Show(view, renderer);
         view.Ribbons.Show(renderer);

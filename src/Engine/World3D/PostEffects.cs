@@ -90,11 +90,12 @@ sealed class PostEffects
             4,
             1,
             [
-                new(effects.Blur, effects.Bloom, effects.Saturation, 0),
-                new(tint.R, tint.G, tint.B, 0),
+                new(effects.Blur, effects.Bloom, 0, 0),
+                new Vector4(tint.R, tint.G, tint.B, 0) * effects.Saturation,
                 new(effects.Focus, effects.FocusDepth, scale, scale * camera.Near),
                 new(area.X, 1 - area.Top, area.Width, area.Height),
                 new(scene.Width, scene.Height, 0, 0),
+                new Vector4(tint.R, tint.G, tint.B, 0) * (1 - effects.Saturation),
             ]
         );
     }

@@ -75,6 +75,9 @@ public sealed class WorldView
     /// <summary>The picture's width divided by its height.</summary>
     public float Aspect => 1 / (Spread * new Vector3(ToPicture.M11, ToPicture.M21, ToPicture.M31).Length());
 
+    /// <summary>The ground and scenery are drawn already.</summary>
+    public bool HasGround { get; set; }
+
     /// <summary>A second picture, for shaders that mix two.</summary>
     public Texture? Soft { get; set; }
 
@@ -112,6 +115,7 @@ public sealed class WorldView
         foreach (var list in draws)
             list.Clear();
         values.Clear();
+        HasGround = false;
     }
 
     void FindSides()
