@@ -339,7 +339,7 @@ public sealed class RuleTests
                     RewardId = 41,
                 },
             ])
-            .Build();
+            .Open();
         Assert.Equal(goods, tables.ShopGoods(new() { ShopItemGroupId = group }).Select(static reward => reward.RewardId));
     }
 
