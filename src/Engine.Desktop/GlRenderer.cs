@@ -197,9 +197,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
         uint id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, id);
         var (inner, format) = Formats(kind);
-        // Windows keep their bytes in this order, and a copy between equals is the fastest.
+        // Windows keep their bytes in this order, and only copies between equals need no drawing. A sized format would fix another.
         if (isTarget)
-            format = PixelFormat.Bgra;
+            (inner, format) = (InternalFormat.Rgba, PixelFormat.Bgra);
         gl.TexImage2D(TextureTarget.Texture2D, 0, inner, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
@@ -266,7 +266,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Draw(DrawList list)
     {
-        if (list.Commands.Count == 0)
+        int first = 0;
+        while (first < list.Commands.Count && IsOutside(list, first))
+            first++;
+        if (first == list.Commands.Count)
             return;
         gl.BindVertexArray(vertexArray);
         Upload(list);
@@ -278,8 +281,10 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Rect? clip = null;
         Texture? texture = null,
             mask = null;
-        for (int i = 0; i < list.Commands.Count; i++)
+        for (int i = first; i < list.Commands.Count; i++)
         {
+            if (IsOutside(list, i))
+                continue;
             var command = list.Commands[i];
             var program = ProgramFor((command.Brush, command.Mask != null, command.Filter != null));
             if (program != used)
@@ -323,6 +328,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
         if (clip != null)
             Clip(null);
     }
+
+    bool IsOutside(DrawList list, int command) => limit is { } area && !list.MayTouch(command, area);
 
     Program ProgramFor((Brush Brush, bool IsMasked, bool IsFiltered) kind)
     {

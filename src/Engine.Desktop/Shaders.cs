@@ -55,6 +55,7 @@ static class Shaders
         {
             // Red is the glyph's own cover, green that of glyph and outline together.
             Brush.Glyph => "vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r);",
+            Brush.Plain => "result = tone;",
             Brush.Threshold => "float level = abs(texture(page, spot).r - edge.b);"
                 + " result = tone * clamp((edge.r * (1.0 + edge.g) - level) / edge.g, 0.0, 1.0);",
             // Colours come multiplied by their alpha; a colour without alpha adds its light.

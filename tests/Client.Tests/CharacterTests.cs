@@ -8,6 +8,7 @@ using QV.MasterData;
 using QV.Match;
 using QV.Proxy;
 using QV.UI;
+using R3;
 using Tollbeck;
 
 namespace Client.Tests;
@@ -34,7 +35,11 @@ public sealed class CharacterTests : IDisposable
     [Fact]
     public void The_menu_leads_through_list_and_profile_to_voices_techniques_and_album()
     {
-        journey.Do("shot top; tap Touch; tap CharacterList; wait CharacterList");
+        int answers = 0;
+        Find<Anim2DCharacterController>().OnPointerDownAsObservable().Subscribe(_ => answers++);
+        journey.Do("shot top; tap Touch; tap Touch; wait 1; tap Touch");
+        Assert.Equal(2, answers);
+        journey.Do("tap CharacterList; wait CharacterList");
         foreach (int tab in (int[])[4, 3, 1, 0, 2])
             journey.Do($"tap Tab{tab}; wait 0.6; shot school{tab}");
         journey.Do("tap Character12; wait CharacterProfile; shot profile; tap Voice; wait CharacterVoiceList; shot voices; tap Play");
@@ -100,6 +105,8 @@ public sealed class CharacterTests : IDisposable
         var root = Find<UniformStage>().ModelRoot;
         Assert.Single(root.Children);
         Assert.False(root.Transform.LocalRotation.IsIdentity);
+        journey.Do("tap 250,360; wait 0.4; shot cheer");
+        Assert.Equal(90, root.Children[0].Transform.LocalAngles.Y, 1f);
         journey.App.Input.Send(new(InputKind.Wheel) { Position = new(250, 360), Wheel = new(0, -99) });
         journey.Do("wait 0.1; shot zoomed");
         Assert.Equal(UniformChangeTouchDetector.ZoomMinBound, Find<UniformStage>().Camera.FieldOfView);

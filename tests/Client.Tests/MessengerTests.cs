@@ -145,12 +145,14 @@ public sealed class MessengerTests
     }
 
     [Fact]
-    public void A_chat_can_be_read_before_the_high_touch_which_then_goes_on()
+    public void Notices_wait_for_the_high_touch_whose_last_line_waits_for_a_chat()
     {
         using var journey = Journey.Veteran("MatchResult", "--args", "HighTouch");
         journey.Do("tap Next; tap いいえ; tap 閉じる; tap Next; wait Replay");
         Receive(2);
-        journey.Do("wait 0.5; shot notice; tap ChatNotice; wait Upright; tap Open#1; wait 3; shot chat");
+        journey.Frames(5);
+        Assert.False(journey.Has("ChatNotice"));
+        journey.Do("tap Message; tap HighTouch; wait ChatNotice; shot notice; tap ChatNotice; wait Upright; tap Open#1; wait 3; shot chat");
         // Who reads his messages needs no notice: it comes when he closes the window.
         Receive(3);
         journey.Frames(1);
@@ -158,9 +160,9 @@ public sealed class MessengerTests
         Escape(journey);
         Escape(journey);
         Assert.True(!IsOpen && journey.Shows("凪 蒼太【新着メッセージ】"));
-        journey.Do("shot closed; wait 5; tap Message; wait HighTouch");
+        journey.Do("shot closed; wait 5");
         OpenAndClose(journey);
-        journey.Do("tap HighTouch; tap Message; tap Message");
+        journey.Do("tap Message");
         journey.Until("the exit", static () => QV.Temporary.TemporaryVariable.Match.IsMatchReturn);
     }
 

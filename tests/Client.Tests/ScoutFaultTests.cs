@@ -58,6 +58,10 @@ public sealed class ScoutFaultTests
         journey.Answer("結果の決定", "Button0");
         journey.See(SceneConstants.SCOUT_TOP);
         AssertState(medals: 0, cards: 40);
+        journey.Choose(301);
+        journey.Tap("Draw1");
+        journey.Answer("メダルが足りません", "Button0");
+        journey.See(SceneConstants.MISSION);
 
         void AssertState(int medals, int cards)
         {

@@ -89,6 +89,21 @@ public sealed class CanvasTests : EngineTest
     }
 
     [Fact]
+    public void What_changes_too_little_to_be_seen_waits_a_few_frames()
+    {
+        var image = new Image();
+        SceneObject.Flat("image", image);
+        Canvas(image);
+        Frames(3);
+        long drawn = App.Drawing.Drawn;
+        image.Color = new(0.995f, 1, 1);
+        Frames(3);
+        Assert.Equal(drawn, App.Drawing.Drawn);
+        Frames(3);
+        Assert.Equal(drawn + 1, App.Drawing.Drawn);
+    }
+
+    [Fact]
     public void The_window_is_drawn_anew_only_where_it_looks_different()
     {
         Image[] images = [new(), new(), new()];

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using QV;
 using QV.EventDoublesRanking;
 
@@ -10,10 +9,14 @@ static class RankingBench
     const int Pages = 10;
     const float ScrollStep = 120;
 
+    /// <summary>A frame that takes less shows nothing new. While the buttons rest there are many, which would flatter the usual one.</summary>
+    const double StillFrame = 0.5;
+
     public static IEnumerable<Figure> Run()
     {
         using var game = new BenchGame("--scene", SceneConstants.EVENT_DOUBLES_RANKING, "--player", "veteran");
         game.Settle(1);
+        game.App.FrameRate = 60;
         var list = game.App.Scenes.Find<EventDoublesRankingView>()!.RankingScrollView;
         List<double> frames = [];
         for (int page = 0; page < Pages; page++)
@@ -24,11 +27,8 @@ static class RankingBench
                 Frame();
             }
             list.LowerButton.Click();
-            do
-            {
-                game.App.Posts.WaitForPost(TimeSpan.FromMilliseconds(5));
-                Frame();
-            } while (list.IsLocked);
+            do Frame();
+            while (list.IsLocked);
         }
         frames.Sort();
         yield return new("ranking, 1,000 places: usual frame", frames[frames.Count / 2], "ms", 8);
@@ -37,9 +37,9 @@ static class RankingBench
 
         void Frame()
         {
-            long start = Stopwatch.GetTimestamp();
-            game.Frame();
-            frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            game.PacedFrame();
+            if (game.LastFrame > StillFrame)
+                frames.Add(game.LastFrame);
         }
     }
 }

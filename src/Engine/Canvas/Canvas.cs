@@ -136,7 +136,7 @@ public sealed class Canvas : Component, ILayer
 
     bool ILayer.Prepare(Drawing drawing)
     {
-        if (!isChanged && paintedSize == Pixels)
+        if (!isChanged && paintedSize == Pixels && !HasLostPictures(drawing.Pages))
             return (ShowsNews() | list.IsBehind) && (target != null || Differs());
         LayoutPass.Run(Object);
         isChanged = false;
@@ -151,6 +151,14 @@ public sealed class Canvas : Component, ILayer
         Paint(Object, AlphaAbove(), new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
         ShowsNews();
         return target != null || Differs();
+    }
+
+    bool HasLostPictures(Pages pages)
+    {
+        for (int i = 0; i < list.Commands.Count; i++)
+            if (pages.HasLost(list.Commands[i].Texture))
+                return true;
+        return false;
     }
 
     /// <summary>The list is as it was, but something was drawn into a texture that it shows.</summary>
@@ -168,7 +176,7 @@ public sealed class Canvas : Component, ILayer
     bool Differs()
     {
         Changes.Clear();
-        list.TakeChanges(Changes);
+        list.TakeChanges(Changes, sparesFrames: App.Current.Drawing.Renderer.IsSoftware);
         return !Changes.IsEmpty;
     }
 

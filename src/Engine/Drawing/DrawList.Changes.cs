@@ -3,17 +3,23 @@ namespace Engine;
 // Finds out where a list looks different from the last time, so that the window is drawn anew only there.
 public sealed partial class DrawList
 {
-    /// <summary>In pixels, and in steps of a colour's 255.</summary>
-    const float UnseenMove = 0.35f;
-    const int UnseenTone = 3,
-        LongestWait = 3;
+    /// <summary>How many frames a change may wait that moves nothing by more pixels, and no colour by more of its 255 steps.</summary>
+    readonly record struct Patience(float Move, int Tone, int Frames);
+
+    static readonly Patience Unseen = new(0.35f, 3, 3),
+        Slow = new(1, 16, 1);
 
     Corner[] shownCorners = [];
     int[] shownIndices = [];
     DrawCommand[] shownCommands = [];
     int[] shownVersions = [];
+    Rect[] bounds = [];
     int shownCount,
         waited;
+    bool hasBounds;
+
+    /// <summary>Whether a command can touch an area. In a window that is drawn anew in parts, most do not.</summary>
+    public bool MayTouch(int command, Rect area) => !hasBounds || !bounds[command].Cut(area).IsEmpty;
 
     /// <summary>What was last told as shown differs from the list by too little to be seen: ask again in the next frame.</summary>
     public bool IsBehind => waited > 0;
@@ -22,11 +28,13 @@ public sealed partial class DrawList
     /// Adds the pixels that differ from those of the last call, counted from the top left. A picture in which everything has
     /// moved by less than can be seen, as a person who breathes, waits for a few frames.
     /// </summary>
-    public void TakeChanges(Areas changes)
+    /// <param name="sparesFrames">Slow motion is drawn in every other frame, which halves the work of a software renderer.</param>
+    public void TakeChanges(Areas changes, bool sparesFrames = false)
     {
-        if (waited < LongestWait && IsNearlyShown(out bool isShown))
+        bool isShown = IsShown(default);
+        if (isShown || (waited < Unseen.Frames && IsShown(Unseen)) || (sparesFrames && waited < Slow.Frames && IsShown(Slow)))
         {
-            waited = isShown ? 0 : waited + 1;
+            (waited, hasBounds) = (isShown ? 0 : waited + 1, isShown);
             return;
         }
         waited = 0;
@@ -80,9 +88,9 @@ public sealed partial class DrawList
         return old.Position == corner.Position && old.Uv == corner.Uv && old.Color == corner.Color && old.Outline == corner.Outline;
     }
 
-    bool IsNearlyShown(out bool isShown)
+    /// <summary>Whether the picture is as it was last told, or differs by no more than this.</summary>
+    bool IsShown(Patience most)
     {
-        isShown = true;
         if (commands.Count != shownCount)
             return false;
         for (int i = 0; i < shownCount; i++)
@@ -92,32 +100,29 @@ public sealed partial class DrawList
                 return false;
             var texels = new Vector2(command.Texture.Width, command.Texture.Height);
             for (int k = 0; k < command.IndexCount; k++)
-            {
-                ref var before = ref shownCorners[shownIndices[old.FirstIndex + k]];
-                ref var corner = ref corners[indices[command.FirstIndex + k]];
                 if (
-                    before.Position == corner.Position
-                    && before.Uv == corner.Uv
-                    && before.Color == corner.Color
-                    && before.Outline == corner.Outline
+                    !HasSameCorner(old.FirstIndex + k, command.FirstIndex + k)
+                    && !IsNear(old.FirstIndex + k, command.FirstIndex + k, texels, most)
                 )
-                    continue;
-                isShown = false;
-                if (!IsNear(before.Position, corner.Position) || !IsNear(before.Uv * texels, corner.Uv * texels))
                     return false;
-                if (!IsNear(before.Color, corner.Color) || before.Outline != corner.Outline)
-                    return false;
-            }
         }
         return true;
     }
 
-    static bool IsNear(Vector2 a, Vector2 b) => Vector2.DistanceSquared(a, b) < UnseenMove * UnseenMove;
-
-    static bool IsNear(uint a, uint b)
+    bool IsNear(int shown, int now, Vector2 texels, Patience most)
     {
+        ref var old = ref shownCorners[shownIndices[shown]];
+        ref var corner = ref corners[indices[now]];
+        if (old.Outline != corner.Outline)
+            return false;
+        float square = most.Move * most.Move;
+        if (
+            Vector2.DistanceSquared(old.Position, corner.Position) > square
+            || Vector2.DistanceSquared(old.Uv * texels, corner.Uv * texels) > square
+        )
+            return false;
         for (int shift = 0; shift < 32; shift += 8)
-            if (Math.Abs((int)(a >> shift & 255) - (int)(b >> shift & 255)) > UnseenTone)
+            if (Math.Abs((int)(old.Color >> shift & 255) - (int)(corner.Color >> shift & 255)) > most.Tone)
                 return false;
         return true;
     }
@@ -171,10 +176,11 @@ public sealed partial class DrawList
         Copy(Indices, ref shownIndices);
         shownCount = commands.Count;
         if (shownCommands.Length < shownCount)
-            (shownCommands, shownVersions) = (new DrawCommand[shownCount * 2], new int[shownCount * 2]);
+            (shownCommands, shownVersions, bounds) = (new DrawCommand[shownCount * 2], new int[shownCount * 2], new Rect[shownCount * 2]);
         commands.CopyTo(shownCommands);
         for (int i = 0; i < shownCount; i++)
-            shownVersions[i] = VersionOf(commands[i]);
+            (shownVersions[i], bounds[i]) = (VersionOf(commands[i]), Around(commands[i], corners, indices, 0, commands[i].IndexCount));
+        hasBounds = true;
         // What is no longer shown must not keep its textures alive.
         Array.Clear(shownCommands, shownCount, shownCommands.Length - shownCount);
 

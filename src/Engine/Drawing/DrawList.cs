@@ -20,6 +20,9 @@ public enum Brush
     /// <summary>A glyph in the colour, with its outline in the other.</summary>
     Glyph,
 
+    /// <summary>The colour alone, which software drawing fills several times faster than a picture.</summary>
+    Plain,
+
     /// <summary>The colour, where the texture is darker than a threshold. The outline holds threshold, softness and direction.</summary>
     Threshold,
 }
@@ -59,7 +62,7 @@ public sealed partial class DrawList
     public void Clear()
     {
         commands.Clear();
-        (cornerCount, indexCount, IsOpaque) = (0, 0, false);
+        (cornerCount, indexCount, IsOpaque, hasBounds) = (0, 0, false, false);
     }
 
     /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>

@@ -121,6 +121,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
                 }
                 window.Add(layer);
             }
+        Pages.Recycle();
         isSpoiled |= IsHidden || ground != lastGround;
         lastGround = ground;
         if (IsHidden)

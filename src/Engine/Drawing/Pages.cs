@@ -3,24 +3,17 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Packs small pictures onto shared textures, so that a whole screen is drawn with a few calls. A page is emptied when
-/// the last of its pictures is gone.
+/// Packs small pictures onto shared textures, so that a whole screen is drawn with a few calls. The places of removed pictures
+/// are used again, and a page goes with the last of its pictures.
 /// </summary>
 public sealed class Pages(IRenderer renderer)
 {
     const int PageSize = 2048,
-        Largest = 1024,
-        Gap = 2;
-
-    sealed class Page(Texture texture)
-    {
-        public readonly Texture Texture = texture;
-        public readonly List<(int Y, int Height, int Used)> Shelves = [];
-        public int Pictures,
-            Filled;
-    }
+        Largest = 1024;
+    static readonly byte[] ClearPixels = new byte[(Largest + 2) * 4];
 
     readonly List<Page> pages = [];
+    readonly List<Picture> removed = [];
     Picture? white;
 
     /// <summary>A white spot, for plain colours.</summary>
@@ -34,7 +27,7 @@ public sealed class Pages(IRenderer renderer)
     /// </summary>
     public void Reserve(int count)
     {
-        for (int empty = pages.Count(static page => page.Pictures == 0); empty < count; empty++)
+        for (int empty = pages.Count(static page => page.IsEmpty); empty < count; empty++)
             AddPage();
     }
 
@@ -74,10 +67,11 @@ public sealed class Pages(IRenderer renderer)
             renderer.Write(own, 0, 0, width, height, tight);
             return new(own, new(0, 0, 1, 1), width, height);
         }
-        var (page, x, y) = Place(width, height);
-        renderer.Write(page.Texture, x, y, width, height, tight);
+        var (texture, x, y) = Place(width + 2, height + 2);
+        renderer.Write(texture, x + 1, y + 1, width, height, tight);
+        ClearRim(texture, x, y, width + 2, height + 2);
         const float unit = 1f / PageSize;
-        return new(page.Texture, new(x * unit, y * unit, width * unit, height * unit), width, height);
+        return new(texture, new((x + 1) * unit, (y + 1) * unit, width * unit, height * unit), width, height);
     }
 
     static ReadOnlySpan<byte> Tighten(ReadOnlySpan<byte> pixels, int rowBytes, int width, int height)
@@ -91,62 +85,56 @@ public sealed class Pages(IRenderer renderer)
         return tight;
     }
 
-    (Page Page, int X, int Y) Place(int width, int height)
+    /// <summary>Smoothing reaches one pixel beyond a picture, where an older one may have left its colours.</summary>
+    void ClearRim(Texture texture, int x, int y, int width, int height)
     {
+        renderer.Write(texture, x, y, width, 1, ClearPixels.AsSpan(0, width * 4));
+        renderer.Write(texture, x, y + height - 1, width, 1, ClearPixels.AsSpan(0, width * 4));
+        renderer.Write(texture, x, y, 1, height, ClearPixels.AsSpan(0, height * 4));
+        renderer.Write(texture, x + width - 1, y, 1, height, ClearPixels.AsSpan(0, height * 4));
+    }
+
+    (Texture Texture, int X, int Y) Place(int width, int height)
+    {
+        // Rather a low picture on a high shelf than another page.
+        foreach (bool mayWaste in (ReadOnlySpan<bool>)[false, true])
         foreach (var page in pages)
-            if (TryPlace(page, width, height) is { } spot)
-                return (page, spot.X, spot.Y);
+            if (page.Place(width, height, mayWaste) is { } spot)
+                return (page.Texture, spot.X, spot.Y);
         var fresh = AddPage();
-        var (x, y) = TryPlace(fresh, width, height)!.Value;
-        return (fresh, x, y);
+        var (x, y) = fresh.Place(width, height, mayWaste: false)!.Value;
+        return (fresh.Texture, x, y);
     }
 
-    static (int X, int Y)? TryPlace(Page page, int width, int height)
+    /// <summary>Its place is free when the canvases have been prepared without it.</summary>
+    public void Remove(Picture picture) => removed.Add(picture);
+
+    /// <summary>A picture was removed from this texture in the current frame: whoever shows it must paint anew.</summary>
+    internal bool HasLost(Texture texture)
     {
-        int best = -1;
-        for (int i = 0; i < page.Shelves.Count; i++)
-        {
-            var shelf = page.Shelves[i];
-            bool fits = height <= shelf.Height && shelf.Used + width + Gap <= PageSize;
-            // A low picture on a high shelf wastes the room above it.
-            if (fits && height * 3 >= shelf.Height * 2 && (best < 0 || shelf.Height < page.Shelves[best].Height))
-                best = i;
-        }
-        if (best < 0)
-        {
-            int room = (height + 7) / 8 * 8;
-            if (page.Filled + room + Gap > PageSize)
-                return null;
-            page.Shelves.Add((page.Filled + Gap, room, 0));
-            page.Filled += room + Gap;
-            best = page.Shelves.Count - 1;
-        }
-        var (y, high, used) = page.Shelves[best];
-        page.Shelves[best] = (y, high, used + width + Gap);
-        page.Pictures++;
-        return (used + Gap, y);
+        foreach (var picture in removed)
+            if (picture.Texture == texture)
+                return true;
+        return false;
     }
 
-    public void Remove(Picture picture)
+    /// <summary>
+    /// Frees the places of removed pictures. No list shows them any more, so a picture that takes such a place looks like a
+    /// change there, and the rest of the window need not be drawn anew.
+    /// </summary>
+    internal void Recycle()
     {
-        int at = pages.FindIndex(p => p.Texture == picture.Texture);
-        if (at < 0)
+        foreach (var picture in removed)
         {
+            var page = pages.Find(page => page.Texture == picture.Texture);
+            page?.Free((int)(picture.Uv.X * PageSize) - 1, (int)(picture.Uv.Y * PageSize) - 1, picture.Width + 2);
+            if (page != null && !(page.IsEmpty && pages.Count > 1))
+                continue;
+            if (page != null)
+                pages.Remove(page);
             renderer.Release(picture.Texture);
-            return;
         }
-        var page = pages[at];
-        if (--page.Pictures > 0)
-            return;
-        // New pictures will stand where the old ones were.
-        page.Texture.Version++;
-        page.Shelves.Clear();
-        page.Filled = 0;
-        if (pages.Count > 1)
-        {
-            pages.RemoveAt(at);
-            renderer.Release(page.Texture);
-        }
+        removed.Clear();
     }
 
     Picture MakeWhite()
@@ -155,5 +143,107 @@ public sealed class Pages(IRenderer renderer)
         Array.Fill(pixels, (byte)255);
         // The middle of the spot, so that smoothing never meets its edge.
         return Add(pixels, 32, 8, 8).Part(new(0.375f, 0.375f, 0.25f, 0.25f));
+    }
+
+    /// <summary>One texture, cut into shelves from top to bottom. Shelves without pictures are one with their empty neighbours.</summary>
+    sealed class Page(Texture texture)
+    {
+        readonly List<Shelf> shelves = [new(0, PageSize)];
+
+        public Texture Texture { get; } = texture;
+        public bool IsEmpty => shelves is [{ IsEmpty: true }];
+
+        public (int X, int Y)? Place(int width, int height, bool mayWaste)
+        {
+            Shelf? best = null;
+            foreach (var shelf in shelves)
+                if (!shelf.IsEmpty && height <= shelf.Height && (mayWaste || height * 3 >= shelf.Height * 2) && shelf.HasRoom(width))
+                    best = Lower(shelf, best);
+            if (best == null)
+            {
+                foreach (var shelf in shelves)
+                    if (shelf.IsEmpty && height <= shelf.Height)
+                        best = Lower(shelf, best);
+                if (best == null)
+                    return null;
+                int rest = best.Height - (height + 7) / 8 * 8;
+                if (rest > 0)
+                {
+                    best.Height -= rest;
+                    shelves.Insert(shelves.IndexOf(best) + 1, new(best.Y + best.Height, rest));
+                }
+            }
+            return (best.Take(width), best.Y);
+        }
+
+        static Shelf Lower(Shelf shelf, Shelf? best) => best == null || shelf.Height < best.Height ? shelf : best;
+
+        public void Free(int x, int y, int width)
+        {
+            int at = shelves.FindIndex(shelf => shelf.Y == y);
+            shelves[at].Free(x, width);
+            if (!shelves[at].IsEmpty)
+                return;
+            if (at + 1 < shelves.Count && shelves[at + 1].IsEmpty)
+                Join(at);
+            if (at > 0 && shelves[at - 1].IsEmpty)
+                Join(at - 1);
+        }
+
+        void Join(int at)
+        {
+            shelves[at].Height += shelves[at + 1].Height;
+            shelves.RemoveAt(at + 1);
+        }
+    }
+
+    /// <summary>A row of pictures of similar height.</summary>
+    sealed class Shelf(int y, int height)
+    {
+        /// <summary>From left to right; neighbours are joined.</summary>
+        readonly List<(int X, int Width)> gaps = [(0, PageSize)];
+
+        public int Y { get; } = y;
+        public int Height { get; set; } = height;
+        public bool IsEmpty => gaps is [(0, PageSize)];
+
+        public bool HasRoom(int width) => Narrowest(width) >= 0;
+
+        int Narrowest(int width)
+        {
+            int best = -1;
+            for (int i = 0; i < gaps.Count; i++)
+                if (gaps[i].Width >= width && (best < 0 || gaps[i].Width < gaps[best].Width))
+                    best = i;
+            return best;
+        }
+
+        /// <summary>Returns the left end of the place.</summary>
+        public int Take(int width)
+        {
+            int at = Narrowest(width);
+            var (x, room) = gaps[at];
+            if (room == width)
+                gaps.RemoveAt(at);
+            else
+                gaps[at] = (x + width, room - width);
+            return x;
+        }
+
+        public void Free(int x, int width)
+        {
+            int at = gaps.FindIndex(gap => gap.X > x);
+            if (at < 0)
+                at = gaps.Count;
+            if (at < gaps.Count && gaps[at].X == x + width)
+            {
+                width += gaps[at].Width;
+                gaps.RemoveAt(at);
+            }
+            if (at > 0 && gaps[at - 1] is var before && before.X + before.Width == x)
+                gaps[at - 1] = (before.X, before.Width + width);
+            else
+                gaps.Insert(at, (x, width));
+        }
     }
 }

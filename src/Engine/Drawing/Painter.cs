@@ -9,6 +9,10 @@ namespace Engine;
 public sealed class Painter
 {
     static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
+
+    /// <summary>So many pixels are worth a call of their own to be filled with a plain colour.</summary>
+    const float WorthFilling = 64 * 64;
+
     readonly Stack<(Rect? Clip, Texture? Mask)> cuts = [];
     Matrix3x2 place;
     Rect? clip;
@@ -48,9 +52,19 @@ public sealed class Painter
     public void Fill(Rect area, Color color)
     {
         // Covers wait at alpha 0 over the whole screen, and blending them is not free.
-        if (color.A > 0)
+        if (color.A <= 0)
+            return;
+        Vector2 a = Round(ToPixel(area.Min)),
+            b = Round(ToPixel(area.Max));
+        var pixels = Rect.Between(Vector2.Min(a, b), Vector2.Max(a, b));
+        if (IsUpright && Hidden == null && pixels.Width * pixels.Height >= WorthFilling)
+            FillPixels(pixels, color.Premultiplied(Alpha));
+        else
             Draw(Pages.White, area, color);
     }
+
+    void FillPixels(Rect area, uint tone) =>
+        AddQuad(Pages.White, area.Min, new(area.Right, area.Y), area.Max, new(area.X, area.Top), tone, Brush.Plain);
 
     /// <summary>Shows a whole picture in an area.</summary>
     public void Draw(Picture picture, Rect area, Color color, bool addsLight = false)
@@ -68,8 +82,8 @@ public sealed class Painter
         uint tone = color.Premultiplied(Alpha);
         if (addsLight)
             tone &= 0xFFFFFF;
-        if (Hidden is { } hole && IsUpright && a.X <= hole.X && a.Y <= hole.Y && c.X >= hole.Right && c.Y >= hole.Top)
-            DrawAround(picture, Rect.Between(a, c), hole, tone);
+        if (Hidden is { } hidden && IsUpright && Rect.Between(a, c) is var whole && hidden.Cut(whole) is { IsEmpty: false } hole)
+            DrawAround(picture, whole, hole, tone);
         else
             AddQuad(picture, a, b, c, d, tone);
     }
@@ -86,15 +100,17 @@ public sealed class Painter
         ];
         foreach (var strip in strips)
         {
+            if (strip.IsEmpty)
+                continue;
             var part = picture.Part(Rect.Between((strip.Min - whole.Min) / whole.Size, (strip.Max - whole.Min) / whole.Size));
             AddQuad(part, strip.Min, new(strip.Right, strip.Y), strip.Max, new(strip.X, strip.Top), tone);
         }
     }
 
-    void AddQuad(Picture picture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint tone)
+    void AddQuad(Picture picture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint tone, Brush brush = Brush.Picture)
     {
         var uv = picture.Uv;
-        var corners = List.Add(Brush.Picture, picture.Texture, clip, mask, 4, QuadIndices);
+        var corners = List.Add(brush, picture.Texture, clip, mask, 4, QuadIndices);
         corners[0] = new()
         {
             Position = a,
@@ -143,6 +159,9 @@ public sealed class Painter
         bool isAtRest = IsUpright && MathF.Abs(place.M11 - Scale) < 0.001f * Scale;
         int columns = Divide(width, natural.X, picture.Width, across, isAtRest, xs, us),
             rows = Divide(height, natural.Y, picture.Height, down, isAtRest, ys, vs);
+        Rect? plain = null;
+        if (picture.Plain is { } known && IsUpright && Hidden == null)
+            plain = Hidden = PixelsOf(known.Part, new(left, top), xs[..columns], us, ys[..rows], vs);
         for (int row = 1; row < rows; row++)
         for (int column = 1; column < columns; column++)
         {
@@ -150,6 +169,38 @@ public sealed class Painter
             if (cell.Width > 0 && cell.Height > 0)
                 Draw(picture.Part(Rect.Between(new(us[column - 1], vs[row - 1]), new(us[column], vs[row]))), cell, color);
         }
+        if (plain is not { } inner)
+            return;
+        Hidden = null;
+        if (Multiply(picture.Plain!.Value.Color, color.Premultiplied(Alpha)) is > 0 and var tone)
+            FillPixels(inner, tone);
+    }
+
+    /// <summary>Where a part of a divided picture shows, in whole pixels; nothing when it is small.</summary>
+    Rect? PixelsOf(Rect part, Vector2 start, ReadOnlySpan<float> xs, ReadOnlySpan<float> us, ReadOnlySpan<float> ys, ReadOnlySpan<float> vs)
+    {
+        // Places that are meant to be whole pixels miss them by a little.
+        var reach = new Vector2(0.02f);
+        Vector2 a = ToPixel(start + new Vector2(PlaceOf(part.X, xs, us), -PlaceOf(part.Y, ys, vs))) - reach,
+            b = ToPixel(start + new Vector2(PlaceOf(part.Right, xs, us), -PlaceOf(part.Top, ys, vs))) + reach;
+        var pixels = Rect.Between(new(MathF.Ceiling(a.X), MathF.Ceiling(a.Y)), new(MathF.Floor(b.X), MathF.Floor(b.Y)));
+        return pixels.IsEmpty || pixels.Width * pixels.Height < WorthFilling ? null : pixels;
+    }
+
+    static float PlaceOf(float part, ReadOnlySpan<float> places, ReadOnlySpan<float> parts)
+    {
+        int i = 1;
+        while (i < places.Length - 1 && part > parts[i])
+            i++;
+        return places[i - 1] + (places[i] - places[i - 1]) * (part - parts[i - 1]) / Math.Max(parts[i] - parts[i - 1], 0.00001f);
+    }
+
+    static uint Multiply(uint a, uint b)
+    {
+        uint product = 0;
+        for (int shift = 0; shift < 32; shift += 8)
+            product |= ((a >> shift & 255) * (b >> shift & 255) + 127) / 255 << shift;
+        return product;
     }
 
     /// <summary>Shows a sprite except for an inner area, given by its distances from the edges.</summary>

@@ -6,12 +6,52 @@ namespace Engine;
 /// <summary>A part of a texture that holds a picture. Uv runs from the picture's top left to its bottom right.</summary>
 public readonly record struct Picture(Texture Texture, Rect Uv, int Width, int Height)
 {
+    /// <summary>An inner area of one colour, if the picture is known to have one.</summary>
+    public PlainArea? Plain { get; init; }
+
     /// <summary>A part of the picture, given from its top left in parts of the whole.</summary>
     public Picture Part(Rect part) =>
         this with
         {
             Uv = new(Uv.X + part.X * Uv.Width, Uv.Y + part.Y * Uv.Height, part.Width * Uv.Width, part.Height * Uv.Height),
         };
+}
+
+/// <summary>An area of a picture, from its top left in parts of the whole, and its only colour, multiplied by the alpha.</summary>
+public readonly record struct PlainArea(Rect Part, uint Color)
+{
+    /// <summary>
+    /// Looks around the middle of a picture. The columns from <paramref name="left"/> to <paramref name="right"/> will be stretched.
+    /// Without them, the area grows sideways first.
+    /// </summary>
+    public static PlainArea? Find(SKBitmap bitmap, int left, int right)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        int stride = bitmap.RowBytes / sizeof(uint),
+            middle = bitmap.Height / 2;
+        var row = pixels.Slice(middle * stride, bitmap.Width);
+        uint color = row[(left + right) / 2];
+        if (left == right)
+        {
+            left = row[..left].LastIndexOfAnyExcept(color) + 1;
+            right = row[right..].IndexOfAnyExcept(color) is >= 0 and var end ? right + end : row.Length;
+        }
+        // One pixel more on each side: smoothing reaches that far.
+        else if (--left < 0 || ++right > row.Length)
+            return null;
+        int top = middle,
+            bottom = middle;
+        while (top > 0 && IsPlain(pixels, top - 1))
+            top--;
+        while (bottom < bitmap.Height && IsPlain(pixels, bottom))
+            bottom++;
+        if (right - left <= 2 || bottom - top <= 2)
+            return null;
+        Vector2 size = new(bitmap.Width, bitmap.Height);
+        return new(Rect.Between(new Vector2(left + 1, top + 1) / size, new Vector2(right - 1, bottom - 1) / size), color);
+
+        bool IsPlain(ReadOnlySpan<uint> pixels, int y) => !pixels.Slice(y * stride + left, right - left).ContainsAnyExcept(color);
+    }
 }
 
 /// <summary>The ends of a sprite that keep their size while its middle stretches, in canvas units.</summary>
@@ -132,7 +172,12 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
             canvas.Translate(Bleed.Left, Bleed.Top);
             paint(canvas);
         }
-        return kept[scale] = App.Current.Drawing.Pages.Add(bitmap);
+        int left = (int)MathF.Ceiling((Border.Left + Bleed.Left) * scale),
+            right = width - (int)MathF.Ceiling((Border.Right + Bleed.Right) * scale);
+        bool stretches = Border.Left + Border.Right > 0 && left < right;
+        if (!stretches)
+            left = right = width / 2;
+        return kept[scale] = App.Current.Drawing.Pages.Add(bitmap) with { Plain = PlainArea.Find(bitmap, left, right) };
     }
 
     void Drop()

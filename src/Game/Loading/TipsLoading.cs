@@ -107,11 +107,12 @@ public class TipsLoading(LoadingView view) : LoadingBase(view.Gauge)
     async Task ShowAssetsDownloadConfirmDialog(long size)
     {
         await PracticeSceneFadeManager.Instance.Uncovering;
-        await Dialogs.Tell(
+        await Dialogs.Ask(
             Text("MATCH_RESOURCE_DOWNLOAD_DIALOG_TITLE"),
             Text("MATCH_RESOURCE_DOWNLOAD_DIALOG_MSG", (int)QVConstants.App.Common.GetDownloadSizeMB(size)),
+            [Text("DIALOG_OK")],
             Lifetime,
-            Text("DIALOG_OK")
+            Kind.Go
         );
     }
 

@@ -162,11 +162,13 @@ sealed class MasterLoader
             }
             catch (Exception fault) when (MasterDownload.IsAboutContent(fault)) { }
         }
+        // The largest come first: at the end nobody waits for a single worker.
+        int[] order = [.. Enumerable.Range(0, texts.Length).OrderByDescending(i => texts[i]?.Size)];
         int next = -1;
         void ReadOn()
         {
-            for (int i; (i = Interlocked.Increment(ref next)) < texts.Length; )
-                Read(i);
+            for (int i; (i = Interlocked.Increment(ref next)) < order.Length; )
+                Read(order[i]);
         }
         await Task.WhenAll(Enumerable.Range(0, Workers).Select(_ => App.Current.Jobs.Run(ReadOn, token)));
         return rows;

@@ -42,6 +42,8 @@ static class ScreenPictures
             );
         for (int sheet = 1; sheet <= 5; sheet++)
             yield return Places.File($"Image/Home/BeginnerMission/bg_task_{sheet:D4}", (Place)(sheet % 4), sheet);
+        foreach (var file in ChatPictures.List())
+            yield return file;
         // The scene itself is the game's own; its entry tells that there is one.
         foreach (int league in world.Rows<LeagueClassMaster>().Select(static rank => rank.Type).Append(StoryLeague).Distinct())
             yield return WorldFile.Template($"Scenes/Stadium/bg_stadium_{league:D2}.scene", $"bg_stadium_{league:D2}");

@@ -61,6 +61,19 @@ public sealed class LoadTests : AssetTest
     }
 
     [Fact]
+    public void A_load_that_fails_takes_nothing_from_those_that_run_beside_it()
+    {
+        Server.AddText("whole", "one").AddText("torn", "two").Publish("1");
+        Install("1");
+        RunUntil(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems));
+        File.WriteAllBytes(Assets.GetStorePath(Assets.AllCatalogItems.Last().FileName), [1, 2]);
+        var failing = Assets.PreLoadAssetAsync<TextAsset>(["whole", "torn"], default);
+        var beside = Assets.LoadImmediatelyAsync<TextAsset>("whole", default);
+        Assert.Equal("one", RunUntil(beside)?.Text);
+        Assert.NotNull(Record.Exception(() => RunUntil(failing)));
+    }
+
+    [Fact]
     public void Everybody_who_waits_gets_his_own_orders()
     {
         Publish();

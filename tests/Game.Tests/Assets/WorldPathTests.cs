@@ -31,6 +31,9 @@ public sealed class WorldPathTests
             .. world.Rows<MusicMaster>().Select(static music => AssetDataLoad.GetGallerySoundThumbnailImagePath(music.IconPath)),
             .. world.Rows<MovieMaster>().Select(static movie => AssetDataLoad.GetGalleryMovieThumbnailImagePath(movie.Id)),
             .. world.Rows<TipsMaster>().Select(static tip => AssetDataLoad.GetTipsSpritePath(tip.Id)),
+            AssetDataLoad.GetPassChatBgsideImagePath(),
+            AssetDataLoad.GetPassChatUpbaseverticalImagePath(),
+            AssetDataLoad.GetPassChatLoginbgsideImagePath(),
             .. world.Rows<PasschatStampMaster>().Select(static stamp => stamp.StampResource),
             .. world
                 .Rows<EventMaster>()

@@ -38,6 +38,9 @@ sealed class PrefsItem(string key, string type, ReadOnlyMemory<byte> json)
 
     public string Key => key;
     public string Type => type;
+
+    /// <summary>Bytes in the file; 0 for a value that was set in this run.</summary>
+    public int Size => json.Length;
     public string Value => value ??= Open().GetString() ?? "";
 
     /// <summary>Hands the value over in UTF-8, for the time of the call only. Any thread may ask for it.</summary>

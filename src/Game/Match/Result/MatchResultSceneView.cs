@@ -39,6 +39,7 @@ public sealed class MatchResultSceneView : SceneView
             .AddChild(Group("Shade", Image("Tint", null, Tone.Ink.Fade(0.2f)).At(Fill), ground.At(Fill)))
             .AddChild(sash.At(Center, 0, 300, 3400, 160))
             .AddChild(Stage("Head", judge.At(Center, -660, 425, 500, 160), score.At(TopLeft, 590, 66, 420, 120)));
+        // Notices slide in where the score stands.
         outcome.With(new NoticeHold()).IsActive = false;
         var sky = Group("Sky", confetti).With(new Canvas { Order = Order + 5, TakesHits = false });
         return Group("MatchResult", outcome, performerParent, sky).With(new Canvas { Order = Order });
@@ -79,12 +80,4 @@ public sealed class MatchResultSceneView : SceneView
     }
 
     public void HideOutcome() => outcome.IsActive = false;
-
-    /// <summary>Notices slide in where the score stands, so they wait until it has gone.</summary>
-    sealed class NoticeHold : Component
-    {
-        protected override void OnEnabled() => UiHooks.Current.Celebrations++;
-
-        protected override void OnDisabled() => UiHooks.Current.Celebrations--;
-    }
 }

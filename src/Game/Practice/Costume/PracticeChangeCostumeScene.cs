@@ -69,7 +69,7 @@ public sealed class PracticeChangeCostumeScene(PracticeChangeCostumeView view) :
             PracticeUserDataCostume
                 .GetHaveCostumeSdIdByCharaId(entry.CharaId)
                 .Select(id => new PracticeCostumeCellData(tables.CostumeSdMasterTable.FindById(id)!, id == entry.CostumeId)),
-            keepsPlace: true
+            keepsPlace: view.Costumes.Rows.Any(row => row.Costume.CharacterId == entry.CharaId)
         );
         var figure = await Figures.GetSkeletonData(entry.CharaId, entry.CostumeId).WaitAsync(Lifetime);
         return model.Selected == entry ? figure : null;

@@ -1,3 +1,4 @@
+using Performances.Serialize;
 using SkiaSharp;
 
 namespace Performances.Drills;
@@ -17,6 +18,10 @@ public enum ParticleType
     GlitterEffect,
 }
 
+sealed record ParticlePair(ParticleType Key, ParticleKind Value) : KeyAndValue<ParticleType, ParticleKind>(Key, Value);
+
+sealed class ParticleTable(params List<ParticlePair> list) : TableBase<ParticleType, ParticleKind, ParticlePair>(list);
+
 /// <summary>Makes the particle effects of the practice field, in the units of the figures. Notes, steam and dust go on until they are stopped.</summary>
 public static class ParticleController
 {
@@ -28,51 +33,69 @@ public static class ParticleController
         sky = Color.Parse("#7FD4FF"),
         dull = Color.Parse("#6A6AA8");
 
-    static ParticleKind KindOf(ParticleType type) =>
-        type switch
-        {
-            ParticleType.HitBallEffect => new(SparkShape.Ring, 2, .22f, white, gold)
+    static readonly ParticleTable particleTable = new(
+        new(
+            ParticleType.HitBallEffect,
+            new(SparkShape.Ring, 2, .22f, white, gold)
             {
                 Duration = .06f,
                 Size = 50,
                 LastSize = 170,
-            },
-            ParticleType.DisappearEffect => new(SparkShape.Puff, 9, .45f, white.Fade(.85f))
+            }
+        ),
+        new(
+            ParticleType.DisappearEffect,
+            new(SparkShape.Puff, 9, .45f, white.Fade(.85f))
             {
                 Spread = 260,
                 Size = 70,
                 LastSize = 20,
-            },
-            ParticleType.WindNoiseEffect => new(SparkShape.Glow, 8, .35f, white)
+            }
+        ),
+        new(
+            ParticleType.WindNoiseEffect,
+            new(SparkShape.Glow, 8, .35f, white)
             {
                 Duration = .2f,
                 Room = new(60, 260, 0),
                 Speed = new(-700, 0, 0),
                 Size = 36,
-            },
-            ParticleType.BuffEffect => new(SparkShape.Star, 14, .7f, gold, pink)
+            }
+        ),
+        new(
+            ParticleType.BuffEffect,
+            new(SparkShape.Star, 14, .7f, gold, pink)
             {
                 Duration = .4f,
                 Room = new(220, 120, 0),
                 Speed = new(0, 380, 0),
                 Size = 70,
-            },
-            ParticleType.DeBuffEffect => new(SparkShape.Puff, 12, .8f, dull)
+            }
+        ),
+        new(
+            ParticleType.DeBuffEffect,
+            new(SparkShape.Puff, 12, .8f, dull)
             {
                 Duration = .4f,
                 Room = new(220, 80, 0),
                 Speed = new(0, -240, 0),
                 Size = 40,
-            },
-            ParticleType.MusicNoteEffect => new(SparkShape.Star, 6, 1.4f, pink, gold, sky)
+            }
+        ),
+        new(
+            ParticleType.MusicNoteEffect,
+            new(SparkShape.Star, 6, 1.4f, pink, gold, sky)
             {
                 Loops = true,
                 Speed = new(170, 170, 0),
                 Spread = 90,
                 Size = 60,
                 LastSize = 90,
-            },
-            ParticleType.MusicNoiseEffect => new(SparkShape.Star, 8, 1.1f, dull)
+            }
+        ),
+        new(
+            ParticleType.MusicNoiseEffect,
+            new(SparkShape.Star, 8, 1.1f, dull)
             {
                 Loops = true,
                 Speed = new(240, 120, 0),
@@ -81,16 +104,22 @@ public static class ParticleController
                 Spin = .8f,
                 Size = 60,
                 LastSize = 80,
-            },
-            ParticleType.SteamEffect => new(SparkShape.Puff, 7, 1.6f, white.Fade(.45f))
+            }
+        ),
+        new(
+            ParticleType.SteamEffect,
+            new(SparkShape.Puff, 7, 1.6f, white.Fade(.45f))
             {
                 Loops = true,
                 Speed = new(0, 70, 0),
                 Spread = 16,
                 Size = 16,
                 LastSize = 50,
-            },
-            ParticleType.DustEffect => new(SparkShape.Puff, 9, .45f, Color.Parse("#FFF3DC").Fade(.75f))
+            }
+        ),
+        new(
+            ParticleType.DustEffect,
+            new(SparkShape.Puff, 9, .45f, Color.Parse("#FFF3DC").Fade(.75f))
             {
                 Loops = true,
                 Room = new(50, 10, 0),
@@ -98,23 +127,30 @@ public static class ParticleController
                 Spread = 70,
                 Size = 36,
                 LastSize = 100,
-            },
-            ParticleType.ShineEffect => new(SparkShape.Star, 3, .5f, white)
+            }
+        ),
+        new(
+            ParticleType.ShineEffect,
+            new(SparkShape.Star, 3, .5f, white)
             {
                 Duration = .3f,
                 Room = new(70, 70, 0),
                 Size = 130,
                 LastSize = 30,
-            },
-            _ => new(SparkShape.Star, 8, .6f, gold, white)
+            }
+        ),
+        new(
+            ParticleType.GlitterEffect,
+            new(SparkShape.Star, 8, .6f, gold, white)
             {
                 Duration = .15f,
                 Room = new(300, 320, 0),
                 Spread = 60,
                 Size = 120,
                 LastSize = 30,
-            },
-        };
+            }
+        )
+    );
 
     /// <summary>Plays an effect at the origin of an object. It is destroyed when its last particle has gone.</summary>
     public static CanvasParticles CreateParticle(SceneObject parent, ParticleType type)
@@ -138,7 +174,7 @@ public static class ParticleController
     static CanvasParticles Make(ParticleType type) =>
         Kit.Make(
             $"{type}",
-            new CanvasParticles(KindOf(type))
+            new CanvasParticles(particleTable.GetTable()[type])
             {
                 Seed = App.Current.Random.Next(100),
                 Sprite = type is ParticleType.MusicNoteEffect or ParticleType.MusicNoiseEffect ? App.Current.Single<Note>().Sprite : null,

@@ -63,7 +63,9 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     /// <summary>Called each time a person goes.</summary>
     public void SetDestroyCallback(Action callback) => onDestroyCallback = callback;
 
-    public Observable<Unit> OnPointerDownAsObservable() => touch.OnClickAsObservable();
+    /// <summary>Taps that come quickly one after another count once, so that a line is not cut off at its first word.</summary>
+    public Observable<Unit> OnPointerDownAsObservable() =>
+        touch.OnClickAsObservable().ThrottleFirst(TimeSpan.FromSeconds(QVConstants.Anim2D.OUTGAME_TAP_DELAY_DURATION));
 
     protected override SceneObject Build() => Group("Anim2D", stage, touch.At(Fill)).With(assets);
 

@@ -20,9 +20,12 @@ public abstract class UIDialogBase : UIComponentBase
     {
         var closed = onClose;
         onClose = null;
-        Object.IsActive &= InvokeOnHideCallbackImmediately;
+        // What runs after the panel has gone may show it again.
+        if (!InvokeOnHideCallbackImmediately)
+            Object.IsActive = false;
         closed?.Invoke();
-        Object.IsActive = false;
+        if (InvokeOnHideCallbackImmediately)
+            Object.IsActive = false;
     }
 }
 

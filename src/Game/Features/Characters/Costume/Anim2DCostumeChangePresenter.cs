@@ -1,6 +1,5 @@
 using QV.Chara;
 using QV.Sound;
-using R3;
 
 namespace QV.PlayerList;
 
@@ -19,10 +18,7 @@ public sealed class Anim2DCostumeChangePresenter(Anim2DCostumeChangeView view) :
         view.Figure.SetLipSyncParameter(true);
         OnTap(view.Costumes.Tapped, row => Select(DatabaseManager.Instance.CostumeAnim2dMasterTable.FindById(row.CostumeId)).Forget());
         OnTap(view.Done, Save);
-        OnTap(
-            view.Figure.OnPointerDownAsObservable().ThrottleFirst(TimeSpan.FromSeconds(QVConstants.Anim2D.OUTGAME_TAP_DELAY_DURATION)),
-            _ => view.Figure.Act(model.GetAnim2DCostumeVoice())
-        );
+        OnTap(view.Figure.OnPointerDownAsObservable(), _ => view.Figure.Act(model.GetAnim2DCostumeVoice()));
         await Select(model.Selected);
     }
 

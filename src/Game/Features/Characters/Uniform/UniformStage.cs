@@ -9,6 +9,8 @@ public sealed class UniformStage : SceneView
     /// <summary>Enough for a person who only breathes.</summary>
     const float IdleRate = 15;
     const float FadeSeconds = 0.2f,
+        TurnSeconds = 0.15f,
+        SideOn = 90,
         RootHeight = 1,
         EyeHeight = 1.98f;
     const string Idle = "idle",
@@ -89,12 +91,21 @@ public sealed class UniformStage : SceneView
         if (IsModelChanging || isCheering || body is not { } cheering)
             return;
         (isCheering, Camera.SoftwareRate) = (true, 0);
-        foreach (string motion in (string[])[Guts, Hightouch])
+        foreach (var (motion, degrees) in ((string, float)[])[(Guts, SideOn), (Hightouch, 0)])
         {
-            cheering.Alive()?.Animator.Play(motion);
+            if (cheering.IsDestroyed)
+                break;
+            Turn(cheering, degrees);
+            cheering.Animator.Play(motion);
             await Wait.Until(() => cheering.IsDestroyed || cheering.Animator.Motion.IsDone, Lifetime);
         }
         cheering.Alive()?.Animator.Play(Idle);
         (isCheering, Camera.SoftwareRate) = (false, IdleRate);
+    }
+
+    static void Turn(CharaBody body, float degrees)
+    {
+        float from = body.Transform.LocalAngles.Y;
+        Tweens.To(() => from, angle => body.Transform.LocalAngles = new(0, angle, 0), degrees, TurnSeconds, Ease.OutSine, body).Start();
     }
 }

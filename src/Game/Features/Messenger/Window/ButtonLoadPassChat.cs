@@ -114,7 +114,7 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
             var centre = button.Transform.ToWorld(new(button.Rect.Area.Center, 0));
             (position, size) = (new(centre.X, centre.Y), button.Rect.Size);
         }
-        return new(position, size, Parts.Panel(), PassChatView.Backdrop) { StartImageEndSize = size * 6, EndImageAspectRatio = 16f / 9 };
+        return new(position, size, Parts.Panel()) { StartImageEndSize = size * 6, EndImageAspectRatio = 16f / 9 };
     }
 
     static PassChatPresenter MakeWindow()

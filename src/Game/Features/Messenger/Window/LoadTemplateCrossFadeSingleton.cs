@@ -1,7 +1,7 @@
 namespace QV.Home;
 
 /// <summary>Where a cross-fade starts, counted from the window's middle, and what it grows into.</summary>
-public sealed record SceneTransitionCrossFadeData(Vector2 StartPosition, Vector2 StartSize, Sprite StartSprite, Sprite EndSprite)
+public sealed record SceneTransitionCrossFadeData(Vector2 StartPosition, Vector2 StartSize, Sprite StartSprite)
 {
     public Vector2 StartImageEndSize { get; init; }
     public float EndImageAspectRatio { get; init; } = 1;
@@ -27,7 +27,7 @@ public sealed class LoadTemplateCrossFadeSingleton : Singleton<LoadTemplateCross
         canvas.Open().Keep();
         try
         {
-            await Wait.Frame(token);
+            await canvas.SetImage().WaitAsync(token);
             await canvas.PlayStretch(fadeInDuration).Play(token);
             await show();
             await canvas.PlayFadeOut(fadeOutDuration).Play(token);

@@ -50,7 +50,11 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
             view.SetLayout(isPortrait: false);
             view.DestroyGetStoryPointButton();
             charaInfoModel = Object.Add(new PassChatCharaInfoModel());
-            await Task.WhenAll(charaInfoModel.LoadAllCharaInfo(), AnimationPlayer.PlayPassChatOpenAnimation(openDuration).Play(Showtime));
+            await Task.WhenAll(
+                view.LoadFrame(),
+                charaInfoModel.LoadAllCharaInfo(),
+                AnimationPlayer.PlayPassChatOpenAnimation(openDuration).Play(Showtime)
+            );
             if (setter == null)
                 StartNormalChat();
             else

@@ -7,6 +7,7 @@ namespace QV.PassChat;
 public sealed class PassChatView : SceneView
 {
     const float HeadHeight = 105,
+        HeadHeightUpright = 234,
         SheetWidth = 1212;
 
     /// <summary>Further inside than this, the sheet's paper is opaque, and nothing is drawn below it.</summary>
@@ -35,7 +36,8 @@ public sealed class PassChatView : SceneView
     public readonly PassChatAutoPlayUnit AutoPlayUnit;
 
     readonly Label titleText = Line("Title", "", Face.Title, Tone.Paper);
-    readonly Image ground = Image("Ground");
+    readonly ImageLoader ground = Picture("Ground"),
+        upBase = Picture("UpBase");
 
     /// <summary>Fills the corners that the ground leaves while it turns.</summary>
     readonly Image corners = Image("Corners", null, Tone.Pale);
@@ -58,9 +60,6 @@ public sealed class PassChatView : SceneView
         set => screenBlockObj.IsActive = corners.Object.IsActive = value;
     }
 
-    /// <summary>The menus' ground at one size, so that it can be stretched without being painted again.</summary>
-    public static Sprite Backdrop => Parts.Ground.For(new(1920, 1080));
-
     public static string GetChatTopTabText(PassChatType type) => Text($"PASSCHAT_TAB_{type.ToString().ToUpperInvariant()}");
 
     protected override SceneObject Build()
@@ -75,7 +74,16 @@ public sealed class PassChatView : SceneView
         side = Group("Side", Image("Frame", Parts.Panel(12, 2)).At(Fill), host.At(Fill, 15, 15)).At(Left, 105, -51, 462, 654);
         side.Transform.Turn = 3;
         var foot = Image("Foot", null, Tone.Deep).At(Bottom, h: 12);
-        var content = Group("Content", side, foot, sheet, Group("TopUI", TabBar).With(top[1]), Bar, LandscapePortraitChangeToggle)
+        var content = Group(
+                "Content",
+                upBase.At(Top, h: HeadHeightUpright),
+                side,
+                foot,
+                sheet,
+                Group("TopUI", TabBar).With(top[1]),
+                Bar,
+                LandscapePortraitChangeToggle
+            )
             .At(Center, 0, 0, 1920, 1080);
         var background = ground.At(Center, 0, 0, 1920, 1080).Object.Add(new BackgroundImageToTargetSize());
         var behind = Group("Behind", ground).With(new Occlusion(CoveredBySheet));
@@ -86,7 +94,10 @@ public sealed class PassChatView : SceneView
         {
             Content = content.Rect,
             Background = background,
-            ExpandUnit = new(new ExpandElement(foot.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Bottom)),
+            ExpandUnit = new(
+                new ExpandElement(foot.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Bottom),
+                new ExpandElement(upBase.Rect, ExpandOffsetType.LeftRight, ExpandOffsetType.Top)
+            ),
         };
         return Group("PassChatWindow", Make("Shield", new Shield(this)).At(Fill), window, screenBlockObj)
             .With(new Canvas { Order = CanvasOrder.Messenger })
@@ -132,16 +143,22 @@ public sealed class PassChatView : SceneView
         );
     }
 
+    /// <summary>Ends when the pictures of the window's frame are there.</summary>
+    public Task LoadFrame() =>
+        Task.WhenAll(
+            ground.LoadImage(AssetDataLoad.GetPassChatBgsideImagePath()),
+            upBase.LoadImage(AssetDataLoad.GetPassChatUpbaseverticalImagePath())
+        );
+
     /// <summary>Places the parts for a direction; <see cref="Direction"/> turns them.</summary>
     public void SetLayout(bool isPortrait)
     {
-        ground.Sprite = Backdrop;
-        side.IsActive = !isPortrait;
+        (side.IsActive, upBase.Object.IsActive) = (!isPortrait, isPortrait);
         LandscapePortraitChangeToggle.Text = Text(isPortrait ? "PASSCHAT_TO_LANDSCAPE" : "PASSCHAT_TO_PORTRAIT");
         LandscapePortraitChangeToggle.At(isPortrait ? TopRight : BottomLeft, 36, 33, 270, 78);
         if (isPortrait)
         {
-            sheet.At(Fill).Rect.Insets = (36, 54, 24, 234);
+            sheet.At(Fill).Rect.Insets = (36, 54, 24, HeadHeightUpright);
             TabBar.At(Top, 0, 141, 960, 69);
             TopScrollListView.SetPortrait();
         }

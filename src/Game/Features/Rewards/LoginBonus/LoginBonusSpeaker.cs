@@ -10,7 +10,6 @@ public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneVie
     readonly Anim2DCharacterController figure = new(order);
     CharacterVoiceMaster? line;
     int character;
-    double nextTouchAt;
 
     public CharaSpeechDialogView Speech { get; } = new();
     public ISoundPlayer? Sound { get; set; } = sound;
@@ -68,9 +67,8 @@ public sealed class LoginBonusSpeaker(ISoundPlayer? sound, int order) : SceneVie
 
     void Touch()
     {
-        if (line == null || Time.RealNow < nextTouchAt)
+        if (line == null)
             return;
-        nextTouchAt = Time.RealNow + QVConstants.Anim2D.OUTGAME_TAP_DELAY_DURATION;
         Answer();
         figure.Act(line);
     }

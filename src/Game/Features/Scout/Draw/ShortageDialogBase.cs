@@ -35,7 +35,7 @@ public class ShortageDialogBase(string name = nameof(ShortageDialogBase)) : Fram
     }
 }
 
-/// <summary>The same for medals, with the way to the shop.</summary>
+/// <summary>The same for medals, with the way to the missions: no shop sells medals here.</summary>
 public sealed class MedalShortageDialog() : ShortageDialogBase(nameof(MedalShortageDialog))
 {
     protected override float? ContentHeight => 300;
@@ -49,6 +49,6 @@ public sealed class MedalShortageDialog() : ShortageDialogBase(nameof(MedalShort
     public override async Task Tell(ScoutConsumeItemInfo cost, CancellationToken token)
     {
         if (await Ask(cost, [Text("SCOUT_MEDAL_SHORTAGE_DIALOG_SHOP"), Text("DIALOG_CANCEL")], token) == 0)
-            await Go("ShopBuyMedal");
+            await Go(SceneConstants.MISSION);
     }
 }

@@ -32,6 +32,7 @@ public sealed class HighTouchController(HighTouchView view, IFinishedMatch match
     CharaBody body = null!;
     HighTouchLines lines = null!;
     CharacterVoiceMaster? currentVoiceMaster;
+    NoticeHold? noticeHold;
     bool isHighTouchFinish;
 
     CutScenePlayer Player => match.CutScenePlayer;
@@ -73,6 +74,7 @@ public sealed class HighTouchController(HighTouchView view, IFinishedMatch match
         body.Head?.Object.Get<BlinkCtrl>()?.InervalRange = new(EYE_BLINK_INTERNAL_MIN, EYE_BLINK_INTERNAL_MAX);
         bool keptExpression = match.IsOnReadyCutNoResetExpression;
         match.IsOnReadyCutNoResetExpression = true;
+        noticeHold = Object.Add(new NoticeHold());
         try
         {
             Player.TransitionController.Show(CutSceneTransitionController.TransitionType.Equilibrium_B);
@@ -125,6 +127,7 @@ public sealed class HighTouchController(HighTouchView view, IFinishedMatch match
         if (UserProxy.IsTutorial)
             QVSystemScene.GetInstance()!.CloseTutorial();
         (isHighTouchFinish, UiHooks.Current.IsMissionNoticeHeld) = (true, false);
+        noticeHold?.Destroy();
         await PlayCut(CUT_ID_GET_HIGH_TOUCH, Wrap.Hold);
         await WaitTimelinePlayPercent(1);
     }

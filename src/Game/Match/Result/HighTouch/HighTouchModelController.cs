@@ -66,7 +66,12 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
         foreach (var (i, body) in bodies.Index())
         {
             body.Object.SetParent(charaRoot);
-            body.Transform.LocalPosition = new(HighTouchGroup.CalcCharacterPosition(i, bodies.Length, AreaOffsetX), 0, 0);
+            // Smaller members stand higher, so that all faces are in the picture.
+            body.Transform.LocalPosition = new(
+                HighTouchGroup.CalcCharacterPosition(i, bodies.Length, AreaOffsetX),
+                1 - body.HeightAjustScale,
+                0
+            );
             body.Animator.Play("idle");
             body.Head?.SetTimelineFaceWeight(Faces.Of("smile"));
         }

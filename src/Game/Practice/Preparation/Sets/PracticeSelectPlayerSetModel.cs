@@ -14,7 +14,9 @@ static class PracticeSelectPlayerSetModel
     public static bool IsUsed(UPracticeDeckDO set) => set.CharacterIds.Any(static id => id > 0);
 
     public static string FixEditSetName(string setName, int setNum) =>
-        setName == "" ? PracticeUserDataDeck.DefaultName(setNum) : setName[..Math.Min(setName.Length, SET_NAME_LENGTH_MAX)];
+        string.IsNullOrWhiteSpace(setName)
+            ? PracticeUserDataDeck.DefaultName(setNum)
+            : setName[..Math.Min(setName.Length, SET_NAME_LENGTH_MAX)];
 
     public static Task<bool> EditSetName(int setNum, string setName, CancellationToken token)
     {

@@ -46,7 +46,7 @@ sealed class PracticeTopMenuPresenter(PracticeSceneView view) : Component
             () => SetScreenType(screenType == FullScreenType.FullScreen ? FullScreenType.FullScreenWithButton : FullScreenType.FullScreen)
         );
         OnTap(menu.CampaignBtn, () => WhileOpen(view.CampaignsDialog.ShowDialog(Lifetime)));
-        OnTap(list.SelectPlayerBtn, SelectPlayers);
+        OnTap(list.SelectPlayerBtn, () => WhileOpen(SelectPlayers()));
         OnTap(list.ChangePlayerClothesBtn, () => Go(SceneConstants.PRACTICE_CHANGE_COSTUME, new PracticeCostumeArgs(touchSelectCharaId)));
         OnTap(
             list.ShowCharaInfoBtn,
@@ -104,7 +104,7 @@ sealed class PracticeTopMenuPresenter(PracticeSceneView view) : Component
 
     async Task SelectPlayers()
     {
-        await WhileOpen(view.SelectPlayerDialog.ShowDialog(Lifetime));
+        await view.SelectPlayerDialog.ShowDialog(Lifetime);
         onReloadCharacter.OnNext(Unit.Default);
     }
 
