@@ -2,7 +2,9 @@ using QV;
 using QV.LocalServer;
 using QV.Proxy;
 using QV.Temporary;
+using QV.Title;
 using QV.UI;
+using QV.Utility;
 using Tollbeck;
 
 namespace Client.Tests;
@@ -96,6 +98,28 @@ public sealed class TitleTests
         journey.Do("write name <kaze>; key Tab; write password wrong; tap Submit; wait IDかパスワードが違います。; shot sign-in");
         var fields = journey.App.Scenes.FindAll<InputField>().ToArray();
         Assert.Equal([("<kaze>", false), ("", true)], fields.Select(static field => (field.Text, field.IsFocused)));
+    }
+
+    [Fact]
+    public void Who_has_lost_his_account_agrees_and_starts_anew()
+    {
+        using var journey = new Journey("Title");
+        journey.Until("the title", () => journey.Has("TouchPlane"));
+        LocalPrefs.Instance.Set("TERMS_FIRST", true);
+        Navigation.Go(SceneConstants.TITLE).Forget();
+        journey.Do("wait 1; wait Title; tap TouchPlane; tap 同意する; tap はじめから; wait ADVScene");
+    }
+
+    [Fact]
+    public void A_closing_service_says_so_once_the_title_stands_still()
+    {
+        using var journey = new Journey("Title", "maintenance=9007/1");
+        journey.Until("the title", () => journey.App.Scenes.Find<TitleKeyVisualPerformer>() is { IsIdle: false });
+        Assert.False(journey.Shows("Code 9007"));
+        journey.Until("the notice", () => journey.Shows("Code 9007"));
+        Assert.True(journey.App.Scenes.Find<TitleKeyVisualPerformer>()!.IsIdle);
+        journey.Do("wait 1.5; shot closing; tap サポート");
+        Assert.False(journey.Has("メニュー"));
     }
 
     [Fact]

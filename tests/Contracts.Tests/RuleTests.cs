@@ -314,6 +314,36 @@ public sealed class RuleTests
     }
 
     [Theory]
+    [InlineData(4, new[] { 40, 41 })]
+    [InlineData(3, new[] { 20 })] // no goods of its own
+    public void A_purchase_gives_the_goods_of_its_group_or_of_the_one_below(int group, int[] goods)
+    {
+        var tables = new DatabaseBuilder()
+            .Append([
+                new ShopItemRewardMaster
+                {
+                    Id = 1,
+                    GroupId = 2,
+                    RewardId = 20,
+                },
+                new ShopItemRewardMaster
+                {
+                    Id = 2,
+                    GroupId = 4,
+                    RewardId = 40,
+                },
+                new ShopItemRewardMaster
+                {
+                    Id = 3,
+                    GroupId = 4,
+                    RewardId = 41,
+                },
+            ])
+            .Open();
+        Assert.Equal(goods, tables.ShopGoods(new() { ShopItemGroupId = group }).Select(static reward => reward.RewardId));
+    }
+
+    [Theory]
     [InlineData(0, 10, 5, 5, 1000, 99), InlineData(0, 10, 5, 5, 100, 20), InlineData(3, 10, 5, 1, 1000, 2), InlineData(0, 10, 0, 0, 7, 99)]
     [InlineData(3, 10, 5, 3, 1000, 0), InlineData(3, 10, 5, 5, 1000, 0), InlineData(0, 1, 100, 0, 250, 2), InlineData(0, 1, 100, 0, 99, 0)]
     public void An_exchange_is_bounded(int limit, int number, int cost, int bought, int held, int most)

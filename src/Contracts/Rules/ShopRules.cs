@@ -11,9 +11,9 @@ public static class ShopRules
 
     extension(IMasterTables tables)
     {
-        /// <summary>What one purchase gives. An entry without goods of its own is nothing to buy.</summary>
+        /// <summary>What one purchase gives. An entry without goods of its own has those of the nearest group below.</summary>
         public IReadOnlyList<ShopItemRewardMaster> ShopGoods(ShopMedalMaster entry) =>
-            [.. tables.ShopItemRewardMasterTable.FindByGroupId(entry.ShopItemGroupId)];
+            [.. tables.ShopItemRewardMasterTable.FindClosestByGroupId(entry.ShopItemGroupId)];
 
         /// <summary>How many of the goods a player may hold.</summary>
         public int HoldingLimit(IReadOnlyList<ShopItemRewardMaster> goods) =>

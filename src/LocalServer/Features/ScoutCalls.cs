@@ -305,7 +305,7 @@ static class ScoutCalls
     static ScoutExecResponseVO DrawAgain(Visit visit, ScoutRetryRequestVO wish)
     {
         var (_, condition) = Choose(visit, wish.gasha_id, wish.gasha_condition_id);
-        if (condition.IsRetry == 0)
+        if (condition.IsRetry <= 0)
             throw new Refusal(Code.BadRequest, "引き直せないスカウトです");
         var draws = visit.Rows<OpenDraw>();
         if (draws.Find(draw => draw.condition_id == condition.Id) is not { } draw)

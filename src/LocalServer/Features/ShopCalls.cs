@@ -45,7 +45,7 @@ static class ShopCalls
         row.reset_at = visit.Now.NextReset(sale.LimitResetType);
         if (sale.LimitBuyCount > 0 && row.count > sale.LimitBuyCount)
             throw new Refusal(Code.NotAllowed, "これ以上は買えません");
-        var rewards = visit.Master.ShopRewards(sale.ShopItemGroupId);
+        var rewards = visit.Master.ShopRewards(sale);
         if (rewards.Exists(reward => reward.Type == RewardType.Item && !visit.HasRoom(reward.Id, reward.Number)))
             throw new Refusal(Code.OverPossession, "持てる数を超えてしまいます");
         visit.Pay(sale.IsPaidOnly == 1 ? ItemIds.PaidMedals : ItemIds.Medals, sale.ConsumeMedalNum, RouteId.ShopMedal);

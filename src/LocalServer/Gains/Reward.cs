@@ -23,8 +23,8 @@ static class RewardGroups
                 static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum)
             );
 
-        public List<Reward> ShopRewards(int group) =>
-            Read(master.ShopItemRewardMasterTable.FindByGroupId(group), static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum));
+        public List<Reward> ShopRewards(ShopMedalMaster entry) =>
+            Read(master.ShopGoods(entry), static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum));
 
         public List<Reward> ExchangeRewards(int group) =>
             Read(master.ExchangeRewardMasterTable.FindByGroupId(group), static r => new((RewardType)r.RewardType, r.RewardId, r.RewardNum));

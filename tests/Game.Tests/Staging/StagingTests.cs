@@ -51,17 +51,19 @@ public sealed class StagingTests : GameTest
         Assert.Equal(0.7f, group.Alpha);
     }
 
-    [Fact]
-    public void Values_count_from_the_original_and_the_end_is_held()
+    [Theory]
+    [InlineData(1, 0.7f), InlineData(2, 0)] // the second pass leads back, so there is no end to hold
+    public void Values_count_from_the_original_and_the_end_is_held(int loops, float held)
     {
         group.Alpha = 0.2f;
-        var part = Part(0, 0, 0, asset: new(0, 0.5f, 0.5f) { ValueMode = ValueMode.RelativeOriginal, KeepEnd = true });
+        var asset = new TweenAsset<float>(0, 0.5f, 0.5f) { ValueMode = ValueMode.RelativeOriginal, KeepEnd = true };
+        var part = Part(0, 0, 0, asset: asset with { LoopCount = loops, LoopType = Repeat.BackAndForth });
         group.Alpha = 1;
         part.Play(default).Forget();
-        Frames(10);
+        Frames(12);
         group.Alpha = 0;
         Frames();
-        Assert.Equal(0.7f, group.Alpha, 0.001f);
+        Assert.Equal(held, group.Alpha, 0.001f);
     }
 
     [Fact]

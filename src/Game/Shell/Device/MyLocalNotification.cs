@@ -11,7 +11,8 @@ public static class MyLocalNotification
     sealed class Plan
     {
         public readonly Dictionary<int, CancellationTokenSource> Scheduled = [];
-        public string MpMessage = "MPが回復しました",
+        public string AppName = "環湾リーグ",
+            MpMessage = "MPが回復しました",
             ApMessage = "APが回復しました";
     }
 
@@ -32,7 +33,7 @@ public static class MyLocalNotification
     public static void SetConfig()
     {
         if (DatabaseManager.Instance.IsLoaded)
-            (Held.MpMessage, Held.ApMessage) = (Text("PUSH_MP_MESSAGE"), Text("PUSH_AP_MESSAGE"));
+            (Held.AppName, Held.MpMessage, Held.ApMessage) = (Text("PUSH_APP_NAME"), Text("PUSH_MP_MESSAGE"), Text("PUSH_AP_MESSAGE"));
     }
 
     public static void SetLocalPush()
@@ -54,16 +55,16 @@ public static class MyLocalNotification
     static void CallWhenFull(string prefsKey, string message, int missing, int secondsEach, int identifier)
     {
         if (missing > 0 && LocalPrefs.Instance.Get<bool>(prefsKey))
-            SetNotification(message, (double)missing * secondsEach, identifier);
+            SetNotification($"{Held.AppName}：{message}", (double)missing * secondsEach, identifier);
         else
             Cancel(identifier);
     }
 
     /// <summary>Schedules a notice in place of the one with the same id.</summary>
-    public static void SetNotification(string message, double seconds, int identifier)
+    public static void SetNotification(string text, double seconds, int identifier)
     {
         Cancel(identifier);
-        Call(message, seconds, (Held.Scheduled[identifier] = new()).Token).Forget();
+        Call(text, seconds, (Held.Scheduled[identifier] = new()).Token).Forget();
     }
 
     /// <summary>For developers: a notice in twenty seconds.</summary>

@@ -21,7 +21,7 @@ public sealed class MenuContentDialog : AnimationDialogBase
         (MenuChoice.Download, "download", "一括ダウンロード"),
         (MenuChoice.ClearCache, "refresh", "キャッシュ削除"),
         (MenuChoice.Support, "help", "サポート"),
-        (MenuChoice.DeleteUser, "trash", "データ消去"),
+        (MenuChoice.DeleteUser, "trash", ""),
     ];
 
     readonly TextPlate title = Kit.Band("Title");
@@ -48,5 +48,9 @@ public sealed class MenuContentDialog : AnimationDialogBase
         return frame;
     }
 
-    public Task<MenuChoice> Choose(CancellationToken token) => AskFor(MenuChoice.Close, () => Show(Text("TITLE_MENU"), ""), token);
+    public Task<MenuChoice> Choose(CancellationToken token)
+    {
+        ways[^1].Text = Text("TITLE_USER_DELETE");
+        return AskFor(MenuChoice.Close, () => Show(Text("TITLE_MENU"), ""), token);
+    }
 }

@@ -28,6 +28,8 @@ public sealed partial class TitlePresenter
         }
         else
         {
+            // Whoever has no account starts with the first agreement, whatever an earlier one had agreed to.
+            ForgetAgreements("TERMS_FIRST", "DO_UPDATE_TERMS", "DO_UPDATE_POLICY");
             var answer = await MaintenanceProxy.Instance.CheckMaintenance(Lifetime, CallOptions.OwnErrors);
             Note(answer.Refusal, MaintenanceProxy.Instance);
         }
@@ -63,7 +65,18 @@ public sealed partial class TitlePresenter
         if (serviceStatus is not (1 or 2))
             return;
         view.KeyVisual.SetTapStartObject(serviceStatus == 1);
-        view.ShowClosing(refusal.Message);
+        Run(async token =>
+        {
+            await Wait.Until(() => view.KeyVisual.IsIdle, token);
+            view.ShowClosing(refusal.Message);
+        });
+    }
+
+    static void ForgetAgreements(params string[] flags)
+    {
+        foreach (string flag in flags)
+            LocalPrefs.Instance.Set(flag, false, autoSave: false);
+        LocalPrefs.Instance.Save();
     }
 
     /// <summary>True when there is an account with its data; tries once more when the start could not reach the server.</summary>
@@ -125,9 +138,7 @@ public sealed partial class TitlePresenter
         foreach (var agreement in (string[])[LoginProxy.AGREEMENT_TERMS, LoginProxy.AGREEMENT_POLICY, LoginProxy.GLOBAL_CONSENT_AGREE])
             if (!(await login.Agreement(agreement, Lifetime)).IsOk)
                 return false;
-        foreach (var flag in (string[])["DO_UPDATE_TERMS", "DO_UPDATE_POLICY", "DO_GLOBAL_CONSENT"])
-            LocalPrefs.Instance.Set(flag, false, autoSave: false);
-        LocalPrefs.Instance.Save();
+        ForgetAgreements("DO_UPDATE_TERMS", "DO_UPDATE_POLICY", "DO_GLOBAL_CONSENT");
         model.IsPlumeryDone = false;
         return true;
     }
@@ -137,18 +148,17 @@ public sealed partial class TitlePresenter
     {
         if (!await TermsOfService.Agree(isTermUpdate: false, Lifetime) || !await ChoosesNewAccount())
             return false;
-        // Every step may fail; the player has been told then, and the next tap begins anew.
-        var nonce = await LoginProxy.Instance.Nonce(Lifetime);
-        if (!nonce.IsOk)
-            return false;
-        var account = await LoginProxy.Instance.Register(nonce.Value, Lifetime);
-        if (!account.IsOk)
-            return false;
-        await Enter(account.Value);
-        if (ProxyBase.User == null)
+        // Every step may fail; the player has been told then, and the next tap goes on from what is there.
+        if (LocalPrefs.Instance.AccountId == null)
+        {
+            var nonce = await LoginProxy.Instance.Nonce(Lifetime);
+            if (!nonce.IsOk || !(await LoginProxy.Instance.Register(nonce.Value, Lifetime)).IsOk)
+                return false;
+        }
+        if (!await HasPlayer())
             return false;
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
-        MyAttribution.Instance.AttributionSendUserId($"{ProxyBase.User.Id}");
+        MyAttribution.Instance.AttributionSendUserId($"{ProxyBase.User!.Id}");
         RefreshButtons();
         return true;
     }

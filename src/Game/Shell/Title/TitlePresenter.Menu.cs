@@ -84,7 +84,7 @@ public sealed partial class TitlePresenter
         view.Title.TakesHits = false;
         try
         {
-            await view.Title.FadeTo(0, 0.6f, Ease.InOutSine).Play(Lifetime);
+            await view.Title.FadeTo(0, 1, Ease.InOutSine).Play(Lifetime);
             SoundPlayer.StopBgm(0.25f);
             view.Object.AddChild((movie = new()).Open());
             await movie.MoviePlay(opening, SoundPlayer, Lifetime);

@@ -113,6 +113,11 @@ public sealed partial class TitlePresenter
     async Task GoOn(string scene, bool isFullLoad = false)
     {
         long size = TitleModel.GetDataSize(isFullLoad);
+        if (size > 0 && GameFiles.FreeSpace < size)
+        {
+            await Ask("CommonDialogIncluded_S", "INSUFFICIENT_STORAGE_CAPACITY_TITLE", "INSUFFICIENT_STORAGE_CAPACITY", "DIALOG_OK");
+            return;
+        }
         if (size <= 0 || (size < QVConstants.App.Common.DOWNLOAD_CONFIRM_SIZE && !isFullLoad))
         {
             isTitleTap = false;
@@ -120,11 +125,6 @@ public sealed partial class TitlePresenter
                 await Download(scene, isFullLoad);
             else
                 await Go(scene);
-            return;
-        }
-        if (GameFiles.FreeSpace < size)
-        {
-            await Ask("CommonDialogIncluded_S", "INSUFFICIENT_STORAGE_CAPACITY_TITLE", "INSUFFICIENT_STORAGE_CAPACITY", "DIALOG_OK");
             return;
         }
         if (!await ConfirmDownload(size))

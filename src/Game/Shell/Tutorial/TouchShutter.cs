@@ -45,7 +45,7 @@ public sealed class TouchShutter : SceneView, ILateFrame
         return tree;
     }
 
-    protected override void OnStarted() => arrow.MoveBy(new(0, 18), 0.6f, Ease.InOutSine).Loop(-1, Repeat.BackAndForth).RealTime().Start();
+    protected override void OnStarted() => arrow.MoveBy(new(0, 10), 0.8f, Ease.InOutExpo).Loop(-1, Repeat.BackAndForth).RealTime().Start();
 
     public void Darken()
     {

@@ -2,9 +2,11 @@ namespace Performances;
 
 public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> write) : TweenComponentBase, ILateFrame
 {
+    const float AtEnd = 1e-4f;
     CancellationTokenSource? playing;
     T original = default!,
         held = default!;
+    float progress;
     bool isReady,
         isHolding;
 
@@ -78,7 +80,8 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
             tween.GoTo(head);
         await moving;
 
-        isHolding = asset.KeepEnd && IsRunning;
+        // Back and forth, an even number of passes ends where it began.
+        isHolding = asset.KeepEnd && IsRunning && MathF.Abs(progress - 1) < AtEnd;
         Switch(OnDone);
         OnTweenDone?.Invoke();
     }
@@ -96,12 +99,13 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
         return ends;
     }
 
-    void Show(TweenAsset<T> asset, T start, T end, float offset, float progress)
+    void Show(TweenAsset<T> asset, T start, T end, float offset, float now)
     {
-        OnTweenProgress?.Invoke(progress);
+        progress = now;
+        OnTweenProgress?.Invoke(now);
         if (DontTween)
             return;
-        float t = offset == 0 ? progress : (offset + progress) % 1;
+        float t = offset == 0 ? now : (offset + now) % 1;
         Write(asset.Gradient != null ? asset.Gradient(t) : blend.Mix(start, end, t));
     }
 

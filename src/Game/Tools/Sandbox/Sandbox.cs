@@ -19,6 +19,7 @@ public sealed class Sandbox(int first) : PagedTool(first, Pages)
         ("道具", static () => new HelpersPage()),
         ("ボール", static () => new BallPage()),
         ("登場", static () => new EntrancesPage()),
+        ("画面", static () => new ScreensPage()),
     ];
 
     /// <summary>The page of particles, covers and colour filters, which has a scene of its own too.</summary>

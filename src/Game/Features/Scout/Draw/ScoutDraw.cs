@@ -41,7 +41,7 @@ public sealed class ScoutDraw
             scout.MasterInfo.Id,
             condition.Id,
             condition.ExecCount,
-            condition.IsRetry != 0,
+            condition.IsRetry > 0,
             token,
             CallOptions.OwnErrors
         );
