@@ -17,7 +17,7 @@ public sealed record CheerPoints(
         var usual = new CheerPoints();
         return new(
             Setting("cheer_notes_judgment_value_perfect") ?? usual.Perfect,
-            Setting("cheer_notes_judgment_value_good") ?? usual.Good,
+            DorAzuvPlayer.GetGoodNoteScore(tables),
             Setting("cheer_notes_judgement_value_miss") ?? usual.Bad,
             Setting("cheer_notes_judgment_value_invalid") ?? usual.Miss,
             Setting("cheer_combo_bonus_effect_step") ?? usual.BonusInterval,

@@ -1,3 +1,4 @@
+using QV.Match;
 using QV.Temporary;
 using R3;
 
@@ -28,7 +29,9 @@ public sealed class DorAzuvPlayer
     public bool IsCheerGaugeMax => GetRateGaugePercent(false) >= 1;
     float Rate => resultGaugeMax > 0 ? resultGauge.Value / resultGaugeMax : 0;
 
-    public static int GetGoodNoteScore() => CheerPoints.Read(DatabaseManager.Instance).Good;
+    /// <summary>What a Good adds to the gauge, without bonuses. The length of every gauge is counted in it.</summary>
+    public static int GetGoodNoteScore(IMasterTables tables) =>
+        tables.LeagueSetting("cheer_notes_judgment_value_good", MatchConst.OTO_GAME_GOOD_ONCE_SCORE);
 
     /// <summary>The list of results is kept from earlier runs.</summary>
     /// <param name="adjustValue">How many Goods for each note fill the gauge.</param>

@@ -1,3 +1,4 @@
+using QV.DorAzuv;
 using MatchType = QV.Api.MatchType;
 
 namespace QV.Match;
@@ -41,7 +42,7 @@ public sealed record CheerState(bool IsFinished, int CharacterId, float Rate)
     /// <summary>0 for a song that is unknown or has no notes.</summary>
     public static float CalcCheerRateGauge(IMasterTables tables, int musicId, int musicScore)
     {
-        int good = tables.LeagueSetting("cheer_notes_judgment_value_good", MatchConst.OTO_GAME_GOOD_ONCE_SCORE);
+        int good = DorAzuvPlayer.GetGoodNoteScore(tables);
         float full = tables.MusicMasterTable.FindById(musicId) is { } music ? music.CheeringGaugeBase / 100f * (music.NotesNum * good) : 0;
         return full > 0 ? musicScore / full : 0;
     }

@@ -60,12 +60,11 @@ public abstract class ResultPerformer(string name, Color light) : SceneView
             ]
         );
         root.IsActive = false;
-        return root.With(new Canvas { Order = Order }).With(group).With(new Animator().Add("Turn", Turning, root, loops: true));
+        return root.With(new Canvas { Order = Order })
+            .With(group)
+            .With(new NoticeHold())
+            .With(new Animator().Add("Turn", Turning, root, loops: true));
     }
-
-    protected override void OnEnabled() => UiHooks.Current.Celebrations++;
-
-    protected override void OnDisabled() => UiHooks.Current.Celebrations--;
 
     protected void UseSound(ISoundPlayer? player) => (SoundPlayer = player)?.LoadSe(Sheet).Forget();
 

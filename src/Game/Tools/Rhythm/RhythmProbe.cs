@@ -9,7 +9,10 @@ sealed class RhythmProbe(DorAzuvManager game, IInput input) : SceneView, IFrame
 
     protected override SceneObject Build() => Ground("Probe", Parts.Panel(18, 0), Tone.Ink.Fade(0.8f), text.At(Fill, 18, 12));
 
-    public void Frame() => text.Text = $"{game.MixMusicPlayer.GetCueName()}\n{Pointer()}\n{NextNote()}";
+    public void Frame() => text.Text = $"{Song()}\n{Pointer()}\n{NextNote()}";
+
+    string Song() =>
+        $"{game.MixMusicPlayer.GetCueName()} {game.MixMusicPlayer.TimeCurrent.CurrentValue:F0} ms{(game.MixMusicPlayer.IsPlayEnd ? ", over" : "")}";
 
     string Pointer() =>
         input is TouchInput && input.GetOneTouchByPhase(TouchPhase.Stationary) == null ? "no touch"

@@ -1,4 +1,4 @@
-namespace QV.MatchResult;
+namespace Performances;
 
 /// <summary>While it is enabled, notices wait.</summary>
 public sealed class NoticeHold : Component
