@@ -149,7 +149,7 @@ public sealed class StoryTests
                 Scene,
                 [
                     Script(
-                        "[import path=house][riku off]一行め、ゆっくり出てくる長い長い長い長い長いせりふ,読点つき\n[narr]二行め\n[narr]三行め\n[narr]四行め\n[waitInput]"
+                        "[import path=house][riku off]一行め、ゆっくり出てくる長い長い長い長い長いせりふ,読点つき\n[selection 1=左 2=右][narr]二行め\n[narr]三行め\n[narr]四行め\n[waitInput]"
                     ),
                 ]
             )
@@ -161,7 +161,7 @@ public sealed class StoryTests
         Assert.False(journey.Shows("一行め"));
         journey.Do("tap Screen; wait 0.6");
         Assert.True(journey.Shows("一行め"));
-        journey.Do("tap Screen; wait 二行め; tap Auto; wait 三行め");
+        journey.Do("tap Screen; wait 左; tap Hide; tap 左; wait 二行め; tap Auto; wait 三行め");
         Assert.True(LocalPrefs.Instance.Get<bool>("advAutoKey"));
 
         Dialogs.Tell("", "割りこみ", CancellationToken.None).Forget();

@@ -15,7 +15,7 @@ static class GrowthBoardCalls
         int group = visit.Master.CharacterMasterTable.FindById(character.character_id)!.BoardGroupId;
         if (visit.Master.CharacterBoardMasterTable.FindById(wish.board_id) is not { } board || board.GroupId != group)
             throw new Refusal(Code.BadRequest, "ボードが見つかりません");
-        var panels = visit.Master.CharacterPanelMasterTable.FindByGroupId(board.PanelGroupId).ToList();
+        var panels = visit.Master.CharacterPanelMasterTable.FindClosestByGroupId(board.PanelGroupId).ToList();
         var rows = OpenRows(visit, character).Where(row => row.board_number == board.Number).Select(static row => row.panel_id).ToHashSet();
         bool IsOpen(CharacterPanelMaster panel) => panel.IsStart == 1 || rows.Contains(panel.Id);
         if (panels.Find(panel => panel.Id == wish.panel_id) is not { } chosen || IsOpen(chosen))

@@ -104,7 +104,8 @@ public sealed class MatchUI : SceneView
         Array.ForEach(tensionEffects, effect => effect.Initialize(soundPlayer));
         if (UserProxy.IsTutorial)
         {
-            DorAzuvAutoToggle.Interactable = false;
+            DorAzuvAutoToggle.Interactable = DorAzuvSkipButton.IsInteractable = DorAzuvMenuButton.IsInteractable = false;
+            DorAzuvSpeedUpButton.SetButtonActive(false);
             return;
         }
         speedUpButton.Initialize(false);

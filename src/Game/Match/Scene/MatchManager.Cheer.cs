@@ -175,10 +175,12 @@ public sealed partial class MatchManager : IDorAzuvMatch
             notes_info = notesInfo,
         };
 
-    /// <summary>Draws the rest of the match anew from the cheer that was played. The tutorial's is scripted.</summary>
+    /// <summary>Draws the rest of the match anew from the cheer that was played. The tutorial's is scripted; it only lists the skills.</summary>
     public void ReLotteryCutData()
     {
-        if (!IsTutorial && cheerApiRequest is { } cheer)
+        if (IsTutorial)
+            Resources.Context.Cheer = new(true, CheerCharacter!.CharacterId, CheerResultRate);
+        else if (cheerApiRequest is { } cheer)
             Redraw(
                 CheerState.Reported(Resources.Context.Tables, cheer.card_id, cheer.music_id, cheer.music_score, cheer.is_cheering_max),
                 cheer.is_cheering_max

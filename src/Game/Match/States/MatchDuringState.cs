@@ -18,8 +18,8 @@ public sealed class MatchDuringState() : MatchStateBehaviour(MatchState.MatchDur
             var highlight = source.GetCutSceneData();
             var play = highlight.ResultData!;
             var before = Match.GetPrevResult(play);
-            // The colour tells how the match stands before the play, so that it does not give a goal away.
-            await Wipe(before?.Situation ?? MatchSituation.Antagonist, token);
+            // Colour and sound tell how the match will stand after the play: a side is about to win.
+            await Wipe(play.Situation, token);
             Announce(highlight, before);
             await Play(source, token);
             await Match.GoalDisplay.WaitAsync(token);

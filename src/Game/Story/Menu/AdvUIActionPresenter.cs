@@ -112,7 +112,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     void OnAllHideUI()
     {
         OnSetAutoPlayMode();
-        IsAllHide = !IsAllHide && HasCurrentWindow;
+        // A choice has put the windows away already; hidden now, the line after the answer would not show.
+        IsAllHide = !IsAllHide && HasCurrentWindow && !view.Selection.IsInSelection;
     }
 
     async Task OnSkip()

@@ -2,13 +2,14 @@ using System.Globalization;
 using QV.AssetBundle;
 using QV.Chara;
 using QV.CutScene;
+using QV.Match;
 using QV.Match.Loader;
 using Tarnwick;
 using static QV.QVConstants.App.VoiceSerif;
 
 namespace QV.Tools;
 
-/// <summary>The lists at the right of the head.</summary>
+/// <summary>The lists at the right of the head, and below it where the camera stands.</summary>
 public sealed class FaceViewerView : SceneView
 {
     public readonly DropDown CharacterSelect = DropDown("CharacterSelect"),
@@ -16,6 +17,10 @@ public sealed class FaceViewerView : SceneView
         VoiceSelect = DropDown("VoiceSelect");
     public readonly QVButton PlayButton = Button("Play", "再生", kind: Kind.Go);
     public readonly Label Words = Label("Words", "", Face.Talk);
+    public readonly Slider RotationX = Slider("RotationX", 0, -45, 45),
+        RotationY = Slider("RotationY", 0, -90, 90),
+        Distance = Slider("Distance", 1.7f, 0.6f, 3),
+        Offset = Slider("Offset", 0, -0.3f, 0.3f);
 
     protected override SceneObject Build() =>
         Group(
@@ -29,8 +34,14 @@ public sealed class FaceViewerView : SceneView
                     PlayButton.At(Top, 0, 438, 360, 96),
                     Words.At(Top, 0, 564, 600, 150)
                 )
-                .At(Right, 60, -24, 720, 744)
+                .At(Right, 60, -24, 720, 744),
+            Panel("Camera", Knob("上下", RotationX, 0), Knob("左右", RotationY, 1), Knob("距離", Distance, 2), Knob("高さ", Offset, 3))
+                .At(BottomLeft, 60, 42, 960, 150)
         );
+
+    static SceneObject Knob(string name, Slider slider, int column) =>
+        Group(name, Line("Name", name, Face.Small, Tone.Muted).At(Top, 0, 0, 186, 36), slider.At(Bottom, 0, 0, 186, 48))
+            .At(Left, 36 + column * 228, 0, 204, 102);
 
     static SceneObject Row(string name, DropDown choice, float y) =>
         Group(name, Line("Name", name, Face.Small, Tone.Muted).At(TopLeft, 0, 0, 300, 36), choice.At(Bottom, 0, 0, 600, 72))
@@ -41,6 +52,10 @@ public sealed class FaceViewerView : SceneView
 public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
 {
     const int LastCharacter = 29;
+
+    /// <summary>Leaves room for the panel.</summary>
+    const float HeadAside = 0.2f;
+    static readonly Vector3 Head = new(0, 1.1f, 0);
 
     /// <summary>By body size, so that short and tall players look into the camera alike.</summary>
     static readonly float[] headRootHeight = [-0.4f, -0.5f, -0.6f, -0.7f];
@@ -82,8 +97,11 @@ public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
         var eye = new SceneObject("Camera", new Camera3D { Background = Color.Parse("#C5D8EE"), FieldOfView = 22 });
         Object.Scene!.Add(eye);
         Object.Scene.Add(headRoot);
-        // The head stands left of the panel.
-        eye.Transform.Look(new(0.2f, 1.1f, 1.7f), new(0.2f, 1.1f, 0));
+        var close = FaceUpDebugController.Instance;
+        Bind(view.RotationX, close.CameraRotationX, value => close.CameraRotationX = value);
+        Bind(view.RotationY, close.CameraRotationY, value => close.CameraRotationY = value);
+        Bind(view.Distance, close.DistanceFromHead, value => close.DistanceFromHead = value);
+        Bind(view.Offset, close.OffsetY, value => close.OffsetY = value);
         characters = [.. DatabaseManager.Instance.CharacterMasterTable.All.Where(static row => row.Id is >= 1 and <= LastCharacter)];
         view.CharacterSelect.Offer([.. characters.Select(static character => character.FullName)]);
         On(view.CharacterSelect.Changes, _ => SetPlayVoiceList());
@@ -93,6 +111,19 @@ public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
         OnTap(view.PlayButton, Play);
         PracticeSceneFadeManager.Instance.FadeIn().Forget();
         await LoadHeadTemplate();
+
+        void Bind(Slider slider, float kept, Action<float> keep)
+        {
+            slider.Value = kept;
+            On(
+                slider.Values,
+                value =>
+                {
+                    keep(value);
+                    close.Aim(eye.Transform, Head, HeadAside);
+                }
+            );
+        }
     }
 
     void SetPlayVoiceList()

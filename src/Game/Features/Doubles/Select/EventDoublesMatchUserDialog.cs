@@ -18,7 +18,7 @@ public sealed class EventDoublesMatchUserDialog() : FrameDialog(nameof(EventDoub
     readonly SkillDataView[] skills = [new(), new()];
     readonly EventDoublesSkillDataView[] eventSkills = [new("EventSkill1"), new("EventSkill2")];
     readonly StatusValues statuses = new(StatusValues.DialogKeys, 900, LobbyKit.WhiteZeros);
-    readonly BenchPips bench = new("MATCH_USER_DIALOG_BENCH", QVConstants.EventDoubles.CardDeck.TEAM_BENCH_MAX);
+    readonly BenchPips bench = new("MATCH_USER_DIALOG_BENCH", Match.MatchResourceAccesor.GetBenchMemberMax(Api.MatchType.EVENT_DOUBLES));
     LeagueTargetVO targetParameter = new();
 
     protected override float? ContentHeight => 522;
