@@ -3,7 +3,7 @@ using Tarnwick;
 
 namespace QV.AssetBundle;
 
-/// <summary>The manager that the game uses: it tells the player when the network fails, and unpacks sound archives.</summary>
+/// <summary>The manager that the game uses: it tells the player when files cannot be fetched, and unpacks sound archives.</summary>
 public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader, bool isShipped = false)
     : RuntimeAssetManager(storeRoot, resolver, downloader, isShipped)
 {
@@ -28,16 +28,20 @@ public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolve
         await SoundResourceManager.Instance.Unpack(files);
     }
 
-    OperationCanceledException GiveUp(Exception? fault, CancellationToken token)
+    OperationCanceledException GiveUp(AggregateDownloadFailedException? fault, CancellationToken token)
     {
         App.Current.Log.Error(fault?.Message ?? "There is no network to fetch assets from");
-        TellPlayer().Forget();
+        TellPlayer(isStorageFull: fault?.Files.Any(static file => file.IsStorageFull) ?? false).Forget();
         return new("The assets cannot be fetched", fault, token);
     }
 
-    async Task TellPlayer()
+    async Task TellPlayer(bool isStorageFull)
     {
-        await ProxyBase.NotReachableDialog(ErrorTitle);
+        await (
+            isStorageFull
+                ? ProxyBase.GoTitleDialog(QVConstants.App.File.CONFIRM, QVConstants.App.File.CAPACITY_SHORTAGE)
+                : ProxyBase.NotReachableDialog(ErrorTitle)
+        );
         WaitClear();
     }
 

@@ -45,8 +45,7 @@ public static class Trouble
             await PracticeSceneFadeManager.Instance.FadeIn();
             if (fault is CallException { Refusal: null } || DialogManager.Instance.GetDialog("ErrorDialog") is not { } dialog)
                 return;
-            string text = (fault as CallException)?.Refusal?.Message ?? GoOn;
-            if (await dialog.Ask(Failed, text, ["タイトルへ", "閉じる"], token) != 0)
+            if (await dialog.Ask(Failed, Explain(fault, GoOn), ["タイトルへ", "閉じる"], token) != 0)
                 return;
             DialogManager.Instance.HideAll();
             await Go(SceneConstants.TITLE);
@@ -73,7 +72,7 @@ public static class Trouble
                 // A call has told the player itself, unless it left the server's words to its caller.
                 bool isTold = fault is CallException { Refusal: null };
                 if (!isTold && !ProxyBase.IsLeaving)
-                    await AskToRetry((fault as CallException)?.Refusal?.Message ?? TryAgain, token);
+                    await AskToRetry(Explain(fault, TryAgain), token);
                 await Wait.Frame(token);
                 // Whoever is still there when the player has been led away, like the system scene, tries again.
                 await Wait.While(() => ProxyBase.IsLeaving || (isTold && DialogManager.Instance.IsShow), token);
@@ -113,6 +112,11 @@ public static class Trouble
     {
         App.Current.Log.Error(fault.ToString());
         await PracticeSceneFadeManager.Instance.FadeIn();
-        ProxyBase.GoTitleDialog(Failed, BackToTitle).Forget();
+        ProxyBase.GoTitleDialog(Failed, Explain(fault, BackToTitle)).Forget();
     }
+
+    /// <summary>What the player can do about it, where that is known.</summary>
+    static string Explain(Exception fault, string otherwise) =>
+        (fault as CallException)?.Refusal?.Message
+        ?? (QVConstants.App.File.IsStorageFull(fault) ? QVConstants.App.File.CAPACITY_SHORTAGE : otherwise);
 }

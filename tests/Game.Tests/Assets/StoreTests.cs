@@ -1,3 +1,4 @@
+using QV;
 using QV.AssetBundle;
 using QV.Contracts;
 using Tarnwick;
@@ -69,6 +70,22 @@ public sealed class StoreTests : AssetTest
         Assert.Equal("two", TextOf(Second));
         Assert.Equal(2, Stored.Length);
         Assert.Empty(Assets.NonDownloadCatalogItem);
+    }
+
+    [Fact]
+    public void A_full_storage_is_told_as_such_and_not_tried_again()
+    {
+        Server.AddText(First, "one").Publish("1");
+        Install("1");
+        int tries = 0;
+        Server.Trouble = _ =>
+        {
+            tries++;
+            throw new IOException("full", QVConstants.App.File.HR_ERROR_DISK_FULL);
+        };
+        Assert.NotNull(Record.Exception(() => TextOf(First)));
+        Assert.Equal(1, tries);
+        Assert.Contains(Told, static line => line.Contains(QVConstants.App.File.CAPACITY_SHORTAGE));
     }
 
     [Theory]

@@ -67,9 +67,13 @@ public sealed class SimpleDownloader(Func<string> downloadRootUrl, int maxRetryN
             token.ThrowIfCancellationRequested();
             if (answer.IsSuccess)
                 return answer;
-            // A server that kept silent for minutes will not speak at once.
-            if (attempt == maxRetryNumber || answer.End == AccessEnd.TimedOut)
-                throw new DownloadFailedException(url, answer.ErrorText is "" ? $"{answer.End} {answer.Status}" : answer.ErrorText);
+            // A server that kept silent for minutes will not speak at once, and a full storage stays full.
+            if (attempt == maxRetryNumber || answer.End == AccessEnd.TimedOut || answer.IsStorageFull)
+                throw new DownloadFailedException(
+                    url,
+                    answer.ErrorText is "" ? $"{answer.End} {answer.Status}" : answer.ErrorText,
+                    answer.IsStorageFull
+                );
         }
     }
 }

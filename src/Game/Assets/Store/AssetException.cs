@@ -21,12 +21,13 @@ public sealed class AggregateFileBrokenException(IReadOnlyList<AssetFileBrokenEx
     public IReadOnlyList<AssetFileBrokenException> AssetFileBrokenExceptions => files;
 }
 
-public sealed class DownloadFailedException(string url, string reason)
+public sealed class DownloadFailedException(string url, string reason, bool isStorageFull = false)
     : Exception(
         $"ファイルのダウンロードでエラーが発生しました。リトライ上限に達したためダウンロードを中断します。 Url:{url}, ErrorMessage:{reason}"
     )
 {
     public string Url => url;
+    public bool IsStorageFull => isStorageFull;
 }
 
 /// <summary>Files that did not arrive. Those that did are kept.</summary>

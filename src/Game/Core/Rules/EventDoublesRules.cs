@@ -33,7 +33,10 @@ public static partial class QVConstants
                 return statuses;
             if (Master.EventSkillEffect(skill, limitBreak) is not { } effect)
             {
-                Engine.App.Current.Log.WarnOnce($"Skill {skill.Id} has no effect at level {GetEventSkillLevel(limitBreak)}");
+                if (Master.CardSkillEffectGroupMasterTable.FindByGroupId(skill.EffectGroupId) is [var group, ..])
+                    Engine.App.Current.Log.WarnOnce(
+                        $"SkillID={group.SkillEffectId}のSkillLevel{GetEventSkillLevel(limitBreak)}がマスターにありません"
+                    );
                 return statuses;
             }
             float Raise(float status) => status * (effect.EffectValue / 100f) + status;

@@ -124,7 +124,7 @@ public sealed class Transport(HttpMessageHandler handler) : IDisposable
                         or InvalidOperationException
             )
         {
-            return new(AccessEnd.Unreachable, ErrorText: fault.Message);
+            return new(AccessEnd.Unreachable, ErrorText: fault.Message) { IsStorageFull = QVConstants.App.File.IsStorageFull(fault) };
         }
     }
 

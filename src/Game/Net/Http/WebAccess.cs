@@ -36,6 +36,9 @@ public sealed record WebAnswer(AccessEnd End, int Status = 0, byte[]? Body = nul
     /// <summary>The size of the content in bytes, when the server has told it.</summary>
     public long? Length { get; init; }
 
+    /// <summary>The file could not be written: the fault is this device's, not the network's.</summary>
+    public bool IsStorageFull { get; init; }
+
     public bool IsSuccess => End == AccessEnd.Answered && Status is >= 200 and < 300;
 }
 

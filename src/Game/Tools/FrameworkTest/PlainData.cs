@@ -197,12 +197,22 @@ sealed class PlainData : SceneView
         );
     }
 
+    static string EventFigures()
+    {
+        int card = DatabaseManager.Instance.EventEffectiveCardMasterTable.Rows.FirstOrDefault()?.CardId ?? 0,
+            points = QVConstants.Event.GetInSessionEvents().FirstOrDefault()?.ItemId ?? 0;
+        return $"カード{card}のイベント {QVConstants.Event.GetCardEventId(card)}　"
+            + $"2on2 {QVConstants.EventDoubles.IsEventDoublesAtEndAt()}　"
+            + $"Pt {QVConstants.StoryEvent.FormatTextUserEventPt(points)}";
+    }
+
     async Task ShowBadges()
     {
         IdPrefs.Write(QVConstants.Home.ScoutIdListKey, DatabaseManager.Instance.GashaMasterTable.Rows.Select(static row => row.Id));
         var shop = await ShopProxy.Instance.List(Lifetime);
         result.Text =
             $"スカウト {QVConstants.Option.Scout.GetIsScoutBadge()} ({QVConstants.Option.Scout.GetLimitScoutIds().Count})\n"
-            + $"お店 {shop.Value is { } list && QVConstants.Option.Shop.GetIsShopBadge(list)}";
+            + $"お店 {shop.Value is { } list && QVConstants.Option.Shop.GetIsShopBadge(list)}\n"
+            + EventFigures();
     }
 }
