@@ -75,8 +75,10 @@ public sealed partial class MatchManager(MatchView view) : QVSceneBase
         MatchUi.SetTeams(UserTeam, RivalTeam);
         view.Goal.Initialize(SoundPlayer);
         view.Shoot.Initialize(SoundPlayer);
-        MatchUi.CharacterWords.IsFooterTaken = () =>
-            view.Shoot.IsShown || view.Goal.IsSkillListShown || State is MatchState.MatchSpecialSkill or MatchState.MatchEnd;
+        MatchUi.CharacterWords.RestY = () =>
+            State == MatchState.MatchEnd ? CharacterWordsController.HighY
+            : view.Shoot.IsShown || view.Goal.IsSkillListShown || State == MatchState.MatchSpecialSkill ? CharacterWordsController.RaisedY
+            : CharacterWordsController.LowY;
     }
 
     public void PlayBgm()

@@ -51,6 +51,8 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         // The story must not run on behind a dialog or the messenger.
         if (OnAutoMode() && (DialogManager.Instance.IsShow || QVSystemScene.GetInstance()?.PassChatButton is { IsActivePassChat: true }))
             OnClickAutoMode();
+        // A choice puts the windows away by itself, and the line after the answer must show.
+        IsAllHide &= !view.Selection.IsInSelection;
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
     }
@@ -112,8 +114,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
     void OnAllHideUI()
     {
         OnSetAutoPlayMode();
-        // A choice has put the windows away already; hidden now, the line after the answer would not show.
-        IsAllHide = !IsAllHide && HasCurrentWindow && !view.Selection.IsInSelection;
+        IsAllHide = !IsAllHide && HasCurrentWindow;
     }
 
     async Task OnSkip()

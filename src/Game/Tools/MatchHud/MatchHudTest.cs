@@ -124,7 +124,7 @@ public sealed partial class MatchHudTest : SceneView, IBusy
     {
         var panel = Put(new ShootUIPerformer());
         panel.Initialize(rehearsal.SoundPlayer);
-        hud.CharacterWords.IsFooterTaken = () => panel.IsShown;
+        hud.CharacterWords.RestY = () => panel.IsShown ? CharacterWordsController.RaisedY : CharacterWordsController.LowY;
         Member[] own = isUserSide ? [Member.Of(Own[0], 1840, 368), Member.Of(Own[1], 960, 192)] : [Member.Of(Own[^1], 1700, 0)];
         panel.SetDatas(own, [Member.Of(Rivals[^1], 2150, 0)], isUserSide, isLinkShoot: isUserSide);
         panel.Run();

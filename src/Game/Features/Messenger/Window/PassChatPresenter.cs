@@ -167,7 +167,7 @@ public sealed class PassChatPresenter(PassChatView view) : Component, IBusy
         view.AdvController.SetPlayDataList([]);
         view.AutoPlayUnit.SetList(unread);
         view.MessageListView.SetStartMessageList(read);
-        view.MessageListView.SetNotMessageText(read.Count + unread.Count == 0);
+        view.MessageListView.SetNotMessageText(read.Count == 0 && view.AutoPlayUnit.IsPlayListEmpty);
         if (
             row.BadgeAmount > 0
             && await PassChatProxy.Instance.MessageRead((int)row.PassChatType, row.LocationId, Showtime) is { IsOk: true } answer

@@ -13,7 +13,7 @@ public sealed record StoryAlbumPhotoCellData(
 
     /// <summary>None for a photo whose name has no number.</summary>
     public string? ThumbnailPath =>
-        Photo.PhotoResource.Split('_') is [_, var number, ..] ? $"Image/Gallery/PhotoThumbnail/photo_{number}_png" : null;
+        Photo.PhotoResource.Split('_') is [_, var number, ..] ? AssetDataLoad.GetGalleryAlbumPhotoThumbnailImagePath(number) : null;
 }
 
 /// <summary>The photos of the school stories, and which of them is selected.</summary>

@@ -8,8 +8,6 @@ public sealed class CharacterWordsController : SceneView, IFrame
 {
     const float DisplayTime = 1.5f,
         FadeTime = 0.3f,
-        LowY = 48,
-        RaisedY = 300,
         FaceSize = 162,
         WidestText = 1080;
 
@@ -20,11 +18,15 @@ public sealed class CharacterWordsController : SceneView, IFrame
         speakerName = Line("Speaker", "", Face.Tag);
     Tween? tweener;
 
-    /// <summary>While it holds, something else lies at the foot of the screen and the bubble stays above that.</summary>
-    public Func<bool> IsFooterTaken { get; set; } = static () => false;
+    /// <summary>The heights of the bubble: at the foot, above a panel that lies there, and at the top while the header is hidden.</summary>
+    public const float LowY = 48,
+        RaisedY = 300,
+        HighY = 900;
+
+    /// <summary>Tells where the bubble keeps clear of everything else.</summary>
+    public Func<float> RestY { get; set; } = static () => LowY;
 
     SceneObject Bubble => canvasGroup.Object;
-    float RestY => IsFooterTaken() ? RaisedY : LowY;
 
     protected override SceneObject Build()
     {
@@ -49,7 +51,7 @@ public sealed class CharacterWordsController : SceneView, IFrame
         rim.Object.IsActive = face.Object.IsActive = speaker != null;
         float width = Math.Clamp(wordsText.PreferredWidth, 300, WidestText);
         wordsText.Rect.Width = width + 6;
-        Bubble.At(isUserSide ? BottomLeft : BottomRight, isUserSide ? 138 : 54, RestY, width + 156, 132);
+        Bubble.At(isUserSide ? BottomLeft : BottomRight, isUserSide ? 138 : 54, RestY(), width + 156, 132);
         (Bubble.IsActive, canvasGroup.Alpha, Bubble.Transform.LocalScale) = (true, 1, new(0.8f, 0.8f, 1));
         if (speaker != null)
             face.LoadImage(AssetDataLoad.GetCommonPcIconPath(speaker.CharacterId)).Forget();
@@ -66,7 +68,7 @@ public sealed class CharacterWordsController : SceneView, IFrame
 
     public void Frame()
     {
-        if (Bubble is { IsActive: true, Rect.AnchoredPosition: var at } && MathF.Abs(RestY - at.Y) > 0.5f)
-            Bubble.Rect.AnchoredPosition = at with { Y = float.Lerp(at.Y, RestY, Math.Min(Time.Delta * 16, 1)) };
+        if (Bubble is { IsActive: true, Rect.AnchoredPosition: var at } && MathF.Abs(RestY() - at.Y) > 0.5f)
+            Bubble.Rect.AnchoredPosition = at with { Y = float.Lerp(at.Y, RestY(), Math.Min(Time.Delta * 16, 1)) };
     }
 }
