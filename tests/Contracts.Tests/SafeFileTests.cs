@@ -8,6 +8,14 @@ public sealed class SafeFileTests : IDisposable
 
     public void Dispose() => root.Delete(recursive: true);
 
+    [Fact]
+    public void A_file_that_cannot_be_written_leaves_nothing_behind()
+    {
+        string taken = root.CreateSubdirectory("taken").FullName;
+        Assert.ThrowsAny<SystemException>(() => SafeFile.Write(taken, "text"));
+        Assert.Empty(root.EnumerateFiles());
+    }
+
     [Theory]
     [InlineData("plain.txt", true), InlineData("inner/new.txt", true), InlineData("inner/../plain.txt", true)]
     [InlineData("", false), InlineData(".", false), InlineData("../other/a.txt", false), InlineData("inner/../../other/a.txt", false)]

@@ -78,7 +78,7 @@ public static partial class QVConstants
                     [
                         App.Item.GetItemIconPath(item, isImageThumb),
                     ],
-                    RewardType.Card => GetCardPreloadList(resId, imageType: isAwake ? 1 : 0),
+                    RewardType.Card => GetCardPreloadList(resId, isAwake: isAwake),
                     RewardType.Costume3d
                     or RewardType.CostumeSd
                     or RewardType.CostumeAnim2d when Costume.GetCostumeName(resId, rewardType) is { Length: > 0 } icon => [icon],

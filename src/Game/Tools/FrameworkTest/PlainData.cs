@@ -199,8 +199,8 @@ sealed class PlainData : SceneView
 
     static string EventFigures()
     {
-        int card = DatabaseManager.Instance.EventEffectiveCardMasterTable.Rows.FirstOrDefault()?.CardId ?? 0,
-            points = QVConstants.Event.GetInSessionEvents().FirstOrDefault()?.ItemId ?? 0;
+        int card = DatabaseManager.Instance.EventEffectiveCardMasterTable.Rows is [var first, ..] ? first.CardId : 0,
+            points = QVConstants.Event.GetInSessionEvents() is [var open, ..] ? open.ItemId : 0;
         return $"カード{card}のイベント {QVConstants.Event.GetCardEventId(card)}　"
             + $"2on2 {QVConstants.EventDoubles.IsEventDoublesAtEndAt()}　"
             + $"Pt {QVConstants.StoryEvent.FormatTextUserEventPt(points)}";

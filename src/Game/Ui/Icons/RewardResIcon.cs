@@ -86,7 +86,7 @@ public sealed class RewardResIcon(string name = "RewardIcon") : IconBase(name)
                 ShowItemEvent(data.ResId).Forget();
                 break;
             case RewardType.Card when master.CardMasterTable.FindById(data.ResId) is { } card:
-                path = AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(1));
+                path = AssetDataLoad.GetCardSmallImagePath(card.GetResourceName(0));
                 ShowCardFrame().LoadImage(AssetDataLoad.GetCardSmallFrameImagePath(card.CardAttribute, card.Rarity)).Forget();
                 break;
             case RewardType.Costume3d or RewardType.CostumeSd or RewardType.CostumeAnim2d:
