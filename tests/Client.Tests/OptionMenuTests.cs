@@ -26,6 +26,8 @@ public sealed class OptionMenuTests
         journey.Do("tap Support; shot support; tap お問い合わせ; wait ブラウザ; shot contact; tap はい; wait 0.5");
         using var browser = new HttpClient();
         Assert.Contains($"ID：{ProxyBase.User!.Id}<", journey.Await(Task.Run(() => browser.GetStringAsync(new Uri(journey.Browsed)))));
+        // Both open above the menu of pages, and lead back to it.
+        journey.Do("tap 利用規約; wait 0.5; shot terms; tap Close; wait 0.5; tap 所持メダル; wait 0.5; shot medals; tap 閉じる; wait 0.5");
         journey.Do("tap Close; tap TitleBack; tap はい; wait Title");
     }
 

@@ -28,6 +28,27 @@ public sealed class TimeTests : GameTest
         Assert.Equal(new DateTime(2021, 4, 1, 12, 0, 0), ServerClock.Instance.Last);
     }
 
+    sealed class DeviceTime : TimeProvider
+    {
+        public DateTimeOffset Now;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+
+    [Theory]
+    [InlineData(8 * 3600, 8 * 3600)]
+    [InlineData(30, 10)]
+    [InlineData(-3600, 10)]
+    public void A_device_that_has_slept_wakes_up_to_the_servers_time(int onDevice, int expected)
+    {
+        var device = new DeviceTime { Now = new(2021, 4, 1, 0, 0, 0, TimeSpan.Zero) };
+        var clock = new ServerClock(device);
+        clock.Set(new(2021, 4, 1, 12, 0, 0));
+        App.Frame(10);
+        device.Now += TimeSpan.FromSeconds(onDevice);
+        Assert.Equal(clock.Last.AddSeconds(expected), clock.Now);
+    }
+
     [Theory]
     [InlineData(-3, "ログイン中")]
     [InlineData(5, "ログイン中")]

@@ -26,7 +26,7 @@ public sealed class OptionTopPresenter(OptionTopView view) : MenuSceneBase
         foreach (var (button, scene) in ways)
             OnTap(button, () => Go(scene));
         OnTap(view.Account, () => AccountLink.Offer(view.LinkDialog, Lifetime));
-        OnTap(view.Support, () => Dialogs.Open(new SupportDialog(), dialog => dialog.Browse(Lifetime)));
+        OnTap(view.Support, () => DialogManager.Instance.GetDialog<SupportDialog>()!.Browse(Lifetime));
         OnTap(view.TitleBack, BackToTitle);
     }
 
