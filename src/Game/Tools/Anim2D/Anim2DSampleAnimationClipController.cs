@@ -6,7 +6,7 @@ public sealed class Anim2DSampleAnimationClipController : SceneView, IFrame
     readonly Slider animationSlider = Slider("Time");
     readonly Label animationTimeLineText = Label("TimeText", "0.00", Face.Small, align: TextAlign.Right),
         name = Line("Motion", "", Face.Small);
-    readonly QVButton startOrStopBtn = Button("StartOrStop", "停止", "pause");
+    readonly QVButton startOrStopBtn = Button("StartOrStop", "再生");
     Figure? viewAnimator;
     bool isPlayAnimation = true;
 
@@ -46,7 +46,8 @@ public sealed class Anim2DSampleAnimationClipController : SceneView, IFrame
     void Hold(bool isHeld)
     {
         isPlayAnimation = !isHeld;
-        startOrStopBtn.Text = isHeld ? "再生" : "停止";
+        // The text tells the state, as on the other switches of these tools.
+        startOrStopBtn.Text = isHeld ? "停止" : "再生";
         viewAnimator?.Motions.Pace = isHeld ? 0 : 1;
     }
 

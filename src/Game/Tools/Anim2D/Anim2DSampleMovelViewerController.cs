@@ -6,6 +6,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
     const float Smallest = 0.6f,
         Largest = 2,
         Neck = 110;
+    const string FaceMark = " : ";
 
     /// <summary>From the neck to the middle of the face, for a zoom of 1.</summary>
     const float FaceHeight = 135;
@@ -61,7 +62,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
     {
         OnTap(modelScrollView.Tapped, row => SelectModelView(modelScrollView.Rows.ToList().IndexOf(row)));
         OnTap(motionScrollView.Tapped, OnSelectMotion);
-        OnTap(facialExpressionScrollView.Tapped, face => ViewModel?.Face.Show(face));
+        OnTap(facialExpressionScrollView.Tapped, face => ViewModel?.Face.Show(face[FaceMark.Length..]));
         OnTap(enLargeButton, () => SetScale(isEnLarge ? Smallest : Largest, !isEnLarge));
         On(scaleSlider.Changes, scale => SetScale(scale, isEnLarge));
         On(speedSlider.Changes, OnSetAnimationFrameRate);
@@ -71,7 +72,7 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
     {
         modelScrollView.Show(Anim2DTemplates.Select(static (_, i) => $"ModelName : {i}"));
         SelectModelView(0);
-        facialExpressionScrollView.Show(ViewModel!.Face.All.Select(static face => face.Name));
+        facialExpressionScrollView.Show(ViewModel!.Face.All.Select(static face => FaceMark + face.Name));
     }
 
     public void SelectModelView(int modelId)

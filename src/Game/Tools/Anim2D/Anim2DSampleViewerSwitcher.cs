@@ -43,6 +43,8 @@ public sealed class Anim2DSampleViewerSwitcher(Anim2DSampleViewerView view) : To
     protected override async Task Initialize()
     {
         await base.Initialize();
+        // Painting the figures takes a moment, in which the benchmark's part must not lie over the viewer.
+        Show(isViewer: true);
         anim2DTemplates = await Task.WhenAll(models.Select(model => PaintedFigure.Make(model.Character, model.Costume, Lifetime)));
         (view.ViewController.Anim2DTemplates, view.ModelSpawner.ModelTemplate) = (anim2DTemplates, anim2DTemplates[0]);
         OnModelViewer();

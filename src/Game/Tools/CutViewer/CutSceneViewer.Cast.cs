@@ -182,6 +182,27 @@ public sealed partial class CutSceneViewer
 
     static SimpleCutSceneMember DummyCutSceneMember() => new(Tables.CardMasterTable.Rows[0], isGoleiro: false, isCaptain: true);
 
+    /// <summary>Whoever has no part of his own helps the main character.</summary>
+    public static RoleType GetRoleType(CutSceneData data, ICutSceneMember member) =>
+        member == data.ActionMainChara ? RoleType.Main
+        : member == data.BlockMembers.FirstOrDefault() ? RoleType.Block
+        : member == data.BlockAssistList.FirstOrDefault() ? RoleType.BlockAssist
+        : RoleType.MainAssist;
+
+    /// <summary>A line for each side.</summary>
+    static string Roles(CutSceneData data) =>
+        string.Join(
+            '\n',
+            new[] { data.ActionMembers, data.BlockMembers }.Select(side =>
+                string.Join(
+                    "　",
+                    side.Select(member =>
+                        $"{Tables.CharacterMasterTable.FindById(member.CharacterId)?.FullName} {GetRoleType(data, member)}"
+                    )
+                )
+            )
+        );
+
     // ---- the match
 
     void SetupMatchDataManger()

@@ -39,6 +39,7 @@ public sealed partial class CutSceneViewer
             await SetStadium(hasStadium ? stadium : 0);
             playCutSceneData = CreateCutSceneData(isUserSide, members);
             MatchDataManager.Instance!.SetPlayCutSceneData(playCutSceneData);
+            view.Roles.Text = Roles(playCutSceneData);
             if (CutType == ViewerCutType.Special)
                 SoundPlayer.LoadSe("Se_DecidingSkill_Common").Forget();
             ShowPlay(true);
@@ -101,11 +102,13 @@ public sealed partial class CutSceneViewer
 
     async Task OnCutSceneComplete()
     {
+        var played = playCutSceneData;
         cutScenePlayer.Pause();
         if (CutType == ViewerCutType.Hightouch)
             await OnPlayCutEndHighTouch();
         await Wait.While(() => SoundPlayer.IsVoicePlaying, Lifetime);
-        if (!isTimelineHeld)
+        // The developer may have ended this cut by hand and begun another one while the line was still spoken.
+        if (!isTimelineHeld && played == playCutSceneData)
             OnPlayCutEndExec();
     }
 
@@ -154,7 +157,14 @@ public sealed partial class CutSceneViewer
         var director = cutScenePlayer.GetDirector();
         OnTap(view.TouchScreen, () => Hold(true));
         OnTap(view.Resume, () => Hold(!isTimelineHeld));
-        OnTap(view.Finish, OnPlayCutEndExec);
+        OnTap(
+            view.Finish,
+            () =>
+            {
+                SoundPlayer.StopVoice();
+                OnPlayCutEndExec();
+            }
+        );
         On(
             view.Timeline.Changes,
             part =>

@@ -37,6 +37,9 @@ public sealed class CutSceneViewerView : SceneView
         Finish = Button("Finish", "終わる");
     public readonly Slider Timeline = Slider("Timeline");
     public readonly Label SliderLabel = Line("SliderLabel", "", Face.Small);
+
+    /// <summary>Who has which part in the cut; shown with the timeline.</summary>
+    public readonly Label Roles = Line("Roles", "", Face.Small, Tone.Paper, TextAlign.Center);
     public readonly QVButton TouchScreen = Area("TouchScreen");
     public readonly LoadingGauge Gauge = new();
     public readonly ShootUIPerformer ShootPerformer = new();
@@ -65,9 +68,11 @@ public sealed class CutSceneViewerView : SceneView
 
     protected override SceneObject Build()
     {
+        (Roles.Outline, Roles.OutlineColor) = (3, Tone.Ink);
         LoadingCanvas = Panel("LoadingCanvas", Gauge.At(Fill, 60, 36)).At(Center, 0, 0, 1680, 240);
         TimelineControllerUi = Panel(
                 "TimelineControllerUi",
+                Roles.At(Top, 0, -96, 1800, 84),
                 Resume.At(Left, 36, 0, 210, 78),
                 Timeline.At(Left, 300, 0, 1050, 60),
                 SliderLabel.At(Left, 1374, 0, 160, 48),

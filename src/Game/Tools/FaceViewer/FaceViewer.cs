@@ -150,10 +150,11 @@ public sealed class FaceViewer(FaceViewerView view) : QVSceneBase
         var character = Character;
         if (character.Id == nowPlayCharaId)
             return;
-        NowPlayHead?.Object.Destroy();
-        (NowPlayHead, nowPlayCharaId) = (null, 0);
         var template = await loader.LoadHeadModelAsync(AssetDataLoad.GetCharacterHeadTemplatesPath(character.Id));
         Lifetime.ThrowIfCancellationRequested();
+        // Only now, since the first head may still have been loading when this one was asked for.
+        NowPlayHead?.Object.Destroy();
+        (NowPlayHead, nowPlayCharaId) = (null, 0);
         if (template == null)
             return;
         NowPlayHead = template.Make<CharaHead>(headRoot);

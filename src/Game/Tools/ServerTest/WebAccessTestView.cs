@@ -12,7 +12,7 @@ public sealed class WebAccessTestView : SceneView
     public readonly QVButton Send = Button("AccessTest", "送る", "up", Kind.Go);
     public readonly Label ResponseBody = Label("ResponseBody", "", Face.Note, align: TextAlign.TopLeft, fit: TextFit.Shrink),
         Said = Line("Said", "", Face.Lead, Tone.Deep);
-    public readonly NameEditDialog NameInputDialog = new();
+    public readonly NameEditDialog NameInputDialog = new() { Question = ("NAME_INPUT_TITLE", "NAME_INPUT_DESCRIPTION") };
 
     protected override SceneObject Build() =>
         Page(

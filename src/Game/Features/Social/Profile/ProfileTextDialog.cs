@@ -60,8 +60,11 @@ public abstract class ProfileTextDialog(string name, string editedKey, WritingFi
 public sealed class NameEditDialog()
     : ProfileTextDialog(nameof(NameEditDialog), PROFILE_NAME_EDIT_KEY, new("NameInput", WritingField.LongestName), 132)
 {
+    /// <summary>The texts that tell what is asked.</summary>
+    public (string Title, string Description) Question { get; init; } = ("NAME_EDIT_DIALOG_TITLE", "NAME_EDIT_DIALOG_DESCRIPTION");
+
     protected override (string Title, string Description, string Yes, string No) Keys =>
-        ("NAME_EDIT_DIALOG_TITLE", "NAME_EDIT_DIALOG_DESCRIPTION", "BIRTHDAY_DIALOG_YES_BUTTON", "BIRTHDAY_DIALOG_NO_BUTTON");
+        (Question.Title, Question.Description, "BIRTHDAY_DIALOG_YES_BUTTON", "BIRTHDAY_DIALOG_NO_BUTTON");
 
     protected override void RefuseEmpty() => (Caution.Text, Caution.Color) = (Text("NAME_EDIT_IS_EMPTY"), Tone.Coral);
 }
