@@ -69,9 +69,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     readonly Func<Texture, uint> depthOf;
 
-    public Texture CreateTarget(int width, int height, bool hasDepth, int samples)
+    public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow)
     {
-        var texture = Create(width, height, PixelKind.Rgba, isTarget: true);
+        var texture = Create(width, height, PixelKind.Rgba, isTarget: true, isLikeWindow);
         uint depth = 0;
         if (hasDepth)
         {
@@ -192,14 +192,16 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Release(Mesh mesh) => world.Release(mesh);
 
-    Texture Create(int width, int height, PixelKind kind, bool isTarget)
+    Texture Create(int width, int height, PixelKind kind, bool isTarget, bool isLikeWindow = false)
     {
         uint id = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, id);
         var (inner, format) = Formats(kind);
-        // Windows keep their bytes in this order, and only copies between equals need no drawing. A sized format would fix another.
         if (isTarget)
-            (inner, format) = (InternalFormat.Rgba, PixelFormat.Bgra);
+            format = PixelFormat.Bgra;
+        // Without a size the driver takes the window's own format, often one without alpha. Copies between equals need no drawing.
+        if (isLikeWindow)
+            inner = InternalFormat.Rgba;
         gl.TexImage2D(TextureTarget.Texture2D, 0, inner, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);

@@ -56,8 +56,17 @@ public sealed class DoublesWaysTests
 
         journey.Await(Navigation.Go("DoublesTest"));
         journey.See("DoublesTest");
+        SetMp(0);
+        journey.Do("tap MpCheck; tap MPを回復; wait 1; shot recovery; tap 閉じる; wait 1; tap キャンセル; wait 1");
+        SetMp(5);
         journey.Do("tap MpCheck; tap Mode1; tap Button0");
         new MatchWatcher(journey).AwaitMatch();
         Assert.Equal(2, journey.OnServer(static visit => visit.Rows<OpenMatch>().Single().doubles!.mp_mode));
+
+        void SetMp(int mp)
+        {
+            journey.OnServer(visit => (visit.User.mp, visit.User.mp_last_update_at) = (mp, visit.Now.Text()));
+            journey.Await(UserProxy.Instance.UserGet(["u_user"], default));
+        }
     }
 }

@@ -16,7 +16,7 @@ public sealed class RedrawTests
 
         public Texture CreateTexture(int w, int h, PixelKind kind) => new(++lastId, w, h, kind, isTarget: false);
 
-        public Texture CreateTarget(int w, int h, bool hasDepth, int samples)
+        public Texture CreateTarget(int w, int h, bool hasDepth, int samples, bool isLikeWindow)
         {
             pictures[++lastId] = new Vector4[w * h];
             return new(lastId, w, h, PixelKind.Rgba, isTarget: true);

@@ -205,7 +205,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             return;
         if (target != null)
             Renderer.Release(target);
-        target = Renderer.CreateTarget(Size.Width, Size.Height);
+        target = Renderer.CreateTarget(Size.Width, Size.Height, isLikeWindow: true);
     }
 
     readonly Backing backing = new();

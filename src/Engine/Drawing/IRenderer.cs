@@ -51,9 +51,10 @@ public interface IRenderer : IDisposable
 
     /// <summary>
     /// Makes a texture to draw into; <paramref name="hasDepth"/> for views of the 3D world, with several
-    /// <paramref name="samples"/> for each pixel when edges shall be smooth.
+    /// <paramref name="samples"/> for each pixel when edges shall be smooth. One that <paramref name="isLikeWindow"/> may lack
+    /// the alpha, and is copied to the window faster.
     /// </summary>
-    Texture CreateTarget(int width, int height, bool hasDepth = false, int samples = 0);
+    Texture CreateTarget(int width, int height, bool hasDepth = false, int samples = 0, bool isLikeWindow = false);
 
     /// <summary>Makes a texture for things of the world: it stays calm in the distance and may repeat sideways.</summary>
     Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats);
@@ -111,7 +112,7 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
 
     public Texture CreateTexture(int width, int height, PixelKind kind) => Make(width, height, kind, false);
 
-    public Texture CreateTarget(int width, int height, bool hasDepth, int samples) => Make(width, height, PixelKind.Rgba, true);
+    public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow) => Make(width, height, PixelKind.Rgba, true);
 
     public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats) =>
         Make(width, height, PixelKind.Rgba, false);

@@ -66,11 +66,26 @@ public sealed class MpCheckDialog() : FrameDialog(nameof(MpCheckDialog), DialogS
             "",
             [Text("MPCHECK_DIALOG_MATCH_START"), Text("MPCHECK_DIALOG_ITEM_USE"), Text("DIALOG_CANCEL")],
             Start,
-            () => commonPlayerInfo.ShowDialog(isMp: true, Lifetime).Forget(),
+            () => Recover().Forget(),
             Hide
         );
         toggles[Math.Clamp(LocalPrefs.Instance.Get<int>(ModeKey), 0, toggles.Count - 1)].IsOn = true;
         Frame();
+    }
+
+    /// <summary>What gives MP back may lie on a lower canvas, so this dialog makes room for it.</summary>
+    async Task Recover()
+    {
+        Conceal(true);
+        try
+        {
+            await commonPlayerInfo.ShowDialog(isMp: true, Lifetime);
+        }
+        finally
+        {
+            if (!IsDestroyed)
+                Conceal(false);
+        }
     }
 
     void Start()
