@@ -44,7 +44,7 @@ sealed class DriverScript
     static Action<Driver> StepOf(string[] words) =>
         words switch
         {
-            ["tap", _, ..] => driver => driver.Tap(Join(words[1..])),
+            ["tap", _, ..] => driver => Tap(driver, Join(words[1..])),
             ["hold", _, .., var last] when Number(last) is { } seconds => driver => driver.Hold(Join(words[1..^1]), seconds),
             ["hold", _, ..] => driver => driver.Hold(Join(words[1..])),
             ["drag", _, .., var dx, var dy] when (Number(dx), Number(dy)) is ({ } x, { } y) => driver =>
@@ -59,6 +59,17 @@ sealed class DriverScript
             ["wait", _, ..] => driver => WaitFor(driver, Join(words[1..])),
             _ => throw new OptionException($"'{Join(words)}' is no step. Steps: {Help}"),
         };
+
+    /// <summary>A button can show before its screen listens to it. A screen that stays busy, such as a match, is tapped all the same.</summary>
+    static void Tap(Driver driver, string what)
+    {
+        const double longest = 20;
+        if (TapTargets.PixelOf(what) == null)
+            driver.Until($"a button '{what}'", () => driver.Has(what));
+        for (double end = driver.App.Clock.RealNow + longest; !driver.IsSettled && driver.App.Clock.RealNow < end; )
+            driver.Frames(0.01);
+        driver.Tap(what);
+    }
 
     static void WaitFor(Driver driver, string what)
     {

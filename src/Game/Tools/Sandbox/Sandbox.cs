@@ -27,7 +27,7 @@ public sealed class Sandbox(int first) : PagedTool(first, Pages)
 
     /// <summary>What the title leaves to the tabs.</summary>
     const float Room = 1290,
-        TabWidth = 156;
+        TabWidth = 160;
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
