@@ -47,6 +47,15 @@ public sealed class ViewerTests
         var team = MatchTeamManager.Instance.GetUserMemberList();
         Assert.Equal([0], team.Index().Where(static member => member.Item.IsCaptain).Select(static member => member.Index));
         Assert.Distinct(team.Select(static member => member.CharacterId));
+        var four = DatabaseManager
+            .Instance.CardMasterTable.All.Take(4)
+            .Select(static card => new SimpleCutSceneMember(card, isGoleiro: false, isCaptain: false))
+            .ToArray();
+        var cast = new CutSceneData { ActionMembers = [.. four[..2]], BlockMembers = [.. four[2..]] };
+        Assert.Equal(
+            [MatchConst.RoleType.Main, MatchConst.RoleType.MainAssist, MatchConst.RoleType.Block, MatchConst.RoleType.BlockAssist],
+            four.Select(member => CutSceneViewer.GetRoleType(cast, member))
+        );
     }
 
     [Fact]

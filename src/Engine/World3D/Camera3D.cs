@@ -30,7 +30,6 @@ public sealed class Camera3D : Component, ILayer
     Color background = Color.Black;
     uint layers = uint.MaxValue;
     Texture? target;
-    int samples = 4;
 
     public int Order { get; set; } = -100;
 
@@ -89,16 +88,6 @@ public sealed class Camera3D : Component, ILayer
 
     /// <summary>Pixels of the view for each pixel of the window: less is faster.</summary>
     public float Scale { get; init; } = 1;
-
-    /// <summary>
-    /// Samples for each pixel; 0 leaves steps at the edges and is fastest. Several samples double the work of a software renderer,
-    /// so there a filter smooths the edges instead.
-    /// </summary>
-    public int Samples
-    {
-        get => samples;
-        set => Change(ref samples, value);
-    }
 
     /// <summary>
     /// How often a second a software renderer draws what moves; 0 means in each frame. What is set here or told by
@@ -190,8 +179,8 @@ public sealed class Camera3D : Component, ILayer
             return false;
         (drawnChange, drawnSize, drawnAt) = (world.Changes, Pixels, Time.RealNow);
         var size = Vector2.Max(Area.Size * Scale * world.Sharpness, Vector2.One);
-        bool isFiltered = Samples > 1 && renderer.IsSoftware;
-        var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : Samples);
+        bool isFiltered = world.Samples > 1 && renderer.IsSoftware;
+        var scene = buffers.Scene(renderer, (int)size.X, (int)size.Y, isFiltered ? 0 : world.Samples);
         scene.KeepsDepth = effects.Focus > 0;
         // A line that is thinner than a pixel breaks up, and the filter takes a little from it.
         Look(world, (isFiltered ? 1.45f : 1.15f) / scene.Height);

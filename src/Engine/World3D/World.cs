@@ -19,6 +19,20 @@ public sealed class World : IDisposable
         }
     }
 
+    /// <summary>
+    /// Samples for each pixel of all views; 0 leaves steps at the edges and is fastest. Several samples double the work of a
+    /// software renderer, so there a filter smooths the edges instead.
+    /// </summary>
+    public int Samples
+    {
+        get;
+        set
+        {
+            field = value;
+            MarkChanged();
+        }
+    } = 4;
+
     /// <summary>The light of the place that is shown, for cameras that have none of their own.</summary>
     public Light Light
     {

@@ -122,21 +122,15 @@ public sealed class DebugConsoleOptions
         set => ScreenController.ApplyScreenSizeSetting(value, updatePlayerPrefs: true);
     }
 
-    /// <summary>The smoothing of the 3D pictures that are shown now.</summary>
+    /// <summary>The smoothing of all 3D pictures, until the game ends.</summary>
     [DebugOption(General, "MSAA")]
     public GameConfig.EMSAALabel MSAALabel
     {
-        get => LabelOf(Cameras.FirstOrDefault()?.Samples ?? 0);
-        set
-        {
-            foreach (var camera in Cameras)
-                camera.Samples = SamplesOf(value);
-        }
+        get => LabelOf(App.Current.Drawing.World.Samples);
+        set => App.Current.Drawing.World.Samples = SamplesOf(value);
     }
 
-    static IEnumerable<Camera3D> Cameras => App.Current.Scenes.FindAll<Camera3D>();
-
-    internal static GameConfig.EMSAALabel LabelOf(int samples) =>
+    static GameConfig.EMSAALabel LabelOf(int samples) =>
         samples switch
         {
             2 => GameConfig.EMSAALabel.x2,

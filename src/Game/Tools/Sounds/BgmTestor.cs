@@ -85,7 +85,7 @@ public sealed class BgmTestor : SceneView
     public void SetVolume(float volume)
     {
         Source.Volume = Mute ? 0 : volume;
-        volumeText.Text = $"{volume:0.00}";
+        volumeText.Text = $"{volume:0.##}";
     }
 
     public void OnMute(bool mute) => Source.Volume = mute ? 0 : Volume;
@@ -93,13 +93,13 @@ public sealed class BgmTestor : SceneView
     public void SetPan(float sliderValue)
     {
         Source.PanAngle = PanValue = (sliderValue - 0.5f) * 2 * SliderMax;
-        panValueText.Text = $"{PanValue:0}";
+        panValueText.Text = $"{PanValue:0.#}";
     }
 
     public void SetSendBusLevel(float sliderValue)
     {
         if (SendBusName != "")
             Source.SetSend(SendBusName, sliderValue);
-        sendBusValueText.Text = $"{sliderValue:0.00}";
+        sendBusValueText.Text = $"{sliderValue:0.##}";
     }
 }

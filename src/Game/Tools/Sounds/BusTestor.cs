@@ -41,12 +41,12 @@ public sealed class BusTestor(string busName, string sendToBusName) : SceneView
     public void SetVolume(float volume)
     {
         App.Current.Audio.Bus(busName).Volume = volume;
-        volumeText.Text = $"{volume:0.00}";
+        volumeText.Text = $"{volume:0.##}";
     }
 
     public void SetSendBusLevel(float value)
     {
         App.Current.Audio.SetSend(busName, sendToBusName, value);
-        sendBusValueText.Text = $"{value:0.00}";
+        sendBusValueText.Text = $"{value:0.##}";
     }
 }
