@@ -26,13 +26,12 @@ public static class CommonDialogLoader
                     new PlumeryWebViewDialog(),
                     new UserTitleDetailDialog(),
                     new TutorialUserNameDialog(),
-                    new MaintenanceDialog(),
                 ]
         ),
         (
             "CommonErrorDialogCanvas",
             CanvasOrder.Errors,
-            static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small)]
+            static () => [Common("ErrorDialog", DialogSize.Small), Common("ErrorDialog2", DialogSize.Small), new MaintenanceDialog()]
         ),
     ];
 
