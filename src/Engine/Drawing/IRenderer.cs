@@ -112,7 +112,8 @@ public sealed class RecordingRenderer(int width = 1280, int height = 720) : IRen
 
     public Texture CreateTexture(int width, int height, PixelKind kind) => Make(width, height, kind, false);
 
-    public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow) => Make(width, height, PixelKind.Rgba, true);
+    public Texture CreateTarget(int width, int height, bool hasDepth, int samples, bool isLikeWindow) =>
+        Make(width, height, PixelKind.Rgba, true);
 
     public Texture CreateSurface(int width, int height, ReadOnlySpan<byte> pixels, bool repeats) =>
         Make(width, height, PixelKind.Rgba, false);

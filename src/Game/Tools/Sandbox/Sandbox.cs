@@ -25,9 +25,9 @@ public sealed class Sandbox(int first) : PagedTool(first, Pages)
     /// <summary>The page of particles, covers and colour filters, which has a scene of its own too.</summary>
     public static readonly int Effects = 1 + Array.FindIndex(Pages, static page => page.Name == "効果");
 
-    /// <summary>What the title leaves to the tabs.</summary>
-    const float Room = 1290,
-        TabWidth = 160;
+    /// <summary>What the title leaves room for.</summary>
+    const int TabsInView = 8;
+    const float TabWidth = 160;
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
@@ -41,12 +41,12 @@ public sealed class Sandbox(int first) : PagedTool(first, Pages)
             isHorizontal: true,
             hasBar: false
         );
-        strip.Offset = new(Math.Clamp(tabs.First * TabWidth - Room / 2, 0, Pages.Length * TabWidth - Room), 0);
+        strip.Offset = new(Math.Clamp(tabs.First - TabsInView / 2, 0, Pages.Length - TabsInView) * TabWidth, 0);
         var header = Group(
             "Header",
             title.At(TopLeft, -51, 21, h: 90),
             back.At(TopLeft, 36, 27, 78, 78),
-            strip.At(TopRight, 48, 36, Room, 60)
+            strip.At(TopRight, 48, 36, TabsInView * TabWidth, 60)
         );
         // Some pages fill the screen and bring canvases of their own.
         header.Add(new Canvas { Order = 10 });
