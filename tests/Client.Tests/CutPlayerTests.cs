@@ -26,7 +26,17 @@ public sealed class CutPlayerTests : IDisposable
         rehearsal.Cued += cues.Add;
     }
 
-    CutScenePlayer Player => rehearsal.Player;
+    /// <summary>Work that a test begins belongs to the frames. Otherwise the test runner would wait for its end, for ever after the last frame.</summary>
+    CutRehearsal Rehearsal
+    {
+        get
+        {
+            journey.App.Enter();
+            return rehearsal;
+        }
+    }
+
+    CutScenePlayer Player => Rehearsal.Player;
     Director Director => Player.GetDirector();
 
     public void Dispose() => journey.Dispose();
@@ -43,7 +53,7 @@ public sealed class CutPlayerTests : IDisposable
         int completions = 0;
         voices.Clear();
         cues.Clear();
-        Await(rehearsal.Play(chain, () => completions++));
+        Await(Rehearsal.Play(chain, () => completions++));
         onStart?.Invoke();
         for (int i = 0; completions == 0; i++, journey.App.Frame(frame))
             Assert.True(i < 1000, $"{chain} does not end");
@@ -70,7 +80,7 @@ public sealed class CutPlayerTests : IDisposable
             Assert.Equal($"{chain}: {Written(chain, "voice", 1)}", $"{chain}: {string.Join(' ', voices)}");
             Assert.Equal($"{chain}: {Written(chain, "ui", 0)}", $"{chain}: {string.Join(' ', cues)}");
         }
-        Await(rehearsal.SetCast([2, 5], [22, 24]));
+        Await(Rehearsal.SetCast([2, 5], [22, 24]));
         foreach (string chain in chains)
         {
             PlayThrough(chain, onStart: Player.SetLastFrame);
@@ -84,10 +94,10 @@ public sealed class CutPlayerTests : IDisposable
     [Fact]
     public void A_keeper_in_a_side_of_two_throws_to_his_partner_in_a_texture()
     {
-        Await(rehearsal.SetCast([2, 5], [22, 24]));
+        Await(Rehearsal.SetCast([2, 5], [22, 24]));
         var source = new CutScenePlayer.DirectCutSceneDataSource(
             CutRehearsal.Chain("3001"),
-            new() { ActionMembers = [.. rehearsal.Own] },
+            new() { ActionMembers = [.. Rehearsal.Own] },
             Player.GeneratorManager
         );
         var texture = journey.App.Drawing.Renderer.CreateTarget(64, 36);
@@ -106,8 +116,8 @@ public sealed class CutPlayerTests : IDisposable
     [InlineData("6911 6901", "21=3 31=24", "True True")]
     public void With_two_a_side_a_goal_is_guarded_or_hidden(string chain, string partners, string goals)
     {
-        Await(rehearsal.SetCast([2, 3], [22, 24]));
-        Await(rehearsal.Play(chain));
+        Await(Rehearsal.SetCast([2, 3], [22, 24]));
+        Await(Rehearsal.Play(chain));
         Player.Pause();
         string Shown() =>
             string.Join(' ', Player.GeneratorManager.StadiumObject!.Find("goal")!.Children.Select(static goal => goal.IsActive));
@@ -130,7 +140,7 @@ public sealed class CutPlayerTests : IDisposable
     {
         CharaHead? speaker = null;
         Player.OnMatchVoiceMarker.Subscribe(marker => speaker = marker.PlayVoiceCharaHead);
-        Await(rehearsal.Play("6102"));
+        Await(Rehearsal.Play("6102"));
         journey.Until("a voice", () => speaker != null);
         var face = speaker!.Object.Get<FaceView>()!;
         HashSet<Mouth> mouths = [];
@@ -146,7 +156,7 @@ public sealed class CutPlayerTests : IDisposable
     [InlineData("4105"), InlineData("5403"), InlineData("qv_skill_0016")]
     public void A_shot_has_its_focus_from_its_first_frame(string id)
     {
-        Await(rehearsal.Play(id));
+        Await(Rehearsal.Play(id));
         Player.Pause();
         foreach (var shot in Cut.Parse(Library.Pack(Library[id])).Shots)
         {
@@ -173,10 +183,10 @@ public sealed class CutPlayerTests : IDisposable
             .Add(new CutMotionController());
         Director.Object.AddChild(cut);
         Player.CutCache.AddCutMotionController("animated", cut);
-        Await(rehearsal.SetCast([2], []));
+        Await(Rehearsal.SetCast([2], []));
         var source = new CutScenePlayer.DirectCutSceneDataSource(
             new SimpleCutSceneInfo("animated", CutMotionType.Motion),
-            new() { ActionMembers = [.. rehearsal.Own] },
+            new() { ActionMembers = [.. Rehearsal.Own] },
             Player.GeneratorManager
         );
         foreach (var (isAdjusted, height) in ((bool, float)[])[(true, 1.8f), (false, 2)])
@@ -204,7 +214,7 @@ public sealed class CutPlayerTests : IDisposable
     {
         string[] told = ["cut '4999'", "qv_skill_0099", "costume 123", "Character 999", "Card 999"];
         Array.ForEach(told, journey.Expect);
-        Await(rehearsal.SetCast([new CutRehearsal.Member(1, false, 123, 1), new CutRehearsal.Member(999, false, 10101, 1)], []));
+        Await(Rehearsal.SetCast([new CutRehearsal.Member(1, false, 123, 1), new CutRehearsal.Member(999, false, 10101, 1)], []));
         PlayThrough("4101 4999 qv_skill_0099 4102");
         Assert.Equal(Written("4101 4102", "voice", 1), string.Join(' ', voices));
         Assert.Equal([1], Player.CurrentCutMotionController!.CutPlayMemberDic.Values.Select(static member => member.CharacterId));
@@ -215,7 +225,7 @@ public sealed class CutPlayerTests : IDisposable
     [Fact]
     public void Plays_pause_loop_stop_and_follow_each_other()
     {
-        var data = new CutSceneData { ActionMembers = [.. rehearsal.Own], BlockMembers = [.. rehearsal.Rivals] };
+        var data = new CutSceneData { ActionMembers = [.. Rehearsal.Own], BlockMembers = [.. Rehearsal.Rivals] };
         var info = CutRehearsal.Chain("8111 8111");
         info.CutMotionList[1] = new() { TechniqueCutId = 8111, IsOpponent = true };
         var source = new CutScenePlayer.DirectCutSceneDataSource(info, data, Player.GeneratorManager);
@@ -255,7 +265,7 @@ public sealed class CutPlayerTests : IDisposable
         PlayThrough("4101 4102");
         PlayThrough("8111");
         Assert.Single(Director.Object.Children);
-        Assert.All(rehearsal.Own, member => Assert.NotNull(Player.GeneratorManager.GetCharaInstance(member)));
+        Assert.All(Rehearsal.Own, member => Assert.NotNull(Player.GeneratorManager.GetCharaInstance(member)));
 
         Player.ShowSpecialSkillNameTextAsync("一つ目", 1).Forget();
         Player.CancellSpecialSkillNameText();
