@@ -11,14 +11,16 @@ namespace Client.Tests;
 public sealed class CharacterBoardTests : IDisposable
 {
     const int Points = 20_000;
-    readonly Journey journey = Journey.Veteran(SceneConstants.CHARACTER_TOP);
+    readonly Journey kept = Journey.Veteran(SceneConstants.CHARACTER_TOP);
 
-    CharacterBoardModel Board => journey.App.Scenes.Find<CharacterBoardPresenter>()!.Model;
-    UCharacterVO OnServer => journey.OnServer(static visit => visit.OwnedCharacter(1));
+    Journey Journey => kept.Entered;
 
-    public CharacterBoardTests() => journey.See(SceneConstants.CHARACTER_TOP);
+    CharacterBoardModel Board => Journey.App.Scenes.Find<CharacterBoardPresenter>()!.Model;
+    UCharacterVO OnServer => Journey.OnServer(static visit => visit.OwnedCharacter(1));
 
-    public void Dispose() => journey.Dispose();
+    public CharacterBoardTests() => Journey.See(SceneConstants.CHARACTER_TOP);
+
+    public void Dispose() => Journey.Dispose();
 
     static string NameOf(BoardPanel panel) => $"Panel{panel.PanelMaster.PanelX}_{panel.PanelMaster.PanelY}";
 
@@ -26,70 +28,70 @@ public sealed class CharacterBoardTests : IDisposable
 
     void Open(int points)
     {
-        journey.OnServer(visit => visit.OwnedCharacter(1).practice_pt = points);
-        journey.Await(UserProxy.Instance.UserGet(default));
-        journey.Do("tap TrainingBoard; wait CharacterList; tap Character1; wait CharacterBoard; wait 1");
+        Journey.OnServer(visit => visit.OwnedCharacter(1).practice_pt = points);
+        Journey.Await(UserProxy.Instance.UserGet(default));
+        Journey.Do("tap TrainingBoard; wait CharacterList; tap Character1; wait CharacterBoard; wait 1");
     }
 
     [Fact]
     public void A_board_is_opened_to_completion_and_reset()
     {
         Open(Points);
-        journey.Do("shot board; tap Reset; wait リセットできません; shot nothing; tap OK");
-        journey.Do($"tap {Any(static panel => panel.LockValue > 0)}; tap Release; wait %以上; shot locked; tap 閉じる");
+        Journey.Do("shot board; tap Reset; wait リセットできません; shot nothing; tap OK");
+        Journey.Do($"tap {Any(static panel => panel.LockValue > 0)}; tap Release; wait %以上; shot locked; tap 閉じる");
 
-        journey.Break("characterboard/panel/open=9001*1");
-        journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; shot selected; tap Release; shot confirm; tap Button0");
-        journey.Do("wait 1; key Escape; wait 0.5");
-        Assert.True(journey.Shows("20,000"));
+        Journey.Break("characterboard/panel/open=9001*1");
+        Journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; shot selected; tap Release; shot confirm; tap Button0");
+        Journey.Do("wait 1; key Escape; wait 0.5");
+        Assert.True(Journey.Shows("20,000"));
         Assert.Empty(Board.Released);
 
         // The answer to the last release is lost, and the show comes all the same.
         int cost = Board.Panels.Sum(static panel => panel.Cost),
             last = Board.Panels.Count - 2;
-        journey.Expect("does not read");
+        Journey.Expect("does not read");
         while (!Board.IsCompleted)
         {
             var panel = Board.Panels.First(static panel => panel.IsReleasablePanel);
             bool isLast = Board.Released.Count() == last;
             if (isLast)
-                journey.Break("characterboard/panel/open=garbled*1");
-            journey.Do(
+                Journey.Break("characterboard/panel/open=garbled*1");
+            Journey.Do(
                 $"tap {NameOf(panel)}; tap Release; tap Button0; {(isLast ? "wait サーバーエラー; tap OK; " : "")}wait パネル解放完了"
             );
-            journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
+            Journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
         }
-        journey.Do("wait タップ; shot complete; key Escape");
-        journey.Until("the end of the show", () => !journey.Has("CloseShow"));
-        journey.Shoot("completed");
+        Journey.Do("wait タップ; shot complete; key Escape");
+        Journey.Until("the end of the show", () => !Journey.Has("CloseShow"));
+        Journey.Shoot("completed");
         Assert.Equal(Points - cost, OnServer.practice_pt);
-        Assert.True(journey.Shows($"+{OnServer.status_offense_up}") && journey.Shows("100.0%"));
+        Assert.True(Journey.Shows($"+{OnServer.status_offense_up}") && Journey.Shows("100.0%"));
 
-        journey.Break("characterboard/reset=9001*1");
-        journey.Do("tap Reset; shot reset; tap OK; wait 1; key Escape; wait 0.5");
+        Journey.Break("characterboard/reset=9001*1");
+        Journey.Do("tap Reset; shot reset; tap OK; wait 1; key Escape; wait 0.5");
         Assert.True(Board.IsCompleted);
-        journey.Do("tap Reset; tap OK; wait リセットしました; shot reset-done; tap OK");
+        Journey.Do("tap Reset; tap OK; wait リセットしました; shot reset-done; tap OK");
         Assert.Equal((Points, 0, 0), (OnServer.practice_pt, OnServer.status_offense_up, Board.Released.Count()));
 
         // The answer to a reset is lost: the board is read again, and the panel that was opened last can be opened anew.
         string release = $"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; tap Button0; wait パネル解放完了; tap OK";
-        journey.Do(release);
-        journey.Break("characterboard/reset=garbled*1");
-        journey.Do("tap Reset; tap OK; wait サーバーエラー; tap OK");
-        journey.Until("the closed board", () => !Board.Released.Any());
-        journey.Do(release);
+        Journey.Do(release);
+        Journey.Break("characterboard/reset=garbled*1");
+        Journey.Do("tap Reset; tap OK; wait サーバーエラー; tap OK");
+        Journey.Until("the closed board", () => !Board.Released.Any());
+        Journey.Do(release);
 
         // The answer to a release is lost. A panel that the server has opened all the same is shown like any other.
         foreach (bool isOpened in (bool[])[false, true])
         {
             var panel = Board.Panels.First(static panel => panel.IsReleasablePanel);
-            journey.Break($"characterboard/panel/open={(isOpened ? "garbled" : "broken")}*1");
-            journey.Do($"tap {NameOf(panel)}; tap Release; tap Button0; wait サーバーエラー; tap OK");
+            Journey.Break($"characterboard/panel/open={(isOpened ? "garbled" : "broken")}*1");
+            Journey.Do($"tap {NameOf(panel)}; tap Release; tap Button0; wait サーバーエラー; tap OK");
             if (isOpened)
-                journey.Do("wait パネル解放完了; shot found; tap OK");
-            journey.Do("wait 0.5");
+                Journey.Do("wait パネル解放完了; shot found; tap OK");
+            Journey.Do("wait 0.5");
             Assert.Equal(isOpened ? 2 : 1, Board.Released.Count());
-            Assert.True(journey.Shows($"{OnServer.practice_pt:#,0}"));
+            Assert.True(Journey.Shows($"{OnServer.practice_pt:#,0}"));
         }
     }
 
@@ -111,30 +113,30 @@ public sealed class CharacterBoardTests : IDisposable
     [Fact]
     public void The_board_is_panned_zoomed_and_changed_and_asks_for_what_is_missing()
     {
-        journey.Break("user/get=9001*1");
-        journey.Do("tap TrainingBoard; wait CharacterList; tap Character1; wait 2; key Escape; wait CharacterList; wait 1; key Escape");
+        Journey.Break("user/get=9001*1");
+        Journey.Do("tap TrainingBoard; wait CharacterList; tap Character1; wait 2; key Escape; wait CharacterList; wait 1; key Escape");
         int item = CharacterBoardModel.GetResetItemId();
-        journey.OnServer(visit => visit.Rows<UItemVO>().Find(row => row.item_id == item)!.num = 0);
+        Journey.OnServer(visit => visit.Rows<UItemVO>().Find(row => row.item_id == item)!.num = 0);
         Open(100);
         string first = Any(static panel => panel.IsReleasablePanel);
-        journey.Do($"tap {first}; tap Release; tap Button0; wait パネル解放完了; tap OK; tap Reset; wait アイテム不足; tap OK");
-        journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; wait 足りません; shot short");
-        Assert.False(journey.TryTap("Button0"));
-        journey.Do("tap キャンセル; tap PrevCharacter; wait 0.5");
+        Journey.Do($"tap {first}; tap Release; tap Button0; wait パネル解放完了; tap OK; tap Reset; wait アイテム不足; tap OK");
+        Journey.Do($"tap {Any(static panel => panel.IsReleasablePanel)}; tap Release; wait 足りません; shot short");
+        Assert.False(Journey.TryTap("Button0"));
+        Journey.Do("tap キャンセル; tap PrevCharacter; wait 0.5");
         Assert.Equal(25, Board.CharacterMaster.Id);
-        journey.Do("tap NextCharacter; wait 0.5");
+        Journey.Do("tap NextCharacter; wait 0.5");
         Assert.Single(Board.Released);
 
-        var camera = journey.App.Scenes.Find<BoardCameraController>()!;
-        journey.App.Input.Send(new(InputKind.Wheel) { Position = new(760, 400), Wheel = new(0, 9) });
-        journey.Do("wait 0.1; tap ZoomOut; tap Shrink");
+        var camera = Journey.App.Scenes.Find<BoardCameraController>()!;
+        Journey.App.Input.Send(new(InputKind.Wheel) { Position = new(760, 400), Wheel = new(0, 9) });
+        Journey.Do("wait 0.1; tap ZoomOut; tap Shrink");
         Assert.Equal(0.9f, camera.Scale, 3);
         var before = camera.Root.Rect.AnchoredPosition;
-        journey.Do("drag Panel9_10 -120 0");
+        Journey.Do("drag Panel9_10 -120 0");
         Assert.True(camera.Root.Rect.AnchoredPosition.X < before.X - 60);
         Assert.Null(Board.SelectedPanel);
         // 200 pixels are 300 units of the canvas.
-        journey.Pinch(new(760, 400), 300, 100);
+        Journey.Pinch(new(760, 400), 300, 100);
         Assert.Equal(0.6f, camera.Scale, 2);
     }
 }

@@ -15,21 +15,23 @@ namespace Client.Tests;
 
 public sealed class CharacterTests : IDisposable
 {
-    readonly Journey journey = Journey.Veteran(SceneConstants.CHARACTER_TOP);
+    readonly Journey kept = Journey.Veteran(SceneConstants.CHARACTER_TOP);
 
-    public CharacterTests() => journey.See(SceneConstants.CHARACTER_TOP);
+    Journey Journey => kept.Entered;
 
-    public void Dispose() => journey.Dispose();
+    public CharacterTests() => Journey.See(SceneConstants.CHARACTER_TOP);
+
+    public void Dispose() => Journey.Dispose();
 
     T Find<T>()
-        where T : Component => journey.App.Scenes.Find<T>()!;
+        where T : Component => Journey.App.Scenes.Find<T>()!;
 
-    void Back(string scene) => journey.Do($"wait 1; key Escape; wait {scene}");
+    void Back(string scene) => Journey.Do($"wait 1; key Escape; wait {scene}");
 
     void Open(string scene, SceneArgs args)
     {
-        journey.Await(Navigation.Go(scene, args));
-        journey.See(scene);
+        Journey.Await(Navigation.Go(scene, args));
+        Journey.See(scene);
     }
 
     [Fact]
@@ -37,40 +39,40 @@ public sealed class CharacterTests : IDisposable
     {
         int answers = 0;
         Find<Anim2DCharacterController>().OnPointerDownAsObservable().Subscribe(_ => answers++);
-        journey.Do("shot top; tap Touch; tap Touch; wait 1; tap Touch");
+        Journey.Do("shot top; tap Touch; tap Touch; wait 1; tap Touch");
         Assert.Equal(2, answers);
-        journey.Do("tap CharacterList; wait CharacterList");
+        Journey.Do("tap CharacterList; wait CharacterList");
         foreach (int tab in (int[])[4, 3, 1, 0, 2])
-            journey.Do($"tap Tab{tab}; wait 0.6; shot school{tab}");
-        journey.Do("tap Character12; wait CharacterProfile; shot profile; tap Voice; wait CharacterVoiceList; shot voices; tap Play");
+            Journey.Do($"tap Tab{tab}; wait 0.6; shot school{tab}");
+        Journey.Do("tap Character12; wait CharacterProfile; shot profile; tap Voice; wait CharacterVoiceList; shot voices; tap Play");
         Assert.Equal([false, true], Find<CharacterVoiceListView>().Lines.Rows.Take(2).Select(static row => row.IsNew));
         Back("CharacterProfile");
-        journey.Do("tap Voice; wait CharacterVoiceList");
+        Journey.Do("tap Voice; wait CharacterVoiceList");
         Assert.Single(Find<CharacterVoiceListView>().Lines.Rows, static row => !row.IsNew);
         Back("CharacterProfile");
-        journey.OnServer(static visit =>
+        Journey.OnServer(static visit =>
         {
             int id = visit.Master.TechniqueSpecialMasterTable.FindByCharacterId(12)[0].Id;
             var known = visit.Rows<UTechniqueSpecialVO>();
             return known.Find(row => row.technique_special_id == id, () => new() { technique_special_id = id }).is_active = 1;
         });
-        journey.Await(UserProxy.Instance.UserGet(default));
-        journey.Do("tap Tech; wait TechniqueList; wait 0.5; shot techniques");
+        Journey.Await(UserProxy.Instance.UserGet(default));
+        Journey.Do("tap Tech; wait TechniqueList; wait 0.5; shot techniques");
         Assert.Single(Find<TechniqueListView>().Techniques.Rows);
         Back("CharacterProfile");
-        journey.Do("tap Album; wait CardAlbumList");
+        Journey.Do("tap Album; wait CardAlbumList");
         Back("CharacterProfile");
-        journey.Do("tap Cross; wait StoryCrossSecondChara");
+        Journey.Do("tap Cross; wait StoryCrossSecondChara");
         Back("CharacterProfile");
         Back("CharacterList");
-        Assert.True(journey.Has("Character12"));
+        Assert.True(Journey.Has("Character12"));
 
         // A character who is chosen by the arguments is not chosen again on the way back.
         Back("CharacterTop");
         Navigation.Go("CharacterList", new CharacterListArgs("CharacterProfile", SelectedCharacterId: 12, OpenCharacterId: 7)).Forget();
-        journey.See("CharacterProfile");
+        Journey.See("CharacterProfile");
         Back("CharacterList");
-        Assert.True(journey.Shows("設定中"));
+        Assert.True(Journey.Shows("設定中"));
     }
 
     [Fact]
@@ -79,44 +81,44 @@ public sealed class CharacterTests : IDisposable
         var tables = DatabaseManager.Instance;
         int id = tables
             .CardMasterTable.FindById(
-                journey.OnServer(static visit => visit.Rows<UDeckVO>().Find(static deck => deck.number == 1)!.Starters()[0])
+                Journey.OnServer(static visit => visit.Rows<UDeckVO>().Find(static deck => deck.number == 1)!.Starters()[0])
             )!
             .CharacterId;
-        UCharacterVO Saved() => journey.OnServer(visit => visit.OwnedCharacter(id));
+        UCharacterVO Saved() => Journey.OnServer(visit => visit.OwnedCharacter(id));
         Open(SceneConstants.CHARACTER_PROFILE, new CharacterArgs(id));
-        journey.Break("character/costumeanim2d/edit=9001*1");
-        journey.Do("tap Costume; wait CharacterAnim2DCostume; tap Pick#3; wait 1; shot costume; tap Done; wait 1; key Escape; wait 0.5");
+        Journey.Break("character/costumeanim2d/edit=9001*1");
+        Journey.Do("tap Costume; wait CharacterAnim2DCostume; tap Pick#3; wait 1; shot costume; tap Done; wait 1; key Escape; wait 0.5");
         int costume = Find<Anim2DCharacterController>().Anim2dCostumeId;
         Assert.NotEqual(costume, CharacterFigure.WornCostume(id)!.CostumeType);
-        journey.Do("tap Done");
+        Journey.Do("tap Done");
         Back("CharacterProfile");
         Assert.Equal(costume, Find<Anim2DCharacterController>().Anim2dCostumeId);
 
         // An unconfirmed uniform is not worn, and a refused report does not hold the player.
         int home = Saved().costume_3d_id;
-        journey.Break("character/costume3d/edit=9001*1");
-        journey.Do("tap Uniform; wait UniformChange; shot uniform; tap Pick#2; wait 1; key Escape; wait 着替えの確認; shot unconfirmed");
-        journey.Do("tap はい; wait 1; key Escape; wait CharacterProfile");
+        Journey.Break("character/costume3d/edit=9001*1");
+        Journey.Do("tap Uniform; wait UniformChange; shot uniform; tap Pick#2; wait 1; key Escape; wait 着替えの確認; shot unconfirmed");
+        Journey.Do("tap はい; wait 1; key Escape; wait CharacterProfile");
         Assert.Equal(home, Saved().costume_3d_id);
 
-        journey.Break("character/costume3d/edit=9001*1");
-        journey.Do("tap Uniform; wait UniformChange; tap Pick#2; wait 1; tap Confirm; wait 1; key Escape; wait 0.5; tap Confirm");
-        journey.Do("tap Goleiro; wait 1; drag 250,360 200 0; wait 0.7; shot turned");
+        Journey.Break("character/costume3d/edit=9001*1");
+        Journey.Do("tap Uniform; wait UniformChange; tap Pick#2; wait 1; tap Confirm; wait 1; key Escape; wait 0.5; tap Confirm");
+        Journey.Do("tap Goleiro; wait 1; drag 250,360 200 0; wait 0.7; shot turned");
         var root = Find<UniformStage>().ModelRoot;
         Assert.Single(root.Children);
         Assert.False(root.Transform.LocalRotation.IsIdentity);
-        journey.Do("tap 250,360; wait 0.4; shot cheer");
+        Journey.Do("tap 250,360; wait 0.4; shot cheer");
         Assert.Equal(90, root.Children[0].Transform.LocalAngles.Y, 1f);
-        journey.App.Input.Send(new(InputKind.Wheel) { Position = new(250, 360), Wheel = new(0, -99) });
-        journey.Do("wait 0.1; shot zoomed");
+        Journey.App.Input.Send(new(InputKind.Wheel) { Position = new(250, 360), Wheel = new(0, -99) });
+        Journey.Do("wait 0.1; shot zoomed");
         Assert.Equal(UniformChangeTouchDetector.ZoomMinBound, Find<UniformStage>().Camera.FieldOfView);
-        journey.Pinch(new(250, 360), 300, 100);
+        Journey.Pinch(new(250, 360), 300, 100);
         Assert.Equal(UniformChangeTouchDetector.ZoomMinBound + 20, Find<UniformStage>().Camera.FieldOfView, 1);
         int away = Saved().costume_3d_id;
         Assert.NotEqual(home, away);
 
         Navigation.Go(SceneConstants.TIPS_LOADING, ["League"]).Forget();
-        journey.See(SceneConstants.MATCH);
+        Journey.See(SceneConstants.MATCH);
         var member = MatchTeamManager.Instance.GetUserMemberList().First(player => player.CharacterId == id);
         Assert.Equal(away, member.UniformId);
     }
@@ -125,18 +127,18 @@ public sealed class CharacterTests : IDisposable
     public void Only_the_costume_that_was_asked_for_last_is_shown()
     {
         Open(SceneConstants.CHARACTER_ANIM2DCOSTUME, new Anim2DCostumeArgs(1));
-        journey.Do("wait Pick; wait 1");
+        Journey.Do("wait Pick; wait 1");
         var view = Find<Anim2DCharacterController>();
-        journey.Await(Task.WhenAll(view.OnInitializedAsync(2, 2), view.OnInitializedAsync(2, 3), view.OnInitializedAsync(2, 2)));
-        journey.Frames(0.1);
+        Journey.Await(Task.WhenAll(view.OnInitializedAsync(2, 2), view.OnInitializedAsync(2, 3), view.OnInitializedAsync(2, 2)));
+        Journey.Frames(0.1);
         Assert.Single(view.Object.GetAllBelow<Engine.Figure>());
 
-        journey.Expect("999");
-        journey.Await(view.ShowOrFirst(999, 1));
+        Journey.Expect("999");
+        Journey.Await(view.ShowOrFirst(999, 1));
         Assert.Equal(1, view.Anim2DdCharaId);
         var late = view.ShowOrFirst(999, 1);
         view.OnDestroyAnim2DModel();
-        journey.Await(late);
+        Journey.Await(late);
         Assert.Equal(0, view.Anim2DdCharaId);
     }
 
@@ -145,11 +147,11 @@ public sealed class CharacterTests : IDisposable
     [InlineData("CharacterBoard", "CharacterBoard"), InlineData("CharacterList", "CharacterList")]
     public void A_failed_download_leads_to_the_title(string scene, string folder)
     {
-        journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders([folder]));
-        journey.Break("resource=500");
-        journey.Expect("ダウンロード");
+        Journey.Await(QV.AssetBundle.AssetManager.Instance.RemoveAssetFolders([folder]));
+        Journey.Break("resource=500");
+        Journey.Expect("ダウンロード");
         Navigation.Go(scene).Forget();
-        journey.Until("the title", () => !journey.TryTap("はい") && journey.App.Scenes.Find(SceneConstants.TITLE) is { IsLoaded: true });
+        Journey.Until("the title", () => !Journey.TryTap("はい") && Journey.App.Scenes.Find(SceneConstants.TITLE) is { IsLoaded: true });
     }
 
     [Fact]
@@ -158,7 +160,7 @@ public sealed class CharacterTests : IDisposable
         foreach (var character in DatabaseManager.Instance.CharacterMasterTable.Rows.Where(static row => row.IsShow == 1))
         {
             Open(SceneConstants.CHARACTER_PROFILE, new CharacterArgs(character.Id));
-            journey.Do($"wait {character.FullName.Split(' ')[0]}; shot profile{character.Id}");
+            Journey.Do($"wait {character.FullName.Split(' ')[0]}; shot profile{character.Id}");
             Assert.Equal(character.Id, Find<Anim2DCharacterController>().Anim2DdCharaId);
         }
     }
@@ -169,6 +171,6 @@ public sealed class CharacterTests : IDisposable
     {
         QV.Shell.ShellHooks.Instance.ShowsFirstHelp = true;
         Navigation.Go(scene).Forget();
-        journey.ReadHelp(scene);
+        Journey.ReadHelp(scene);
     }
 }

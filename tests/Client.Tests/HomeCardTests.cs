@@ -13,59 +13,61 @@ namespace Client.Tests;
 
 public sealed class HomeCardTests : IDisposable
 {
-    readonly Journey journey = Journey.Veteran(SceneConstants.HOME);
+    readonly Journey kept = Journey.Veteran(SceneConstants.HOME);
 
-    public HomeCardTests() => journey.See(SceneConstants.HOME);
+    Journey Journey => kept.Entered;
 
-    HomeCarousel Carousel => journey.App.Scenes.Find<HomeCarousel>()!;
+    public HomeCardTests() => Journey.See(SceneConstants.HOME);
+
+    HomeCarousel Carousel => Journey.App.Scenes.Find<HomeCarousel>()!;
     HomeCharacterCard Current => Carousel.GetCurrentCard!;
 
-    public void Dispose() => journey.Dispose();
+    public void Dispose() => Journey.Dispose();
 
     void Do(string steps)
     {
-        journey.Do(steps);
-        journey.Frames(0.7);
-        journey.Until("a resting carousel", () => !Carousel.IsLoading && journey.IsSettled);
+        Journey.Do(steps);
+        Journey.Frames(0.7);
+        Journey.Until("a resting carousel", () => !Carousel.IsLoading && Journey.IsSettled);
     }
 
     void ComeHomeAgain()
     {
-        journey.Do("tap Present; wait PresentBox; key Escape");
-        journey.Until("home", () => journey.App.Scenes.Find<HomePresenter>() is { IsInitialized: true });
+        Journey.Do("tap Present; wait PresentBox; key Escape");
+        Journey.Until("home", () => Journey.App.Scenes.Find<HomePresenter>() is { IsInitialized: true });
     }
 
     [Fact]
     public void Cards_are_chosen_swiped_flipped_and_dressed()
     {
         int first = Current.Place.Card.Id;
-        journey.Break("home/card/edit=9001*1");
+        Journey.Break("home/card/edit=9001*1");
         Do("shot picture; tap CardSetting; tap Sort; tap SortRarity; shot sort; tap OK; tap Ascending");
         Do("tap Filter; tap SchoolFilterGroup/Value2; shot filter; tap OK");
-        var rows = journey.App.Scenes.Find<HomeSettingView>()!.Cards.Rows;
+        var rows = Journey.App.Scenes.Find<HomeSettingView>()!.Cards.Rows;
         Assert.All(rows, static row => Assert.Equal(3, row.SchoolId));
         Assert.Equal(rows.OrderByDescending(static row => row.Rarity).ThenBy(static row => row.Card.SortId), rows);
 
         // The sixth card finds no slot; the cards behind a removed one move up.
         foreach (int cell in Enumerable.Range(1, 5))
-            journey.Tap($"OwnedCards/Card#{cell}");
+            Journey.Tap($"OwnedCards/Card#{cell}");
         Do("shot chosen; tap Slot2; tap 設定する; wait 0.5; key Escape; wait 0.5; tap 設定する");
         Assert.Equal([first, rows[1].Card.Id, rows[2].Card.Id, rows[3].Card.Id, 0], HomePlace.CardIds);
 
         Do("drag 640,360 -300 0");
         Assert.Equal(rows[1].Card.Id, Current.Place.Card.Id);
-        Assert.True(journey.Shows(Current.CharacterName));
+        Assert.True(Journey.Shows(Current.CharacterName));
         Do("shot swiped; tap Change");
         Do("tap Prev");
         Do("tap Prev");
         Assert.Equal((4, true), (Current.Place.Position, Current.IsAnim2D));
 
-        journey.Break("home/costume/edit=9001*1");
+        Journey.Break("home/costume/edit=9001*1");
         Do("tap 640,300; shot figure; tap Costume; wait CharacterAnim2DCostume; tap Pick#2; wait 1; shot costume; key Escape; wait Home");
         // Home opens at its first position.
         Do("tap Prev");
         Assert.Equal(1, Current.Figure.Anim2dCostumeId);
-        journey.Do("tap Costume; wait CharacterAnim2DCostume; tap Pick#2; tap Done; wait 0.5; key Escape; wait 0.5; tap Done");
+        Journey.Do("tap Costume; wait CharacterAnim2DCostume; tap Pick#2; tap Done; wait 0.5; key Escape; wait 0.5; tap Done");
         Do("wait 1; key Escape; wait Home");
         Do("tap Prev");
         Assert.Equal([1, 1, 1, Current.Figure.Anim2dCostumeId], HomePlace.All.Select(static place => place.CostumeType));
@@ -84,10 +86,10 @@ public sealed class HomeCardTests : IDisposable
     public void Home_opens_without_a_card_and_warns_of_takeovers_once()
     {
         LocalPrefs.Instance.Remove(QVConstants.Home.IsTakeOverWarningKey);
-        journey.OnServer(static visit => visit.User.total_login_day_count = 3);
-        journey.Await(HomeProxy.Instance.SaveHomeCardEdit(new(), default));
+        Journey.OnServer(static visit => visit.User.total_login_day_count = 3);
+        Journey.Await(HomeProxy.Instance.SaveHomeCardEdit(new(), default));
         ComeHomeAgain();
-        journey.Do($"wait {TextManager.Instance.GetText("TRANSFER_BAN_WARNING_TITLE")}; shot takeover; tap Button0");
+        Journey.Do($"wait {TextManager.Instance.GetText("TRANSFER_BAN_WARNING_TITLE")}; shot takeover; tap Button0");
         Do("wait 0.5; shot empty; drag 640,360 -300 0; tap 640,300");
         Assert.Equal(0, Carousel.CardAmount);
 
@@ -106,12 +108,12 @@ public sealed class HomeCardTests : IDisposable
 
         int[] sheets = [.. tables.MissionSheetMasterTable.Rows.Select(static sheet => sheet.Id)];
         foreach (int id in sheets)
-            journey.OnServer(visit =>
+            Journey.OnServer(visit =>
                 visit.Rows<UMissionSheetVO>().Find(row => row.sheet_id == id, () => new() { sheet_id = id }).clear_num = 9
             );
-        journey.Await(UserProxy.Instance.UserGet(default));
+        Journey.Await(UserProxy.Instance.UserGet(default));
         ComeHomeAgain();
-        journey.Until("the recorded prompt", static () => ProxyBase.User!.PromoteReview > 0);
+        Journey.Until("the recorded prompt", static () => ProxyBase.User!.PromoteReview > 0);
         Assert.False(HomeModel.IsCheckShowStoreReviewDialog);
     }
 
@@ -119,22 +121,22 @@ public sealed class HomeCardTests : IDisposable
     public void News_is_marked_as_read_and_comes_by_itself_on_a_new_day()
     {
         Do("tap News; shot news; tap Notices/Open; shot page; tap PageBack; tap 不具合情報; shot bugs; tap 閉じる");
-        var news = new NewsModel(journey.Await(NewsProxy.Instance.GetNewsData(default)).Demand());
+        var news = new NewsModel(Journey.Await(NewsProxy.Instance.GetNewsData(default)).Demand());
         Assert.Equal([news.ListOf(NewsTab.NewInfo).First().id], NewsListLocalSaver.NewsSaveList.Select(static seen => seen.newsId));
 
-        journey.Break("news/list=9001*1");
+        Journey.Break("news/list=9001*1");
         Do("tap News; wait 0.5; key Escape; wait 0.5; tap News; tap Pickup; wait PageBack; tap 閉じる");
 
-        journey.PassTime(TimeSpan.FromDays(1));
-        journey.OnServer(static visit =>
+        Journey.PassTime(TimeSpan.FromDays(1));
+        Journey.OnServer(static visit =>
             visit.AddPresent(new(RewardType.Item, ItemIds.FreeMedals, 1), RouteId.Compensation).receive_limit_at = visit
                 .Now.AddDays(2)
                 .Text()
         );
         ComeHomeAgain();
         // The login bonuses come first.
-        journey.Until("the news", () => !journey.TryTap("TapPlane") && journey.Has("NotToday"));
-        journey.Do("tap NotToday; tap 閉じる; wait プレゼントの期限; shot warning; tap Button0");
+        Journey.Until("the news", () => !Journey.TryTap("TapPlane") && Journey.Has("NotToday"));
+        Journey.Do("tap NotToday; tap 閉じる; wait プレゼントの期限; shot warning; tap Button0");
         Assert.False(NewsForceOpenSetting.IsForceOpen);
     }
 
@@ -145,16 +147,16 @@ public sealed class HomeCardTests : IDisposable
         foreach (var (index, banner) in tables.HomeBanners(ServerClock.Instance.Now).Index())
         {
             string target = tables.CTransitionMasterTable.FindById(banner.TransitionId)!.Scene;
-            journey.App.Scenes.Find<HomeBannerViewHelper>()!.Object.GetBelow<BannerViewRect>()!.NextBanner(index);
-            journey.Do("wait 0.7; tap Banner");
+            Journey.App.Scenes.Find<HomeBannerViewHelper>()!.Object.GetBelow<BannerViewRect>()!.NextBanner(index);
+            Journey.Do("wait 0.7; tap Banner");
             if (target == "news")
                 Do("wait PageBack; tap 閉じる");
             else if (target == "help")
                 Do("wait ヘルプ; wait 1; shot help; tap Close");
-            else if (journey.App.Scenes.Has(target))
+            else if (Journey.App.Scenes.Has(target))
                 Do($"wait {target}; key Escape; wait Home");
             else
-                journey.Until("the notice", () => journey.Shows("まだ開いていません"));
+                Journey.Until("the notice", () => Journey.Shows("まだ開いていません"));
         }
     }
 }

@@ -107,6 +107,19 @@ public sealed class Journey : Driver, IDisposable
 
     internal LocalWorld Local { get; private set; }
 
+    /// <summary>
+    /// For a journey that begins before its test. Work that the test begins outside a frame would count as the test's own, and the
+    /// test runner would wait for its end: for ever, after the last frame.
+    /// </summary>
+    public Journey Entered
+    {
+        get
+        {
+            App.Enter();
+            return this;
+        }
+    }
+
     /// <summary>The last address that went to the system's browser, which stays closed.</summary>
     public string Browsed { get; private set; } = "";
 

@@ -10,51 +10,53 @@ namespace Client.Tests;
 
 public sealed class MissionTests : IDisposable
 {
-    readonly Journey journey = Journey.Veteran(SceneConstants.MISSION);
+    readonly Journey kept = Journey.Veteran(SceneConstants.MISSION);
 
-    public MissionTests() => journey.See(SceneConstants.MISSION);
+    Journey Journey => kept.Entered;
 
-    public void Dispose() => journey.Dispose();
+    public MissionTests() => Journey.See(SceneConstants.MISSION);
 
-    MissionView View => journey.App.Scenes.Find<MissionView>()!;
+    public void Dispose() => Journey.Dispose();
+
+    MissionView View => Journey.App.Scenes.Find<MissionView>()!;
 
     [Fact]
     public void Tabs_filters_and_characters_narrow_the_list_and_a_refused_claim_can_be_repeated()
     {
-        journey.Do("tap Tab4; wait 1; shot always");
+        Journey.Do("tap Tab4; wait 1; shot always");
         Assert.Equal(View.Missions.Rows.OrderBy(static row => row.State), View.Missions.Rows);
         var first = View.Missions.Rows[0];
-        journey.Break("mission/receive=9001*1");
-        journey.Do("tap Receive; wait 0.5; shot refused; key Escape; wait 1");
+        Journey.Break("mission/receive=9001*1");
+        Journey.Do("tap Receive; wait 0.5; shot refused; key Escape; wait 1");
         Assert.Equal(MissionState.Complete, first.State);
-        journey.Do("tap Receive; tap 閉じる; tap Filter; tap 受取済み; shot states; tap OK; wait 1");
+        Journey.Do("tap Receive; tap 閉じる; tap Filter; tap 受取済み; shot states; tap OK; wait 1");
         Assert.Equal([first], View.Missions.Rows);
-        journey.Do("tap Filter; tap Button1; tap Button2; wait 1");
+        Journey.Do("tap Filter; tap Button1; tap Button2; wait 1");
         Assert.Single(View.Missions.Rows);
-        journey.Do($"tap {first.Rewards[0].RewardType}_{first.Rewards[0].ResId}; shot reward; tap 閉じる; tap Filter; tap Button1; tap OK");
+        Journey.Do($"tap {first.Rewards[0].RewardType}_{first.Rewards[0].ResId}; shot reward; tap 閉じる; tap Filter; tap Button1; tap OK");
 
-        journey.Do("tap Tab3; wait 1; shot picker; tap Filter; tap Value1; tap Value2; shot characters; tap OK; wait 1");
+        Journey.Do("tap Tab3; wait 1; shot picker; tap Filter; tap Value1; tap Value2; shot characters; tap OK; wait 1");
         Assert.Equal([2, 3], View.Characters.Rows.Select(static row => row.Master.Id));
-        journey.Do("tap Character#2; wait 1; shot character");
+        Journey.Do("tap Character#2; wait 1; shot character");
         Assert.Equal([3], View.Missions.Rows.Select(static row => row.Master.TargetId).Distinct());
-        journey.Do("tap Tab3; wait Character; tap GetAll; tap 閉じる; tap Tab6; wait 1; shot event");
+        Journey.Do("tap Tab3; wait Character; tap GetAll; tap 閉じる; tap Tab6; wait 1; shot event");
 
         foreach (int title in (int[])[8011, 80026])
         {
             View.Missions.Show([new(first.Master, [new((int)RewardType.UserTitle, title, 1)])]);
-            journey.Do($"tap {(int)RewardType.UserTitle}_{title}; wait 報酬の詳細; wait 0.5; shot title; tap 閉じる; wait 0.5");
+            Journey.Do($"tap {(int)RewardType.UserTitle}_{title}; wait 報酬の詳細; wait 0.5; shot title; tap 閉じる; wait 0.5");
         }
     }
 
     [Fact]
     public void A_claim_whose_answer_is_lost_is_shown_as_received()
     {
-        journey.Expect("An answer does not read");
-        journey.Do("tap Tab4; wait 1");
+        Journey.Expect("An answer does not read");
+        Journey.Do("tap Tab4; wait 1");
         var first = View.Missions.Rows[0];
-        journey.OnServer(visit => visit.ProgressOf(first.Master).mission_rank = first.Master.MissionRank);
-        journey.Break("mission/receive=broken*1");
-        journey.Do("tap Receive; wait エラー; key Escape; wait 1");
+        Journey.OnServer(visit => visit.ProgressOf(first.Master).mission_rank = first.Master.MissionRank);
+        Journey.Break("mission/receive=broken*1");
+        Journey.Do("tap Receive; wait エラー; key Escape; wait 1");
         Assert.Equal(MissionState.AlreadyGet, first.State);
         Assert.NotEqual(first, View.Missions.Rows[0]);
     }
@@ -67,10 +69,10 @@ public sealed class MissionTests : IDisposable
         {
             string scene = Assert.IsType<string>(row.TransitionScene);
             View.Missions.Show([new(row.Master, [new((int)RewardType.Item, ItemIds.FreeMedals, 1)])]);
-            journey.Tap("Challenge");
-            journey.Do($"wait {scene}; wait 1; shot jump-{scene}");
+            Journey.Tap("Challenge");
+            Journey.Do($"wait {scene}; wait 1; shot jump-{scene}");
             Navigation.Go(SceneConstants.MISSION, new MissionArgs(SceneConstants.MISSION, 4, 4)).Forget();
-            journey.See(SceneConstants.MISSION);
+            Journey.See(SceneConstants.MISSION);
             Assert.Equal("いつでも", View.Heading.Text);
         }
     }
@@ -78,57 +80,57 @@ public sealed class MissionTests : IDisposable
     [Fact]
     public void A_finished_sheet_brings_its_reward_and_the_last_one_leads_back()
     {
-        journey.Do("tap Beginner; wait BeginnerMission; shot sheet; key Escape; wait Mission");
-        journey.OnServer(static visit =>
+        Journey.Do("tap Beginner; wait BeginnerMission; shot sheet; key Escape; wait Mission");
+        Journey.OnServer(static visit =>
             visit
                 .Master.MissionMasterTable.Rows.Where(static step => step.MissionSheetId != 0)
                 .Sum(step => visit.ProgressOf(step).mission_count = 9999)
         );
-        journey.Await(UserProxy.Instance.UserGet(default));
-        journey.Break("mission/receive=9001*1");
-        journey.Do(
+        Journey.Await(UserProxy.Instance.UserGet(default));
+        Journey.Break("mission/receive=9001*1");
+        Journey.Do(
             "tap Beginner; wait BeginnerMission; tap Receive; wait 0.5; key Escape; wait 1; tap Receive; tap 閉じる; wait 1; shot one"
         );
         for (int sheet = 1; sheet <= BeginnerMissionModel.LastSheet; sheet++)
         {
-            journey.Do($"wait シート{sheet}");
+            Journey.Do($"wait シート{sheet}");
             if (sheet == 3)
-                journey.Do("tap SheetRewards; shot overview; tap 閉じる");
-            journey.Do("tap GetAll; tap 閉じる; wait シート達成！; wait 1.5; shot board; key Escape; wait 1");
+                Journey.Do("tap SheetRewards; shot overview; tap 閉じる");
+            Journey.Do("tap GetAll; tap 閉じる; wait シート達成！; wait 1.5; shot board; key Escape; wait 1");
         }
-        journey.See(SceneConstants.MISSION);
+        Journey.See(SceneConstants.MISSION);
     }
 
     [Fact]
     public void The_notice_waits_while_it_is_held_and_lets_taps_through()
     {
-        journey.Await(HomeProxy.Instance.HomeTop(false, default));
+        Journey.Await(HomeProxy.Instance.HomeTop(false, default));
         UiHooks.Current.IsMissionNoticeHeld = true;
-        journey.PassTime(TimeSpan.FromDays(1));
-        journey.Await(HomeProxy.Instance.HomeTop(false, default));
-        journey.Frames(1);
-        Assert.False(journey.Shows("課題達成！"));
+        Journey.PassTime(TimeSpan.FromDays(1));
+        Journey.Await(HomeProxy.Instance.HomeTop(false, default));
+        Journey.Frames(1);
+        Assert.False(Journey.Shows("課題達成！"));
         UiHooks.Current.IsMissionNoticeHeld = false;
-        journey.Do("wait 課題達成！; wait 0.5; shot notice");
+        Journey.Do("wait 課題達成！; wait 0.5; shot notice");
         UiHooks.Current.Celebrations++;
-        journey.Frames(3);
-        Assert.False(journey.Shows("課題達成！"));
+        Journey.Frames(3);
+        Assert.False(Journey.Shows("課題達成！"));
         UiHooks.Current.Celebrations--;
-        journey.Do("wait 課題達成！; wait 0.5");
+        Journey.Do("wait 課題達成！; wait 0.5");
         Assert.DoesNotContain(
             Sight.Ancestors(Screen.ObjectAt(new(Screen.Width / 2, Screen.Height - 30))),
             static node => node.Name == "Banner"
         );
-        journey.Until("its end", () => !journey.Shows("課題達成！"));
+        Journey.Until("its end", () => !Journey.Shows("課題達成！"));
     }
 
     [Fact]
     public void All_five_bonuses_can_be_tapped_through()
     {
         Navigation.Go(nameof(QV.Tools.LoginBonusTest)).Forget();
-        journey.Do("tap Play");
+        Journey.Do("tap Play");
         for (int bonus = 0; bonus < 5; bonus++)
-            journey.Do("wait TapPlane; wait 3; shot bonus; tap TapPlane; wait 今日のプレゼント！; wait 0.5; tap TapPlane; wait 0.6");
-        journey.Do("wait Play; shot tool");
+            Journey.Do("wait TapPlane; wait 3; shot bonus; tap TapPlane; wait 今日のプレゼント！; wait 0.5; tap TapPlane; wait 0.6");
+        Journey.Do("wait Play; shot tool");
     }
 }

@@ -12,17 +12,19 @@ public sealed class OverlayTests : IDisposable
 {
     const string Map = "minimapName=nagihama_silence";
 
-    readonly Journey journey = Journey.Veteran(SceneConstants.HOME);
+    readonly Journey kept = Journey.Veteran(SceneConstants.HOME);
     readonly StoryReader reader;
+
+    Journey Journey => kept.Entered;
 
     public OverlayTests()
     {
-        reader = new(journey);
-        journey.See(SceneConstants.HOME);
-        journey.Settle();
+        reader = new(Journey);
+        Journey.See(SceneConstants.HOME);
+        Journey.Settle();
     }
 
-    AdvSceneView View => journey.App.Scenes.Find<AdvSceneView>()!;
+    AdvSceneView View => Journey.App.Scenes.Find<AdvSceneView>()!;
     AdvOverlays Overlays => View.Overlays;
 
     A2DModelCore Person(string id) => View.Stage.Characters.GetA2DModel(id)!;
@@ -32,7 +34,7 @@ public sealed class OverlayTests : IDisposable
         reader.Open(new TextAsset("sample", Encoding.UTF8.GetBytes($"[import path=house][wear uniform][light][narr]はじめ\n{commands}")));
 
     void ReadUntil(string what, Func<bool> isSeen) =>
-        journey.Until(
+        Journey.Until(
             what,
             () =>
             {
@@ -115,7 +117,7 @@ public sealed class OverlayTests : IDisposable
     public void Missing_data_shows_nothing_and_the_story_goes_on()
     {
         foreach (string warning in (string[])["nowhere", "is left out", "qv_adv_00009", "qv_ball_07", "without its main character"])
-            journey.Expect(warning);
+            Journey.Expect(warning);
         string[] cases =
         [
             "[sota in 3][minimapOff][arrowOn name=湊][minimapChara name=湊][minimapBenchOff][benchOff id=nobody]",
@@ -138,21 +140,21 @@ public sealed class OverlayTests : IDisposable
     [Fact]
     public void Each_command_plays_its_own_cut_after_a_failed_one_and_a_branch_that_was_not_taken()
     {
-        journey.Expect("is left out");
+        Journey.Expect("is left out");
         Open(
             "[playCut mainCharaId=999][selection 1=左 2=右][case 1][playCut cutMotionId=4105 mainCharaId=1][case 2]"
                 + "[playCut cutMotionId=2 isCommonCut=false mainCharaId=5 friendCharaId=3 isGoleiro=true captainCharaId=20001003][join 2][narr]おわり"
         );
         ReadUntil("the choice", () => View.Selection.IsInSelection);
-        journey.Do("wait 0.5; tap 右");
-        journey.Until("the cut", () => Overlays.PlayCut.Playing != null);
+        Journey.Do("wait 0.5; tap 右");
+        Journey.Until("the cut", () => Overlays.PlayCut.Playing != null);
         var cut = Overlays.PlayCut.Playing!;
         Assert.Equal("qv_adv_00002", cut.Info.CutMotionList[0].AssetFileName);
         Assert.Equal(
             [(5, true, false), (3, false, true)],
             cut.Data.ActionMembers.Select(one => (one.CharacterId, one.IsGoleiro, one.IsCaptain))
         );
-        journey.Do("wait おわり");
+        Journey.Do("wait おわり");
     }
 
     [Theory]
@@ -160,7 +162,7 @@ public sealed class OverlayTests : IDisposable
     public void The_stadium_stays_only_behind_a_held_frame(bool isHeld)
     {
         Run($"[playCut cutMotionId=4105 mainCharaId=1 endTime=0.2 continuePlayCut={(isHeld ? 1 : 0)}]");
-        journey.Frames(1);
+        Journey.Frames(1);
         Assert.Equal(isHeld, Overlays.PlayCut.Player!.GeneratorManager.StadiumObject!.IsActive);
     }
 
@@ -185,14 +187,14 @@ public sealed class OverlayTests : IDisposable
             Open(commands);
             ReadUntil(commands, isUnderWay);
             if (skips)
-                journey.Do("tap OpenMenu; tap Skip; wait 0.5; tap Button0");
+                Journey.Do("tap OpenMenu; tap Skip; wait 0.5; tap Button0");
             else
                 Navigation.Go(SceneConstants.HOME).Forget();
-            journey.Until("home", () => !journey.TryTap("またあとで") && journey.App.Scenes.Find(SceneConstants.ADVSCENE) == null);
-            journey.See(SceneConstants.HOME);
-            Assert.Null(journey.App.Scenes.Find<QV.CutScene.CutScenePlayer>());
+            Journey.Until("home", () => !Journey.TryTap("またあとで") && Journey.App.Scenes.Find(SceneConstants.ADVSCENE) == null);
+            Journey.See(SceneConstants.HOME);
+            Assert.Null(Journey.App.Scenes.Find<QV.CutScene.CutScenePlayer>());
         }
     }
 
-    public void Dispose() => journey.Dispose();
+    public void Dispose() => Journey.Dispose();
 }
