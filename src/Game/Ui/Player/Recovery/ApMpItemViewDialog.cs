@@ -35,7 +35,7 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
         return
         [
             Scroll("List", rows).At(TopLeft, 0, 12, 876, 567),
-            Label("AtOnce", "タップですぐに使う", Face.Small, Tone.Muted).At(BottomLeft, 12, 3, 300, 54),
+            Label("AtOnce", "クリックですぐに使う", Face.Small, Tone.Muted).At(BottomLeft, 12, 3, 300, 54),
             Immediately.At(BottomLeft, 300, 3),
             confirm.At(TopRight, 0, 12),
         ];
