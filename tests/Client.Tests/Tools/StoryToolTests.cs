@@ -42,7 +42,7 @@ public sealed class StoryToolTests
     [Fact]
     public void The_samples_lead_to_the_larger_tools_and_back()
     {
-        using var journey = Journey.Veteran(nameof(Anim2DSamples));
+        using var journey = Journey.Veteran(nameof(Anim2DSampleTransition));
         journey.Do(
             "tap Transition; wait Hold; wait 1; shot stage; key Escape; wait ModelViewer; tap ModelViewer; wait EnLarge; tap EnLarge"
         );
