@@ -7,7 +7,7 @@ public sealed class AdvConfirm : Component
     public static readonly IReadOnlyList<(string Name, string Script)> Tests =
     [
         ("スコアボード", "scoreboard_command"),
-        ("明るさ", "test_Mask_command"),
+        ("マスク", "test_Mask_command"),
         ("ゆれ", "test_shale_command"),
         ("視線", "test_LookAt_command"),
         ("並び順", "test_order_command"),
