@@ -95,7 +95,7 @@ public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComp
 
         // Back and forth, an even number of passes ends where it began.
         if (asset.KeepEnd && IsRunning && MathF.Abs(currentValue - 1) < AtEnd)
-            Hold(true, end);
+            Hold(true, asset.Lerp(start, end, 1));
         Switch(OnDone);
         OnTweenDone?.Invoke();
     }
