@@ -294,7 +294,11 @@ public partial class RuntimeAssetManager
             return [];
         var wanted = orders
             .Select(order =>
-                (Bundle: assetBundleCache.Get(order.LoadPath), catalog.GetCatalogItemWithoutDependencies(order.LoadPath).AssetPath, order.AssetType)
+                (
+                    Bundle: assetBundleCache.Get(order.LoadPath),
+                    catalog.GetCatalogItemWithoutDependencies(order.LoadPath).AssetPath,
+                    order.AssetType
+                )
             )
             .ToArray();
         var objects = new object?[wanted.Length];

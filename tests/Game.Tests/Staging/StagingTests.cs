@@ -18,7 +18,12 @@ public sealed class StagingTests : GameTest
         TweenFloatAsset? asset = null
     )
     {
-        var part = new TweenCanvasGroupAlpha { TweenAsset = asset ?? new(from, to, seconds), TweenName = "in", OnStepComplete = passes.Add };
+        var part = new TweenCanvasGroupAlpha
+        {
+            TweenAsset = asset ?? new(from, to, seconds),
+            TweenName = "in",
+            OnStepComplete = passes.Add,
+        };
         set?.Invoke(part);
         SceneObject.Flat("Part", group, part).Show();
         return part;

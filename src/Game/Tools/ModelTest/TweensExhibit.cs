@@ -84,7 +84,10 @@ sealed class TweensExhibit : Exhibit
                     LoopCount = 2,
                 },
             },
-            new TweenGraphicColor { TweenAsset = new TweenGradientAsset(static part => Color.Mix(Tone.Lemon, Tone.Coral, part), 1.2f) { KeepEnd = true } },
+            new TweenGraphicColor
+            {
+                TweenAsset = new TweenGradientAsset(static part => Color.Mix(Tone.Lemon, Tone.Coral, part), 1.2f) { KeepEnd = true },
+            },
             new TweenFloat { TweenAsset = new(0, 100, 1.2f), OnSetValue = percent => said.Text = $"{percent:0}%" },
         ];
         foreach (var part in parts)
@@ -116,13 +119,7 @@ sealed class TweensExhibit : Exhibit
     }
 
     static T Swinging<T>(T asset)
-        where T : TweenAssetBase =>
-        asset with
-        {
-            Ease = Ease.InOutSine,
-            LoopType = Repeat.BackAndForth,
-            LoopCount = -1,
-        };
+        where T : TweenAssetBase => asset with { Ease = Ease.InOutSine, LoopType = Repeat.BackAndForth, LoopCount = -1 };
 
     static void Play(SceneObject on, TweenComponentBase part)
     {

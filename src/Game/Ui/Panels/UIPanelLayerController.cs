@@ -18,7 +18,8 @@ public sealed class UIPanelLayerController : Component
 
     /// <summary>All panels that carry such a component, or those of them that are wanted.</summary>
     public List<T> HasStackPanel<T>(Predicate<T>? uiPanel = null)
-        where T : Component => [.. Panels.Select(static panel => panel.Object.Get<T>()).OfType<T>().Where(part => uiPanel?.Invoke(part) ?? true)];
+        where T : Component =>
+        [.. Panels.Select(static panel => panel.Object.Get<T>()).OfType<T>().Where(part => uiPanel?.Invoke(part) ?? true)];
 
     protected override void OnAttached() => Object.AddChild(maskPanel.Open());
 
