@@ -105,7 +105,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         finally
         {
             // The developer may leave in the middle of the song.
-            Array.ForEach(sheets, RIVudadAroduvo.Instance!.UnloadCueSheet);
+            sheets.Foreach(RIVudadAroduvo.Instance!.UnloadCueSheet);
             ScreenController.SetFps(frameRate);
         }
         view.Menu.IsActive = true;
