@@ -32,7 +32,7 @@ sealed class CooperationUpCharaAnimation : SceneView
             {
                 if (figures.Length == 0)
                     return;
-                Array.ForEach(figures, static figure => figure.PoseAnimation(PoseType.Hightouch, loop: false));
+                figures.Foreach(static figure => figure.PoseAnimation(PoseType.Hightouch, loop: false));
                 Tween.Sequence().CallAt(0.25f, figures[0].PlayClapParticle).RealTime().Play(Lifetime).Forget();
                 onHighFive();
             });
