@@ -29,7 +29,7 @@ sealed class PracticeMenuSequenceCell(PracticeMenuSequenceCellData data) : UICom
     readonly PracticeMenuIcon icon = new();
     readonly TextPlate nextImg = Tag("Next", "NEXT", Tone.Coral);
 
-    bool IsDue => data.CellState == PracticeStatus.UnderWay;
+    bool IsDue => data.CellState == PracticeStatus.Reaching;
 
     protected override SceneObject Build()
     {
