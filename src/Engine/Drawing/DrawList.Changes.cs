@@ -62,14 +62,13 @@ public sealed partial class DrawList
     /// <summary>How often the command's textures have been drawn into.</summary>
     static int VersionOf(in DrawCommand command) => command.Texture.Version + (command.Mask?.Version ?? 0);
 
-    /// <summary>Only the triangles may differ.</summary>
     bool HasSameState(int shown, int now) =>
-        shownVersions[shown] == VersionOf(commands[now])
-        && shownCommands[shown] with { FirstIndex = commands[now].FirstIndex, IndexCount = commands[now].IndexCount } == commands[now];
+        shownVersions[shown] == VersionOf(commands[now]) && shownCommands[shown].HasSameState(commands[now]);
 
     bool IsSame(int shown, int now)
     {
-        var (old, command) = (shownCommands[shown], commands[now]);
+        ref var old = ref shownCommands[shown];
+        ref var command = ref commands[now];
         if (old.IndexCount != command.IndexCount)
             return false;
         for (int i = 0; i < command.IndexCount; i += 3)
@@ -95,7 +94,8 @@ public sealed partial class DrawList
             return false;
         for (int i = 0; i < shownCount; i++)
         {
-            var (old, command) = (shownCommands[i], commands[i]);
+            ref var old = ref shownCommands[i];
+            ref var command = ref commands[i];
             if (!HasSameState(i, i) || old.IndexCount != command.IndexCount)
                 return false;
             var texels = new Vector2(command.Texture.Width, command.Texture.Height);
