@@ -85,8 +85,9 @@ public partial class RuntimeAssetManager
     T? TakeOpen<T>(string loadPath, CancellationToken token)
         where T : class
     {
-        if (IsDisposed || token.IsCancellationRequested || !bundles.TryGetValue(loadPath, out var bundle))
+        if (IsDisposed || token.IsCancellationRequested || !assetBundleCache.Has(loadPath))
             return null;
+        var bundle = assetBundleCache.Get(loadPath);
         var item = catalog.GetCatalogItemWithoutDependencies(loadPath);
         if (item.Dependencies.Length > 0 || !bundle.HasLoaded(item.AssetPath, typeof(T)))
             return null;
