@@ -54,6 +54,8 @@ static class Shaders
         brush switch
         {
             // Red is the glyph's own cover, green that of glyph and outline together.
+            Brush.SharpGlyph => "vec2 ink = texelFetch(page, ivec2(spot), 0).rg; result = mix(edge * ink.g, tone, ink.r);",
+            Brush.SharpPicture => "result = texelFetch(page, ivec2(spot), 0) * tone;",
             Brush.Glyph => "vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r);",
             Brush.Plain => "result = tone;",
             Brush.Threshold => "float level = abs(texture(page, spot).r - edge.b);"

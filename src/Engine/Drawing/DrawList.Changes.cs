@@ -98,7 +98,9 @@ public sealed partial class DrawList
             var (old, command) = (shownCommands[i], commands[i]);
             if (!HasSameState(i, i) || old.IndexCount != command.IndexCount)
                 return false;
-            var texels = new Vector2(command.Texture.Width, command.Texture.Height);
+            var texels = command.Brush is Brush.SharpPicture or Brush.SharpGlyph
+                ? Vector2.One
+                : new Vector2(command.Texture.Width, command.Texture.Height);
             for (int k = 0; k < command.IndexCount; k++)
                 if (
                     !HasSameCorner(old.FirstIndex + k, command.FirstIndex + k)
