@@ -10,7 +10,12 @@ public sealed class PainterTests : EngineTest
     [InlineData(1.37f, 20, 0.49f, true)]
     [InlineData(1, 0, 0.5f, true)]
     [InlineData(0.3f, 20, 0, false)] // Too small to be worth a call of its own.
-    public void A_panel_covers_each_pixel_once_and_its_inside_without_a_texture_and_leaves_out_its_clear_rim(float scale, float end, float shift, bool hasPlain)
+    public void A_panel_covers_each_pixel_once_and_its_inside_without_a_texture_and_leaves_out_its_clear_rim(
+        float scale,
+        float end,
+        float shift,
+        bool hasPlain
+    )
     {
         using var panel = new DrawnSprite(
             new(120, 100),

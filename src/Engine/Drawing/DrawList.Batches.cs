@@ -12,10 +12,13 @@ public sealed partial class DrawList
 
     readonly List<Batch> batches = [];
     readonly List<DrawCommand> joined = [];
+
+    /// <summary>The pixels that each command can touch.</summary>
     Rect[] covers = [];
     int[] following = [],
         joinedIndices = [];
-    bool beginsCommand;
+    bool beginsCommand,
+        hasCovers;
 
     /// <summary>What is added from now on becomes a command of its own, which <see cref="Join"/> can move.</summary>
     internal void BeginCommand() => beginsCommand = true;
@@ -44,6 +47,7 @@ public sealed partial class DrawList
         }
         if (batches.Count < count)
             Sort();
+        hasCovers = true;
     }
 
     /// <summary>The first batch of the command's state that does not lie below something that the command covers.</summary>
@@ -90,6 +94,8 @@ public sealed partial class DrawList
             }
             joined.Add(commands[batch.First] with { FirstIndex = first, IndexCount = used - first });
         }
+        for (int i = 0; i < batches.Count; i++)
+            covers[i] = batches[i].Cover;
         commands.Clear();
         commands.AddRange(joined);
         (indices, joinedIndices, indexCount) = (joinedIndices, indices, used);

@@ -71,7 +71,7 @@ public sealed partial class DrawList
     public void Clear()
     {
         commands.Clear();
-        (cornerCount, indexCount, IsOpaque, hasBounds) = (0, 0, false, false);
+        (cornerCount, indexCount, IsOpaque, hasCovers) = (0, 0, false, false);
     }
 
     /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>

@@ -136,7 +136,15 @@ public sealed class Painter
             if (strip.IsEmpty)
                 continue;
             var part = picture.Part(Rect.Between((strip.Min - whole.Min) / whole.Size, (strip.Max - whole.Min) / whole.Size));
-            AddQuad(part, strip.Min, new(strip.Right, strip.Y), strip.Max, new(strip.X, strip.Top), tone, mayBeSharp ? BrushFor(part, strip.Size) : Brush.Picture);
+            AddQuad(
+                part,
+                strip.Min,
+                new(strip.Right, strip.Y),
+                strip.Max,
+                new(strip.X, strip.Top),
+                tone,
+                mayBeSharp ? BrushFor(part, strip.Size) : Brush.Picture
+            );
         }
     }
 
@@ -207,7 +215,13 @@ public sealed class Painter
         {
             var cell = Rect.Between(new(left + xs[column - 1], top - ys[row]), new(left + xs[column], top - ys[row - 1]));
             if (cell.Width > 0 && cell.Height > 0)
-                Draw(picture.Part(Rect.Between(new(us[column - 1], vs[row - 1]), new(us[column], vs[row]))), cell, color, addsLight: false, isWhole);
+                Draw(
+                    picture.Part(Rect.Between(new(us[column - 1], vs[row - 1]), new(us[column], vs[row]))),
+                    cell,
+                    color,
+                    addsLight: false,
+                    isWhole
+                );
         }
         if (plain is not { } inner)
             return;
