@@ -23,8 +23,7 @@ public class SceneAssetManager : Component, IAssetManager
     {
         get
         {
-            if (IsDisposed)
-                throw new ObjectDisposedException(GetType().Name, "すでにDispose済みです。");
+            Throw.IfDisposed(IsDisposed, this);
             return Manager;
         }
     }

@@ -95,7 +95,7 @@ sealed class PracticeResultCooperationUpDialog(
     {
         if (figures.Length == 0)
             return;
-        Array.ForEach(figures, static figure => figure.PoseAnimation(PoseType.Hightouch, loop: false));
+        figures.Foreach(static figure => figure.PoseAnimation(PoseType.Hightouch, loop: false));
         Tween.Sequence().CallAt(0.25f, figures[0].PlayClapParticle).RealTime().Play(Lifetime).Forget();
         int speaker = App.Current.Random.Next(2) == 1 ? pair.SecondId : pair.FirstId;
         sound.PlayVoiceByCharacterVoiceMaster(new PracticeResultVoiceDataReader(speaker).GetValue(pair.NextLevel));

@@ -1,7 +1,9 @@
+using Performances;
+
 namespace QV.Shaders;
 
 /// <summary>Shifts a material's picture up or down. The offset is set, not added up, so that an animation can drive it.</summary>
-public sealed class UVScroll(Material targetMaterial) : Component, IFrame
+public sealed class UVScroll(Material targetMaterial) : Component
 {
     float offsetX;
 
@@ -9,5 +11,9 @@ public sealed class UVScroll(Material targetMaterial) : Component, IFrame
 
     protected override void OnCreated() => offsetX = targetMaterial.MainTextureOffset.X;
 
-    public void Frame() => targetMaterial.MainTextureOffset = new(offsetX, ScrollY);
+    protected override void OnEnabled() => ManagedUpdateManager.OnUpdate += ManagedUpdate;
+
+    protected override void OnDisabled() => ManagedUpdateManager.OnUpdate -= ManagedUpdate;
+
+    void ManagedUpdate() => targetMaterial.MainTextureOffset = new(offsetX, ScrollY);
 }
