@@ -4,7 +4,7 @@ namespace QV.UI;
 public sealed class SupportDialog : AnimationDialogBase
 {
     const float Across = 495,
-        Down = 93;
+        Down = 99;
     static readonly (string Icon, string Key, Func<CancellationToken, Task> Open)[] Ways =
     [
         ("help", "SUPPORT_HELP", Page(ConnectUrlType.Help)),
@@ -20,7 +20,7 @@ public sealed class SupportDialog : AnimationDialogBase
     ];
 
     readonly TextPlate title = Band("title");
-    readonly QVButton close = Button("Close");
+    readonly QVButton close = Button("Close", "");
     readonly QVButton[] ways = [.. Ways.Select(static way => Button(way.Key, "", way.Icon))];
 
     public SupportDialog() => (TitleText, Buttons) = (title.Label, [close]);
@@ -43,30 +43,23 @@ public sealed class SupportDialog : AnimationDialogBase
 
     protected override SceneObject Build()
     {
-        var frame = Frame(nameof(SupportDialog), DialogSize.Medium, title, null, close.At(Bottom, 0, 42, 330, 90));
+        var frame = Frame(nameof(SupportDialog), DialogSize.Medium, title, null, close.At(Bottom, 0, 27, 330, 84));
         for (int i = 0; i < ways.Length; i++)
         {
             var open = Ways[i].Open;
             OnTap(ways[i], () => open(Showtime));
-            frame.AddChild(ways[i].At(TopLeft, 75 + i % 2 * Across, 90 + i / 2 * Down, Across - 30, 81));
+            frame.AddChild(ways[i].At(TopLeft, 75 + i % 2 * Across, 105 + i / 2 * Down, Across - 30, 84));
         }
         return frame;
     }
 
     /// <summary>Ends when the player closes it.</summary>
-    public async Task Browse(CancellationToken token)
+    public Task Browse(CancellationToken token)
     {
         for (int i = 0; i < ways.Length; i++)
-            ways[i].Text = Text(Ways[i].Key);
+            ways[i].Text = TextManager.Instance.GetText(Ways[i].Key);
         ways[^1].Object.IsActive = QVConstants.Option.Support.HasCommunity;
-        Show(Text("SUPPORT_TEXT"), "", [Text("OPTION_SUPPORT_DIALOG_BUTTON")], Hide);
-        try
-        {
-            await Wait.While(() => IsShow, token);
-        }
-        finally
-        {
-            this.Alive()?.Hide();
-        }
+        string[] labels = [TextManager.Instance.GetText("OPTION_SUPPORT_DIALOG_BUTTON")];
+        return Ask(TextManager.Instance.GetText("SUPPORT_TEXT"), "", labels, token);
     }
 }

@@ -54,7 +54,7 @@ sealed class PracticeOrgPlayerCellView(int slot) : SceneView
 
     void Release(Vector2 pointer)
     {
-        int? idx = tapEvent.IsDrag ? PositionAt(pointer)?.Idx : PracticeJoinRules.INVALID_IDX;
+        int? idx = tapEvent.IsDrag ? PositionAt(pointer)?.Idx : PracticeSelectJoinPlayerModel.INVALID_IDX;
         if (idx == null)
             return;
         UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);
