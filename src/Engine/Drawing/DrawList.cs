@@ -17,8 +17,17 @@ public enum Brush
     /// <summary>The texture times the colour. A colour whose alpha byte is 0 adds light.</summary>
     Picture,
 
+    /// <summary>
+    /// A picture of which each pixel meets one of the window. Positions on the texture are counted in its pixels. Nothing is
+    /// smoothed, which takes software drawing a third of the time.
+    /// </summary>
+    SharpPicture,
+
     /// <summary>A glyph in the colour, with its outline in the other.</summary>
     Glyph,
+
+    /// <summary>A glyph that is neither turned nor stretched: the same as <see cref="SharpPicture"/> for letters.</summary>
+    SharpGlyph,
 
     /// <summary>The colour alone, which software drawing fills several times faster than a picture.</summary>
     Plain,
@@ -62,7 +71,7 @@ public sealed partial class DrawList
     public void Clear()
     {
         commands.Clear();
-        (cornerCount, indexCount, IsOpaque, hasBounds) = (0, 0, false, false);
+        (cornerCount, indexCount, IsOpaque, hasCovers) = (0, 0, false, false);
     }
 
     /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>
@@ -91,7 +100,8 @@ public sealed partial class DrawList
         if (indexCount + newIndices.Length > indices.Length)
             Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + newIndices.Length));
         if (
-            commands.Count > 0
+            !beginsCommand
+            && commands.Count > 0
             && commands[^1] is var last
             && last.Brush == brush
             && last.Texture == texture
@@ -102,6 +112,7 @@ public sealed partial class DrawList
             commands[^1] = last with { IndexCount = last.IndexCount + newIndices.Length };
         else
             commands.Add(new(brush, texture, clip, mask, indexCount, newIndices.Length) { Filter = Filter });
+        beginsCommand = false;
         for (int i = 0; i < newIndices.Length; i++)
             indices[indexCount++] = cornerCount + newIndices[i];
         var room = corners.AsSpan(cornerCount, newCorners);
