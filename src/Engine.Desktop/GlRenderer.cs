@@ -28,9 +28,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public GlRenderer(GL gl, Func<(int Width, int Height, float Density)> measure, Action present)
     {
         (this.gl, this.measure, this.present) = (gl, measure, present);
-        world = new(gl);
         string device = gl.GetStringS(StringName.Renderer);
         IsSoftware = Array.Exists(SoftwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
+        world = new(gl, IsSoftware);
         depthOf = texture => targets.GetValueOrDefault(texture.Id)?.Depth ?? 0;
         vertexArray = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
@@ -287,7 +287,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         {
             if (IsOutside(list, i))
                 continue;
-            var command = list.Commands[i];
+            ref var command = ref list.Commands[i];
             var program = ProgramFor((command.Brush, command.Mask != null, command.Filter != null));
             if (program != used)
             {

@@ -35,7 +35,8 @@ public sealed class Areas
             Add(area);
     }
 
-    public void Add(Rect area)
+    /// <returns>The rectangle in which the area now lies.</returns>
+    public Rect Add(Rect area)
     {
         while (!area.IsEmpty)
         {
@@ -47,11 +48,12 @@ public sealed class Areas
             if (nearest < 0)
             {
                 list.Add(area);
-                return;
+                return area;
             }
             // The joined rectangle may now reach another one.
             area = area.Join(list[nearest]);
             list.RemoveAt(nearest);
         }
+        return area;
     }
 }

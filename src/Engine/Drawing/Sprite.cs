@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>A part of a texture that holds a picture. Uv runs from the picture's top left to its bottom right.</summary>
 public readonly record struct Picture(Texture Texture, Rect Uv, int Width, int Height)
 {
+    /// <summary>All of its texture that lies outside of this part of <see cref="Uv"/> is clear and need not be drawn.</summary>
+    public Rect? Used { get; init; }
+
     /// <summary>An inner area of one colour, if the picture is known to have one.</summary>
     public PlainArea? Plain { get; init; }
 
