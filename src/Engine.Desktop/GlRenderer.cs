@@ -287,7 +287,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         {
             if (IsOutside(list, i))
                 continue;
-            var command = list.Commands[i];
+            ref var command = ref list.Commands[i];
             var program = ProgramFor((command.Brush, command.Mask != null, command.Filter != null));
             if (program != used)
             {

@@ -10,8 +10,8 @@ public sealed partial class DrawList
     /// <summary>More comparisons than these, for one command, would take longer than a call saves.</summary>
     const int MostChecks = 1000;
 
-    readonly List<Batch> batches = [];
-    readonly List<DrawCommand> joined = [];
+    readonly Series<Batch> batches = new();
+    Series<DrawCommand> joined = new();
 
     /// <summary>The pixels that each command can touch.</summary>
     Rect[] covers = [];
@@ -41,9 +41,9 @@ public sealed partial class DrawList
                 batches.Add(new(i, i, covers[i]));
                 continue;
             }
-            var batch = batches[at];
+            ref var batch = ref batches[at];
             following[batch.Last] = i;
-            batches[at] = new(batch.First, i, batch.Cover.Join(covers[i]));
+            (batch.Last, batch.Cover) = (i, batch.Cover.Join(covers[i]));
         }
         if (batches.Count < count)
             Sort();
@@ -59,7 +59,7 @@ public sealed partial class DrawList
             lowest--;
         // Within a batch the order stays, so it may join the very one that it covers.
         for (int i = Math.Max(lowest - 1, 0); i < batches.Count; i++)
-            if (HaveSameState(commands[batches[i].First], commands[command]))
+            if (commands[batches[i].First].HasSameState(commands[command]))
                 return i;
         return batches.Count;
     }
@@ -74,21 +74,19 @@ public sealed partial class DrawList
         return false;
     }
 
-    static bool HaveSameState(in DrawCommand a, in DrawCommand b) =>
-        a.Texture == b.Texture && a.Brush == b.Brush && a.Clip == b.Clip && a.Mask == b.Mask && a.Filter == b.Filter;
-
     void Sort()
     {
         if (joinedIndices.Length < indexCount)
             joinedIndices = new int[indices.Length];
         joined.Clear();
         int used = 0;
-        foreach (var batch in batches)
+        for (int b = 0; b < batches.Count; b++)
         {
+            ref var batch = ref batches[b];
             int first = used;
             for (int i = batch.First; i >= 0; i = following[i])
             {
-                var command = commands[i];
+                ref var command = ref commands[i];
                 indices.AsSpan(command.FirstIndex, command.IndexCount).CopyTo(joinedIndices.AsSpan(used));
                 used += command.IndexCount;
             }
@@ -96,8 +94,8 @@ public sealed partial class DrawList
         }
         for (int i = 0; i < batches.Count; i++)
             covers[i] = batches[i].Cover;
-        commands.Clear();
-        commands.AddRange(joined);
+        (commands, joined) = (joined, commands);
+        joined.Clear();
         (indices, joinedIndices, indexCount) = (joinedIndices, indices, used);
     }
 }

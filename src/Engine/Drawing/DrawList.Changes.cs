@@ -74,14 +74,13 @@ public sealed partial class DrawList
     /// <summary>How often the command's textures have been drawn into.</summary>
     static int VersionOf(in DrawCommand command) => command.Texture.Version + (command.Mask?.Version ?? 0);
 
-    /// <summary>Only the triangles may differ.</summary>
     bool HasSameState(int shown, int now) =>
-        shownVersions[shown] == VersionOf(commands[now])
-        && shownCommands[shown] with { FirstIndex = commands[now].FirstIndex, IndexCount = commands[now].IndexCount } == commands[now];
+        shownVersions[shown] == VersionOf(commands[now]) && shownCommands[shown].HasSameState(commands[now]);
 
     bool IsSame(int shown, int now)
     {
-        var (old, command) = (shownCommands[shown], commands[now]);
+        ref var old = ref shownCommands[shown];
+        ref var command = ref commands[now];
         if (old.IndexCount != command.IndexCount)
             return false;
         for (int i = 0; i < command.IndexCount; i += 3)
