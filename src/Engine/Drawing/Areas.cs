@@ -8,6 +8,9 @@ public sealed class Areas
     /// <summary>So many pixels may be covered needlessly to save a rectangle.</summary>
     const float Spare = 100 * 100;
 
+    /// <summary>And so many more where two meet: what they share is drawn twice, and the second has to wait for the first.</summary>
+    const float SpareWhereTheyMeet = 150 * 150;
+
     readonly Rect[] list = new Rect[Most];
     int count;
 
@@ -44,8 +47,13 @@ public sealed class Areas
             int nearest = -1;
             float least = count < Most ? Spare : float.PositiveInfinity;
             for (int i = 0; i < count; i++)
-                if (SizeOf(area.Join(list[i])) - SizeOf(area) - SizeOf(list[i]) is var waste && waste < least)
+            {
+                float waste = SizeOf(area.Join(list[i])) - SizeOf(area) - SizeOf(list[i]);
+                if (area.Meets(list[i]))
+                    waste -= SpareWhereTheyMeet;
+                if (waste < least)
                     (nearest, least) = (i, waste);
+            }
             if (nearest < 0)
             {
                 list[count++] = area;
