@@ -14,20 +14,20 @@ public sealed class CutPlayerTests : IDisposable
 {
     static readonly CutLibrary Library = new(Directory.GetFiles(Path.Combine(Content.Delivered, "cuts"), "*.txt").Select(File.ReadAllText));
     readonly Journey journey = Journey.Veteran(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE);
-    readonly CutRehearsal rehearsal;
+    readonly DebugCutScenePlayer rehearsal;
     readonly List<string> voices = [],
         cues = [];
 
     public CutPlayerTests()
     {
         journey.See(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE);
-        rehearsal = journey.App.Scenes.Find<CutRehearsal>()!;
+        rehearsal = journey.App.Scenes.Find<DebugCutScenePlayer>()!;
         Player.OnMatchVoiceMarker.Subscribe(marker => voices.Add($"{marker.PlayType}"));
         rehearsal.Cued += cues.Add;
     }
 
     /// <summary>Work that a test begins belongs to the frames. Otherwise the test runner would wait for its end, for ever after the last frame.</summary>
-    CutRehearsal Rehearsal
+    DebugCutScenePlayer Rehearsal
     {
         get
         {
@@ -67,7 +67,7 @@ public sealed class CutPlayerTests : IDisposable
     [Fact]
     public void Every_cut_ends_with_each_marker_once_and_in_order()
     {
-        string[] chains = [.. CutRehearsal.Repertoire().Select(static entry => entry.Chain)];
+        string[] chains = [.. DebugCutScenePlayer.Repertoire().Select(static entry => entry.assetName)];
         Assert.Equal(
             Library.Cuts.Select(static cut => cut.Id).Order(),
             chains.SelectMany(static chain => chain.Split(' ')).Distinct().Order()
@@ -96,7 +96,7 @@ public sealed class CutPlayerTests : IDisposable
     {
         Await(Rehearsal.SetCast([2, 5], [22, 24]));
         var source = new CutScenePlayer.DirectCutSceneDataSource(
-            CutRehearsal.Chain("3001"),
+            DebugCutScenePlayer.Chain("3001"),
             new() { ActionMembers = [.. Rehearsal.Own] },
             Player.GeneratorManager
         );
@@ -214,7 +214,9 @@ public sealed class CutPlayerTests : IDisposable
     {
         string[] told = ["cut '4999'", "qv_skill_0099", "costume 123", "Character 999", "Card 999"];
         Array.ForEach(told, journey.Expect);
-        Await(Rehearsal.SetCast([new CutRehearsal.Member(1, false, 123, 1), new CutRehearsal.Member(999, false, 10101, 1)], []));
+        Await(
+            Rehearsal.SetCast([new DebugCutScenePlayer.Member(1, false, 123, 1), new DebugCutScenePlayer.Member(999, false, 10101, 1)], [])
+        );
         PlayThrough("4101 4999 qv_skill_0099 4102");
         Assert.Equal(Written("4101 4102", "voice", 1), string.Join(' ', voices));
         Assert.Equal([1], Player.CurrentCutMotionController!.CutPlayMemberDic.Values.Select(static member => member.CharacterId));
@@ -226,7 +228,7 @@ public sealed class CutPlayerTests : IDisposable
     public void Plays_pause_loop_stop_and_follow_each_other()
     {
         var data = new CutSceneData { ActionMembers = [.. Rehearsal.Own], BlockMembers = [.. Rehearsal.Rivals] };
-        var info = CutRehearsal.Chain("8111 8111");
+        var info = DebugCutScenePlayer.Chain("8111 8111");
         info.CutMotionList[1] = new() { TechniqueCutId = 8111, IsOpponent = true };
         var source = new CutScenePlayer.DirectCutSceneDataSource(info, data, Player.GeneratorManager);
         int Main() => Player.CurrentCutMotionController!.CutPlayMemberDic["offset_chara01"].CharacterId;

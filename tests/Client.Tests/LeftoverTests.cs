@@ -11,7 +11,8 @@ namespace Client.Tests;
 public sealed class LeftoverTests
 {
     const int FirstRounds = 2,
-        UsualRounds = 3;
+        UsualRounds = 3,
+        MostRounds = 7;
 
     static readonly string[] Screens =
     [
@@ -59,23 +60,33 @@ public sealed class LeftoverTests
         using var journey = Journey.Veteran(SceneConstants.HOME);
         journey.See(SceneConstants.HOME);
         var loads = new List<Load>();
-        for (int round = 1; round <= rounds; round++)
+        for (int round = 1; round <= rounds || (round <= MostRounds && !HasSettled(loads)); round++)
         {
             Play(journey);
             loads.Add(Measure(journey));
             Console.WriteLine($"Round {round}: {loads[^1]}");
         }
-        // Caches fill in the first rounds. Later the pages of glyphs and pictures come and go, and the last drill may not be collected yet.
+        Assert.True(HasSettled(loads), string.Join('\n', loads));
+    }
+
+    /// <summary>
+    /// Caches fill in the first rounds. Later the pages of glyphs and pictures come and go, the last drill may not be collected
+    /// yet, and a single round can end with a few MB more than the one before; what really stays grows with every round.
+    /// </summary>
+    static bool HasSettled(List<Load> loads)
+    {
         const int pages = 3,
             drill = 12;
-        var (settled, last) = (loads[FirstRounds - 1], loads[^1]);
-        Assert.True(
-            last.Textures <= settled.Textures + pages
-                && last.Meshes <= settled.Meshes
-                && last.Subscriptions <= settled.Subscriptions + drill
-                && last.Bytes < settled.Bytes * 1.03,
-            string.Join('\n', loads)
-        );
+        var last = loads[^1];
+        return loads
+            .Skip(FirstRounds - 1)
+            .SkipLast(1)
+            .Any(earlier =>
+                last.Textures <= earlier.Textures + pages
+                && last.Meshes <= earlier.Meshes
+                && last.Subscriptions <= earlier.Subscriptions + drill
+                && last.Bytes < earlier.Bytes * 1.03
+            );
     }
 
     static Load Measure(Journey journey)

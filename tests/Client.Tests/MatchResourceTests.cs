@@ -59,7 +59,7 @@ public sealed class MatchResourceTests : IDisposable
         var shown = Cheered(first);
         Assert.InRange(shown.Count, 2, 10);
         first.UnloadSceneAssetBundle();
-        MatchTeamManager.Release();
+        MatchTeamManager.OnDestroy();
         game.Await(game.App.Scenes.Unload(SceneConstants.MATCH_RESOURCE));
         Assert.Null(MatchResourceAccesor.Instance);
 

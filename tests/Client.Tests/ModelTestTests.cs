@@ -19,7 +19,7 @@ public sealed class ModelTestTests
             Assert.True(Assert.Single(scenes.FindAll<AssetBundleMoviePlayer>()).IsPlaying);
         }
         journey.Do("tap 飾り; wait LookAt; wait 1");
-        journey.Do("tap 動き; wait ShadowDistance; wait 2");
+        journey.Do("tap 動き; wait TweenRoot; tap TweenRoot; wait 到着");
         journey.Do("tap 仕掛け; tap ResetSkeletonOnEnable; tap 出す・消す; wait 1");
     }
 }

@@ -23,7 +23,7 @@ static class CutBench
         {
             using var window = new Window("Bench", 1280, 720, isHidden: true);
             using var app = new App(new(window.Renderer, window));
-            var rehearsal = new CutRehearsal();
+            var rehearsal = new DebugCutScenePlayer();
             app.Scenes.Register(options.Scene, () => new SceneObject(options.Scene, rehearsal));
             Launch.Start(app, options, folder, local);
             return [.. Measure(app, window, rehearsal)];
@@ -35,7 +35,7 @@ static class CutBench
         }
     }
 
-    static IEnumerable<Figure> Measure(App app, Window window, CutRehearsal rehearsal)
+    static IEnumerable<Figure> Measure(App app, Window window, DebugCutScenePlayer rehearsal)
     {
         var player = rehearsal.Player;
         Until(() => rehearsal.IsInitialized && app.IsSettled);
@@ -82,7 +82,9 @@ static class CutBench
         void Play(string chain)
         {
             Await(
-                Task.WhenAll(CutRehearsal.Chain(chain).CutMotionList.Select(motion => player.LoadCutMotion(motion, addRefCountFlag: true)))
+                Task.WhenAll(
+                    DebugCutScenePlayer.Chain(chain).CutMotionList.Select(motion => player.LoadCutMotion(motion, addRefCountFlag: true))
+                )
             );
             var cut = player.CurrentCutMotionController;
             bool isOver = false;

@@ -18,9 +18,10 @@ static partial class Scenes
                 SceneConstants.ADVTEST_SCENE,
                 static _ => SceneObject.Flat("ADVTestScene", new Canvas(), new StagePlayground())
             ).ForDevelopers("舞台の命令をひととおり"),
+            new SceneRow(nameof(AdvConfirm), static _ => Scene(new AdvConfirmView())).ForDevelopers("命令ごとの短い台本を再生"),
             Row<AdvMinimapEditorView>(SceneConstants.ADV_MINIMAP_EDITOR, static view => new AdvMinimapEditor(view))
                 .ForDevelopers("ミニマップの人とボールを動かして保存"),
-            Row<StoryPartsTestView>(nameof(StoryPartsTest), static _ => new StoryPartsTest())
+            Row<StoryPartsTestView>(nameof(StoryPartsTest), static view => new StoryPartsTest(view))
                 .ForDevelopers("どの話も使わないストーリーの部品"),
             Row<PassChatStoryEditorView>(SceneConstants.PASS_CHAT_STORY_EDITOR_SCENE, static view => new PassChatStoryEditorScene(view))
                 .ForDevelopers("チャットの台本を手元のファイルから再生"),
@@ -30,7 +31,7 @@ static partial class Scenes
                 .ForDevelopers("2Dの全員の表情としぐさ"),
             Row<Anim2DSampleViewerView>(SceneConstants.ANIM2DSAMPLE_MODEL_VIEWER, static view => new Anim2DSampleViewerSwitcher(view))
                 .ForDevelopers("2Dのしぐさを止めて見る・負荷を測る"),
-            Row<Anim2DSamplesView>(nameof(Anim2DSamples), static view => new Anim2DSamples(view))
+            Row<Anim2DSampleTransition>(nameof(Anim2DSampleTransition), static view => new Anim2DSampleTransitionPresenter(view))
                 .ForDevelopers("2Dの透明度・口の動き・色の変化"),
             Row<DebugSoundPlayerView>(SceneConstants.DEBUG_SOUND_PLAYER, static view => new DebugSoundPlayer(view))
                 .ForDevelopers("ボイスの表を聞く"),

@@ -5,7 +5,15 @@ namespace QV.AssetBundle;
 
 /// <summary>The manager that the game uses: it tells the player when files cannot be fetched, and unpacks sound archives.</summary>
 public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader, bool isShipped = false)
-    : RuntimeAssetManager(storeRoot, resolver, downloader, isShipped)
+    : RuntimeAssetManager(
+        storeRoot,
+        resolver,
+        downloader,
+        new QVSimpleSceneLoader(),
+        new SimpleAssetFileCollector(),
+        new SimpleAssetFileDeleter(),
+        isShipped
+    )
 {
     const string ErrorTitle = "ネットワークエラー";
 
@@ -62,7 +70,7 @@ public sealed class AppAssetManager(string storeRoot, IEncryptorResolver resolve
     {
         foreach (var item in items)
         {
-            TryDelete(GetStorePath(item.FileName));
+            SimpleAssetFileDeleter.TryDelete(GetStorePath(item.FileName));
             if (UnpackFolder(AssetDirectory, item.FileName) is { } folder && Directory.Exists(folder))
                 TryDeleteFolder(folder);
         }

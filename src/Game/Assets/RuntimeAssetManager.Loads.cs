@@ -4,10 +4,12 @@ namespace Tarnwick;
 public partial class RuntimeAssetManager
 {
     readonly AssetReferenceCounter references = new();
-    readonly Dictionary<string, AssetBundle> bundles = [];
+    readonly AssetBundleCache assetBundleCache = new();
+    readonly AssetCache<byte[]> rawCache = new();
 
-    /// <summary>Files that are held without their data have none here.</summary>
-    readonly Dictionary<string, byte[]?> rawFiles = [];
+    /// <summary>Stands in the cache for files that are held without their data.</summary>
+    static readonly byte[] NullRawAssetData = [];
+    static readonly NullTimer nullTimer = new();
     readonly SemaphoreSlim waits = new(1, 1),
         downloads = new(1, 1);
 
@@ -50,7 +52,7 @@ public partial class RuntimeAssetManager
             (var batch, queue) = (queue, new());
             try
             {
-                await CarryOut(batch, CancellationToken.None, Timer);
+                await CarryOut(batch, DownloadMethod.Wait, Timer, CancellationToken.None);
             }
             catch
             {
@@ -76,7 +78,26 @@ public partial class RuntimeAssetManager
     public Task PreLoadRawAssetAsync(IEnumerable<string> loadRawPaths, bool withData, CancellationToken token) =>
         CarryOut(new() { RawAssets = [.. loadRawPaths.Select(path => new RawAssetOrder(path, withData, static _ => { }))] }, token);
 
-    public async Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
+    public Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
+        where T : class => TakeOpen<T>(loadPath, token) is { } ready ? Task.FromResult<T?>(ready) : LoadAlone<T>(loadPath, token);
+
+    /// <summary>An asset that somebody holds already and that needs no other: lists ask for hundreds of them while they scroll.</summary>
+    T? TakeOpen<T>(string loadPath, CancellationToken token)
+        where T : class
+    {
+        if (IsDisposed || token.IsCancellationRequested || !assetBundleCache.Has(loadPath))
+            return null;
+        var bundle = assetBundleCache.Get(loadPath);
+        var item = catalog.GetCatalogItemWithoutDependencies(loadPath);
+        if (item.Dependencies.Length > 0 || !bundle.HasLoaded(item.AssetPath, typeof(T)))
+            return null;
+        if (bundle.Load(item.AssetPath, typeof(T)) is not T asset)
+            return null;
+        references.Increase(loadPath);
+        return asset;
+    }
+
+    async Task<T?> LoadAlone<T>(string loadPath, CancellationToken token)
         where T : class
     {
         T? loaded = null;
@@ -101,13 +122,15 @@ public partial class RuntimeAssetManager
     public Task DownloadImmediatelyAsync(string loadPath, CancellationToken token) => CarryOut(new() { Downloads = [loadPath] }, token);
 
     public Task DownloadCatalogItemsAsync(IReadOnlyCollection<CatalogItem> catalogItems) =>
-        Download(catalogItems, shouldCheckFileExistence: false, CancellationToken.None);
+        Download(catalogItems, DownloadMethod.DownloadCatalogItems, shouldCheckFileExistence: false, CancellationToken.None);
 
     // ---- the work
 
-    async Task CarryOut(LoadBatch batch, CancellationToken token, AssetTimer? timer = null)
+    Task CarryOut(LoadBatch batch, CancellationToken token) => CarryOut(batch, DownloadMethod.Immediately, nullTimer, token);
+
+    async Task CarryOut(LoadBatch batch, DownloadMethod method, IAssetTimer timer, CancellationToken token)
     {
-        timer?.Reset();
+        timer.Reset();
         ThrowIfDisposed();
         token.ThrowIfCancellationRequested();
         var (known, unknown) = batch.Split(IsComplete);
@@ -117,9 +140,10 @@ public partial class RuntimeAssetManager
         ]);
         var raw = Closure(known.RawAssets.Select(static order => order.LoadPath));
         var all = assets.Keys.Concat(raw.Keys).Concat(Closure(known.Downloads).Keys).Distinct().ToArray();
-        timer?.Start(AssetTimer.Step.Download);
+        timer.StartDownload();
         if (all.Length > 0)
-            await Download(all, shouldCheckFileExistence: true, token);
+            await Download(all, method, shouldCheckFileExistence: true, token);
+        timer.FinishDownload();
 
         Dictionary<CatalogItem, int>[] held = [assets, raw];
         foreach (var (item, count) in held.SelectMany(static items => items))
@@ -127,18 +151,19 @@ public partial class RuntimeAssetManager
         try
         {
             var withData = Closure(known.RawAssets.Where(static order => order.WithData).Select(static order => order.LoadPath));
-            timer?.Start(AssetTimer.Step.AssetBundleAndRawAssetLoad);
+            timer.StartAssetBundleAndRawAssetLoad();
             await OpenFiles(assets.Keys, raw.Keys, withData.Keys);
+            timer.FinishAssetBundleAndRawAssetLoad();
             token.ThrowIfCancellationRequested();
-            timer?.Start(AssetTimer.Step.SceneLoad);
-            var scenes = await LoadScenes(known.Scenes);
-            timer?.Start(AssetTimer.Step.AssetLoad);
+            timer.StartSceneLoad();
+            var scenes = await sceneLoader.LoadSceneAsync([.. known.Scenes.Select(Locate)]);
+            timer.FinishSceneLoad();
+            timer.StartAssetLoad();
             var objects = await MakeObjects(known.Assets);
+            timer.FinishAssetLoad();
             token.ThrowIfCancellationRequested();
             ThrowIfDisposed();
-            timer?.Start(AssetTimer.Step.Order);
-            Answer(known, scenes, objects);
-            timer?.Start(null);
+            Answer(known, scenes, objects, timer);
         }
         catch
         {
@@ -171,7 +196,12 @@ public partial class RuntimeAssetManager
     }
 
     /// <summary>Brings files into the store: those that are missing, or all of them.</summary>
-    protected virtual async Task Download(IReadOnlyCollection<CatalogItem> items, bool shouldCheckFileExistence, CancellationToken token)
+    protected virtual async Task Download(
+        IReadOnlyCollection<CatalogItem> items,
+        DownloadMethod method,
+        bool shouldCheckFileExistence,
+        CancellationToken token
+    )
     {
         // Mostly all of them are there, and nobody has to wait for his turn.
         if (shouldCheckFileExistence && items.All(item => stored.Contains(item.FileName) && File.Exists(GetStorePath(item.FileName))))
@@ -186,7 +216,7 @@ public partial class RuntimeAssetManager
                 return;
             var files = wanted
                 .DistinctBy(static item => item.FileName)
-                .Select(item => new DownloadData(item, GetStorePath(item.FileName), catalog.Version ?? ""))
+                .Select(item => new DownloadData(method, catalog.Version ?? "", GetStorePath(item.FileName), item))
                 .ToArray();
             await Fetch(files, token);
         }
@@ -209,8 +239,8 @@ public partial class RuntimeAssetManager
     {
         while (true)
         {
-            var closedAssets = assets.Where(item => !bundles.ContainsKey(item.LoadPath)).ToArray();
-            var closedData = withData.Where(item => rawFiles.GetValueOrDefault(item.LoadPath) == null).ToArray();
+            var closedAssets = assets.Where(item => !assetBundleCache.Has(item.LoadPath)).ToArray();
+            var closedData = withData.Where(item => !HasData(item.LoadPath)).ToArray();
             var others = closedAssets.Concat(closedData).Select(Opening).OfType<Task>().ToArray();
             AssetLoadData[] Own(CatalogItem[] items) => [.. items.Where(item => Opening(item) == null).Select(Locate)];
             var (newBundles, newData) = (Own(closedAssets), Own(closedData));
@@ -223,8 +253,11 @@ public partial class RuntimeAssetManager
             ThrowIfDisposed();
         }
         foreach (var item in raw)
-            rawFiles.TryAdd(item.LoadPath, null);
+            if (!rawCache.Has(item.LoadPath))
+                rawCache.Add(item.LoadPath, NullRawAssetData);
     }
+
+    bool HasData(string loadPath) => rawCache.Has(loadPath) && rawCache.Get(loadPath) != NullRawAssetData;
 
     Task? Opening(CatalogItem item) => openings.GetValueOrDefault(item.LoadPath) is { IsCompleted: false } opening ? opening : null;
 
@@ -253,9 +286,13 @@ public partial class RuntimeAssetManager
             var opened = newBundles.Length == 0 ? [] : await loader.LoadAssetBundleAsync(newBundles, CancellationToken.None);
             ThrowIfDisposed();
             foreach (var (file, bundle) in newBundles.Zip(opened))
-                bundles.Add(file.CatalogItem.LoadPath, bundle);
+                assetBundleCache.Add(file.CatalogItem.LoadPath, bundle);
             foreach (var (file, bytes) in newData.Zip(data))
-                rawFiles[file.CatalogItem.LoadPath] = bytes;
+            {
+                if (rawCache.Has(file.CatalogItem.LoadPath))
+                    rawCache.Remove(file.CatalogItem.LoadPath);
+                rawCache.Add(file.CatalogItem.LoadPath, bytes);
+            }
         }
         catch (AggregateFileBrokenException)
         {
@@ -266,26 +303,8 @@ public partial class RuntimeAssetManager
 
     AssetLoadData Locate(CatalogItem item) => new(GetStorePath(item.FileName), item);
 
-    /// <summary>A scene is named like its file. When one cannot be opened, those before it go again.</summary>
-    async Task<Scene[]> LoadScenes(List<SceneOrder> orders)
-    {
-        var scenes = new List<Scene>();
-        try
-        {
-            foreach (var order in orders)
-            {
-                var item = catalog.GetCatalogItemWithoutDependencies(order.LoadPath);
-                scenes.Add(await App.Current.Scenes.Load(Path.GetFileNameWithoutExtension(item.AssetPath), order.LoadSceneMode));
-            }
-        }
-        catch
-        {
-            foreach (var scene in scenes)
-                App.Current.Scenes.Unload(scene).Forget();
-            throw;
-        }
-        return [.. scenes];
-    }
+    SceneLoadData Locate(SceneOrder order) =>
+        new(order.LoadPath, order.LoadSceneMode, catalog.GetCatalogItemWithoutDependencies(order.LoadPath));
 
     /// <summary>Decodes beside the frame thread, several at a time.</summary>
     async Task<object?[]> MakeObjects(List<IAssetBundleOrder> orders)
@@ -294,7 +313,11 @@ public partial class RuntimeAssetManager
             return [];
         var wanted = orders
             .Select(order =>
-                (Bundle: bundles[order.LoadPath], catalog.GetCatalogItemWithoutDependencies(order.LoadPath).AssetPath, order.AssetType)
+                (
+                    Bundle: assetBundleCache.Get(order.LoadPath),
+                    catalog.GetCatalogItemWithoutDependencies(order.LoadPath).AssetPath,
+                    order.AssetType
+                )
             )
             .ToArray();
         var objects = new object?[wanted.Length];
@@ -308,19 +331,25 @@ public partial class RuntimeAssetManager
     }
 
     /// <summary>Whoever fails at taking his asset reports his own fault; all others still get theirs.</summary>
-    void Answer(LoadBatch batch, Scene[] scenes, object?[] objects)
+    void Answer(LoadBatch batch, Scene[] scenes, object?[] objects, IAssetTimer timer)
     {
         var app = App.Current;
+        timer.StartSceneOrder();
         foreach (var (order, scene) in batch.Scenes.Zip(scenes))
             app.Guard((order, scene), static a => a.order.Loaded(a.scene));
+        timer.FinishSceneOrder();
+        timer.StartAssetOrder();
         foreach (var (order, made) in batch.Assets.Zip(objects))
             app.Guard((order, made), static a => a.order.OnAssetLoaded(a.made));
+        timer.FinishAssetOrder();
+        timer.StartRawAssetOrder();
         foreach (var order in batch.RawAssets)
         {
             var item = catalog.GetCatalogItemWithoutDependencies(order.LoadPath);
-            var asset = new RawAsset(GetStorePath(item.FileName), order.WithData ? rawFiles[item.LoadPath] : null, item);
+            var asset = new RawAsset(GetStorePath(item.FileName), order.WithData ? rawCache.Get(item.LoadPath) : null, item);
             app.Guard((order, asset), static a => a.order.Loaded(a.asset));
         }
+        timer.FinishRawAssetOrder();
     }
 
     // ---- giving back
@@ -331,7 +360,7 @@ public partial class RuntimeAssetManager
         // Nothing is left to give back: scenes may close after their manager.
         if (IsDisposed)
             return;
-        if (bundles.ContainsKey(loadPath) || rawFiles.ContainsKey(loadPath))
+        if (assetBundleCache.Has(loadPath) || rawCache.Has(loadPath))
             Release(Closure([loadPath]));
         else if (ExistsInCatalog(loadPath))
             App.Current.Log.Warn(
@@ -346,9 +375,10 @@ public partial class RuntimeAssetManager
             references.Decrease(item.LoadPath, count);
             if (references.Has(item.LoadPath))
                 continue;
-            rawFiles.Remove(item.LoadPath);
-            if (bundles.Remove(item.LoadPath, out var bundle))
-                bundle.Unload();
+            if (rawCache.Has(item.LoadPath))
+                rawCache.Remove(item.LoadPath);
+            if (assetBundleCache.Has(item.LoadPath))
+                assetBundleCache.Remove(item.LoadPath);
         }
     }
 }

@@ -10,15 +10,27 @@ public partial class RuntimeAssetManager : IAssetManager
 {
     readonly IDownloader downloader;
     readonly SimpleAssetLoader loader;
+    readonly ISceneLoader sceneLoader;
+    readonly IAssetFileCollector assetFileCollector;
+    readonly IAssetFileDeleter assetFileDeleter;
     readonly CatalogManager catalog;
     readonly HashSet<string> stored;
     Dictionary<string, CatalogItem>? waiting,
         arrived;
 
     /// <param name="isShipped">The store belongs to the program and may be read-only: it is opened as it lies.</param>
-    public RuntimeAssetManager(string storeRoot, IEncryptorResolver resolver, IDownloader downloader, bool isShipped = false)
+    protected RuntimeAssetManager(
+        string storeRoot,
+        IEncryptorResolver resolver,
+        IDownloader downloader,
+        ISceneLoader sceneLoader,
+        IAssetFileCollector assetFileCollector,
+        IAssetFileDeleter assetFileDeleter,
+        bool isShipped
+    )
     {
-        this.downloader = downloader;
+        (this.downloader, this.sceneLoader) = (downloader, sceneLoader);
+        (this.assetFileCollector, this.assetFileDeleter) = (assetFileCollector, assetFileDeleter);
         loader = new(resolver, isShipped);
         AssetDirectory = Path.GetFullPath(Path.Combine(storeRoot, RuntimeConst.StoreAssetDirectoryName));
         if (!isShipped)
@@ -112,14 +124,7 @@ public partial class RuntimeAssetManager : IAssetManager
     }
 
     public Task<AssetFileInfo[]> CollectAllAssetFilesAsync(CancellationToken token) =>
-        App.Current.Jobs.Run(
-            () =>
-                new DirectoryInfo(AssetDirectory)
-                    .EnumerateFiles("*", SearchOption.AllDirectories)
-                    .Select(static file => new AssetFileInfo(file.Name, file.FullName, file.Length))
-                    .ToArray(),
-            token
-        );
+        assetFileCollector.CollectAssetFileInfoAsync(AssetDirectory, token);
 
     public Task<AssetFileInfo[]> CollectUnusableFilesAsync(CancellationToken token)
     {
@@ -132,38 +137,16 @@ public partial class RuntimeAssetManager : IAssetManager
         return Task.FromResult(files.ToArray());
     }
 
-    /// <summary>Goes on past files that cannot be deleted; they stay in the list of stored ones.</summary>
+    /// <summary>Files that could not be deleted stay in the list of stored ones.</summary>
     public virtual async Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token)
     {
         try
         {
-            await App.Current.Jobs.Run(
-                () =>
-                {
-                    foreach (var file in deleteFileInfo)
-                    {
-                        token.ThrowIfCancellationRequested();
-                        TryDelete(file.StorePath);
-                    }
-                },
-                token
-            );
+            await assetFileDeleter.DeleteFiles(deleteFileInfo, token);
         }
         finally
         {
             LookAgain(deleteFileInfo.Select(static file => file.FileName));
-        }
-    }
-
-    protected static void TryDelete(string path)
-    {
-        try
-        {
-            File.Delete(path);
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            App.Current.Log.Warn(fault.Message);
         }
     }
 
@@ -179,17 +162,11 @@ public partial class RuntimeAssetManager : IAssetManager
         if (IsDisposed)
             return;
         IsDisposed = true;
-        foreach (var bundle in bundles.Values)
-            bundle.Unload();
-        bundles.Clear();
-        rawFiles.Clear();
+        assetBundleCache.RemoveAll();
+        rawCache.RemoveAll();
         references.Reset();
         GC.SuppressFinalize(this);
     }
 
-    void ThrowIfDisposed()
-    {
-        if (IsDisposed)
-            throw new ObjectDisposedException(GetType().Name, "すでにDispose済みです。");
-    }
+    void ThrowIfDisposed() => Throw.IfDisposed(IsDisposed, this);
 }

@@ -23,8 +23,7 @@ public class SceneAssetManager : Component, IAssetManager
     {
         get
         {
-            if (IsDisposed)
-                throw new ObjectDisposedException(GetType().Name, "すでにDispose済みです。");
+            Throw.IfDisposed(IsDisposed, this);
             return Manager;
         }
     }
@@ -83,7 +82,15 @@ public class SceneAssetManager : Component, IAssetManager
     public Task<Scene?> LoadSceneImmediatelyAsync(string loadPath, LoadMode loadSceneMode, CancellationToken token) =>
         Taken(loadPath, Live.LoadSceneImmediatelyAsync(loadPath, loadSceneMode, token));
 
-    async Task<T> Taken<T>(string loadPath, Task<T> load)
+    Task<T> Taken<T>(string loadPath, Task<T> load)
+    {
+        if (!load.IsCompletedSuccessfully)
+            return TakenLater(loadPath, load);
+        Take(loadPath);
+        return load;
+    }
+
+    async Task<T> TakenLater<T>(string loadPath, Task<T> load)
     {
         var asset = await load;
         Take(loadPath);

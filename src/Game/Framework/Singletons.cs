@@ -68,7 +68,7 @@ namespace QV
         }
 
         /// <summary>Lets go of the manager; the next use makes a fresh one.</summary>
-        public static void Release()
+        public static void OnDestroy()
         {
             Held.Current.Alive()?.Object.Destroy();
             Held.Current = null;

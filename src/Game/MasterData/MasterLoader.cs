@@ -3,17 +3,17 @@ using System.Text;
 
 namespace QV.Master.Database;
 
-/// <summary>Brings the master tables into memory: from the device where it holds the current version, else from the server.</summary>
+/// <summary>Learns which master tables the server has, and brings those that have changed into memory.</summary>
 sealed class MasterLoader
 {
     const double LongestWaitForAddress = 60;
-    const int Workers = 6;
     readonly MasterCache cache = new();
-    readonly Dictionary<IReadOnlyList<MasterTableEntry>, string[]> loaded = [];
     readonly MasterCipher cipher = new(GameFiles.Secrets);
+    readonly EditorMasterDataLoader loader;
 
     public MasterLoader()
     {
+        loader = new(cache, Download, cipher);
         Common = new(LoadCommon);
         Main = new(LoadMain);
     }
@@ -36,7 +36,8 @@ sealed class MasterLoader
         if (!ProxyBase.IsAccessible)
             throw new MasterDataException("No server has told where the master data is");
         await UpdateCatalog(token);
-        await Load(MasterTables.Common, DatabaseManager.Instance.PreloadCommon, token);
+        if (await loader.LoadCommon(Catalog!, token) is { } changed)
+            DatabaseManager.Instance.PreloadCommon(changed);
         Close();
     }
 
@@ -49,7 +50,8 @@ sealed class MasterLoader
             await Prefill(token);
             cache.IsPrefilled = true;
         }
-        await Load(MasterTables.Main, DatabaseManager.Instance.Preload, token);
+        if (await loader.Load(Catalog, token) is { } changed)
+            DatabaseManager.Instance.Preload(changed);
         Close();
     }
 
@@ -120,77 +122,4 @@ sealed class MasterLoader
             return null;
         }
     }
-
-    /// <summary>Screens ask for fresh tables often. While nothing has changed, all rows stay the objects that they are.</summary>
-    async Task Load(IReadOnlyList<MasterTableEntry> tables, Action<MemoryDatabase> take, CancellationToken token)
-    {
-        var versions = tables.Select(table => Catalog!.Version(table.File)).ToArray();
-        bool isUnchanged = loaded.TryGetValue(tables, out var before) && before.SequenceEqual(versions);
-        if (
-            isUnchanged
-            && tables.All(table => Catalog!.Version(table.File) is var version && (version == "" || cache.Holds(table.File, version)))
-        )
-            return;
-        var rows = await ReadCached(tables, token);
-        for (int i = 0; i < tables.Count; i++)
-            if (Catalog!.Version(tables[i].File) is { Length: > 0 } version)
-                rows[i] ??= await Fetch(tables[i], version, token);
-        take(await App.Current.Jobs.Run(() => Open(rows), token));
-        loaded[tables] = versions;
-    }
-
-    static MemoryDatabase Open(MasterRows?[] rows)
-    {
-        var builder = new DatabaseBuilder();
-        foreach (var table in rows)
-            if (table != null)
-                builder.Append(table);
-        return builder.Open();
-    }
-
-    /// <summary>Reads what the device holds, all tables at once; a table that does not read any more is fetched again.</summary>
-    async Task<MasterRows?[]> ReadCached(IReadOnlyList<MasterTableEntry> tables, CancellationToken token)
-    {
-        var texts = tables.Select(t => cache.Find(t.File, Catalog!.Version(t.File))).ToArray();
-        var rows = new MasterRows?[tables.Count];
-        void Read(int i)
-        {
-            try
-            {
-                if (texts[i] is { } text)
-                    rows[i] = text.Read(tables[i].Read);
-            }
-            catch (Exception fault) when (MasterDownload.IsAboutContent(fault)) { }
-        }
-        // The largest come first: at the end nobody waits for a single worker.
-        int[] order = [.. Enumerable.Range(0, texts.Length).OrderByDescending(i => texts[i]?.Size)];
-        int next = -1;
-        void ReadOn()
-        {
-            for (int i; (i = Interlocked.Increment(ref next)) < order.Length; )
-                Read(order[i]);
-        }
-        await Task.WhenAll(Enumerable.Range(0, Workers).Select(_ => App.Current.Jobs.Run(ReadOn, token)));
-        return rows;
-    }
-
-    async Task<MasterRows> Fetch(MasterTableEntry table, string version, CancellationToken token)
-    {
-        var fetched = await Download.Get(
-            "/" + version,
-            "/" + table.File,
-            file =>
-            {
-                var json = TableText.Mend(cipher.Decrypt(file));
-                return new Fetched(json, table.Read(json));
-            },
-            token
-        );
-        if (fetched == null)
-            throw new MasterDataException($"The master table {table.File} cannot be had");
-        cache.Put(table.File, version, fetched.Json);
-        return fetched.Rows;
-    }
-
-    sealed record Fetched(ReadOnlyMemory<byte> Json, MasterRows Rows);
 }

@@ -90,7 +90,7 @@ public sealed class StageTests : IDisposable
             Assert.Equal(layers, people.Select(static person => person.Anim2DLayer));
             Assert.Equal(orders, people.Select(static person => person.SortingOrder));
         }
-        Assert.Equal((0.6f, 1f), (Person("a").Figure.Color.R, Person("c").Figure.Color.R));
+        Assert.Equal((0.6f, 1f), (Person("a").A2DDeformModel.Color.R, Person("c").A2DDeformModel.Color.R));
         Assert.True(Person("a").Object.Place > Person("b").Object.Place);
 
         Run("[renderOrder id=1,9,0 order=6,0,5]");
@@ -177,7 +177,10 @@ public sealed class StageTests : IDisposable
     public void No_arm_is_raised_before_a_neighbour(string setting, FigureParameter arm)
     {
         Run(setting + "[anim2dAnimation id=a animation=laugh][wait time=0.6]");
-        Assert.Equal([arm], new[] { FigureParameter.Nape, FigureParameter.Chest }.Where(each => Person("a").Figure.Pose[each] > 0.5f));
+        Assert.Equal(
+            [arm],
+            new[] { FigureParameter.Nape, FigureParameter.Chest }.Where(each => Person("a").A2DDeformModel.Pose[each] > 0.5f)
+        );
     }
 
     [Fact]
@@ -208,8 +211,8 @@ public sealed class StageTests : IDisposable
         string voice = $"[SE cueSheet=Se_Whistle_Outdoor pitch=600 isWait=NoWait][Voice id=a value=1 cueSheet={sheet} cueName={sheet}_001]";
         (state.IsAdvVoicePlay, playground.Messages!.IsAutoPlaying) = (true, true);
         var script = playground.Continue(voice);
-        game.Until("an open mouth", () => Person("a").Figure.Pose[FigureParameter.MouthA] > 0.1f);
-        Assert.Equal((0, false), (Person("b").Figure.Pose[FigureParameter.MouthA], script.IsCompleted));
+        game.Until("an open mouth", () => Person("a").A2DDeformModel.Pose[FigureParameter.MouthA] > 0.1f);
+        Assert.Equal((0, false), (Person("b").A2DDeformModel.Pose[FigureParameter.MouthA], script.IsCompleted));
         Assert.Equal($"{sheet}_001", ScenarioLogger.AudioCueName);
         Finish(script);
         Assert.True(sound.IsVoicePlayEnd && playground.Messages.IsEndVoice);

@@ -16,6 +16,10 @@ public sealed class StoryToolTests
         Assert.Equal(isThere, ScriptFolder.Read(path) != null);
 
     [Fact]
+    public void Every_command_test_has_its_script() =>
+        Assert.All(AdvConfirm.Tests, static test => Assert.NotNull(ScriptFolder.Read($"Manuscripts/Test/commandTest/{test.Script}.txt")));
+
+    [Fact]
     public void A_script_from_the_folder_plays_with_its_log_and_leads_back()
     {
         using var journey = Journey.Veteran(SceneConstants.ADVEDITOR_SCENE);
@@ -42,7 +46,7 @@ public sealed class StoryToolTests
     [Fact]
     public void The_samples_lead_to_the_larger_tools_and_back()
     {
-        using var journey = Journey.Veteran(nameof(Anim2DSamples));
+        using var journey = Journey.Veteran(nameof(Anim2DSampleTransition));
         journey.Do(
             "tap Transition; wait Hold; wait 1; shot stage; key Escape; wait ModelViewer; tap ModelViewer; wait EnLarge; tap EnLarge"
         );

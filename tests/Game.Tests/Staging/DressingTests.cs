@@ -8,6 +8,7 @@ public sealed class DressingTests : GameTest
     [Fact]
     public void Looking_about_the_upright_axis_alone_ignores_the_height_of_the_target()
     {
+        new SceneObject("Hub", new ManagedUpdateManager()).Show();
         var target = new SceneObject("Target").Show();
         target.Transform.Position = new(2, 5, 0);
         var watcher = new SceneObject("Watcher", new LookAt(target.Transform) { Axes = new(false, true, false) }).Show();

@@ -1,4 +1,6 @@
 using Performances;
+using Performances.DataAssets;
+using Performances.TweenComponent;
 using QV.Utility;
 
 namespace Game.Tests.Staging;
@@ -8,17 +10,20 @@ public sealed class StagingTests : GameTest
     readonly CanvasGroup group = new();
     readonly List<int> passes = [];
 
-    TweenComponent<float> Part(
+    TweenCanvasGroupAlpha Part(
         float from,
         float to,
         float seconds,
-        Action<TweenComponent<float>>? set = null,
-        TweenAsset<float>? asset = null
+        Action<TweenCanvasGroupAlpha>? set = null,
+        TweenFloatAsset? asset = null
     )
     {
-        var part = TweenParts.Alpha(group, asset ?? new(from, to, seconds));
-        part.TweenName = "in";
-        part.OnStepComplete = passes.Add;
+        var part = new TweenCanvasGroupAlpha
+        {
+            TweenAsset = asset ?? new(from, to, seconds),
+            TweenName = "in",
+            OnStepComplete = passes.Add,
+        };
         set?.Invoke(part);
         SceneObject.Flat("Part", group, part).Show();
         return part;
@@ -55,8 +60,9 @@ public sealed class StagingTests : GameTest
     [InlineData(1, 0.7f), InlineData(2, 0)] // the second pass leads back, so there is no end to hold
     public void Values_count_from_the_original_and_the_end_is_held(int loops, float held)
     {
+        SceneObject.Flat("Hub", new ManagedUpdateManager()).Show();
         group.Alpha = 0.2f;
-        var asset = new TweenAsset<float>(0, 0.5f, 0.5f) { ValueMode = ValueMode.RelativeOriginal, KeepEnd = true };
+        var asset = new TweenFloatAsset(0, 0.5f, 0.5f) { ValueMode = ValueMode.RelativeOriginal, KeepEnd = true };
         var part = Part(0, 0, 0, asset: asset with { LoopCount = loops, LoopType = Repeat.BackAndForth });
         group.Alpha = 1;
         part.Play(default).Forget();
@@ -78,12 +84,10 @@ public sealed class StagingTests : GameTest
         Assert.True(root.Play("nothing", default).IsCompletedSuccessfully);
     }
 
-    static TweenComponent<float> Part2(float seconds, string name = "in")
+    static TweenCanvasGroupAlpha Part2(float seconds, string name = "in")
     {
-        var group = new CanvasGroup();
-        var part = TweenParts.Alpha(group, new(0, 1, seconds));
-        part.TweenName = name;
-        SceneObject.Flat("Part", group, part).Show();
+        var part = new TweenCanvasGroupAlpha { TweenAsset = new(0, 1, seconds), TweenName = name };
+        SceneObject.Flat("Part", new CanvasGroup(), part).Show();
         return part;
     }
 
@@ -144,7 +148,7 @@ public sealed class StagingTests : GameTest
     public void A_motion_writes_only_its_channels()
     {
         var image = new Image { Color = Color.White };
-        var part = TweenParts.GraphicColor(image, new(Color.Black, Color.Clear, 1) { Channels = Channels.A });
+        var part = new TweenGraphicColor { TweenAsset = new(Color.Black, Color.Clear, 1) { Mode = Channels.A } };
         SceneObject.Flat("Part", image, part).Show();
         part.Play(default).Forget();
         Frames(12);

@@ -30,7 +30,9 @@ public sealed class PanelTests : UiTest
         Frames(10);
         Assert.Null(panels.Get<Sheet>());
         Assert.NotSame(first, panels.OnShow<Sheet>());
+        layer.OnStackPanelDestroy(isNotActiveOnly: true);
+        Assert.True(layer.Has(typeof(Sheet)));
         panels.OnAllHide();
-        Assert.False(layer.HasPanels);
+        Assert.False(layer.IsStack);
     }
 }

@@ -86,4 +86,16 @@ public sealed class TouchTests : UiTest
         Frames(10);
         Assert.Equal([2, 0], told);
     }
+
+    [Fact]
+    public void Each_touch_sparkles_for_a_moment()
+    {
+        TapEffect.Initialize();
+        Frames();
+        Tap(Middle);
+        Tap(Middle);
+        Assert.Equal(2, App.Scenes.FindAll<TapPerformer>().Count());
+        Frames(10);
+        Assert.Empty(App.Scenes.FindAll<TapPerformer>());
+    }
 }

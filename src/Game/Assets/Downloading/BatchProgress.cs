@@ -13,7 +13,7 @@ sealed class BatchProgress
     {
         this.receiver = receiver;
         data = new(files.Count, files.Sum(static file => file.CatalogItem.Size), 0, 0);
-        receiver.OnStart(data);
+        receiver.OnStart(files[0].DownloadMethod, data);
     }
 
     /// <summary>A file that starts again takes back what its last try had brought.</summary>

@@ -8,7 +8,7 @@ public readonly record struct DownloadProgressData(int TotalCount, long TotalSiz
 /// <summary>Hears how a batch of downloads goes. The calls may come from worker threads, one at a time.</summary>
 public interface IDownloadProgressReceiver
 {
-    void OnStart(DownloadProgressData data) { }
+    void OnStart(DownloadMethod method, DownloadProgressData data) { }
     void OnProgress(DownloadProgressData data) { }
     void OnComplete() { }
     void OnError() { }
@@ -23,7 +23,7 @@ public sealed class NullDownloadProgressReceiver : IDownloadProgressReceiver;
 
 public sealed class DebugLogDownloadProgressReceiver(Action<string> log) : IDownloadProgressReceiver
 {
-    public void OnStart(DownloadProgressData data) => Write($"OnStart: {data}");
+    public void OnStart(DownloadMethod method, DownloadProgressData data) => Write($"OnStart: {method}, {data}");
 
     public void OnProgress(DownloadProgressData data) => Write($"OnProgress: {data}");
 

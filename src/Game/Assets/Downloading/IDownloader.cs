@@ -1,7 +1,15 @@
 namespace Tarnwick;
 
+/// <summary>What asked for a download: queued loads, a load at once, or a list of items.</summary>
+public enum DownloadMethod
+{
+    Wait,
+    Immediately,
+    DownloadCatalogItems,
+}
+
 /// <summary>An item and where it is to be stored.</summary>
-public readonly record struct DownloadData(CatalogItem CatalogItem, string StorePath, string Version);
+public readonly record struct DownloadData(DownloadMethod DownloadMethod, string Version, string StorePath, CatalogItem CatalogItem);
 
 public interface IDownloader
 {

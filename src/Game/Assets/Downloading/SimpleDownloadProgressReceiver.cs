@@ -22,7 +22,7 @@ public sealed class SimpleDownloadProgressReceiver : IDownloadProgressReceiver
     /// <summary>The files under way, by address, each from 0 to 1.</summary>
     public IReadOnlyDictionary<string, float> ProgressSingle => running;
 
-    public void OnStart(DownloadProgressData data)
+    public void OnStart(DownloadMethod method, DownloadProgressData data)
     {
         running.Clear();
         OnProgress(data);

@@ -2,40 +2,121 @@ using System.Diagnostics;
 
 namespace Tarnwick;
 
-/// <summary>How long the steps of the last queued batch took. For developers who look for slow loads.</summary>
-public sealed class AssetTimer
+/// <summary>Told when each step of a load begins and ends.</summary>
+public interface IAssetTimer
 {
-    public enum Step
-    {
-        Download,
-        AssetBundleAndRawAssetLoad,
-        SceneLoad,
-        AssetLoad,
+    void Reset();
+    void StartDownload();
+    void FinishDownload();
+    void StartAssetBundleAndRawAssetLoad();
+    void FinishAssetBundleAndRawAssetLoad();
+    void StartSceneLoad();
+    void FinishSceneLoad();
+    void StartSceneOrder();
+    void FinishSceneOrder();
+    void StartAssetLoad();
+    void FinishAssetLoad();
+    void StartAssetOrder();
+    void FinishAssetOrder();
+    void StartRawAssetOrder();
+    void FinishRawAssetOrder();
+}
 
-        /// <summary>Handing everything to those who asked.</summary>
-        Order,
-    }
+/// <summary>How long the steps of the last queued batch took. For developers who look for slow loads.</summary>
+public sealed class AssetTimer : IAssetTimer
+{
+    /// <summary>Moments in seconds. Orders are the calls to those who asked.</summary>
+    sealed record Timer(
+        double Download = 0,
+        double AssetBundleAndRawAssetLoad = 0,
+        double SceneLoad = 0,
+        double AssetLoad = 0,
+        double SceneOrder = 0,
+        double AssetOrder = 0,
+        double RawAssetOrder = 0
+    );
 
-    readonly TimeSpan[] lengths = new TimeSpan[Enum.GetValues<Step>().Length];
-    Step? running;
-    long begin;
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    Timer start = new(),
+        finish = new();
 
-    public TimeSpan this[Step step] => lengths[(int)step];
+    double Now => watch.Elapsed.TotalSeconds;
 
-    internal void Reset()
-    {
-        Array.Clear(lengths);
-        running = null;
-    }
+    public void Reset() => start = finish = new();
 
-    /// <summary>Ends the step before this one.</summary>
-    internal void Start(Step? step)
-    {
-        if (running is { } last)
-            lengths[(int)last] = Stopwatch.GetElapsedTime(begin);
-        (running, begin) = (step, Stopwatch.GetTimestamp());
-    }
+    public void StartDownload() => start = start with { Download = Now };
+
+    public void FinishDownload() => finish = finish with { Download = Now };
+
+    public void StartAssetBundleAndRawAssetLoad() => start = start with { AssetBundleAndRawAssetLoad = Now };
+
+    public void FinishAssetBundleAndRawAssetLoad() => finish = finish with { AssetBundleAndRawAssetLoad = Now };
+
+    public void StartSceneLoad() => start = start with { SceneLoad = Now };
+
+    public void FinishSceneLoad() => finish = finish with { SceneLoad = Now };
+
+    public void StartSceneOrder() => start = start with { SceneOrder = Now };
+
+    public void FinishSceneOrder() => finish = finish with { SceneOrder = Now };
+
+    public void StartAssetLoad() => start = start with { AssetLoad = Now };
+
+    public void FinishAssetLoad() => finish = finish with { AssetLoad = Now };
+
+    public void StartAssetOrder() => start = start with { AssetOrder = Now };
+
+    public void FinishAssetOrder() => finish = finish with { AssetOrder = Now };
+
+    public void StartRawAssetOrder() => start = start with { RawAssetOrder = Now };
+
+    public void FinishRawAssetOrder() => finish = finish with { RawAssetOrder = Now };
 
     public override string ToString() =>
-        string.Join(' ', Enum.GetValues<Step>().Select(step => $"{step} {this[step].TotalMilliseconds:0}ms"));
+        string.Join(
+            ' ',
+            Length(nameof(Timer.Download), static t => t.Download),
+            Length(nameof(Timer.AssetBundleAndRawAssetLoad), static t => t.AssetBundleAndRawAssetLoad),
+            Length(nameof(Timer.SceneLoad), static t => t.SceneLoad),
+            Length(nameof(Timer.AssetLoad), static t => t.AssetLoad),
+            Length(nameof(Timer.SceneOrder), static t => t.SceneOrder),
+            Length(nameof(Timer.AssetOrder), static t => t.AssetOrder),
+            Length(nameof(Timer.RawAssetOrder), static t => t.RawAssetOrder)
+        );
+
+    string Length(string step, Func<Timer, double> moment) => $"{step} {(moment(finish) - moment(start)) * 1000:0}ms";
+}
+
+/// <summary>For loads that nobody measures.</summary>
+public sealed class NullTimer : IAssetTimer
+{
+    public void Reset() { }
+
+    public void StartDownload() { }
+
+    public void FinishDownload() { }
+
+    public void StartAssetBundleAndRawAssetLoad() { }
+
+    public void FinishAssetBundleAndRawAssetLoad() { }
+
+    public void StartSceneLoad() { }
+
+    public void FinishSceneLoad() { }
+
+    public void StartSceneOrder() { }
+
+    public void FinishSceneOrder() { }
+
+    public void StartAssetLoad() { }
+
+    public void FinishAssetLoad() { }
+
+    public void StartAssetOrder() { }
+
+    public void FinishAssetOrder() { }
+
+    public void StartRawAssetOrder() { }
+
+    public void FinishRawAssetOrder() { }
 }

@@ -53,7 +53,7 @@ public sealed class CardFilterDialog(bool hasPossess = false) : FrameDialog(name
         Hide();
     }
 
-    public void OnClickResetBtn() => Array.ForEach(groups, static group => group.Reset());
+    public void OnClickResetBtn() => groups.Foreach(static group => group.Reset());
 
     string KeyOf(CardFilterType type) => $"{key}{(int)type}";
 

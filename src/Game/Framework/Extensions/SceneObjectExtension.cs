@@ -2,9 +2,16 @@ using System.Text.RegularExpressions;
 
 namespace QV.Extensions;
 
-/// <summary>Operations on whole trees of scene objects.</summary>
+/// <summary>Operations on scene objects, most of them on whole trees.</summary>
 public static class SceneObjectExtension
 {
+    /// <summary>Shows or hides a part that may be missing.</summary>
+    public static void SafeActive(this INode? node, bool isActive)
+    {
+        if (node.Alive() is { } part)
+            part.Object.IsActive = isActive;
+    }
+
     public static void DestroyChildObject(this INode node)
     {
         foreach (var child in node.Object.Children.Reverse().ToArray())

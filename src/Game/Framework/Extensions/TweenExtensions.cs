@@ -13,6 +13,6 @@ public static class TweenExtensions
                 observer.OnNext(tween);
                 observer.OnCompleted();
             });
-            return Disposable.Create(tween.Kill);
+            return Disposable.Create(() => tween.KillSafe());
         });
 }

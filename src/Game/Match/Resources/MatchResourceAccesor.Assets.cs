@@ -171,8 +171,8 @@ public sealed partial class MatchResourceAccesor
         CutScenePlayer.Stop();
         UnloadSceneAssetBundle();
         MatchDataManager.Instance?.ReleaseInstance();
-        MatchRequestManager.Release();
-        MatchTeamManager.Release();
+        MatchRequestManager.OnDestroy();
+        MatchTeamManager.OnDestroy();
         UnloadMatchInGameEffect();
         UnloadMatchResultEffect();
         App.Current.Scenes.Unload(SceneConstants.MATCH_RESOURCE).Forget();

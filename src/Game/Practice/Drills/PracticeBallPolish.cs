@@ -33,7 +33,7 @@ public sealed class PracticeBallPolish : PracticeBase
     Prop[] PutHidden(string name)
     {
         var balls = Layout.Formation[..Level].Select(spot => Put(name, spot + besideSpot + Vector3.UnitY * .3f, shadow: .4f)).ToArray();
-        Array.ForEach(balls, static ball => ball.IsShown = false);
+        balls.Foreach(static ball => ball.IsShown = false);
         return balls;
     }
 

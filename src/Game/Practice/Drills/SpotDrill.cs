@@ -38,7 +38,7 @@ public abstract class SpotDrill : PracticeBase
     protected Prop[] PutAtEach(string name, int order = 0, bool isFlat = false)
     {
         var props = Enumerable.Range(0, Level).Select(slot => Put(name, StartOf(slot), isFlat)).ToArray();
-        Array.ForEach(props, prop => prop.Order = order);
+        props.Foreach(prop => prop.Order = order);
         return props;
     }
 

@@ -59,7 +59,7 @@ public sealed class ClearItems : Component
             cleared[identityId] = isCleared;
     }
 
-    public void DisableOperation() => Array.ForEach(clearItems, static item => item.DisableOperation());
+    public void DisableOperation() => clearItems.Foreach(static item => item.DisableOperation());
 
-    public void OnHideAnimation() => Array.ForEach(clearItems, static item => item.ScaleTo(0, .5f, Ease.InOutBack).Start());
+    public void OnHideAnimation() => clearItems.Foreach(static item => item.ScaleTo(0, .5f, Ease.InOutBack).Start());
 }

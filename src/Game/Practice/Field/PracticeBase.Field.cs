@@ -131,5 +131,5 @@ public abstract partial class PracticeBase
 
     protected CanvasParticles Emit(ParticleType type, Vector3 point) => ParticleController.CreateParticle(Ground, point, type);
 
-    public void SetOrderInLayerOfAllCharacters(int orderInLayer) => Array.ForEach(players, player => player.SetOrderInLayer(orderInLayer));
+    public void SetOrderInLayerOfAllCharacters(int orderInLayer) => players.Foreach(player => player.SetOrderInLayer(orderInLayer));
 }

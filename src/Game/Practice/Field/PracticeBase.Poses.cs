@@ -23,18 +23,18 @@ public abstract partial class PracticeBase
     public void ChangeMotivation(IReadOnlyList<ResultType> motivationResultTypes) => result.ChangeMotivation(motivationResultTypes);
 
     public void CommonAnimation(AnimationName animationName, bool loop) =>
-        Array.ForEach(players, player => player.SetAnimation(MenuName.Common, $"{animationName}", loop));
+        players.Foreach(player => player.SetAnimation(MenuName.Common, $"{animationName}", loop));
 
-    public void IdleAnimation() => Array.ForEach(players, CommonIdleTrap);
+    public void IdleAnimation() => players.Foreach(CommonIdleTrap);
 
-    public void PoseAnimation(PoseType poseType) => Array.ForEach(players, player => Pose(player, poseType));
+    public void PoseAnimation(PoseType poseType) => players.Foreach(player => Pose(player, poseType));
 
     public void PoseAnimation(int position, PoseType poseType) => Pose(players.ElementAtOrDefault(position), poseType);
 
     public void PoseAnimation(CharacterSkeletonData characterSkeletonData, PoseType poseType) =>
         Pose(PlayerOf(characterSkeletonData), poseType);
 
-    public void RandomPoseAnimation(bool loop) => Array.ForEach(players, player => player.RandomPoseAnimation(loop));
+    public void RandomPoseAnimation(bool loop) => players.Foreach(player => player.RandomPoseAnimation(loop));
 
     public void PlayGlowParticle(CharacterSkeletonData characterSkeletonData)
     {

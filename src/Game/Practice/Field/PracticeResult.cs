@@ -53,9 +53,9 @@ public sealed class PracticeResult(SkeletonSkin pictures) : SceneView
 
     public void PlayIconParticle(int i) => icons.ElementAtOrDefault(i)?.PlayIconParticle();
 
-    public void PlayIconParticle() => Array.ForEach(icons, static icon => icon.PlayIconParticle());
+    public void PlayIconParticle() => icons.Foreach(static icon => icon.PlayIconParticle());
 
-    public void DisableMotivation() => Array.ForEach(icons, static icon => icon.StopFade(IconFadeTime));
+    public void DisableMotivation() => icons.Foreach(static icon => icon.StopFade(IconFadeTime));
 
     public void Result(ResultType resultType, ISoundPlayer soundPlayer)
     {

@@ -122,7 +122,7 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
         var data = PracticeResultModel.CreatePracticeResult(answer.Value ?? []);
         if (Tutorial.IsTutorial)
             Tutorial.SetupPracticeResultTutorial();
-        PracticeTmpIngameDeck.Release();
+        PracticeTmpIngameDeck.OnDestroy();
         view.StoryUnlock.Init(HideForStory, ReturnFromStory);
         await view.Results.Setup(data, SoundPlayer, view.StoryUnlock);
         return true;
@@ -166,7 +166,7 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
             ScreenController.SetFps(rate);
             PracticeDoubleSpeedModeController.FinishDoubleSpeedMode();
             // A run that was broken off must not leave its set to the next one.
-            PracticeTmpIngameDeck.Release();
+            PracticeTmpIngameDeck.OnDestroy();
             Tutorial.IsResultTutorialPlay = false;
             SoundPlayer.StopBgm();
         }

@@ -42,9 +42,25 @@ public sealed class SplashView : SceneView
     }
 }
 
+public sealed class SplashModel
+{
+    /// <summary>The name under which the company's voice is loaded.</summary>
+    public const string TitleCallCueName = "PublisherName";
+
+    /// <summary>Nobody has agreed to the terms on this device.</summary>
+    public bool IsTermsFirst => !LocalPrefs.Instance.Get<bool>("TERMS_FIRST");
+
+    /// <summary>Whom the title has chosen says the makers' name; at the very first start there is nobody yet.</summary>
+    public string? StoredVoice =>
+        LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL) is { } file && File.Exists(file) ? file : null;
+
+    public string ShippedVoice =>
+        $"TitleCallData/{QVConstants.App.TitleCall.CreateVoiceId(QVConstants.App.TitleCall.DEFAULT_CHARACTER_ID)}.acb";
+}
+
 public sealed class SplashPresenter(SplashView view) : QVSceneBase
 {
-    const string CompanyVoice = "PublisherName";
+    readonly SplashModel model = new();
 
     /// <summary>The voice is worth waiting for, but not for ever.</summary>
     const double LongestVoice = 6;
@@ -55,7 +71,7 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
     protected override async Task Initialize()
     {
         // Whoever has agreed to the terms has read the notice, and gets a shorter logo.
-        bool isTermsFirst = !LocalPrefs.Instance.Get<bool>("TERMS_FIRST");
+        bool isTermsFirst = model.IsTermsFirst;
         if (isTermsFirst)
         {
             await view.Attention.FadeTo(1, 1).Play(Lifetime);
@@ -71,10 +87,9 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
 
     async Task ShowLogo(float fade)
     {
-        bool isStored = File.Exists(VoiceFile);
-        string file = isStored ? VoiceFile : ShippedVoice,
-            sheet = isStored ? CompanyVoice : file;
-        if (isStored)
+        string file = model.StoredVoice ?? model.ShippedVoice,
+            sheet = model.StoredVoice != null ? SplashModel.TitleCallCueName : file;
+        if (model.StoredVoice != null)
             SoundPlayer.LoadVoiceFromAbsolutePath(sheet, file, null);
         else
             SoundPlayer.LoadVoiceFromStreamingAssets(file);
@@ -85,12 +100,6 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
         await view.Logo.FadeTo(0, fade, Ease.InOutSine).Play(Lifetime);
         SoundPlayer.Unload(sheet);
     }
-
-    static string ShippedVoice =>
-        $"TitleCallData/{QVConstants.App.TitleCall.CreateVoiceId(QVConstants.App.TitleCall.DEFAULT_CHARACTER_ID)}.acb";
-
-    /// <summary>Whom the title has chosen says the makers' name; at the very first start there is nobody yet.</summary>
-    static string VoiceFile => LocalPrefs.Instance.Get<string>(QVConstants.App.TitleCall.PREFS_KEY_TITLE_CALL) ?? "";
 
     /// <summary>Waits so long at most; a tap ends it at once.</summary>
     Task Pause(double longest, Func<bool>? isOver = null)

@@ -24,6 +24,6 @@ public sealed class QVSystemView : SceneView
             .With(new Canvas { Order = CanvasOrder.Bars });
         var lessons = Group("TutorialManager", Shutter).With(new Canvas { Order = CanvasOrder.Tutorial }).With(Tutorial);
         var dialogs = Group("Dialogs").With(new Canvas { Order = CanvasOrder.SystemDialogs }).With(new DialogContainer(News));
-        return Group("System", bars, dialogs, lessons, Transition, NowLoading);
+        return Group("System", bars, dialogs, lessons, Transition, NowLoading).With(new Performances.ManagedUpdateManager());
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
             system.ClearTutorialStepFile();
         }
         CharacterSkeletonDataFactory.UnloadCacheSkeletonItem();
-        PracticeSkeletonDataManager.Release();
+        PracticeSkeletonDataManager.OnDestroy();
         if (RIVudadAroduvo.Instance is not { } sound)
             return;
         sound.StopBgm();

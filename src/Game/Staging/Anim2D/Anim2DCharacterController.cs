@@ -199,7 +199,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     }
 
     /// <summary>How far the playing voice opens a mouth; -1 while nobody is shown.</summary>
-    public float GetLipSyncHeight() => figure.Alive() == null ? -1 : RIVudadAroduvo.Instance?.GetMouthInfo() ?? 0;
+    public float GetLipSyncHeight() => figure.Alive() == null ? -1 : A2DLipSync.GetMouthInfo();
 
     public void SetMouthOpening(float mouthValue) => figure.Alive()?.Mouth.Open(mouthValue);
 

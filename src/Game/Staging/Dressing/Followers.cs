@@ -32,7 +32,7 @@ public sealed class LinkToCameraViewport(Camera3D? camera, Vector3 pos) : Compon
 }
 
 /// <summary>Turns its object's z axis to a target.</summary>
-public sealed class LookAt(Transform target) : Component, ILateFrame
+public sealed class LookAt(Transform target) : Component
 {
     public Vector3 Up { get; init; } = Vector3.UnitY;
 
@@ -45,7 +45,11 @@ public sealed class LookAt(Transform target) : Component, ILateFrame
             ? null
             : Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, -way, up));
 
-    public void LateFrame()
+    protected override void OnEnabled() => ManagedUpdateManager.OnLateUpdate += ManagedLateUpdate;
+
+    protected override void OnDisabled() => ManagedUpdateManager.OnLateUpdate -= ManagedLateUpdate;
+
+    void ManagedLateUpdate()
     {
         if (Facing(target.Position - Transform.Position, Up) is { } facing)
             Transform.Rotation = Angles.ToRotation(Axes.Take(Angles.Of(facing), Angles.Of(Transform.Rotation)));
@@ -53,13 +57,17 @@ public sealed class LookAt(Transform target) : Component, ILateFrame
 }
 
 /// <summary>Holds its object's place, angles or size in the world while the parent moves. What is left out is free.</summary>
-public sealed class LockWorldTransform : Component, ILateFrame
+public sealed class LockWorldTransform : Component
 {
     public Vector3? Pos { get; init; }
     public Vector3? Angle { get; init; }
     public Vector3? Scale { get; init; }
 
-    public void LateFrame()
+    protected override void OnEnabled() => ManagedUpdateManager.OnLateUpdate += ManagedLateUpdate;
+
+    protected override void OnDisabled() => ManagedUpdateManager.OnLateUpdate -= ManagedLateUpdate;
+
+    void ManagedLateUpdate()
     {
         if (Pos is { } position)
             Transform.Position = position;
@@ -72,7 +80,7 @@ public sealed class LockWorldTransform : Component, ILateFrame
 
 /// <summary>Puts a marker where a ray from its object meets a collider, such as a shadow that grows with the height.</summary>
 /// <param name="dir">The ray's way in the object's own space.</param>
-public sealed class HitGround(Vector3 dir, SceneObject hitObj) : Component, ILateFrame
+public sealed class HitGround(Vector3 dir, SceneObject hitObj) : Component
 {
     /// <summary>Is scaled by the distance to the hit.</summary>
     public Transform? HitObjScale { get; init; }
@@ -80,7 +88,11 @@ public sealed class HitGround(Vector3 dir, SceneObject hitObj) : Component, ILat
     public Action<float>? OnHitGround { get; set; }
     public Vector3 Hit { get; private set; }
 
-    public void LateFrame()
+    protected override void OnEnabled() => ManagedUpdateManager.OnLateUpdate += ManagedLateUpdate;
+
+    protected override void OnDisabled() => ManagedUpdateManager.OnLateUpdate -= ManagedLateUpdate;
+
+    void ManagedLateUpdate()
     {
         var ray = new Ray(Transform.Position, Vector3.Normalize(Vector3.Transform(dir, Transform.Rotation)));
         var found = dir == Vector3.Zero ? null : Colliders.Current.Cast(ray);

@@ -20,7 +20,7 @@ public sealed class CharaAccessoryCtrl(params CharaAccessoryCtrl.Accessory[] acc
         }
     }
 
-    public void MakeAttachObj(int charaId) => Array.ForEach(accessories, accessory => accessory.Attach(charaId));
+    public void MakeAttachObj(int charaId) => accessories.Foreach(accessory => accessory.Attach(charaId));
 
-    public void CleanAttached() => Array.ForEach(accessories, static accessory => accessory.Dettach());
+    public void CleanAttached() => accessories.Foreach(static accessory => accessory.Dettach());
 }

@@ -45,5 +45,5 @@ public sealed class SpecialTrainingCharaEffect : SceneView
             Run();
     }
 
-    public void Run() => Array.ForEach(particles, static part => part.Play());
+    public void Run() => particles.Foreach(static part => part.Play());
 }

@@ -1,7 +1,7 @@
 namespace Performances;
 
 /// <summary>The sun that a camera sees, as a colour and a strength that can be moved apart.</summary>
-public sealed class StageLight(Camera3D camera)
+public sealed class StageLight(Camera3D camera) : Component
 {
     Color color = new(camera.Light.SunTint.X, camera.Light.SunTint.Y, camera.Light.SunTint.Z, 1);
     float intensity = 1;

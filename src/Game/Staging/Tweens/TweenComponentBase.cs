@@ -1,4 +1,15 @@
-namespace Performances;
+using Performances.DataAssets;
+
+namespace Performances.TweenComponent;
+
+/// <summary>When the target gets the start value.</summary>
+public enum SetStartAt
+{
+    BeforeDelay,
+
+    /// <summary>The target keeps its value until the delay is over.</summary>
+    AfterDelay,
+}
 
 /// <summary>
 /// Moves one property of one object. The asset tells the shape, the part the timing of this use: when it begins, what is
@@ -25,8 +36,7 @@ public abstract class TweenComponentBase : Component
     public float Offset { get; set; }
     public Range? RandomOffset { get; set; }
 
-    /// <summary>The target keeps its value until the delay is over.</summary>
-    public bool SetStartAfterDelay { get; set; }
+    public SetStartAt SetStartAt { get; set; }
 
     /// <summary>Objects that are switched when it is played, when it begins to move and when it is done.</summary>
     public IReadOnlyList<(SceneObject Object, bool Activate)> BeforeDelay { get; set; } = [];
@@ -40,11 +50,19 @@ public abstract class TweenComponentBase : Component
     /// <summary>Told after each pass how many there were.</summary>
     public Action<int>? OnStepComplete { get; set; }
 
+    /// <summary>Seconds of one pass.</summary>
+    public abstract float Duration { get; }
+
     /// <summary>Plays it from the start and ends when it is done; cancelled when it is stopped or switched off.</summary>
     public abstract Task Play(CancellationToken token);
 
     /// <summary>Stops it where it is, also while it still waits.</summary>
     public abstract void Abort();
+
+    /// <summary>The component that it is to move: the given one, else the first on its own object.</summary>
+    protected T Find<T>(ref T? component)
+        where T : Component =>
+        component ??= Object.Get<T>() ?? throw new InvalidOperationException($"{this} has no {typeof(T).Name} to move");
 
     protected static void Switch(IReadOnlyList<(SceneObject Object, bool Activate)> targets)
     {

@@ -84,7 +84,7 @@ public sealed partial class AdvStoryEnding : Component
             State.SetNextStoryInfo(mode, read.CharacterId1, read.CharacterId2);
             State.SetEpisode(next.StoryId, next.AdvResourcesPath);
             State.IsAdvVoicePlay = DefaultVoiceFlag;
-            if (await OnNextStorySectionDialog())
+            if (await Dialogs.Open(new AdvNextStorySectionDialog(), dialog => dialog.Ask(Lifetime)))
             {
                 await OnTransitonNextStorySection();
                 return;
@@ -95,15 +95,6 @@ public sealed partial class AdvStoryEnding : Component
         State.SetLocalPresStoryInfo(State.StoryInfo);
         await Leave(State.StoryInfo);
     }
-
-    Task<bool> OnNextStorySectionDialog() =>
-        Dialogs.Confirm(
-            Text("DIALOG_NEXT_STORY_TITLE"),
-            Text("DIALOG_NEXT_STORY_DESCRIPTION"),
-            Lifetime,
-            Text("DIALOG_NEXT_STORY_YES"),
-            Text("DIALOG_NEXT_STORY_NO")
-        );
 
     static void SaveSchoolStoryInfoToLocalPrefs(int storyId)
     {

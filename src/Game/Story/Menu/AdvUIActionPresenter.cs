@@ -127,13 +127,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
                     new AdvSynopsisDialog(),
                     dialog => dialog.Ask(summary.GetSummaryTitleText(State.ReadStoryMode), State.StoryInfo!.Summary, Lifetime)
                 )
-                : await Dialogs.Confirm(
-                    Text("STORY_SKIP_CONFIRM"),
-                    Text("DIALOG_SYNOPSIS_NOT_SCHOOL_DESCRIPTION"),
-                    Lifetime,
-                    Text("DIALOG_SYNOPSIS_YES_TEXT"),
-                    Text("DIALOG_SYNOPSIS_CANCEL_TEXT")
-                );
+                : await Dialogs.Open(new AdvSkipConfirmDialog(), dialog => dialog.Ask(Lifetime));
         if (!skips)
             return;
         advUiActionExecutor.OnSkip();

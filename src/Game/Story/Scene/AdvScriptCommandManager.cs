@@ -61,7 +61,7 @@ public sealed class AdvScriptCommandManager : ScriptCommandManager
             new TextAreaHideCommand(windows),
             new TextAreaTelopCommand(windows),
             new TextAutoIntervalCommand(),
-            new RubyTextCommand(),
+            new RubyTextCommand(new()),
             new PassChatNameCommand()
         );
     }

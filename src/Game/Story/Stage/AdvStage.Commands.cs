@@ -27,9 +27,9 @@ public sealed partial class AdvStage
         RegisterEffects(registry);
         registry.Register(
             new TitleAnimationCommand(Title),
-            new ContinueAnimationCommand(Caption, advanceMessage),
-            new EndAnimationCommand(Caption, advanceMessage),
-            new WordTelopCommand(Caption, advanceMessage)
+            new ContinueAnimationCommand(new(Caption, advanceMessage)),
+            new EndAnimationCommand(new(Caption, advanceMessage)),
+            new WordTelopCommand(new(Caption, advanceMessage))
         );
     }
 

@@ -33,16 +33,7 @@ public static class StoryDialogExecutor
     /// <summary>The photo album's offer to read the story of a photo.</summary>
     public static async Task OnViewStoryReadAnnounceDialog(StorySchoolMaster master, int schoolPoint, CancellationToken token)
     {
-        string question = Text("STORY_READ_ANNOUNCE_DIALOG_DESCRIPTION", master.Title);
-        if (
-            !await Dialogs.Confirm(
-                Text("STORY_READ_ANNOUNCE_DIALOG_TITLE"),
-                question,
-                token,
-                Text("DIALOG_NEXT_STORY_YES"),
-                Text("DIALOG_CLOSE")
-            )
-        )
+        if (!await Dialogs.Open(new StoryReadAnnounceDialog(), dialog => dialog.Ask(master.Title, token)))
             return;
         State.SetReadStoryInfo(
             master.Id,

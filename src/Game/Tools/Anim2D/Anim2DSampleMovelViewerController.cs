@@ -11,9 +11,9 @@ public sealed class Anim2DSampleMovelViewerController : SceneView
     /// <summary>From the neck to the middle of the face, for a zoom of 1.</summary>
     const float FaceHeight = 135;
 
-    readonly ListView<string> modelScrollView = List("Models", static () => new TextCell(), new(282, 60)),
-        facialExpressionScrollView = List("Faces", static () => new TextCell(), new(282, 60)),
-        motionScrollView = List("Motions", static () => new TextCell(), new(234, 60), columns: 2);
+    readonly ListView<string> modelScrollView = List("Models", static () => new Anim2DSampleSelectCell(), new(282, 60)),
+        facialExpressionScrollView = List("Faces", static () => new Anim2DSampleSelectCell(), new(282, 60)),
+        motionScrollView = List("Motions", static () => new Anim2DSampleSelectCell(), new(234, 60), columns: 2);
     readonly SceneObject stage = Group("Stage");
     readonly Slider scaleSlider = Slider("Scale", Smallest, Smallest, Largest),
         speedSlider = Slider("Speed", 1, 0, 2);

@@ -70,7 +70,7 @@ public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキ
     {
         base.Frame();
         if (a2DModelCore.Alive() is { IsRunning: true } model)
-            LookAtPointer(model.Figure);
+            LookAtPointer(model.A2DDeformModel);
     }
 
     static void LookAtPointer(Figure figure)
@@ -143,10 +143,10 @@ public sealed class Anim2DTestScene(Anim2DTestSceneView view) : ToolScene("2Dキ
     {
         if (isAutoPlay)
             OnFace(faces[0]);
-        a2DModelCore?.Figure.Motions.Play(clip, FigurePriority.Force, loops: false).Forget();
+        a2DModelCore?.Motioncontroller.Play(clip, FigurePriority.Force, loops: false).Forget();
     }
 
-    void OnFace(string face) => a2DModelCore?.Figure.Face.Show(face);
+    void OnFace(string face) => a2DModelCore?.FaceExpressionController.Show(face);
 
     async Task OnAutoAnimation()
     {

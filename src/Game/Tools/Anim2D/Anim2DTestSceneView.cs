@@ -18,7 +18,7 @@ public sealed class Anim2DBinaryTestSelectViewButton : Cell<Anim2DChoice>
 }
 
 /// <summary>A row that is nothing but a button with a text.</summary>
-public sealed class TextCell : Cell<string>
+public sealed class Anim2DSampleSelectCell : Cell<string>
 {
     readonly QVButton button = Button("Text", textSize: 24);
 
@@ -37,8 +37,8 @@ public sealed class Anim2DDebugErrorDialog() : FrameDialog(nameof(Anim2DDebugErr
 
 public sealed class Anim2DTestSceneView : SceneView
 {
-    public readonly ListView<string> Anim2dScrollView = List("Models", static () => new TextCell(), new(300, 66)),
-        ScrollView = List("Clips", static () => new TextCell(), new(222, 60), columns: 2, spacing: 9);
+    public readonly ListView<string> Anim2dScrollView = List("Models", static () => new Anim2DSampleSelectCell(), new(300, 66)),
+        ScrollView = List("Clips", static () => new Anim2DSampleSelectCell(), new(222, 60), columns: 2, spacing: 9);
     public readonly ListView<Anim2DChoice> Anim2DSelectModeScrollView = List(
         "Select",
         static () => new Anim2DBinaryTestSelectViewButton(),

@@ -262,7 +262,7 @@ public sealed partial class CutSceneViewer
         base.OnDestroyed();
         cancellationTokenSource?.Cancel();
         MatchDataManager.Instance?.ReleaseInstance();
-        MatchTeamManager.Release();
+        MatchTeamManager.OnDestroy();
         if (bgScene != null)
             App.Current.Scenes.Unload(bgScene).Forget();
     }

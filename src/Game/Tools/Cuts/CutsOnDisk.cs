@@ -10,7 +10,7 @@ static class CutsOnDisk
     static string Folder => Path.Combine(DataFolder.Checkout() ?? AppContext.BaseDirectory, "content", "cuts");
 
     /// <summary>Reads the texts anew. A mistake in them is a <see cref="FormatException"/>.</summary>
-    /// <param name="chain">As for <see cref="CutRehearsal.Play"/>.</param>
+    /// <param name="chain">As for <see cref="DebugCutScenePlayer.Play"/>.</param>
     public static void Build(CutScenePlayer player, string chain)
     {
         var library = new CutLibrary(Directory.GetFiles(Folder, "*.txt").Order().Select(File.ReadAllText));
@@ -31,7 +31,7 @@ static class CutsOnDisk
     }
 
     static string NameOf(CutScenePlayer player, string id) =>
-        player.AssetOf(CutRehearsal.Chain(id).CutMotionList[0]).Name is { Length: > 0 } name
+        player.AssetOf(DebugCutScenePlayer.Chain(id).CutMotionList[0]).Name is { Length: > 0 } name
             ? name
             : throw new FormatException($"The world gets the cut '{id}' at the next start");
 }

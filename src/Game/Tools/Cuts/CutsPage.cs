@@ -1,4 +1,5 @@
 using QV.Timeline;
+using QV.Viewer.CutScene;
 using R3;
 
 namespace QV.Tools;
@@ -7,7 +8,7 @@ namespace QV.Tools;
 public sealed class CutsPage : SceneView, IBusy
 {
     readonly bool isFromDisk;
-    readonly CutRehearsal rehearsal = new();
+    readonly DebugCutScenePlayer rehearsal = new();
     readonly TestCutSceneManger holder;
     readonly InputField chain = Input("Chain", "カットの番号"),
         own = Input("Own", "味方の番号"),
@@ -26,7 +27,7 @@ public sealed class CutsPage : SceneView, IBusy
         paused = Choice("Paused", "停止");
     readonly Label title = Shout("Title", "", Face.Lead, Tone.Paper),
         cues = Shout("Cues", "", Face.Small, Tone.Paper);
-    (string Chain, string Name)[] repertoire = [];
+    CutSceneDataList[] repertoire = [];
     (bool IsGym, string Own, string Rivals)? loaded;
     int shown,
         transitions;
@@ -66,7 +67,7 @@ public sealed class CutsPage : SceneView, IBusy
     {
         await Wait.Until(() => rehearsal.IsInitialized, token);
         var player = rehearsal.Player;
-        repertoire = [.. CutRehearsal.Repertoire()];
+        repertoire = [.. DebugCutScenePlayer.Repertoire()];
         rehearsal.Cued += Note;
         this.On(player.OnMatchVoiceMarker, voice => Note(voice.VoiceMaster?.VoiceWords ?? $"{voice.PlayType}"));
         this.OnTap(previous, () => Step(-1));
@@ -105,7 +106,7 @@ public sealed class CutsPage : SceneView, IBusy
     Task Step(int by)
     {
         shown = (shown + by + repertoire.Length) % repertoire.Length;
-        chain.Text = repertoire[shown].Chain;
+        chain.Text = repertoire[shown].assetName;
         var people = DatabaseManager.Instance.CharacterMasterTable;
         if (int.TryParse(chain.Text.Replace("qv_skill_", ""), out int id) && people.FindById(id) is { } main)
             own.Text = string.Join(
@@ -133,8 +134,9 @@ public sealed class CutsPage : SceneView, IBusy
                 await rehearsal.SetCast(Numbers(wanted.Own), Numbers(wanted.Rivals));
             holder.SetTeams(rehearsal.Own, rehearsal.Rivals);
             loaded = wanted;
-            (title.Text, cues.Text) = (repertoire.FirstOrDefault(entry => entry.Chain == chain.Text).Name ?? "", "");
+            (title.Text, cues.Text) = (repertoire.FirstOrDefault(entry => entry.assetName == chain.Text)?.motionName ?? "", "");
             paused.SetSilently(false);
+            ExtraTracks.RemoveCutIns();
             if (isFromDisk)
                 CutsOnDisk.Build(rehearsal.Player, chain.Text);
             rehearsal.Player.CancellSpecialSkillNameText();

@@ -12,11 +12,12 @@ static class ExtraTracks
 {
     const string Host = "8102";
 
-    public static async Task Play(CutRehearsal rehearsal)
+    public static async Task Play(DebugCutScenePlayer rehearsal)
     {
         var player = rehearsal.Player;
-        var motion = CutRehearsal.Chain(Host).CutMotionList[0];
+        var motion = DebugCutScenePlayer.Chain(Host).CutMotionList[0];
         player.Stop();
+        RemoveCutIns();
         player.CutCache.DeleteCache(motion.AssetFileName);
         if (await player.LoadCutMotion(motion, addRefCountFlag: false) is not (_, { } cut))
             return;
@@ -24,7 +25,7 @@ static class ExtraTracks
         AddClips(rehearsal, cut.Object, cut.Director.Timeline);
         AddMarkers(cut.Director.Timeline.Add(new Track("markers")));
         var cutIn = new SpecialSkillTriggerView();
-        var canvas = rehearsal.Object.Scene!.Add(Placement.Group("CutIn", cutIn).With(new Canvas { Order = CanvasOrder.Bars }));
+        rehearsal.Object.Scene!.Add(Placement.Group("CutIn", cutIn).With(new Canvas { Order = CanvasOrder.Bars }).With(new CutIn()));
         var technique = DatabaseManager.Instance.TechniqueSpecialMasterTable.Rows.First();
         await cutIn.Show(
             DatabaseManager.Instance.CardMasterTable.Rows.First(card => card.CharacterId == technique.CharacterId).Id,
@@ -35,9 +36,16 @@ static class ExtraTracks
             () =>
             {
                 player.CutCache.DeleteCache(motion.AssetFileName);
-                canvas.Destroy();
+                RemoveCutIns();
             }
         );
+    }
+
+    /// <summary>A cut that is stopped does not report its end, so the next one clears up after it.</summary>
+    public static void RemoveCutIns()
+    {
+        foreach (var cutIn in App.Current.Scenes.FindAll<CutIn>().ToArray())
+            cutIn.Object.Destroy();
     }
 
     static void AddMarkers(Track track)
@@ -56,7 +64,7 @@ static class ExtraTracks
             track.Markers.Add(new(1.2 + i * 0.2, marker.GetType().Name, marker));
     }
 
-    static void AddClips(CutRehearsal rehearsal, SceneObject root, TimelineAsset timeline)
+    static void AddClips(DebugCutScenePlayer rehearsal, SceneObject root, TimelineAsset timeline)
     {
         var sparks = new Template(
             "Sparks",

@@ -8,7 +8,7 @@ static class LoneTimeline
 {
     const string Name = "Hop";
 
-    public static async Task Play(CutRehearsal rehearsal)
+    public static async Task Play(DebugCutScenePlayer rehearsal)
     {
         var generator = rehearsal.Player.GeneratorManager;
         if (generator.StadiumObject is not { } stadium)
@@ -16,6 +16,7 @@ static class LoneTimeline
         var ball = await generator.ResourceLoader.LoadBallModelAsync(AssetDataLoad.GetBallTemplatesPath(50));
         UResources.Register($"{ResourceTimelineLoader.FILE_ROOT}/{Name}", () => new Template(Name, () => Make(stadium, ball)));
         rehearsal.Player.Stop();
+        new ResourceModelLoader().Load(CutScenePlayer.BALL_MODEL_NAME);
         using var element = new TimelineSequenceElement(new ResourceTimelineLoader());
         element.Load(Name, immediatelyShow: false);
         element.Play();

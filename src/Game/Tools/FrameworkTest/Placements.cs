@@ -70,7 +70,7 @@ sealed class Placements : SceneView
     {
         mascot.Object.Transform.ResetTransform();
         var run = mascot.MoveBy(new(270, 0), 0.4f, Ease.OutCubic).Loop(2, Repeat.BackAndForth);
-        On(run.OnCompleteAsObservable(), () => arrivals.Text = $"到着 {++count}回");
+        On(run.OnCompleteAsObservable(), () => arrivals.SetLabel($"到着 {++count}回", isConvertHalfSpace: true));
         run.Start();
     }
 }

@@ -62,7 +62,11 @@ public sealed class PointChargeTest : Component
         view.AddItems(
             DatabaseManager.Instance.ItemMasterTable.Rows.Select(static item => new Template(
                 $"Item{item.Id}",
-                () => new RecoveryRow(new(item, 1, IsMedal: false, IsUsable: true, ""), static row => Toasts.Show(row.Item.Name)).Open()
+                () =>
+                    new PointChargeItemView(
+                        new(item, 1, IsMedal: false, IsUsable: true, ""),
+                        static row => Toasts.Show(row.Item.Name)
+                    ).Open()
             ))
         );
 }

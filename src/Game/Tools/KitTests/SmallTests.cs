@@ -71,7 +71,7 @@ public sealed class CardChangeTest : SceneView
         On(carousels[0].OnUpdateCardIndexChangeAsObservable, ShowIndexes);
         OnTap(prev, () => Task.WhenAll(carousels.Select(static carousel => carousel.Prev())));
         OnTap(next, () => Task.WhenAll(carousels.Select(static carousel => carousel.Next())));
-        OnTap(immediately, () => Array.ForEach(carousels, static carousel => carousel.ImmediatelyNext()));
+        OnTap(immediately, () => carousels.Foreach(static carousel => carousel.ImmediatelyNext()));
         ShowIndexes();
     }
 

@@ -48,5 +48,5 @@ public sealed class ADVCutInTestPresenter : SceneView
         App.Current.Log.Info(line);
     }
 
-    protected override void OnDestroyed() => Array.ForEach(testTex, App.Current.Drawing.Renderer.Release);
+    protected override void OnDestroyed() => testTex.Foreach(App.Current.Drawing.Renderer.Release);
 }

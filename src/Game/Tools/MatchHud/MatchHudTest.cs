@@ -10,7 +10,7 @@ namespace QV.Tools;
 /// <summary>Plays each display of a match over a looping cut, without a match.</summary>
 public sealed partial class MatchHudTest : SceneView, IBusy
 {
-    readonly CutRehearsal rehearsal = new();
+    readonly DebugCutScenePlayer rehearsal = new();
     readonly MatchUI hud = new();
     readonly SceneObject stage = Group("Stage");
     readonly Toggle doubles = Choice("Doubles", "2on2");

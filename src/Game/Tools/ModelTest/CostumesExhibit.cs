@@ -22,7 +22,7 @@ sealed class CostumesExhibit : Exhibit
     {
         var all = Players.All.Values.SelectMany(static player => (int[])[1, 2], static (player, kit) => (player, kit));
         await Preload(all.Select(one => (one.player.Id, one.kit, one.player.IsKeeper != areSwapped)));
-        Array.ForEach(bodies, static body => body.Object.Destroy());
+        bodies.Foreach(static body => body.Object.Destroy());
         bodies = await Task.WhenAll(
             all.Select(
                 (one, i) =>

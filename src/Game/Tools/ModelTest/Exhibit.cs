@@ -71,7 +71,7 @@ public abstract class Exhibit : Component, IFrame, ILateFrame
         Lifetime.ThrowIfCancellationRequested();
         var tag = Shout("Tag", text, Face.Small);
         tag.Align = TextAlign.Center;
-        View.Stage.AddChild(tag.At(Edge.Center, 0, 0, 330, 36));
+        View.Stage.AddChild(tag.At(Edge.Center, 0, 0, 420, 36));
         tags.Add((tag, place));
     }
 

@@ -44,11 +44,11 @@ sealed class FacesExhibit : Exhibit
             show(head);
             Tag(name, place - Vector3.UnitY * 0.15f);
         }
-        Offer("表の表情", () => Array.ForEach(heads, head => head.SetCharaHeadExpressionByMasterId(group++ % FaceGroups + 1)));
-        Offer("もどす", () => Array.ForEach(heads, static head => head.ResetExpressionWeight()));
+        Offer("表の表情", () => heads.Foreach(head => head.SetCharaHeadExpressionByMasterId(group++ % FaceGroups + 1)));
+        Offer("もどす", () => heads.Foreach(static head => head.ResetExpressionWeight()));
         Offer(
             "風",
-            () => Array.ForEach(heads, static head => head.UpdateHeadWind(head.JiggleManager!.Wind == null ? Vector3.UnitX : Vector3.Zero))
+            () => heads.Foreach(static head => head.UpdateHeadWind(head.JiggleManager!.Wind == null ? Vector3.UnitX : Vector3.Zero))
         );
     }
 

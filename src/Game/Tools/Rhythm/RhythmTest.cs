@@ -13,7 +13,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
     const string Cuts = "4101 4102";
     const int MatchSpeed = 9;
     static readonly int[] Choir = [3, 7, 13, 19, 24];
-    readonly CutRehearsal rehearsal = new();
+    readonly DebugCutScenePlayer rehearsal = new();
     DorAzuvManager? game;
     int tapSound;
 
@@ -105,7 +105,7 @@ public sealed class RhythmTest(RhythmTestView view) : QVSceneBase, IDorAzuvMatch
         finally
         {
             // The developer may leave in the middle of the song.
-            Array.ForEach(sheets, RIVudadAroduvo.Instance!.UnloadCueSheet);
+            sheets.Foreach(RIVudadAroduvo.Instance!.UnloadCueSheet);
             ScreenController.SetFps(frameRate);
         }
         view.Menu.IsActive = true;

@@ -17,7 +17,8 @@ public sealed class StoryPartsPage : SceneView
     readonly QVButton expand = Button("Expand", "背景を寄せる"),
         loading = Button("Loading", "短いロード"),
         questions = Button("Questions", "メニューの質問"),
-        items = Button("Items", "アイテムの報酬");
+        items = Button("Items", "アイテムの報酬"),
+        moments = Button("Moments", "独自の動作");
     readonly SceneObject person = Group("Person");
 
     protected override SceneObject Build() =>
@@ -26,6 +27,7 @@ public sealed class StoryPartsPage : SceneView
             broken.At(TopLeft, 0, 0, SampleWidth, 120),
             ruby.At(TopLeft, 0, 132, SampleWidth, 90),
             table.At(TopLeft, 0, 222, SampleWidth, 60),
+            moments.At(BottomLeft, 0, 360, 330, 72),
             items.At(BottomLeft, 0, 270, 330, 72),
             questions.At(BottomLeft, 0, 180, 330, 72),
             expand.At(BottomLeft, 0, 90, 330, 72),
@@ -43,8 +45,12 @@ public sealed class StoryPartsPage : SceneView
         new TextRubyTypewriter(ruby).Play(TextRubyUtility.GetExpandText("<r=なぎ>凪</r><r=はま>浜</r>の<r=あさ>朝</r>"), 4, 0.25f, null);
         UResources.Register(TablePath, static () => "id,command_name,arg_9\n番号,命令,本文\n1,TextSetMessage,\"表の一行, 読了\"");
         new AdvAssetLoader().Load<string>(TablePath, (_, csv) => table.Text = new CsvParser().Parse(csv!)[0].GetContent());
+        ScenarioLogger.Clear();
+        ScenarioLogger.Name = "湊";
+        ScenarioLogger.Write(sentence.WithoutMarkup());
         OnTap(questions, AskMenuQuestions);
         OnTap(items, ShowItemRewards);
+        OnTap(moments, TellMoments);
         OnTap(expand, background.OnExpandDirection);
         OnTap(loading, ShowLoading);
         Run(ShowSlowMotion);
@@ -66,6 +72,26 @@ public sealed class StoryPartsPage : SceneView
                 return dialog.Tell(Lifetime);
             }
         );
+
+    /// <summary>Tells when the story skips and ends.</summary>
+    sealed class Announcer : AdvGeneralExecutor
+    {
+        sealed class MenuAnnouncer : AdvUiActionExecutor
+        {
+            public override void OnSkip() => Toasts.Show("スキップしました");
+        }
+
+        public Announcer() => OnInit(new MenuAnnouncer());
+
+        public override void OnComplete() => Toasts.Show("読み終わりました");
+    }
+
+    static void TellMoments()
+    {
+        IAdvExecutor executor = new Announcer();
+        executor.AdvUiActionExecutor.OnSkip();
+        executor.OnComplete();
+    }
 
     static async Task ShowLoading()
     {

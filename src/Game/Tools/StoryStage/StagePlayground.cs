@@ -56,6 +56,7 @@ public sealed class StagePlayground : QVSceneBase
         Object.AddChild((stage = new()).Open().AddChild(plainTitle.Open().With(new Canvas { Order = AdvSceneView.WindowOrder })));
         (Registry, Faults) = (new(), new("sample"));
         stage.Register(Registry, SoundPlayer, Messages = new(new TextAreaVoiceDisableTerminalConditioner()), "", static () => { });
+        LegacyCommands.RegisterPictures(Registry, stage.Pictures);
         Registry.Register(
             new TwShakeCommand(new(stage.ShakeTarget)),
             new WaitCommand(),
@@ -98,7 +99,7 @@ public sealed class StagePlayground : QVSceneBase
 
     Task Glide(CommandData command)
     {
-        var performer = Stage.Characters.GetA2DModel(command.GetId())!.Object.Add(new A2DCharacterPerformer());
+        var performer = Stage.Characters.GetA2DModel(command.GetId())!.CharacterPerformer;
         float seconds = command.GetDuration();
         return Task.WhenAll(
             performer.TwUpdatePosition(command.GetPosition2(), seconds).Play(performer.Lifetime),

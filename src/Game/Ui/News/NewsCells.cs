@@ -25,7 +25,7 @@ sealed class NewsCell : Cell<NewsItemVO>
     protected override void Show(NewsItemVO row)
     {
         heading.Show(row);
-        end.Color = NewsHeading.ColorOf(row);
+        end.Color = NewsCategoryInfo.ColorOf(row.news_type);
     }
 }
 

@@ -13,13 +13,13 @@ public enum ELayerType
 /// </summary>
 public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
 {
-    readonly Dictionary<ELayerType, UIPanelLayer> layers = [];
+    readonly Dictionary<ELayerType, UIPanelLayerController> layers = [];
 
     protected override void OnInit()
     {
         foreach (var type in new[] { ELayerType.View, ELayerType.Dialog })
         {
-            var layer = new UIPanelLayer();
+            var layer = new UIPanelLayerController();
             var root = Placement.Group($"{type}");
             root.Add(new Canvas { Order = CanvasOrder.Panels + (int)type });
             root.Add(layer);
@@ -28,16 +28,16 @@ public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
         }
     }
 
-    public UIPanelLayer? LayerOf(ELayerType type) => layers.GetValueOrDefault(type);
+    public UIPanelLayerController? LayerOf(ELayerType type) => layers.GetValueOrDefault(type);
 
     /// <summary>Brings the panel to the front of its layer; the first time it is made.</summary>
     public T? OnShow<T>()
         where T : BaseUIPanelPresenter, new()
     {
         if (Get<T>() is { } there)
-            return LayerOf(there.LayerType)!.Show(there);
+            return LayerOf(there.LayerType)!.OnShow(there);
         var made = new T();
-        return LayerOf(made.LayerType)?.Show(made);
+        return LayerOf(made.LayerType)?.OnShow(made);
     }
 
     /// <summary>Lets the panel close itself, then takes it away.</summary>
@@ -68,72 +68,6 @@ public sealed class UIPanelController : QVSingletonComponent<UIPanelController>
     public void OnAllHide()
     {
         foreach (var layer in layers.Values)
-            layer.Clear();
-    }
-}
-
-/// <summary>The panels of one kind, and the darkness that a caller may put below them.</summary>
-public sealed class UIPanelLayer : Component
-{
-    const float Darkness = 0.6f,
-        Seconds = 1;
-    Image? mask;
-    Tween? motion;
-
-    IEnumerable<BaseUIPanelPresenter> Panels =>
-        Object.Children.Select(static c => c.Get<BaseUIPanelPresenter>()).OfType<BaseUIPanelPresenter>();
-
-    public bool HasPanels => Panels.Any();
-
-    public T? Get<T>()
-        where T : BaseUIPanelPresenter => Panels.OfType<T>().FirstOrDefault();
-
-    internal T Show<T>(T panel)
-        where T : BaseUIPanelPresenter
-    {
-        var root = panel.Open();
-        if (root.Parent != Object)
-            Object.AddChild(root);
-        root.Place = Object.Children.Count;
-        root.IsActive = true;
-        App.Current.Input.Pointers.IgnoreRepeat();
-        panel.OnShow();
-        return panel;
-    }
-
-    internal void Clear()
-    {
-        foreach (var panel in Panels.ToArray())
-            panel.Object.Destroy();
-        motion?.Kill();
-        mask.Alive()?.Object.Destroy();
-        mask = null;
-    }
-
-    /// <summary>Darkens what lies below the panels shown from now on.</summary>
-    public void ShowMaskPanel()
-    {
-        if (mask.Alive() == null)
-        {
-            mask = Image("mask", null, Color.Black.Fade(0)).At(Edge.Fill);
-            mask.TakesHits = true;
-            Object.AddChild(mask);
-        }
-        mask!.Object.Place = Object.Children.Count;
-        Fade(Darkness);
-    }
-
-    public void HideMaskPanel()
-    {
-        if (mask.Alive() is { } old)
-            Fade(0).OnComplete(old.Object.Destroy);
-        mask = null;
-    }
-
-    Tween Fade(float to)
-    {
-        var target = mask!;
-        motion?.Kill();
-        return motion = Tweens.To(() => target.Alpha, v => target.Alpha = v, to, Seconds).RealTime().Start();
+            layer.OnStackPanelDestroy();
     }
 }

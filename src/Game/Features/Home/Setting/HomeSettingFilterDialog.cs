@@ -18,7 +18,7 @@ public sealed class HomeSettingFilterDialog() : FrameDialog(nameof(HomeSettingFi
     public IEnumerable<SettingCellData> FilterList(IEnumerable<SettingCellData> rows) =>
         groups.Aggregate(rows, static (rest, group) => group.FilterCellDataList(rest));
 
-    public void LoadFilterSetting() => Array.ForEach(groups, static group => group.LoadFilterSetting());
+    public void LoadFilterSetting() => groups.Foreach(static group => group.LoadFilterSetting());
 
     /// <summary>True when the player has decided on a selection; otherwise the saved one holds again.</summary>
     public async Task<bool> Choose(CancellationToken token)
@@ -26,10 +26,10 @@ public sealed class HomeSettingFilterDialog() : FrameDialog(nameof(HomeSettingFi
         string[] labels = [Text("DIALOG_OK"), Text("DIALOG_RESET"), Text("DIALOG_CANCEL")];
         bool isDecided = await AskFor(false, () => Show(Text("COMMON_FILTER"), "", labels, () => Answer(true), ResetSetting, Hide), token);
         if (isDecided)
-            Array.ForEach(groups, static group => group.SaveFilterSetting());
+            groups.Foreach(static group => group.SaveFilterSetting());
         LoadFilterSetting();
         return isDecided;
     }
 
-    void ResetSetting() => Array.ForEach(groups, static group => group.OnClickAllToggle());
+    void ResetSetting() => groups.Foreach(static group => group.OnClickAllToggle());
 }

@@ -84,13 +84,13 @@ public sealed class GachaCrest : GachaShot
             .. strikes,
         ];
 
-    protected override void OnDisabled() => Array.ForEach(bursts, static burst => burst.IsPlaying = false);
+    protected override void OnDisabled() => bursts.Foreach(static burst => burst.IsPlaying = false);
 
     protected override void OnEvent(string name)
     {
         base.OnEvent(name);
         if (name == "Burst")
-            Array.ForEach(bursts, static burst => burst.Play());
+            bursts.Foreach(static burst => burst.Play());
         if (!name.StartsWith("Strike", StringComparison.Ordinal))
             return;
         strikes[name[^1] - '1'].Play();

@@ -1,3 +1,5 @@
+using Performances.DataAssets;
+
 namespace Performances;
 
 /// <summary>The court in the dark. A card rises face down while the lasers hint at its rarity: white, gold or rainbow.</summary>
@@ -5,12 +7,12 @@ public sealed class GachaLaserStage : GachaShot
 {
     public const string Backdrop = "Image/Scout/gacha_arena_inside_png";
 
-    static readonly TweenAsset<Color> White = new(GachaLights.Ice, GachaLights.Ice, 1),
+    static readonly TweenColorAsset White = new(GachaLights.Ice, GachaLights.Ice, 1),
         Gold = new(GachaLights.Gold, GachaLights.Gold, 1),
-        Rainbow = new(Color.White, Color.White, 1.4f) { Gradient = GachaLights.Rainbow };
+        Rainbow = new TweenGradientAsset(GachaLights.Rainbow, 1.4f);
 
     /// <summary>The lights at the start and after the step-up: the rarity whose set of lasers is on, and their colour.</summary>
-    static readonly Dictionary<LaserPerform, ((int Set, TweenAsset<Color> Color) Start, (int Set, TweenAsset<Color> Color)? StepUp)> Shows =
+    static readonly Dictionary<LaserPerform, ((int Set, TweenColorAsset Color) Start, (int Set, TweenColorAsset Color)? StepUp)> Shows =
         new()
         {
             [LaserPerform.Normal] = ((2, White), null),
@@ -210,7 +212,7 @@ public sealed class GachaLaserStage : GachaShot
             burst.Play();
     }
 
-    void SetLights((int Set, TweenAsset<Color> Color) lights)
+    void SetLights((int Set, TweenColorAsset Color) lights)
     {
         foreach (var (set, laser) in laserRoots)
             (laser.TweenAsset, laser.Object.IsActive) = (lights.Color, set <= lights.Set);

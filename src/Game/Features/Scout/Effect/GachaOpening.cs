@@ -103,5 +103,5 @@ public sealed class GachaOpening : GachaShot
         return [Group("Prompt", Group("Blink", words.At(Bottom, 0, 72, 900, 90)).With(new TapScreenAnimation { Target = words.Object }))];
     }
 
-    public void SetBanner(Sprite? banner) => Array.ForEach(flags, flag => flag.Sprite = banner);
+    public void SetBanner(Sprite? banner) => flags.Foreach(flag => flag.Sprite = banner);
 }

@@ -1,3 +1,5 @@
+using Performances.DataAssets;
+
 namespace Performances;
 
 /// <summary>A set of sweeping beams from one point. Each has a white core and a halo whose colour runs through a tween asset.</summary>
@@ -5,7 +7,7 @@ public class LaserRoot : Graphic, ILateFrame
 {
     float[]? lengths;
 
-    public TweenAsset<Color> TweenAsset { get; set; } = new(Color.White, Color.White, 1);
+    public TweenColorAsset TweenAsset { get; set; } = new(Color.White, Color.White, 1);
     public int Beams { get; init; } = 1;
 
     /// <summary>Degrees clockwise from straight up: the middle of the set, the angle between two beams, and how far it swings.</summary>
@@ -38,7 +40,7 @@ public class LaserRoot : Graphic, ILateFrame
     }
 
     /// <param name="shift">Neighbouring beams are at different places of the gradient.</param>
-    protected Color ColorOuter(float shift) => TweenAsset.Gradient?.Invoke(Age / TweenAsset.Duration + shift) ?? TweenAsset.End;
+    protected Color ColorOuter(float shift) => TweenAsset.Lerp(TweenAsset.Start, TweenAsset.End, Age / TweenAsset.Duration + shift);
 
     protected static Vector2 Way(float degrees) =>
         new(MathF.Sin(float.DegreesToRadians(degrees)), MathF.Cos(float.DegreesToRadians(degrees)));

@@ -57,8 +57,8 @@ public sealed class ResultCardObjectValiant(
     {
         if (count < 1 || DatabaseManager.Instance.ItemMasterTable.FindById(itemId) is not { } item)
             return false;
-        var icon = new ItemIconView("Gift").WithSize(78, 78);
-        itemRoot.AddChild(icon);
+        var icon = new ItemIconView("Gift");
+        itemRoot.AddChild(new ResultItemIconPerformer(icon).WithSize(78, 78));
         icon.InitializeView(item);
         icon.ShowTextView(false);
         OnTap(icon.IconButtonOnClickAsObservable(), _ => ScoutUtility.ShowItemDetail(item, count));

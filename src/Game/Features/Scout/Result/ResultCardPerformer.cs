@@ -7,7 +7,7 @@ public sealed class ResultCardPerformer(INode card, INode mark, INode items, int
     const float Lead = 0.3f,
         Stagger = 0.07f;
 
-    static readonly KeyClip Hidden = new("Turn,Aura,Mark,Gifts alpha 0 0"),
+    static readonly KeyClip Hidden = new("Turn,Aura,Mark alpha 0 0"),
         Begin =
             new(
                 """
@@ -23,13 +23,6 @@ public sealed class ResultCardPerformer(INode card, INode mark, INode items, int
                 """
                 Mark alpha 0 0 | .1 1
                 Mark scale 0 1.25 | .2 1 OutBack
-                """
-            ),
-        Gifts =
-            new(
-                """
-                Gifts alpha 0 0 | .15 1
-                Gifts y 0 -30 | .2 0 OutBack
                 """
             );
 
@@ -67,11 +60,17 @@ public sealed class ResultCardPerformer(INode card, INode mark, INode items, int
             Group("Sparkle", stars.At(Center, 0, 0, 1, 1)),
             Group("Mark", mark)
         );
-        card.Object.AddChild(Group("Gifts", items));
+        card.Object.AddChild(items);
         var animator = new Animator();
         animator.Add("Hidden", Hidden, root).Then("Wait").Add("Wait", Lead + Stagger * (place % 10)).Then("Begin");
         animator.Add("Begin", Begin, root, _ => stars.Play()).Then("Begin_Limit");
-        animator.Add("Begin_Limit", Limit, root).Then("Items").Add("Items", Gifts, root).Then("Idle").Add("Idle", tag: "Idle");
+        animator.Add("Begin_Limit", Limit, root).Then("Idle").Add("Idle", tag: "Idle").At(0, RunItems);
         return root.With(animator);
+    }
+
+    void RunItems()
+    {
+        foreach (var item in items.Object.GetAllBelow<ResultItemIconPerformer>())
+            item.Run();
     }
 }

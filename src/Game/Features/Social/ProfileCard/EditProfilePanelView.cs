@@ -73,7 +73,7 @@ public sealed class EditProfilePanelView : SceneView
     {
         foreach (var (layout, button) in LayoutButtons)
             button.Kind = (int)layout == card.LayoutType ? Kind.On : Kind.Plain;
-        Array.ForEach(Toggles, toggle => toggle.Initialize(card));
+        Toggles.Foreach(toggle => toggle.Initialize(card));
         if (Comment.Value != card.Comment)
             Comment.Value = card.Comment;
     }

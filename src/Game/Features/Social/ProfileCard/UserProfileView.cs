@@ -42,5 +42,5 @@ public sealed class UserProfileView : SceneView
         CopyRight.At(corner, x, y, 132, 27);
     }
 
-    public void ShowCharacters(IReadOnlyList<string?> artNames) => Array.ForEach(variants, variant => variant.ShowCharacters(artNames));
+    public void ShowCharacters(IReadOnlyList<string?> artNames) => variants.Foreach(variant => variant.ShowCharacters(artNames));
 }

@@ -41,7 +41,8 @@ public abstract class MatchBattleConfirmViewBase(int starters) : SceneView
                 Front([
                     User.At(BottomLeft, 0, -21, 870, 390),
                     Rival.At(BottomRight, 0, -21, 870, 390),
-                    Comparison.At(Bottom, 0, 402, 780, 330),
+                    // As high as the score board of the stadium, which would look out behind a lower panel.
+                    Comparison.At(Bottom, 0, 402, 780, 366),
                     Group("Middle", Shout("Versus", "VS", Face.Score, Tone.Lemon).At(Center)).At(Bottom, 0, 147, 180, 120),
                     MatchSkipButton.At(Bottom, -285, -159, 450, 105),
                     BattleButton.At(Bottom, 240, -165, 540, 120),

@@ -34,8 +34,8 @@ public sealed class StatusComparisonView : SceneView
                         Title("MATCH_USER_DIALOG_TOTAL").At(Center, 0, 0, 120, 36),
                         rivalPower.At(Right, 24, 0, 297, 72)
                     )
-                    .At(Top, 0, 15, h: 72),
-                Image("Rule", Parts.Bar, Tone.Paper.Fade(0.2f)).At(Top, 0, 90, 708, 3),
+                    .At(Top, 0, 27, h: 72),
+                Image("Rule", Parts.Bar, Tone.Paper.Fade(0.2f)).At(Top, 0, 108, 708, 3),
                 .. StatusValues.DialogKeys.Select(
                     (key, i) =>
                         Group(
@@ -46,7 +46,7 @@ public sealed class StatusComparisonView : SceneView
                                 rivalValues[i].At(Right, 126, 0, 156, 48),
                                 RivalMarks[i].At(Right, 72)
                             )
-                            .At(Top, 0, 99 + i * RowHeight, h: RowHeight)
+                            .At(Top, 0, 123 + i * RowHeight, h: RowHeight)
                 ),
             ]
         );

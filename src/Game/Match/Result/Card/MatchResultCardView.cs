@@ -52,7 +52,7 @@ public sealed class MatchResultCardView() : ResultPage("MatchResultCard")
     public Task ShowCards() => Enter.Rows([.. slots.Select(static slot => slot.Object)], Lifetime, gap: 0.09f);
 
     /// <summary>The values after the match, and a mark on the cards that are full.</summary>
-    public void ShowTotals() => Array.ForEach(slots, static slot => slot.ShowTotal());
+    public void ShowTotals() => slots.Foreach(static slot => slot.ShowTotal());
 
     sealed class Slot(CardReliabilityData data) : SceneView
     {

@@ -81,6 +81,7 @@ public sealed class HighTouchController(HighTouchView view, IFinishedMatch match
             await Player.TransitionController.OnSwitchingScreenAsObservable().Next(Lifetime);
             onCovered();
             match.StopReplay();
+            Player.ClearCache();
             await RunUp();
             await RaiseHand();
             await Touch();

@@ -84,7 +84,7 @@ public sealed class HighTouchModelController(IFinishedMatch match) : SceneView
     Task MoveCamera(float x) =>
         WorldCamera.LocalMoveTo(WorldCamera.Transform.LocalPosition with { X = x }, MoveSeconds, Ease.InOutSine).Play(Lifetime);
 
-    public void PlayHighTouchAnimation() => Array.ForEach(bodies, static body => body.Animator.Play("hand_up"));
+    public void PlayHighTouchAnimation() => bodies.Foreach(static body => body.Animator.Play("hand_up"));
 
     /// <summary>Brings a member into view, and gives the hand on which the prompt belongs.</summary>
     public async Task<Transform> SetHighTouchPerformer(int modelIndex)

@@ -6,7 +6,7 @@ using QV.Match.Loader;
 namespace QV.CutScene;
 
 /// <summary>Spawns and keeps a dressed body with its head for each member, and a school variant of it where the catalogue has one.</summary>
-sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader loader)
+sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader loader) : BaseCutSceneGenerator(parent, loader)
 {
     /// <summary>A member to spawn, with the load paths of his parts.</summary>
     sealed record Order(ICutSceneMember Member, bool IsGoleiro, CharacterMaster Character, Costume_3dMaster Costume)
@@ -50,8 +50,8 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
     {
         Order[] orders = [.. wanted.Where(one => !spawned.ContainsKey(one.Member)).Select(OrderOf).OfType<Order>()];
         await Task.WhenAll(
-            loader.Preload<Template>(orders.SelectMany(static order => new[] { order.Head, order.Body, order.ExtraBody })),
-            loader.Preload<CharacterCostumeData>(orders.Select(static order => order.CostumeData))
+            Loader.Preload<Template>(orders.SelectMany(static order => new[] { order.Head, order.Body, order.ExtraBody })),
+            Loader.Preload<CharacterCostumeData>(orders.Select(static order => order.CostumeData))
         );
         foreach (var order in orders)
         {
@@ -82,8 +82,8 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
     /// <summary>Null, and logged, when the member has no model.</summary>
     async Task<Parts?> Load(Order order)
     {
-        var extra = AssetManager.Instance.ExistsInCatalog(order.ExtraBody, true) ? await loader.LoadBodyModelAsync(order.ExtraBody) : null;
-        if ((await loader.LoadHeadModelAsync(order.Head), await loader.LoadBodyModelAsync(order.Body)) is ({ } head, { } body))
+        var extra = AssetManager.Instance.ExistsInCatalog(order.ExtraBody, true) ? await Loader.LoadBodyModelAsync(order.ExtraBody) : null;
+        if ((await Loader.LoadHeadModelAsync(order.Head), await Loader.LoadBodyModelAsync(order.Body)) is ({ } head, { } body))
             return new(head, body, extra);
         App.Current.Log.WarnOnce($"Character {order.Member.CharacterId} has no head or no body in 3D");
         return null;
@@ -104,7 +104,7 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
     {
         var head = parts.Head.Make<CharaHead>();
         head.SetCharacterId(member.CharacterId);
-        var body = template.Make<CharaBody>(parent);
+        var body = template.Make<CharaBody>(GenerateParentTrans);
         body.SetHead(head);
         return body;
     }
@@ -113,7 +113,7 @@ sealed class CutSceneCharacterGenerator(SceneObject parent, IModelResourceLoader
     {
         if (body.Object.Get<CharaCosCtrl>() is not { } clothes)
             return;
-        await clothes.Init(member.CharacterId, costume.Id, isGoleiro, member.IsCaptain, loader);
+        await clothes.Init(member.CharacterId, costume.Id, isGoleiro, member.IsCaptain, Loader);
         if (member.IsCaptain)
             clothes.DisableSpringBone(costume.CaptainMarkPosition);
     }

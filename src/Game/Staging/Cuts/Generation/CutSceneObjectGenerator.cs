@@ -3,7 +3,7 @@ using QV.Match.Loader;
 namespace QV.CutScene;
 
 /// <summary>Spawns the objects that all cut motions share.</summary>
-sealed class CutSceneObjectGenerator(SceneObject parent, IModelResourceLoader loader)
+sealed class CutSceneObjectGenerator(SceneObject parent, IModelResourceLoader loader) : BaseCutSceneGenerator(parent, loader)
 {
     readonly Dictionary<string, SceneObject> matchObjects = [];
 
@@ -13,14 +13,14 @@ sealed class CutSceneObjectGenerator(SceneObject parent, IModelResourceLoader lo
     public async Task CreateAllMatchObjectInstances(int ballId, Action? onInstantiateComplete, CancellationToken token)
     {
         string path = AssetDataLoad.GetBallTemplatesPath(ballId);
-        var template = await loader.LoadBallModelAsync(path) ?? throw new FileNotFoundException($"There is no ball '{path}'");
+        var template = await Loader.LoadBallModelAsync(path) ?? throw new FileNotFoundException($"There is no ball '{path}'");
         token.ThrowIfCancellationRequested();
         // A story prepares its next cut while one plays, so a ball of the same kind stays where it is.
         const string key = QVConstants.Match.InGame.BALL_BINDING_KEY;
         if (matchObjects.GetValueOrDefault(key).Alive() is var old && old?.Name != template.Name)
         {
             old?.Destroy();
-            (matchObjects[key] = template.Make(parent)).Name = template.Name;
+            (matchObjects[key] = template.Make(GenerateParentTrans)).Name = template.Name;
         }
         onInstantiateComplete?.Invoke();
     }

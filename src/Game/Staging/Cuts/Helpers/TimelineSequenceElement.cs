@@ -18,6 +18,18 @@ public sealed class ResourceTimelineLoader : ITimelineLoader
         ?? throw new FileNotFoundException($"There is no timeline '{timelineAssetName}'");
 }
 
+/// <summary>Makes a model ready for a timeline that names it.</summary>
+public interface IModelLoader
+{
+    void Load(string modelName);
+}
+
+/// <summary>For the built-in resources, which are always at hand.</summary>
+public sealed class ResourceModelLoader : IModelLoader
+{
+    public void Load(string modelName) { }
+}
+
 /// <summary>Plays one timeline by itself, with a borrowed stadium and ball and without a cast.</summary>
 public sealed class TimelineSequenceElement(ITimelineLoader loader) : IDisposable
 {

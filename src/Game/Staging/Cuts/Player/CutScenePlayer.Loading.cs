@@ -10,9 +10,9 @@ public sealed partial class CutScenePlayer
     {
         readonly List<(CutMotionInfo Motion, CutMotionController Controller)> clips = [];
         readonly List<CutBindData> bindDatas = [];
-        readonly Track track;
+        readonly CutTrackAsset track;
 
-        public TimelineAssetHolder() => track = TimelineAsset.Add(new Track("CutTrack"));
+        public TimelineAssetHolder() => track = TimelineAsset.Add(new CutTrackAsset());
 
         public TimelineAsset TimelineAsset { get; } = new();
 
@@ -25,14 +25,11 @@ public sealed partial class CutScenePlayer
         /// <param name="exitRate">How much of the cut motion plays, in percent.</param>
         internal void AddCutClip(CutMotionInfo motion, CutMotionController controller, CutScenePlayer player, int exitRate)
         {
-            var timeline = controller.Director.Timeline;
-            var clip = track.Append(
+            track.Append(
                 new CutClipAsset(clips.Count, controller, player, bindDatas) { Name = controller.Name },
-                timeline.Length * (exitRate / 100f)
+                controller,
+                exitRate / 100f
             );
-            // Markers move up to this timeline, where they are also reached when a jump passes over their whole cut motion.
-            foreach (var marker in timeline.Tracks.SelectMany(static inner => inner.Markers).Where(marker => marker.Time <= clip.Length))
-                track.Markers.Add(marker with { Time = clip.Start + marker.Time, Data = new CutMarker(marker, controller, clips.Count) });
             clips.Add((motion, controller));
         }
 
@@ -58,6 +55,9 @@ public sealed partial class CutScenePlayer
     public bool isCache { get; set; } = true;
     public CutMotionCache CutCache { get; set; } = new();
     public bool IsUseVoiceMaker { get; set; } = true;
+
+    /// <summary>Destroys the cached cut motions that nobody needs any more. The one on the screen may be among them, so cover it.</summary>
+    public void ClearCache() => CutCache.DeleteCacheData();
 
     public async Task<TimelineAssetHolder> GetTimelineHolder(ICutSceneDataSource dataSource)
     {

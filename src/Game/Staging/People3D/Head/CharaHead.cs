@@ -73,7 +73,7 @@ public sealed partial class CharaHead : Component
     protected override void OnDestroyed()
     {
         faceExpressionSequence?.Kill();
-        Array.ForEach(blends, static blend => blend.Dispose());
+        blends.Foreach(static blend => blend.Dispose());
     }
 
     // ---- expressions

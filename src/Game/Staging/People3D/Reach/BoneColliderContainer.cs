@@ -75,11 +75,11 @@ public sealed class BoneColliderContainer : Component
         return found;
     }
 
-    public void SetGenericIkPendingKill() => Array.ForEach(ikBones, static ik => ik.PendingKill());
+    public void SetGenericIkPendingKill() => ikBones.Foreach(static ik => ik.PendingKill());
 
-    public void SetGenericIkDisabled() => Array.ForEach(ikBones, static ik => ik.IsEnabled = false);
+    public void SetGenericIkDisabled() => ikBones.Foreach(static ik => ik.IsEnabled = false);
 
-    public void SetColliderEnabled(bool enabled) => Array.ForEach(triggers, trigger => trigger.SetColliderEnabled(enabled));
+    public void SetColliderEnabled(bool enabled) => triggers.Foreach(trigger => trigger.SetColliderEnabled(enabled));
 
     public void SetColliderEnabled(IReadOnlyCollection<string> boneNames, bool enabled)
     {

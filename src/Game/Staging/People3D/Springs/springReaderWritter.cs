@@ -108,7 +108,7 @@ public sealed class springReaderWritter : Component
         SceneObject[] nodes = [.. root.Tree(includeInactive: true)];
         // All values are read before the first one is set, so that a damaged file leaves the rig as it was.
         Action[] changes = [.. nodes.SelectMany(Read)];
-        Array.ForEach(changes, static change => change());
+        changes.Foreach(static change => change());
         foreach (var node in nodes)
             if (loadDic.GetValueOrDefault(node.Name) == typeSpringBone)
                 Connect(node);

@@ -20,19 +20,20 @@ public sealed record RubyParam(
 }
 
 /// <summary>Sets the spacing of the ruby in the next message by hand.</summary>
-public sealed class RubyTextCommand()
-    : ScriptCommand(
-        "rubyText",
-        static data =>
-            TextRubyUtility.UseSpacing(
-                data.HasId() ? data.GetId() : QVConstants.ADV.RubyParamDefaultId,
-                new(
-                    data.HasStartSpace() ? data.GetStartSpace() : 0,
-                    data.HasStartRubySpace() ? data.GetStartRubySpace() : [],
-                    data.HasKanjiSpace() ? data.GetKanjiSpace() : [],
-                    data.HasEndSpace() ? data.GetEndSpace() : 0,
-                    data.HasCspaceKanji() ? data.GetCspaceKanji() : 0,
-                    data.HasCspaceRuby() ? data.GetCspaceRuby() : []
-                )
+public sealed class RubyTextModel : ScriptCommandModel<RubyTextModel>
+{
+    public void UpdateRubyText(CommandData command) =>
+        TextRubyUtility.UseSpacing(
+            command.HasId() ? command.GetId() : QVConstants.ADV.RubyParamDefaultId,
+            new(
+                command.HasStartSpace() ? command.GetStartSpace() : 0,
+                command.HasStartRubySpace() ? command.GetStartRubySpace() : [],
+                command.HasKanjiSpace() ? command.GetKanjiSpace() : [],
+                command.HasEndSpace() ? command.GetEndSpace() : 0,
+                command.HasCspaceKanji() ? command.GetCspaceKanji() : 0,
+                command.HasCspaceRuby() ? command.GetCspaceRuby() : []
             )
-    );
+        );
+}
+
+public sealed class RubyTextCommand(RubyTextModel model) : ScriptCommand("rubyText", model.UpdateRubyText);

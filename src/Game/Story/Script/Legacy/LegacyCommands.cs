@@ -11,13 +11,14 @@ public static class LegacyCommands
         stage.Object.Add(new AudioPlayerSingleton());
         var source = stage.Object.Add(new SoundSource());
         var shakes = new ShakeModel(stage.ShakeTarget);
+        var sounds = new SoundModel();
         registry.Register(
-            new MusicCommand(),
-            new MusicStopCommand(),
-            new SeCommand(),
-            new SeStopCommand(),
-            new VoiceCommand(),
-            new VoiceStopCommand()
+            new MusicCommand(sounds),
+            new MusicStopCommand(sounds),
+            new SeCommand(sounds),
+            new SeStopCommand(sounds),
+            new VoiceCommand(sounds),
+            new VoiceStopCommand(sounds)
         );
         registry.Register(new AudioBgm(), new AudioSe(source), new AudioVoice(source), new AudioSetting(source));
         registry.Register(new SpriteOffCommand(), new PerformanceCommand(), new NameInputCommand(), new SchoolSelectCommand());
@@ -29,5 +30,18 @@ public static class LegacyCommands
             new TwoShakeCommand(shakes, stage.Pictures),
             new TwoShakeStopCommand(shakes)
         );
+        RegisterPictures(registry, stage.Pictures);
     }
+
+    /// <summary>The picture commands by their short keywords.</summary>
+    public static void RegisterPictures(IScriptCommandManager registry, GraphicObjectModel pictures) =>
+        registry.Register(
+            new BgCommand(pictures),
+            new CharacterCommand(pictures),
+            new FaceCommand(pictures),
+            new EmoticonCommand(pictures),
+            new LayerCommand(pictures),
+            new PositionCommand(pictures),
+            new ScaleCommand(pictures)
+        );
 }

@@ -4,24 +4,53 @@ namespace Scenario.Scripts.Commands;
 
 // Sound commands of older scripts. Stories use those of the stage instead.
 
-/// <summary>An older keyword that takes one frame and does nothing.</summary>
-public abstract class IdleCommand(string keyword) : ScriptCommand(keyword, static (_, lifetime) => Wait.Frame(lifetime));
+/// <summary>An older keyword that takes one frame.</summary>
+public abstract class IdleCommand(string keyword, Action<CommandData>? run = null)
+    : ScriptCommand(
+        keyword,
+        (data, lifetime) =>
+        {
+            run?.Invoke(data);
+            return Wait.Frame(lifetime);
+        }
+    );
 
-public sealed class MusicCommand() : IdleCommand("music");
-
-public sealed class MusicStopCommand() : IdleCommand("musicStop");
-
-public sealed class SeCommand() : IdleCommand("se");
-
-public sealed class SeStopCommand() : IdleCommand("seStop");
-
-public sealed class VoiceCommand() : IdleCommand("voice")
+/// <summary>The sounds of the oldest scripts, which name files and not cues. Nothing plays them.</summary>
+public class SoundModel : ScriptCommandModel<SoundModel>
 {
-    public override Task Execute(CommandData data, CancellationToken lifetime) =>
-        data.HasPath() ? base.Execute(data, lifetime) : throw new ScenarioException(data, "needs a path");
+    public virtual void PlayMusic(CommandData command) { }
+
+    public virtual void StopMusic(CommandData command) { }
+
+    public virtual void PlaySe(CommandData command) { }
+
+    public virtual void StopSe(CommandData command) { }
+
+    /// <summary>Reads all that a voice may have, so that a mistake in a script is told.</summary>
+    public virtual void PlayVoice(CommandData command)
+    {
+        if (!command.HasPath())
+            throw new ScenarioException(command, "needs a path");
+        _ = command.HasDuration() ? command.GetDuration() : 0;
+        _ = command.HasDelay() ? command.GetDelay() : 0;
+        _ = command.HasPitch() ? command.GetPitch() : 0;
+        _ = command.HasVolume() ? command.GetVolume() : 0;
+    }
+
+    public virtual void StopVoice(CommandData command) { }
 }
 
-public sealed class VoiceStopCommand() : IdleCommand("voiceStop");
+public sealed class MusicCommand(SoundModel model) : IdleCommand("music", model.PlayMusic);
+
+public sealed class MusicStopCommand(SoundModel model) : IdleCommand("musicStop", model.StopMusic);
+
+public sealed class SeCommand(SoundModel model) : IdleCommand("se", model.PlaySe);
+
+public sealed class SeStopCommand(SoundModel model) : IdleCommand("seStop", model.StopSe);
+
+public sealed class VoiceCommand(SoundModel model) : IdleCommand("voice", model.PlayVoice);
+
+public sealed class VoiceStopCommand(SoundModel model) : IdleCommand("voiceStop", model.StopVoice);
 
 public sealed class AudioBgm() : ScriptCommand("audiobgm");
 

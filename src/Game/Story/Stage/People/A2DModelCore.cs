@@ -24,7 +24,12 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     readonly Dictionary<FigureParameter, float> held = [];
     readonly List<string> manpSpriteIDs = [];
 
-    public Figure Figure { get; } = Make("Figure", new Figure(source) { Zoom = 1.15f, TakesHits = false });
+    public Figure A2DDeformModel { get; } = Make("Figure", new Figure(source) { Zoom = 1.15f, TakesHits = false });
+    public FigurePlayer Motioncontroller => A2DDeformModel.Motions;
+    public FigureFace FaceExpressionController => A2DDeformModel.Face;
+    public FigureBlink EyeBlinkController => A2DDeformModel.Blink;
+    public FigureMouth MouthController => A2DDeformModel.Mouth;
+    public A2DCharacterPerformer CharacterPerformer { get; } = new();
     public string CharacterID => characterID;
     public int CharaMasterId => charaMasterId;
     public EAdvAnim2DLayer Anim2DLayer { get; internal set; }
@@ -66,14 +71,14 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     protected override SceneObject Build()
     {
         ShowHeight(true);
-        return SceneObject.Flat(characterID).AddChild(Figure);
+        return SceneObject.Flat(characterID, CharacterPerformer).AddChild(A2DDeformModel);
     }
 
     /// <summary>Tall people reach higher on the stage; a close-up shows every head at the same height.</summary>
     public void ShowHeight(bool isShown)
     {
         float height = DatabaseManager.Instance.CharacterMasterTable.FindById(charaMasterId)?.Height ?? MiddleHeight;
-        Figure.Rect.AnchoredPosition = new(0, NeckHeight + (isShown ? height - MiddleHeight : 0) * PerCentimetre);
+        A2DDeformModel.Rect.AnchoredPosition = new(0, NeckHeight + (isShown ? height - MiddleHeight : 0) * PerCentimetre);
     }
 
     public void SetManpSpriteID(string spriteID)
@@ -85,7 +90,7 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
     /// <summary>Shows the first expression whose name contains this one.</summary>
     public void SetFace(string faceName)
     {
-        if (!Figure.ShowFace(faceName))
+        if (!A2DDeformModel.ShowFace(faceName))
             App.Current.Log.WarnOnce($"Figures have no expression '{faceName}'");
     }
 
@@ -95,19 +100,19 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
         var row = DatabaseManager
             .Instance.CAnim2dCharacterMotionMasterTable.FindByCharacterId(charaMasterId)
             .FirstOrDefault(motion => motion.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
-        if (row == null || !Figure.PlayAnimationClip(row.AnimationPath))
+        if (row == null || !A2DDeformModel.PlayAnimationClip(row.AnimationPath))
             App.Current.Log.WarnOnce($"The character {charaMasterId} has no motion '{name}'");
         return row != null;
     }
 
     public void SetEyeBlink(bool isOn, float mean, float deviation, float timeScale)
     {
-        var (blink, speed) = (Figure.Blink, timeScale / NaturalTimeScale);
+        var (blink, speed) = (EyeBlinkController, timeScale / NaturalTimeScale);
         // The blink's speed also shortens its pauses, which are meant in seconds.
         (blink.IsOn, blink.Speed, blink.Interval, blink.Deviation) = (isOn && speed > 0, speed, mean * speed, deviation * speed);
     }
 
-    public float GetA2DParametersValue(FigureParameter parameter) => held.GetValueOrDefault(parameter, Figure.Pose[parameter]);
+    public float GetA2DParametersValue(FigureParameter parameter) => held.GetValueOrDefault(parameter, A2DDeformModel.Pose[parameter]);
 
     public void SetA2DParameter(FigureParameter parameter, float value) => held[parameter] = value;
 
@@ -120,25 +125,25 @@ public sealed class A2DModelCore(string characterID, int charaMasterId, FigureSo
 
     public void LateFrame()
     {
-        Figure.Color = (Object.GetAbove<AdvRenderTexture>()?.GetColor() ?? Color.White) with { A = 1 };
+        A2DDeformModel.Color = (Object.GetAbove<AdvRenderTexture>()?.GetColor() ?? Color.White) with { A = 1 };
         UpdateLipSync();
         foreach (var (parameter, value) in held)
-            Figure.Pose[parameter] = value;
+            A2DDeformModel.Pose[parameter] = value;
         if (IsCrowded)
         {
             SwapArm(FigureParameter.Nape, FigureParameter.Chest);
             SwapArm(FigureParameter.Up, FigureParameter.Palm);
         }
-        if (Figure.Pose[FigureParameter.Palm] > 0.5f)
-            Figure.Pose[FigureParameter.ArmUp] += PalmLift;
+        if (A2DDeformModel.Pose[FigureParameter.Palm] > 0.5f)
+            A2DDeformModel.Pose[FigureParameter.ArmUp] += PalmLift;
     }
 
     void SwapArm(FigureParameter raised, FigureParameter low) =>
-        (Figure.Pose[low], Figure.Pose[raised]) = (Math.Max(Figure.Pose[low], Figure.Pose[raised]), 0);
+        (A2DDeformModel.Pose[low], A2DDeformModel.Pose[raised]) = (Math.Max(A2DDeformModel.Pose[low], A2DDeformModel.Pose[raised]), 0);
 
     void UpdateLipSync()
     {
-        var mouth = Figure.Mouth;
+        var mouth = MouthController;
         (mouth.IsAuto, mouth.Speed) = (
             AutoMouthTimeScale > 0 && IsCheckLipSync && !IsCutInAutoMouth,
             AutoMouthTimeScale / NaturalTimeScale

@@ -1,4 +1,5 @@
 using System.Globalization;
+using QV.Anim2D;
 using QV.Sound;
 using QV.Story;
 
@@ -32,11 +33,11 @@ public sealed partial class Anim2dCharacterPresenter : ILipsyncInfoter
         if (
             Array.IndexOf(speakers, id) < 0
             || StoryDataController.Instance.IsAdvLog
-            || RIVudadAroduvo.Instance is not { IsLipsync: true } sound
+            || RIVudadAroduvo.Instance is not { IsLipsync: true }
             || AdvSceneController.Instance?.AudioCallbackTag == QVConstants.ADV.AudioSoundCallbackStopTag
         )
             return -1;
-        float level = sound.GetMouthInfo() * LipSyncThresholdValue;
+        float level = A2DLipSync.GetMouthInfo() * LipSyncThresholdValue;
         return StoryDataController.Instance.LocalVoiceJudgeValue >= 1 && level <= (silentLevel ??= ReadSilentLevel()) ? 0 : level;
     }
 

@@ -100,7 +100,7 @@ public sealed partial class Anim2dCharacterPresenter(AdvAnim2DFadeController lay
         // In auto mode the story must not run away from a gesture.
         bool IsHeld() =>
             AdvSceneController.Instance is { IsMenuAutoMode: true }
-            && core.Figure is { IsRunning: true, Motions.IsPlaying: true }
+            && core is { A2DDeformModel.IsRunning: true, Motioncontroller.IsPlaying: true }
             && Time.Now < latest;
     }
 

@@ -1,5 +1,7 @@
 namespace QV.ADV;
 
+// The base commands go by short keywords, which only older scripts know. Stories use those that begin with "2d".
+
 public class SpriteCommand(GraphicObjectModel model, string keyword = "sprite") : ScriptCommand(keyword)
 {
     protected GraphicObjectModel Model => model;
@@ -24,13 +26,15 @@ public class SpriteCommand(GraphicObjectModel model, string keyword = "sprite") 
 
 public sealed class TwoCommand(GraphicObjectModel model) : SpriteCommand(model, "2d");
 
-public sealed class TwoCharacterCommand(GraphicObjectModel model) : SpriteCommand(model, "2dCharacter")
+public class CharacterCommand(GraphicObjectModel model, string keyword = "character") : SpriteCommand(model, keyword)
 {
     public override void Prepare(CommandData command) { }
 
     protected override Task Show(CommandData command, Sprite? picture) =>
         command.HasPath() ? Model.CreateCharacter(command, picture) : throw command.Fault("needs a path");
 }
+
+public sealed class TwoCharacterCommand(GraphicObjectModel model) : CharacterCommand(model, "2dCharacter");
 
 public sealed class TwoComicIconCommand(GraphicObjectModel model) : SpriteCommand(model, "2dComicIcon")
 {
@@ -50,22 +54,27 @@ public sealed class TwoEffectCommand(GraphicObjectModel model) : SpriteCommand(m
     }
 }
 
-public sealed class TwoBackgroundCommand(GraphicObjectModel model)
-    : ScriptCommand(
-        "2dBackground",
-        async (data, lifetime) => await model.CreateBackGround(data, await model.LoadAsyncSprite(data.PathOrEmpty, lifetime))
-    )
+public class BgCommand(GraphicObjectModel model, string keyword = "bg") : ScriptCommand(keyword)
+{
+    protected GraphicObjectModel Model => model;
+
+    public override async Task Execute(CommandData data, CancellationToken lifetime) =>
+        await Show(data, await model.LoadAsyncSprite(data.PathOrEmpty, lifetime));
+
+    protected virtual Task Show(CommandData command, Sprite? picture) => model.CreateBackGround(command, picture);
+}
+
+public sealed class TwoBackgroundCommand(GraphicObjectModel model) : BgCommand(model, "2dBackground")
 {
     public static string GetAssetPath(string path) => $"2D/Backgrounds/{path}";
 }
 
-public sealed class TwoEffectBackgroundCommand(GraphicObjectModel model)
-    : ScriptCommand(
-        "2dEffectBackground",
-        async (data, lifetime) => await model.CreateEffectBackGround(data, await model.LoadAsyncSprite(data.PathOrEmpty, lifetime))
-    );
+public sealed class TwoEffectBackgroundCommand(GraphicObjectModel model) : BgCommand(model, "2dEffectBackground")
+{
+    protected override Task Show(CommandData command, Sprite? picture) => Model.CreateEffectBackGround(command, picture);
+}
 
-public sealed class TwoFaceCommand(GraphicObjectModel model) : ScriptCommand("2dFace")
+public class FaceCommand(GraphicObjectModel model, string keyword = "face") : ScriptCommand(keyword)
 {
     public override void Prepare(CommandData command) => model.Prepare(command);
 
@@ -73,7 +82,9 @@ public sealed class TwoFaceCommand(GraphicObjectModel model) : ScriptCommand("2d
         model.UpdateFace(data, await model.LoadAsyncSprite(data.PathOrEmpty, lifetime));
 }
 
-public sealed class TwoEmoticonCommand(GraphicObjectModel model) : ScriptCommand("2dEmoticon")
+public sealed class TwoFaceCommand(GraphicObjectModel model) : FaceCommand(model, "2dFace");
+
+public class EmoticonCommand(GraphicObjectModel model, string keyword = "emoticon") : ScriptCommand(keyword)
 {
     public override void Prepare(CommandData command)
     {
@@ -93,7 +104,9 @@ public sealed class TwoEmoticonCommand(GraphicObjectModel model) : ScriptCommand
     }
 }
 
-public sealed class TwoLayerCommand(GraphicObjectModel model) : ScriptCommand("2dLayer")
+public sealed class TwoEmoticonCommand(GraphicObjectModel model) : EmoticonCommand(model, "2dEmoticon");
+
+public class LayerCommand(GraphicObjectModel model, string keyword = "layer") : ScriptCommand(keyword)
 {
     public override void Prepare(CommandData command)
     {
@@ -112,9 +125,15 @@ public sealed class TwoLayerCommand(GraphicObjectModel model) : ScriptCommand("2
     }
 }
 
-public sealed class TwoPositionCommand(GraphicObjectModel model) : StageCommand("2dPosition", model.UpdatePosition);
+public sealed class TwoLayerCommand(GraphicObjectModel model) : LayerCommand(model, "2dLayer");
 
-public sealed class TwoScaleCommand(GraphicObjectModel model) : StageCommand("2dScale", model.UpdateScale);
+public class PositionCommand(GraphicObjectModel model, string keyword = "position") : StageCommand(keyword, model.UpdatePosition);
+
+public sealed class TwoPositionCommand(GraphicObjectModel model) : PositionCommand(model, "2dPosition");
+
+public class ScaleCommand(GraphicObjectModel model, string keyword = "scale") : StageCommand(keyword, model.UpdateScale);
+
+public sealed class TwoScaleCommand(GraphicObjectModel model) : ScaleCommand(model, "2dScale");
 
 public sealed class TwoShowCommand(GraphicObjectModel model) : StageCommand("2dShow", model.Show);
 

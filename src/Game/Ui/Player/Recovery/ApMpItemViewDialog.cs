@@ -6,53 +6,31 @@ namespace QV.UI;
 /// </summary>
 public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", DialogSize.Large, buttons: 3)
 {
-    readonly SceneObject rows = Group("Rows");
+    readonly PointChargeView list = new();
     readonly PointChargeConfirmView confirm = new();
-    RecoveryRow[] shown = [];
     (bool IsMp, int Point, int Max, int MedalCost) stamina;
 
     /// <summary>A tap uses one at once, without a look at what it does.</summary>
-    public Toggle Immediately { get; } = Switch("Immediately");
+    public Toggle Immediately => list.Immediately;
     public RecoveryEntry? Chosen { get; private set; }
     public int Usage => confirm.Usage;
 
     /// <summary>Told when a row was tapped while the switch is on.</summary>
     public event Action? UsedAtOnce;
 
-    protected override IReadOnlyList<INode> Content()
-    {
-        rows.Add(
-            new RowLayout
-            {
-                IsVertical = true,
-                Spacing = 15,
-                FillsAcross = true,
-                FitsContent = true,
-                Align = new(0, 0),
-                Padding = new(6, 12, 6, 6),
-            }
-        );
-        return
-        [
-            Scroll("List", rows).At(TopLeft, 0, 12, 876, 567),
-            Label("AtOnce", "クリックですぐに使う", Face.Small, Tone.Muted).At(BottomLeft, 12, 3, 300, 54),
-            Immediately.At(BottomLeft, 300, 3),
-            confirm.At(TopRight, 0, 12),
-        ];
-    }
+    protected override IReadOnlyList<INode> Content() => [list.At(Left, w: 876), confirm.At(TopRight, 0, 12)];
 
     public void Offer(bool isMp, IReadOnlyList<RecoveryEntry> entries, int point, int max, int medalCost)
     {
         stamina = (isMp, point, max, medalCost);
-        shown = [.. entries.Select(entry => new RecoveryRow(entry, Tap))];
-        rows.ReplaceChildren(shown);
+        list.Show(entries, Tap);
         Choose(entries.FirstOrDefault(static entry => entry.IsUsable) ?? (entries is [var first, ..] ? first : null));
     }
 
     void Tap(RecoveryEntry entry)
     {
         Choose(entry);
-        if (Immediately.IsOn)
+        if (list.IsImmediately)
             UsedAtOnce?.Invoke();
     }
 
@@ -60,8 +38,7 @@ public sealed class ApMpItemViewDialog() : FrameDialog("ApMpItemViewDialog", Dia
     {
         Chosen = entry is { IsUsable: true } ? entry : null;
         (Buttons[0].IsInteractable, confirm.Object.IsActive) = (Chosen != null, entry != null);
-        foreach (var row in shown)
-            row.SetChosen(row.Entry == Chosen);
+        list.SetChosen(Chosen);
         if (entry is { IsMedal: true })
             confirm.SetupMedals(entry.Item, entry.Owned, stamina.MedalCost, stamina.IsMp, stamina.Point, stamina.Max);
         else if (entry != null)

@@ -2,21 +2,17 @@ using System.Globalization;
 
 namespace QV.Extensions;
 
-/// <summary>Short words for views.</summary>
-public static class ViewExtensions
+public static class TextLabelExtensions
 {
     const char Space = ' ',
         FirmSpace = '\u00A0';
 
-    /// <summary>Shows or hides a part that may be missing.</summary>
-    public static void SafeActive(this INode? node, bool isActive)
+    /// <param name="isConvertHalfSpace">The text never breaks at its blanks.</param>
+    public static void SetLabel(this Label? label, string value, bool isConvertHalfSpace = false)
     {
-        if (node.Alive() is { } part)
-            part.Object.IsActive = isActive;
+        if (label.Alive() is { } alive)
+            alive.Text = isConvertHalfSpace ? value.Replace(Space, FirmSpace) : value;
     }
-
-    /// <summary>Writes a text that never breaks at its blanks.</summary>
-    public static void SetFirmText(this Label label, string text) => label.Text = text.Replace(Space, FirmSpace);
 
     /// <summary>Writes a number with leading zeros. The zeros are coloured, or the number itself.</summary>
     /// <param name="format">Such as "D6".</param>
@@ -27,6 +23,4 @@ public static class ViewExtensions
         string zeros = string.Concat(digits.SkipLast(1).TakeWhile(static digit => digit == '0'));
         label.Text = isNumColor ? $"{zeros}<color={colorCode}>{num}</color>" : $"<color={colorCode}>{zeros}</color>{num}";
     }
-
-    public static string ToStringThousandSeparator(this int n) => n.ToString("N0", CultureInfo.InvariantCulture);
 }

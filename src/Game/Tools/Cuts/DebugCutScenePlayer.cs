@@ -3,12 +3,14 @@ using QV.AssetBundle;
 using QV.CustomMarker;
 using QV.CutScene;
 using QV.Timeline;
+using QV.Viewer.CutScene;
 
 namespace QV.Tools;
 
 /// <summary>A stadium, two sides and a cut-scene player, without a match around them. The developer scene, tests and the benchmark use it.</summary>
-public sealed class CutRehearsal
+public sealed class DebugCutScenePlayer
     : QVSceneBase,
+        ICutScene,
         IUIDirector,
         ICharaWordsEmit,
         ICharacterHeightAdjustNotify,
@@ -108,7 +110,7 @@ public sealed class CutRehearsal
     }
 
     /// <summary>Every play of the tables, then every other cut, technique and story cut, as chains with their names.</summary>
-    public static IEnumerable<(string Chain, string Name)> Repertoire()
+    public static IEnumerable<CutSceneDataList> Repertoire()
     {
         var tables = DatabaseManager.Instance;
         var plays = tables
@@ -117,19 +119,24 @@ public sealed class CutRehearsal
             )
             .ToArray();
         return plays
-            .Select(static play => (string.Join(' ', play.Cuts), play.HighlightDescription))
+            .Select(static play => new CutSceneDataList(play.HighlightDescription, string.Join(' ', play.Cuts)))
             .Concat(
                 tables
                     .TechniqueCutMasterTable.All.Where(cut => !plays.Any(play => play.Cuts.Contains(cut.Id)))
-                    .Select(static cut => ($"{cut.Id}", cut.CutName))
+                    .Select(static cut => new CutSceneDataList(cut.CutName, $"{cut.Id}"))
             )
-            .Concat(tables.TechniqueSpecialMasterTable.All.Select(static technique => (technique.ResourceName, technique.Name)))
+            .Concat(
+                tables.TechniqueSpecialMasterTable.All.Select(static technique => new CutSceneDataList(
+                    technique.Name,
+                    technique.ResourceName
+                ))
+            )
             .Concat(
                 AssetManager
                     .Instance.GetLoadAssets(StoryCut)
-                    .Select(static item => (Path.GetFileNameWithoutExtension(item.AssetPath), "物語のカット"))
+                    .Select(static item => new CutSceneDataList("物語のカット", Path.GetFileNameWithoutExtension(item.AssetPath)))
             )
-            .DistinctBy(static entry => entry.Item1);
+            .DistinctBy(static entry => entry.assetName);
     }
 
     /// <summary>Plays a chain and holds its last frame.</summary>

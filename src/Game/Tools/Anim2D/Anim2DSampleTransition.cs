@@ -47,7 +47,7 @@ public sealed class Anim2DSampleAudio(Figure figure, SoundSource audioMouthInput
     void stopAudio() => figure.Mouth.Close();
 }
 
-public sealed class Anim2DSamplesView : SceneView
+public sealed class Anim2DSampleTransition : SceneView
 {
     public readonly QVButton Transition = Button("Transition", "コマンドの舞台", "film"),
         ModelViewer = Button("ModelViewer", "2Dモデルビューア", "person"),
@@ -57,7 +57,7 @@ public sealed class Anim2DSamplesView : SceneView
 
     protected override SceneObject Build() =>
         Page(
-            "Anim2DSamples",
+            "Anim2DSampleTransition",
             Plain.At(Left, 0, 0, 840, 756),
             Filtered.At(Right, 0, 0, 840, 756),
             Label("Keys", "A：うすく\nD：もどす\nZ・Y：話す", Face.Lead).At(Center, 0, 0, 240, 150),
@@ -67,7 +67,7 @@ public sealed class Anim2DSamplesView : SceneView
 }
 
 /// <summary>Small trials with a drawn figure: seen through a texture, speaking, and under a filter. They lead to the larger tools.</summary>
-public sealed class Anim2DSamples(Anim2DSamplesView view) : ToolScene("2Dの見本")
+public sealed class Anim2DSampleTransitionPresenter(Anim2DSampleTransition view) : ToolScene("2Dの見本")
 {
     const int Speaker = 1;
     const float Zoom = 1.1f;

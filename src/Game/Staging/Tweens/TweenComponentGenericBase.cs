@@ -1,31 +1,42 @@
-namespace Performances;
+using Performances.DataAssets;
 
-public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> write) : TweenComponentBase, ILateFrame
+namespace Performances.TweenComponent;
+
+/// <summary>Plays an asset on one value of its target: as a progress from 0 to 1 that the asset turns into values.</summary>
+public abstract class TweenComponentGenericBase<TValue, TTweenAsset> : TweenComponentBase
+    where TTweenAsset : TweenAssetGenericBase<TValue>
 {
     const float AtEnd = 1e-4f;
     CancellationTokenSource? playing;
-    T original = default!,
-        held = default!;
-    float progress;
+    TValue original = default!;
+    float currentValue;
     bool isReady,
         isHolding;
 
     /// <summary>Writes a debug line at each play.</summary>
     public bool Log { get; set; }
-    public required TweenAsset<T> TweenAsset { get; set; }
+    public required TTweenAsset TweenAsset { get; set; }
+    public override float Duration => TweenAsset.Duration;
 
     /// <summary>What the target had when it first appeared. It gets it back each time it is switched on.</summary>
-    public T Original
+    public TValue Original
     {
         get => original;
         set => (original, isReady) = (value, true);
     }
 
+    /// <summary>The value as the target shows it.</summary>
+    public abstract TValue Current { get; }
+
+    public abstract void SetValue(TValue value);
+
+    protected abstract TValue Add(TValue a, TValue b);
+
     protected override void OnEnabled()
     {
         if (!isReady)
-            Original = read();
-        Write(Original);
+            Original = Current;
+        SetValue(Original);
         if (PlayOnEnable)
             Play(Showtime).Forget();
     }
@@ -34,13 +45,15 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
 
     public override void Abort()
     {
-        isHolding = false;
+        Hold(false);
         playing?.Cancel();
         playing = null;
     }
 
     public override async Task Play(CancellationToken token)
     {
+        if (!IsEnabled)
+            return;
         Abort();
         using var play = CancellationTokenSource.CreateLinkedTokenSource(token, Lifetime);
         playing = play;
@@ -49,7 +62,7 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
             playing = null;
     }
 
-    async Task Run(TweenAsset<T> asset, CancellationToken token)
+    async Task Run(TTweenAsset asset, CancellationToken token)
     {
         if (Log)
             this.LogMagenta(TweenName);
@@ -58,16 +71,16 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
             duration = asset.RandomDuration?.Draw() ?? asset.Duration,
             offset = RandomOffset?.Draw() ?? Offset;
         Switch(BeforeDelay);
-        var (start, end) = SetStartAfterDelay ? default : Begin(asset);
+        var (start, end) = SetStartAt == SetStartAt.BeforeDelay ? Begin(asset) : default;
         // What the delay does not absorb, and what the last frame went too far, is a head start.
         float head = await TaskUtil.WaitForSeconds(delay, token);
-        if (SetStartAfterDelay)
+        if (SetStartAt == SetStartAt.AfterDelay)
             (start, end) = Begin(asset);
         Switch(OnStart);
         OnTweenStart?.Invoke();
 
-        int passes = 0;
-        void Step() => OnStepComplete?.Invoke(++passes);
+        int currentStep = 0;
+        void Step() => OnStepComplete?.Invoke(++currentStep);
         var tween = Tweens
             .Value(0, 1, duration, t => Show(asset, start, end, offset, t), asset.Ease)
             .Loop(asset.LoopCount, asset.LoopType)
@@ -81,39 +94,47 @@ public sealed class TweenComponent<T>(Blend<T> blend, Func<T> read, Action<T> wr
         await moving;
 
         // Back and forth, an even number of passes ends where it began.
-        isHolding = asset.KeepEnd && IsRunning && MathF.Abs(progress - 1) < AtEnd;
+        if (asset.KeepEnd && IsRunning && MathF.Abs(currentValue - 1) < AtEnd)
+            Hold(true, asset.Lerp(start, end, 1));
         Switch(OnDone);
         OnTweenDone?.Invoke();
     }
 
-    (T Start, T End) Begin(TweenAsset<T> asset)
+    (TValue Start, TValue End) Begin(TTweenAsset asset)
     {
         var ends = asset.ValueMode switch
         {
-            ValueMode.RelativeOriginal => (blend.Add(Original, asset.Start), blend.Add(Original, asset.End)),
-            ValueMode.RelativeCurrent when read() is var now => (blend.Add(now, asset.Start), blend.Add(now, asset.End)),
+            ValueMode.RelativeOriginal => (Add(Original, asset.Start), Add(Original, asset.End)),
+            ValueMode.RelativeCurrent when Current is var now => (Add(now, asset.Start), Add(now, asset.End)),
             _ => (asset.Start, asset.End),
         };
-        Write(ends.Item1);
-        held = ends.Item2;
+        SetValue(ends.Item1);
         return ends;
     }
 
-    void Show(TweenAsset<T> asset, T start, T end, float offset, float now)
+    void Show(TTweenAsset asset, TValue start, TValue end, float offset, float now)
     {
-        progress = now;
+        currentValue = now;
         OnTweenProgress?.Invoke(now);
-        if (DontTween)
-            return;
-        float t = offset == 0 ? now : (offset + now) % 1;
-        Write(asset.Gradient != null ? asset.Gradient(t) : blend.Mix(start, end, t));
+        if (!DontTween)
+            SetValue(asset.Lerp(start, end, offset == 0 ? now : (offset + now) % 1));
     }
 
-    void Write(T value) => write(blend.Mask is { } mask ? mask(read(), value, TweenAsset.Channels) : value);
+    // ---- the end, held against other writers
 
-    void ILateFrame.LateFrame()
+    TValue held = default!;
+
+    void Hold(bool isOn, TValue end = default!)
     {
-        if (isHolding)
-            Write(held);
+        held = end;
+        if (isOn == isHolding)
+            return;
+        isHolding = isOn;
+        if (isOn)
+            ManagedUpdateManager.OnLateUpdate += ManagedUpdate;
+        else
+            ManagedUpdateManager.OnLateUpdate -= ManagedUpdate;
     }
+
+    void ManagedUpdate() => SetValue(held);
 }

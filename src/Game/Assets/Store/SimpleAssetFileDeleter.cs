@@ -1,0 +1,19 @@
+namespace QV.AssetBundle;
+
+/// <summary>Goes on past files that cannot be deleted.</summary>
+public sealed class SimpleAssetFileDeleter : Tarnwick.SimpleAssetFileDeleter
+{
+    protected override void Delete(string storePath) => TryDelete(storePath);
+
+    internal static void TryDelete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            App.Current.Log.Warn(fault.Message);
+        }
+    }
+}

@@ -1,0 +1,10 @@
+using QV.Sound;
+
+namespace QV.Anim2D;
+
+/// <summary>The mouth of drawn people who speak.</summary>
+public static class A2DLipSync
+{
+    /// <summary>How far the playing voice opens a mouth, from 0 to 1.</summary>
+    public static float GetMouthInfo() => RIVudadAroduvo.Instance?.GetMouthInfo() ?? 0;
+}

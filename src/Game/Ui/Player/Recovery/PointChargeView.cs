@@ -1,0 +1,40 @@
+namespace QV.UI;
+
+/// <summary>The list of what gives a stamina back, and the switch that makes a tap use one at once.</summary>
+public sealed class PointChargeView : SceneView
+{
+    readonly SceneObject rows = Group("Rows");
+    PointChargeItemView[] shown = [];
+
+    public Toggle Immediately { get; } = Switch("Immediately");
+    public bool IsImmediately => Immediately.IsOn;
+
+    protected override SceneObject Build()
+    {
+        rows.Add(
+            new RowLayout
+            {
+                IsVertical = true,
+                Spacing = 15,
+                FillsAcross = true,
+                FitsContent = true,
+                Align = new(0, 0),
+                Padding = new(6, 12, 6, 6),
+            }
+        );
+        return Group(
+            "PointChargeView",
+            Scroll("List", rows).At(TopLeft, 0, 12, 876, 567),
+            Label("AtOnce", "タップですぐに使う", Face.Small, Tone.Muted).At(BottomLeft, 12, 3, 300, 54),
+            Immediately.At(BottomLeft, 300, 3)
+        );
+    }
+
+    public void Show(IReadOnlyList<RecoveryEntry> entries, Action<RecoveryEntry> tapped)
+    {
+        shown = [.. entries.Select(entry => new PointChargeItemView(entry, tapped))];
+        rows.ReplaceChildren(shown);
+    }
+
+    public void SetChosen(RecoveryEntry? entry) => shown.Foreach(row => row.SetChosen(row.Entry == entry));
+}
