@@ -25,18 +25,18 @@ static class SpareDownloads
         string current = Shelf;
         Directory.Delete(folder);
         foreach (string shelf in Directory.GetDirectories(shelves))
-            foreach (string spare in Directory.GetDirectories(shelf))
-                try
-                {
-                    if (shelf != current)
-                        Directory.Delete(spare, recursive: true);
-                    else if (!Directory.Exists(folder))
-                        Directory.Move(spare, folder);
-                }
-                catch (IOException)
-                {
-                    // Another process has taken it.
-                }
+        foreach (string spare in Directory.GetDirectories(shelf))
+            try
+            {
+                if (shelf != current)
+                    Directory.Delete(spare, recursive: true);
+                else if (!Directory.Exists(folder))
+                    Directory.Move(spare, folder);
+            }
+            catch (IOException)
+            {
+                // Another process has taken it.
+            }
     }
 
     public static void Keep(string folder) =>
