@@ -6,7 +6,7 @@ namespace Client;
 /// <param name="IsGuided">The tutorial's shutter is up.</param>
 public sealed record ScreenReport(string[] Scenes, ScreenReport.Target[] Buttons, bool IsGuided, int TutorialStep)
 {
-    const double Interval = 0.12;
+    const double Interval = 0.25;
 
     /// <summary>X and Y are pixels from the window's top left.</summary>
     public sealed record Target(string Name, string[] Words, int X, int Y, bool IsEmptyField);
