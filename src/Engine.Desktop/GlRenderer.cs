@@ -9,6 +9,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
 {
     static readonly string[] SoftwareDevices = ["llvmpipe", "softpipe", "software", "basic render"];
 
+    /// <summary>So many corners take longer to prepare than it takes to wake the driver's threads.</summary>
+    const int WorthFlushing = 12000;
+
     readonly GL gl;
     readonly Func<(int Width, int Height, float Density)> measure;
     readonly Action present;
@@ -326,6 +329,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 DrawElementsType.UnsignedInt,
                 (void*)(command.FirstIndex * sizeof(int))
             );
+            // The driver's threads draw what lies below while the many triangles of people are prepared here.
+            if (i == first && IsSoftware && list.Indices.Length - command.IndexCount > WorthFlushing)
+                gl.Flush();
         }
         if (clip != null)
             Clip(null);

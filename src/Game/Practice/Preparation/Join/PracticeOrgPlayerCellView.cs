@@ -11,7 +11,7 @@ sealed record PracticeOrgPlayerCellData(CharacterMaster Character, Sprite? Motiv
 /// <summary>One character of the set in a join dialog. He can be tapped, or dragged onto a join position.</summary>
 sealed class PracticeOrgPlayerCellView(int slot) : SceneView
 {
-    readonly CharaMark iconView = new();
+    readonly PracticeSelectPlayerSetIconCellView iconView = new();
     readonly Image plate = Image("Plate", Parts.Panel(24, 0)),
         motivationIconImg = Image("Motivation");
     readonly Label charaName = Line("Name", "", Face.Small, align: TextAlign.Center);
