@@ -61,7 +61,7 @@ public sealed class CharacterBoardTests : IDisposable
             );
             Journey.Do(Board.Released.Count() == 12 ? "shot released; tap OK; wait 0.5; shot third" : "tap OK");
         }
-        Journey.Do("wait タップ; shot complete; key Escape");
+        Journey.Do("wait クリック; shot complete; key Escape");
         Journey.Until("the end of the show", () => !Journey.Has("CloseShow"));
         Journey.Shoot("completed");
         Assert.Equal(Points - cost, OnServer.practice_pt);

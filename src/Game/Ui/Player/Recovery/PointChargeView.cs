@@ -25,7 +25,7 @@ public sealed class PointChargeView : SceneView
         return Group(
             "PointChargeView",
             Scroll("List", rows).At(TopLeft, 0, 12, 876, 567),
-            Label("AtOnce", "タップですぐに使う", Face.Small, Tone.Muted).At(BottomLeft, 12, 3, 300, 54),
+            Label("AtOnce", "クリックですぐに使う", Face.Small, Tone.Muted).At(BottomLeft, 12, 3, 300, 54),
             Immediately.At(BottomLeft, 300, 3)
         );
     }
