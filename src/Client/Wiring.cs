@@ -75,7 +75,7 @@ static class Wiring
             app.Log.Warn($"No browser opens {page.Host}: error {fault.NativeErrorCode}");
             app.Input.Source.Clipboard = page.AbsoluteUri;
             if (DatabaseManager.Instance.IsLoaded)
-                Toasts.Show(TextManager.Instance.GetText("SHARE_COPIED"));
+                Toasts.Show(TextManager.Instance.GetText("BROWSER_ADDRESS_COPIED"));
         }
     }
 }

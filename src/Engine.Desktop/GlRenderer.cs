@@ -9,6 +9,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
 {
     static readonly string[] SoftwareDevices = ["llvmpipe", "softpipe", "software", "basic render"];
 
+    /// <summary>So many corners take longer to prepare than it takes to wake the driver's threads.</summary>
+    const int WorthFlushing = 12000;
+
     readonly GL gl;
     readonly Func<(int Width, int Height, float Density)> measure;
     readonly Action present;
@@ -28,9 +31,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public GlRenderer(GL gl, Func<(int Width, int Height, float Density)> measure, Action present)
     {
         (this.gl, this.measure, this.present) = (gl, measure, present);
-        world = new(gl);
         string device = gl.GetStringS(StringName.Renderer);
         IsSoftware = Array.Exists(SoftwareDevices, name => device.Contains(name, StringComparison.OrdinalIgnoreCase));
+        world = new(gl, IsSoftware);
         depthOf = texture => targets.GetValueOrDefault(texture.Id)?.Depth ?? 0;
         vertexArray = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
@@ -287,7 +290,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         {
             if (IsOutside(list, i))
                 continue;
-            var command = list.Commands[i];
+            ref var command = ref list.Commands[i];
             var program = ProgramFor((command.Brush, command.Mask != null, command.Filter != null));
             if (program != used)
             {
@@ -326,6 +329,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 DrawElementsType.UnsignedInt,
                 (void*)(command.FirstIndex * sizeof(int))
             );
+            // The driver's threads draw what lies below while the many triangles of people are prepared here.
+            if (i == first && IsSoftware && list.Indices.Length - command.IndexCount > WorthFlushing)
+                gl.Flush();
         }
         if (clip != null)
             Clip(null);

@@ -7,7 +7,7 @@ namespace Engine.Desktop;
 /// <summary>
 /// Draws views of the world. What it switches on it switches off again, so that the flat pictures above never know.
 /// </summary>
-sealed unsafe class GlWorld(GL gl) : IDisposable
+sealed unsafe class GlWorld(GL gl, bool isSoftware) : IDisposable
 {
     sealed class Buffers
     {
@@ -35,6 +35,7 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
         [Phase.Front] = new(null, true, false, false),
         [Phase.Copy] = new(null, false, false, false),
     };
+    const int WorthFlushing = 8;
     static readonly Phase[] Phases = Enum.GetValues<Phase>(),
         Ahead = [Phase.Ground, Phase.Scenery];
 
@@ -155,6 +156,9 @@ sealed unsafe class GlWorld(GL gl) : IDisposable
                 continue;
             Switch(States[phase]);
             DrawAll(view, toPicture, draws, depthOf);
+            // The driver's threads draw these while the next ones are prepared here.
+            if (isSoftware && phase is (Phase.Solid or Phase.Outline) && draws.Length >= WorthFlushing)
+                gl.Flush();
         }
         Switch(new(null, true, true, false));
         gl.FrontFace(FrontFaceDirection.Ccw);

@@ -2,15 +2,16 @@ namespace Engine.Desktop;
 
 static class Shaders
 {
+    // Flat pictures need no perspective, which software drawing would work out for each pixel.
     public const string Flat = """
         layout(location = 0) in vec2 position;
         layout(location = 1) in vec2 uv;
         layout(location = 2) in vec4 color;
         layout(location = 3) in vec4 outline;
         uniform vec2 view;
-        out vec2 spot;
-        out vec4 tone;
-        out vec4 edge;
+        noperspective out vec2 spot;
+        noperspective out vec4 tone;
+        noperspective out vec4 edge;
         void main() {
             spot = uv;
             tone = color;
@@ -20,9 +21,9 @@ static class Shaders
         """;
 
     const string Head = """
-        in vec2 spot;
-        in vec4 tone;
-        in vec4 edge;
+        noperspective in vec2 spot;
+        noperspective in vec4 tone;
+        noperspective in vec4 edge;
         uniform sampler2D page;
         out vec4 result;
 
@@ -54,6 +55,8 @@ static class Shaders
         brush switch
         {
             // Red is the glyph's own cover, green that of glyph and outline together.
+            Brush.SharpGlyph => "vec2 ink = texelFetch(page, ivec2(spot), 0).rg; result = mix(edge * ink.g, tone, ink.r);",
+            Brush.SharpPicture => "result = texelFetch(page, ivec2(spot), 0) * tone;",
             Brush.Glyph => "vec2 ink = texture(page, spot).rg; result = mix(edge * ink.g, tone, ink.r);",
             Brush.Plain => "result = tone;",
             Brush.Threshold => "float level = abs(texture(page, spot).r - edge.b);"

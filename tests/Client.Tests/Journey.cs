@@ -24,6 +24,7 @@ public sealed class Journey : Driver, IDisposable
     readonly string[] commandLine;
     readonly TimeSpan shift;
     readonly DataFolder data;
+    readonly bool sharesDownloads;
     readonly List<string> faults = [],
         expected = [];
     Window? window;
@@ -56,12 +57,20 @@ public sealed class Journey : Driver, IDisposable
 
     Journey(string[] options, string? folder = null)
     {
+        bool isAlone = folder == null;
         // Several processes that share a folder go by the real time.
-        shift = folder == null ? usualShift : TimeSpan.Zero;
+        shift = isAlone ? usualShift : TimeSpan.Zero;
         this.folder = folder ??= Directory.CreateTempSubdirectory("journey").FullName;
         commandLine = ["--data", folder, "--size", Environment.GetEnvironmentVariable("JOURNEY_SIZE") ?? "1280x720", .. options];
         var read = Options.Read(commandLine);
         data = Launch.FolderOf(read);
+        // What the title downloads, or what fails on its way, is for that journey to see.
+        sharesDownloads =
+            isAlone
+            && read.Faults.Count == 0
+            && read.Scene is not (QV.SceneConstants.TITLE or QV.SceneConstants.SPLASH or QV.SceneConstants.ENTRY_POINT);
+        if (sharesDownloads)
+            SpareDownloads.MoveTo(data.Downloads);
         if (read.Faults.Count > 0)
             Expect(nameof(QV.Proxy.CallException));
         IsStarting = () => Local!.IsStarting;
@@ -279,6 +288,8 @@ public sealed class Journey : Driver, IDisposable
     public void Dispose()
     {
         Close();
+        if (sharesDownloads)
+            SpareDownloads.Keep(data.Downloads);
         Directory.Delete(folder, recursive: true);
         CheckLog();
     }

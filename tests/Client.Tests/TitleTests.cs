@@ -127,7 +127,7 @@ public sealed class TitleTests
     {
         using var journey = Journey.Veteran("Title");
         journey.Do("tap 閉じる");
-        ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.UnderWay;
+        ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.Reaching;
         journey.Do("tap TouchPlane; shot resume; tap 終了する; tap はい; wait Home");
     }
 

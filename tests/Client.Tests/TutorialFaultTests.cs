@@ -3,18 +3,27 @@ using QV.Rules;
 
 namespace Client.Tests;
 
+/// <summary>Each request of the tutorial fails once. Two classes share the ways in which it can, so that they run in two processes.</summary>
+public sealed class TutorialRefusalTests
+{
+    [Theory]
+    [InlineData("9001")]
+    [InlineData("9007")]
+    [InlineData("9009")]
+    public void The_player_comes_to_the_end_though_every_request_is_refused_once(string fault) => TutorialFaultTests.PlayWith(fault);
+}
+
 public sealed class TutorialFaultTests
 {
     [Theory]
-    [InlineData("dropped", 1000)]
-    [InlineData("lost", 1000)]
-    [InlineData("9001", 1000)]
-    [InlineData("9007", 1000)]
-    [InlineData("9009", 1000)]
-    public void The_player_comes_to_the_end_though_every_request_fails_once(string fault, int firstStep)
+    [InlineData("dropped")]
+    [InlineData("lost")]
+    public void The_player_comes_to_the_end_though_every_request_fails_once(string fault) => PlayWith(fault);
+
+    internal static void PlayWith(string fault)
     {
         using var journey = TutorialPupil.AfterPrologue();
-        StartAt(journey, firstStep);
+        StartAt(journey, 1000);
         journey.Break($"each={fault}*1");
         var pupil = new TutorialPupil(journey) { IsHurried = true };
         // One call reports all steps: it fails anew whenever the player has come further.

@@ -113,7 +113,7 @@ sealed class TutorialPupil(Journey journey)
 
     Vector2? Choose()
     {
-        if (Ways.Select(TapTargets.Find).FirstOrDefault(static at => at != null) is { } known && (IsGuided || !IsInMenus))
+        if (TapTargets.FindFirst(Ways) is { } known && (IsGuided || !IsInMenus))
             return known;
         if (IsGuided)
             return TapTargets.Buttons.Select(static button => (Vector2?)Sight.BoxOf(button).Center).FirstOrDefault();

@@ -45,7 +45,12 @@ public sealed class PagesTests : EngineTest
     [Fact]
     public void A_picture_in_the_place_of_another_is_seen_and_a_lost_one_is_not()
     {
-        static PictureSprite Picture() => new(new SKBitmap(40, 40));
+        static PictureSprite Picture()
+        {
+            var bitmap = new SKBitmap(40, 40);
+            bitmap.Erase(SKColors.Red);
+            return new(bitmap);
+        }
         var image = new Image { Sprite = Picture() };
         var canvas = Canvas(SceneObject.Flat("Image", image));
         Frames(2);

@@ -10,7 +10,12 @@ public sealed class PainterTests : EngineTest
     [InlineData(1.37f, 20, 0.49f, true)]
     [InlineData(1, 0, 0.5f, true)]
     [InlineData(0.3f, 20, 0, false)] // Too small to be worth a call of its own.
-    public void A_panel_covers_each_pixel_once_and_its_inside_without_a_texture(float scale, float end, float shift, bool hasPlain)
+    public void A_panel_covers_each_pixel_once_and_its_inside_without_a_texture_and_leaves_out_its_clear_rim(
+        float scale,
+        float end,
+        float shift,
+        bool hasPlain
+    )
     {
         using var panel = new DrawnSprite(
             new(120, 100),
@@ -22,7 +27,7 @@ public sealed class PainterTests : EngineTest
         )
         {
             Border = new(end, end, end, end),
-            Bleed = new(4, 4, 4, 4),
+            Bleed = new(40, 40, 40, 40),
         };
         var list = new DrawList { Size = (600, 400) };
         var painter = new Painter(list, App.Drawing.Pages) { Scale = scale, Place = new(scale, 0, 0, -scale, 300 + shift, 200 + shift) };
@@ -40,15 +45,66 @@ public sealed class PainterTests : EngineTest
                 for (int y = (int)first.Position.Y; y < last.Position.Y; y++)
                     covered[x, y]++;
             }
-        Vector2 reach = (size / 2 + new Vector2(4)) * scale;
+        var reach = size / 2 * scale;
         for (int x = 0; x < 600; x++)
         for (int y = 0; y < 400; y++)
         {
             var from = Vector2.Abs(new Vector2(x + 0.5f, y + 0.5f) - new Vector2(300 + shift, 200 + shift));
             bool isIn = from.X < reach.X - 1 && from.Y < reach.Y - 1,
-                isOut = from.X > reach.X + 1 || from.Y > reach.Y + 1;
+                isOut = from.X > reach.X + 3 || from.Y > reach.Y + 3;
             Assert.True(covered[x, y] == (isIn ? 1 : 0) || !(isIn || isOut), $"{x},{y} is covered {covered[x, y]} times");
         }
         Assert.Equal(hasPlain, list.Commands.Any(static command => command.Brush == Brush.Plain));
+    }
+
+    [Fact]
+    public void Cards_side_by_side_share_their_calls_and_what_overlaps_keeps_its_order()
+    {
+        Texture[] textures = [.. Enumerable.Range(1, 3).Select(static id => new Texture(id, 64, 64, PixelKind.Rgba, isTarget: false))];
+        var list = new DrawList { Size = (400, 300) };
+        var dice = new Random(5);
+        uint color = 0;
+        void Add(Texture texture, float x, float y, float width, float height)
+        {
+            list.BeginCommand();
+            var corners = list.Add(Brush.Picture, texture, null, null, 4, [0, 1, 2, 0, 2, 3]);
+            color++;
+            for (int i = 0; i < 4; i++)
+                corners[i] = new() { Position = new(x + (i is 1 or 2 ? width : 0), y + (i >= 2 ? height : 0)), Color = color };
+        }
+
+        for (int card = 0; card < 30; card++)
+        for (int layer = 0; layer < 6; layer++)
+            Add(textures[layer % 3], card % 6 * 60 + layer * 2, card / 6 * 60 + layer * 2, 40, 40);
+        var asPainted = Pixels(list);
+        list.Join();
+        Assert.Equal(6, list.Commands.Count);
+        Assert.Equal(asPainted, Pixels(list));
+
+        for (int round = 0; round < 50; round++)
+        {
+            list.Clear();
+            for (int i = 0; i < 60; i++)
+                Add(textures[dice.Next(3)], dice.Next(-50, 400), dice.Next(-50, 300), dice.Next(1, 120), dice.Next(1, 120));
+            asPainted = Pixels(list);
+            list.Join();
+            Assert.Equal(asPainted, Pixels(list));
+        }
+    }
+
+    /// <summary>The colour that was drawn last on each pixel.</summary>
+    static uint[] Pixels(DrawList list)
+    {
+        var pixels = new uint[list.Size.Width * list.Size.Height];
+        var window = new Rect(0, 0, list.Size.Width, list.Size.Height);
+        foreach (var command in list.Commands)
+            for (int i = command.FirstIndex; i < command.FirstIndex + command.IndexCount; i += 6)
+            {
+                var (first, last) = (list.Corners[list.Indices[i]], list.Corners[list.Indices[i + 2]]);
+                var area = Rect.Between(first.Position, last.Position).Cut(window);
+                for (int y = (int)area.Y; y < area.Top; y++)
+                    pixels.AsSpan(y * list.Size.Width + (int)area.X, (int)area.Width).Fill(first.Color);
+            }
+        return pixels;
     }
 }

@@ -102,14 +102,14 @@ public sealed class RedrawTests
             veil.Object.Parent!.AddChild(SceneObject.Flat("moving", image));
             image.Rect.Size = new(dice.Next(10, 200), dice.Next(10, 100));
         }
-        for (int frame = 1; frame < 500; frame++)
+        for (int frame = 1; frame < 800; frame++)
         {
             foreach (var image in spots)
                 if (dice.Next(2) == 0)
                     image.Rect.AnchoredPosition = new(dice.Next(-100, 100), dice.Next(-50, 50));
             app.Frame(0.1);
             // In between, the lower layers have to stand long enough to become one picture.
-            if (frame % 10 != 0)
+            if (frame % 25 != 0)
                 continue;
             Vector4[] parts = [.. renderer.Window];
             app.Drawing.Spoil();

@@ -11,16 +11,25 @@ namespace Client;
 static class TapTargets
 {
     /// <summary>Where a finger would touch the target; none while it is locked, covered or out of sight.</summary>
-    public static Vector2? Find(string target)
+    public static Vector2? Find(string target) => Find(target, Listeners);
+
+    /// <summary>The same for the first of several targets that can be touched.</summary>
+    public static Vector2? FindFirst(IEnumerable<string> targets)
+    {
+        SceneObject[] listeners = [.. Listeners];
+        return targets.Select(target => Find(target, listeners)).FirstOrDefault(static at => at != null);
+    }
+
+    static Vector2? Find(string target, IEnumerable<SceneObject> listeners)
     {
         if (PixelOf(target) is { } pixel)
             return pixel;
         if (target.Split('#') is [var name, var count] && int.TryParse(count, out int nth))
-            return PointsOf(name)
+            return PointsOf(name, listeners)
                 .OrderByDescending(static at => (int)at!.Value.Y)
                 .ThenBy(static at => at!.Value.X)
                 .ElementAtOrDefault(nth - 1);
-        return PointsOf(target).FirstOrDefault();
+        return PointsOf(target, listeners).FirstOrDefault();
     }
 
     public static Vector2? PixelOf(string target) =>
@@ -28,8 +37,8 @@ static class TapTargets
             ? new(x, Screen.Height - y)
             : null;
 
-    static IEnumerable<Vector2?> PointsOf(string target) =>
-        Listeners.Where(node => IsMeant(node, target)).Select(PointOf).Where(static at => at != null);
+    static IEnumerable<Vector2?> PointsOf(string target, IEnumerable<SceneObject> listeners) =>
+        listeners.Where(node => IsMeant(node, target)).Select(PointOf).Where(static at => at != null);
 
     static IEnumerable<SceneObject> Listeners =>
         App.Current.Scenes.All().Where(static node => node.Components.Any(static part => part is ITap or IPointerDown or IDrag));

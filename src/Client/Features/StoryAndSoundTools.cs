@@ -21,7 +21,7 @@ static partial class Scenes
             new SceneRow(nameof(AdvConfirm), static _ => Scene(new AdvConfirmView())).ForDevelopers("命令ごとの短い台本を再生"),
             Row<AdvMinimapEditorView>(SceneConstants.ADV_MINIMAP_EDITOR, static view => new AdvMinimapEditor(view))
                 .ForDevelopers("ミニマップの人とボールを動かして保存"),
-            Row<StoryPartsTestView>(nameof(StoryPartsTest), static _ => new StoryPartsTest())
+            Row<StoryPartsTestView>(nameof(StoryPartsTest), static view => new StoryPartsTest(view))
                 .ForDevelopers("どの話も使わないストーリーの部品"),
             Row<PassChatStoryEditorView>(SceneConstants.PASS_CHAT_STORY_EDITOR_SCENE, static view => new PassChatStoryEditorScene(view))
                 .ForDevelopers("チャットの台本を手元のファイルから再生"),

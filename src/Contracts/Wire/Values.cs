@@ -70,8 +70,8 @@ public enum ProcessMode
 public enum PracticeStatus
 {
     NotSet,
-    NotReached,
-    UnderWay,
+    NotReach,
+    Reaching,
     Reached,
 }
 

@@ -149,6 +149,7 @@ public sealed class Canvas : Component, ILayer
         painter.Scale = Scale;
         list.Filter = ColorFilter.Above(Object);
         Paint(Object, AlphaAbove(), new(Scale, 0, 0, -Scale, Pixels.Width / 2f, Pixels.Height / 2f));
+        list.Join();
         ShowsNews();
         return target != null || Differs();
     }
@@ -212,7 +213,10 @@ public sealed class Canvas : Component, ILayer
             if (node.Components[i] is { IsRunning: true } component)
             {
                 if (component is Graphic graphic)
+                {
+                    painter.List.BeginCommand();
                     graphic.PaintInto(painter);
+                }
                 if (component is IFrames frames)
                     frame = frames;
             }

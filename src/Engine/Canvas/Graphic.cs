@@ -29,7 +29,17 @@ public abstract class Graphic : Component
     /// <summary>Paints in the object's own coordinates; <see cref="RectTransform.Area"/> is the room.</summary>
     protected abstract void Paint(Painter painter);
 
-    internal void PaintInto(Painter painter) => App.Current.Guard((this, painter), static c => c.Item1.Paint(c.painter));
+    internal void PaintInto(Painter painter)
+    {
+        try
+        {
+            Paint(painter);
+        }
+        catch (Exception fault)
+        {
+            App.Current.Report(fault);
+        }
+    }
 
     public virtual bool IsHit(Vector2 local) => Rect.Contains(local);
 

@@ -8,10 +8,14 @@ public sealed class Areas
     /// <summary>So many pixels may be covered needlessly to save a rectangle.</summary>
     const float Spare = 100 * 100;
 
-    readonly List<Rect> list = [];
+    /// <summary>And so many more where two meet: what they share is drawn twice, and the second has to wait for the first.</summary>
+    const float SpareWhereTheyMeet = 150 * 150;
 
-    public ReadOnlySpan<Rect> All => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(list);
-    public bool IsEmpty => list.Count == 0;
+    readonly Rect[] list = new Rect[Most];
+    int count;
+
+    public ReadOnlySpan<Rect> All => list.AsSpan(0, count);
+    public bool IsEmpty => count == 0;
 
     /// <summary>In pixels.</summary>
     public float Size
@@ -19,15 +23,15 @@ public sealed class Areas
         get
         {
             float size = 0;
-            foreach (var area in list)
-                size += SizeOf(area);
+            for (int i = 0; i < count; i++)
+                size += SizeOf(list[i]);
             return size;
         }
     }
 
     static float SizeOf(Rect area) => area.Width * area.Height;
 
-    public void Clear() => list.Clear();
+    public void Clear() => count = 0;
 
     public void Add(Areas others)
     {
@@ -35,23 +39,30 @@ public sealed class Areas
             Add(area);
     }
 
-    public void Add(Rect area)
+    /// <returns>The rectangle in which the area now lies.</returns>
+    public Rect Add(Rect area)
     {
         while (!area.IsEmpty)
         {
             int nearest = -1;
-            float least = list.Count < Most ? Spare : float.PositiveInfinity;
-            for (int i = 0; i < list.Count; i++)
-                if (SizeOf(area.Join(list[i])) - SizeOf(area) - SizeOf(list[i]) is var waste && waste < least)
+            float least = count < Most ? Spare : float.PositiveInfinity;
+            for (int i = 0; i < count; i++)
+            {
+                float waste = SizeOf(area.Join(list[i])) - SizeOf(area) - SizeOf(list[i]);
+                if (area.Meets(list[i]))
+                    waste -= SpareWhereTheyMeet;
+                if (waste < least)
                     (nearest, least) = (i, waste);
+            }
             if (nearest < 0)
             {
-                list.Add(area);
-                return;
+                list[count++] = area;
+                return area;
             }
             // The joined rectangle may now reach another one.
             area = area.Join(list[nearest]);
-            list.RemoveAt(nearest);
+            list[nearest] = list[--count];
         }
+        return area;
     }
 }

@@ -3,8 +3,14 @@ namespace Engine;
 // Finds out where a list looks different from the last time, so that the window is drawn anew only there.
 public sealed partial class DrawList
 {
-    /// <summary>How many frames a change may wait that moves nothing by more pixels, and no colour by more of its 255 steps.</summary>
-    readonly record struct Patience(float Move, int Tone, int Frames);
+    /// <summary>The pixels by which something has moved at most, and the steps, of 255, by which a colour has changed.</summary>
+    readonly record struct Difference(float Move, int Tone);
+
+    /// <summary>How many frames a difference up to this size may wait.</summary>
+    readonly record struct Patience(float Move, int Tone, int Frames)
+    {
+        public bool Allows(Difference seen, int waited) => waited < Frames && seen.Move <= Move && seen.Tone <= Tone;
+    }
 
     static readonly Patience Unseen = new(0.35f, 3, 3),
         Slow = new(1, 16, 1);
@@ -13,13 +19,14 @@ public sealed partial class DrawList
     int[] shownIndices = [];
     DrawCommand[] shownCommands = [];
     int[] shownVersions = [];
-    Rect[] bounds = [];
+    Rect[] shownCovers = [];
     int shownCount,
+        shownCornerCount,
+        shownIndexCount,
         waited;
-    bool hasBounds;
 
     /// <summary>Whether a command can touch an area. In a window that is drawn anew in parts, most do not.</summary>
-    public bool MayTouch(int command, Rect area) => !hasBounds || !bounds[command].Cut(area).IsEmpty;
+    public bool MayTouch(int command, Rect area) => !hasCovers || covers[command].Meets(area);
 
     /// <summary>What was last told as shown differs from the list by too little to be seen: ask again in the next frame.</summary>
     public bool IsBehind => waited > 0;
@@ -31,11 +38,16 @@ public sealed partial class DrawList
     /// <param name="sparesFrames">Slow motion is drawn in every other frame, which halves the work of a software renderer.</param>
     public void TakeChanges(Areas changes, bool sparesFrames = false)
     {
-        bool isShown = IsShown(default);
-        if (isShown || (waited < Unseen.Frames && IsShown(Unseen)) || (sparesFrames && waited < Slow.Frames && IsShown(Slow)))
+        if (!hasCovers)
+            Join();
+        if (FindDifference() is { } seen)
         {
-            (waited, hasBounds) = (isShown ? 0 : waited + 1, isShown);
-            return;
+            bool isShown = seen == default;
+            if (isShown || Unseen.Allows(seen, waited) || (sparesFrames && Slow.Allows(seen, waited)))
+            {
+                waited = isShown ? 0 : waited + 1;
+                return;
+            }
         }
         waited = 0;
         int first = 0,
@@ -52,9 +64,9 @@ public sealed partial class DrawList
             else
             {
                 if (i < shownLast)
-                    changes.Add(Around(shownCommands[i], shownCorners, shownIndices, 0, shownCommands[i].IndexCount));
+                    changes.Add(shownCovers[i]);
                 if (i < last)
-                    changes.Add(Around(commands[i], corners, indices, 0, commands[i].IndexCount));
+                    changes.Add(covers[i]);
             }
         Remember();
     }
@@ -62,14 +74,13 @@ public sealed partial class DrawList
     /// <summary>How often the command's textures have been drawn into.</summary>
     static int VersionOf(in DrawCommand command) => command.Texture.Version + (command.Mask?.Version ?? 0);
 
-    /// <summary>Only the triangles may differ.</summary>
     bool HasSameState(int shown, int now) =>
-        shownVersions[shown] == VersionOf(commands[now])
-        && shownCommands[shown] with { FirstIndex = commands[now].FirstIndex, IndexCount = commands[now].IndexCount } == commands[now];
+        shownVersions[shown] == VersionOf(commands[now]) && shownCommands[shown].HasSameState(commands[now]);
 
     bool IsSame(int shown, int now)
     {
-        var (old, command) = (shownCommands[shown], commands[now]);
+        ref var old = ref shownCommands[shown];
+        ref var command = ref commands[now];
         if (old.IndexCount != command.IndexCount)
             return false;
         for (int i = 0; i < command.IndexCount; i += 3)
@@ -88,43 +99,50 @@ public sealed partial class DrawList
         return old.Position == corner.Position && old.Uv == corner.Uv && old.Color == corner.Color && old.Outline == corner.Outline;
     }
 
-    /// <summary>Whether the picture is as it was last told, or differs by no more than this.</summary>
-    bool IsShown(Patience most)
+    /// <summary>
+    /// By how much the picture differs from the one that was last told: zero when it is the same, nothing when it is made of
+    /// other parts or differs by more than can wait.
+    /// </summary>
+    Difference? FindDifference()
     {
-        if (commands.Count != shownCount)
-            return false;
+        if (
+            commands.Count != shownCount
+            || cornerCount != shownCornerCount
+            || !Indices.SequenceEqual(shownIndices.AsSpan(0, shownIndexCount))
+        )
+            return null;
+        var largest = Vector2.One;
         for (int i = 0; i < shownCount; i++)
         {
-            var (old, command) = (shownCommands[i], commands[i]);
-            if (!HasSameState(i, i) || old.IndexCount != command.IndexCount)
-                return false;
-            var texels = new Vector2(command.Texture.Width, command.Texture.Height);
-            for (int k = 0; k < command.IndexCount; k++)
-                if (
-                    !HasSameCorner(old.FirstIndex + k, command.FirstIndex + k)
-                    && !IsNear(old.FirstIndex + k, command.FirstIndex + k, texels, most)
-                )
-                    return false;
+            if (!HasSameState(i, i) || shownCommands[i].IndexCount != commands[i].IndexCount)
+                return null;
+            if (commands[i].Brush is not (Brush.SharpPicture or Brush.SharpGlyph))
+                largest = Vector2.Max(largest, new(commands[i].Texture.Width, commands[i].Texture.Height));
         }
-        return true;
+        float move = 0;
+        int tone = 0;
+        for (int i = 0; i < cornerCount; i++)
+        {
+            ref var old = ref shownCorners[i];
+            ref var corner = ref corners[i];
+            move = Math.Max(move, Vector2.DistanceSquared(old.Position, corner.Position));
+            if (old.Uv != corner.Uv)
+                move = Math.Max(move, Vector2.DistanceSquared(old.Uv * largest, corner.Uv * largest));
+            if (old.Color != corner.Color)
+                tone = Math.Max(tone, Between(old.Color, corner.Color));
+            if (!(move <= Slow.Move * Slow.Move) || tone > Slow.Tone || old.Outline != corner.Outline)
+                return null;
+        }
+        return new(MathF.Sqrt(move), tone);
     }
 
-    bool IsNear(int shown, int now, Vector2 texels, Patience most)
+    /// <summary>How far two colours lie apart in the part in which they differ most.</summary>
+    static int Between(uint a, uint b)
     {
-        ref var old = ref shownCorners[shownIndices[shown]];
-        ref var corner = ref corners[indices[now]];
-        if (old.Outline != corner.Outline)
-            return false;
-        float square = most.Move * most.Move;
-        if (
-            Vector2.DistanceSquared(old.Position, corner.Position) > square
-            || Vector2.DistanceSquared(old.Uv * texels, corner.Uv * texels) > square
-        )
-            return false;
+        int most = 0;
         for (int shift = 0; shift < 32; shift += 8)
-            if (Math.Abs((int)(old.Color >> shift & 255) - (int)(corner.Color >> shift & 255)) > most.Tone)
-                return false;
-        return true;
+            most = Math.Max(most, Math.Abs((int)(a >> shift & 255) - (int)(b >> shift & 255)));
+        return most;
     }
 
     /// <summary>What was inserted, removed or changed lies between the triangles that are the same at both ends.</summary>
@@ -143,12 +161,27 @@ public sealed partial class DrawList
             changes.Add(Around(now, corners, indices, first, last));
             return;
         }
+        Rect known = default;
         for (int i = first; i < last; i += 3)
             if (!HasSameTriangle(old.FirstIndex + i, now.FirstIndex + i))
             {
-                changes.Add(Around(old, shownCorners, shownIndices, i, i + 3));
-                changes.Add(Around(now, corners, indices, i, i + 3));
+                AddTriangle(old, shownCorners, shownIndices, i, changes, ref known);
+                AddTriangle(now, corners, indices, i, changes, ref known);
             }
+    }
+
+    /// <param name="known">An area that is among the changes. Most triangles of something that moves lie in the same.</param>
+    void AddTriangle(in DrawCommand command, Corner[] corners, int[] indices, int at, Areas changes, ref Rect known)
+    {
+        int first = command.FirstIndex + at;
+        if (
+            known.Holds(corners[indices[first]].Position)
+            && known.Holds(corners[indices[first + 1]].Position)
+            && known.Holds(corners[indices[first + 2]].Position)
+        )
+            return;
+        if (Around(command, corners, indices, at, at + 3) is { IsEmpty: false } area)
+            known = changes.Add(area);
     }
 
     /// <summary>The whole pixels that some triangles of a command can touch.</summary>
@@ -174,13 +207,13 @@ public sealed partial class DrawList
     {
         Copy(Corners, ref shownCorners);
         Copy(Indices, ref shownIndices);
-        shownCount = commands.Count;
+        (shownCount, shownCornerCount, shownIndexCount) = (commands.Count, cornerCount, indexCount);
+        Copy(covers.AsSpan(0, shownCount), ref shownCovers);
         if (shownCommands.Length < shownCount)
-            (shownCommands, shownVersions, bounds) = (new DrawCommand[shownCount * 2], new int[shownCount * 2], new Rect[shownCount * 2]);
+            (shownCommands, shownVersions) = (new DrawCommand[shownCount * 2], new int[shownCount * 2]);
         commands.CopyTo(shownCommands);
         for (int i = 0; i < shownCount; i++)
-            (shownVersions[i], bounds[i]) = (VersionOf(commands[i]), Around(commands[i], corners, indices, 0, commands[i].IndexCount));
-        hasBounds = true;
+            shownVersions[i] = VersionOf(commands[i]);
         // What is no longer shown must not keep its textures alive.
         Array.Clear(shownCommands, shownCount, shownCommands.Length - shownCount);
 

@@ -17,8 +17,17 @@ public enum Brush
     /// <summary>The texture times the colour. A colour whose alpha byte is 0 adds light.</summary>
     Picture,
 
+    /// <summary>
+    /// A picture of which each pixel meets one of the window. Positions on the texture are counted in its pixels. Nothing is
+    /// smoothed, which takes software drawing a third of the time.
+    /// </summary>
+    SharpPicture,
+
     /// <summary>A glyph in the colour, with its outline in the other.</summary>
     Glyph,
+
+    /// <summary>A glyph that is neither turned nor stretched: the same as <see cref="SharpPicture"/> for letters.</summary>
+    SharpGlyph,
 
     /// <summary>The colour alone, which software drawing fills several times faster than a picture.</summary>
     Plain,
@@ -32,6 +41,10 @@ public readonly record struct DrawCommand(Brush Brush, Texture Texture, Rect? Cl
 {
     /// <summary>The matrix of a <see cref="ColorFilter"/>.</summary>
     public Matrix4x4? Filter { get; init; }
+
+    /// <summary>Only the triangles may differ.</summary>
+    public bool HasSameState(in DrawCommand other) =>
+        Brush == other.Brush && Texture == other.Texture && Mask == other.Mask && Clip == other.Clip && Filter == other.Filter;
 }
 
 /// <summary>
@@ -43,7 +56,7 @@ public sealed partial class DrawList
     static readonly int[] QuadIndices = [0, 1, 2, 0, 2, 3];
     Corner[] corners = new Corner[256];
     int[] indices = new int[384];
-    readonly List<DrawCommand> commands = [];
+    Series<DrawCommand> commands = new();
     int cornerCount,
         indexCount;
 
@@ -57,12 +70,12 @@ public sealed partial class DrawList
     public bool IsOpaque { get; set; }
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, cornerCount);
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
-    public IReadOnlyList<DrawCommand> Commands => commands;
+    public Series<DrawCommand> Commands => commands;
 
     public void Clear()
     {
         commands.Clear();
-        (cornerCount, indexCount, IsOpaque, hasBounds) = (0, 0, false, false);
+        (cornerCount, indexCount, IsOpaque, hasCovers) = (0, 0, false, false);
     }
 
     /// <summary>Becomes a list that fills a picture of this size with one texture.</summary>
@@ -90,18 +103,12 @@ public sealed partial class DrawList
             Array.Resize(ref corners, Math.Max(corners.Length * 2, cornerCount + newCorners));
         if (indexCount + newIndices.Length > indices.Length)
             Array.Resize(ref indices, Math.Max(indices.Length * 2, indexCount + newIndices.Length));
-        if (
-            commands.Count > 0
-            && commands[^1] is var last
-            && last.Brush == brush
-            && last.Texture == texture
-            && last.Clip == clip
-            && last.Mask == mask
-            && last.Filter == Filter
-        )
-            commands[^1] = last with { IndexCount = last.IndexCount + newIndices.Length };
+        var command = new DrawCommand(brush, texture, clip, mask, indexCount, newIndices.Length) { Filter = Filter };
+        if (!beginsCommand && commands.Count > 0 && commands[^1].HasSameState(command))
+            commands[^1] = command with { FirstIndex = commands[^1].FirstIndex, IndexCount = commands[^1].IndexCount + newIndices.Length };
         else
-            commands.Add(new(brush, texture, clip, mask, indexCount, newIndices.Length) { Filter = Filter });
+            commands.Add(command);
+        beginsCommand = false;
         for (int i = 0; i < newIndices.Length; i++)
             indices[indexCount++] = cornerCount + newIndices[i];
         var room = corners.AsSpan(cornerCount, newCorners);

@@ -141,7 +141,10 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
                     changes.Add(whole);
             }
         if (changes.IsEmpty)
+        {
+            backing.Rest();
             return;
+        }
         isSpoiled = false;
         DrawWindow(backing.Take(this, window, still), whole);
         Renderer.Present();
@@ -171,6 +174,8 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     {
         if (first > 0)
         {
+            foreach (var area in areas)
+                backing.Fill(this, area);
             // All copies come first: a software driver finishes whatever was drawn before it copies.
             Renderer.Begin(into, null);
             foreach (var area in areas)
@@ -242,45 +247,76 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
 }
 
 /// <summary>
-/// One picture of the lowest layers that stand still while something above them moves. It is made when they have stood
-/// for a few frames, strip by strip so that no frame is slow, and saves drawing them over and over.
+/// One picture of the lowest layers that stand still while something above them moves, so that they are not drawn over and over.
+/// It is painted where it is first needed: hardly any frame draws more than it would without it.
 /// </summary>
 sealed class Backing
 {
-    const int Patience = 3,
-        Strips = 4,
+    const int Patience = 1,
+        Tiles = 8,
         SlowestMove = 8;
     readonly List<ILayer> held = [];
     Texture? target;
+
+    /// <summary>One bit for each tile that is painted, row by row.</summary>
+    ulong painted;
     int standing,
-        lastStill,
+        lastLowest,
         frames;
     (int Earlier, int Now) lowest = (int.MaxValue, int.MaxValue);
 
     public Texture? Target => target;
 
+    /// <summary>A frame passes in which nothing moves.</summary>
+    public void Rest() => Lowest(int.MaxValue);
+
     /// <summary>How many layers the picture stands for in this frame.</summary>
     public int Take(Drawing drawing, List<ILayer> layers, int still)
     {
-        if (held.Count > 0 && held.Count <= still && Same(layers))
+        if (held.Count > still || !Same(layers))
+            held.Clear();
+        int count = Lowest(still);
+        standing = count == lastLowest ? standing + 1 : 0;
+        lastLowest = count;
+        if (standing < Patience || AreEmpty(layers, held.Count, count))
             return held.Count;
         held.Clear();
-        still = Lowest(still);
-        standing = still == lastStill && still > 0 ? standing + 1 : 0;
-        lastStill = still;
-        int strip = standing - Patience;
-        if (strip < 0 || AreEmpty(layers, still))
-            return 0;
+        for (int i = 0; i < count; i++)
+            held.Add(layers[i]);
         drawing.Fit(ref target);
-        int top = target.Height * strip / Strips,
-            bottom = target.Height * (strip + 1) / Strips;
-        drawing.Renderer.Begin(target, drawing.Background, new(0, top, target.Width, bottom - top));
-        for (int i = 0; i < still; i++)
-            layers[i].Draw(drawing);
-        if (strip < Strips - 1)
-            return 0;
-        held.AddRange(layers[..still]);
-        return still;
+        painted = 0;
+        return count;
+    }
+
+    /// <summary>Paints what an area still lacks.</summary>
+    public void Fill(Drawing drawing, Rect area)
+    {
+        int width = target!.Width,
+            height = target.Height,
+            left = Tiles,
+            right = 0,
+            top = Tiles,
+            bottom = 0;
+        for (int row = (int)area.Y * Tiles / height; row < Tiles && row * height < area.Top * Tiles; row++)
+        for (int column = (int)area.X * Tiles / width; column < Tiles && column * width < area.Right * Tiles; column++)
+            if ((painted >> row * Tiles + column & 1) == 0)
+                (left, right, top, bottom) = (
+                    Math.Min(left, column),
+                    Math.Max(right, column + 1),
+                    Math.Min(top, row),
+                    Math.Max(bottom, row + 1)
+                );
+        if (left >= right)
+            return;
+        for (int row = top; row < bottom; row++)
+        for (int column = left; column < right; column++)
+            painted |= 1UL << row * Tiles + column;
+        var from = new Vector2(left * width / Tiles, top * height / Tiles);
+        // Tiles that are no whole pixels reach into the next ones.
+        var to = new Vector2((right * width + Tiles - 1) / Tiles, (bottom * height + Tiles - 1) / Tiles);
+        drawing.Renderer.Begin(target, drawing.Background, Rect.Between(from, to));
+        foreach (var layer in held)
+            layer.Draw(drawing);
     }
 
     /// <summary>What moves slowly changes only in some frames, and still does not stand.</summary>
@@ -293,9 +329,9 @@ sealed class Backing
     }
 
     /// <summary>A picture of nothing would cost a full-screen pass in place of a clear.</summary>
-    static bool AreEmpty(List<ILayer> layers, int count)
+    static bool AreEmpty(List<ILayer> layers, int first, int end)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = first; i < end; i++)
             if (layers[i] is not Canvas { IsEmpty: true })
                 return false;
         return true;

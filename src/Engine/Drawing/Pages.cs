@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -65,13 +66,43 @@ public sealed class Pages(IRenderer renderer)
         {
             var own = renderer.CreateTexture(width, height, PixelKind.Rgba);
             renderer.Write(own, 0, 0, width, height, tight);
-            return new(own, new(0, 0, 1, 1), width, height);
+            return new(own, new(0, 0, 1, 1), width, height) { Used = UsedPart(tight, width, height) };
         }
         var (texture, x, y) = Place(width + 2, height + 2);
         renderer.Write(texture, x + 1, y + 1, width, height, tight);
         ClearRim(texture, x, y, width + 2, height + 2);
         const float unit = 1f / PageSize;
-        return new(texture, new((x + 1) * unit, (y + 1) * unit, width * unit, height * unit), width, height);
+        var uv = new Rect((x + 1) * unit, (y + 1) * unit, width * unit, height * unit);
+        var used = UsedPart(tight, width, height);
+        return new(texture, uv, width, height)
+        {
+            Used = new(uv.X + used.X * uv.Width, uv.Y + used.Y * uv.Height, used.Width * uv.Width, used.Height * uv.Height),
+        };
+    }
+
+    /// <summary>What is not clear, with one pixel around it for smoothing; from the top left, in parts of the whole.</summary>
+    static Rect UsedPart(ReadOnlySpan<byte> bytes, int width, int height)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(bytes);
+        int first = pixels.IndexOfAnyExcept(0u);
+        if (first < 0)
+            return default;
+        int top = first / width,
+            bottom = pixels.LastIndexOfAnyExcept(0u) / width + 1,
+            left = width,
+            right = 0;
+        for (int y = top; y < bottom; y++)
+        {
+            var row = pixels.Slice(y * width, width);
+            if (row[..left].IndexOfAnyExcept(0u) is >= 0 and var start)
+                left = start;
+            right += row[right..].LastIndexOfAnyExcept(0u) + 1;
+        }
+        Vector2 size = new(width, height);
+        return Rect.Between(
+            new Vector2(Math.Max(left - 1, 0), Math.Max(top - 1, 0)) / size,
+            new Vector2(Math.Min(right + 1, width), Math.Min(bottom + 1, height)) / size
+        );
     }
 
     static ReadOnlySpan<byte> Tighten(ReadOnlySpan<byte> pixels, int rowBytes, int width, int height)

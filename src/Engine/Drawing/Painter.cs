@@ -67,7 +67,10 @@ public sealed class Painter
         AddQuad(Pages.White, area.Min, new(area.Right, area.Y), area.Max, new(area.X, area.Top), tone, Brush.Plain);
 
     /// <summary>Shows a whole picture in an area.</summary>
-    public void Draw(Picture picture, Rect area, Color color, bool addsLight = false)
+    public void Draw(Picture picture, Rect area, Color color, bool addsLight = false) =>
+        Draw(picture, area, color, addsLight, mayBeSharp: IsUpright);
+
+    void Draw(Picture picture, Rect area, Color color, bool addsLight, bool mayBeSharp)
     {
         Vector2 a = ToPixel(new(area.X, area.Top)),
             b = ToPixel(new(area.Right, area.Top)),
@@ -77,19 +80,49 @@ public sealed class Painter
         {
             a = Round(a);
             c = Round(c);
+            if (!Trim(ref picture, ref a, ref c))
+                return;
             (b, d) = (new(c.X, a.Y), new(a.X, c.Y));
         }
         uint tone = color.Premultiplied(Alpha);
         if (addsLight)
             tone &= 0xFFFFFF;
         if (Hidden is { } hidden && IsUpright && Rect.Between(a, c) is var whole && hidden.Cut(whole) is { IsEmpty: false } hole)
-            DrawAround(picture, whole, hole, tone);
+            DrawAround(picture, whole, hole, tone, mayBeSharp);
         else
-            AddQuad(picture, a, b, c, d, tone);
+            AddQuad(picture, a, b, c, d, tone, mayBeSharp ? BrushFor(picture, c - a) : Brush.Picture);
+    }
+
+    /// <summary>Leaves out the clear rim of a picture that fills whole pixels from a to c. False when nothing is left.</summary>
+    static bool Trim(ref Picture picture, ref Vector2 a, ref Vector2 c)
+    {
+        var (uv, size) = (picture.Uv, c - a);
+        if (picture.Used is not { } used || uv.IsEmpty || size.X <= 0 || size.Y <= 0)
+            return true;
+        // Places that are meant to be whole pixels miss them by a little.
+        var reach = new Vector2(0.02f);
+        Vector2 from = Vector2.Clamp((used.Min - uv.Min) / uv.Size * size + reach, Vector2.Zero, size),
+            to = Vector2.Clamp((used.Max - uv.Min) / uv.Size * size - reach, Vector2.Zero, size);
+        (from, to) = (new(MathF.Floor(from.X), MathF.Floor(from.Y)), new(MathF.Ceiling(to.X), MathF.Ceiling(to.Y)));
+        if (from.X >= to.X || from.Y >= to.Y)
+            return false;
+        if (from != Vector2.Zero || to != size)
+            picture = picture with { Uv = Rect.Between(uv.Min + from / size * uv.Size, uv.Min + to / size * uv.Size) };
+        (a, c) = (a + from, a + to);
+        return true;
+    }
+
+    /// <summary>A picture that is shown pixel by pixel needs no smoothing.</summary>
+    static Brush BrushFor(in Picture picture, Vector2 size)
+    {
+        var texels = new Vector2(picture.Texture.Width, picture.Texture.Height);
+        Vector2 start = picture.Uv.Min * texels,
+            off = Vector2.Max(Vector2.Abs(start - Round(start)), Vector2.Abs(picture.Uv.Size * texels - size));
+        return Math.Max(off.X, off.Y) < 0.02f ? Brush.SharpPicture : Brush.Picture;
     }
 
     /// <summary>Draws the four strips of a picture around a hole. Both rectangles are in pixels.</summary>
-    void DrawAround(Picture picture, Rect whole, Rect hole, uint tone)
+    void DrawAround(Picture picture, Rect whole, Rect hole, uint tone, bool mayBeSharp)
     {
         ReadOnlySpan<Rect> strips =
         [
@@ -103,13 +136,23 @@ public sealed class Painter
             if (strip.IsEmpty)
                 continue;
             var part = picture.Part(Rect.Between((strip.Min - whole.Min) / whole.Size, (strip.Max - whole.Min) / whole.Size));
-            AddQuad(part, strip.Min, new(strip.Right, strip.Y), strip.Max, new(strip.X, strip.Top), tone);
+            AddQuad(
+                part,
+                strip.Min,
+                new(strip.Right, strip.Y),
+                strip.Max,
+                new(strip.X, strip.Top),
+                tone,
+                mayBeSharp ? BrushFor(part, strip.Size) : Brush.Picture
+            );
         }
     }
 
-    void AddQuad(Picture picture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint tone, Brush brush = Brush.Picture)
+    void AddQuad(Picture picture, Vector2 a, Vector2 b, Vector2 c, Vector2 d, uint tone, Brush brush)
     {
         var uv = picture.Uv;
+        if (brush == Brush.SharpPicture)
+            uv = InTexels(picture.Texture, uv);
         var corners = List.Add(brush, picture.Texture, clip, mask, 4, QuadIndices);
         corners[0] = new()
         {
@@ -137,6 +180,9 @@ public sealed class Painter
         };
     }
 
+    static Rect InTexels(Texture texture, Rect uv) =>
+        new(uv.X * texture.Width, uv.Y * texture.Height, uv.Width * texture.Width, uv.Height * texture.Height);
+
     static Vector2 Round(Vector2 p) => new(MathF.Round(p.X), MathF.Round(p.Y));
 
     /// <summary>Shows a sprite; its ends keep their size when it has a border.</summary>
@@ -162,12 +208,20 @@ public sealed class Painter
         Rect? plain = null;
         if (picture.Plain is { } known && IsUpright && Hidden == null)
             plain = Hidden = PixelsOf(known.Part, new(left, top), xs[..columns], us, ys[..rows], vs);
+        // The pieces of a stretched sprite share one command, so none of them goes its own way.
+        bool isWhole = IsUpright && rows + columns == 4;
         for (int row = 1; row < rows; row++)
         for (int column = 1; column < columns; column++)
         {
             var cell = Rect.Between(new(left + xs[column - 1], top - ys[row]), new(left + xs[column], top - ys[row - 1]));
             if (cell.Width > 0 && cell.Height > 0)
-                Draw(picture.Part(Rect.Between(new(us[column - 1], vs[row - 1]), new(us[column], vs[row]))), cell, color);
+                Draw(
+                    picture.Part(Rect.Between(new(us[column - 1], vs[row - 1]), new(us[column], vs[row]))),
+                    cell,
+                    color,
+                    addsLight: false,
+                    isWhole
+                );
         }
         if (plain is not { } inner)
             return;
@@ -285,7 +339,8 @@ public sealed class Painter
     /// <summary>Puts an upright glyph at whole pixels; its foot may have another colour than its head.</summary>
     public void DrawGlyph(Texture texture, Rect uv, Vector2 from, Vector2 size, uint head, uint foot, uint outline)
     {
-        var corners = List.Add(Brush.Glyph, texture, clip, mask, 4, QuadIndices);
+        var corners = List.Add(Brush.SharpGlyph, texture, clip, mask, 4, QuadIndices);
+        uv = InTexels(texture, uv);
         float right = from.X + size.X,
             low = from.Y + size.Y;
         corners[0] = new()

@@ -25,6 +25,11 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         : other.IsEmpty ? this
         : Between(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
+    /// <summary>Also a point on its right or upper edge.</summary>
+    public bool Holds(Vector2 p) => p.X >= X && p.Y >= Y && p.X <= Right && p.Y <= Top;
+
+    public bool Meets(Rect other) => X < other.Right && other.X < Right && Y < other.Top && other.Y < Top;
+
     public Rect Cut(Rect other)
     {
         float x = Math.Max(X, other.X),

@@ -6,6 +6,9 @@ namespace Engine;
 /// <summary>A part of a texture that holds a picture. Uv runs from the picture's top left to its bottom right.</summary>
 public readonly record struct Picture(Texture Texture, Rect Uv, int Width, int Height)
 {
+    /// <summary>All of its texture that lies outside of this part of <see cref="Uv"/> is clear and need not be drawn.</summary>
+    public Rect? Used { get; init; }
+
     /// <summary>An inner area of one colour, if the picture is known to have one.</summary>
     public PlainArea? Plain { get; init; }
 
@@ -150,14 +153,17 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
 {
     /// <summary>Canvases of several references may show the same part; more scales are left over from other window sizes.</summary>
     const int MostScales = 3;
-    readonly Dictionary<float, Picture> kept = [];
+    readonly Series<Kept> kept = new(1);
+
+    readonly record struct Kept(float Scale, Picture Picture);
 
     public override Vector2 Size { get; } = size;
 
     public override Picture Take(float scale)
     {
-        if (kept.TryGetValue(scale, out var known))
-            return known;
+        for (int i = 0; i < kept.Count; i++)
+            if (kept[i].Scale == scale)
+                return kept[i].Picture;
         if (kept.Count == MostScales)
             Drop();
         float full = Size.X + Bleed.Left + Bleed.Right,
@@ -177,14 +183,16 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
         bool stretches = Border.Left + Border.Right > 0 && left < right;
         if (!stretches)
             left = right = width / 2;
-        return kept[scale] = App.Current.Drawing.Pages.Add(bitmap) with { Plain = PlainArea.Find(bitmap, left, right) };
+        var picture = App.Current.Drawing.Pages.Add(bitmap) with { Plain = PlainArea.Find(bitmap, left, right) };
+        kept.Add(new(scale, picture));
+        return picture;
     }
 
     void Drop()
     {
         if (App.IsRunning)
-            foreach (var picture in kept.Values)
-                App.Current.Drawing.Pages.Remove(picture);
+            for (int i = 0; i < kept.Count; i++)
+                App.Current.Drawing.Pages.Remove(kept[i].Picture);
         kept.Clear();
     }
 

@@ -127,9 +127,22 @@ public sealed partial class SceneObject : INode
         if (!includeInactive && !IsActiveInTree)
             yield break;
         yield return this;
-        for (int i = 0; i < children.Count; i++)
-            foreach (var below in children[i].Tree(includeInactive))
-                yield return below;
+        if (children.Count == 0)
+            yield break;
+        // An iterator for each level would pass every object through all those above it.
+        var way = new Stack<(SceneObject Parent, int Next)>([(this, 0)]);
+        while (way.TryPop(out var place))
+        {
+            if (place.Next >= place.Parent.children.Count)
+                continue;
+            way.Push((place.Parent, place.Next + 1));
+            var below = place.Parent.children[place.Next];
+            if (!includeInactive && !below.IsActiveInTree)
+                continue;
+            yield return below;
+            if (below.children.Count > 0)
+                way.Push((below, 0));
+        }
     }
 
     /// <summary>The first object below this one with this name, inactive ones included.</summary>

@@ -126,7 +126,13 @@ public sealed class Scenes
         where T : class => FindAll<T>(includeInactive).FirstOrDefault();
 
     public IEnumerable<T> FindAll<T>(bool includeInactive = false)
-        where T : class => All(includeInactive).SelectMany(o => o.Components).OfType<T>();
+        where T : class
+    {
+        foreach (var node in All(includeInactive))
+            for (int i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is T found)
+                    yield return found;
+    }
 
     public SceneObject? FindObject(string name, bool includeInactive = false) => All(includeInactive).FirstOrDefault(o => o.Name == name);
 

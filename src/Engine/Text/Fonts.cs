@@ -18,16 +18,16 @@ public sealed class FontFace(SKTypeface typeface, int index)
     public int Index { get; } = index;
     public SKTypeface Typeface { get; } = typeface;
     public SKFont Unit { get; } = new(typeface, 100) { Hinting = SKFontHinting.None, Subpixel = true };
-    readonly Dictionary<int, (ushort Glyph, float Advance)> glyphs = [];
+    readonly NumberTable<(ushort Glyph, float Advance)> glyphs = new();
 
     /// <summary>The glyph of a character and how far it moves on, in parts of the font size. Glyph 0: it has none.</summary>
     public (ushort Glyph, float Advance) Find(int code)
     {
-        if (glyphs.TryGetValue(code, out var found))
+        if (glyphs.TryGet((uint)code, out var found))
             return found;
         ushort glyph = Unit.GetGlyph(code);
         found = (glyph, glyph == 0 ? 0 : Unit.GetGlyphWidths([glyph])[0] / 100);
-        return glyphs[code] = found;
+        return glyphs.Set((uint)code, found);
     }
 }
 

@@ -14,9 +14,7 @@ public sealed class GlyphPages(IRenderer renderer)
     const int PageSize = 2048,
         MostPages = 3;
 
-    readonly record struct Key(int Face, ushort Glyph, int Size, int Outline, bool Leans);
-
-    readonly Dictionary<Key, Glyph> glyphs = [];
+    readonly NumberTable<Glyph> glyphs = new();
     readonly Dictionary<(Mark, int), Glyph> marks = [];
     readonly List<Texture> pages = [];
     int x = 1,
@@ -32,10 +30,11 @@ public sealed class GlyphPages(IRenderer renderer)
 
     public Glyph Take(FontFace face, ushort glyph, float size, float outline, bool leans)
     {
-        var key = new Key(face.Index, glyph, (int)MathF.Round(size * 4), (int)MathF.Round(outline * 4), leans);
-        if (glyphs.TryGetValue(key, out var found))
-            return found;
-        return glyphs[key] = Draw(face, glyph, key.Size / 4f, key.Outline / 4f, leans);
+        // Quarters of a pixel. Nothing larger than a page can be drawn, so 16 bits hold each of them.
+        uint height = (ushort)MathF.Round(size * 4),
+            edge = (ushort)MathF.Round(outline * 4);
+        ulong key = glyph | (ulong)height << 16 | (ulong)edge << 32 | (ulong)(uint)(face.Index * 2 + (leans ? 1 : 0)) << 48;
+        return glyphs.TryGet(key, out var found) ? found : glyphs.Set(key, Draw(face, glyph, height / 4f, edge / 4f, leans));
     }
 
     /// <summary>A mark of this size in pixels, hanging on its middle.</summary>

@@ -179,12 +179,12 @@ public class Label : Graphic
     /// <summary>Working space that all labels share, so that a change of plain text allocates nothing.</summary>
     sealed class Scratch
     {
-        public readonly List<TextItem> Items = [];
+        public readonly Series<TextItem> Items = new();
         public readonly TextLayout Layout = new();
     }
 
     /// <summary>Valid until the next label is laid out.</summary>
-    List<TextItem> Read(float atSize)
+    Series<TextItem> Read(float atSize)
     {
         var style = new TextStyle(atSize, weight, leans, null) { Spacing = spacing };
         if (hasMarkup && text.Contains('<'))
@@ -316,7 +316,7 @@ public class Label : Graphic
                 end = fit == TextFit.Ellipsis ? EndFor(laid, line, area.Width) : count;
             for (int i = 0; i < count; i++)
             {
-                var placed = laid.Items[line.First + i];
+                ref var placed = ref laid.Items[line.First + i];
                 var at = new Vector2(left + placed.X, baseline + placed.Item.Style.Lift) + offset;
                 if (i >= end)
                 {
@@ -333,7 +333,7 @@ public class Label : Graphic
         }
     }
 
-    Color Tint(PlacedItem placed) => placed.Item.Style.Color is { } own ? own with { A = own.A * Color.A } : Color;
+    Color Tint(in PlacedItem placed) => placed.Item.Style.Color is { } own ? own with { A = own.A * Color.A } : Color;
 
     /// <summary>How many characters of a line leave room for the sign that there is more.</summary>
     static int EndFor(TextLayout laid, TextLine line, float width)

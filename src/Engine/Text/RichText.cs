@@ -32,9 +32,9 @@ public readonly record struct TextItem(int Code, TextStyle Style)
 /// </summary>
 public static class RichText
 {
-    public static List<TextItem> Read(string text, TextStyle basis, bool hasMarkup = true)
+    public static Series<TextItem> Read(string text, TextStyle basis, bool hasMarkup = true)
     {
-        var items = new List<TextItem>(text.Length);
+        var items = new Series<TextItem>(text.Length);
         var styles = new Stack<(string Tag, TextStyle Before)>();
         var style = basis;
         (int At, string Text)? ruby = null;

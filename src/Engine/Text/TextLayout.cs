@@ -21,14 +21,14 @@ public sealed class TextLayout
     const float BaselineDrop = 0.37f,
         Natural = 1.25f;
 
-    readonly List<PlacedItem> items = [];
-    readonly List<TextLine> lines = [];
+    readonly Series<PlacedItem> items = new();
+    readonly Series<TextLine> lines = new(1);
 
-    public IReadOnlyList<PlacedItem> Items => items;
-    public IReadOnlyList<TextLine> Lines => lines;
+    public Series<PlacedItem> Items => items;
+    public Series<TextLine> Lines => lines;
     public Vector2 Size { get; private set; }
 
-    public void Set(IReadOnlyList<TextItem> text, Fonts fonts, float basis, float width, float lineSpacing)
+    public void Set(Series<TextItem> text, Fonts fonts, float basis, float width, float lineSpacing)
     {
         items.Clear();
         lines.Clear();
@@ -39,12 +39,12 @@ public sealed class TextLayout
             AddEmptyLine(text[^1].Style, lineSpacing);
         float widest = 0,
             height = 0;
-        foreach (var line in lines)
-            (widest, height) = (Math.Max(widest, line.Width), height + line.Height);
+        for (int i = 0; i < lines.Count; i++)
+            (widest, height) = (Math.Max(widest, lines[i].Width), height + lines[i].Height);
         Size = new(widest, height);
     }
 
-    int AddLine(IReadOnlyList<TextItem> text, int start, Fonts fonts, float basis, float width, float spacing)
+    int AddLine(Series<TextItem> text, int start, Fonts fonts, float basis, float width, float spacing)
     {
         int first = items.Count,
             breakAt = -1,
@@ -53,7 +53,7 @@ public sealed class TextLayout
         float x = 0;
         for (; i < text.Count && text[i].Code != '\n'; i++)
         {
-            var item = text[i];
+            ref var item = ref text[i];
             var style = item.Style;
             if (item.Code == 0)
             {
@@ -77,7 +77,7 @@ public sealed class TextLayout
                     phraseAt > start ? phraseAt
                     : breakAt > start ? breakAt
                     : i;
-                items.RemoveRange(first + end - start, items.Count - first - (end - start));
+                items.Shorten(first + end - start);
                 i = end;
                 break;
             }
@@ -102,13 +102,14 @@ public sealed class TextLayout
             end = 0;
         for (int i = first; i < items.Count; i++)
         {
-            var (item, x, advance) = (items[i].Item, items[i].X, items[i].Advance);
+            ref var placed = ref items[i];
+            var item = placed.Item;
             // What is raised is a reading aid or a power: it must not push the line down.
             if (item.Style.Lift <= 0)
                 size = Math.Max(size, item.Style.Size);
             own = Math.Max(own, item.Style.LineHeight);
             if (item.Code != ' ')
-                end = x + advance;
+                end = placed.X + placed.Advance;
         }
         if (size == 0)
             size = fallback.Size;
@@ -128,7 +129,7 @@ public sealed class TextLayout
     }
 
     /// <summary>A phrase is a word with the hiragana that follow it, so one begins where hiragana or a mark ends.</summary>
-    static bool BeginsPhrase(IReadOnlyList<TextItem> text, int i)
+    static bool BeginsPhrase(Series<TextItem> text, int i)
     {
         int At(int place) => place >= 0 && place < text.Count ? text[place].Code : 0;
         bool IsHonorific(int place) => At(place) is 'お' or 'ご' && IsKanji(At(place + 1));

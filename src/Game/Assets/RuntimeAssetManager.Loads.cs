@@ -78,7 +78,26 @@ public partial class RuntimeAssetManager
     public Task PreLoadRawAssetAsync(IEnumerable<string> loadRawPaths, bool withData, CancellationToken token) =>
         CarryOut(new() { RawAssets = [.. loadRawPaths.Select(path => new RawAssetOrder(path, withData, static _ => { }))] }, token);
 
-    public async Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
+    public Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
+        where T : class => TakeOpen<T>(loadPath, token) is { } ready ? Task.FromResult<T?>(ready) : LoadAlone<T>(loadPath, token);
+
+    /// <summary>An asset that somebody holds already and that needs no other: lists ask for hundreds of them while they scroll.</summary>
+    T? TakeOpen<T>(string loadPath, CancellationToken token)
+        where T : class
+    {
+        if (IsDisposed || token.IsCancellationRequested || !assetBundleCache.Has(loadPath))
+            return null;
+        var bundle = assetBundleCache.Get(loadPath);
+        var item = catalog.GetCatalogItemWithoutDependencies(loadPath);
+        if (item.Dependencies.Length > 0 || !bundle.HasLoaded(item.AssetPath, typeof(T)))
+            return null;
+        if (bundle.Load(item.AssetPath, typeof(T)) is not T asset)
+            return null;
+        references.Increase(loadPath);
+        return asset;
+    }
+
+    async Task<T?> LoadAlone<T>(string loadPath, CancellationToken token)
         where T : class
     {
         T? loaded = null;

@@ -82,7 +82,15 @@ public class SceneAssetManager : Component, IAssetManager
     public Task<Scene?> LoadSceneImmediatelyAsync(string loadPath, LoadMode loadSceneMode, CancellationToken token) =>
         Taken(loadPath, Live.LoadSceneImmediatelyAsync(loadPath, loadSceneMode, token));
 
-    async Task<T> Taken<T>(string loadPath, Task<T> load)
+    Task<T> Taken<T>(string loadPath, Task<T> load)
+    {
+        if (!load.IsCompletedSuccessfully)
+            return TakenLater(loadPath, load);
+        Take(loadPath);
+        return load;
+    }
+
+    async Task<T> TakenLater<T>(string loadPath, Task<T> load)
     {
         var asset = await load;
         Take(loadPath);

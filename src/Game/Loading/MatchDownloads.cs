@@ -62,19 +62,24 @@ public static class MatchDownloads
             .. GetDownloadLeagueMatchMusicAssets([.. TutorialTeams.Select(static member => member.Character)], isTutorial: true),
         ];
 
-    /// <summary>The heads, bodies and uniforms of these players, and each one's own intro cut.</summary>
-    public static IEnumerable<string> CreateCharacterModels(IEnumerable<ICutSceneMember> players) =>
+    /// <summary>The heads, bodies and uniforms of these players, and how they move.</summary>
+    public static IEnumerable<string> CreateCharacterModels(IReadOnlyCollection<ICutSceneMember> players) =>
         players
             .SelectMany(static player =>
                 (string[])
                     [
                         .. GetCharacterModelAssets(player.CharacterId, player.UniformId, player.IsGoleiro),
                         AssetDataLoad.GetCharacterHeadTemplatesPath(player.CharacterId),
-                        new CutMotionInfo { TechniqueCutId = player.CharacterId }.GetMotionAssetName(),
                     ]
             )
-            .Where(static path => path != "")
+            .Concat(CollectMotionAssetNames(players))
             .Distinct();
+
+    /// <summary>Each player's own intro cut; some have none.</summary>
+    static IEnumerable<string> CollectMotionAssetNames(IEnumerable<ICutSceneMember> players) =>
+        players
+            .Select(static player => new CutMotionInfo { TechniqueCutId = player.CharacterId }.GetMotionAssetName())
+            .Where(static path => path != "");
 
     /// <summary>A character's body and the data of his uniform; nothing when the tables lack one of them.</summary>
     public static string[] GetCharacterModelAssets(int characterId, int uniformId, bool isGoleiro) =>

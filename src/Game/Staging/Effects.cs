@@ -30,14 +30,26 @@ public sealed class TweenRotation : PerformerBase, IFrame
 }
 
 /// <summary>Covers its room with a picture again and again, and lets it pass: water, a fence, a crowd.</summary>
-public sealed class UVScroll : Image, IFrame
+public sealed class UVScroll : Image
 {
     Vector2 offset;
 
     /// <summary>Pictures in a second, to the left and down; game time counts.</summary>
     public Vector2 Speed { get; init; }
 
-    public void Frame()
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ManagedUpdateManager.OnUpdate += ManagedUpdate;
+    }
+
+    protected override void OnDisabled()
+    {
+        ManagedUpdateManager.OnUpdate -= ManagedUpdate;
+        base.OnDisabled();
+    }
+
+    void ManagedUpdate()
     {
         var next = offset + Speed * Time.Delta;
         Change(ref offset, next - new Vector2(MathF.Floor(next.X), MathF.Floor(next.Y)));

@@ -100,7 +100,7 @@ static class PracticeCalls
         var campaigns = visit.RunningCampaigns();
         visit.SpendAp(menus.Sum(menu => visit.Master.ApCost(menu, visit.Now)));
 
-        practice.practice_status = (int)PracticeStatus.UnderWay;
+        practice.practice_status = (int)PracticeStatus.Reaching;
         practice.menu_max_count = menus.Count;
         practice.deck_number = 1;
         practice.category_bonus_id = visit.Master.CategoryBonus(menus.Select(static menu => menu.Id))?.Id ?? 0;
@@ -152,7 +152,7 @@ static class PracticeCalls
         var row = visit.Rows<UPracticeMenuVO>().Find(row => row.number == number, () => new() { number = number });
         row.practice_menu_id = menu?.Id ?? 0;
         row.result_status = 0;
-        row.practice_menu_status = (int)(menu == null ? PracticeStatus.NotSet : PracticeStatus.NotReached);
+        row.practice_menu_status = (int)(menu == null ? PracticeStatus.NotSet : PracticeStatus.NotReach);
         bool isDirty = menu != null && Lottery.Hits(menu.CleanRate, visit.Random);
         row.clean_status = isDirty ? CleanUp : 0;
         row.clean_reward_status = isDirty && menu!.CleanRewardGroupId != 0 ? CleanUp : 0;
@@ -162,13 +162,13 @@ static class PracticeCalls
     {
         var menus = visit.Rows<UPracticeMenuVO>();
         if (
-            visit.Rows<UPracticeVO>()[0].practice_status != (int)PracticeStatus.UnderWay
-            || menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay)
+            visit.Rows<UPracticeVO>()[0].practice_status != (int)PracticeStatus.Reaching
+            || menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.Reaching)
         )
             throw new Refusal(Code.NotAllowed, "始められるメニューがありません");
         CheckJoined(visit, [wish.character_id_1, wish.character_id_2, wish.character_id_3]);
-        var next = menus.Where(static row => row.practice_menu_status == (int)PracticeStatus.NotReached).MinBy(static row => row.number);
-        (next ?? throw new Refusal(Code.NotAllowed, "始められるメニューがありません")).practice_menu_status = (int)PracticeStatus.UnderWay;
+        var next = menus.Where(static row => row.practice_menu_status == (int)PracticeStatus.NotReach).MinBy(static row => row.number);
+        (next ?? throw new Refusal(Code.NotAllowed, "始められるメニューがありません")).practice_menu_status = (int)PracticeStatus.Reaching;
     }
 
     /// <summary>One to three members of the practising set.</summary>

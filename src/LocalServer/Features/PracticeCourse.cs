@@ -66,7 +66,7 @@ static class PracticeCourse
     {
         var menus = visit.Rows<UPracticeMenuVO>();
         var row =
-            menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.UnderWay)
+            menus.Find(static row => row.practice_menu_status == (int)PracticeStatus.Reaching)
             ?? throw new Refusal(Code.NotAllowed, "練習中のメニューがありません");
         var menu =
             visit.Master.PracticeMenuMasterTable.FindById(row.practice_menu_id)
@@ -111,7 +111,7 @@ static class PracticeCourse
 
         ChangeMotivation(joined, -menu.MotivationCost - (row.clean_status != 0 && !isCleaned ? menu.CleanMotivationDown : 0));
         (row.result_status, row.practice_menu_status) = ((int)result, (int)PracticeStatus.Reached);
-        if (!menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.NotReached))
+        if (!menus.Any(static row => row.practice_menu_status == (int)PracticeStatus.NotReach))
             visit.Rows<UPracticeVO>()[0].practice_status = (int)PracticeStatus.Reached;
         return new()
         {

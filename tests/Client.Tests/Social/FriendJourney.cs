@@ -108,7 +108,7 @@ public sealed class FriendJourney
         journey.See("FriendTop");
         journey.Break("friend/follow/list=9001*1");
         journey.Do("tap FollowList; wait FriendList; tap 閉じる; wait 一覧を読み込めませんでした; wait 0.5; key Escape; wait FriendTop");
-        journey.Do("tap FollowList; wait FriendList; tap Sort; tap SortCaptainLevel; shot sort; tap OK; tap Order; shot follows");
+        journey.Do("tap FollowList; wait FriendList; tap Sort; tap SortCaptainLevel; shot sort; tap OK; tap Ascending; shot follows");
         var follows = Listed(journey);
         Assert.Equal(follows.OrderByDescending(static row => row.leader_card_level).ThenBy(static row => row.user_id), follows);
 

@@ -70,7 +70,7 @@ public sealed class ProfileJourney
         string[] seen = LocalPrefs.Instance.Get<string>(UserTitleModel.READ_NEW_BADGE_SAVE_KEY)!.Split(',');
         Assert.Equal((true, false), (seen.Contains("8003"), seen.Contains("80005")));
 
-        journey.Do("tap EditTitle; wait UserTitle; tap ラベル; tap Order; tap Title80034; shot label; tap 飾る; wait 1; shot labels");
+        journey.Do("tap EditTitle; wait UserTitle; tap ラベル; tap Ascending; tap Title80034; shot label; tap 飾る; wait 1; shot labels");
         Assert.Equal((80034, 7), (ProxyBase.User.LabelTitleId, ProxyBase.User.LabelTitleNumber));
         journey.Do("tap Sort; tap SortGetOrder; shot sort; tap OK; tap Filter; tap Player5; tap Player10; shot filter; tap OK; wait 1");
         Assert.Equal([80010, 80005], Listed());

@@ -7,7 +7,7 @@ namespace Game.Tests;
 
 public sealed class PreparationRuleTests
 {
-    const int Tap = PracticeJoinRules.INVALID_IDX;
+    const int Tap = PracticeSelectJoinPlayerModel.INVALID_IDX;
 
     static int[] Digits(string text) => [.. text.Select(static digit => digit - '0')];
 
@@ -16,7 +16,7 @@ public sealed class PreparationRuleTests
     [InlineData("120", 2, 1, "210"), InlineData("120", 1, 4, "140"), InlineData("120", 2, 4, "124"), InlineData("123", 0, 3, "321")]
     [InlineData("100", 2, 4, "140")]
     public void Taps_and_drops_change_who_has_joined(string before, int position, int slot, string after) =>
-        Assert.Equal(Digits(after), PracticeJoinRules.UpdateJoinPlayerList(Digits(before), position, slot));
+        Assert.Equal(Digits(after), PracticeSelectJoinPlayerModel.UpdateJoinPlayerList(Digits(before), position, slot));
 
     /// <param name="change">A character to add, or with a minus one to remove.</param>
     [Theory]

@@ -5,13 +5,15 @@ namespace QV.PlayerCardDetails;
 
 /// <summary>The own card that the details show, and the list that the arrows step through.</summary>
 /// <param name="arrowCardIds">Zeros are empty deck slots.</param>
-public sealed class PlayerCardDetailsModel(int cardId, IReadOnlyList<int> arrowCardIds)
+public sealed class PlayerCardDetailsModel(int cardId, IReadOnlyList<int> arrowCardIds) : PlayerCardDetailsModelBase
 {
     readonly List<int> cards = [.. arrowCardIds.Where(static id => id > 0)];
 
     public int CardId { get; private set; } = cardId;
 
     public UCardDO? Card => CardMaster.GetUserCardDO(CardId);
+
+    public override CardFigures? Figures => Card is { MstCard: { } row } card ? CardFigures.OfOwn(row, card) : null;
 
     public bool HasArrows => cards.Count > 1;
 

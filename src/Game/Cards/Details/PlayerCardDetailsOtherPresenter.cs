@@ -17,34 +17,23 @@ public sealed class PlayerCardDetailsOtherPresenter : PlayerCardDetailsPresenter
         args = ArgsAs<CardDetailsOtherArgs>();
         if (args.CardId != 0)
             LocalPrefs.Instance.Set(DETAIL_CARD_OTHER_ID, args.CardId, autoSave: false);
-        if (SetType() is { } card)
+        if (new PlayerCardDetailsOtherModel(args).Figures is { } figures)
         {
-            await view.Show(card);
-            OnTap(view.CardImage.Button, () => OpenViewer(card.Card.Id, card.ImageType));
+            ShowSkills(figures.Card.Id);
+            await view.Show(figures);
+            OnTap(view.CardImage.Button, () => OpenViewer(figures));
         }
         Arrive(args.IsFade, args.IsSubScene);
     }
 
-    /// <summary>Fills the skills, and gives the figures; none when the arguments name no card.</summary>
-    CardFigures? SetType()
+    void ShowSkills(int cardId)
     {
-        int cardId = args.Type == CardDetailOtherType.OtherPlayer ? args.CardInfo?.card_id ?? 0 : args.CardId;
-        if (DatabaseManager.Instance.CardMasterTable.FindById(cardId) is not { } row)
-            return null;
-        switch (args.Type)
-        {
-            case CardDetailOtherType.OtherPlayer:
-                view.InitializeOtherPlayerCardView(args.CardInfo!);
-                return CardFigures.OfOtherPlayer(row, args.CardInfo!);
-            case CardDetailOtherType.Scout:
-                view.InitializeScoutCardView(cardId);
-                return CardFigures.AtMost(row);
-            case CardDetailOtherType.Exchange:
-                view.InitializeExchangeCardView(cardId);
-                return CardFigures.AtLeast(row);
-            default:
-                return null;
-        }
+        if (args.Type == CardDetailOtherType.OtherPlayer)
+            view.InitializeOtherPlayerCardView(args.CardInfo!);
+        else if (args.Type == CardDetailOtherType.Scout)
+            view.InitializeScoutCardView(cardId);
+        else
+            view.InitializeExchangeCardView(cardId);
     }
 
     protected override void HandBack()

@@ -41,14 +41,14 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
     async Task OnInitCardView()
     {
         view.TrainingBoardButton.IsInteractable = model.Card != null;
-        if (model.Card is not { MstCard: { } row } card)
+        if (model is not { Card: { } card, Figures: { } figures })
         {
             view.LevelUpButton.IsInteractable = view.StoryButton.Object.IsActive = view.AwakeSwitchButton.Object.IsActive = false;
             return;
         }
         QVConstants.App.CardAlbum.SetCardListDetailId(card.CardId);
-        view.SetUserCardDetail(card, model.CanLevelUp, model.HasStory, PlayerCardDetailsModel.IsUnreadCardStory(row.CharacterId));
-        await view.Show(CardFigures.OfOwn(row, card));
+        view.SetUserCardDetail(card, model.CanLevelUp, model.HasStory, PlayerCardDetailsModel.IsUnreadCardStory(figures.Card.CharacterId));
+        await view.Show(figures);
     }
 
     Task OpenStory()
@@ -73,10 +73,7 @@ public sealed class PlayerCardDetailsPresenter : PlayerCardDetailsPresenterBase
     Task ShowBigImage()
     {
         LogGalleryProxy.Instance.LogGallerySent((int)GalleryType.CardDetailBigCard, model.CardId, Lifetime).Forget();
-        return Task.WhenAll(
-            OpenViewer(model.CardId, model.Card!.ImageType),
-            Wait.RealSeconds(QVConstants.App.Card.CARD_VIEW_THROTTLE_DURATION, Lifetime)
-        );
+        return Task.WhenAll(OpenViewer(model.Figures!), Wait.RealSeconds(QVConstants.App.Card.CARD_VIEW_THROTTLE_DURATION, Lifetime));
     }
 
     protected override void HandBack() => Args = args.BackScene == null ? null : args.BackOption as object[];

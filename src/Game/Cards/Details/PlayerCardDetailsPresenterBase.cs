@@ -53,9 +53,9 @@ public abstract class PlayerCardDetailsPresenterBase(PlayerCardDetailsViewBase v
     }
 
     /// <summary>The whole illustration is painted only when the player asks for it.</summary>
-    protected Task OpenViewer(int cardId, int imageType)
+    protected Task OpenViewer(CardFigures figures)
     {
-        var load = view.FullScreenViewer.SetLargeCardImage(cardId, imageType);
+        var load = view.FullScreenViewer.SetLargeCardImage(figures.Card.Id, figures.ImageType);
         view.FullScreenViewer.OnCanvasActive(true);
         return load;
     }

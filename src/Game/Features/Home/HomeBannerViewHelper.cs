@@ -11,32 +11,6 @@ public sealed class HomeBannerViewHelper : SceneView
     {
         var banners = DatabaseManager.Instance.HomeBanners(ServerClock.Instance.Now);
         Object.IsActive = banners.Count > 0;
-        strip.Setup([.. banners.Select(MakeCell)]);
-    }
-
-    SceneObject MakeCell(CHomeBannerMaster banner)
-    {
-        var button = Area("Banner");
-        button.SetSeType(QVConstants.App.Se.SystemSeType.ButtonDecision);
-        // The button takes the press that the strip would notice.
-        button.StateChanged += () =>
-        {
-            if (button.IsPressed)
-                strip.Hold();
-        };
-        OnTap(button, () => ClickCellToTransitionOrOpenDialog(banner));
-        return button.Object.AddChild(Image("Picture", AssetDataLoad.GetHomeBannerImagePath(banner.BannerName)).At(Fill));
-    }
-
-    Task ClickCellToTransitionOrOpenDialog(CHomeBannerMaster banner)
-    {
-        var way = DatabaseManager.Instance.CTransitionMasterTable.FindById(banner.TransitionId);
-        return (way?.TransitionType.ToLowerInvariant(), way?.Scene.ToLowerInvariant()) switch
-        {
-            ("scene", _) => Navigation.Go(way!.Scene, banner.Param_1 > 0 ? [banner.Param_1] : []),
-            ("dialog", "news") => DialogManager.Instance.GetDialog<NewsView>()!.OpenNewsDialog(Lifetime, banner.Param_1),
-            ("dialog", "help") => WebViewUtility.ShowWebView(ConnectUrlType.Help, Lifetime),
-            _ => Task.CompletedTask,
-        };
+        strip.Setup([.. banners.Select(banner => new HomeBannerCell(banner, strip.Hold).Open())]);
     }
 }

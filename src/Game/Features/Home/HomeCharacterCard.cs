@@ -10,8 +10,10 @@ namespace QV.Home;
 public sealed class HomeCharacterCard(HomePlace place) : SceneView
 {
     const int Anim2D = 1,
-        FigureOrder = 1;
-    const float FigureSize = 0.98f;
+        FigureOrder = 1,
+        BaseHeightCharaId = 1;
+    const float FigureSize = 0.98f,
+        BaseRawImageAnchorY = -466;
     static readonly Dictionary<string, (Hour Hour, Color Light)> Hours = new()
     {
         ["morning"] = (Hour.Day, Color.White),
@@ -25,6 +27,9 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
         background = Picture("Background");
     readonly Image schoolGround = Image("Ground");
     readonly CanvasGroupCrossFade crossFade = new() { Deactivates = true };
+
+    /// <summary>How far two centimetres of height move the figure in <see cref="Anim2dCharaHeightSetUp"/>.</summary>
+    public float PerHeightAnchorDistance { get; init; } = 10;
 
     public HomePlace Place { get; set; } = place;
     public Anim2DCharacterController Figure { get; } = new(FigureOrder) { LooksAtPointer = true };
@@ -55,11 +60,22 @@ public sealed class HomeCharacterCard(HomePlace place) : SceneView
                         schoolGround.At(Fill),
                         Group("Place", background.At(Center, 0, 0, 1920, 1080)).With(new CanvasBackgroundImageSizeAdjuster(background)),
                         // He keeps to the middle of the lower edge, whatever the shape of the window.
-                        Figure.At(Bottom, 0, -466, 560, 1400)
+                        Figure.At(Bottom, 0, BaseRawImageAnchorY, 560, 1400)
                     )
                     .With(figureSide)
             )
             .With(crossFade);
+    }
+
+    /// <summary>Places the figure lower for tall people, and higher for small ones. Home shows everybody as tall as he is.</summary>
+    public void Anim2dCharaHeightSetUp(int charaId)
+    {
+        var people = DatabaseManager.Instance.CharacterMasterTable;
+        if (people.FindById(charaId) is { } character && people.FindById(BaseHeightCharaId) is { } usual)
+            Figure.Rect.AnchoredPosition = new(
+                Figure.Rect.AnchoredPosition.X,
+                BaseRawImageAnchorY + PerHeightAnchorDistance * (usual.Height - character.Height) / 2
+            );
     }
 
     /// <summary>Loads one side and shows it. It also ends when a picture cannot be had.</summary>

@@ -1,6 +1,4 @@
 using QV.Common;
-using QV.Home.Setting;
-using QV.Loading;
 using QV.Shell;
 using QV.Temporary;
 using R3;
@@ -62,7 +60,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         OnTap(view.Next, () => ChangeCard(next: true));
         OnTap(view.Speech.VoiceButton, PlayCurrentVoiceMaster);
         OnTap(view.Change, ChangeCardType);
-        OnTap(view.CardSetting, OpenCardSetting);
+        OnTap(view.CardSetting.Button, OpenCardSetting);
         OnTap(view.Costume, OpenAnim2dCostume);
         OnTap(view.FullScreen, () => SetFullScreen(true));
         OnTap(view.NormalScreen, () => SetFullScreen(false));
@@ -173,14 +171,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
 
     async Task OpenCardSetting()
     {
-        if (IsCarouselBusy)
-            return;
-        // The icons are loaded only now, since most visits of home do not need them.
-        var icons = new CardSmallIconPreloader(SceneAssetManager!);
-        foreach (var card in ProxyBase.Data!.Card.Values)
-            icons.AppendIconImage(card.CardId);
-        await icons.Preload(Lifetime);
-        if (!await (Object.Get<HomeSettingPresenter>() ?? Object.Add(new HomeSettingPresenter(view.Setting))).Choose())
+        if (IsCarouselBusy || !await view.CardSetting.OpenCardSetting(SceneAssetManager!))
             return;
         await SetUpCard();
         UpdateSerif();

@@ -1,5 +1,4 @@
 using Performances;
-using QV.Home.Setting;
 
 namespace QV.Home;
 
@@ -19,13 +18,12 @@ public sealed class HomeView : SceneView
         Prev = Round("Prev", "left"),
         Next = Round("Next", "right"),
         Change = Tile("Change", "swap", Text("HOME_CHANGE_TYPE")),
-        CardSetting = Tile("CardSetting", "cards", Text("HOME_CARD_SETTING")),
         FullScreen = Tile("FullScreen", "eye", Text("HOME_FULL_SCREEN")),
         Costume = Tile("Costume", "team", Text("HOME_COSTUME")),
         Movie = Tile("Movie", "film", Text("HOME_MOVIE")),
         NormalScreen = Area("NormalScreen");
+    public readonly CardSettingButton CardSetting = new();
     public readonly HomeAnim2dCostumeChangeView CostumePanel = new();
-    public readonly HomeSettingView Setting = new();
 
     public HomeUICanvasPerformer Entrance { get; private set; } = null!;
 
@@ -58,7 +56,7 @@ public sealed class HomeView : SceneView
                 "Home",
                 Carousel.At(Fill),
                 Group("Hud", controls, CostumePanel, NormalScreen.At(Fill)).With(new Canvas { Order = HudOrder }),
-                DialogLayer(Setting, Setting.FilterDialog, Setting.SortDialog)
+                DialogLayer(CardSetting.Setting, CardSetting.Setting.FilterDialog, CardSetting.Setting.SortDialog)
             )
             .With(Entrance)
             .With(new CommonPlayerInfoView { Header = Header });

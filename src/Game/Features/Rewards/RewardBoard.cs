@@ -43,28 +43,14 @@ public abstract class RewardBoard(string heading, int order) : SceneView, IFrame
         if (rewards.Count == 0)
             return;
         Object.IsActive = true;
-        SceneObject[] cells = [.. rewards.Select(MakeCell)];
-        row.ReplaceChildren(cells.Select(static cell => Group("Slot", cell).WithSize(294, 390)));
+        ItemShowBoardCell[] cells = [.. rewards.Select(static reward => new ItemShowBoardCell(reward))];
+        row.ReplaceChildren(cells.Select(static cell => Group("Slot", cell.At(Center, 0, 0, 294, 390)).WithSize(294, 390)));
         await OnShow(cells);
         await PlayOrSkip(canvasGroup.FadeTo(0, DurationAnimation).Start());
         Object.IsActive = false;
     }
 
-    static SceneObject MakeCell(ResIconData reward)
-    {
-        var icon = new RewardResIcon();
-        string name = QVConstants.App.Reward.GetName((RewardType)reward.RewardType, reward.ResId) ?? "";
-        var cell = Panel(
-            "Reward",
-            icon.At(Top, 0, 30, 204, 255),
-            Label("Name", name, Face.Body, align: TextAlign.Center, fit: TextFit.Shrink).At(Bottom, 0, 15, 264, 78)
-        );
-        icon.SetData(reward);
-        cell.At(Center, 0, 0, 294, 390).Transform.LocalScale = new(0, 0, 1);
-        return cell;
-    }
-
-    async Task OnShow(SceneObject[] cells)
+    async Task OnShow(ItemShowBoardCell[] cells)
     {
         var pops = Tween.Sequence();
         foreach (var (i, cell) in cells.Index())

@@ -34,7 +34,7 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
             $"Target{TargetId}",
             Image("Picture", AssetDataLoad.GetEventButtonImagePath(model.EventId, TargetId, sns: isFinish)).At(Top, 0, 9, 324, 402),
             Band("Name", model.GetTargetCaption(TargetId)).At(Top, -15, 366, 276, 57),
-            (ProgressRate == 100 ? Achieved() : Progress()).At(Bottom, 0, 9, 324, 114)
+            (ProgressRate == 100 ? AchivedContainer() : ProgressContainer()).At(Bottom, 0, 9, 324, 114)
         );
         if (model.GetTargetLogoImage(TargetId) is { Length: > 0 } logo)
             tile.AddChild(Image("Logo", logo).At(TopLeft, 15, 15, 84, 84));
@@ -54,7 +54,7 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
             Line("Text", Text("EVENT_VOTE_LETTER"), Face.Body, Tone.Paper).At(Left, 78, 0, 150, 45)
         );
 
-    SceneObject Progress()
+    SceneObject ProgressContainer()
     {
         var bar = Gauge("Bar", hasBall: false);
         bar.Value = ProgressRate / 100f;
@@ -68,7 +68,7 @@ public sealed class EventVoteTarget(EventVoteModel model, EventPhase status, Eve
         );
     }
 
-    SceneObject Achieved()
+    SceneObject AchivedContainer()
     {
         stamp = Group(
                 "Stamp",

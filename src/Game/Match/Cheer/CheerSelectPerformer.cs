@@ -43,6 +43,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         scoreText = Line("Score", "", Face.Count, Tone.Paper, TextAlign.Center),
         remainTimeText = Line("Remain", "", Face.Number, Tone.Lemon, TextAlign.Center),
         hint = Label("Hint", Text("MATCH_CHEER_SELECT_HINT"), Face.Body, Tone.Paper);
+    readonly MarkImage clock = Icon("Clock", "clock", Tone.Paper, Tone.Lemon);
     readonly SkillShelf skillShelf = new(2, 2);
     readonly List<CheerSelectSkill> cheerSelectSkillList = [];
     CancellationTokenSource? countdown;
@@ -99,7 +100,7 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
                 Ribbon("Boards", Tone.Ink.Fade(0.8f), 186),
                 hint.At(Left, 120, 0, 1020, 150),
                 skillShelf.At(Left, 102, -4),
-                Icon("Clock", "clock", Tone.Paper, Tone.Lemon).At(Right, 699, 0, 60, 60),
+                clock.At(Right, 699, 0, 60, 60),
                 cheerSelectRemainTime.At(Center, 342, 0, 156, 90),
                 cheerStartButton.At(Right, 102, 0, 420, 114)
             )
@@ -138,7 +139,8 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         }
         cheerStartButton.IsInteractable = false;
         OnTap(cheerStartButton, () => Confirm(select));
-        cheerSelectRemainTime.Text = "00s";
+        // The tutorial waits for as long as the player likes.
+        clock.Object.IsActive = cheerSelectRemainTime.Object.IsActive = !isTutorial;
         if (isTutorial)
             return;
         OnTap(skipButton, skip);

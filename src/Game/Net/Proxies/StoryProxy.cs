@@ -12,7 +12,11 @@ public sealed class StoryProxy : ProxyBase<StoryProxy>
 
     public Task<Answer<UserGetDO>> StoryPhotoReadRequest(int photo, CancellationToken token, CallOptions options = 0) =>
         PostForData("story/photo/read", new StoryPhotoReadRequestVO { story_school_photo_id = photo }, token, options);
+}
 
+/// <summary>Enters the story of an event.</summary>
+public sealed class EventProxy : ProxyBase<EventProxy>
+{
     public Task<Answer<UserGetDO>> StoryEventTopRequest(int eventId, CancellationToken token, CallOptions options = 0) =>
         PostForData("event/story/top", new StoryEventTopRequestVO { event_id = eventId }, token, options);
 }

@@ -21,8 +21,7 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
     readonly Label charaName = Line("Name", "", Face.Lead, align: TextAlign.Center),
         skillValueText = Line("Points", "", Face.Title, Tone.Deep, TextAlign.Right);
     readonly Label additiveText = Line("Gain", "", Face.Number, Tone.Main, TextAlign.Right);
-    readonly SceneObject partners = Down(9).Aligned(0);
-    PracticeResultCharaInforCoopCell[] coopCells = [];
+    readonly CooperationCharacterCellsController coopCharaCellsController = new();
 
     protected override SceneObject Build() =>
         Sized(
@@ -39,7 +38,7 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
                 .At(Top, 0, 210, 300, 66),
             Line("Pairs", Text("PRACTICE_COOPERATION_TITLE"), Face.Small, Tone.Deep).At(TopLeft, 24, 288, 280, 36),
             additiveText.At(TopRight, 36, 276, 150, 45),
-            partners.At(Top, 0, 330, 300, 345)
+            coopCharaCellsController.At(Top, 0, 330, 300, 345)
         );
 
     public void SetViewCellData(PracticeResultCharaInforCellData data)
@@ -47,8 +46,7 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
         charaIconView.Load(data.CharaId);
         charaName.Text = DatabaseManager.Instance.CharacterMasterTable.FindById(data.CharaId)?.FullName ?? "";
         skillValueText.Text = $"{data.SkillValue:#,0}";
-        coopCells = [.. data.CoopCellDataList.Select(static pair => new PracticeResultCharaInforCoopCell(pair))];
-        partners.ReplaceChildren(coopCells);
+        coopCharaCellsController.Initialize(data.CoopCellDataList);
     }
 
     /// <summary>The cell fades in, the gain flows into the points, and then the pairs' gauges run.</summary>
@@ -63,9 +61,25 @@ public sealed class PracticeResultCharaInforCell : UIComponentBase
             .Append(gain.SetAdditiveAnimation(0, countTime))
             .Join(skillValueText.Count(data.SkillValue, data.SkillValue + data.GetSkillValue, countTime, static points => $"{points:#,0}"));
         // The spent gain goes, because beside the heading of the pairs it would read as theirs.
-        show.Append(additiveText.FadeTo(0, countTime));
-        foreach (var cell in coopCells)
-            show.Insert(fadeTime + countTime, cell.AnimationSequence());
+        return show.Append(additiveText.FadeTo(0, countTime)).Insert(fadeTime + countTime, coopCharaCellsController.ShowCells());
+    }
+}
+
+/// <summary>A character's partners, one below the other. Their gauges run together.</summary>
+sealed class CooperationCharacterCellsController : SceneView
+{
+    PracticeResultCharaInforCoopCell[] cells = [];
+
+    protected override SceneObject Build() => Down(9).Aligned(0);
+
+    public void Initialize(IEnumerable<PracticeResultCharaInforCoopCellData> dataList) =>
+        Object.ReplaceChildren(cells = [.. dataList.Select(static pair => new PracticeResultCharaInforCoopCell(pair))]);
+
+    public Tween ShowCells()
+    {
+        var show = Tween.Sequence();
+        foreach (var cell in cells)
+            show.Insert(0, cell.AnimationSequence());
         return show;
     }
 }

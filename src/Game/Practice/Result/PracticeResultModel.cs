@@ -38,7 +38,7 @@ public static class PracticeResultModel
         {
             ReleaseStoryList = QVConstants.Story.School.GetReleaseStoryIdList(),
             ReleaseEventStoryList = QVConstants.Story.Event.GetReleaseStoryIdList(),
-            ReleaseCombinationStoryList = [.. PairStories(now).Except(PairStories(before)).Where(IsDispUnlockCrossStoryDialog).Order()],
+            ReleaseCombinationStoryList = PracticeResultDataLoader.GetReleaseCombinationStoryIdList(),
         };
     }
 
@@ -130,21 +130,4 @@ public static class PracticeResultModel
                     row.GroupId == group && row.EffectType == (int)CampaignType.PRACTICE_ITEM_UP
                 )
             );
-
-    /// <summary>Whether the player had this event story before the last answer.</summary>
-    public static bool IsReleasedEventStory(int storyId) =>
-        ProxyBase.PrevData?.StoryEvent.Values.Any(row => row.StoryEventId == storyId) == true;
-
-    static IEnumerable<int> PairStories(UserGetDO data) => data.StoryCombination.Values.Select(static row => row.StoryCombinationId);
-
-    static bool IsDispUnlockCrossStoryDialog(int storyId) =>
-        Tables.StoryCombinationMasterTable.FindById(storyId) is { } story
-        && TimeUtility.IsOpen(story.OpenAt)
-        && StoryMaster.GetCombinationPoint(story.CombinationId) >= story.ReleaseCombinationLv
-        && Tables.IsPreviousRead(
-            StoryType.Cross,
-            storyId,
-            static id => ProxyBase.Data!.StoryCombination.Values.Any(row => row.StoryCombinationId == id && row.IsRead > 0),
-            ServerClock.Instance.Now
-        );
 }

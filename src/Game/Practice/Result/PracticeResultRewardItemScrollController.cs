@@ -1,4 +1,3 @@
-using QV.Common.ResIcon;
 using QV.Practice.UserData;
 
 namespace QV.Practice;
@@ -7,7 +6,6 @@ namespace QV.Practice;
 sealed class PracticeResultRewardItemScrollController : SceneView
 {
     const float CellStep = 135,
-        FadeTime = 0.4f,
         Stagger = 0.05f,
         ArrowStep = 3 * CellStep;
 
@@ -33,12 +31,11 @@ sealed class PracticeResultRewardItemScrollController : SceneView
         scroll.IsLocked = itemParent.Rect.Width <= scroll.Rect.Width;
         foreach (var (i, reward) in rewards.Index())
         {
-            var (icon, group) = (new RewardResIcon(), new CanvasGroup { Alpha = 0 });
-            itemParent.AddChild(icon.At(Left, (i + 0.5f) * CellStep, 0, 120, 150).With(group));
-            (icon.Rect.Pivot, icon.Transform.LocalScale) = (new(0.5f), new(2, 2, 1));
-            icon.SetData(new((int)RewardType.Item, reward.ItemId, reward.Amount));
-            On(icon.IconButtonOnLongPressAsObservable(), () => ShowDetail(reward.ItemId));
-            show.Insert(i * Stagger, group.FadeTo(1, FadeTime)).Insert(0, icon.ScaleTo(1, FadeTime, Ease.OutCubic));
+            var element = new PracticeResultRewardItemElement(reward).At(Left, (i + 0.5f) * CellStep, 0, 120, 150);
+            element.Rect.Pivot = new(0.5f);
+            itemParent.AddChild(element);
+            On(element.OnLongPress, () => ShowDetail(reward.ItemId));
+            show.Insert(i * Stagger, element.FadeIn()).Insert(0, element.Shrink());
         }
         return show.Call(JudgeShowArrow);
     }

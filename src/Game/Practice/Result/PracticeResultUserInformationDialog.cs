@@ -15,22 +15,11 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
         TutorialShowTime = 3;
 
     readonly RankPanel playerRank = new();
-    readonly PracticeResultMenuElement[] menus =
-    [
-        .. data.UserInfoDialogData.PracticeMenuResultList.Select(
-            (menu, i) => new PracticeResultMenuElement(menu, hasArrow: i + 1 < data.UserInfoDialogData.PracticeMenuResultList.Count)
-        ),
-    ];
-    readonly PracticeResultSchoolPointElement[] schools =
-    [
-        .. from school in data.UserInfoDialogData.PracticeResultSchoolPointList
-        where school.School is >= 1 and <= 5
-        select new PracticeResultSchoolPointElement(school),
-    ];
+    readonly PracticeResultMenuController resultMenuController = new(data.UserInfoDialogData.PracticeMenuResultList);
+    readonly PracticeSchoolPointController schoolPointController = new(data.UserInfoDialogData.PracticeResultSchoolPointList);
     readonly PracticeResultRewardItemScrollController rewardItemScrollController = new();
     readonly PracticeMenuBonusView categoryBonusLabel = new();
     readonly ResultSpeaker leader = new(PracticeResultManager.Order + 1);
-    readonly ManagerRankUp rankUpEffect = new();
 
     PracticeResultUserInformationDialogData Info => data.UserInfoDialogData;
 
@@ -48,10 +37,10 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
                     "Menus",
                     Title("PRACTICE_RESULT_MENUS"),
                     categoryBonusLabel.At(TopRight, 18, -15, 420, 42),
-                    Across(0, menus).At(Fill).Below(36)
+                    resultMenuController.At(Fill).Below(36)
                 )
                 .At(TopLeft, 66, 501, 780, 240),
-            Panel("Schools", Title("MATCH_RESULT_SCHOOL_POINT"), Down(9, schools).At(Fill).Below(48)).At(TopLeft, 882, 213, 612, 528),
+            Panel("Schools", Title("MATCH_RESULT_SCHOOL_POINT"), schoolPointController.At(Fill).Below(48)).At(TopLeft, 882, 213, 612, 528),
             Panel("Rewards", Title("PRACTICE_RESULT_REWARDS"), campaign, rewardItemScrollController.At(Fill).Below(42, 12))
                 .At(TopLeft, 66, 789, 1428, 234),
             leader.At(BottomRight, 0, 0, 414, 820),
@@ -92,46 +81,23 @@ sealed class PracticeResultUserInformationDialog(PracticeResultData data, ISound
     {
         playerRank.SetRank((int)Info.PrevRank);
         playerRank.SetExpPoint(0);
-        var results = Tween.Sequence();
-        foreach (var menu in menus)
-            results.Append(menu.GetShowAnimation());
-        var all = Tween
+        return Tween
             .Sequence()
             .Append(Opacity.FadeTo(1, SlideTime))
             .Join(this.MoveXTo(0, SlideTime, Ease.OutBack))
             .CallAt(SlideTime, () => categoryBonusLabel.SetDisplayContents(data.CategoryBonusDescriptionList))
             .Join(playerRank.ExpBar.GetGaugeAnimation(Info.PrevRank, Info.NextRank, DURATION_GAUGE_MAX))
             .Join(Tweens.Value(0, Info.PlayerRankUpGetPoint, DURATION_GET_POINT_UP, gain => playerRank.SetExpPoint((int)gain)))
-            .Join(results);
-        foreach (var school in schools)
-            all.Join(school.GetSchoolGetPointAnimation());
-        return all;
+            .Join(resultMenuController.ShowElementsSequence())
+            .Join(schoolPointController.ShowElementsSequence());
     }
 
     async Task ShowRankUp()
     {
-        var ranks = DatabaseManager.Instance.UserRankMasterTable;
         var renaming = Tween.Sequence().CallAt(1, () => playerRank.SetRank((int)Info.NextRank)).Play(Lifetime);
-        if (ranks.FindById((int)Info.PrevRank) is { } old && ranks.FindById((int)Info.NextRank) is { } now)
-        {
-            Object.Parent!.AddChild(rankUpEffect.Open());
-            await rankUpEffect.Initialize(
-                old.Id,
-                now.Id,
-                old.ApLimit,
-                now.ApLimit,
-                old.FollowerLimit,
-                now.FollowerLimit,
-                sound,
-                isAutoPlay: true
-            );
-            await (
-                Tutorial.IsTutorial
-                    ? Task.WhenAny(rankUpEffect.WaitForTap(), Wait.Seconds(TutorialShowTime, Lifetime)).Unwrap()
-                    : rankUpEffect.WaitForTap()
-            );
-            await rankUpEffect.End();
-        }
+        var rankUpDialog = new PracticeResultPlayerRankUpDialog(sound);
+        Object.Parent!.AddChild(rankUpDialog.Open());
+        await rankUpDialog.Show((int)Info.PrevRank, (int)Info.NextRank);
         await renaming;
     }
 

@@ -25,7 +25,7 @@ public static class PracticeMainSequenceModel
         : MainSequenceState.NotReachPracticeMenu;
 
     public static UPracticeMenuDO? GetReachingPracticeMenu() =>
-        Course.Find(static menu => menu.PracticeMenuStatus == (int)PracticeStatus.UnderWay);
+        Course.Find(static menu => menu.PracticeMenuStatus == (int)PracticeStatus.Reaching);
 
     public static UPracticeMenuDO? GetLastReachedPracticeMenu() =>
         Course.FindLast(static menu => menu.PracticeMenuStatus == (int)PracticeStatus.Reached);

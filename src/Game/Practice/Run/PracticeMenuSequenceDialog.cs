@@ -34,9 +34,9 @@ public sealed class PracticeMenuSequenceDialog : SceneView
         return root.With(diapController);
     }
 
-    public void SetViewContents(IReadOnlyList<UPracticeMenuDO> course)
+    internal void SetViewContents(IReadOnlyList<PracticeMenuSequenceCellData> course)
     {
-        listContent.ReplaceChildren(course.Select(menu => new PracticeMenuSequenceCell(menu, isNextArrow: menu != course[^1])));
+        listContent.ReplaceChildren(course.Select(static menu => new PracticeMenuSequenceCell(menu)));
         dialogBgObj.Rect.Width = Widths[Math.Min(course.Count, Widths.Length - 1)];
         (Object.IsActive, diapController.Alpha, skipTouch) = (true, 1, false);
     }
@@ -51,42 +51,6 @@ public sealed class PracticeMenuSequenceDialog : SceneView
         App.Current.Input.Pointers.IgnoreRepeat();
         listContent.ReplaceChildren([]);
         Object.IsActive = false;
-    }
-}
-
-sealed class PracticeMenuSequenceCell(UPracticeMenuDO menu, bool isNextArrow) : UIComponentBase
-{
-    const float ANIM_TIME = 1,
-        NEXT_LARGE_SCALE = 1.2f;
-
-    readonly PracticeMenuIcon icon = new();
-    readonly TextPlate nextImg = Tag("Next", "NEXT", Tone.Coral);
-
-    bool IsDue => menu.PracticeMenuStatus == (int)PracticeStatus.UnderWay;
-
-    protected override SceneObject Build()
-    {
-        float size = IsDue ? 174 : 132;
-        var root = Sized($"Menu{menu.Number}", new(222, 300), icon.At(Center, 0, 0, size, size));
-        if (isNextArrow)
-            root.AddChild(Icon("Arrow", "right", Tone.Main).At(Center, IsDue ? 121 : 105, 0, 36, 36));
-        if (IsDue)
-        {
-            root.AddChild(nextImg.At(Center, 0, 117, h: 42));
-            root.AddChild(
-                Line("Name", PracticeMainSequenceModel.MasterOf(menu).Name, Face.Lead, align: TextAlign.Center).At(Center, 0, -117, 270, 45)
-            );
-        }
-        else if (menu.PracticeMenuStatus == (int)PracticeStatus.Reached)
-            root.AddChild(PracticeResultStamp.Of(PracticeMainSequenceModel.ResultOf(menu.ResultStatus)).At(Center, 0, -66, 168, 54));
-        return root;
-    }
-
-    protected override void OnStarted()
-    {
-        icon.Show(PracticeMainSequenceModel.MasterOf(menu));
-        if (IsDue)
-            nextImg.ScaleTo(NEXT_LARGE_SCALE, ANIM_TIME, Ease.OutCubic).Loop(-1, Repeat.BackAndForth).Start();
     }
 }
 

@@ -13,13 +13,15 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
         LowerTime = 0.5f;
 
     readonly PracticeMotivationUp motivationUp = new(view.MotivationUpEffect);
+    readonly PracticeChangePracticeMenu practiceMenu = new(view.DrillRoot);
     PracticeOprationMenuPresenter oprationMenu = null!;
     PracticeClearItemPresenter clearItemPresenter = null!;
     PracticeOperationMenuData oprationMenuData = null!;
-    PracticeBase? practiceMenuScene;
     PracticeMenuResultPresenter? menuResult;
     bool isPracticeMenuRun,
         isFinished;
+
+    PracticeBase Drill => practiceMenu.PracticeMenuRoot;
 
     static PracticeTutorialController Tutorial => PracticeTutorialController.Instance;
     static PracticeSceneFadeManager Fade => PracticeSceneFadeManager.Instance;
@@ -45,29 +47,21 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
         motivationUp.OnInit();
         oprationMenu.OnInit(oprationMenuData);
         clearItemPresenter.Initialize(oprationMenuData);
-        view.Overview.SetViewContents(PracticeMainSequenceModel.Course);
+        view.Overview.SetViewContents(PracticeMenuSequenceCellData.MoldingPracticeMenuCellDataList(PracticeMainSequenceModel.Course));
         await LoadPracticeScene();
-        practiceMenuScene!.Signs.Alpha = 0;
+        Drill.Signs.Alpha = 0;
     }
 
     async Task LoadPracticeScene()
     {
         var ids = PracticeTmpIngameDeck.Instance.GetJoinCharaIdList().FindAll(static id => id > 0);
         var people = await PracticeOperationSceneModel.GetCharacterSkeletonData(ids).WaitAsync(Lifetime);
-        var drill = await StartLoadPracticeMenu(oprationMenuData.Master, ids.Count);
+        var drill = await practiceMenu.StartLoadPracticeMenu(oprationMenuData.Master, ids.Count, Lifetime);
         drill.Camera.Lift = ControlsLift;
         motivationUp.UpdateInfo(drill, ids);
         clearItemPresenter.OnLoadLoadScene(drill);
         drill.Initialize(people, motivationUp.CreateJoinPlayerMotivationList(), oprationMenuData.CreanItemNum, sound);
         oprationMenu.OnLoadScene(drill, ids);
-    }
-
-    /// <summary>The old drill goes last, so that the pictures which both use stay loaded.</summary>
-    async Task<PracticeBase> StartLoadPracticeMenu(PracticeMenuMaster menu, int joinCount)
-    {
-        var next = await PracticeTemplates.Load(menu.SceneName, joinCount, view.DrillRoot, Lifetime);
-        practiceMenuScene?.Object.Destroy();
-        return practiceMenuScene = next;
     }
 
     /// <summary>Uncovers the menu, and ends when the player or auto mode has started it.</summary>
@@ -78,7 +72,7 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
         if (!view.PauseVeil.IsActive)
             PracticeDoubleSpeedModeController.ToReflectDoubleSpeed();
         await view.Overview.StartMenuSequence();
-        practiceMenuScene!.Signs.Alpha = 1;
+        Drill.Signs.Alpha = 1;
         if (Tutorial.IsTutorial)
         {
             clearItemPresenter.SetTutorialTargets();
@@ -101,24 +95,25 @@ public sealed class PracticeOperationScenePresenter(PracticeMainSequenceView vie
     /// <summary>Ends when the drill has reached its result.</summary>
     public async Task StartPractice(StartType startType, ResultType result)
     {
-        var completed = practiceMenuScene!.OnCompletedAsObservable.Next(Lifetime);
+        var completed = Drill.OnCompletedAsObservable.Next(Lifetime);
         view.OprationMenu.OnHideAnimation();
-        practiceMenuScene.Camera.LiftTo(0, LowerTime);
+        Drill.Camera.LiftTo(0, LowerTime);
         isPracticeMenuRun = true;
-        practiceMenuScene.Run(startType, result);
+        Drill.Run(startType, result);
         await completed;
         isPracticeMenuRun = false;
     }
 
     public async Task ShowMenuResult(PracticeMenuResultData result)
     {
-        practiceMenuScene!.Canvas.Object.AddChild((menuResult = new()).Open());
+        Drill.Canvas.Object.AddChild((menuResult = new()).Open());
         await menuResult.Play(result, PracticeAutoModeController.GetAutoModeState());
         menuResult = null;
-        practiceMenuScene.ResultEnd();
+        Drill.ResultEnd();
     }
 
-    public Task LoadPracticeResultBackground(UPracticeMenuDO menu) => StartLoadPracticeMenu(PracticeMainSequenceModel.MasterOf(menu), 0);
+    public Task LoadPracticeResultBackground(UPracticeMenuDO menu) =>
+        practiceMenu.StartLoadPracticeMenu(PracticeMainSequenceModel.MasterOf(menu), 0, Lifetime);
 
     /// <summary>No menu follows: time runs normally, and a pause stops nothing.</summary>
     public void Finish()

@@ -25,7 +25,7 @@ public sealed class MenuContentDialog : AnimationDialogBase
     ];
 
     readonly TextPlate title = Kit.Band("Title");
-    readonly QVButton close = Kit.Round("Close", "close");
+    readonly QVButton close = Kit.Button("Close");
     readonly QVButton[] ways =
     [
         .. Ways.Select(static way =>
@@ -37,13 +37,12 @@ public sealed class MenuContentDialog : AnimationDialogBase
 
     protected override SceneObject Build()
     {
-        OnTap(close, Hide);
-        var frame = Kit.Frame(nameof(MenuContentDialog), DialogSize.Medium, title, close);
+        var frame = Kit.Frame(nameof(MenuContentDialog), DialogSize.Medium, title, null, close.At(Edge.Bottom, 0, 42, 330, 90));
         for (int i = 0; i < ways.Length; i++)
         {
             var choice = Ways[i].Choice;
             OnTap(ways[i], () => Answer(choice));
-            frame.AddChild(ways[i].At(Edge.TopLeft, 75 + i % 2 * 495, 120 + i / 2 * 174, 465, 132));
+            frame.AddChild(ways[i].At(Edge.TopLeft, 75 + i % 2 * 495, 96 + i / 2 * 156, 465, 129));
         }
         return frame;
     }
@@ -51,6 +50,10 @@ public sealed class MenuContentDialog : AnimationDialogBase
     public Task<MenuChoice> Choose(CancellationToken token)
     {
         ways[^1].Text = Text("TITLE_USER_DELETE");
-        return AskFor(MenuChoice.Close, () => Show(Text("TITLE_MENU"), ""), token);
+        return AskFor(
+            MenuChoice.Close,
+            () => Show(Text("TITLE_MENU"), "", [Text("TITLE_MENU_DIALOG_CLOSE_BUTTON")], () => Answer(MenuChoice.Close)),
+            token
+        );
     }
 }

@@ -41,6 +41,10 @@ public sealed class TermsOfService(string name) : FrameDialog(name, DialogSize.M
             button.Text = Text(key);
             OnTap(button, () => WebViewUtility.ShowWebView(page, Lifetime));
         }
-        pages[^1].Object.IsActive = QVConstants.Option.Support.HasCommunity;
+        if (QVConstants.Option.Support.HasCommunity)
+            return;
+        // Two pages have room for their whole names.
+        pages[^1].Object.IsActive = false;
+        Array.ForEach(pages, static button => button.WithSize(465, 84));
     }
 }

@@ -13,7 +13,8 @@ sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
     readonly Label text = Kit.Label("Text", "", Face.Talk, align: TextAlign.Center, fit: TextFit.Shrink);
     readonly SceneObject screen = Group(MOVIE_OBJECT_NAME).With(new RectMask());
 
-    bool HasMovie => !string.IsNullOrEmpty(row.MovieFilePath);
+    /// <summary>None for a page that only has a picture.</summary>
+    public TutorialMovieLoader? Movie => string.IsNullOrEmpty(row.MovieFilePath) ? null : field ??= new(row.MovieFilePath, screen);
 
     protected override SceneObject Build()
     {
@@ -33,33 +34,4 @@ sealed class TutorialPicturePage(CTutorialImagesMaster row) : SceneView
         if (row.PanelImage != "")
             picture.Sprite = await AssetManager.Instance.LoadAssetImmediatelyAsync<Sprite>($"{folder}/{row.PanelImage}_png", token);
     }
-
-    public async Task FetchMovie(CancellationToken token)
-    {
-        try
-        {
-            await MovieFiles.DownloadMovies([row.MovieFilePath], token);
-        }
-        catch (IOException fault)
-        {
-            // The page asks once more when it is opened, and keeps its picture if there is no movie then either.
-            App.Current.Log.Info($"The movie '{row.MovieFilePath}' did not come: {fault.Message}");
-        }
-    }
-
-    public void PlayMovie()
-    {
-        if (HasMovie)
-            Play().Forget();
-    }
-
-    async Task Play()
-    {
-        var player = new MoviePlayer();
-        screen.AddChild(player.Open());
-        if (await player.Play(row.MovieFilePath, null, player.Lifetime) == MovieState.Error)
-            player.Object.Destroy();
-    }
-
-    public void StopMovie() => screen.DestroyChildObject();
 }

@@ -92,15 +92,15 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
         await Wait.Within(Patience, Fetch(token), token);
         group.TakesHits = true;
         group.FadeTo(1, 0.3f).RealTime().Start();
-        pages[Current].PlayMovie();
+        pages[Current].Movie?.PlayMovie().Forget();
     }
 
     async Task Fetch(CancellationToken token)
     {
         foreach (var page in pages)
             await page.ShowPicture(folder, token);
-        foreach (var page in pages)
-            await page.FetchMovie(token);
+        foreach (var movie in pages.Select(static page => page.Movie).OfType<TutorialMovieLoader>())
+            await movie.InstallData(token);
     }
 
     public void Frame()
@@ -119,10 +119,10 @@ public sealed class TutorialPictureStory(string folder, string key) : SceneView,
     {
         if (!group.TakesHits || Current + by < 0 || Current + by >= pages.Length)
             return;
-        pages[Current].StopMovie();
+        pages[Current].Movie?.StopMovie();
         if (!await (by > 0 ? cardChange.Next() : cardChange.Prev()))
             return;
-        pages[Current].PlayMovie();
+        pages[Current].Movie?.PlayMovie().Forget();
         UpdateButtons();
     }
 

@@ -1,9 +1,7 @@
-using Performances;
-
 namespace QV.Shaders;
 
 /// <summary>Shifts a material's picture up or down. The offset is set, not added up, so that an animation can drive it.</summary>
-public sealed class UVScroll(Material targetMaterial) : Component
+public sealed class UVScroll(Material targetMaterial) : Component, IFrame
 {
     float offsetX;
 
@@ -11,9 +9,5 @@ public sealed class UVScroll(Material targetMaterial) : Component
 
     protected override void OnCreated() => offsetX = targetMaterial.MainTextureOffset.X;
 
-    protected override void OnEnabled() => ManagedUpdateManager.OnUpdate += ManagedUpdate;
-
-    protected override void OnDisabled() => ManagedUpdateManager.OnUpdate -= ManagedUpdate;
-
-    void ManagedUpdate() => targetMaterial.MainTextureOffset = new(offsetX, ScrollY);
+    public void Frame() => targetMaterial.MainTextureOffset = new(offsetX, ScrollY);
 }

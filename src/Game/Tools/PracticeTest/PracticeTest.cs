@@ -102,7 +102,7 @@ public sealed class PracticeTest(PracticeTestView view) : QVSceneBase
     static void CountStories()
     {
         var stories = DatabaseManager.Instance.StoryEventMasterTable.Rows;
-        int released = stories.Count(static story => PracticeResultModel.IsReleasedEventStory(story.Id));
+        int released = stories.Count(static story => PracticeResultDataLoader.IsReleasedEventStory(story.Id));
         Toasts.Show($"直前の通信より前に解放されたイベントストーリー {released}/{stories.Length}", "info");
     }
 }

@@ -17,7 +17,7 @@ sealed class PartsPage : SceneView
     readonly Label said = Label("Said", "さわってみてください", Face.Lead);
     readonly FocusFrontTabView tabs = new() { TabWidth = 180 };
     readonly Image glow = Image("Glow", Parts.Dot, Tone.Lemon);
-    readonly SceneObject corner = Corner(60, -96);
+    readonly DeformationImageVertex corner = Corner(60, -96);
     int count;
 
     protected override SceneObject Build() =>
@@ -111,9 +111,9 @@ sealed class PartsPage : SceneView
 
     static Sprite Sea => Parts.Whole("sea", static (pen, r) => pen.Bay(r, Daylight.Dusk));
 
-    static SceneObject Corner(float x, float y)
+    static DeformationImageVertex Corner(float x, float y)
     {
-        var corner = SceneObject.Flat("Corner");
+        var corner = Make("Corner", new DeformationImageVertex());
         corner.Rect.AnchoredPosition = new(x, y);
         return corner;
     }

@@ -1,3 +1,5 @@
+using Performances;
+
 namespace QV.Tools;
 
 /// <summary>A living handbook of the engine and the interface: one page for each subject, with the real widgets.</summary>
@@ -31,6 +33,14 @@ public sealed class Sandbox(int first) : PagedTool(first, Pages)
 
     readonly TextPlate title = Band("Title", "サンドボックス", indent: 132);
     readonly QVButton back = Round("Back", "back", Kind.Go);
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        // Opened alone, the sandbox has no system scene beside it.
+        if (App.Current.Scenes.Find<ManagedUpdateManager>() == null)
+            Object.Add(new ManagedUpdateManager());
+    }
 
     protected override SceneObject Lay()
     {

@@ -45,6 +45,9 @@ public sealed class StoryPartsPage : SceneView
         new TextRubyTypewriter(ruby).Play(TextRubyUtility.GetExpandText("<r=なぎ>凪</r><r=はま>浜</r>の<r=あさ>朝</r>"), 4, 0.25f, null);
         UResources.Register(TablePath, static () => "id,command_name,arg_9\n番号,命令,本文\n1,TextSetMessage,\"表の一行, 読了\"");
         new AdvAssetLoader().Load<string>(TablePath, (_, csv) => table.Text = new CsvParser().Parse(csv!)[0].GetContent());
+        ScenarioLogger.Clear();
+        ScenarioLogger.Name = "湊";
+        ScenarioLogger.Write(sentence.WithoutMarkup());
         OnTap(questions, AskMenuQuestions);
         OnTap(items, ShowItemRewards);
         OnTap(moments, TellMoments);

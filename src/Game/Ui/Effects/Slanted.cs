@@ -8,7 +8,7 @@ public sealed class DeformationImage : Image
     readonly List<Corner> corners = [];
     readonly List<int> triangles = [];
 
-    public required IReadOnlyList<SceneObject> Vertices { get; init; }
+    public required IReadOnlyList<DeformationImageVertex> Vertices { get; init; }
 
     /// <summary>Also fills the gap between the last corner and the second.</summary>
     public bool IsClose { get; init; } = true;
@@ -24,18 +24,7 @@ public sealed class DeformationImage : Image
         corners.Clear();
         triangles.Clear();
         foreach (var vertex in Vertices)
-        {
-            var at = vertex.Transform.LocalPosition;
-            var part = (new Vector2(at.X, at.Y) - area.Min) / Vector2.Max(area.Size, Vector2.One);
-            corners.Add(
-                new()
-                {
-                    Position = new(at.X, at.Y),
-                    Uv = new(uv.X + part.X * uv.Width, uv.Y + (1 - part.Y) * uv.Height),
-                    Color = tone,
-                }
-            );
-        }
+            corners.Add(vertex.In(area, uv, tone));
         for (int i = 1; i + 1 < corners.Count; i++)
             triangles.AddRange([0, i, i + 1]);
         if (IsClose && corners.Count > 3)
@@ -45,6 +34,23 @@ public sealed class DeformationImage : Image
             System.Runtime.InteropServices.CollectionsMarshal.AsSpan(corners),
             System.Runtime.InteropServices.CollectionsMarshal.AsSpan(triangles)
         );
+    }
+}
+
+/// <summary>A corner of a <see cref="DeformationImage"/>: it lies where its object does.</summary>
+public sealed class DeformationImageVertex : Component
+{
+    /// <summary>The corner with that point of the picture which would lie there undistorted.</summary>
+    internal Corner In(Rect area, Rect uv, uint tone)
+    {
+        var at = Transform.LocalPosition.AsVector2();
+        var part = (at - area.Min) / Vector2.Max(area.Size, Vector2.One);
+        return new()
+        {
+            Position = at,
+            Uv = new(uv.X + part.X * uv.Width, uv.Y + (1 - part.Y) * uv.Height),
+            Color = tone,
+        };
     }
 }
 

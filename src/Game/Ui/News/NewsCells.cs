@@ -25,7 +25,7 @@ sealed class NewsCell : Cell<NewsItemVO>
     protected override void Show(NewsItemVO row)
     {
         heading.Show(row);
-        end.Color = NewsHeading.ColorOf(row);
+        end.Color = NewsCategoryInfo.ColorOf(row.news_type);
     }
 }
 
@@ -43,7 +43,7 @@ sealed class NewsBannerCell : Cell<NewsBannerCellData>
 
     protected override void Show(NewsBannerCellData row)
     {
-        (picture.Sprite, date.Text) = (null, row.Item.start_at);
+        (picture.Sprite, date.Text) = (null, Period.Read(row.Item.start_at)?.ToNewsDateString() ?? "");
         Run(token => Load(row, token));
     }
 

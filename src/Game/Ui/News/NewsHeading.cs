@@ -3,20 +3,6 @@ namespace QV.UI;
 /// <summary>Category, date, marks and title of a notice: in its row of the list, and above its page.</summary>
 sealed class NewsHeading : SceneView
 {
-    /// <summary>By category, from 1.</summary>
-    static readonly Func<Color>[] Colors =
-    [
-        static () => Tone.Main,
-        static () => Tone.Aqua,
-        static () => Tone.Good,
-        static () => Tone.Deep,
-        static () => Tone.Aqua,
-        static () => Tone.Deep,
-        static () => Tone.Muted,
-        static () => Tone.Muted,
-        static () => Tone.Main,
-    ];
-
     readonly SceneObject marks = Across(15).Aligned(0);
     readonly Label title = Line("Title", "", Face.Lead);
 
@@ -26,8 +12,6 @@ sealed class NewsHeading : SceneView
         return Group("Heading", marks.At(Top, h: 36), title.At(Bottom, h: 45));
     }
 
-    public static Color ColorOf(NewsItemVO item) => Colors.ElementAtOrDefault(item.news_type - 1)?.Invoke() ?? Tone.Muted;
-
     public void Show(NewsItemVO item)
     {
         title.Text = item.title ?? "";
@@ -36,8 +20,8 @@ sealed class NewsHeading : SceneView
 
     static IEnumerable<INode> MarksOf(NewsItemVO item)
     {
-        if (Text("NEWS_CATEGORIES").Split(',').ElementAtOrDefault(item.news_type - 1) is { } category)
-            yield return Tag("Category", category, ColorOf(item));
+        if (NewsCategoryInfo.TextOf(item.news_type) is { } category)
+            yield return Tag("Category", category, NewsCategoryInfo.ColorOf(item.news_type));
         if (item.is_attention)
             yield return Tag("Important", Text("NEWS_IMPORTANT"), Tone.Coral);
         yield return Line("Date", Period.Read(item.start_at)?.ToNewsDateString() ?? "", Face.Note, Tone.Muted).WithSize(270, 36);

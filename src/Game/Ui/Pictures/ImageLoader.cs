@@ -64,8 +64,15 @@ public sealed class ImageLoader : SceneAssetManager, IBusy
         Begin(path);
         SetLoadingImage(path);
         LoadCancel();
-        cancellation = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
-        return current = Load(path, isNative: false, cancellation.Token);
+        var source = cancellation = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        current = Load(path, isNative: false, source.Token);
+        // Lists show hundreds of pictures that are there already. Each source would stay tied to the lifetime.
+        if (current.IsCompleted)
+        {
+            source.Dispose();
+            cancellation = null;
+        }
+        return current;
     }
 
     /// <summary>The same without placeholder; the image takes the size of the picture.</summary>

@@ -7,7 +7,7 @@ public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
 {
     const float Height = 90,
         Gap = 6;
-    readonly List<(Toggle Tab, SceneObject Page)> tabs = [];
+    readonly List<FocusFrontTabToggle> tabs = [];
     readonly Subject<int> chosen = new();
     readonly ToggleGroup group = new();
     readonly SceneObject strip = Group("Strip"),
@@ -27,30 +27,24 @@ public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
 
     public void AddTab(SceneObject page, string title)
     {
-        var tab = Tab("Tab", title, group, isOn: tabs.Count == 0);
-        tab.Changes.Subscribe(isOn => Change(tab, isOn));
-        tabs.Add((tab, page));
-        page.IsActive = tab.IsOn;
-        strip.AddChild(tab);
+        var tab = new FocusFrontTabToggle(Tab("Tab", title, group, isOn: tabs.Count == 0), page);
+        tab.OnValueChangedAsObservable.Subscribe(Change);
+        tabs.Add(tab);
+        strip.AddChild(tab.Toggle);
         pages.AddChild(page);
         OrderToggle();
     }
 
-    void Change(Toggle tab, bool isOn)
+    void Change((int TabId, bool IsOn) change)
     {
-        int index = tabs.FindIndex(t => t.Tab == tab);
-        if (index < 0)
-            return;
-        tabs[index].Page.IsActive = isOn;
-        tab.Object.Place = isOn ? strip.Children.Count : 0;
-        if (isOn)
-            chosen.OnNext(index);
+        if (change.IsOn)
+            chosen.OnNext(change.TabId);
     }
 
     public void SetActiveTab(int index)
     {
         if (index >= 0 && index < tabs.Count)
-            tabs[index].Tab.IsOn = true;
+            tabs[index].SelectTab();
     }
 
     /// <summary>Takes a tab and its page away; a number that no tab has means the last one.</summary>
@@ -58,17 +52,19 @@ public sealed class FocusFrontTabView(string name = "Tabs") : SceneView
     {
         if (tabs.Count == 0)
             return;
-        var (tab, page) = tabs[index >= 0 && index < tabs.Count ? index : ^1];
-        tabs.RemoveAll(t => t.Tab == tab);
-        tab.Object.Destroy();
-        page.Destroy();
+        var tab = tabs[index >= 0 && index < tabs.Count ? index : ^1];
+        tabs.Remove(tab);
+        tab.Destroy();
         OrderToggle();
     }
 
     void OrderToggle()
     {
         for (int i = 0; i < tabs.Count; i++)
-            tabs[i].Tab.At(TopLeft, 0, i * (Height + Gap), TabWidth, Height);
+        {
+            tabs[i].ResetIndex(i);
+            tabs[i].Toggle.At(TopLeft, 0, i * (Height + Gap), TabWidth, Height);
+        }
     }
 
     protected override void OnDestroyed() => chosen.Dispose();

@@ -20,7 +20,7 @@ public sealed class SupportDialog : AnimationDialogBase
     ];
 
     readonly TextPlate title = Band("title");
-    readonly QVButton close = Round("Close", "close");
+    readonly QVButton close = Button("Close", "");
     readonly QVButton[] ways = [.. Ways.Select(static way => Button(way.Key, "", way.Icon))];
 
     public SupportDialog() => (TitleText, Buttons) = (title.Label, [close]);
@@ -43,7 +43,7 @@ public sealed class SupportDialog : AnimationDialogBase
 
     protected override SceneObject Build()
     {
-        var frame = Frame(nameof(SupportDialog), DialogSize.Medium, title, close);
+        var frame = Frame(nameof(SupportDialog), DialogSize.Medium, title, null, close.At(Bottom, 0, 27, 330, 84));
         for (int i = 0; i < ways.Length; i++)
         {
             var open = Ways[i].Open;
@@ -53,27 +53,13 @@ public sealed class SupportDialog : AnimationDialogBase
         return frame;
     }
 
-    // The close button has no text, and is there all the same.
-    protected override void SetupButtons(Action?[] actions)
-    {
-        close.Clicked.Clear();
-        close.Clicked.Add(Hide);
-    }
-
     /// <summary>Ends when the player closes it.</summary>
-    public async Task Browse(CancellationToken token)
+    public Task Browse(CancellationToken token)
     {
         for (int i = 0; i < ways.Length; i++)
             ways[i].Text = TextManager.Instance.GetText(Ways[i].Key);
         ways[^1].Object.IsActive = QVConstants.Option.Support.HasCommunity;
-        Show(TextManager.Instance.GetText("SUPPORT_TEXT"), "");
-        try
-        {
-            await Wait.While(() => IsShow, token);
-        }
-        finally
-        {
-            this.Alive()?.Hide();
-        }
+        string[] labels = [TextManager.Instance.GetText("OPTION_SUPPORT_DIALOG_BUTTON")];
+        return Ask(TextManager.Instance.GetText("SUPPORT_TEXT"), "", labels, token);
     }
 }

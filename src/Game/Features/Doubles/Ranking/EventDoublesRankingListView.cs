@@ -56,9 +56,13 @@ public sealed class EventDoublesRankingListView : ScrollView
         LowerButton.At(Edge.Top, 0, TopOf(rows.Count), 600, ButtonHeight);
         Content.Size = new(Width + 12, TopOf(rows.Count) + (setting.IsLowerButton ? ButtonHeight + 2 * BUTTON_SPACING : 0));
         IsVertical = Content.Size.Y > Rect.Height;
+        // Cells go on showing until they get their new rows: to switch all their parts off and on again takes milliseconds.
         foreach (var cell in poolList)
-            cell.SetViewData(null, 0);
+            cell.Release();
         ScrollTo(setting.Type == ERefreshType.Top ? Lead : TopOf(rows.Count) - Rect.Height);
+        foreach (var cell in poolList)
+            if (cell.Data == null)
+                cell.SetViewData(null, 0);
     }
 
     /// <summary>Makes a player's row the first visible one. Returns his place, or 0 when he is not on this page.</summary>

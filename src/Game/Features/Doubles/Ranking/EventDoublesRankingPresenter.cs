@@ -10,7 +10,7 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
     const float UpdateStopSeconds = 3.5f;
 
     /// <summary>The atlas pages that the faces of all cards fill.</summary>
-    const int FacePages = 2;
+    const int FacePages = 3;
 
     EventDoublesRankingModel model = EventDoublesRankingModel.Empty;
 

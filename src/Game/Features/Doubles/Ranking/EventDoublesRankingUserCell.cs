@@ -48,6 +48,9 @@ public sealed class EventDoublesRankingUserCell(string name) : SceneView
             )
             .With(UserButton);
 
+    /// <summary>Any row may have the cell now.</summary>
+    public void Release() => Data = null;
+
     public void SetViewData(EventDoublesRankingActionRankingData? data, long userId)
     {
         Object.IsActive = (Data = data) != null;

@@ -6,7 +6,12 @@ namespace QV.EventDoublesMatchResult;
 public sealed class EventDoublesMatchResultRewardDialogSmall()
     : FrameDialog(nameof(EventDoublesMatchResultRewardDialogSmall), DialogSize.Small, buttons: 1)
 {
-    readonly ListView<EventRewardRow> scrollView = List("Rewards", static () => new Element(), new(120, 150), isHorizontal: true);
+    readonly ListView<EventRewardRow> scrollView = List(
+        "Rewards",
+        static () => new EventDoublesMatchResultRewardElementSmall(),
+        new(120, 150),
+        isHorizontal: true
+    );
 
     protected override IReadOnlyList<INode> Content() => [scrollView.At(Center, 0, 0, 660, 210)];
 
@@ -16,13 +21,13 @@ public sealed class EventDoublesMatchResultRewardDialogSmall()
         scrollView.Show(list);
         return closed;
     }
+}
 
-    sealed class Element : Cell<EventRewardRow>
-    {
-        readonly RewardResIcon icon = new();
+sealed class EventDoublesMatchResultRewardElementSmall : Cell<EventRewardRow>
+{
+    readonly RewardResIcon icon = new();
 
-        protected override SceneObject Build() => Group("Reward", icon.At(Fill));
+    protected override SceneObject Build() => Group("Reward", icon.At(Fill));
 
-        protected override void Show(EventRewardRow row) => icon.SetData(row.Id == 0 ? new(0, 0) : row.IconWithAmount);
-    }
+    protected override void Show(EventRewardRow row) => icon.SetData(row.Id == 0 ? new(0, 0) : row.IconWithAmount);
 }

@@ -13,8 +13,8 @@ public sealed class HomeSettingPresenter(HomeSettingView view) : Component
         OnTap(view.Cards.Tapped, Toggle);
         OnTap(view.SlotTaps, slot => Toggle(model.Slots[slot]));
         OnTap(view.Filter, Filter);
-        OnTap(view.Sort, Sort);
-        OnTap(view.Order, TurnOrder);
+        OnTap(view.Sort.SortButton, Sort);
+        OnTap(view.Sort.OrderButton, TurnOrder);
     }
 
     /// <summary>True when other cards were saved.</summary>
@@ -30,7 +30,8 @@ public sealed class HomeSettingPresenter(HomeSettingView view) : Component
     void ShowList()
     {
         new FilterButtonSpriteSetting(view.Filter).SetSprite(view.FilterDialog.IsFilterOn);
-        (view.Sort.Text, view.Order.Text) = (NameOf(SortType), Text(IsOrderBy ? "COMMON_SORT_UP_MARK" : "COMMON_SORT_DOWN_MARK"));
+        view.Sort.SetSortText(NameOf(SortType));
+        view.Sort.SetSortToggle(IsOrderBy);
         view.Cards.Show(SortCellDataList(SortType, IsOrderBy, view.FilterDialog.FilterList(model.Cards)));
     }
 

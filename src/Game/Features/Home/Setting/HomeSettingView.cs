@@ -9,9 +9,8 @@ public sealed class HomeSettingView : FrameDialog
     HomeSettingModel? model;
 
     public readonly ListView<SettingCellData> Cards;
-    public readonly QVButton Filter = Button("Filter", Text("COMMON_FILTER"), "filter", textSize: 27),
-        Sort = Button("Sort", "", "sort", textSize: 27),
-        Order = Button("Ascending", "", textSize: 27);
+    public readonly QVButton Filter = Button("Filter", Text("COMMON_FILTER"), "filter", textSize: 27);
+    public readonly SortUnit Sort = new(426);
     public readonly HomeSettingFilterDialog FilterDialog = new();
     public readonly HomeSettingSortDialog SortDialog = new();
 
@@ -27,8 +26,7 @@ public sealed class HomeSettingView : FrameDialog
             Across(15, slots).Aligned(0).At(TopLeft, 6, 0, 720, 180),
             Label("Hint", Text("HOME_SETTING_HINT"), Face.Small, Tone.Muted).At(TopRight, 0, 0, 708, 84),
             Filter.At(TopRight, 456, 102, 252, 78),
-            Sort.At(TopRight, 132, 102, 318, 78),
-            Order.At(TopRight, 24, 102, 102, 78),
+            Sort.At(TopRight, 24, 102),
             Image("Rule", null, Tone.Line).At(Top, 0, 195, h: 3),
             Cards.At(Fill).Below(204),
         ];

@@ -2,7 +2,7 @@ using QV.League;
 
 namespace QV.MatchTop;
 
-/// <summary>What the league's top shows. Until <see cref="Load"/> succeeds it holds only the player's class and points.</summary>
+/// <summary>What the league's top shows. Until <see cref="Load"/> succeeds, as in the tutorial, it holds only the player's class and points.</summary>
 public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTime now)
 {
     const int MissionLetters = 37,
@@ -11,7 +11,7 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
     /// <summary>Story points, reliability, league items and rank experience.</summary>
     static readonly int[] MatchEffects = [1, 3, 6, 10];
 
-    public LeagueStanding Standing { get; private set; } = new(player.UserData!.LeagueClassId, player.UserData.LeaguePoint);
+    public LeagueStanding Standing { get; } = LeagueStanding.Of(tables, player.UserData!.LeagueClassId, player.UserData.LeaguePoint);
     public string LeagueStartPeriod { get; private set; } = now.ToParseFormatString();
     public string LeagueEndPeriod { get; private set; } = now.ToParseFormatString();
 
@@ -31,7 +31,6 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
         )
             return;
         (LeagueStartPeriod, LeagueEndPeriod) = (season.SeasonStartAt, season.SeasonEndAt);
-        Standing = LeagueStanding.Of(tables, Standing.ClassId, Standing.NowLeaguePoint);
         Event = Running(EventKind.Doubles);
         Campaigns = GetCampaignList();
     }

@@ -30,7 +30,7 @@ public sealed class SettingsPresenter(SettingsView view) : MenuSceneBase
         ShowTab(0);
         On(view.Tabs.Chosen, ShowTab);
         OnTap(view.Reset, () => resets[view.Tabs.CurrentIndex]?.Invoke());
-        OnTap(view.DownloadAll.Start, () => OtherSettingModel.DataDownloadCheck(Lifetime));
+        OnTap(view.Other.DownloadAll.Start, () => OtherSettingModel.DataDownloadCheck(Lifetime));
         OnTap(
             view.Preference.Cheering.Start,
             async () =>

@@ -13,12 +13,7 @@ public sealed class SettingsView : SceneView
     public readonly SoundSettingView Sound = new();
     public readonly PreferenceSettingsView Preference = new();
     public readonly NotificationSettingView Notification = new();
-    public readonly ButtonItem DownloadAll = new(
-        "DownloadAll",
-        "download",
-        "SETTING_OTHER_DOWNLOAD_ALL",
-        "SETTING_OTHER_DOWNLOAD_ALL_BUTTON"
-    );
+    public readonly OtherSettingView Other = new();
     public readonly BgmSettingConfirmDialog BgmDialog = new();
     public readonly CheeringTimingAdjustDialog TimingDialog = new();
     public readonly AdjustResultDialog ResultDialog = new();
@@ -26,7 +21,7 @@ public sealed class SettingsView : SceneView
 
     protected override SceneObject Build()
     {
-        contents = Group("Contents", Sound.At(Fill), Preference.At(Fill), Notification.At(Fill), Down(15, DownloadAll).At(Fill));
+        contents = Group("Contents", Sound.At(Fill), Preference.At(Fill), Notification.At(Fill), Other.At(Fill));
         return Page(
             "Settings",
             new MenuHeader(),

@@ -9,14 +9,8 @@ public sealed class MissionTypeScrollView : SceneView, IFrame
         TabHeight = 102,
         Spacing = 18,
         Margin = 18;
-    static readonly Dictionary<int, string> Icons = new()
-    {
-        [MissionRules.Daily] = "calendar",
-        [MissionRules.Character] = "person",
-        [MissionRules.EventDoubles] = "flag",
-    };
     readonly Subject<MissionTab> taps = new();
-    readonly Dictionary<MissionTab, (Toggle Toggle, BadgeView Badge)> cells = [];
+    readonly Dictionary<MissionTab, MissionTypeCell> cells = [];
     readonly SceneObject column = Group("Tabs");
     readonly MarkImage topArrow = Icon("TopArrow", "up"),
         bottomArrow = Icon("BottomArrow", "down");
@@ -39,12 +33,10 @@ public sealed class MissionTypeScrollView : SceneView, IFrame
         var group = new ToggleGroup();
         foreach (var (tab, master, _) in periods.Where(static period => period.Tab.Type != MissionRules.Beginner))
         {
-            var toggle = Choice($"Tab{tab.Type}", master.MissionPeriodName, group, Icons.GetValueOrDefault(tab.Type, "trophy"));
-            var badge = Badge("Badge");
-            toggle.Object.AddChild(badge.At(TopRight, -9, -12, 45, 45));
-            column.AddChild(toggle.At(TopLeft, 6, Margin + cells.Count * (TabHeight + Spacing), 258, TabHeight));
-            OnTap(toggle.Taps, _ => taps.OnNext(tab));
-            cells[tab] = (toggle, badge);
+            var cell = new MissionTypeCell(tab, master.MissionPeriodName, group);
+            column.AddChild(cell.At(TopLeft, 6, Margin + cells.Count * (TabHeight + Spacing), 258, TabHeight).Object);
+            OnTap(cell.OnToggleTap, _ => taps.OnNext(tab));
+            cells[tab] = cell;
         }
         column.Rect.Height = cells.Count * (TabHeight + Spacing) + Margin;
     }
@@ -52,13 +44,13 @@ public sealed class MissionTypeScrollView : SceneView, IFrame
     public void Choose(MissionTab chosen)
     {
         foreach (var (tab, cell) in cells)
-            cell.Toggle.SetSilently(tab == chosen);
+            cell.SetToggleIsOnWithoutNotify(tab == chosen);
     }
 
     public void SetToggleBadges(Func<MissionTab, bool> isOn)
     {
         foreach (var (tab, cell) in cells)
-            cell.Badge.SetActive(isOn(tab), 0);
+            cell.SetBadgeActive(isOn(tab));
     }
 
     public void Frame()

@@ -3,7 +3,7 @@ using QV.Shop;
 namespace QV.Exchange;
 
 /// <summary>The entrance of the exchange: the open exchanges, and the guide who speaks when she is touched.</summary>
-public sealed class ExchangeCategoryPresenter(ExchangeCategoryView view) : ShopSceneBase
+public sealed class ExchangeCategoryPresenter(ExchangeCategoryView view) : ShopBuyPresenterBase
 {
     readonly ExchangeVoiceDataReader lines = new(QVConstants.Anim2D.CHINAMI);
     CharacterVoiceMaster? spoken;

@@ -4,7 +4,7 @@ using QV.Shop;
 namespace QV.Exchange;
 
 /// <summary>The lines of one exchange. An exchange asks for the quantity, asks again, and shows what it gave.</summary>
-public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopSceneBase
+public sealed class ExchangeItemListPresenter(ExchangeItemListView view) : ShopBuyPresenterBase
 {
     ExchangeItemListArgs args = new();
     ExchangeModel model = null!;

@@ -1,7 +1,7 @@
 namespace QV.Shop;
 
 /// <summary>The item shop: each purchase buys one unit of an entry for medals.</summary>
-public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopSceneBase
+public sealed class ShopBuyItemPresenter(ShopBuyItemView view) : ShopBuyPresenterBase
 {
     const long SaleEnded = 1400,
         OverPossession = 1402;

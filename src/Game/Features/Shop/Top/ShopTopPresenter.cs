@@ -4,7 +4,7 @@ using QV.Temporary;
 namespace QV.Shop;
 
 /// <summary>The entrance of the medal shop: items, stamina, and the player's medals.</summary>
-public sealed class ShopTopPresenter(ShopTopView view) : ShopSceneBase
+public sealed class ShopTopPresenter(ShopTopView view) : ShopBuyPresenterBase
 {
     const int Shopkeeper = 35;
     ShopTopModel model = null!;

@@ -19,7 +19,7 @@ public sealed class StoryEventTopPresenter(StoryEventTopView view) : MenuSceneBa
         var pictures = view.Show(model);
         OnViewButtonsSubscribe();
         SystemScene.SetHelpArgs(HelpArgs);
-        if ((await StoryProxy.Instance.StoryEventTopRequest(eventId, Lifetime)).IsOk)
+        if ((await EventProxy.Instance.StoryEventTopRequest(eventId, Lifetime)).IsOk)
             prologue = model.Prologue;
         await pictures;
         view.PlayEntrance();

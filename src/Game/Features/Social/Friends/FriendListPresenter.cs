@@ -43,8 +43,8 @@ public sealed class FriendListPresenter(FriendListView view) : MenuSceneBase
 
     void SetButtonCallBack()
     {
-        OnTap(view.SortButton, ChooseSort);
-        OnTap(view.OrderButton, FlipOrder);
+        OnTap(view.Sort.SortButton, ChooseSort);
+        OnTap(view.Sort.OrderButton, FlipOrder);
         OnTap(view.UpdateButton, Refresh);
         OnTap(view.Players.Tapped, row => OpenProfile(row.FriendInformation));
         OnTap(view.Players.Each<FriendListPlayerInfo>(static cell => cell.FollowButton.Taps), row => ChangeRelation(row.FriendInformation));

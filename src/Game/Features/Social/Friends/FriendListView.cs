@@ -11,9 +11,8 @@ public sealed class FriendListView : SceneView
         static () => new FriendListPlayerInfo(),
         new(1746, 174)
     );
-    public readonly QVButton SortButton = Button("Sort", "", "sort", textSize: 27),
-        OrderButton = Button("Order", textSize: 27),
-        UpdateButton = Button("Update", Text("FRIEND_LIST_UPDATE"), "refresh", textSize: 27);
+    public readonly SortUnit Sort = new(447);
+    public readonly QVButton UpdateButton = Button("Update", Text("FRIEND_LIST_UPDATE"), "refresh", textSize: 27);
     public readonly FriendListSortDialog SortDialog = new();
     readonly Label followTitle = Line("CountTitle", "", Face.Lead, Tone.Deep),
         followNum = Line("Count", "", Face.Title, align: TextAlign.Right);
@@ -25,13 +24,7 @@ public sealed class FriendListView : SceneView
         Page(
                 "FriendList",
                 Players.At(Fill),
-                Group(
-                        "Bar",
-                        UpdateButton.At(Left, 0, 0, 222, 78),
-                        SortButton.At(Right, 99, 0, 348, 78),
-                        OrderButton.At(Right, 0, 0, 102, 78)
-                    )
-                    .At(TopRight, 0, -105, 678, 78),
+                Group("Bar", UpdateButton.At(Left, 0, 0, 222, 78), Sort.At(Right)).At(TopRight, 0, -105, 678, 78),
                 Foot(
                     Panel("Relations", followTitle.At(Left, 36, 0, 204, 48), followNum.At(Right, 36, 0, 210, 60)).At(Left, 0, 0, 492, 96),
                     Line("Info", Text("FRIEND_LIST_TAP_CHECK_FRIEND"), Face.Body, Tone.Muted).At(Left, 528, 0, 720, 48)
@@ -45,9 +38,9 @@ public sealed class FriendListView : SceneView
         var texts = TextsOf(model.Mode);
         followTitle.Text = Text(texts.FriendFollowNumTitle);
         followNum.Text = $"{(hasFailed ? "--" : model.FollowRelationNum)}<size=27> / {model.FollowRelationMaxNum}</size>";
-        SortButton.Text = Text(FriendSortTypeDictionary[SortDialog.Sort.Type]);
-        OrderButton.Text = Text(SortDialog.Sort.IsAscending ? "COMMON_SORT_UP_MARK" : "COMMON_SORT_DOWN_MARK");
-        SortButton.Object.IsActive = OrderButton.Object.IsActive = model.Mode != FriendSceneState.IdSearch;
+        Sort.SetSortText(Text(FriendSortTypeDictionary[SortDialog.Sort.Type]));
+        Sort.SetSortToggle(SortDialog.Sort.IsAscending);
+        Sort.Object.IsActive = model.Mode != FriendSceneState.IdSearch;
         UpdateButton.Object.IsActive = model.Mode == FriendSceneState.FavoriteFriend;
         Players.WhenEmpty = Text(hasFailed ? "FRIEND_LIST_FAILED" : texts.FriendEmptyLabel);
         Players.Show(model.Rows, keepsPlace: true);

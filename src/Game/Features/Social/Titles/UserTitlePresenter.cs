@@ -21,8 +21,8 @@ public sealed class UserTitlePresenter(UserTitleView view) : MenuSceneBase
         view.Tabs.SetActiveTab((int)first - 1);
         Refresh();
         On(view.Tabs.OnChangeTabAsObservable, ChangeTab);
-        OnTap(view.OrderButton, FlipOrder);
-        OnTap(view.SortButton, Sort);
+        OnTap(view.Sort.OrderButton, FlipOrder);
+        OnTap(view.Sort.SortButton, Sort);
         OnTap(view.FilterButton, Filter);
         OnTap(view.Trophies.Tapped, row => Select(row, view.TrophyDialog));
         OnTap(view.Labels.Tapped, row => Select(row, view.LabelDialog));

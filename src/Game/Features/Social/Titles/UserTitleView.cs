@@ -13,9 +13,8 @@ public sealed class UserTitleView : SceneView
         ),
         Labels = List("Labels", static () => new UserTitleLabelView(), new(476, 132), 3, whenEmpty: Text("USER_TITLE_EMPTY"));
     public readonly FocusFrontTabView Tabs = new();
-    public readonly QVButton SortButton = Button("Sort", "", "sort", textSize: 27),
-        OrderButton = Button("Order", textSize: 27),
-        FilterButton = Button("Filter", Text("USER_TITLE_FILTER_DIALOG_TITLE"), "filter", textSize: 27);
+    public readonly SortUnit Sort = new();
+    public readonly QVButton FilterButton = Button("Filter", Text("USER_TITLE_FILTER_DIALOG_TITLE"), "filter", textSize: 27);
     public readonly UserTitleSortDialog SortDialog = new();
     public readonly UserTitleFilterDialog FilterDialog = new();
     public readonly SetTitleTrophyConfirmDialog TrophyDialog = new();
@@ -27,8 +26,7 @@ public sealed class UserTitleView : SceneView
         var page = Page(
             "UserTitle",
             Tabs.At(Fill),
-            Group("Bar", SortButton.At(Left, 0, 0, 291, 78), OrderButton.At(Left, 288, 0, 102, 78), FilterButton.At(Right, 0, 0, 252, 78))
-                .At(TopRight, 0, -105, 639, 78),
+            Group("Bar", Sort.At(Left), FilterButton.At(Right, 0, 0, 252, 78)).At(TopRight, 0, -105, 639, 78),
             Foot(
                 Panel(
                         "Current",
@@ -52,8 +50,8 @@ public sealed class UserTitleView : SceneView
         titles.Init(user.TrophyTitleId, user.LabelTitleId, user.LabelTitleNumber);
         var state = model.GetSortAndFilter();
         FilterButton.Kind = state.IsEnabledFilter ? Kind.On : Kind.Plain;
-        SortButton.Text = SortAndFilter.GetSortTypeName(state.Choice.sortType);
-        OrderButton.Text = state.Choice.isAscendingOrder ? "▲" : "▼";
+        Sort.SetSortText(SortAndFilter.GetSortTypeName(state.Choice.sortType));
+        Sort.SetSortToggle(state.Choice.isAscendingOrder);
         var list = model.SelectedTabState == SelectTabState.LABEL ? Labels : Trophies;
         list.Show(model.GetTitleCellDataList(model.SelectedTabState), keepsPlace: true);
     }

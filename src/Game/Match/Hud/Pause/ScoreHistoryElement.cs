@@ -43,7 +43,10 @@ public sealed class ScoreHistoryElement : Cell<(ScoreHistoryRow Row, bool IsWhit
         {
             (score.Text, title.Text, value.Text) = ($"{goals}", heading, detail);
             score.Color = value.Color = hasActed ? RED : NAVY;
-            (attack.Object.IsActive, defence.Object.IsActive) = (hasActed, !hasActed);
+            // With two players a side there is no keeper to show beside the scorer.
+            bool hasMember = heading != "";
+            Card.Object.IsActive = hasMember;
+            (attack.Object.IsActive, defence.Object.IsActive) = (hasMember && hasActed, hasMember && !hasActed);
         }
     }
 

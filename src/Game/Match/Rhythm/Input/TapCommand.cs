@@ -21,7 +21,12 @@ public enum TapZoneType
 }
 
 /// <summary>The commands of one side.</summary>
-public readonly record struct ZoneCommands(TapCommand TapDown, TapCommand Flick, TapCommand Tapping, TapCommand TapUp)
+public readonly record struct ZoneCommands(
+    TapCommand TapDownCommand,
+    TapCommand FlickCommand,
+    TapCommand TappingCommand,
+    TapCommand TapUpCommand
+)
 {
     public static ZoneCommands Of(TapZoneType side) =>
         side == TapZoneType.Left

@@ -56,7 +56,7 @@ public sealed class TapZone(TapZoneType type, JudgeArea judgeArea, IInput input)
             return;
         fingerId = finger;
         flick.Begin(position);
-        judgeArea.ReceiveCommand(commands.TapDown);
+        judgeArea.ReceiveCommand(commands.TapDownCommand);
     }
 
     void Follow(Vector2 position, bool isStill, bool hasEnded)
@@ -64,16 +64,16 @@ public sealed class TapZone(TapZoneType type, JudgeArea judgeArea, IInput input)
         if (isStill)
             flick.Begin(position);
         else if (flick.IsFlickTo(position))
-            judgeArea.ReceiveCommand(commands.Flick);
+            judgeArea.ReceiveCommand(commands.FlickCommand);
         if (!hasEnded)
             return;
         fingerId = null;
-        judgeArea.ReceiveCommand(commands.TapUp);
+        judgeArea.ReceiveCommand(commands.TapUpCommand);
     }
 
     public void FixedStep()
     {
         if (fingerId != null)
-            judgeArea.ReceiveCommand(commands.Tapping);
+            judgeArea.ReceiveCommand(commands.TappingCommand);
     }
 }

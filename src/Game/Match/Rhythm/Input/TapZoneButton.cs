@@ -50,7 +50,7 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
     public void Drag(PointerEvent e)
     {
         if (flick.IsFlickTo(e.Position))
-            Send(commands.Flick);
+            Send(commands.FlickCommand);
     }
 
     public void DragEnd(PointerEvent e) { }
@@ -65,7 +65,7 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
                     Press(key);
                     break;
                 case { Kind: InputKind.KeyDown, IsRepeat: false, Key: var key } when key == flickKey:
-                    Send(commands.Flick);
+                    Send(commands.FlickCommand);
                     break;
                 case { Kind: InputKind.KeyUp, Key: not Key.None and var key }:
                     Release(key);
@@ -76,7 +76,7 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
     public void FixedStep()
     {
         if (presses.Count > 0)
-            Send(commands.Tapping);
+            Send(commands.TappingCommand);
     }
 
     void Press(Key by)
@@ -84,7 +84,7 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
         if (!Listens)
             return;
         presses.Add(by);
-        Send(commands.TapDown);
+        Send(commands.TapDownCommand);
         PressChanged?.Invoke(true);
     }
 
@@ -92,7 +92,7 @@ public sealed class TapZoneButton(TapZoneType type) : Button, IDrag, IFrame, IFi
     {
         if (!presses.Remove(by) || presses.Count > 0)
             return;
-        Send(commands.TapUp);
+        Send(commands.TapUpCommand);
         PressChanged?.Invoke(false);
     }
 

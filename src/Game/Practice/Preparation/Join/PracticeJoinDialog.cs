@@ -23,8 +23,8 @@ public abstract class PracticeJoinDialog(string name, int buttons) : FrameDialog
 
     protected override IReadOnlyList<INode> Content()
     {
-        On(joinCharaListView.OnDeselectBtn, idx => Change(PracticeJoinRules.RemoveId(Joined, idx)));
-        On(orgCharaListView.OnSelectChara, info => Change(PracticeJoinRules.UpdateJoinPlayerList(Joined, info.Idx, info.Id)));
+        On(joinCharaListView.OnDeselectBtn, idx => Change(PracticeSelectJoinPlayerModel.RemoveId(Joined, idx)));
+        On(orgCharaListView.OnSelectChara, info => Change(PracticeSelectJoinPlayerModel.UpdateJoinPlayerList(Joined, info.Idx, info.Id)));
         return
         [
             joinCharaListView.At(Top, h: 432),

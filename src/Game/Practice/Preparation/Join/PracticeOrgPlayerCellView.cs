@@ -11,7 +11,7 @@ sealed record PracticeOrgPlayerCellData(CharacterMaster Character, Sprite? Motiv
 /// <summary>One character of the set in a join dialog. He can be tapped, or dragged onto a join position.</summary>
 sealed class PracticeOrgPlayerCellView(int slot) : SceneView
 {
-    readonly CharaMark iconView = new();
+    readonly PracticeSelectPlayerSetIconCellView iconView = new();
     readonly Image plate = Image("Plate", Parts.Panel(24, 0)),
         motivationIconImg = Image("Motivation");
     readonly Label charaName = Line("Name", "", Face.Small, align: TextAlign.Center);
@@ -54,7 +54,7 @@ sealed class PracticeOrgPlayerCellView(int slot) : SceneView
 
     void Release(Vector2 pointer)
     {
-        int? idx = tapEvent.IsDrag ? PositionAt(pointer)?.Idx : PracticeJoinRules.INVALID_IDX;
+        int? idx = tapEvent.IsDrag ? PositionAt(pointer)?.Idx : PracticeSelectJoinPlayerModel.INVALID_IDX;
         if (idx == null)
             return;
         UiHooks.Current.Play(QVConstants.App.Se.SystemSeType.ButtonDecision);

@@ -66,7 +66,7 @@ sealed class PracticeSelectPlayerCellView : SceneView
 /// <summary>One slot of the set that is being edited. A tap takes its character out.</summary>
 sealed class PracticeSelectPlayerTmpOrgCellView : SceneView
 {
-    readonly CharaMark mark = new();
+    readonly PracticeSelectPlayerSetIconCellView mark = new();
     readonly Label charaName = Line("Name", "", Face.Lead);
     readonly TextPlate position = Tag("Position", "", Tone.Main);
     readonly MarkImage remove = Icon("Remove", "minus", Tone.Muted);

@@ -10,7 +10,7 @@ sealed class PracticeSelectPlayerSetCellView(Action<PracticeEditSetNameInfo> onE
     readonly InputField setNameInputField = Input("SetName", maxLength: PracticeSelectPlayerSetModel.SET_NAME_LENGTH_MAX);
     readonly QVButton editNameBtn = Round("EditName", "edit");
     readonly HitArea nameInputBlock = Make("NameBlock", new HitArea());
-    readonly CharaMark[] charaIconList = [new(), new(), new(), new(), new()];
+    readonly PracticeSelectPlayerSetIconCellView[] charaIconList = [new(), new(), new(), new(), new()];
 
     public QVButton SaveSetBtn { get; } = Button("SaveSet", Text("PRACTICE_PLAYER_SET_SAVE"));
     public QVButton LoadSetBtn { get; } = Button("LoadSet", Text("PRACTICE_PLAYER_SET_LOAD"), kind: Kind.On);

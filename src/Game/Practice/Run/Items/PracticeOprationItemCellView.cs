@@ -7,26 +7,18 @@ namespace QV.Practice;
 public sealed class PracticeOprationItemCellView(int slot) : SceneView
 {
     const float DispDetailViewRange = 70,
-        SelectItemScale = 1.3f,
-        DetailX = 60,
-        DetailSlide = 80,
-        ANIM_TIME = 0.5f;
+        SelectItemScale = 1.3f;
 
     readonly PracticeOprationTouchEvent tapEvent = new();
     readonly RewardResIcon iconView = new();
-    readonly Label itemTitle = Line("Name", "", Face.Lead, Tone.Deep),
-        itemDescription = Label("Description", "", Face.Small, align: TextAlign.TopLeft, fit: TextFit.Shrink);
-    readonly CanvasGroup iconGroup = new() { TakesHits = false },
-        detailGroup = new() { Alpha = 0, TakesHits = false };
+    readonly PracticeOprationItemDetailView itemDetailView = new();
+    readonly CanvasGroup iconGroup = new() { TakesHits = false };
     readonly Subject<ItemMaster> onSelectItemAction = new(),
         onUseItemAction = new(),
         onCancelItemAction = new();
-    SceneObject carried = null!,
-        itemDetailView = null!;
-    Tween? playAnim;
+    SceneObject carried = null!;
     int itemCount;
-    bool isHeld,
-        isDetailShown;
+    bool isHeld;
 
     public ItemMaster? Item { get; private set; }
 
@@ -37,10 +29,6 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
     protected override SceneObject Build()
     {
         carried = Group("Carried", iconView.At(Fill)).With(iconGroup);
-        itemDetailView = Panel("Detail", itemTitle.At(TopLeft, 24, 15, 432, 45), itemDescription.At(TopLeft, 24, 63, 432, 78))
-            .At(Left, DetailX, 0, 480, 156)
-            .With(detailGroup);
-        itemDetailView.Transform.LocalScale = new(0, 0, 1);
         On(tapEvent.OnTouchDownAction, Press);
         On(tapEvent.OnDragAction, Carry);
         On(tapEvent.OnTouchReleaseAction, () => LetGo(onUseItemAction));
@@ -51,7 +39,7 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
     public void SetViewContents(ItemMaster? item, int count)
     {
         (Item, carried.IsActive) = (item, item != null);
-        (itemTitle.Text, itemDescription.Text) = (item?.Name ?? "", item?.Description ?? "");
+        itemDetailView.SetViewContents(item);
         if (item != null)
             iconView.SetData(new((int)RewardType.Item, item.Id, Amount: 1));
         SetCount(count);
@@ -70,7 +58,7 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
         // The carried icon and the tooltip lie over the other cells.
         Object.Place = Object.Parent!.Children.Count - 1;
         carried.Transform.LocalScale = new(SelectItemScale, SelectItemScale, 1);
-        ShowDetail(true);
+        itemDetailView.Show(true);
         isHeld = itemCount > 0;
         if (isHeld)
             onSelectItemAction.OnNext(Item);
@@ -82,32 +70,17 @@ public sealed class PracticeOprationItemCellView(int slot) : SceneView
             return;
         carried.Rect.AnchoredPosition = Screen.ToLocal(point, Object) - Rect.Area.Center;
         if (carried.Rect.AnchoredPosition.Length() > DispDetailViewRange)
-            ShowDetail(false);
+            itemDetailView.Show(false);
     }
 
     /// <summary>Only the first of release and end of drag counts; the second would cut the character's thanks short.</summary>
     void LetGo(Subject<ItemMaster> outcome)
     {
         (carried.Rect.AnchoredPosition, carried.Transform.LocalScale) = (Vector2.Zero, Vector3.One);
-        ShowDetail(false);
+        itemDetailView.Show(false);
         if (!isHeld)
             return;
         isHeld = false;
         outcome.OnNext(Item!);
-    }
-
-    void ShowDetail(bool isShown)
-    {
-        if (isShown == isDetailShown)
-            return;
-        isDetailShown = isShown;
-        float to = isShown ? 1 : 0;
-        playAnim?.Kill();
-        playAnim = Tween
-            .Sequence()
-            .Append(itemDetailView.ScaleTo(to, ANIM_TIME, Ease.OutCubic))
-            .Join(itemDetailView.MoveXTo(DetailX + to * DetailSlide, ANIM_TIME, Ease.OutCubic))
-            .Join(detailGroup.FadeTo(to, ANIM_TIME, Ease.Linear))
-            .Start();
     }
 }

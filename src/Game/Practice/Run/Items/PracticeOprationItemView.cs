@@ -8,13 +8,11 @@ public sealed class PracticeOprationItemView : SceneView
     const int Columns = 2;
     static readonly Vector2 CellStep = new(111, 135);
 
+    readonly PracticeOprationUseItemDescriptionView useItemDescriptionView = new();
     readonly CanvasGroup canvasGroup = new(),
-        descriptionView = new() { Alpha = 0, TakesHits = false },
         restrictView = new() { Alpha = 0, TakesHits = false };
-    SceneObject tray = null!,
-        balloon = null!;
-    Tween? thanks,
-        refusal;
+    SceneObject tray = null!;
+    Tween? refusal;
 
     public IReadOnlyList<PracticeOprationItemCellView> Cells { get; } =
     [.. Enumerable.Range(1, PracticeApiDataManager.SUPPORT_ITEM_MAX).Select(static slot => new PracticeOprationItemCellView(slot))];
@@ -30,7 +28,6 @@ public sealed class PracticeOprationItemView : SceneView
                 ),
             ]
         );
-        balloon = Panel("Thanks", Line("Words", "ありがとう！", Face.Lead, align: TextAlign.Center).At(Fill, 12));
         var notice = Group(
             "Refusal",
             Image("Plate", Parts.Glass).At(Fill),
@@ -38,7 +35,7 @@ public sealed class PracticeOprationItemView : SceneView
         );
         return Group(
             "ItemList",
-            balloon.At(Center, 0, 0, 228, 72).With(descriptionView),
+            useItemDescriptionView.At(Center, 0, 0, 228, 72),
             notice.At(Top, 0, 210, 840, 78).With(restrictView),
             tray.At(TopLeft, 36, 222, 27 + Columns * CellStep.X, 1).With(canvasGroup)
         );
@@ -57,18 +54,7 @@ public sealed class PracticeOprationItemView : SceneView
 
     public void UpdateOperationItem(bool state) => canvasGroup.TakesHits = state;
 
-    public void StartUseItemEffect(Vector2 position)
-    {
-        thanks?.Kill();
-        (balloon.Rect.AnchoredPosition, balloon.Transform.LocalScale, descriptionView.Alpha) = (position, new(0, 0, 1), 0);
-        thanks = Tween
-            .Sequence()
-            .Append(balloon.ScaleTo(1, 0.6f, Ease.OutBack))
-            .Join(descriptionView.FadeTo(1, 0.4f, Ease.Linear))
-            .Insert(2, balloon.ScaleTo(0, 0.4f, Ease.Linear))
-            .Join(descriptionView.FadeTo(0, 0.2f, Ease.Linear))
-            .Start();
-    }
+    public void StartUseItemEffect(Vector2 position) => useItemDescriptionView.Show(position);
 
     public void ShowRestrictUseItem()
     {

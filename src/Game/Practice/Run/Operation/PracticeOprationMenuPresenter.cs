@@ -13,14 +13,13 @@ public sealed class PracticeOprationMenuPresenter(
     ISoundPlayer sound
 ) : Component
 {
-    const float WAIT_REMOVE_AUTO_MODE_TIME = 1;
-
     readonly Subject<bool> onRestrictClearItemState = new();
     readonly PracticeTouchChara touchChara = new();
     PracticeOprationItemPresenter itemListPresenter = null!;
+    PracticeAutoModePresenter autoMode = null!;
+    PracticeDoubleSpeedModePresenter doubleSpeedMode = null!;
     PracticeBase drill = null!;
     StartType? startType;
-    double autoStartAt = double.PositiveInfinity;
     bool isOverview,
         isOperationState,
         isBallHeld,
@@ -38,28 +37,14 @@ public sealed class PracticeOprationMenuPresenter(
     {
         Object.Add(touchChara);
         itemListPresenter = Object.Add(new PracticeOprationItemPresenter(view.ItemList, motivation, sound));
+        autoMode = Object.Add(new PracticeAutoModePresenter(view.AutoModeBtn, motivation));
+        doubleSpeedMode = Object.Add(new PracticeDoubleSpeedModePresenter(view.DoubleSpeedModeBtn));
         OnTap(view.CharaChangeBtn, AskForChange);
         On(touchChara.OnTouchChara.Where(static _ => !Tutorial.IsTutorial && !IsPointerOnControl()), AskForChange);
         On(view.Starter.OnUpdateStartActionState, isHeld => UpdateLocks(isBallHeld = isHeld, isItemHeld));
         On(itemListPresenter.OnSelectItemState, isHeld => UpdateLocks(isBallHeld, isItemHeld = isHeld));
         On(view.Starter.OnFlick, Flick);
-        On(
-            view.AutoModeBtn.OnChangeModeBtnEnter,
-            isOn =>
-            {
-                PracticeAutoModeController.SetAutoMode(isOn);
-                if (isOperationState)
-                    UpdateAutoModeState();
-            }
-        );
-        On(
-            view.DoubleSpeedModeBtn.OnChangeModeBtnEnter,
-            static isOn =>
-            {
-                PracticeDoubleSpeedModeController.SetDoubleSpeedMode(isOn);
-                PracticeDoubleSpeedModeController.ToReflectDoubleSpeed();
-            }
-        );
+        On(autoMode.OnChangeAutoModeAction.Where(_ => isOperationState), UpdateAutoModeState);
     }
 
     /// <summary>Litter and buttons can lie over a character.</summary>
@@ -69,8 +54,7 @@ public sealed class PracticeOprationMenuPresenter(
     {
         view.SetViewContents(menu.Master, menu.Row.Number, PracticeMainSequenceModel.Course.Count, sound);
         itemListPresenter.OnInit(menu.BringInItem);
-        if (IsAuto)
-            PracticeAutoModeModel.ReorganizeJoinCharaByMotivation(motivation);
+        autoMode.OnInit();
     }
 
     public void OnLoadScene(PracticeBase loaded, IReadOnlyList<int> joinIds)
@@ -86,8 +70,8 @@ public sealed class PracticeOprationMenuPresenter(
     public void StartPracticeMenu()
     {
         isOverview = true;
-        view.AutoModeBtn.SetViewContents(IsAuto);
-        view.DoubleSpeedModeBtn.SetViewContents(PracticeDoubleSpeedModeController.GetDoubleSpeedModeState());
+        autoMode.UpdateViewContents();
+        doubleSpeedMode.UpdateViewContents();
         view.UpdateDispState(false, true);
         UpdateLocks(false, false);
     }
@@ -100,7 +84,7 @@ public sealed class PracticeOprationMenuPresenter(
         UpdateAutoModeState();
         if (Tutorial.IsTutorial)
             SetTutorialTargets();
-        await Wait.Until(() => !isOperationState || Time.RealNow >= autoStartAt, Lifetime);
+        await Wait.Until(() => !isOperationState || autoMode.IsStarting, Lifetime);
         if (isOperationState)
             Close(PracticeAutoModeModel.GetStartTypeByMotivation());
         view.HideTutorialArrows();
@@ -162,20 +146,13 @@ public sealed class PracticeOprationMenuPresenter(
 
     void UpdateAutoModeState()
     {
-        StopAutoMode();
+        autoMode.StopAutoMode();
         if (IsAuto)
-        {
-            autoStartAt = Time.RealNow + WAIT_REMOVE_AUTO_MODE_TIME;
-            QVConstants.App.Common.SetSleepTimeoutNeverSleep();
-        }
+            autoMode.StartAutoMode();
         UpdateLocks(false, false);
     }
 
-    public void StopAutoMode()
-    {
-        autoStartAt = double.PositiveInfinity;
-        QVConstants.App.Common.SetSleepTimeoutSystemSetting();
-    }
+    public void StopAutoMode() => autoMode.StopAutoMode();
 
     void UpdateLocks(bool holdsBall, bool holdsItem)
     {
@@ -187,9 +164,7 @@ public sealed class PracticeOprationMenuPresenter(
         (touchChara.Enabled, view.CharaChangeBtn.IsInteractable) = (isFree, isFree);
         view.ItemList.UpdateOperationItem(isFree);
         view.Starter.UpdateOperationState(isManual && !holdsItem);
-        view.AutoModeBtn.UpdateOperationState(canToggle);
-        view.DoubleSpeedModeBtn.UpdateOperationState(canToggle);
+        autoMode.UpdateOperationState(canToggle);
+        doubleSpeedMode.UpdateOperationState(canToggle);
     }
-
-    protected override void OnDestroyed() => StopAutoMode();
 }

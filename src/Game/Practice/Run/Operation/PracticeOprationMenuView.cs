@@ -7,10 +7,7 @@ namespace QV.Practice;
 public sealed class PracticeOprationMenuView : SceneView
 {
     const float SlideOut = 250,
-        SlideTime = 0.5f,
-        MENU_TITLE_NUM = 4,
-        MENU_FONT_SIZE = 36,
-        MENU_BASE_SIZE = 300;
+        SlideTime = 0.5f;
 
     public readonly PracticeToggleBtn AutoModeBtn = new("Auto", Text("PRACTICE_RUN_AUTO"), "auto"),
         DoubleSpeedModeBtn = new("DoubleSpeed", Text("PRACTICE_RUN_DOUBLE_SPEED"), "fast");
@@ -18,33 +15,22 @@ public sealed class PracticeOprationMenuView : SceneView
     public readonly PracticeOprationItemView ItemList = new();
     public readonly PracticeOprationBallFlickView Starter = new();
 
-    readonly PracticeMenuIcon menuIcon = new();
-    readonly Label menuTitle = Line("MenuTitle", "", Face.Tag, Tone.Main),
-        menuName = Line("MenuName", "", new Face(MENU_FONT_SIZE, FontWeight.Black, Leans: true)),
-        menuNum = Line("MenuNum", "", Face.Title, Tone.Deep, TextAlign.Center);
-    readonly Image tutorialArrow = Image("TutorialArrow", PracticeOprationBallFlickView.ArrowHead);
+    readonly PracticeOprationProgressDataView progressDataView = new();
+    readonly Image tutorialArrow = Image("TutorialArrow", PracticeOprationArrowView.Head);
     readonly SceneObject tutorialCharacterUnmask = Group("TutorialCharacter");
     readonly CanvasGroup menuGroup = new(),
         autoGroup = new(),
         operationGroup = new();
-    SceneObject menuBase = null!,
-        upper = null!,
+    SceneObject upper = null!,
         lower = null!;
     Tween? slide,
         pointing;
 
     protected override SceneObject Build()
     {
-        menuBase = Panel(
-            "Progress",
-            menuIcon.At(Left, 15, 0, 102, 102),
-            menuTitle.At(TopLeft, 135, 18, 240, 36),
-            menuName.At(BottomLeft, 132, 18, 300, 54),
-            menuNum.At(Right, 24, 0, 114, 60)
-        );
         upper = Group(
             "Upper",
-            menuBase.At(TopLeft, 36, 30, 600, 132).With(menuGroup),
+            progressDataView.At(TopLeft, 36, 30, 600, 132).With(menuGroup),
             Across(18, AutoModeBtn, DoubleSpeedModeBtn).At(TopRight, 36, 36, 498, 78).With(autoGroup)
         );
         lower = Group("Lower", CharaChangeBtn.At(BottomRight, 42, 42, 330, 96), Starter.At(Bottom, 0, 48, 168, 168), ItemList)
@@ -58,11 +44,8 @@ public sealed class PracticeOprationMenuView : SceneView
     public void SetViewContents(PracticeMenuMaster menu, int number, int count, ISoundPlayer sound)
     {
         slide?.Complete();
-        (menuTitle.Text, menuNum.Text, menuName.Text) = (Text("PRACTICE_MENU_INFO_TITLE") + number, $"{number}/{count}", menu.Name);
-        float nameWidth = Math.Max(menu.Name.Length, MENU_TITLE_NUM) * MENU_FONT_SIZE;
-        (menuName.Rect.Width, menuBase.Rect.Width) = (nameWidth + 18, nameWidth + MENU_BASE_SIZE);
-        menuIcon.Show(menu);
-        Starter.OnInit((QVConstants.Practice.StartType)menu.StartType, sound);
+        progressDataView.SetViewContents(menu, number, count);
+        Starter.Effect.OnInit((QVConstants.Practice.StartType)menu.StartType, sound);
     }
 
     public void UpdateDispState(bool updateState, bool autoState)
@@ -73,7 +56,7 @@ public sealed class PracticeOprationMenuView : SceneView
         Show(autoGroup, updateState || autoState);
     }
 
-    public Task StartEffect(StartType direction) => Starter.StartEffect(direction);
+    public Task StartEffect(StartType direction) => Starter.Effect.StartEffect(direction);
 
     public void OnHideAnimation() =>
         slide = Tween
@@ -100,7 +83,7 @@ public sealed class PracticeOprationMenuView : SceneView
         Vector2 from = Screen.ToLocal(Screen.FromWorld(source.Transform.ToWorld(new(source.Rect.Area.Center, 0)), source), Object),
             to = tutorialCharacterUnmask.Rect.AnchoredPosition;
         (tutorialArrow.Object.IsActive, tutorialArrow.Rect.AnchoredPosition) = (true, from);
-        tutorialArrow.Transform.Turn = PracticeOprationBallFlickView.AngleOf(to - from) - 90;
+        tutorialArrow.Transform.Turn = PracticeOprationArrowView.AngleOf(to - from) - 90;
         pointing = Tween.Sequence().Append(tutorialArrow.MoveTo(to, 1)).Gap(0.2f).Loop().Start();
     }
 

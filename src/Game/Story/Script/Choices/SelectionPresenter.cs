@@ -17,7 +17,8 @@ public sealed class SelectionPresenter : SceneView, IScriptCommandPresenter
     public void Initialize(SelectionModel model)
     {
         model.Presenter = this;
-        model.OnStartSelection += items => selectionRoot.ReplaceChildren(items.Select(MakeButton));
+        model.OnStartSelection += items =>
+            selectionRoot.ReplaceChildren(items.Select(static (item, i) => new SelectionItemPresenter(item, i + 1).WithSize(960, 114)));
         model.OnIsInSelection += isOn =>
         {
             background.Object.IsActive = isOn;
@@ -27,11 +28,15 @@ public sealed class SelectionPresenter : SceneView, IScriptCommandPresenter
                 selectionRoot.DestroyChildObject();
         };
     }
+}
 
-    static INode MakeButton(SelectionItemModel item, int index)
+/// <summary>The button of one answer.</summary>
+sealed class SelectionItemPresenter(SelectionItemModel item, int number) : SceneView
+{
+    protected override SceneObject Build()
     {
-        var button = Button($"Choice{index + 1}", item.Text, textSize: 42).WithSize(960, 114);
+        var button = Button($"Choice{number}", item.Text, textSize: 42);
         button.OnClick(item.Select);
-        return button;
+        return Group("Item", button.At(Fill));
     }
 }

@@ -1,7 +1,7 @@
 namespace QV.Practice;
 
 /// <summary>How the three join positions change. Each holds a slot number of the set, or 0; somebody always stays joined.</summary>
-public static class PracticeJoinRules
+public static class PracticeSelectJoinPlayerModel
 {
     /// <summary>Stands for a position in a plain tap.</summary>
     public const int INVALID_IDX = -1;

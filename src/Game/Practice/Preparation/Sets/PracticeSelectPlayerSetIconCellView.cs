@@ -1,7 +1,7 @@
 namespace QV.Practice;
 
 /// <summary>One slot of a set: a character's head, or an empty ring. A tag marks one who is in the set but has not joined.</summary>
-sealed class CharaMark : SceneView
+sealed class PracticeSelectPlayerSetIconCellView : SceneView
 {
     readonly CharaIconSdView iconView = new();
     readonly Image empty = Image("Empty", Parts.Ring, Tone.Line);

@@ -1,7 +1,7 @@
 namespace QV.Shop;
 
 /// <summary>What the screens of the medal shop and the exchange share.</summary>
-public abstract class ShopSceneBase : MenuSceneBase
+public abstract class ShopBuyPresenterBase : MenuSceneBase
 {
     /// <summary>The answer's value, or none after the player was told of the failure.</summary>
     protected async Task<T?> ValueOf<T>(Answer<T> answer)

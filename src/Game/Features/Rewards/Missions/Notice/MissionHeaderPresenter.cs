@@ -1,0 +1,54 @@
+namespace QV.Home.Mission;
+
+/// <summary>Shows names of missions in the banner, one after another. A press on it leads to the next name.</summary>
+sealed class MissionHeaderPresenter : SceneView, IFrame
+{
+    const float DURATION_SHOW_TIME = 1.5f,
+        DURATION_MOVE_TIME = 0.4f;
+
+    readonly MissionHeaderView missionHeaderView = new();
+    CancellationTokenSource? playback;
+    bool isSkip;
+
+    /// <summary>The names that the player has not read yet.</summary>
+    public string[] MissionNameList { get; private set; } = [];
+
+    protected override SceneObject Build() => Group("MissionHeader", missionHeaderView);
+
+    public void Frame() => isSkip |= missionHeaderView is { Object.IsActive: true, IsPressed: true };
+
+    /// <summary>Replaces what is being shown.</summary>
+    public void PlayAllData(string[] names)
+    {
+        playback?.Cancel();
+        playback = CancellationTokenSource.CreateLinkedTokenSource(Lifetime);
+        Play(names, playback.Token).Forget();
+    }
+
+    async Task Play(string[] names, CancellationToken token)
+    {
+        MissionNameList = names;
+        SetShown(true);
+        foreach (string name in names)
+        {
+            isSkip = false;
+            missionHeaderView.SetMissionName(name);
+            await missionHeaderView.PlayShowAnimation(DURATION_MOVE_TIME).Play(token);
+            double goesAt = Time.RealNow + DURATION_SHOW_TIME;
+            await Wait.Until(() => isSkip || Time.RealNow >= goesAt, token);
+            MissionNameList = MissionNameList[1..];
+            await missionHeaderView.PlayHideAnimation(DURATION_MOVE_TIME).Play(token);
+        }
+        SetShown(false);
+    }
+
+    /// <summary>Takes the banner away at once.</summary>
+    public void Vanish()
+    {
+        playback?.Cancel();
+        missionHeaderView.Vanish();
+        (MissionNameList, UiHooks.Current.IsMissionNoticeShown) = ([], false);
+    }
+
+    void SetShown(bool isShown) => missionHeaderView.Object.IsActive = UiHooks.Current.IsMissionNoticeShown = isShown;
+}
