@@ -125,7 +125,7 @@ public sealed class HomeCardTests : IDisposable
         Assert.Equal([news.ListOf(NewsTab.NewInfo).First().id], NewsListLocalSaver.NewsSaveList.Select(static seen => seen.newsId));
 
         Journey.Break("news/list=9001*1");
-        Do("tap News; wait 0.5; key Escape; wait 0.5; tap News; tap Pickup; wait PageBack; tap 閉じる");
+        Do("tap News; wait 0.5; key Escape; wait 0.5; tap News; tap Pickup; wait PageBack; wait 1; key Escape; tap 不具合情報; tap 閉じる");
 
         Journey.PassTime(TimeSpan.FromDays(1));
         Journey.OnServer(static visit =>

@@ -101,8 +101,10 @@ static partial class LayoutCheck
     private static partial Regex Unfilled();
 
     /// <summary>Planes that only catch taps have nothing to show, and lie under or over buttons on purpose.</summary>
+    /// <summary>The notice of a new message lies over any screen for a moment, and counts as none.</summary>
     static bool IsButton(SceneObject node) =>
         TapTargets.TakesTaps(node)
+        && node.Name != "ChatNotice"
         && Sight.IsDrawn(node)
         && Sight.AreaOf(Sight.BoxOf(node)) < Sight.AreaOf(Sight.Window) / 4
         && node.GetAllBelow<Graphic>().Any(static graphic => graphic.Alpha > 0);

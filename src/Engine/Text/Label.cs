@@ -297,13 +297,15 @@ public class Label : Graphic
         var area = Rect.Area;
         float top = area.Y + laid.Size.Y + (area.Height - laid.Size.Y) * align.Y;
         if (shadow is { } tone)
-            PaintLines(painter, laid, area, top, shadowOffset, tone);
+            PaintLines(painter, laid, area, top, shadowOffset, tone.Fade(Color.A));
         PaintLines(painter, laid, area, top, Vector2.Zero, null);
     }
 
     void PaintLines(Painter painter, TextLayout laid, Rect area, float top, Vector2 offset, Color? single)
     {
-        var pen = new TextPen(painter, outline, single ?? outlineColor);
+        // All of a text fades together.
+        var pen = new TextPen(painter, outline, single ?? outlineColor.Fade(Color.A));
+        var lower = single == null ? lowerColor?.Fade(Color.A) : null;
         int shown = 0;
         for (int n = 0; n < laid.Lines.Count && shown < mostVisible; n++)
         {
@@ -318,19 +320,13 @@ public class Label : Graphic
                 var at = new Vector2(left + placed.X, baseline + placed.Item.Style.Lift) + offset;
                 if (i >= end)
                 {
-                    pen.Write(Fonts.Find('…', weight), at, placed.Item.Style, single ?? Tint(placed), lowerColor);
+                    pen.Write(Fonts.Find('…', weight), at, placed.Item.Style, single ?? Tint(placed), lower);
                     break;
                 }
                 if (placed.Item.Ruby is { } ruby)
                     PaintRuby(pen, laid, line.First + i, ruby, left, baseline, offset, single);
                 if (placed.Face != null)
-                    pen.Write(
-                        (placed.Face, placed.Glyph, 0),
-                        at,
-                        placed.Item.Style,
-                        single ?? Tint(placed),
-                        single == null ? lowerColor : null
-                    );
+                    pen.Write((placed.Face, placed.Glyph, 0), at, placed.Item.Style, single ?? Tint(placed), lower);
             }
             shown += line.Count;
             top -= line.Height;

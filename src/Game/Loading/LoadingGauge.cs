@@ -23,6 +23,9 @@ public sealed class LoadingGauge : SceneView
     protected override SceneObject Build()
     {
         (percent.Align, files.Align) = (TextAlign.Right, TextAlign.Right);
+        // The colours behind the gauge differ with the shape of the window.
+        foreach (var text in (Label[])[message, percent, files])
+            (text.Outline, text.OutlineColor) = (6, Tone.Paper);
         trail.Sprite = Parts.Whole("voyage", PaintVoyage);
         Kit.Make("Trail", trail);
         return Group(

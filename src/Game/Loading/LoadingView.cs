@@ -5,7 +5,8 @@ public sealed class LoadingView : SceneView
 {
     const float Fade = 0.4f,
         TurnSeconds = 0.5f;
-    static readonly Vector2 Place = new(120, 228);
+    const float Column = 1680;
+    static readonly Vector2 Place = new(0, 228);
     readonly Image[] grounds = [Kit.Image("GroundA", Parts.Ground), Kit.Image("GroundB", null, Color.White.Fade(0))];
     readonly TextPlate heading = Kit.Band("Heading");
     readonly Label tip = Kit.Label("Tip", "", Face.Talk);
@@ -28,13 +29,17 @@ public sealed class LoadingView : SceneView
             Kit.Backdrop(grounds[0]),
             Kit.Backdrop(grounds[1]),
             touch.At(Fill),
-            Kit.Panel("Tips", tip.At(Fill, 51, 30), heading.At(TopLeft, -18, -36, h: 66))
-                .With(memo)
-                .At(BottomLeft, Place.X, Place.Y, 1140, 192),
-            Prev.At(BottomLeft, 1296, 276, 90, 90),
-            Next.At(BottomLeft, 1404, 276, 90, 90),
-            Pombo.At(BottomRight, 150, 198, 210, 210),
-            Gauge.At(Bottom, 0, 54, 1680, 120)
+            Group(
+                    "Column",
+                    Kit.Panel("Tips", tip.At(Fill, 51, 30), heading.At(TopLeft, -18, -36, h: 66))
+                        .With(memo)
+                        .At(BottomLeft, Place.X, Place.Y, 1140, 192),
+                    Prev.At(BottomLeft, 1176, 276, 90, 90),
+                    Next.At(BottomLeft, 1284, 276, 90, 90),
+                    Pombo.At(BottomRight, 30, 198, 210, 210),
+                    Gauge.At(Bottom, 0, 54, Column, 120)
+                )
+                .At(Bottom, w: Column, h: 420)
         );
     }
 

@@ -122,6 +122,15 @@ public sealed class NewsView() : FrameDialog("NewsDialog", DialogSize.Large, but
         bugs.Refresh(isResetScrollBar: false);
     }
 
+    /// <summary>From a page it leads to the list first.</summary>
+    public override void OnClickAndroidBackKey()
+    {
+        if (pagePanel.IsActive)
+            ShowList();
+        else
+            base.OnClickAndroidBackKey();
+    }
+
     /// <summary>Pickups that do not fit move up by themselves, until the player takes hold of them.</summary>
     public void Frame()
     {

@@ -12,7 +12,7 @@ public sealed class PassChatMessageListView : SceneView, ILateFrame
         DurationNewMessageScroll = 0.2f;
 
     /// <summary>Room below the last bubble, for the buttons that lie over the list.</summary>
-    const float FootRoom = 108;
+    const float FootRoom = 186;
 
     /// <summary>Cells are made this far outside the window, so that their pictures are there in time.</summary>
     const float Reach = 240;
