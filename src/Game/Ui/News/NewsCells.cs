@@ -43,7 +43,7 @@ sealed class NewsBannerCell : Cell<NewsBannerCellData>
 
     protected override void Show(NewsBannerCellData row)
     {
-        (picture.Sprite, date.Text) = (null, Period.Read(row.Item.start_at)?.ToNewsDateString() ?? "");
+        (picture.Sprite, date.Text) = (null, row.Item.start_at);
         Run(token => Load(row, token));
     }
 
