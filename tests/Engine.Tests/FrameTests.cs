@@ -139,4 +139,17 @@ public sealed class FrameTests : EngineTest
         Frames(5);
         Assert.Equal(told, string.Join(" ", Heard.Order().Reverse()));
     }
+
+    [Fact]
+    public void A_tap_within_one_frame_goes_down_first_and_up_in_the_next()
+    {
+        foreach (var kind in (InputKind[])[InputKind.PointerDown, InputKind.PointerUp, InputKind.PointerMove])
+            App.Input.Send(new(kind) { Pointer = Input.Mouse });
+        for (int frame = 0; frame < 3; frame++)
+        {
+            Frames();
+            Heard.Add($"{(App.Input.PointerWentDown ? "down" : "")}{(App.Input.PointerWentUp ? "up" : "")}{App.Input.Touches.Count}");
+        }
+        Assert.Equal("down1 up1 0", Told);
+    }
 }

@@ -144,6 +144,9 @@ public sealed class Input(IInputSource source)
         released = [];
     readonly List<Touch> touches = [];
 
+    /// <summary>Fingers that left in the frame in which they came. They end in the next one, so that no quick tap is missed.</summary>
+    readonly List<int> lifted = [];
+
     public IInputSource Source { get; } = source;
     public Pointers Pointers { get; } = new();
     public IReadOnlyList<InputEvent> Events => events;
@@ -177,7 +180,11 @@ public sealed class Input(IInputSource source)
         Wheel = Vector2.Zero;
         touches.RemoveAll(static t => t.Phase == TouchPhase.Ended);
         for (int i = 0; i < touches.Count; i++)
-            touches[i] = touches[i] with { Phase = TouchPhase.Stationary, Delta = Vector2.Zero };
+        {
+            var phase = lifted.Contains(touches[i].Finger) ? TouchPhase.Ended : TouchPhase.Stationary;
+            touches[i] = touches[i] with { Phase = phase, Delta = Vector2.Zero };
+        }
+        lifted.Clear();
         Source.Read(events);
         events.AddRange(asked);
         asked.Clear();
@@ -217,16 +224,19 @@ public sealed class Input(IInputSource source)
         {
             if (at >= 0)
                 touches.RemoveAt(at);
+            lifted.Remove(finger);
             touches.Add(new(finger, TouchPhase.Began, e.Position, Vector2.Zero));
         }
         else if (at >= 0)
         {
             var old = touches[at];
-            // A press stays "began" and a release "ended" for one whole frame, whatever else moved in it.
+            // A press stays "began" and a release "ended" for one whole frame, whatever else happens in it.
             var phase =
-                e.Kind == InputKind.PointerUp ? TouchPhase.Ended
-                : old.Phase == TouchPhase.Began ? TouchPhase.Began
+                old.Phase is TouchPhase.Began or TouchPhase.Ended ? old.Phase
+                : e.Kind == InputKind.PointerUp ? TouchPhase.Ended
                 : TouchPhase.Moved;
+            if (e.Kind == InputKind.PointerUp && phase == TouchPhase.Began)
+                lifted.Add(finger);
             touches[at] = new(finger, phase, e.Position, old.Delta + e.Position - old.Position);
         }
     }
