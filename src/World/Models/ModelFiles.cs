@@ -58,10 +58,7 @@ static class ModelFiles
             .Data("far", maker.Head(player, FigureMaker.FarDetail).Save([]));
 
     static BundleWriter Body(string path, string kind, Player player, FigureMaker maker) =>
-        new BundleWriter()
-            .Template(path, kind)
-            .Text("cm", $"{player.Cm}")
-            .Data("near", maker.Body(player, FigureMaker.FarDetail).Save([]));
+        new BundleWriter().Template(path, kind).Text("cm", $"{player.Cm}").Data("near", maker.Body(player, FigureMaker.FarDetail).Save([]));
 
     static BundleWriter Costume(string path, Costume_3dMaster costume, bool isKeeper, FigureMaker maker)
     {
