@@ -1,5 +1,6 @@
 using QV.AssetBundle;
 using QV.Master.Database;
+using QV.Practice;
 using QV.Shell;
 using QV.Story;
 using QV.Temporary;
@@ -30,7 +31,7 @@ public sealed partial class TitlePresenter
                 TutorialStep.Prologue => GoToPrologue(),
                 TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
                 TutorialStep.HomeToMatch => GoOn(SceneConstants.MATCH_TOP),
-                _ when TitleModel.IsSuspendedPractice => ResumePractice(),
+                _ when PracticeResumeMainSequence.IsSuspendedPractice => ResumePractice(),
                 _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
             }
         );
