@@ -200,6 +200,17 @@ public sealed class CutPlayerTests : IDisposable
     }
 
     [Fact]
+    public void Players_warm_up_in_jackets_and_play_in_shirts()
+    {
+        Await(Rehearsal.Play("101 202"));
+        bool[] Jackets() =>
+            [.. Player.CurrentCutMotionController!.Object.GetAllBelow<CharaCosCtrl>().Select(static worn => worn.JacketRender != null)];
+        Assert.Equal([true, true, true, true, true], Jackets());
+        journey.Frames(3.5);
+        Assert.Equal([false, false, false, false, false], Jackets());
+    }
+
+    [Fact]
     public void The_sides_change_ends_at_half_time()
     {
         var stadium = Player.GeneratorManager.StadiumObject!.Transform;

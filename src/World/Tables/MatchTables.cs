@@ -54,6 +54,7 @@ static class MatchTables
                     CutName = line["name"],
                     CutType = line.Int("kind"),
                     CutExitRate = 100,
+                    IsExtraCut = line["wear"] == "jacket" ? 1 : 0,
                 }
             );
             tables.Add(
