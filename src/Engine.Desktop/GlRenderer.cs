@@ -16,6 +16,9 @@ public sealed unsafe partial class GlRenderer : IRenderer
     readonly Func<(int Width, int Height, float Density)> measure;
     readonly Action present;
     readonly Dictionary<int, Target> targets = [];
+
+    /// <summary>The pictures that have smaller copies.</summary>
+    readonly HashSet<int> shrinking = [];
     readonly GlWorld world;
     readonly Dictionary<(Brush Brush, bool IsMasked, bool IsFiltered), Program> programs = [];
     readonly uint vertexArray,
@@ -148,6 +151,27 @@ public sealed unsafe partial class GlRenderer : IRenderer
     {
         var texture = Create(width, height, PixelKind.Rgba, isTarget: false);
         Write(texture, 0, 0, width, height, pixels);
+        WriteSmaller(width, height, pixels);
+        if (repeats)
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.Repeat);
+        return texture;
+    }
+
+    /// <summary>Adds smaller copies to a picture that is bound and was uploaded without them.</summary>
+    void MakeSmaller(Texture texture)
+    {
+        // Only the copies that the processor makes start from pixels.
+        var pixels = IsSoftware ? new byte[texture.Width * texture.Height * 4] : [];
+        if (IsSoftware)
+            fixed (byte* data = pixels)
+                gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
+        WriteSmaller(texture.Width, texture.Height, pixels);
+        // Of two copies the larger one is read: a picture may not blur as things in the distance do.
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
+    }
+
+    void WriteSmaller(int width, int height, ReadOnlySpan<byte> pixels)
+    {
         if (IsSoftware)
             WriteSmaller(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
         else
@@ -155,9 +179,6 @@ public sealed unsafe partial class GlRenderer : IRenderer
         // Blending two levels doubles the cost of each reading in software.
         var filter = IsSoftware ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)filter);
-        if (repeats)
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.Repeat);
-        return texture;
     }
 
     /// <summary>
@@ -238,6 +259,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         if (texture.IsReleased)
             return;
         texture.IsReleased = true;
+        shrinking.Remove(texture.Id);
         gl.DeleteTexture((uint)texture.Id);
         if (!targets.Remove(texture.Id, out var target))
             return;
@@ -308,6 +330,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
                 texture = command.Texture;
                 gl.ActiveTexture(TextureUnit.Texture0);
                 gl.BindTexture(TextureTarget.Texture2D, (uint)texture.Id);
+                if (texture.NeedsSmallerCopies && shrinking.Add(texture.Id))
+                    MakeSmaller(texture);
                 if (texture.HasSquarePixels)
                     gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Nearest);
             }

@@ -75,7 +75,7 @@ public sealed class LeagueTests
         var assists = journey.App.Scenes.Find<MatchAssistSelectView>()!;
         journey.Do("tap Sort; tap オフェンス");
         Read(journey, "並び替え", "OK");
-        journey.Tap("SortOrder");
+        journey.Tap("Ascending");
         int[] offense = [.. assists.Assists.Rows.Select(static row => row.captain_card_info.status_offense)];
         Assert.Equal(offense.OrderDescending(), offense);
         Refresh(journey, "league/assists/refresh", "OK", () => assists.UpdateButton.IsWaiting);
@@ -226,7 +226,7 @@ public sealed class LeagueTests
         var list = journey.App.Scenes.Find<MatchAssistSelectView>()!.Assists;
         list.Show([]);
         journey.Shoot("no-assists");
-        journey.Tap("SortOrder");
+        journey.Tap("Ascending");
         foreach (var (call, button) in ((string, string)[])[("league/targets", "AssistUser0"), ("league/assists", "LeagueButton")])
         {
             journey.Break(call + Refused);

@@ -14,8 +14,11 @@ public sealed class MessengerTests
     static QVSystemScene Shell => QVSystemScene.GetInstance()!;
     static bool IsOpen => Shell.PassChatButton!.IsActivePassChat;
 
-    static UPasschatVO PracticeRoom(Journey journey) =>
-        journey.OnServer(static visit => visit.Rows<UPasschatVO>().First(static room => room is { passchat_type: 1, location_id: 1 }));
+    const int PracticeTeam = 1,
+        SecondSchool = 12;
+
+    static UPasschatVO RoomOf(Journey journey, int team) =>
+        journey.OnServer(visit => visit.Rows<UPasschatVO>().First(room => room.passchat_type == 1 && room.location_id == team));
 
     /// <summary>Presses of the back key count once a second.</summary>
     static void Escape(Journey journey) => journey.Do("wait 1.1; key Escape; wait 0.6");
@@ -27,11 +30,16 @@ public sealed class MessengerTests
         journey.Do("tap PassChat; wait Upright");
         journey.Shoot("teams");
         int unread = QVConstants.PassChat.GetUnreadPassChatMessageCount();
+        foreach (var team in Window.Object.GetAllBelow<PassTopCell>().Select(static cell => cell.Row))
+            Assert.All(
+                PassChatModelBase.GetUnreadMessageCellDataList(QVConstants.PassChat.PassChatType.Team, team.LocationId) ?? [],
+                message => Assert.Contains(message.CharaId, team.MemberCharaIdList)
+            );
 
-        journey.Do("tap Open#1; wait StoryPoints");
-        Assert.Equal((12, unread - 3), (Window.MessageListView.Count, QVConstants.PassChat.GetUnreadPassChatMessageCount()));
+        journey.Do("tap Open#3; wait StoryPoints");
+        Assert.Equal((3, unread - 3), (Window.MessageListView.Count, QVConstants.PassChat.GetUnreadPassChatMessageCount()));
         journey.Frames(3.6);
-        Assert.Equal(15, Window.MessageListView.Count);
+        Assert.Equal(6, Window.MessageListView.Count);
         Assert.True(journey.Shows("ここから新着"));
         journey.Shoot("arrived");
         journey.Until("all points", () => !journey.TryTap("StoryPoints") && App.Current.Scenes.Find<PassChatGetStoryPointButton>() == null);
@@ -39,7 +47,7 @@ public sealed class MessengerTests
         journey.Do("tap Protect#1; tap Upright; wait Upright; wait 1");
         journey.Shoot("upright");
         Escape(journey);
-        Assert.Single(PracticeRoom(journey).read_message_ids!, '#');
+        Assert.Single(RoomOf(journey, SecondSchool).read_message_ids!, '#');
 
         // The guide is no player, but her messages count in the badge and have to be readable.
         journey.Do("tap Upright; tap Tab1");
@@ -75,7 +83,7 @@ public sealed class MessengerTests
         journey.Do("tap PassChat; tap Open#1; tap Button0; tap Protect#1");
         Assert.False(journey.Has("StoryPoints"));
         journey.Do("tap Back; tap Button0; wait Tab2");
-        Assert.DoesNotContain('#', PracticeRoom(journey).read_message_ids!);
+        Assert.DoesNotContain('#', RoomOf(journey, PracticeTeam).read_message_ids!);
 
         journey.Do("tap Tab2; tap Open#1; tap Button0; tap ReadOn; tap Back; wait Tab2");
         journey.Shoot("groups");

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using QV;
 using QV.LocalServer;
 using QV.Proxy;
@@ -12,9 +13,12 @@ namespace Client.Tests;
 /// Opens every registered scene from home, with the veteran and the scene's sample arguments. ./test gives each class a process,
 /// so four classes share the scenes.
 /// </summary>
-public abstract class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.Home>
+public abstract partial class SceneTests(SceneTests.Home home) : IClassFixture<SceneTests.Home>
 {
     const int Shares = 4;
+
+    /// <summary>Begins whatever the player has written, and must show as written.</summary>
+    const string Tag = "<b>";
 
     public static TheoryData<string> Names(int share) =>
         [.. Scenes.Rows.Select(static row => row.Name).Except([QVSystemSceneLoader.SYSTEM_SCENE]).Where((_, i) => i % Shares == share)];
@@ -59,7 +63,11 @@ public abstract class SceneTests(SceneTests.Home home) : IClassFixture<SceneTest
         Assert.True(unplaced == "", unplaced);
         journey.Settle();
         journey.Shoot(scene.Name);
+        Assert.DoesNotContain(Sight.Labels, static label => label.HasMarkup && Written().IsMatch(label.Text));
     }
+
+    [GeneratedRegex(Tag + "[海波風砂]")]
+    private static partial Regex Written();
 
     /// <summary>The widget fields of the scene's views that their <c>Build</c> forgot.</summary>
     static IEnumerable<string> UnplacedFields(Scene scene) =>
@@ -114,12 +122,12 @@ public abstract class SceneTests(SceneTests.Home home) : IClassFixture<SceneTest
         {
             const int most = 99_999_999;
             var user = visit.User;
-            (user.name, user.message) = (new('海', 12), new('波', 40));
+            (user.name, user.message) = (Tag + new string('海', 9), Tag + new string('波', 37));
             (user.medal_free, user.medal_paid, user.friend_point, user.league_win_count) = (most, most, most, most);
             foreach (var deck in visit.Rows<UDeckVO>())
-                deck.name = new('風', 26);
+                deck.name = Tag + new string('風', 23);
             foreach (var set in visit.Rows<UPracticeDeckVO>())
-                set.name = new('砂', 26);
+                set.name = Tag + new string('砂', 23);
             foreach (var school in visit.Rows<USchoolVO>())
                 school.story_point = most;
             foreach (var item in visit.Rows<UItemVO>())

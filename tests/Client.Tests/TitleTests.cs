@@ -128,7 +128,7 @@ public sealed class TitleTests
         using var journey = Journey.Veteran("Title");
         journey.Do("tap 閉じる");
         ProxyBase.Data!.Practice.Values.First().VO.practice_status = (int)PracticeStatus.Reaching;
-        journey.Do("tap TouchPlane; shot resume; tap 終了する; tap はい; wait Home");
+        journey.Do("tap TouchPlane; shot resume; key Escape; wait 1; tap TouchPlane; tap 終了する; tap はい; wait Home");
     }
 
     [Fact]

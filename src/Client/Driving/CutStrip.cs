@@ -11,15 +11,15 @@ static class CutStrip
     const int Columns = 8;
     static readonly SKSizeI Cell = new(240, 135);
 
-    /// <param name="cast">The character ids of both sides, the main characters first: "13,24/8,2".</param>
+    /// <param name="cast">The character ids of both sides, the main characters first: "13,24/8,2". "13,24/8,2/2" uses the second camera.</param>
     public static void Shoot(Driver driver, string cast, string chain, string file)
     {
         driver.See(SceneConstants.CUT_SCENE_PLAY_TEST_SCENE);
         var rehearsal = driver.App.Scenes.Find<DebugCutScenePlayer>()!;
         int[][] sides = [.. cast.Split('/').Select(static side => side.Split(',').Select(int.Parse).ToArray())];
         bool isOver = false;
-        Await(driver, rehearsal.SetCast(sides[0], sides[^1]));
-        Await(driver, rehearsal.Play(chain, () => isOver = true));
+        Await(driver, rehearsal.SetCast(sides[0], sides[1]));
+        Await(driver, rehearsal.Play(chain, () => isOver = true, isUserSide: sides.Length < 3));
         SceneObject[] panel = [.. rehearsal.Object.Children.Where(static part => part.IsActive)];
         Array.ForEach(panel, static part => part.IsActive = false);
         List<(double Time, SKImage Image)> frames = [];

@@ -32,15 +32,19 @@ public sealed record SharedSecrets
     {
         string path = Path.Combine(folder.Root, "secrets.json");
         if (!File.Exists(path))
-            DrawInto(path);
+            DrawInto(path, DrawFor(folder));
         return JsonSerializer.Deserialize<SharedSecrets>(File.ReadAllText(path)) ?? throw new InvalidDataException($"{path} is empty");
     }
 
+    /// <summary>Who shares another folder's world takes its asset keys: with keys of his own he would replace the files that others play with.</summary>
+    static SharedSecrets DrawFor(DataFolder folder) =>
+        Path.GetDirectoryName(folder.World) is { } home && home != folder.Root ? Draw().WithAssetKeysOf(Load(new(home))) : Draw();
+
     /// <summary>Two games may be started for the first time at once: the keys of the first one count.</summary>
-    static void DrawInto(string path)
+    static void DrawInto(string path, SharedSecrets drawn)
     {
         string own = $"{path}.{Environment.ProcessId}";
-        SafeFile.Write(own, JsonSerializer.Serialize(Draw()));
+        SafeFile.Write(own, JsonSerializer.Serialize(drawn));
         if (!OperatingSystem.IsWindows())
             File.SetUnixFileMode(own, UnixFileMode.UserRead | UnixFileMode.UserWrite);
         try

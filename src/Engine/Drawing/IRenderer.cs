@@ -28,6 +28,12 @@ public sealed class Texture(int id, int width, int height, PixelKind kind, bool 
     /// <summary>Enlarged, its pixels are not smoothed.</summary>
     public bool HasSquarePixels { get; set; }
 
+    /// <summary>It holds one finished picture, which is never written over.</summary>
+    public bool IsStill { get; set; }
+
+    /// <summary>It is shown so much smaller than it is that thin lines would be lost: the renderer then reads smaller copies.</summary>
+    public bool NeedsSmallerCopies { get; set; }
+
     /// <summary>The distances of what is drawn are kept too, for effects that need them.</summary>
     public bool KeepsDepth { get; set; }
 }

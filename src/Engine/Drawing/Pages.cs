@@ -66,6 +66,7 @@ public sealed class Pages(IRenderer renderer)
         {
             var own = renderer.CreateTexture(width, height, PixelKind.Rgba);
             renderer.Write(own, 0, 0, width, height, tight);
+            own.IsStill = true;
             return new(own, new(0, 0, 1, 1), width, height) { Used = UsedPart(tight, width, height) };
         }
         var (texture, x, y) = Place(width + 2, height + 2);

@@ -13,6 +13,9 @@ public sealed class Painter
     /// <summary>So many pixels are worth a call of their own to be filled with a plain colour.</summary>
     const float WorthFilling = 64 * 64;
 
+    /// <summary>Up to this many pixels of a picture blend well into one of the window.</summary>
+    const float MostShrunk = 2.2f;
+
     readonly Stack<(Rect? Clip, Texture? Mask)> cuts = [];
     Matrix3x2 place;
     Rect? clip;
@@ -84,6 +87,9 @@ public sealed class Painter
                 return;
             (b, d) = (new(c.X, a.Y), new(a.X, c.Y));
         }
+        var texture = picture.Texture;
+        if (texture.IsStill && picture.Uv.Width * texture.Width > MostShrunk * Vector2.Distance(a, b))
+            texture.NeedsSmallerCopies = true;
         uint tone = color.Premultiplied(Alpha);
         if (addsLight)
             tone &= 0xFFFFFF;
@@ -183,7 +189,8 @@ public sealed class Painter
     static Rect InTexels(Texture texture, Rect uv) =>
         new(uv.X * texture.Width, uv.Y * texture.Height, uv.Width * texture.Width, uv.Height * texture.Height);
 
-    static Vector2 Round(Vector2 p) => new(MathF.Round(p.X), MathF.Round(p.Y));
+    /// <summary>Halves go down, also when they miss the half by a little: parts that share an edge stay together.</summary>
+    static Vector2 Round(Vector2 p) => new(MathF.Floor(p.X + 0.49f), MathF.Floor(p.Y + 0.49f));
 
     /// <summary>Shows a sprite; its ends keep their size when it has a border.</summary>
     public void Draw(Sprite sprite, Rect area, Color color)

@@ -193,14 +193,28 @@ public sealed partial class AssetManager : QVSingletonComponent<AssetManager>, I
     }
 
     public Task PreloadAssetAsync<T>(IEnumerable<string> paths)
-        where T : class => Working.PreLoadAssetAsync<T>(paths.Distinct(), Lifetime);
+        where T : class => Ahead(() => Working.PreLoadAssetAsync<T>(paths.Distinct(), Lifetime));
 
     /// <summary>Brings sound files and other raw files into the store, unpacked, without keeping them in memory.</summary>
-    public async Task PreloadRawAssetAsync(IReadOnlyCollection<string> paths)
+    public Task PreloadRawAssetAsync(IReadOnlyCollection<string> paths) =>
+        Ahead(async () =>
+        {
+            var names = paths.Select(static path => Path.GetFileName(path)).Distinct().ToArray();
+            await Working.PreLoadRawAssetAsync(names.Select(ArchiveOf).Distinct(), withData: false, Lifetime);
+            await SoundResourceManager.Instance.PreloadSoundAsset(names);
+        });
+
+    /// <summary>What cannot be had ahead of its use stops nobody: its user asks again.</summary>
+    async Task Ahead(Func<Task> load)
     {
-        var names = paths.Select(static path => Path.GetFileName(path)).Distinct().ToArray();
-        await Working.PreLoadRawAssetAsync(names.Select(ArchiveOf).Distinct(), withData: false, Lifetime);
-        await SoundResourceManager.Instance.PreloadSoundAsset(names);
+        try
+        {
+            await load();
+        }
+        catch (Exception fault) when (!Lifetime.IsCancellationRequested)
+        {
+            App.Current.Log.Warn($"Assets cannot be loaded ahead: {fault.Message}");
+        }
     }
 
     /// <summary>Ends when all queued loads are done.</summary>

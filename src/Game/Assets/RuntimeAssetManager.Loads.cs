@@ -85,7 +85,7 @@ public partial class RuntimeAssetManager
     T? TakeOpen<T>(string loadPath, CancellationToken token)
         where T : class
     {
-        if (IsDisposed || token.IsCancellationRequested || !assetBundleCache.Has(loadPath))
+        if (IsDisposed || token.IsCancellationRequested || !assetBundleCache.Has(loadPath) || !ExistsInCatalog(loadPath))
             return null;
         var bundle = assetBundleCache.Get(loadPath);
         var item = catalog.GetCatalogItemWithoutDependencies(loadPath);
@@ -361,7 +361,8 @@ public partial class RuntimeAssetManager
         if (IsDisposed)
             return;
         if (assetBundleCache.Has(loadPath) || rawCache.Has(loadPath))
-            Release(Closure([loadPath]));
+            // A newer catalogue may have dropped what is still held.
+            Release(IsComplete(loadPath) ? Closure([loadPath]) : new() { [new() { LoadPath = loadPath }] = 1 });
         else if (ExistsInCatalog(loadPath))
             App.Current.Log.Warn(
                 $"キャッシュに存在しないアセットのUnloadが行われました。Unloadを呼び過ぎている可能性があります。 LoadPath:{loadPath}"

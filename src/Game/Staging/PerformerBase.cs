@@ -11,6 +11,11 @@ public abstract class PerformerBase : Component
     /// <summary>Seconds for which a shooting drill shows the ball in the net before its result.</summary>
     protected const float goalNetWaitTime = 0.4f;
 
+    /// <summary>The alpha of a hidden group, and how a group comes and goes.</summary>
+    protected const float groupFixedFade = 0;
+    protected static readonly Do<float> groupStartFade = new(1, 0.3f, Ease: Ease.OutCubic),
+        groupEndFade = new(0, 0.3f, Ease: Ease.InCubic);
+
     protected Subject<Unit> OnComplete { get; } = new();
 
     /// <summary>What ends when the performer is switched off.</summary>
@@ -31,6 +36,12 @@ public abstract class PerformerBase : Component
     {
         MainSequence?.Kill();
         MainSequence = null;
+    }
+
+    protected static void KillSequence(IEnumerable<Tween?> sequences)
+    {
+        foreach (var sequence in sequences)
+            sequence?.Kill();
     }
 
     // Each makes one motion. In a row of things, thing i begins i delays late.
@@ -72,6 +83,24 @@ public abstract class PerformerBase : Component
     protected static Tween GoColor(Graphic target, Do<Color> to) => target.ColorTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
 
     protected static Tween GoFillAmount(Image target, Do<float> to) => target.FillTo(to.Value, to.Duration, to.Ease).Delay(to.Delay);
+
+    // Each gives what the target has, with one part of it replaced, and changes nothing.
+
+    protected static Vector3 FixedPositionX(INode target, float value) => target.Object.Transform.LocalPosition with { X = value };
+
+    protected static Vector3 FixedPositionY(INode target, float value) => target.Object.Transform.LocalPosition with { Y = value };
+
+    protected static Vector3 FixedScaleOne(float value) => new(value);
+
+    protected static Vector3 FixedScaleX(INode target, float value) => target.Object.Transform.LocalScale with { X = value };
+
+    protected static Vector3 FixedScaleY(INode target, float value) => target.Object.Transform.LocalScale with { Y = value };
+
+    protected static Vector3 FixedRotationX(INode target, float value) => target.Object.Transform.LocalAngles with { X = value };
+
+    protected static Vector3 FixedRotationY(INode target, float value) => target.Object.Transform.LocalAngles with { Y = value };
+
+    protected static Vector3 FixedRotationZ(INode target, float value) => target.Object.Transform.LocalAngles with { Z = value };
 
     static Tween Axis(INode target, Func<Transform, float> read, Action<Transform, float> write, Do<float> to, int i)
     {

@@ -182,7 +182,7 @@ static class PracticeCalls
     }
 
     /// <summary>The five slots of the practising set.</summary>
-    static int[] Members(Visit visit) =>
+    public static int[] Members(Visit visit) =>
         visit.Rows<UPracticeDeckVO>().Find(static row => row.number == 1) is { } set
             ? [set.character_id_1, set.character_id_2, set.character_id_3, set.character_id_4, set.character_id_5]
             : [];

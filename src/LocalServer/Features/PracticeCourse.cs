@@ -176,10 +176,13 @@ static class PracticeCourse
         int mood = (int)joined.Average(static character => character.practice_motivation_num);
         if (visit.Master.MotivationRank(mood) is not { } rank)
             return Result.Fail;
-        int drawn = visit.Random.Next(100);
-        return drawn < rank.SuperSuccessRateNum ? Result.Super
-            : drawn < rank.SuperSuccessRateNum + rank.BigSuccessRateNum ? Result.Great
-            : drawn < rank.SuperSuccessRateNum + rank.BigSuccessRateNum + rank.SuccessRateNum ? Result.Success
+        int super = visit.Raise(rank.SuperSuccessRateNum, CampaignEffect.PracticeSuccess),
+            great = super + visit.Raise(rank.BigSuccessRateNum, CampaignEffect.PracticeSuccess),
+            success = great + visit.Raise(rank.SuccessRateNum, CampaignEffect.PracticeSuccess),
+            drawn = visit.Random.Next(100);
+        return drawn < super ? Result.Super
+            : drawn < great ? Result.Great
+            : drawn < success ? Result.Success
             : Result.Fail;
     }
 

@@ -25,6 +25,9 @@ enum ChatRoom
 /// <summary>Delivers messages. A group of messages comes once to its room.</summary>
 static class Chats
 {
+    const int PracticeTeam = 1,
+        MatchTeam = 2;
+
     extension(Visit visit)
     {
         /// <summary>Something happened that somebody may want to write about.</summary>
@@ -35,8 +38,28 @@ static class Chats
             );
             // One letter at a time: the next occasion brings the next one.
             if (news.FirstOrDefault() is { } letter)
-                visit.Deliver((ChatRoom)letter.PasschatType, letter.LocationId, letter.MessageGroupId);
+                visit.Deliver((ChatRoom)letter.PasschatType, visit.LocationOf(letter), letter.MessageGroupId);
         }
+
+        /// <summary>Talk of players who are not all in the team that it is meant for comes to the room of their school.</summary>
+        int LocationOf(PasschatTriggerMaster letter)
+        {
+            if (letter.PasschatType != (int)ChatRoom.Team)
+                return letter.LocationId;
+            int[] writers = [.. visit.MessagesOf(letter.MessageGroupId).Select(static message => message.CharacterId)];
+            var rooms = visit.Master.PasschatTeamMasterTable.Rows.Where(team => team.Id == letter.LocationId || team.TeamType > MatchTeam);
+            return rooms.FirstOrDefault(team => writers.All(visit.MembersOf(team).Contains))?.Id ?? letter.LocationId;
+        }
+
+        int[] MembersOf(PasschatTeamMaster team) =>
+            team.TeamType switch
+            {
+                PracticeTeam => PracticeCalls.Members(visit),
+                MatchTeam => visit.Rows<UDeckVO>().Find(row => row.number == visit.User.main_deck_number) is { } deck
+                    ? [.. deck.Starters().Select(visit.CharacterOf)]
+                    : [],
+                _ => [.. Ids(team.CharacterIds).Select(int.Parse)],
+            };
 
         /// <summary>On the player's birthday there are stories too, and a notice of its own.</summary>
         public void Congratulate()

@@ -6,8 +6,10 @@ namespace Client.Tests;
 
 public sealed class FriendJourney
 {
-    const string OtherName = "</noparse>{}",
-        OtherMessage = "<color=red>{0}";
+    const string OtherName = "</noparse>{}";
+
+    /// <summary>As long as a message may be.</summary>
+    static readonly string OtherMessage = "<color=red>{0}" + new string('長', 26);
 
     static FriendInformation[] Listed(Journey journey) =>
         [.. journey.App.Scenes.Find<FriendListView>()!.Players.Rows.Select(static row => row.FriendInformation)];

@@ -36,6 +36,18 @@ public sealed class LoadTests : AssetTest
     }
 
     [Fact]
+    public void What_a_new_catalogue_dropped_is_given_back_all_the_same()
+    {
+        Publish();
+        var held = Load(C);
+        Server.PublishRaw("2", """{"Items":[]}""");
+        Install("2");
+        Assets.Unload(C);
+        Install("1");
+        Assert.NotSame(held, Load(C));
+    }
+
+    [Fact]
     public void A_failed_batch_gives_back_what_it_took_and_runs_again()
     {
         Publish();

@@ -30,5 +30,8 @@ public sealed class Anim2DTests : UiTest
         view.OnDestroyAnim2DModel();
         Frames();
         Assert.Empty(App.Scenes.FindAll<Figure>());
+
+        RunUntil(view.OnInitializedAsync(1, 1, isLocal: true));
+        Assert.Equal((1, 1), (shown, view.Anim2DdCharaId));
     }
 }

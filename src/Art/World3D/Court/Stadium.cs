@@ -37,7 +37,7 @@ public sealed class Stadium : Component, IBusy
         };
         var boards = new Scenery(
             Paint(() => WallArt.Boards(!court.Indoor)),
-            [.. Ring(Court.HalfWidth + Court.Margin, Court.HalfLength + Court.Margin, 0.92f, WallArt.BoardsWidth, 0.25f)]
+            [.. Ring(Court.HalfWidth + Court.Margin, Court.HalfLength + Court.Margin, 0.92f)]
         );
         goals =
         [
@@ -80,7 +80,7 @@ public sealed class Stadium : Component, IBusy
 
     Component[] Hall() =>
         [
-            new Scenery(Paint(WallArt.GymWall), [.. Ring(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10, WallArt.WallWidth, 0.5f)]),
+            new Scenery(Paint(WallArt.GymWall), [.. Ring(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10, seam: -0.25f)]),
             new Scenery(Paint(WallArt.Ceiling), Roof(Court.HalfWidth + 6.6f, Court.HalfLength + 5, 10)),
         ];
 
@@ -95,16 +95,19 @@ public sealed class Stadium : Component, IBusy
 
     static Computed Net(int end) => new(Phase.Glass, NetShader, NetCells * NetCells * 6, 3) { Values = [new(end, 0, 0, 0), Vector4.Zero] };
 
-    /// <summary>Four walls; the painting covers <paramref name="wide"/> metres and its middle stands in that of each wall.</summary>
-    static IEnumerable<Pin> Ring(float x, float z, float height, float wide, float middle)
+    /// <summary>Four walls of whole panels, a little longer or shorter than painted, so that no corner cuts a name or a window.</summary>
+    /// <param name="seam">Where a panel of the painting begins, in parts of a panel.</param>
+    static IEnumerable<Pin> Ring(float x, float z, float height, float seam = 0)
     {
         Vector3[] corners = [new(-x, 0, -z), new(x, 0, -z), new(x, 0, z), new(-x, 0, z)];
+        float start = seam;
         for (int i = 0; i < 4; i++)
         {
             var (from, to) = (corners[i], corners[(i + 1) % 4]);
-            float half = (to - from).Length() / wide / 2;
-            foreach (var pin in Scenery.Wall(from, to, height, middle - half, middle + half))
+            float end = start + MathF.Round((to - from).Length() / WallArt.PanelWidth);
+            foreach (var pin in Scenery.Wall(from, to, height, start / WallArt.Panels, end / WallArt.Panels))
                 yield return pin;
+            start = end;
         }
     }
 

@@ -3,9 +3,11 @@ namespace Art.World3D;
 /// <summary>Boards with the schools' names, and the gym's walls and ceiling.</summary>
 public static class WallArt
 {
-    /// <summary>Metres after which the paintings repeat.</summary>
-    public const float BoardsWidth = 24,
-        WallWidth = 24;
+    /// <summary>The paintings of boards and walls repeat after so many panels.</summary>
+    public const int Panels = 6;
+
+    /// <summary>Metres.</summary>
+    public const float PanelWidth = 4;
 
     static SKBitmap Sheet(int w, int h) => new(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul));
 
@@ -74,7 +76,7 @@ public static class WallArt
     /// <summary>A wall 24 m long and 10 m high: wood below, tall windows above, a banner between them.</summary>
     public static SKBitmap GymWall()
     {
-        const float M = 2048 / WallWidth; // pixels a metre
+        const float M = 2048 / (Panels * PanelWidth); // pixels a metre
         var sheet = Sheet(2048, (int)(10 * M));
         using var c = new SKCanvas(sheet);
         Rect(c, 0xFBF2E2, 0, 0, 2048, 10 * M);
@@ -82,9 +84,9 @@ public static class WallArt
         for (int i = 0; i < 48; i++)
             Rect(c, i % 2 == 0 ? 0xD9A56Eu : 0xD19B63u, i * M / 2, 7 * M, M / 2 + 1, 3 * M);
         Rect(c, 0xB97F4B, 0, 7 * M, 2048, 9);
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < Panels; i++)
         {
-            float x = (i * 4 + 0.55f) * M,
+            float x = (i * PanelWidth + 0.55f) * M,
                 w = 2.1f * M;
             using var sky = new SKPaint();
             sky.Shader = SKShader.CreateLinearGradient(
@@ -105,7 +107,7 @@ public static class WallArt
                 Rect(c, 0xE8DCC6, x, (0.8f + k * 1.2f) * M - 3, w, 7);
             Rect(c, 0xE8DCC6, x + w / 2 - 4, 0.8f * M, 8, 4.8f * M);
             if (Players.Clubs.TryGetValue(i, out var club))
-                Banner(c, club, (i * 4 - 0.72f) * M, 0.7f * M, 1.02f * M, 5.7f * M);
+                Banner(c, club, (i * PanelWidth - 0.72f) * M, 0.7f * M, 1.02f * M, 5.7f * M);
         }
         return sheet;
     }

@@ -2,24 +2,24 @@ using System.Diagnostics;
 
 namespace Tarnwick;
 
-/// <summary>Told when each step of a load begins and ends.</summary>
+/// <summary>Told when each step of a load begins and ends. A timer that measures nothing needs no body.</summary>
 public interface IAssetTimer
 {
-    void Reset();
-    void StartDownload();
-    void FinishDownload();
-    void StartAssetBundleAndRawAssetLoad();
-    void FinishAssetBundleAndRawAssetLoad();
-    void StartSceneLoad();
-    void FinishSceneLoad();
-    void StartSceneOrder();
-    void FinishSceneOrder();
-    void StartAssetLoad();
-    void FinishAssetLoad();
-    void StartAssetOrder();
-    void FinishAssetOrder();
-    void StartRawAssetOrder();
-    void FinishRawAssetOrder();
+    void Reset() { }
+    void StartDownload() { }
+    void FinishDownload() { }
+    void StartAssetBundleAndRawAssetLoad() { }
+    void FinishAssetBundleAndRawAssetLoad() { }
+    void StartSceneLoad() { }
+    void FinishSceneLoad() { }
+    void StartSceneOrder() { }
+    void FinishSceneOrder() { }
+    void StartAssetLoad() { }
+    void FinishAssetLoad() { }
+    void StartAssetOrder() { }
+    void FinishAssetOrder() { }
+    void StartRawAssetOrder() { }
+    void FinishRawAssetOrder() { }
 }
 
 /// <summary>How long the steps of the last queued batch took. For developers who look for slow loads.</summary>
@@ -88,35 +88,4 @@ public sealed class AssetTimer : IAssetTimer
 }
 
 /// <summary>For loads that nobody measures.</summary>
-public sealed class NullTimer : IAssetTimer
-{
-    public void Reset() { }
-
-    public void StartDownload() { }
-
-    public void FinishDownload() { }
-
-    public void StartAssetBundleAndRawAssetLoad() { }
-
-    public void FinishAssetBundleAndRawAssetLoad() { }
-
-    public void StartSceneLoad() { }
-
-    public void FinishSceneLoad() { }
-
-    public void StartSceneOrder() { }
-
-    public void FinishSceneOrder() { }
-
-    public void StartAssetLoad() { }
-
-    public void FinishAssetLoad() { }
-
-    public void StartAssetOrder() { }
-
-    public void FinishAssetOrder() { }
-
-    public void StartRawAssetOrder() { }
-
-    public void FinishRawAssetOrder() { }
-}
+public sealed class NullTimer : IAssetTimer;

@@ -39,8 +39,8 @@ public abstract class CardListPresenterBase : MenuSceneBase
                 view.SetSortAndAscendingText(chosen);
             }
         );
-        OnTap(view.SortButton, () => view.SortDialog.Choose(Lifetime));
-        OnTap(view.AscendingButton, view.SortDialog.ChangeIsAscending);
+        OnTap(view.Sort.SortButton, () => view.SortDialog.Choose(Lifetime));
+        OnTap(view.Sort.OrderButton, view.SortDialog.ChangeIsAscending);
         OnTap(view.FilterButton, () => view.FilterDialog.Choose(Lifetime));
         OnTap(view.OnClickCardImageObservable, tapped => OnClickCardImage(tapped.CardId));
         OnTap(view.OnLongPressCardImageObservable, held => OnLongPressCardImage(held.CardId));

@@ -10,12 +10,8 @@ namespace QV.CardList;
 public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, bool enableOrganizing = false, bool hasPossess = false)
     : SceneView
 {
-    public const string ASCENDING_TEXT = "▲",
-        DESCENDING_TEXT = "▼";
-
-    public readonly QVButton SortButton = Button("Sort", "", "sort", textSize: 27),
-        AscendingButton = Button("Ascending", ASCENDING_TEXT, textSize: 27),
-        FilterButton = Button("Filter", Text("COMMON_FILTER"), "filter", textSize: 27);
+    public readonly SortUnit Sort = new();
+    public readonly QVButton FilterButton = Button("Filter", Text("COMMON_FILTER"), "filter", textSize: 27);
     public readonly CardSortDialog SortDialog = new(enableOrganizing, hasPossess);
     public readonly CardFilterDialog FilterDialog = new(hasPossess);
     public readonly InfinityScrollView Cards = List(
@@ -52,12 +48,7 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
     protected INode[] ListBar()
     {
         FilterButton.Object.AddChild(filterBadge.At(TopRight, -12, -15, 42, 42));
-        var bar = Group(
-            "ListBar",
-            SortButton.At(Left, 0, 0, 291, 78),
-            AscendingButton.At(Left, 288, 0, 102, 78),
-            FilterButton.At(Right, 0, 0, 252, 78)
-        );
+        var bar = Group("ListBar", Sort.At(Left), FilterButton.At(Right, 0, 0, 252, 78));
         return [bar.At(TopRight, 0, -105, 639, 78), count.At(TopRight, 657, -96, 150, 60), description.At(TopLeft, 576, -90, 420, 48)];
     }
 
@@ -84,8 +75,8 @@ public abstract class CardListViewBase(Func<CardImageLargeController> makeCell, 
 
     public void SetSortAndAscendingText(CardSort sort)
     {
-        SortButton.Text = Text(CardSortTypeTextDic.GetValueOrDefault(sort.Type, "COMMON_SORT"));
-        AscendingButton.Text = sort.IsAscending ? ASCENDING_TEXT : DESCENDING_TEXT;
+        Sort.SetSortText(Text(CardSortTypeTextDic.GetValueOrDefault(sort.Type, "COMMON_SORT")));
+        Sort.SetSortToggle(sort.IsAscending);
     }
 
     /// <param name="groups">How many groups narrow the list.</param>

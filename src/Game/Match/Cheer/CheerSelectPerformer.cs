@@ -139,8 +139,8 @@ public sealed class CheerSelectPerformer() : ClipPerformer("CheerSelectPerformer
         }
         cheerStartButton.IsInteractable = false;
         OnTap(cheerStartButton, () => Confirm(select));
+        cheerSelectRemainTime.Text = "00s";
         // The tutorial waits for as long as the player likes.
-        clock.Object.IsActive = cheerSelectRemainTime.Object.IsActive = !isTutorial;
         if (isTutorial)
             return;
         OnTap(skipButton, skip);

@@ -99,15 +99,19 @@ public sealed partial class MatchResourceAccesor
                 .Distinct(),
         ];
 
-    /// <summary>The members' small cards, and the large pictures of the versus view.</summary>
+    /// <summary>The members' small cards, their faces beside spoken lines, and the large pictures of the versus view.</summary>
     public async Task PreloadImage()
     {
         var icons = new CardSmallIconPreloader(SceneAssetManager);
-        foreach (var member in (BasePlayerData[])[.. Teams.GetUserMemberList(), .. Teams.GetRivalMemberList()])
+        BasePlayerData[] members = [.. Teams.GetUserMemberList(), .. Teams.GetRivalMemberList()];
+        foreach (var member in members)
             icons.AppendIconImage(member.CardId, isUseUserCard: false, member.IsAwake);
         await loadedAssetBundleChecker.PreloadAsset(SceneAssetManager, icons.PreloadPaths);
         if (!Variables.IsMatchSkip)
-            await SceneAssetManager.PreLoadAssetAsync<Sprite>(VersusPictures, Lifetime);
+            await SceneAssetManager.PreLoadAssetAsync<Sprite>(
+                [.. VersusPictures, .. members.Select(static member => AssetDataLoad.GetCommonPcIconPath(member.CharacterId))],
+                Lifetime
+            );
     }
 
     public void UnloadVersusPictures()

@@ -20,7 +20,7 @@ public sealed class PracticeMainSequence(PracticeMainSequenceView view) : QVScen
 
     protected override async Task Initialize()
     {
-        if (!HasCourse)
+        if (!PracticeResumeMainSequence.IsSuspendedPractice)
         {
             TellNoCourse().Forget();
             return;

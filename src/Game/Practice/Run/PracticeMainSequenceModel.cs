@@ -15,8 +15,6 @@ public static class PracticeMainSequenceModel
 
     public static List<UPracticeMenuDO> Course => PracticeUserDataPracticeMenu.GetCourceMenu(PracticeUserDataPractice.GetPractice());
 
-    public static bool HasCourse => PracticeUserDataPractice.GetPractice().PracticeStatus != (int)PracticeStatus.NotSet;
-
     static List<int> Joined => PracticeTmpIngameDeck.Instance.GetJoinCharaIdList();
 
     public static MainSequenceState GetMainSequenceState() =>
@@ -55,6 +53,12 @@ public static class PracticeMainSequenceModel
 
     public static Task LoadUseInGameSkeleton() =>
         PracticeSkeletonDataManager.Instance.GetSkeletonDataList(PracticeTmpIngameDeck.Instance.GetUseDeckCharaList());
+}
+
+/// <summary>Tells the title whether there is a course to go on with. It asks before the master tables are there.</summary>
+public static class PracticeResumeMainSequence
+{
+    public static bool IsSuspendedPractice => ProxyBase.Data?.Practice.Values.LastOrDefault()?.PracticeStatus > (int)PracticeStatus.NotSet;
 }
 
 /// <summary>What the player did before a menu began.</summary>

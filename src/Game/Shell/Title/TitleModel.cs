@@ -30,9 +30,6 @@ public sealed class TitleModel
     public static bool IsGlobalConsentUpdate => Flag("DO_GLOBAL_CONSENT");
     public static bool IsUserBan => Flag("USER_BAN");
 
-    /// <summary>A course of practice was broken off.</summary>
-    public static bool IsSuspendedPractice => ProxyBase.Data?.Practice.Values.Any(static row => row.VO.practice_status > 0) ?? false;
-
     /// <summary>Something is important and something is unread; it need not be the same notice.</summary>
     public static bool HasUrgentNews(NewsVO? list) =>
         list?.news is { } items && items.Any(static item => item.is_attention) && !items.All(NewsListLocalSaver.IsSeen);

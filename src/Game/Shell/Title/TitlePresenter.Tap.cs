@@ -1,5 +1,6 @@
 using QV.AssetBundle;
 using QV.Master.Database;
+using QV.Practice;
 using QV.Shell;
 using QV.Story;
 using QV.Temporary;
@@ -30,7 +31,7 @@ public sealed partial class TitlePresenter
                 TutorialStep.Prologue => GoToPrologue(),
                 TutorialStep.PresentBox or TutorialStep.PresentsReceived => GoOn(SceneConstants.HOME),
                 TutorialStep.HomeToMatch => GoOn(SceneConstants.MATCH_TOP),
-                _ when TitleModel.IsSuspendedPractice => ResumePractice(),
+                _ when PracticeResumeMainSequence.IsSuspendedPractice => ResumePractice(),
                 _ => model.LeagueResumeCheckDo is { } match ? ResumeMatch(match) : GoOn(SceneConstants.HOME),
             }
         );
@@ -74,19 +75,29 @@ public sealed partial class TitlePresenter
         await hooks.WorldReady;
     }
 
+    /// <summary>Giving up loses the course or the match, so Escape does not count as an answer.</summary>
+    sealed class ResumeDialog() : FrameDialog("Question")
+    {
+        public override void OnClickAndroidBackKey() => Hide();
+    }
+
     /// <param name="what">"PRACTICE" or "MATCH", as in the keys of the texts.</param>
-    Task<bool> AskToResume(string what) =>
-        Dialogs.Confirm(
-            Text($"RESUME_{what}_TITLE"),
-            Text($"RESUME_{what}_MESSAGE"),
-            Lifetime,
-            Text($"RESUME_{what}_YES"),
-            Text($"RESUME_{what}_NO")
+    /// <returns>Null without an answer: the title asks again at the next tap.</returns>
+    async Task<bool?> AskToResume(string what)
+    {
+        string[] answers = [Text($"RESUME_{what}_YES"), Text($"RESUME_{what}_NO")];
+        int answer = await Dialogs.Open(
+            new ResumeDialog(),
+            dialog => dialog.Ask(Text($"RESUME_{what}_TITLE"), Text($"RESUME_{what}_MESSAGE"), answers, Lifetime)
         );
+        return answer < 0 ? null : answer == 0;
+    }
 
     async Task ResumePractice()
     {
-        if (await AskToResume("PRACTICE"))
+        if (await AskToResume("PRACTICE") is not { } isResumed)
+            return;
+        if (isResumed)
             await GoOn(SceneConstants.PRACTICE_MENU_SEQUENCE);
         else if ((await PracticeProxy.Instance.PracticeMenuResetAPI(Lifetime)).IsOk)
             await GoOn(SceneConstants.HOME);
@@ -94,8 +105,10 @@ public sealed partial class TitlePresenter
 
     async Task ResumeMatch(LeagueResumeCheckDO match)
     {
+        if (await AskToResume("MATCH") is not { } isResumed)
+            return;
         var memory = TemporaryVariable.Match;
-        if (!await AskToResume("MATCH"))
+        if (!isResumed)
         {
             (model.LeagueResumeCheckDo, memory.LeagueMatchResumeDo, memory.IsMatchReturn) = (null, null, true);
             await GoOn(SceneConstants.HOME);

@@ -50,7 +50,7 @@ public sealed class Anim2DCharacterController(int order = 1) : SceneView, IFrame
     public bool LooksAtPointer { get; set; }
 
     /// <summary>Fires at the first person that shows, and for whoever asks later.</summary>
-    public Observable<Unit> OnInitializedAsObservable() => initialized;
+    public Observable<Unit> OnInitializedAsObservable() => initialized.Take(1);
 
     public Observable<Unit> IsFailedAsyncLoadAsObservable() => failed;
 

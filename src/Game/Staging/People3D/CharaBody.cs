@@ -76,8 +76,7 @@ public sealed partial class CharaBody : Component, ILateFrame
     {
         Head = head;
         head.Object.SetParent(Object);
-        if (SizeInName().Match(Name) is { Success: true } size)
-            bodySize = size.Groups[1].Value[0] - '0';
+        bodySize = (int)CharaUtils.ConvertHeightAdjustType(Name);
         if (CharacterInName().Match(head.Name) is { Success: true } id)
             AccessoryCtrl?.MakeAttachObj(int.Parse(id.Groups[1].Value));
         Animator.HipScale = HipHeightScales[bodySize];
@@ -94,10 +93,6 @@ public sealed partial class CharaBody : Component, ILateFrame
         for (int i = 0; i < joints.Count; i++)
             (head.Joints[i].Position, head.Joints[i].Rotation) = (joints[i].Position, joints[i].Rotation);
     }
-
-    // A size that the tables do not have counts as no size.
-    [GeneratedRegex(@"qv_cos_([0-4])\w")]
-    private static partial Regex SizeInName();
 
     [GeneratedRegex("qv_head_([0-9]{1,9})")]
     private static partial Regex CharacterInName();

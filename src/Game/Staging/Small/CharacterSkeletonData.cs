@@ -13,17 +13,17 @@ public enum DanceLevel
 }
 
 /// <summary>Everything that shows one person in one set of clothes as a small figure. Whoever had it made unloads it.</summary>
-public sealed class CharacterSkeletonData(SkeletonSource skeletonDataAsset, int schoolId, int charaId, int costumeId)
+public sealed class CharacterSkeletonData(SkeletonSource skeletonDataAsset, int schoolId, int skeletonNumber, int costumeId)
 {
     /// <summary>The owner, and each figure that shows it.</summary>
     int users = 1;
 
     public SkeletonSource SkeletonDataAsset => skeletonDataAsset;
-    public int SchoolId => schoolId;
+    public int SchoolId { get; } = schoolId;
 
-    /// <summary>The skeleton number, which need not be the id of the character's row.</summary>
-    public int CharaId => charaId;
-    public int CostumeId => costumeId;
+    /// <summary>The character's row. Figures that were made by their names alone have the skeleton number here.</summary>
+    public int CharaId { get; internal set; } = skeletonNumber;
+    public int CostumeId { get; } = costumeId;
     public required DominantType DominantHand { get; init; }
     public required DominantType DominantFoot { get; init; }
     public required DanceLevel DanceLevel { get; init; }
@@ -33,7 +33,7 @@ public sealed class CharacterSkeletonData(SkeletonSource skeletonDataAsset, int 
 
     internal Action Release { get; init; } = static () => { };
 
-    public string Id => $"{SchoolId:D2}_{CharaId:D4}_{CostumeId:D2}";
+    public string Id { get; } = $"{schoolId:D2}_{skeletonNumber:D4}_{costumeId:D2}";
 
     /// <summary>Keeps the files loaded for a figure, also when the owner unloads them meanwhile.</summary>
     public void KeepUntil(CancellationToken gone)

@@ -53,8 +53,7 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
 
     CharacterSkeletonData? GetCacheData(int charaId, int costume)
     {
-        int? number = Tables.CharacterMasterTable.FindById(charaId) is { } row ? Number(row.SkeletonPath) : null;
-        if (characterSkeletonDataList.Find(data => data.CharaId == number && data.CostumeId == costume) is not { } hit)
+        if (characterSkeletonDataList.Find(data => data.CharaId == charaId && data.CostumeId == costume) is not { } hit)
             return null;
         characterSkeletonDataList.Remove(hit);
         characterSkeletonDataList.Add(hit);
@@ -78,6 +77,7 @@ public sealed class PracticeSkeletonDataManager : QVSingletonComponent<PracticeS
         await items;
         if (data == null)
             return null;
+        data.CharaId = charaId;
         characterSkeletonDataList.Add(data);
         Unload();
         return data;

@@ -14,7 +14,6 @@ public sealed partial class AdvStoryEnding
         else if (AssetManager.Instance.IsInner)
         {
             // The shipped catalogue does not know what is left to download, and the stage needs it until it is covered.
-            State.SetLocalPresStoryInfo(State.StoryInfo);
             await FadeOut();
             await Go(SceneConstants.STORY_TUTORIAL_SCENE_STEP);
         }

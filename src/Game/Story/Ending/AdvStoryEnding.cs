@@ -35,12 +35,15 @@ public sealed partial class AdvStoryEnding : Component
             return;
         await UntilNoDialog();
         if (State.IsDebugScene)
+        {
             await Leave();
-        else if (UserProxy.IsTutorial)
+            return;
+        }
+        State.SetLocalPresStoryInfo(State.StoryInfo);
+        if (UserProxy.IsTutorial)
             await OnCheckTutorialStep();
         else
         {
-            State.SetLocalPresStoryInfo(State.StoryInfo);
             await OnCheckGetReward();
             await OnCheckNextStory();
         }

@@ -166,6 +166,8 @@ public sealed partial class CutSceneViewer
         };
         if (data.ActionMembers.Count == 0)
             data.ActionMembers.Add(DummyCutSceneMember());
+        if (CutType == ViewerCutType.Highlight)
+            data.CreateCutMotionInfoList(Tables.CHighlightMasterTable.All.ElementAt(CutIndex).TechniqueCutGroupId);
         return data;
     }
 
@@ -189,19 +191,22 @@ public sealed partial class CutSceneViewer
         : member == data.BlockAssistList.FirstOrDefault() ? RoleType.BlockAssist
         : RoleType.MainAssist;
 
-    /// <summary>A line for each side.</summary>
+    /// <summary>A line for each side, and one for the cut motions of a highlight.</summary>
     static string Roles(CutSceneData data) =>
         string.Join(
             '\n',
-            new[] { data.ActionMembers, data.BlockMembers }.Select(side =>
-                string.Join(
-                    "　",
-                    side.Select(member =>
-                        $"{Tables.CharacterMasterTable.FindById(member.CharacterId)?.FullName} {GetRoleType(data, member)}"
-                    )
-                )
-            )
+            new[] { data.ActionMembers, data.BlockMembers }
+                .Select(side => side.Select(member => Role(data, member)))
+                .Append(data.GetCutMotionAssetName().Select(static name => Path.GetFileName(name)))
+                .Select(static line => string.Join("　", line))
+                .Where(static line => line != "")
         );
+
+    static string Role(CutSceneData data, ICutSceneMember member)
+    {
+        bool isKeeper = member == data.ActionGoleiroChara || member == data.BlockGoleiroChara;
+        return $"{Tables.CharacterMasterTable.FindById(member.CharacterId)?.FullName} {GetRoleType(data, member)}{(isKeeper ? " GK" : "")}";
+    }
 
     // ---- the match
 

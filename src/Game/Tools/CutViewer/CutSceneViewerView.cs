@@ -72,7 +72,7 @@ public sealed class CutSceneViewerView : SceneView
         LoadingCanvas = Panel("LoadingCanvas", Gauge.At(Fill, 60, 36)).At(Center, 0, 0, 1680, 240);
         TimelineControllerUi = Panel(
                 "TimelineControllerUi",
-                Roles.At(Top, 0, -96, 1800, 84),
+                Roles.At(Top, 0, -129, 1800, 120),
                 Resume.At(Left, 36, 0, 210, 78),
                 Timeline.At(Left, 300, 0, 1050, 60),
                 SliderLabel.At(Left, 1374, 0, 160, 48),

@@ -69,7 +69,7 @@ public sealed class CutsPage : SceneView, IBusy
         var player = rehearsal.Player;
         repertoire = [.. DebugCutScenePlayer.Repertoire()];
         rehearsal.Cued += Note;
-        this.On(player.OnMatchVoiceMarker, voice => Note(voice.VoiceMaster?.VoiceWords ?? $"{voice.PlayType}"));
+        this.On(player.OnMatchVoiceMarker, voice => Note(voice.IsVoicePlay ? voice.VoiceMaster!.VoiceWords : $"{voice.PlayType}"));
         this.OnTap(previous, () => Step(-1));
         this.OnTap(next, () => Step(1));
         this.OnTap(play, Play);
@@ -130,18 +130,18 @@ public sealed class CutsPage : SceneView, IBusy
             (holder.StadiumId, holder.IsUserSideAction) = (wanted.IsGym ? 2 : 1, !secondCamera.IsOn);
             if (wanted.IsGym != loaded?.IsGym)
                 await rehearsal.SetStadium(holder.StadiumId);
-            if ((wanted.Own, wanted.Rivals) != (loaded?.Own, loaded?.Rivals))
+            if (wanted != loaded)
                 await rehearsal.SetCast(Numbers(wanted.Own), Numbers(wanted.Rivals));
             holder.SetTeams(rehearsal.Own, rehearsal.Rivals);
             loaded = wanted;
             (title.Text, cues.Text) = (repertoire.FirstOrDefault(entry => entry.assetName == chain.Text)?.motionName ?? "", "");
             paused.SetSilently(false);
-            ExtraTracks.RemoveCutIns();
+            ExtraTracks.Remove(rehearsal.Player);
             if (isFromDisk)
                 CutsOnDisk.Build(rehearsal.Player, chain.Text);
             rehearsal.Player.CancellSpecialSkillNameText();
             rehearsal.Player.HideSpecialSkillNameText();
-            await rehearsal.Play(chain.Text, isUserSide: holder.IsUserSideAction);
+            await rehearsal.Play(chain.Text, ShowCast, holder.IsUserSideAction);
             if (chain.Text.StartsWith("qv_skill", StringComparison.Ordinal))
                 rehearsal.Player.ShowSpecialSkillNameTextAsync(title.Text, 3).Forget();
         }
@@ -156,6 +156,14 @@ public sealed class CutsPage : SceneView, IBusy
 
         static int[] Numbers(string text) =>
             [.. text.Split(' ').Select(static word => int.TryParse(word, out int id) ? id : 0).Where(static id => id > 0)];
+    }
+
+    /// <summary>Everybody who had a place in the chain, once it has ended.</summary>
+    void ShowCast()
+    {
+        var people = DatabaseManager.Instance.CharacterMasterTable;
+        var names = rehearsal.Player.CacheBindCharaList.Distinct().Select(member => people.FindById(member.CharacterId)?.FullName);
+        Note($"（{string.Join('、', names)}）");
     }
 
     protected override void OnDestroyed() => Time.Scale = 1;

@@ -21,6 +21,9 @@ public sealed class DebugCutScenePlayer
         KeeperPosition = 4;
     const string StoryCut = "qv_adv_";
 
+    /// <summary>An event of a cut's timeline that is told as a cue.</summary>
+    public const string HostEvent = "tell";
+
     /// <summary>The card id is the character's, because no card takes part.</summary>
     public sealed record Member(int CharacterId, bool IsGoleiro, int UniformId, int TeamId) : ICutSceneMember
     {
@@ -30,6 +33,7 @@ public sealed class DebugCutScenePlayer
     }
 
     Scene? stadium;
+    int league;
 
     public CutScenePlayer Player { get; } = new();
     public ICutSceneMember[] Own { get; private set; } = [];
@@ -42,11 +46,13 @@ public sealed class DebugCutScenePlayer
     {
         Object.Scene!.Add(Player.Open());
         Player.PlayingScene = this;
+        Player.AddEventForHostEventList(HostEvent, words => Cued?.Invoke(words));
         return Task.CompletedTask;
     }
 
     public async Task SetStadium(int leagueType)
     {
+        league = leagueType;
         if (stadium != null)
             await App.Current.Scenes.Unload(stadium);
         stadium = await SceneAssetManager!.LoadSceneImmediatelyAsync(
@@ -67,7 +73,7 @@ public sealed class DebugCutScenePlayer
         (Own, Rivals) = (own, rivals);
         return Player.GeneratorManager.InitializePreloadInstances(
             Ball,
-            0,
+            league,
             [.. own, .. rivals],
             SceneAssetManager,
             isClearCharaInstancesCash: true
@@ -148,7 +154,8 @@ public sealed class DebugCutScenePlayer
         // As in a match, the goalkeeper is the main defender against a shot.
         bool isShot = chain.Split(' ').Any(static cut => cut is ['6', _, _, _]);
         data.FillBlockMember(Rivals, Rivals.FirstOrDefault(rival => rival.IsGoleiro == isShot) ?? Rivals.FirstOrDefault());
-        var source = new CutScenePlayer.DirectCutSceneDataSource(Chain(chain), data, Player.GeneratorManager);
+        var source = new CutScenePlayer.CutSceneDataSource(data, Player.GeneratorManager);
+        source.SetCutSceneInfo(Chain(chain));
         return Player.Play(source, Wrap.Hold, onComplete);
     }
 

@@ -17,8 +17,7 @@ static class ExtraTracks
         var player = rehearsal.Player;
         var motion = DebugCutScenePlayer.Chain(Host).CutMotionList[0];
         player.Stop();
-        RemoveCutIns();
-        player.CutCache.DeleteCache(motion.AssetFileName);
+        Remove(player);
         if (await player.LoadCutMotion(motion, addRefCountFlag: false) is not (_, { } cut))
             return;
         player.CheerMember = rehearsal.Own.FirstOrDefault();
@@ -31,18 +30,17 @@ static class ExtraTracks
             DatabaseManager.Instance.CardMasterTable.Rows.First(card => card.CharacterId == technique.CharacterId).Id,
             technique.Name
         );
-        await rehearsal.Play(
-            Host,
-            () =>
-            {
-                player.CutCache.DeleteCache(motion.AssetFileName);
-                RemoveCutIns();
-            }
-        );
+        await rehearsal.Play(Host, RemoveCutIns);
     }
 
-    /// <summary>A cut that is stopped does not report its end, so the next one clears up after it.</summary>
-    public static void RemoveCutIns()
+    /// <summary>The last frame stays, and a cut that is stopped does not report its end. So whatever plays next clears up.</summary>
+    public static void Remove(CutScenePlayer player)
+    {
+        RemoveCutIns();
+        player.CutCache.DeleteCache(DebugCutScenePlayer.Chain(Host).CutMotionList[0].AssetFileName);
+    }
+
+    static void RemoveCutIns()
     {
         foreach (var cutIn in App.Current.Scenes.FindAll<CutIn>().ToArray())
             cutIn.Object.Destroy();
@@ -76,6 +74,7 @@ static class ExtraTracks
         Add("words", new CharaWordsAsset(WordType.PassGive, "01"), 0.7, 0.5).Binding = rehearsal.Object;
         Add("springBoneTrack_01", new SpringBoneAsset(new SpringBoneParam(Skeleton.NameOf(Bone.SleeveL), 0.02f)), 0, 4);
         Add("VTF", new VTFClipAsset(), 1, 1);
+        Add("SE", new HostEventClip(DebugCutScenePlayer.HostEvent, "Host event"), 0.9, 0.5);
         Add(CutMotionController.CHARACTER_HEIGHT_ADJUST_BINDING_NAME, new CharacterHeightAdjustAsset(), 3, 1);
         timeline
             .Add(new EffectTrack("floor"))

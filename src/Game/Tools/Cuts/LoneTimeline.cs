@@ -3,7 +3,7 @@ using QV.Timeline;
 
 namespace QV.Tools;
 
-/// <summary>Shows the helpers for timelines that play without the cut-scene player: a ball hops where the goal stood.</summary>
+/// <summary>Shows the helpers for timelines that play without the cut-scene player: a ball hops where the goal stood, another one rests.</summary>
 static class LoneTimeline
 {
     const string Name = "Hop";
@@ -11,30 +11,47 @@ static class LoneTimeline
     public static async Task Play(DebugCutScenePlayer rehearsal)
     {
         var generator = rehearsal.Player.GeneratorManager;
-        if (generator.StadiumObject is not { } stadium)
+        if (generator.StadiumObject is not { Scene: { } home } stadium)
             return;
-        var ball = await generator.ResourceLoader.LoadBallModelAsync(AssetDataLoad.GetBallTemplatesPath(50));
+        if (await generator.ResourceLoader.LoadBallModelAsync(AssetDataLoad.GetBallTemplatesPath(50)) is not { } ball)
+            return;
         UResources.Register($"{ResourceTimelineLoader.FILE_ROOT}/{Name}", () => new Template(Name, () => Make(stadium, ball)));
         rehearsal.Player.Stop();
         new ResourceModelLoader().Load(CutScenePlayer.BALL_MODEL_NAME);
-        using var element = new TimelineSequenceElement(new ResourceTimelineLoader());
-        element.Load(Name, immediatelyShow: false);
-        element.Play();
-        await Wait.Until(() => element.IsTimelineDone, rehearsal.Lifetime);
+        var resting = ball.Make();
+        var element = new TimelineSequenceElement(new ResourceTimelineLoader());
+        try
+        {
+            element.Load(Name, immediatelyShow: false);
+            element.BindStadium(stadium);
+            element.BindBall(resting);
+            element.Play();
+            await Wait.Until(() => element.IsTimelineDone, rehearsal.Lifetime);
+        }
+        finally
+        {
+            element.Dispose();
+            resting.Destroy();
+            if (!stadium.IsDestroyed)
+                home.Add(stadium);
+        }
     }
 
-    static SceneObject Make(SceneObject stadium, Template? ball)
+    static SceneObject Make(SceneObject stadium, Template ball)
     {
         SceneObject eye = new("Camera", new Camera3D()),
+            ground = new("offset_background"),
             store = new("offset_ball"),
             hopper = new("Hopper");
         var director = new Director();
         var templates = new SceneTemplateChange();
         var root = new SceneObject(Name, director, templates, new Goal_ctrl(stadium, store, hopper))
             .AddChild(eye)
+            .AddChild(ground)
             .AddChild(store)
             .AddChild(hopper);
         eye.Transform.Look(new(2, 1.2f, 10), new(0, 0.8f, 15));
+        director.Timeline.Add(new(ground.Name) { Binding = ground });
         director
             .Timeline.Add(new(store.Name) { Binding = store })
             .Append(
@@ -42,6 +59,7 @@ static class LoneTimeline
                 3
             );
         templates.SetTemplates(background: null, ball, charas: [], playOverLoad: false);
+        store.Transform.LocalPosition = new(0.6f, 0.11f, 14.6f);
         return root;
     }
 }

@@ -8,6 +8,7 @@ namespace QV.Tools;
 /// <summary>A hand that follows a ball, hair and sleeves on the run, every motion, and a tap that tints whom it picks.</summary>
 sealed class BodiesExhibit : Exhibit
 {
+    const int RunnerId = 16;
     static readonly string[] MotionNames = [.. Motions.All.Keys];
     static readonly ParticleKind Glitter = new(SparkShape.Paper, 24, 0.7f, Color.Parse("#FFD23F"), Color.Parse("#F25C54"))
     {
@@ -16,7 +17,10 @@ sealed class BodiesExhibit : Exhibit
         Size = 0.02f,
     };
     CharaBody[] bodies = [];
+    readonly Trail palm = new(Color.Parse("#FFD23F"), 0.02f);
     SceneObject ball = null!;
+    bool isBare,
+        isHeadLoose;
     int motion = Array.IndexOf(MotionNames, "fist_pump");
 
     CharaBody Reacher => bodies[0];
@@ -28,7 +32,7 @@ sealed class BodiesExhibit : Exhibit
         Watch(new(0, 0.98f, 0), 5.6f, new(0, 5), 26);
         bodies = await Task.WhenAll(
             Person(3, new(-1.5f, 0, 0), 15, isCaptain: true),
-            Person(16, default),
+            Person(RunnerId, default),
             Person(1, new(1.4f, 0, 0), -20, kit: 2)
         );
         ball = await Ball();
@@ -48,6 +52,38 @@ sealed class BodiesExhibit : Exhibit
         var shirt = Runner.Object.Get<VTFController>()!;
         Offer("向かい風", shirt.StartSimulation);
         Offer("風を止める", shirt.ResetSimulation);
+        Offer("耳飾り", ToggleEarring);
+        Offer("頭をはなす", ToggleHead);
+        Object.AddChild(new SceneObject("Palm", palm));
+    }
+
+    void ToggleEarring()
+    {
+        isBare = !isBare;
+        if (isBare)
+            Runner.AccessoryCtrl!.CleanAttached();
+        else
+            Runner.AccessoryCtrl!.MakeAttachObj(RunnerId);
+    }
+
+    /// <summary>A head without joints to follow stays behind.</summary>
+    void ToggleHead()
+    {
+        isHeadLoose = !isHeadLoose;
+        if (isHeadLoose)
+            Runner.ClearJoints();
+        else
+            foreach (var joint in BodyTemplate.SharedJoints)
+                Runner.AddJoint(Runner.BoneOf(joint).Transform);
+    }
+
+    /// <summary>A line in the way that the palm of the reaching hand points.</summary>
+    void ShowPalm()
+    {
+        if (Reacher.Object.Get<BoneColliderContainer>()!.FindBone(BoneColliderDifinition.Hand_L) is not { } hand)
+            return;
+        var way = BoneColliderDifinition.ConvertDirection(BoneColliderDifinition.IKConvertDirection(hand.Object.Name), hand);
+        palm.Line = [hand.Position, hand.Position + way * 0.3f];
     }
 
     /// <summary>The three clips that act on a body, over and over.</summary>
@@ -98,6 +134,7 @@ sealed class BodiesExhibit : Exhibit
         var (sin, cos) = MathF.SinCos(Clock * 1.6f);
         ball.Transform.LocalPosition = new(-1.02f + sin * 0.14f, 1.42f + cos * 0.2f, 0.3f);
         Reacher.Head!.SetEyeLookDirection(new(-0.9f, cos * 0.7f - 0.3f));
+        ShowPalm();
         (sin, cos) = MathF.SinCos(Clock * 2.2f);
         (Runner.Transform.LocalPosition, Runner.Transform.LocalAngles) = (
             new(sin * 0.6f, 0, cos * 1.4f - 1.4f),

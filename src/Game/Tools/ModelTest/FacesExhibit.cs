@@ -15,7 +15,8 @@ sealed class FacesExhibit : Exhibit
 
     readonly float[] spoken = new float[Vowels.Length];
     CharaHead[] heads = [];
-    int group;
+    int group,
+        blend;
 
     protected override async Task Arrange()
     {
@@ -45,11 +46,50 @@ sealed class FacesExhibit : Exhibit
             Tag(name, place - Vector3.UnitY * 0.15f);
         }
         Offer("表の表情", () => heads.Foreach(head => head.SetCharaHeadExpressionByMasterId(group++ % FaceGroups + 1)));
+        Offer("一つずつ", () => heads.Foreach(Blend));
+        Offer("赤面", () => heads.Foreach(Blush));
         Offer("もどす", () => heads.Foreach(static head => head.ResetExpressionWeight()));
         Offer(
             "風",
             () => heads.Foreach(static head => head.UpdateHeadWind(head.JiggleManager!.Wind == null ? Vector3.UnitX : Vector3.Zero))
         );
+        AddSets();
+    }
+
+    /// <summary>The next of the five expressions, alone.</summary>
+    void Blend(CharaHead head)
+    {
+        if (head == heads[0])
+            blend++;
+        foreach (var (i, one) in new[] { head.SmileBlend, head.HappyBlend, head.SadBlend, head.SeriouslyBlend, head.SpecialBlend }.Index())
+            one.Value = i == blend % 5 ? 1 : 0;
+    }
+
+    /// <summary>Only the cheeks of the smile, without its eyes and mouth.</summary>
+    static void Blush(CharaHead head)
+    {
+        head.SetHeadPresetBlendShape("cheekweight", 1);
+        head.ExpressionBlendShapes[ExpressionType.Smile].ForEach(static shape => shape.ApplyMaterial());
+    }
+
+    /// <summary>The sets of a presets asset; a tool may add some of its own.</summary>
+    void AddSets()
+    {
+        var presets = new ExpressionPresets();
+        var label = Label("Sets", "", Face.Small);
+        View.Stage.AddChild(label.At(Edge.TopLeft, 60, 120, 1200, 36));
+        Offer("組を足す", () => Change(presets.AddCustomSet));
+        Offer("組を消す", () => Change(presets.DeleteCustomSet));
+        Change(static () => { });
+
+        void Change(Action change)
+        {
+            change();
+            label.Text = string.Join(
+                '　',
+                presets.Presets.Concat(presets.GetCustomSetList()).Select(static set => set.IsCustom ? set.CustomName : $"{set.Type}")
+            );
+        }
     }
 
     protected override void Move()

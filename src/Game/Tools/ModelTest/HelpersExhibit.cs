@@ -27,6 +27,8 @@ sealed class HelpersExhibit : Exhibit
         AddBlend();
         AddCloseUp(body);
         AddColliderMark();
+        AddNames();
+        AddHat(body, ball.Get<ModelView>()!.Model);
 
         var coarse = Camera.Object.Add(new ResolutionConverter { ResolutionRate = 0.2f, IsEnabled = false });
         Offer("解像度", () => Toggle(coarse));
@@ -66,25 +68,98 @@ sealed class HelpersExhibit : Exhibit
         );
     }
 
-    /// <summary>A bone collider's shape, and the mark that an edit puts on its name.</summary>
+    /// <summary>A bone collider's shape, and the marks that edits put on its name and on that of a bone above it.</summary>
     void AddColliderMark()
     {
         var label = Label("Collider", "", Face.Small);
         View.Stage.AddChild(label.At(Edge.TopLeft, 60, 172, 420, 36));
-        var collider = new BoneCollider { BoneColliderProperty = new() { modifyNameEnabled = true } };
+        var collider = new BoneCollider { DefaultBoneColliderProperty = new() { modifyNameEnabled = true } };
         Object.AddChild(new SceneObject("", collider));
+        collider.BoneColliderProperty = collider.DefaultBoneColliderProperty;
+        collider.ResetModifyName();
         collider.ChangeDefaultName("Knee");
-        bool isModified = false;
+        Action[] edits =
+        [
+            () =>
+            {
+                var box = new ColliderBuilderCommon.ReducerProperty(BoneColliderDifinition.ShapeType.Box);
+                collider.EdittingBoneColliderProperty = collider.DefaultBoneColliderProperty with { reducerProperty = box };
+                collider.BoneColliderProperty = collider.EdittingBoneColliderProperty;
+                collider.ChangeModified(true);
+            },
+            () =>
+            {
+                collider.ChangeModified(false);
+                collider.ChangeModifiedChildren(true);
+            },
+            () =>
+            {
+                collider.BoneColliderProperty = collider.DefaultBoneColliderProperty;
+                collider.ResetModified();
+            },
+        ];
+        int edit = 0;
         void Show() => label.Text = $"{nameof(BoneCollider)}: {collider.Name} ({collider.ReducerProperty!.shapeType})";
         Show();
         Offer(
             "編集",
             () =>
             {
-                collider.ChangeModified(isModified = !isModified);
+                edits[edit++ % edits.Length]();
                 Show();
             }
         );
+    }
+
+    /// <summary>What the name of a body tells, and the names of the parts that belong to it.</summary>
+    void AddNames()
+    {
+        const string body = "qv_cos_3A_012_f",
+            skin = "qv_skin_3A_01_0012";
+        var rules = new CharaCosData
+        {
+            SkinTexs = [skin],
+            SkinNormals = ["qv_bump_3A"],
+            MeshPath = "Mesh/",
+            CosMeshRule = "cos+2+3",
+            NumMeshRule = "num+2+3",
+            SkinMeshRule = "skin+2",
+            OtherMeshRule = "other+2+4",
+            SizeCodeP = 2,
+            ShapeCodeP = 3,
+            PositionCodeP = 4,
+            SkinColorCodeP = 3,
+            CosColorCodeP = 3,
+            CharaIdP = 4,
+        };
+        string size = rules.GetSizeCode(body)!,
+            color = "01";
+        rules.CheckSkinColorCode(size, ref color);
+        Dictionary<string, string?> block = [];
+        rules.SetTextureOn(size, color, block);
+        string[] lines =
+        [
+            $"{body}: {size} {rules.GetShapeCode(body)} {rules.GetPositionCode(body)}",
+            rules.GetCosMeshName(body),
+            rules.GetNumMeshName(body),
+            rules.GetSkinMeshName(body),
+            rules.GetOtherMeshName(body),
+            $"{block["_MainTex"]}: {rules.GetCharaId(skin)} {CharaCosData.GetCosColorShortCode(rules.GetCosColorCode(skin)!)}",
+        ];
+        foreach (var (i, line) in lines.Index())
+            View.Stage.AddChild(Label("Names", line, Face.Small, align: TextAlign.Right).At(Edge.TopRight, 60, 120 + i * 33, 600, 36));
+    }
+
+    /// <summary>A small ball above the head, where a table of offsets puts it.</summary>
+    void AddHat(CharaBody body, Model ball)
+    {
+        var table = new CharaOffsetData([new("hat", CharaOffsetData.CharaSizes.s_3A, CharaOffsetData.Bones.Head_C, new(0, 0.5f, 0))]);
+        foreach (var row in table.charaDatas)
+        {
+            var thing = new SceneObject(row.name, new ModelView(ball));
+            (thing.Transform.LocalPosition, thing.Transform.LocalScale) = (row.offsetPos, new(0.4f));
+            CharacterUtilities.GetTransform(body.Transform, $"{row.bone}")!.Object.AddChild(thing);
+        }
     }
 
     void AddBoard()
@@ -120,7 +195,7 @@ sealed class HelpersExhibit : Exhibit
         // The second pass takes in the bones that the first one added.
         setUp.setUpSpringBone();
         setUp.setUpSpringBone();
-        Tag(nameof(springAssing), new(1.3f, 0.9f, 0));
+        Tag($"{nameof(springAssing)} ({setUp.colliderCount})", new(1.3f, 0.9f, 0));
         Offer("押す", () => arm.UpdateDirection(SpringBoneUtil.Direction.Back));
         Offer("引く", arm.ResetCollision);
     }

@@ -11,6 +11,7 @@ public sealed class Sandbox(int first) : PagedTool(first, Pages)
         ("ボタン", static () => new ButtonsPage()),
         ("文字", static () => new LettersPage()),
         ("動き", static () => new MotionPage()),
+        ("演技", static () => new PerformerPage()),
         ("重ね", static () => new ChromePage()),
         ("リスト", static () => new ListsPage()),
         ("部品", static () => new PartsPage()),

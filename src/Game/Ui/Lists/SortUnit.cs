@@ -1,21 +1,20 @@
 namespace QV.UI;
 
 /// <summary>The two buttons that sort a list: one names the order and changes it, the other turns its direction.</summary>
-public sealed class SortUnit(float width = 390) : SceneView
+public sealed class SortUnit(float width = 390, float height = 78) : SceneView
 {
-    const float Height = 78,
-        DirectionWidth = 102,
-        Overlap = 3;
+    const float Overlap = 3;
+    readonly float directionWidth = height * 102 / 78;
 
-    public QVButton SortButton { get; } = Button("Sort", "", "sort", textSize: 27);
-    public QVButton OrderButton { get; } = Button("Ascending", textSize: 27);
+    public QVButton SortButton { get; } = Button("Sort", "", "sort", textSize: height * 27 / 78);
+    public QVButton OrderButton { get; } = Button("Ascending", textSize: height * 27 / 78);
 
     protected override SceneObject Build() =>
         Sized(
             "SortUnit",
-            new(width, Height),
-            SortButton.At(Left, 0, 0, width - DirectionWidth + Overlap, Height),
-            OrderButton.At(Right, 0, 0, DirectionWidth, Height)
+            new(width, height),
+            SortButton.At(Left, 0, 0, width - directionWidth + Overlap, height),
+            OrderButton.At(Right, 0, 0, directionWidth, height)
         );
 
     public void SetSortText(string text) => SortButton.Text = text;

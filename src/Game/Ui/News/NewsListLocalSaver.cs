@@ -29,7 +29,7 @@ public static class NewsListLocalSaver
     public static bool IsSeen(NewsItemVO item) => NewsSaveList.Any(seen => seen.newsId == item.id);
 
     /// <summary>A notice is new until it is opened, and again when the server gives it another start.</summary>
-    public static bool IsNew(NewsItemVO item) => !NewsSaveList.Contains(new(item.id, item.start_at));
+    public static bool IsNew(NewsItemVO item) => !NewsSaveList.Contains(new(item.id, item.start_at ?? ""));
 
     public static void SaveOne(NewsItemVO item) =>
         SaveAllNews([.. NewsSaveList.Where(seen => seen.newsId != item.id), new(item.id, item.start_at ?? "")]);

@@ -4,7 +4,7 @@ namespace QV.UI;
 public sealed class SupportDialog : AnimationDialogBase
 {
     const float Across = 495,
-        Down = 99;
+        Down = 87;
     static readonly (string Icon, string Key, Func<CancellationToken, Task> Open)[] Ways =
     [
         ("help", "SUPPORT_HELP", Page(ConnectUrlType.Help)),
@@ -48,7 +48,7 @@ public sealed class SupportDialog : AnimationDialogBase
         {
             var open = Ways[i].Open;
             OnTap(ways[i], () => open(Showtime));
-            frame.AddChild(ways[i].At(TopLeft, 75 + i % 2 * Across, 105 + i / 2 * Down, Across - 30, 84));
+            frame.AddChild(ways[i].At(TopLeft, 75 + i % 2 * Across, 102 + i / 2 * Down, Across - 30, 75));
         }
         return frame;
     }

@@ -39,8 +39,8 @@ public sealed class MatchAssistSelectPresenter(MatchAssistSelectView view) : Lob
         OnTap(view.Assists.Tapped.Merge(view.Assists.Each<AssistUserInfo>(static cell => cell.Card.OnClickAsObservable())), Choose);
         if (!UserProxy.IsTutorial)
             OnTap(view.Assists.Each<AssistUserInfo>(static cell => cell.Card.OnButtonLongPressAsObservable()), ShowCard);
-        OnTap(view.SortButton, ChooseSort);
-        OnTap(view.SortOrderButton, () => UpdateView(SavedSort.Reversed()));
+        OnTap(view.Sort.SortButton, ChooseSort);
+        OnTap(view.Sort.OrderButton, () => UpdateView(SavedSort.Reversed()));
         OnTap(view.UpdateButton.Button, Refresh);
     }
 

@@ -10,8 +10,7 @@ public sealed class MatchAssistSelectView : SceneView
         new(1746, 216),
         whenEmpty: Text("ASSIST_SELECT_EMPTY")
     );
-    public readonly QVButton SortButton = Button("Sort", "", "sort"),
-        SortOrderButton = Button("SortOrder");
+    public readonly SortUnit Sort = new(576, 105);
     public readonly RefreshButton UpdateButton = new();
     public readonly SortDialog SortDialog = new();
 
@@ -20,13 +19,14 @@ public sealed class MatchAssistSelectView : SceneView
             "MatchAssistSelect",
             Line("Description", Text("ASSIST_SELECT_DESCRIPTION"), Face.Lead, Tone.Deep, TextAlign.Right).At(TopRight, 48, -96, 900, 48),
             Assists.At(Fill),
-            Foot(SortButton.At(Left, 0, 0, 420, 105), SortOrderButton.At(Left, 411, 0, 165, 105), UpdateButton.At(Left, 828, 0, 420, 105)),
+            Foot(Sort.At(Left), UpdateButton.At(Left, 828, 0, 420, 105)),
             SortDialog
         );
 
     public void Show(IEnumerable<AssistResponseVO> assists, AssistSort sort)
     {
-        (SortButton.Text, SortOrderButton.Text) = (SortDialog.SortNameText(sort.Key), sort.IsDescending ? "▼" : "▲");
+        Sort.SetSortText(SortDialog.SortNameText(sort.Key));
+        Sort.SetSortToggle(!sort.IsDescending);
         Assists.Show(assists);
     }
 }

@@ -98,7 +98,7 @@ public sealed class GachaOpening : GachaShot
 
     protected override INode[] Overlay()
     {
-        var words = Shout("Words", "TAP SCREEN", Face.Hero);
+        var words = Shout("Words", Text("SCOUT_TAP_SCREEN"), Face.Hero);
         (words.Align, words.Spacing) = (TextAlign.Center, 8);
         return [Group("Prompt", Group("Blink", words.At(Bottom, 0, 72, 900, 90)).With(new TapScreenAnimation { Target = words.Object }))];
     }

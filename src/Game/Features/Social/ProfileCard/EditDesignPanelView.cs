@@ -55,8 +55,7 @@ public sealed class EditDesignPanelView : SceneView
         QVButton[] buttons = [CardSelect, CardBgSelect, CardAwakeSelect, BgSelect, ProfileEnabled, Reset];
         return Group(
             "EditDesignPanel",
-            Down(12, [description.WithSize(468, 78), .. buttons.Select(static button => button.WithSize(450, 81)), Apply.WithSize(450, 96)])
-                .Aligned(0.5f)
+            Down(9, [description.WithSize(468, 75), .. buttons.Select(static button => button.WithSize(450, 78)), Apply.WithSize(450, 90)])
                 .At(Right, 0, 0, 468, 756),
             Foot(Across(15, [.. Selectors.Select(static selector => selector.WithSize(238, 142))]))
         );

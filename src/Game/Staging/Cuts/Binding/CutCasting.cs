@@ -20,7 +20,7 @@ public static class CutCasting
             other = Line(second, BLOCK_GOLEIRO_OFFSET, isMain: false);
         foreach (string slot in slots.Except([MAIN_GOLEIRO_OFFSET, BLOCK_GOLEIRO_OFFSET]))
         {
-            if (slot == BLOCK_MAIN_STREAM && second.Members.Count == 0)
+            if (slot == BLOCK_MAIN_STREAM && second.ActionData == null)
                 break;
             var (line, prefix) = slot.Contains(ACTION_ASSIST_CHARA_OFFSET)
                 ? (own, ACTION_ASSIST_CHARA_OFFSET)

@@ -20,7 +20,7 @@ public sealed class CutSceneGeneratorManager : Component
 
     /// <summary>Set by the scene that loads the stadium, which also owns it.</summary>
     public SceneObject? StadiumObject { get; set; }
-    public Stadium? Stadium => StadiumObject.Alive()?.Get<Stadium>();
+    public Stadium? Stadium => (StadiumObject ?? GetMatchStadiumObject()).Alive()?.Get<Stadium>();
 
     /// <summary>Replaces the ball and spawns the members that have no character yet.</summary>
     /// <param name="assetManager">Null keeps the one that was given before.</param>

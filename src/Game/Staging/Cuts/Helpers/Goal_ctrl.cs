@@ -1,3 +1,5 @@
+using QV.Chara;
+
 namespace QV.CutScene;
 
 /// <summary>Borrows the backdrop's ball and hides its goal while it is enabled.</summary>
@@ -11,7 +13,7 @@ public sealed class Goal_ctrl(SceneObject bgOffset, SceneObject bgBallOffset, Sc
     {
         ballOffset.DestroyChildObject();
         (ball = bgBallOffset.Children.ElementAtOrDefault(0))?.SetParent(ballOffset);
-        (goal = bgOffset.Tree().FirstOrDefault(static part => part.Name == "goal"))?.IsActive = false;
+        (goal = CharacterUtilities.GetTransform(bgOffset.Transform, "goal")?.Object)?.IsActive = false;
     }
 
     protected override void OnDisabled()

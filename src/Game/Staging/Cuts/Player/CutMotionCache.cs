@@ -13,7 +13,8 @@ public class CutMotionCache
     /// <summary>Counts a reference. A controller that is cached under the name already stays.</summary>
     public void AddCutMotionController(string assetFileName, CutMotionController controller)
     {
-        controllers[assetFileName] = GetCutMotionController(assetFileName) ?? controller;
+        if (!IsCutMotionController(assetFileName))
+            controllers[assetFileName] = controller;
         AddCacheCutMotionTemplateRefCount(assetFileName);
     }
 
@@ -25,8 +26,8 @@ public class CutMotionCache
     /// <summary>Stops at 0: below that, the next reference would not keep the cut motion alive.</summary>
     public void DecCacheCutMotionTemplateRefCount(string assetFileName)
     {
-        if (references.TryGetValue(assetFileName, out int count))
-            references[assetFileName] = Math.Max(count - 1, 0);
+        if (IsCacheCutMotionTemplateRefCount(assetFileName))
+            references[assetFileName] = Math.Max(references[assetFileName] - 1, 0);
     }
 
     public void DecCacheCutMotionTemplateRefCount(IEnumerable<CutMotionInfo> motions)

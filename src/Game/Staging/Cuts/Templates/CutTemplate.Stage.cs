@@ -89,7 +89,7 @@ public sealed partial class CutTemplate
             focus = AddTrack("focus");
         foreach (var (cue, begin, length) in Spans("back"))
         {
-            var backdrop = new Backdrop(Enum.Parse<BackdropPattern>(cue[1], ignoreCase: true));
+            var backdrop = new Backdrop(EnumUtils.ParseEnum<BackdropPattern>(cue[1]));
             var (colors, middle, follows) = (cue.Colors(), Place.Parse(cue.After("at") ?? "01"), cue.Has("follow"));
             stadium.Add(new StadiumControlAsset(Stadium.PartNames), begin, length);
             AddVisual(
