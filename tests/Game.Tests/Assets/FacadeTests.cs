@@ -136,7 +136,8 @@ public sealed class FacadeTests : AssetTest
         }
 
         // A damaged list is fetched again, and the sounds are still found.
-        File.WriteAllText(Path.Combine(Store, Game.GetLoadAssets(SoundArchiveItems.LoadPath).Single().FileName), "torn");
+        string list = Path.Combine(Store, Game.GetLoadAssets(SoundArchiveItems.LoadPath).Single().FileName);
+        File.WriteAllBytes(list, new byte[new FileInfo(list).Length]);
         RunUntil(Game.Reload());
         RunUntil(SoundResourceManager.Instance.WaitForInitialize());
         Assert.DoesNotContain(Told, static line => line.StartsWith("Error"));

@@ -156,7 +156,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     static async Task Unpack(RawAsset archive, IReadOnlyCollection<string>? wanted)
     {
         string folder = FolderOf(archive);
-        var missing = wanted?.Where(name => !File.Exists(Path.Combine(folder, name))).ToHashSet();
+        var missing = wanted?.Where(name => new FileInfo(Path.Combine(folder, name)) is not { Exists: true, Length: > 0 }).ToHashSet();
         if (missing is not { Count: 0 })
             await App.Current.Jobs.Run(() => Unpack(archive.AbsolutePath, folder, missing));
     }
