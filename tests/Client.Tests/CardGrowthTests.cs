@@ -87,7 +87,7 @@ public sealed class CardGrowthTests
         Answer(journey, "3枚のパネル", Release);
         journey.Frames(1.2);
         journey.Shoot("riding");
-        journey.Until("the awakening", () => journey.Shows("画面を押して"));
+        journey.Until("the awakening", () => journey.Shows("クリックして次へ"));
         journey.Shoot("awakened");
         journey.Do("tap 640,360");
         WaitForTheBoard(journey);
@@ -233,7 +233,7 @@ public sealed class CardGrowthTests
         Navigation.Go("CardBoard", new CardGrowthArgs(story.CardId)).Forget();
         journey.Do("wait CardBoard; tap Panel43");
         Answer(journey, "3枚のパネル", Release);
-        journey.Until("the awakening", () => journey.Shows("画面を押して"));
+        journey.Until("the awakening", () => journey.Shows("クリックして次へ"));
         journey.Press(Key.Escape);
         journey.Until("the new story", () => journey.Shows(story.Title));
         journey.Settle();

@@ -4,6 +4,30 @@ namespace Engine.Tests;
 
 public sealed class PainterTests : EngineTest
 {
+    /// <summary>The same edge, seen from both sides, is at 204.5 and at 204.50003 in the first of these places.</summary>
+    [Fact]
+    public void The_pieces_of_a_panel_meet_on_half_pixels()
+    {
+        const float scale = 5 / 6f;
+        using var panel = new DrawnSprite(new(180, 180), static canvas => canvas.Clear(SKColors.Red))
+        {
+            Border = new(62, 62, 62, 62),
+            Bleed = new(60, 60, 60, 60),
+        };
+        for (int more = 0; more < 60; more++)
+        {
+            var list = new DrawList { Size = (1600, 960) };
+            var painter = new Painter(list, App.Drawing.Pages) { Scale = scale, Place = new(scale, 0, 0, -scale, 1242.5f, 450) };
+            painter.Draw(panel, new(-369, -357, 738 + more, 714 + more), Color.White);
+            var pieces = list
+                .Commands.SelectMany(static command => Enumerable.Range(0, command.IndexCount / 6).Select(i => command.FirstIndex + i * 6))
+                .Select(i => Rect.Between(list.Corners[list.Indices[i]].Position, list.Corners[list.Indices[i + 2]].Position))
+                .ToArray();
+            var size = pieces.Aggregate(static (a, b) => a.Join(b)).Size;
+            Assert.Equal((more, size.X * size.Y), (more, pieces.Sum(static piece => piece.Width * piece.Height)));
+        }
+    }
+
     [Theory]
     [InlineData(1, 20, 0, true)]
     [InlineData(0.6667f, 20, 0.3f, true)]

@@ -189,7 +189,8 @@ public sealed class Painter
     static Rect InTexels(Texture texture, Rect uv) =>
         new(uv.X * texture.Width, uv.Y * texture.Height, uv.Width * texture.Width, uv.Height * texture.Height);
 
-    static Vector2 Round(Vector2 p) => new(MathF.Round(p.X), MathF.Round(p.Y));
+    /// <summary>Halves go down, also when they miss the half by a little: parts that share an edge stay together.</summary>
+    static Vector2 Round(Vector2 p) => new(MathF.Floor(p.X + 0.49f), MathF.Floor(p.Y + 0.49f));
 
     /// <summary>Shows a sprite; its ends keep their size when it has a border.</summary>
     public void Draw(Sprite sprite, Rect area, Color color)

@@ -16,15 +16,33 @@ public static class ModelReader
         readers.Register(ReadCostume);
         readers.RegisterTemplate("Model", ReadThing);
         readers.RegisterTemplate("Head", ReadHead);
-        readers.RegisterTemplate("Body", ReadBody);
+        readers.RegisterTemplate("Body", static (bundle, name) => ReadBody(bundle, name, wearsJacket: false));
+        readers.RegisterTemplate("JacketBody", static (bundle, name) => ReadBody(bundle, name, wearsJacket: true));
         readers.RegisterTemplate("Cut", ReadCut);
     }
 
     /// <summary>Nothing when the bundle holds no costume. The entry's own text is the colour of the wearer's school.</summary>
-    static CharacterCostumeData? ReadCostume(Bundle bundle, BundleEntry entry) =>
-        bundle.Find("captain") == null
-            ? null
-            : new(SkeletonOf(bundle), Load(bundle, "near"), Load(bundle, "far"), Load(bundle, "captain"), Color.Parse(entry.Text));
+    static CharacterCostumeData? ReadCostume(Bundle bundle, BundleEntry entry)
+    {
+        if (bundle.Find("captain") == null)
+            return null;
+        Model near = Load(bundle, "near"),
+            far = Load(bundle, "far");
+        int[] shirt = [.. (bundle.Find("shirt")?.Text ?? "0 0").Split(' ').Select(int.Parse)];
+        var jacket = new Jacket(Load(bundle, "jacket"), Without(near, shirt[0]), Without(far, shirt[1]));
+        return new(SkeletonOf(bundle), near, far, Load(bundle, "captain"), jacket, Color.Parse(entry.Text));
+    }
+
+    /// <summary>A model without its first corners. It shares everything else.</summary>
+    static Model Without(Model model, int corners) =>
+        new()
+        {
+            Vertices = model.Vertices,
+            Corners = model.Corners[corners..],
+            Solid = model.Solid - corners,
+            Joints = model.Joints,
+            Sheet = model.Sheet,
+        };
 
     static Template ReadThing(Bundle bundle, string name)
     {
@@ -38,10 +56,10 @@ public static class ModelReader
         return new(name, () => HeadTemplate.Make(skeleton, near, far), near);
     }
 
-    static Template ReadBody(Bundle bundle, string name)
+    static Template ReadBody(Bundle bundle, string name, bool wearsJacket)
     {
         var (skeleton, plain) = (SkeletonOf(bundle), Load(bundle, "near"));
-        return new(name, () => BodyTemplate.Make(skeleton, plain), plain);
+        return new(name, () => BodyTemplate.Make(skeleton, plain, wearsJacket), plain);
     }
 
     static Template ReadCut(Bundle bundle, string name)

@@ -12,6 +12,7 @@ static class Veteran
         Matches = 24,
         Stored = 4,
         Placing = 7,
+        PracticePoints = 3000,
         Decks = 3,
         Slots = 5;
 
@@ -109,6 +110,8 @@ static class Veteran
             visit.Give(new(RewardType.Costume3d, costume.Id, 1), RouteId.Compensation);
         foreach (var mission in visit.Master.MissionMasterTable.Rows)
             visit.ProgressOf(mission);
+        foreach (var character in visit.Rows<UCharacterVO>())
+            character.practice_pt = PracticePoints;
     }
 
     /// <summary>Every episode is open, and the first third of each kind is read.</summary>

@@ -27,9 +27,15 @@ static class ModelFiles
             foreach (var wearers in costumes.GroupBy(costume => (costume.ShapeCode, characters[costume.CharacterId].SizeCode)))
             {
                 var (shape, size) = wearers.Key;
-                string path = $"Templates/Character/Cos/cos{shape:D3}/qv_cos_{size}_{shape:D3}_{role}.template";
+                string name = $"Templates/Character/Cos/cos{shape:D3}/qv_cos_{size}_{shape:D3}",
+                    path = $"{name}_{role}.template";
                 var model = Players.All[wearers.First().CharacterId] with { Club = Plain, IsKeeper = isKeeper };
-                yield return WorldFile.Bundle(path, () => Body(path, model, maker));
+                yield return WorldFile.Bundle(path, () => Body(path, "Body", model, maker));
+                foreach (int school in wearers.Select(costume => characters[costume.CharacterId].SchoolId).Distinct())
+                {
+                    string inJacket = $"{name}_{school:D2}_{role}.template";
+                    yield return WorldFile.Bundle(inJacket, () => Body(inJacket, "JacketBody", model, maker));
+                }
             }
             foreach (var costume in costumes)
             {
@@ -51,11 +57,8 @@ static class ModelFiles
             .Data("near", Save(maker.Head(player), FaceArt.Draw(player)))
             .Data("far", maker.Head(player, FigureMaker.FarDetail).Save([]));
 
-    static BundleWriter Body(string path, Player player, FigureMaker maker) =>
-        new BundleWriter()
-            .Template(path, "Body")
-            .Text("cm", $"{player.Cm}")
-            .Data("near", maker.Body(player, FigureMaker.FarDetail).Save([]));
+    static BundleWriter Body(string path, string kind, Player player, FigureMaker maker) =>
+        new BundleWriter().Template(path, kind).Text("cm", $"{player.Cm}").Data("near", maker.Body(player, FigureMaker.FarDetail).Save([]));
 
     static BundleWriter Costume(string path, Costume_3dMaster costume, bool isKeeper, FigureMaker maker)
     {
@@ -66,7 +69,9 @@ static class ModelFiles
             .Text("cm", $"{player.Cm}")
             .Data("near", Save(maker.Body(player), KitArt.Draw(player)))
             .Data("far", maker.Body(player, FigureMaker.FarDetail).Save([]))
-            .Data("captain", maker.CaptainMark(player, costume.CaptainMarkPosition == "right").Save([]));
+            .Data("captain", maker.CaptainMark(player, costume.CaptainMarkPosition == "right").Save([]))
+            .Data("jacket", maker.Jacket(own).Save([]))
+            .Text("shirt", $"{maker.ShirtCorners(player)} {maker.ShirtCorners(player, FigureMaker.FarDetail)}");
     }
 
     static byte[] Save(Model model, SKBitmap sheet)

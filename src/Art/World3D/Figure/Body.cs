@@ -22,7 +22,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
 
     public void AddTo(ModelMaker m)
     {
-        Jersey(m);
+        AddShirt(m);
         Shorts(m);
         foreach (int side in (int[])[1, -1])
         {
@@ -166,7 +166,7 @@ public sealed partial class Body(Player who, Skeleton bones, float detail, SkinS
         }
     }
 
-    void Jersey(ModelMaker m)
+    public void AddShirt(ModelMaker m)
     {
         var trunk = Clay.Loft(
             Vector3.Zero,

@@ -36,11 +36,24 @@ public sealed class FigureMaker
         return model.Finish(null, bones.Rest);
     }
 
-    public Model CaptainMark(Player who, bool isRight)
+    /// <summary>How many of the body's corners, from the first on, are those of the shirt.</summary>
+    public int ShirtCorners(Player who, float detail = 1)
+    {
+        var shirt = new ModelMaker();
+        new Body(who, new(who.Cm), detail, stock).AddShirt(shirt);
+        return shirt.Corners.Count;
+    }
+
+    public Model CaptainMark(Player who, bool isRight) => Extra(who, (body, model) => body.AddCaptainMark(model, isRight ? -1 : 1));
+
+    public Model Jacket(Player who) => Extra(who, static (body, model) => body.AddJacket(model));
+
+    /// <summary>Something worn over the clothes.</summary>
+    Model Extra(Player who, Action<Body, ModelMaker> add)
     {
         var bones = new Skeleton(who.Cm);
         var model = new ModelMaker();
-        new Body(who, bones, 1, stock).AddCaptainMark(model, isRight ? -1 : 1);
+        add(new Body(who, bones, 1, stock), model);
         model.Solid = model.Corners.Count;
         return model.Finish(null, bones.Rest);
     }

@@ -23,16 +23,20 @@ static class BodyTemplate
             (Bone.ShinL, Bone.FootL, 0.06f),
         ];
 
-    public static SceneObject Make(Skeleton skeleton, Model plain)
+    /// <param name="wearsJacket">In place of the shirt, so there are no short sleeves to flutter.</param>
+    public static SceneObject Make(Skeleton skeleton, Model plain, bool wearsJacket = false)
     {
         var animator = new BodyAnimator(skeleton);
         var clothes = new ModelView(plain) { Bones = animator.Bones, Anchor = (int)Bone.Hips };
-        var mark = new ModelView(plain)
-        {
-            Bones = animator.Bones,
-            Anchor = (int)Bone.Chest,
-            IsEnabled = false,
-        };
+        ModelView Over() =>
+            new(plain)
+            {
+                Bones = animator.Bones,
+                Anchor = (int)Bone.Chest,
+                IsEnabled = false,
+            };
+        var mark = Over();
+        var jacket = wearsJacket ? Over() : null;
         var accessories = new CharaAccessoryCtrl([.. Earrings(animator[Bone.Head])]);
         var body = new CharaBody(animator) { AccessoryCtrl = accessories };
         foreach (var joint in SharedJoints)
@@ -42,12 +46,20 @@ static class BodyTemplate
             animator,
             body,
             accessories,
-            new CharaCosCtrl { CosRender = clothes, OtherRender = mark },
+            new CharaCosCtrl
+            {
+                CosRender = clothes,
+                OtherRender = mark,
+                JacketRender = jacket,
+            },
             new BoneColliderContainer(),
-            new SpringManager { Bones = [.. Sides.Select(side => Sleeve(animator, side))] },
+            new SpringManager { Bones = wearsJacket ? [] : [.. Sides.Select(side => Sleeve(animator, side))] },
             new VTFController { Renderer = clothes }
         );
-        root.AddChild(new SceneObject("qv_ch_grp", clothes, mark).AddChild(new SceneObject("Joints").AddChild(animator.Root)));
+        var figure = new SceneObject("qv_ch_grp", clothes, mark);
+        if (jacket != null)
+            figure.Add(jacket);
+        root.AddChild(figure.AddChild(new SceneObject("Joints").AddChild(animator.Root)));
         animator[Bone.Hips].Add(new SpotShadow(0.48f, 0.42f, 2.6f));
         foreach (var (from, to, radius) in Trunk)
             AddCollider(animator, from, to, radius);

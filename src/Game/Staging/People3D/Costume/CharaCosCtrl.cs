@@ -19,6 +19,9 @@ public sealed class CharaCosCtrl : Component
 
     /// <summary>The captain's mark.</summary>
     public required ModelView OtherRender { get; init; }
+
+    /// <summary>The school's jacket, which covers the mark; null on a body that wears none.</summary>
+    public ModelView? JacketRender { get; init; }
     public CharacterCostumeData? CostumeData { get; private set; }
 
     /// <summary>Without data for this costume the body keeps its plain clothes, and that is logged.</summary>
@@ -33,11 +36,20 @@ public sealed class CharaCosCtrl : Component
             return;
         }
         Object.Get<BodyAnimator>()?.Fit(costume.Skeleton);
-        CosRender.SetModels(costume.Near, costume.Far);
-        CosRender.SetDecal((int)Slot.Back, new(KitArt.Back));
-        CosRender.SetDecal((int)Slot.Front, new(KitArt.Front));
+        if (JacketRender == null)
+        {
+            CosRender.SetModels(costume.Near, costume.Far);
+            CosRender.SetDecal((int)Slot.Back, new(KitArt.Back));
+            CosRender.SetDecal((int)Slot.Front, new(KitArt.Front));
+        }
+        else
+        {
+            CosRender.SetModels(costume.Jacket.Near, costume.Jacket.Far);
+            JacketRender.SetModels(costume.Jacket.Model);
+            JacketRender.IsEnabled = true;
+        }
         OtherRender.SetModels(costume.CaptainMark);
-        OtherRender.IsEnabled = isCap;
+        OtherRender.IsEnabled = isCap && JacketRender == null;
         Object.Get<VTFController>()?.SetCaptain(isCap);
     }
 
