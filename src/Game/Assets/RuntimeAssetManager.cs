@@ -95,13 +95,13 @@ public partial class RuntimeAssetManager : IAssetManager
     CatalogItem[] Missing(IEnumerable<CatalogItem> items) => [.. items.Where(item => !IsStored(item))];
 
     /// <summary>
-    /// Bundles are proved when they are opened. Raw files are played from where they lie, so one that a power failure cut short must be
-    /// noticed here.
+    /// A power failure may leave files empty or cut short. Bundles are proved when they are opened, but raw files are played from where
+    /// they lie.
     /// </summary>
     bool IsStored(CatalogItem item)
     {
         var file = new FileInfo(GetStorePath(item.FileName));
-        return file.Exists && (item.IsAssetBundle || file.Length == item.Size);
+        return file.Exists && (item.IsAssetBundle ? file.Length > 0 : file.Length == item.Size);
     }
 
     // ---- stored files
