@@ -92,7 +92,17 @@ public partial class RuntimeAssetManager : IAssetManager
     Task<CatalogItem[]> Filter(IReadOnlyCollection<CatalogItem> items, bool includeDownloadedFile, CancellationToken token) =>
         includeDownloadedFile ? Task.FromResult(items.ToArray()) : App.Current.Jobs.Run(() => Missing(items), token);
 
-    CatalogItem[] Missing(IEnumerable<CatalogItem> items) => [.. items.Where(item => !File.Exists(GetStorePath(item.FileName)))];
+    CatalogItem[] Missing(IEnumerable<CatalogItem> items) => [.. items.Where(item => !IsStored(item))];
+
+    /// <summary>
+    /// Bundles are proved when they are opened. Raw files are played from where they lie, so one that a power failure cut short must be
+    /// noticed here.
+    /// </summary>
+    bool IsStored(CatalogItem item)
+    {
+        var file = new FileInfo(GetStorePath(item.FileName));
+        return file.Exists && (item.IsAssetBundle || file.Length == item.Size);
+    }
 
     // ---- stored files
 

@@ -112,6 +112,11 @@ public sealed class LoadTests : AssetTest
         Assets.LoadRaw("raw", false, asset => without = asset!.Data?.Length);
         RunUntil(Assets.Wait());
         Assert.Equal((3, null), (with, without));
+        Assets.Unload("raw");
+        string file = Assets.GetStorePath(Assets.AllCatalogItems.Single().FileName);
+        File.WriteAllBytes(file, []);
+        RunUntil(Assets.LoadRawImmediatelyAsync("raw", false, default));
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(file));
     }
 
     [Fact]
