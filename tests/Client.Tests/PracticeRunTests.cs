@@ -165,6 +165,11 @@ public sealed class PracticeRunTests
         DragTo(journey, "Starter", 0);
         journey.Until("the drill", static () => Drill.IsShowResultAnimation);
         Assert.Same(left, Drill.Cast[0]);
+
+        // A lone character trains with a double, on whom a flick can end too.
+        journey.Do("tap Drops; tap Overview; tap ChangeJoined; tap SetSlot1; tap SetSlot2; tap DecideJoined; wait Starter; wait 0.5");
+        DragTo(journey, "Starter", 1);
+        journey.Until("the drill with a double", static () => Drill.IsShowResultAnimation);
     }
 
     [Fact]

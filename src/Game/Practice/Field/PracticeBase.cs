@@ -169,15 +169,16 @@ public abstract partial class PracticeBase : PerformerBase, IPractice
 
     /// <summary>
     /// The side of the character under the pointer; null when nobody is there. Rows need not be centred, so
-    /// <paramref name="aimed"/> only chooses among figures that overlap.
+    /// <paramref name="aimed"/> only chooses among figures that overlap, and for a double, who has no side of his own.
     /// </summary>
     public StartType? SideUnderPointer(StartType aimed)
     {
         StartType[] sides = [aimed, StartType.Left, StartType.Right, StartType.Center];
         return sides
-            .Where(side => players[MainSlot(side, PlayerCount)].IsUnder(App.Current.Input.Position))
-            .Cast<StartType?>()
-            .FirstOrDefault();
+                .Where(side => players[MainSlot(side, PlayerCount)].IsUnder(App.Current.Input.Position))
+                .Cast<StartType?>()
+                .FirstOrDefault()
+            ?? (GetRayCastCharacterId() > 0 ? aimed : null);
     }
 
     // ---- sound

@@ -5,9 +5,11 @@ namespace QV.UI;
 /// <summary>The titles that a player has set: a trophy, and a label with its number. Natural size 438 x 72.</summary>
 public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBase
 {
+    const float LabelWidth = 360;
+
     readonly ImageLoader trophyImage = Picture("Trophy"),
         labelImage = Picture("Label");
-    readonly Label labelNumber = Shout("Number", "", Face.Number);
+    readonly Label labelNumber = NumberOn(LabelWidth);
     readonly QVButton trophyButton = Area("TrophyButton"),
         labelButton = Area("LabelButton");
     readonly SceneObject trophyNotSet = Well("TrophyNotSet", Icon("Icon", "trophy", Tone.Line, Tone.Line).At(Center, 0, 0, 42, 42)),
@@ -20,13 +22,20 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
     protected override SceneObject Build()
     {
         trophyButton.ButtonSeType = labelButton.ButtonSeType = QVConstants.App.Se.SystemSeType.ButtonDecision;
-        labelNumber.Align = TextAlign.Right;
         return Sized(
             name,
             new(438, 72),
             Group("TrophyPlace", trophyNotSet, trophyImage.At(Fill), trophyButton.At(Fill)).At(Left, 0, 0, 72, 72),
-            Group("LabelPlace", labelNotSet, labelImage.At(Fill), labelNumber.At(Fill, 24), labelButton.At(Fill)).At(Right, 0, 0, 360, 72)
+            Group("LabelPlace", labelNotSet, labelImage.At(Fill), labelNumber, labelButton.At(Fill)).At(Right, 0, 0, LabelWidth, 72)
         );
+    }
+
+    /// <summary>The number over a label title of this width. It stands clear of the title's name, so a long one shrinks.</summary>
+    public static Label NumberOn(float labelWidth)
+    {
+        var number = Shout("Number", "", new(labelWidth / 11, FontWeight.Black, Leans: true));
+        (number.Align, number.Fit, number.Wraps) = (TextAlign.Right, TextFit.Shrink, false);
+        return number.At(Right, labelWidth * 0.06f, 0, labelWidth * 0.2f, labelWidth / 5);
     }
 
     /// <summary>An id of 0 means that none is set.</summary>

@@ -5,7 +5,9 @@ using R3;
 namespace QV.Home;
 
 /// <summary>Opens the chat window over the current screen, and gives that screen back as it was. It makes the window once.</summary>
-/// <param name="button">The window grows out of it; without one, out of the middle.</param>
+/// <param name="button">
+/// The window grows out of it; without one, out of the middle. A scripted conversation grows out of what was tapped for it.
+/// </param>
 public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPassChatButton
 {
     const float SHOW_PASS_CHAT_DURATION = 0.2f,
@@ -67,7 +69,7 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
         system.PassChatButton = this;
         try
         {
-            var fade = CrossFadeData();
+            var fade = CrossFadeData(isScripted: setter != null);
             await LoadTemplateCrossFadeSingleton.Instance.LoadTemplate(
                 fade,
                 DurationFadeIn,
@@ -106,10 +108,12 @@ public sealed class ButtonLoadPassChat(QVButton? button = null) : Component, IPa
         }
     }
 
-    SceneTransitionCrossFadeData CrossFadeData()
+    SceneTransitionCrossFadeData CrossFadeData(bool isScripted)
     {
         var (position, size) = (Vector2.Zero, new Vector2(222, 129));
-        if (button is { Object.IsActiveInTree: true })
+        if (isScripted && button?.Object.Canvas is { } canvas)
+            position = canvas.FromScreen(App.Current.Input.Position);
+        else if (button is { Object.IsActiveInTree: true })
         {
             var centre = button.Transform.ToWorld(new(button.Rect.Area.Center, 0));
             (position, size) = (new(centre.X, centre.Y), button.Rect.Size);

@@ -7,14 +7,15 @@ namespace QV.Options.ManagerBusinessCard;
 public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
 {
     const float SideWidth = 312,
-        BandHeight = 150;
+        BandHeight = 150,
+        LabelWidth = 225;
 
     readonly Label playerName = Written("Name", Face.Number, Tone.Paper),
         comment = Written("Comment", Face.Note, Tone.Paper, wraps: true),
         rank = Value("Rank"),
         league = Value("League"),
         managerId = Value("ManagerId"),
-        titleNumber = Shout("Number", "", Face.Tag);
+        titleNumber = UserTitleDataView.NumberOn(LabelWidth);
     readonly ImageLoader trophy = Picture("Trophy"),
         label = Picture("Label");
     readonly ImageLoader[] faces = [.. Enumerable.Range(0, ManagerBusinessCardModel.MAX_CARD).Select(static i => Picture($"Face{i}"))];
@@ -31,8 +32,11 @@ public sealed class UserProfileInfoView(ProfileLayoutType layout) : SceneView
 
     protected override SceneObject Build()
     {
-        titleNumber.Align = TextAlign.Right;
-        achieve = Group("Achieve", trophy.At(Left, 0, 0, 45, 45), label.At(Right, 0, 0, 225, 45), titleNumber.At(Fill, 15));
+        achieve = Group(
+            "Achieve",
+            trophy.At(Left, 0, 0, 45, 45),
+            Group("Label", label.At(Fill), titleNumber).At(Right, 0, 0, LabelWidth, 45)
+        );
         characters = Across(3, [.. faces.Select(static face => face.WithSize(40, 57))]);
         var heading = Line("Heading", Text("PROFILE_INFO_PROFILE"), new(18, FontWeight.Black, Leans: true), Tone.Lemon);
         SceneObject rankEntry = Entry("PROFILE_INFO_RANK_LABEL", rank, 57),

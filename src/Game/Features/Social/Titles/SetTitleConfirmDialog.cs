@@ -6,17 +6,13 @@ public abstract class SetTitleConfirmDialog(string name, Vector2 pictureSize) : 
     const string Key = "USER_TITLE_SET_TROPHY_CONFIRM_DIALOG_";
 
     readonly ImageLoader picture = Picture("Picture");
-    readonly Label number = Shout("Number", "", Face.Number);
+    readonly Label number = UserTitleDataView.NumberOn(pictureSize.X);
 
-    protected override IReadOnlyList<INode> Content()
-    {
-        number.Align = TextAlign.Right;
-        return
+    protected override IReadOnlyList<INode> Content() =>
         [
-            Group("Title", picture.At(Fill), number.At(Fill, 30)).At(Center, 0, 36, pictureSize.X, pictureSize.Y),
+            Group("Title", picture.At(Fill), number).At(Center, 0, 36, pictureSize.X, pictureSize.Y),
             Line("Question", Text(Key + "DESCRIPTION"), Face.Talk, align: TextAlign.Center).At(Bottom, 0, 6, 660, 51),
         ];
-    }
 
     public async Task<bool> Confirm(UserTitleCellData title, CancellationToken token)
     {

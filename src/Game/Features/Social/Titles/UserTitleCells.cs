@@ -51,14 +51,13 @@ public sealed class UserTitleTrophyView : UserTitleCell
 
 public sealed class UserTitleLabelView : UserTitleCell
 {
-    readonly Label number = Shout("Number", "", Face.Number),
+    const float Width = 420;
+
+    readonly Label number = UserTitleDataView.NumberOn(Width),
         lockedName = Line("Name", "", Face.Body, Tone.Muted);
 
-    protected override SceneObject Build()
-    {
-        number.Align = TextAlign.Right;
-        return Sheet(Picture.At(Center, 0, 0, 420, 84), number.At(Fill, 54), lockedName.At(Left, 120, 0, 330, 48));
-    }
+    protected override SceneObject Build() =>
+        Sheet(Group("Label", Picture.At(Fill), number).At(Center, 0, 0, Width, 84), lockedName.At(Left, 120, 0, 330, 48));
 
     protected override void Show(UserTitleCellData row)
     {

@@ -9,7 +9,9 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
     readonly List<int> clearedItemList = [];
     readonly Queue<ClearItem> tutorialClearItemList = [];
     PracticeOperationMenuData menu = null!;
-    PracticeBase drill = null!;
+
+    /// <summary>None in a run that was left at its end: it goes on with the result.</summary>
+    PracticeBase? drill;
 
     public bool IsClearItem { get; private set; }
 
@@ -24,13 +26,13 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
     public void OnLoadLoadScene(PracticeBase loaded)
     {
         drill = loaded;
-        clearedItemList.ForEach(id => drill.ClearItems.UpdateClearedData(id, true));
-        On(drill.OnClearItemAsObservable, Wiped);
+        clearedItemList.ForEach(id => loaded.ClearItems.UpdateClearedData(id, true));
+        On(loaded.OnClearItemAsObservable, Wiped);
     }
 
-    public void UpdateCanCleanState(bool state) => drill.ClearItems.SetUpdateCanClean(state);
+    public void UpdateCanCleanState(bool state) => drill?.ClearItems.SetUpdateCanClean(state);
 
-    public void PlayOnHideAnim() => drill.ClearItems.OnHideAnimation();
+    public void PlayOnHideAnim() => drill?.ClearItems.OnHideAnimation();
 
     void Wiped(int identityId)
     {
@@ -49,7 +51,7 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
         IsClearItem = true;
         if (menu.IsCleanReward)
             view.StartEffect(App.Current.Input.Position);
-        drill.PlayIconParticle();
+        drill!.PlayIconParticle();
         motivation.AddMotivation(menu.Master.CleanMotivationUp);
         if (PracticeTmpIngameDeck.Instance.GetJoinCharaIdList() is { Count: > 0 } joined)
             sound.PlayVoiceByCharacterVoiceMaster(
@@ -61,7 +63,7 @@ public sealed class PracticeClearItemPresenter(PracticeClearItemView view, Pract
     public void SetTutorialTargets()
     {
         var system = QVSystemScene.GetInstance()!;
-        var pieces = drill
+        var pieces = drill!
             .ClearItems.ClearItemArray.Where(static piece => piece.Object.IsActive)
             .OrderBy(static piece => PointOf(piece).X)
             .ToList();
