@@ -166,6 +166,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
             fixed (byte* data = pixels)
                 gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, data);
         WriteSmaller(texture.Width, texture.Height, pixels);
+        // Of two copies the larger one is read: a picture may not blur as things in the distance do.
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureLodBias, -0.5f);
     }
 
     void WriteSmaller(int width, int height, ReadOnlySpan<byte> pixels)

@@ -62,14 +62,14 @@ public sealed class CutPlayerTests : IDisposable
     }
 
     static string Written(string chain, string kind, int word) =>
-        string.Join(' ', chain.Split(' ').SelectMany(id => Library[id].All(kind)).Select(cue => cue[word]));
+        string.Join(' ', chain.Split(' ').SelectMany(id => Library.CutOf(id).All(kind)).Select(cue => cue[word]));
 
     [Fact]
     public void Every_cut_ends_with_each_marker_once_and_in_order()
     {
         string[] chains = [.. DebugCutScenePlayer.Repertoire().Select(static entry => entry.assetName)];
         Assert.Equal(
-            Library.Cuts.Select(static cut => cut.Id).Order(),
+            Library.Cuts.Select(static cut => char.IsDigit(cut.Id[0]) ? cut.Id.Split('_')[0] : cut.Id).Distinct().Order(),
             chains.SelectMany(static chain => chain.Split(' ')).Distinct().Order()
         );
         foreach (var (speed, frame) in ((float, double)[])[(1, 0.11), (1.5f, 0.25)])
@@ -208,6 +208,16 @@ public sealed class CutPlayerTests : IDisposable
         Assert.Equal([true, true, true, true, true], Jackets());
         journey.Frames(3.5);
         Assert.Equal([false, false, false, false, false], Jackets());
+    }
+
+    [Theory]
+    [InlineData(1), InlineData(2)]
+    public void Each_league_has_its_own_way_onto_the_court(int league)
+    {
+        Await(Rehearsal.SetStadium(league));
+        Await(Rehearsal.SetCast([1, 2], []));
+        Await(Rehearsal.Play("313"));
+        Assert.Equal(Library.CutOf("313", league).Name, Player.CurrentCutMotionController!.Object.Get<CutPerformance>()!.Cut.Block.Name);
     }
 
     [Fact]

@@ -38,7 +38,9 @@ public sealed class SettingsTests
         Assert.Equal($"{firstSound} | 1 High | True True True", Stored());
         float voice = audio.VolumeOf("Voice");
         journey.Do("drag Bgm/Volume 400 0; drag Se/Volume -400 0; drag Voice/Volume 400 0");
-        Assert.Equal((1f, 0f, voice * 2), (audio.VolumeOf("Bgm"), audio.VolumeOf("Se"), audio.VolumeOf("Voice")));
+        (float, float, float) Volumes() =>
+            (journey.App.Audio.VolumeOf("Bgm"), journey.App.Audio.VolumeOf("Se"), journey.App.Audio.VolumeOf("Voice"));
+        Assert.Equal((1f, 0f, voice * 2), Volumes());
 
         journey.Do("tap ChangeMusic; tap Set; shot music-confirm; tap OK; wait 0.5; tap Listen#3; shot music-list");
         Assert.False(RIVudadAroduvo.Instance!.IsLoadedBgm("Bgm_TitleTop"));
@@ -47,24 +49,25 @@ public sealed class SettingsTests
 
         float sharpness = journey.App.Drawing.World.Sharpness;
         journey.Do(
-            "tap 環境; tap はやい; tap 軽量; shot preference; tap 通知; tap Operation/Choice1; tap ApRecovery/Choice1; shot notices"
+            "tap 環境; tap はやい; tap 軽量; shot preference; tap 通知; tap Operation/Choice1; tap ApRecovery/Choice1; tap MpRecovery/Choice1; shot notices"
         );
         Assert.True(journey.App.Drawing.World.Sharpness < sharpness);
 
         journey.Restart();
         journey.PassTitle();
         Hear(journey, "Bgm_TitleTop");
-        Assert.Equal(1, journey.App.Audio.VolumeOf("Bgm"));
+        Assert.Equal((1f, 0f, voice * 2), Volumes());
         Navigation.Go(SceneConstants.SETTINGS).Forget();
         journey.See("Settings");
-        Assert.Equal($"{sound} | 2 Low | False False True", Stored());
+        Assert.Equal($"{sound} | 2 Low | False False False", Stored());
+        Assert.True(journey.App.Drawing.World.Sharpness < sharpness);
         journey.Do("tap 通知; tap Reset");
         Assert.Equal($"{sound} | 2 Low | True True True", Stored());
         journey.Do("tap 環境; tap Reset");
         Assert.Equal($"{sound} | 1 High | True True True", Stored());
         journey.Do("tap サウンド; tap Reset");
         Assert.Equal($"{firstSound} | 1 High | True True True", Stored());
-        Assert.Equal(0.25f, journey.App.Audio.VolumeOf("Bgm"));
+        Assert.Equal((0.25f, 0.5f, voice), Volumes());
         Hear(journey, "Bgm_Home");
     }
 

@@ -54,6 +54,10 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
             // A ball that passes close to a lens which follows it turns the whole picture round in a frame or two.
             if (shown > shot.Begin + Tick && Turn(view, action.CameraAt(shown - Tick, isSecondCamera)) > 30)
                 yield return (time, "the camera whips round");
+            if (!cut.Block.All("back").Any(cue => cue.Time <= time && time <= cue.Time + cue.Number(0)))
+                foreach (var court in (Court[])[Court.Gym, Court.Stadium])
+                    if (IsBuiltOver(court, view.Eye))
+                        yield return (time, $"the camera is in the walls or the crowd of the {court.Name}");
             foreach (var (slot, actor) in action.Actors.Where(actor => only?.Has(actor.Key) ?? true))
             {
                 var waist = actor.Part(BodyPart.Waist, time);
@@ -71,6 +75,25 @@ sealed class CutCheck(CutAction action, bool isSecondCamera)
                         yield return (time, $"the edge cuts the head of {slot}");
             }
         }
+    }
+
+    static bool IsBuiltOver(Court court, Vector3 point)
+    {
+        const float Spectator = 1.2f;
+        if (court.Indoor && (Math.Abs(point.X) > Court.HalfWidth + 6.4f || Math.Abs(point.Z) > Court.HalfLength + 4.8f || point.Y > 9.8f))
+            return true;
+        return court.Stands.Any(stand =>
+        {
+            float row = MathF.Floor(Vector3.Dot(point - stand.From, stand.Back) / stand.Run),
+                along = Vector3.Dot(point - stand.From, Vector3.Normalize(stand.To - stand.From)),
+                floor = stand.From.Y + row * stand.Rise;
+            return row >= 0
+                && row < stand.Rows
+                && along > 0
+                && along < Vector3.Distance(stand.From, stand.To)
+                && point.Y > floor - 0.5f
+                && point.Y < floor + Spectator;
+        });
     }
 
     /// <summary>Degrees between two lines of sight.</summary>

@@ -204,7 +204,7 @@ public partial class RuntimeAssetManager
     )
     {
         // Mostly all of them are there, and nobody has to wait for his turn.
-        if (shouldCheckFileExistence && items.All(item => stored.Contains(item.FileName) && File.Exists(GetStorePath(item.FileName))))
+        if (shouldCheckFileExistence && items.All(item => stored.Contains(item.FileName) && IsStored(item)))
             return;
         await downloads.WaitAsync(token);
         var wanted = items;

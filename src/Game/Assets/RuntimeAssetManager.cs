@@ -92,7 +92,17 @@ public partial class RuntimeAssetManager : IAssetManager
     Task<CatalogItem[]> Filter(IReadOnlyCollection<CatalogItem> items, bool includeDownloadedFile, CancellationToken token) =>
         includeDownloadedFile ? Task.FromResult(items.ToArray()) : App.Current.Jobs.Run(() => Missing(items), token);
 
-    CatalogItem[] Missing(IEnumerable<CatalogItem> items) => [.. items.Where(item => !File.Exists(GetStorePath(item.FileName)))];
+    CatalogItem[] Missing(IEnumerable<CatalogItem> items) => [.. items.Where(item => !IsStored(item))];
+
+    /// <summary>
+    /// A power failure may leave files empty or cut short. Bundles are proved when they are opened, but raw files are played from where
+    /// they lie.
+    /// </summary>
+    bool IsStored(CatalogItem item)
+    {
+        var file = new FileInfo(GetStorePath(item.FileName));
+        return file.Exists && (item.IsAssetBundle ? file.Length > 0 : file.Length == item.Size);
+    }
 
     // ---- stored files
 

@@ -54,7 +54,8 @@ static class MatchTables
                     CutName = line["name"],
                     CutType = line.Int("kind"),
                     CutExitRate = 100,
-                    IsExtraCut = line["wear"] == "jacket" ? 1 : 0,
+                    IsExtraCut = line.Words("marks").Contains("jacket") ? 1 : 0,
+                    IsLeagueDistribute = line.Words("marks").Contains("leagues") ? 1 : 0,
                 }
             );
             tables.Add(

@@ -134,6 +134,14 @@ public sealed class FacadeTests : AssetTest
             Assert.StartsWith(Path.Combine(Store, "0123"), sound.AbsolutePath);
             Assert.Equal(content, File.ReadAllText(sound.AbsolutePath));
         }
+
+        // A damaged list is fetched again, and the sounds are still found.
+        string list = Path.Combine(Store, Game.GetLoadAssets(SoundArchiveItems.LoadPath).Single().FileName);
+        File.WriteAllBytes(list, new byte[new FileInfo(list).Length]);
+        RunUntil(Game.Reload());
+        RunUntil(SoundResourceManager.Instance.WaitForInitialize());
+        Assert.DoesNotContain(Told, static line => line.StartsWith("Error"));
+
         RunUntil(Game.RemoveAssets(["a"]));
         Assert.DoesNotContain("0123", Stored);
         Assert.False(Game.HasDownloaded("a", withArchive: true));

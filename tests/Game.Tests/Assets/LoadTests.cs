@@ -115,6 +115,19 @@ public sealed class LoadTests : AssetTest
     }
 
     [Fact]
+    public void What_a_power_failure_left_empty_is_fetched_again()
+    {
+        Server.AddText("bundle", "whole").Add("raw", [1, 2, 3], isBundle: false).Publish("1");
+        Install("1");
+        RunUntil(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems));
+        foreach (var item in Assets.AllCatalogItems)
+            File.WriteAllBytes(Assets.GetStorePath(item.FileName), []);
+        Assert.Equal("whole", Load("bundle").Text);
+        var raw = RunUntil(Assets.LoadRawImmediatelyAsync("raw", false, default))!;
+        Assert.Equal([1, 2, 3], File.ReadAllBytes(raw.AbsolutePath));
+    }
+
+    [Fact]
     public void A_missing_picture_is_seen_and_told_once()
     {
         Publish();

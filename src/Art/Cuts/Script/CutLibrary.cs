@@ -37,6 +37,9 @@ public sealed class CutLibrary
     public IEnumerable<CutBlock> Cuts =>
         sources.Where(static source => source.Value.Title.Length > 1).Select(source => this[source.Key]).Where(static block => block.IsCut);
 
+    /// <summary>The cut of this id; where each league has its own, that of the given one.</summary>
+    public CutBlock CutOf(string id, int league = 1) => $"{id}_{league:D2}" is var own && sources.ContainsKey(own) ? this[own] : this[id];
+
     public CutBlock this[string id]
     {
         get

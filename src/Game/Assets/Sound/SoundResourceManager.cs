@@ -39,7 +39,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
             return;
         try
         {
-            var list = await assets.AssetBundleManager!.LoadRawImmediatelyAsync(SoundArchiveItems.LoadPath, withData: true, Lifetime);
+            var list = await LoadList();
             assets.UnloadAsset(SoundArchiveItems.LoadPath, immediate: true);
             archiveItems = Index(SoundArchiveItems.Read(list?.Data));
         }
@@ -50,6 +50,21 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
         catch (OperationCanceledException)
         {
             // The player was told; the next start of the assets reads it again.
+        }
+    }
+
+    /// <summary>A damaged list is deleted when it is opened, and the second load fetches it anew: without it the whole run would be silent.</summary>
+    async Task<RawAsset?> LoadList()
+    {
+        Task<RawAsset?> Load() =>
+            AssetManager.Instance.AssetBundleManager!.LoadRawImmediatelyAsync(SoundArchiveItems.LoadPath, withData: true, Lifetime);
+        try
+        {
+            return await Load();
+        }
+        catch (AggregateFileBrokenException)
+        {
+            return await Load();
         }
     }
 
@@ -141,7 +156,7 @@ public sealed class SoundResourceManager : QVSingletonComponent<SoundResourceMan
     static async Task Unpack(RawAsset archive, IReadOnlyCollection<string>? wanted)
     {
         string folder = FolderOf(archive);
-        var missing = wanted?.Where(name => !File.Exists(Path.Combine(folder, name))).ToHashSet();
+        var missing = wanted?.Where(name => new FileInfo(Path.Combine(folder, name)) is not { Exists: true, Length: > 0 }).ToHashSet();
         if (missing is not { Count: 0 })
             await App.Current.Jobs.Run(() => Unpack(archive.AbsolutePath, folder, missing));
     }

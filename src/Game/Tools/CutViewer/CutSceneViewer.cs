@@ -121,7 +121,7 @@ public sealed partial class CutSceneViewer(CutSceneViewerView view) : QVSceneBas
         : motion.AssetFileName != "" ? motion.AssetFileName
         : motion.GetMotionAssetName(
             Tables.TechniqueCutMasterTable.FindById(motion.TechniqueCutId)?.IsLeagueDistribute == 1,
-            Generator.LeagueType
+            StadiumNumbers[view.Stadium.Chosen]
         );
 
     // ---- the rows that the cut has a use for

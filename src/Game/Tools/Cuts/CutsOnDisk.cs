@@ -17,7 +17,7 @@ static class CutsOnDisk
         var cuts = chain
             .Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Distinct()
-            .Select(id => (Cut: Cut.Parse(library.Pack(library[id])), Name: NameOf(player, id)))
+            .Select(id => (Cut: Cut.Parse(library.Pack(library.CutOf(id, player.GeneratorManager.LeagueType))), Name: NameOf(player, id)))
             .ToArray();
         player.Stop();
         player.CutCache.ReleaseInstance();

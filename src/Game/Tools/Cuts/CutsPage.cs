@@ -130,7 +130,7 @@ public sealed class CutsPage : SceneView, IBusy
             (holder.StadiumId, holder.IsUserSideAction) = (wanted.IsGym ? 2 : 1, !secondCamera.IsOn);
             if (wanted.IsGym != loaded?.IsGym)
                 await rehearsal.SetStadium(holder.StadiumId);
-            if ((wanted.Own, wanted.Rivals) != (loaded?.Own, loaded?.Rivals))
+            if (wanted != loaded)
                 await rehearsal.SetCast(Numbers(wanted.Own), Numbers(wanted.Rivals));
             holder.SetTeams(rehearsal.Own, rehearsal.Rivals);
             loaded = wanted;

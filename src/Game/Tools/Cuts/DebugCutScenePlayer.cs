@@ -33,6 +33,7 @@ public sealed class DebugCutScenePlayer
     }
 
     Scene? stadium;
+    int league;
 
     public CutScenePlayer Player { get; } = new();
     public ICutSceneMember[] Own { get; private set; } = [];
@@ -51,6 +52,7 @@ public sealed class DebugCutScenePlayer
 
     public async Task SetStadium(int leagueType)
     {
+        league = leagueType;
         if (stadium != null)
             await App.Current.Scenes.Unload(stadium);
         stadium = await SceneAssetManager!.LoadSceneImmediatelyAsync(
@@ -71,7 +73,7 @@ public sealed class DebugCutScenePlayer
         (Own, Rivals) = (own, rivals);
         return Player.GeneratorManager.InitializePreloadInstances(
             Ball,
-            0,
+            league,
             [.. own, .. rivals],
             SceneAssetManager,
             isClearCharaInstancesCash: true

@@ -35,7 +35,7 @@ public sealed class UserTitleDataView(string name = "UserTitle") : UIComponentBa
     {
         var number = Shout("Number", "", new(labelWidth / 11, FontWeight.Black, Leans: true));
         (number.Align, number.Fit, number.Wraps) = (TextAlign.Right, TextFit.Shrink, false);
-        return number.At(Right, labelWidth * 0.045f, 0, labelWidth * 0.215f, labelWidth / 5);
+        return number.At(Right, labelWidth * 0.06f, 0, labelWidth * 0.2f, labelWidth / 5);
     }
 
     /// <summary>An id of 0 means that none is set.</summary>
