@@ -53,7 +53,7 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
     public static ExchangeConfirmDialogData? GetExchangeConfirmDialogData(ExchangeItemCellData row)
     {
         var (line, first) = (row.Line, row.FirstReward);
-        if (Tables.RewardName(first.Type, first.Id) is not { } name)
+        if (Tables.GoodsName(first.Type, first.Id) is not { } name)
             return null;
         int most = Tables.MostExchanges(line, row.Bought, row.Currency.Balance);
         if (row.IsMulti)
