@@ -124,6 +124,7 @@ public sealed class StoryMenuTests
     public void An_owned_cards_episode_without_a_record_can_be_read_unless_it_needs_the_awakening()
     {
         using var journey = Journey.Veteran(Top);
+        journey.See(Top);
         var stories = DatabaseManager.Instance.StoryCardMasterTable.Rows;
         int[] episodes = [stories.First(static row => row.IsAwake < 1).Id, stories.First(static row => row.IsAwake >= 1).Id];
         new StoryMenus(journey).Change(visit => visit.Rows<UStoryCardVO>().Remove(row => episodes.Contains(row.story_card_id)));
