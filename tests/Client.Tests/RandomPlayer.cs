@@ -60,8 +60,8 @@ sealed class RandomPlayer(Journey journey, int seed)
     /// <summary>Called after each action.</summary>
     public Action Acted { get; init; } = static () => { };
 
-    /// <summary>The screens that it has seen.</summary>
-    public HashSet<string> Scenes { get; } = [];
+    /// <summary>The screens that it has seen, with the number of actions in each.</summary>
+    public Dictionary<string, int> Scenes { get; } = [];
 
     public void Play(int actions)
     {
@@ -87,8 +87,8 @@ sealed class RandomPlayer(Journey journey, int seed)
             Restart();
         if (WantsHelp)
             ShellHooks.Instance.ShowsFirstHelp = true;
-        foreach (var scene in journey.App.Scenes.Loaded)
-            Scenes.Add(scene.Name);
+        if (QVSystemScene.GetCurrentScene()?.Name is { } place)
+            Scenes[place] = Scenes.GetValueOrDefault(place) + 1;
         if (Jumps && dice.Next(20) == 0)
             Jump();
         switch (dice.Next(1000))
