@@ -153,7 +153,14 @@ sealed class RandomPlayer(Journey journey, int seed)
         // No way leads back into a match or its loading, so none may lead out of it but its own.
         if (MatchManager.Instance != null || journey.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null)
             return;
-        if (IsBeforeHome || UserProxy.IsTutorial || SceneTransitioner.Instance.IsLoading || !QVSystemScene.GetInstance()!.IsCreateManager)
+        // A game that was closed for maintenance at its start has neither a player nor a catalogue.
+        if (
+            IsBeforeHome
+            || ProxyBase.User == null
+            || UserProxy.IsTutorial
+            || SceneTransitioner.Instance.IsLoading
+            || !QVSystemScene.GetInstance()!.IsCreateManager
+        )
             return;
         var rows = Client
             .Scenes.Rows.Where(static row => row is { Purpose: null, WayOut: not null } && !NoGoals.Contains(row.Name))
