@@ -197,11 +197,15 @@ public sealed class TitleTests
     }
 
     [Fact]
-    public void Outside_news_open_in_the_browser_with_the_support_id()
+    public void Only_the_outside_news_host_gets_the_support_id()
     {
         using var journey = Journey.Veteran("Title");
         journey.Do("wait NotToday");
         WebViewUtility.Dialog.Page.BrisbelUrl = "news.example.com";
+        WebViewUtility.ShowWebView($"{ProxyBase.Resource}news.example.com/today", "NEWS_APP_NEWS", default).Forget();
+        journey.Do("wait ページを開けませんでした; tap Close");
+        Assert.Equal("", journey.Browsed);
+
         WebViewUtility.ShowWebView("https://news.example.com/today", "NEWS_APP_NEWS", default).Forget();
         journey.Until("the browser", () => journey.Browsed != "");
         Assert.Equal($"https://news.example.com/today?uid={LoginProxy.Instance.SupportId}", journey.Browsed);

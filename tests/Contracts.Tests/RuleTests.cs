@@ -221,6 +221,21 @@ public sealed class RuleTests
         Assert.Equal(text, tables.RouteText(message, route, parameters));
     }
 
+    [Theory]
+    [InlineData(RewardType.CharacterVoice, 1, "声")]
+    [InlineData(RewardType.CharacterVoice, 2, null)]
+    [InlineData(RewardType.PracticeMenu, 1, "練習")]
+    [InlineData(RewardType.Card, 1, "カード")]
+    public void Goods_of_every_kind_have_a_name(RewardType type, int id, string? name)
+    {
+        var tables = new DatabaseBuilder()
+            .Append([new CharacterVoiceMaster { Id = 1, VoiceName = "声" }])
+            .Append([new PracticeMenuMaster { Id = 1, Name = "練習" }])
+            .Append([new CardMaster { Id = 1, Name = "カード" }])
+            .Open();
+        Assert.Equal(name, tables.GoodsName((int)type, id));
+    }
+
     [Fact]
     public void A_scout_draws_what_its_rates_tell()
     {

@@ -22,6 +22,15 @@ public static partial class RewardRules
                 _ => "",
             };
 
+        /// <summary>As <see cref="RewardName"/>, and voices and practice menus by the names of their own tables.</summary>
+        public string? GoodsName(int type, int id) =>
+            (RewardType)type switch
+            {
+                RewardType.CharacterVoice => tables.CharacterVoiceMasterTable.FindById(id)?.VoiceName,
+                RewardType.PracticeMenu => tables.PracticeMenuMasterTable.FindById(id)?.Name,
+                _ => tables.RewardName(type, id),
+            };
+
         /// <summary>What a present says about itself.</summary>
         /// <param name="message">Written by hand for this present; wins over its route.</param>
         /// <param name="parameters">Pieces for the route's text, separated by commas.</param>

@@ -166,11 +166,12 @@ static class EventTables
     static void AddOpponents(Line line, RivalTeams teams, TableSet tables)
     {
         int id = line.Int("id");
+        var favoured = line.Pairs("cards").Select(static pair => pair.Item1).ToHashSet();
         foreach (var (grade, strength, win) in Opponents)
             for (int n = 1; n <= 3; n++)
             {
                 int team = id * 1000 + grade * 10 + n;
-                var cards = teams.Pair(PairTeams + team, strength + .05f * (n - 1));
+                var cards = teams.Pair(PairTeams + team, strength + .05f * (n - 1), favoured);
                 tables.Add(
                     line,
                     new EventDoublesNpcMaster

@@ -6,6 +6,7 @@ namespace QV.World;
 sealed class RivalTeams(TableSet tables)
 {
     const int Keeper = 4;
+    const float GoodPair = .4f;
 
     /// <summary>Positions of the starters; the goalkeeper stands last.</summary>
     static readonly int[] Five = [1, 2, 2, 3, Keeper],
@@ -32,13 +33,17 @@ sealed class RivalTeams(TableSet tables)
         ];
 
     /// <summary>Two starters who get on, and up to eight more: the stronger the pair, the fuller its bench.</summary>
-    public int[] Pair(int team, float strength) =>
-        [.. Make(team, strength, [.. Pairs.Take(2 + (int)(strength * 20))], (_, _) => true), .. new int[Pairs.Length]];
+    /// <param name="favoured">Cards that the event makes stronger. Good pairs begin with them.</param>
+    public int[] Pair(int team, float strength, IReadOnlySet<int> favoured) =>
+        [
+            .. Make(team, strength, [.. Pairs.Take(2 + (int)(strength * 20))], (_, _) => true, strength < GoodPair ? null : favoured),
+            .. new int[Pairs.Length],
+        ];
 
     /// <summary>One card, for a manager who lends it.</summary>
     public int Captain(int manager, float strength) => Make(manager, strength, [1 + manager % 4], (_, _) => true)[0];
 
-    int[] Make(int team, float strength, int[] positions, Func<int, CardMaster, bool> fits)
+    int[] Make(int team, float strength, int[] positions, Func<int, CardMaster, bool> fits, IReadOnlySet<int>? favoured = null)
     {
         var dice = new Random(team);
         var taken = new HashSet<int>();
@@ -47,12 +52,21 @@ sealed class RivalTeams(TableSet tables)
         {
             int rarity = Math.Clamp((int)(.6f + strength * 3.4f + dice.NextSingle() * .8f), 1, 4);
             var choice = cards[(positions[slot], rarity)].Where(card => !taken.Contains(card.CharacterId) && fits(slot, card)).ToArray();
+            if (slot < 2 && favoured != null && Favoured(positions[slot]) is { Length: > 0 } better)
+                choice = better;
             var card = choice[dice.Next(choice.Length)];
             taken.Add(card.CharacterId);
             ids[slot] = team * 10 + slot;
             tables.Add(null, Card(ids[slot], card, strength));
         }
         return ids;
+
+        CardMaster[] Favoured(int position) =>
+            [
+                .. tables
+                    .Rows<CardMaster>()
+                    .Where(card => favoured.Contains(card.Id) && card.CardAttribute == position && !taken.Contains(card.CharacterId)),
+            ];
     }
 
     static LeagueNpcCardMaster Card(int id, CardMaster card, float strength)

@@ -25,7 +25,7 @@ sealed class ShopItemView : Cell<GoodsRow>
     protected override void Show(GoodsRow row)
     {
         icon.SetData(new(row.Type, row.Id));
-        name.Text = DatabaseManager.Instance.RewardName(row.Type, row.Id) ?? "";
+        name.Text = DatabaseManager.Instance.GoodsName(row.Type, row.Id) ?? "";
         caption.Object.IsActive = row.IsHeldCount;
         count.Text = (row.IsHeldCount ? "" : Text("COMMON_COUNT_MARK")) + row.Count.ToStringThousandSeparator();
     }

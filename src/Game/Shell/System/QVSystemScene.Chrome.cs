@@ -24,7 +24,9 @@ public sealed partial class QVSystemScene
     void WireChrome()
     {
         PracticeSceneFadeManager.Instance.Cover = view.Transition;
-        ProxyHooks.Instance.Loader = new WebAccessLoading(view.NowLoading);
+        var loader = new WebAccessLoading(view.NowLoading);
+        loader.Hide();
+        ProxyHooks.Instance.Loader = loader;
         SceneTransitioner.Instance.LoadFailed += OnLoadFailed;
         App.Current.Scenes.SceneUnloaded += DropBackAction;
         OnTap(view.BackButton.HelpButton, RunHelp);

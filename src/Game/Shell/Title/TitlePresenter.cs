@@ -140,7 +140,8 @@ public sealed partial class TitlePresenter(TitleView view) : QVSceneBase
 
     async Task OpenButtons(CancellationToken token)
     {
-        await view.Buttons.FadeTo(1, 0.5f, Ease.InOutSine).Play(token);
+        // As long as the prompt to click, which must not stand there before a click counts.
+        await view.Buttons.FadeTo(1, 0.3f, Ease.InOutSine).Play(token);
         view.Buttons.TakesHits = true;
         await Wait.Until(() => isTouchPlane, token);
         view.TouchPlane.IsInteractable = true;

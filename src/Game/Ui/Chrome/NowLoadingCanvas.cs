@@ -2,12 +2,17 @@ using Art.Interface;
 
 namespace QV.UI;
 
-/// <summary>The sign that the game waits for the network: the ball runs round the bay, at the right edge.</summary>
+/// <summary>
+/// The sign that the game waits for the network: the ball runs round the bay, at the right edge. It begins unseen, but painted,
+/// until its first <see cref="End"/>: the frame of a player's first request has no time to paint it.
+/// </summary>
 public sealed class NowLoadingCanvas : SceneView, IFrame
 {
     const float Radius = 54,
-        TurnsPerSecond = 0.7f;
-    readonly CanvasGroup group = new() { Alpha = 0, TakesHits = false };
+        TurnsPerSecond = 0.7f,
+        // Faint enough to be invisible, but painted.
+        Unseen = 0.0015f;
+    readonly CanvasGroup group = new() { Alpha = Unseen, TakesHits = false };
     readonly Image ball = Image("Ball", Parts.Ball);
     Tween? motion;
     float turn;
@@ -22,7 +27,6 @@ public sealed class NowLoadingCanvas : SceneView, IFrame
         sign.Add(group);
         var root = Group("NowLoadingCanvas", sign.At(Right, 48, 0, 186, 186));
         root.Add(new Canvas { Order = CanvasOrder.WaitingSign, TakesHits = false });
-        sign.IsActive = false;
         return root;
     }
 

@@ -71,13 +71,13 @@ public sealed class PracticeItemDetailDialog() : FrameDialog("PracticeItemDetail
         return type switch
         {
             RewardType.Item when tables.ItemMasterTable.FindById(id) is { } item => (item.Name, item.Description, item.GetUserItemNum()),
-            RewardType.CharacterVoice when tables.CharacterVoiceMasterTable.FindById(id) is { } voice => (voice.VoiceName, "", null),
             RewardType.PracticeMenu when tables.PracticeMenuMasterTable.FindById(id) is { } menu => (menu.Name, menu.Description, null),
             RewardType.UserTitle when tables.TitleMasterTable.FindById(id) is { } title => (title.Name, title.Description, null),
-            RewardType.Card
+            RewardType.CharacterVoice
+            or RewardType.Card
             or RewardType.Costume3d
             or RewardType.CostumeSd
-            or RewardType.CostumeAnim2d when tables.RewardName((int)type, id) is { } name => (name, "", null),
+            or RewardType.CostumeAnim2d when tables.GoodsName((int)type, id) is { } name => (name, "", null),
             _ => null,
         };
     }

@@ -29,7 +29,10 @@ public sealed class WebViewController : SceneView, IFrame
     /// <summary>Gets the message of a page, and the address of the page that sent it.</summary>
     public Action<string, Uri>? OnMessage { get; set; }
 
-    /// <summary>Part of the addresses of an outside news service. They open in the system's browser, with the player's support id.</summary>
+    /// <summary>
+    /// The host of an outside news service, perhaps with the beginning of a path. Its pages open in the system's browser, with
+    /// the player's support id.
+    /// </summary>
     public string BrisbelUrl { get; set; } = "";
 
     /// <summary>The heading above the view; a page that begins with the same words does not repeat them.</summary>
@@ -101,7 +104,11 @@ public sealed class WebViewController : SceneView, IFrame
         }
     }
 
-    bool IsOutsideNews(Uri to) => BrisbelUrl != "" && to.GetLeftPart(UriPartial.Path).Contains(BrisbelUrl, StringComparison.Ordinal);
+    /// <summary>Other hosts do not get the support id, whatever their addresses contain.</summary>
+    bool IsOutsideNews(Uri to) =>
+        BrisbelUrl.Split("://")[^1].Split('/', 2) is [{ Length: > 0 } host, .. var path]
+        && $".{to.Host}".EndsWith($".{host}", StringComparison.OrdinalIgnoreCase)
+        && to.AbsolutePath.StartsWith($"/{string.Concat(path)}", StringComparison.Ordinal);
 
     /// <summary>Only the page that was asked for last is shown.</summary>
     async Task Load(Visit visit)
@@ -139,7 +146,7 @@ public sealed class WebViewController : SceneView, IFrame
                 continue;
             }
             address = visit.To;
-            Show(answer is { End: AccessEnd.Answered, Body: { } body } ? WebPage.Read(Encoding.UTF8.GetString(body)) : Failed);
+            Show(answer is { End: AccessEnd.Answered, Body: { Length: > 0 } body } ? WebPage.Read(Encoding.UTF8.GetString(body)) : Failed);
             return;
         }
         Show(Failed);

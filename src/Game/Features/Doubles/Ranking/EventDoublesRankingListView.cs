@@ -42,10 +42,16 @@ public sealed class EventDoublesRankingListView : ScrollView
             list.Content.Object.AddChild(cell.At(Edge.TopLeft, 6, 0, Width, ItemSize));
         list.Content.Object.AddChild(list.UpperButton.At(Edge.Top, 0, PaddingTop, 600, ButtonHeight));
         list.Content.Object.AddChild(list.LowerButton.At(Edge.Top, 0, 0, 600, ButtonHeight));
-        list.SetData([], default);
         // On a canvas of its own, the list scrolls over one finished picture of the rest of the screen.
         list.Object.Add(new Canvas { Order = 1 });
         return list;
+    }
+
+    /// <summary>The buttons and cells wake at once, although most are hidden until the first page: a turned page must not wait for them.</summary>
+    protected override void OnStarted()
+    {
+        if (dataList.Count == 0)
+            SetData([], default);
     }
 
     public void SetData(IReadOnlyList<EventDoublesRankingActionRankingData> rows, DataListSetting settings)

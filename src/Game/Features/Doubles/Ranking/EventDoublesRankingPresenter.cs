@@ -26,9 +26,7 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
         if (!DoublesEvent.Watch(this, showsResults: true))
             return;
         var (start, type) = Kept.IsKeepPosition ? (Kept.StartRanking, Kept.RefreshType) : (1, ERefreshType.Top);
-        UpdateView(
-            new((await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, start, Lifetime, CallOptions.NoLoading))).Demand(), start, type)
-        );
+        (await EventDoublesRankingApi(start, type, CallOptions.NoLoading)).Demand();
 
         App.Current.Drawing.Pages.Reserve(FacePages);
 
@@ -49,10 +47,16 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
         view.ChangeRankingTab(model.StartRanking);
     }
 
-    async Task EventDoublesRankingApi(int ranking, ERefreshType refreshType)
+    async Task<Answer<EventDoublesRankingVO>> EventDoublesRankingApi(
+        int ranking,
+        ERefreshType refreshType,
+        CallOptions options = CallOptions.None
+    )
     {
-        if (await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, ranking, Lifetime)) is { Value: { } page })
+        var answer = await Request(Proxy.EventDoublesRanking(DoublesEvent.Id, ranking, Lifetime, options));
+        if (answer.Value is { } page)
             UpdateView(new(page, ranking, refreshType));
+        return answer;
     }
 
     async Task EventDoublesMyRankingApi()

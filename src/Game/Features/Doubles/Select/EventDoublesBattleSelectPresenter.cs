@@ -24,7 +24,7 @@ public class EventDoublesBattleSelectPresenter(EventDoublesBattleSelectView view
         await PreloadAsset(PreloadImagePathList(targets));
         await UpdateView(targets);
         OnTap(view.Opponents.Tapped, CheckFillStartingMember);
-        OnTap(view.FormationButton, () => Go(SceneConstants.EVENT_DOUBLES_CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
+        OnTap(view.FormationTaps, _ => Go(SceneConstants.EVENT_DOUBLES_CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
         Run(RenewAfterStar);
     }
 

@@ -38,7 +38,7 @@ public class MatchBattleSelectPresenter(MatchBattleSelectView view) : MatchBattl
 
         OnTap(view.Chosen, CheckFillStartingMember);
         OnTap(view.UpdateButton.Button, Refresh);
-        OnTap(view.FormationButton, () => Go(SceneConstants.CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
+        OnTap(view.FormationTaps, _ => Go(SceneConstants.CARD_DECK, new CardDeckArgs(Swipe.CurrentPage)));
     }
 
     protected override IReadOnlyList<string> PreloadImagePathList(IReadOnlyList<LeagueTargetVO> targetList)

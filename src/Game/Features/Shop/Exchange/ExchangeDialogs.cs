@@ -37,7 +37,7 @@ public sealed class ExchangeCompleteDialog() : FrameDialog(nameof(ExchangeComple
     public Task Tell(ExchangeItemCellData row, int count, CancellationToken token)
     {
         icon.SetData(row.Icon with { Amount = row.FirstReward.Count * count });
-        name.Text = DatabaseManager.Instance.RewardName(row.FirstReward.Type, row.FirstReward.Id) ?? "";
+        name.Text = DatabaseManager.Instance.GoodsName(row.FirstReward.Type, row.FirstReward.Id) ?? "";
         return Ask(Text("DIALOG_EXCHANGE_COMPLETE_TITLE"), "", [Text("DIALOG_CLOSE")], token);
     }
 }

@@ -49,11 +49,11 @@ public sealed class ExchangeModel(ExchangeItemListArgs exchange)
             ),
         ];
 
-    /// <summary>None when the tables do not know the line's first reward. A set goes by its own name.</summary>
+    /// <summary>None when the line gives nothing, or the tables do not know its first reward. A set goes by its own name.</summary>
     public static ExchangeConfirmDialogData? GetExchangeConfirmDialogData(ExchangeItemCellData row)
     {
         var (line, first) = (row.Line, row.FirstReward);
-        if (Tables.RewardName(first.Type, first.Id) is not { } name)
+        if (row.Rewards is [] || Tables.GoodsName(first.Type, first.Id) is not { } name)
             return null;
         int most = Tables.MostExchanges(line, row.Bought, row.Currency.Balance);
         if (row.IsMulti)

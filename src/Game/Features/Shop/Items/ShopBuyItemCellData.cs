@@ -47,7 +47,9 @@ public sealed class ShopBuyItemCellData
     /// <summary>0 or less is no limit.</summary>
     public int BuyLimitCount => sale.LimitBuyCount + addedLimit;
     public int RemainCount => Math.Max(BuyLimitCount - Record.user_buy_count, 0);
-    public bool IsSoldOut => Record.is_hidden == 1 || ShopRules.IsSoldOut(sale, addedLimit, Record.user_buy_count);
+
+    /// <summary>An entry that gives nothing is not for sale either.</summary>
+    public bool IsSoldOut => Rewards is [] || Record.is_hidden == 1 || ShopRules.IsSoldOut(sale, addedLimit, Record.user_buy_count);
 
     public int HaveCount => IsPack ? 0 : firstItem?.GetUserItemNum() ?? 0;
 

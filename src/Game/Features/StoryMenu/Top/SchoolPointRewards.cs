@@ -54,8 +54,6 @@ public sealed class SchoolPointRewards
             && Tables.CharacterMasterTable.FindById(costume.CharacterId) is { } wearer
                 ? Text("STORY_SCHOOL_POINT_REWARD_COSTUME_NAME_COMBINE", wearer.FullName, costume.Name)
                 : "",
-            RewardType.CharacterVoice => Tables.CharacterVoiceMasterTable.FindById(rewardId)?.VoiceName,
-            RewardType.PracticeMenu => Tables.PracticeMenuMasterTable.FindById(rewardId)?.Name,
-            _ => Tables.RewardName(type, rewardId),
+            _ => Tables.GoodsName(type, rewardId),
         } ?? "";
 }
