@@ -15,6 +15,9 @@ public partial class RuntimeAssetManager
 
     /// <summary>By load path: the opening of files that is under way.</summary>
     readonly Dictionary<string, Task> openings = [];
+
+    /// <summary>While it is under way, a file that still lies there may be gone when it is opened.</summary>
+    Task deletion = Task.CompletedTask;
     LoadBatch queue = new();
 
     /// <summary>Measures queued orders only.</summary>
@@ -203,6 +206,7 @@ public partial class RuntimeAssetManager
         CancellationToken token
     )
     {
+        await deletion.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         // Mostly all of them are there, and nobody has to wait for his turn.
         if (shouldCheckFileExistence && items.All(item => stored.Contains(item.FileName) && IsStored(item)))
             return;

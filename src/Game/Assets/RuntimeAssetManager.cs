@@ -150,9 +150,10 @@ public partial class RuntimeAssetManager : IAssetManager
     /// <summary>Files that could not be deleted stay in the list of stored ones.</summary>
     public virtual async Task DeleteFilesAsync(IReadOnlyCollection<AssetFileInfo> deleteFileInfo, CancellationToken token)
     {
+        deletion = assetFileDeleter.DeleteFiles(deleteFileInfo, token);
         try
         {
-            await assetFileDeleter.DeleteFiles(deleteFileInfo, token);
+            await deletion;
         }
         finally
         {

@@ -144,6 +144,18 @@ public sealed class StoreTests : AssetTest
     }
 
     [Fact]
+    public void What_is_asked_for_while_it_is_being_deleted_is_fetched_again()
+    {
+        Server.AddText(First, "one").Publish("1");
+        Install("1");
+        RunUntil(Assets.DownloadCatalogItemsAsync(Assets.AllCatalogItems));
+        var deletion = Assets.DeleteFilesAsync([Assets.DownloadedCatalogItem[First]], default);
+        Assert.Equal("one", TextOf(First));
+        RunUntil(deletion);
+        Assert.Single(Stored);
+    }
+
+    [Fact]
     public void What_a_new_catalogue_drops_is_found_and_deleted()
     {
         Server.AddText(First, "one").Publish("1");
