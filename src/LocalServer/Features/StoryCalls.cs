@@ -21,19 +21,17 @@ static class StoryCalls
         if (at < 0 || !Period.HasBegun(episodes[at].OpenAt, visit.Now))
             throw new Refusal(Code.BadRequest, "ストーリーが見つかりません");
         var read = episodes[at];
-        if (!shelf.Open(visit).Contains(read.Id))
-        {
-            // The client offers all of the other stories by itself.
-            if (type != StoryType.Other)
-                throw new Refusal(Code.NotAllowed, "まだ読めないストーリーです");
-            shelf.Add(visit, read.Id);
-        }
-        else if (
-            episodes.FindIndex(episode => episode.Next == read.Id) is >= 0 and var before
-            && type != StoryType.Other
+        bool isOpen = shelf.Open(visit).Contains(read.Id);
+        if (!isOpen && !IsOffered(visit, type, read.Id))
+            throw new Refusal(Code.NotAllowed, "まだ読めないストーリーです");
+        if (
+            type != StoryType.Other
+            && episodes.FindIndex(episode => episode.Next == read.Id) is >= 0 and var before
             && !shelf.IsRead(visit, episodes[before].Id)
         )
             throw new Refusal(Code.NotAllowed, "ひとつ前のストーリーを先に読んでください");
+        if (!isOpen)
+            shelf.Add(visit, read.Id);
         if (shelf.IsRead(visit, read.Id))
             return;
         shelf.Read(visit, read.Id);
@@ -47,6 +45,18 @@ static class StoryCalls
             visit.GainSchoolPoints(story.RewardSchoolId, story.RewardSchoolPoint);
         visit.Unlock();
     }
+
+    /// <summary>
+    /// The client offers these by itself: all of the other stories, and those of an owned card that need no awakening, whatever
+    /// its trust.
+    /// </summary>
+    static bool IsOffered(Visit visit, StoryType type, int story) =>
+        type == StoryType.Other
+        || (
+            type == StoryType.Card
+            && visit.Master.StoryCardMasterTable.FindById(story) is { IsAwake: < 1 } episode
+            && visit.Rows<UCardVO>().Find(card => card.card_id == episode.CardId) != null
+        );
 
     public static void AddPhotos(Visit visit, int story)
     {

@@ -1,5 +1,6 @@
 using QV;
 using QV.LocalServer;
+using QV.MasterData;
 using QV.Proxy;
 using QV.Story;
 using QV.UI;
@@ -117,6 +118,20 @@ public sealed class StoryMenuTests
         menus.Tap("Tab3");
         menus.Back(Top);
         Assert.Equal(3, State.SelectCharaId);
+    }
+
+    [Fact]
+    public void An_owned_cards_episode_without_a_record_can_be_read_unless_it_needs_the_awakening()
+    {
+        using var journey = Journey.Veteran(Top);
+        journey.See(Top);
+        var stories = DatabaseManager.Instance.StoryCardMasterTable.Rows;
+        int[] episodes = [stories.First(static row => row.IsAwake < 1).Id, stories.First(static row => row.IsAwake >= 1).Id];
+        new StoryMenus(journey).Change(visit => visit.Rows<UStoryCardVO>().Remove(row => episodes.Contains(row.story_card_id)));
+        Assert.Equal([true, false], episodes.Select(IsAccepted));
+
+        bool IsAccepted(int episode) =>
+            journey.Await(StoryProxy.Instance.StoryEndRequest(StoryType.Card, episode, default, CallOptions.OwnErrors)).IsOk;
     }
 
     [Fact]

@@ -90,11 +90,11 @@ public sealed class TitleKeyVisualPerformer : SceneView
         return beam;
     }
 
-    /// <summary>The light fills most of the window. In steps too small to be seen, it is drawn anew in a third of the frames.</summary>
+    /// <summary>The light flares up, stays, and dips. It fills most of the window, so it moves in steps too small to be seen: most frames need no drawing.</summary>
     protected override void OnStarted()
     {
         float strength = 0;
-        Tweens.To(() => strength, Shine, LightValue, LightDuration, Ease.InOutSine, owner: this).Loop(-1, Repeat.BackAndForth).Start();
+        Tweens.To(() => strength, Shine, LightValue, LightDuration, Ease.OutElastic, owner: this).Loop(-1, Repeat.BackAndForth).Start();
 
         void Shine(float value) => lights.Alpha = LightStep * MathF.Round((strength = value) / LightStep);
     }

@@ -73,6 +73,8 @@ public sealed class CharacterBoardPresenter(CharacterBoardView view) : MenuScene
         ];
         await SceneAssetManager!.PreLoadAssetAsync<Sprite>(pictures.Distinct().Where(SceneAssetManager.ExistsInCatalog), Lifetime);
         InitializeBoard(model, movesCamera: true);
+        // A step back to this screen shows the character whom the arrows have chosen.
+        SceneTransitioner.Instance.KeepArgs(GetSceneName, new CharacterArgs(characterId).Pack());
         return true;
     }
 

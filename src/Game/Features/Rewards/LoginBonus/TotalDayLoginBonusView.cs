@@ -6,8 +6,8 @@ namespace QV.Home.LoginBonus;
 /// <summary>The count of all login days, and how far it is to the next reward.</summary>
 public sealed class TotalDayLoginBonusView : SceneView
 {
-    readonly Label totalDayText = Line("TotalDay", "", Face.Score, Tone.Deep, TextAlign.Center),
-        restDayText = Line("RestDay", "", Face.Score, Tone.Coral, TextAlign.Center);
+    readonly Label totalDayText = Line("TotalDay", "", Face.Score, Tone.Deep, TextAlign.Right),
+        restDayText = Line("RestDay", "", Face.Score, Tone.Coral, TextAlign.Right);
     readonly RewardResIcon nextReward = new();
     int totalDay;
 
@@ -28,7 +28,7 @@ public sealed class TotalDayLoginBonusView : SceneView
         Group(
             "Count",
             Line("Heading", Text(key), Face.Lead).At(TopLeft, 0, 0, 390, 42),
-            number.At(Center, -15, -21, 240, 114),
+            number.At(Right, 96, -21, 240, 114),
             Line("Unit", Text("COMMON_UNIT_DAY"), Face.Title).At(BottomRight, 24, 15, 60, 54)
         );
 
