@@ -60,8 +60,8 @@ sealed class RandomPlayer(Journey journey, int seed)
     /// <summary>Called after each action.</summary>
     public Action Acted { get; init; } = static () => { };
 
-    /// <summary>The screens that it has seen.</summary>
-    public HashSet<string> Scenes { get; } = [];
+    /// <summary>The screens that it has seen, with the number of actions in each.</summary>
+    public Dictionary<string, int> Scenes { get; } = [];
 
     public void Play(int actions)
     {
@@ -87,8 +87,8 @@ sealed class RandomPlayer(Journey journey, int seed)
             Restart();
         if (WantsHelp)
             ShellHooks.Instance.ShowsFirstHelp = true;
-        foreach (var scene in journey.App.Scenes.Loaded)
-            Scenes.Add(scene.Name);
+        if (QVSystemScene.GetCurrentScene()?.Name is { } place)
+            Scenes[place] = Scenes.GetValueOrDefault(place) + 1;
         if (Jumps && dice.Next(20) == 0)
             Jump();
         switch (dice.Next(1000))
@@ -153,7 +153,14 @@ sealed class RandomPlayer(Journey journey, int seed)
         // No way leads back into a match or its loading, so none may lead out of it but its own.
         if (MatchManager.Instance != null || journey.App.Scenes.Find(SceneConstants.TIPS_LOADING) != null)
             return;
-        if (IsBeforeHome || UserProxy.IsTutorial || SceneTransitioner.Instance.IsLoading || !QVSystemScene.GetInstance()!.IsCreateManager)
+        // A game that was closed for maintenance at its start has neither a player nor a catalogue.
+        if (
+            IsBeforeHome
+            || ProxyBase.User == null
+            || UserProxy.IsTutorial
+            || SceneTransitioner.Instance.IsLoading
+            || !QVSystemScene.GetInstance()!.IsCreateManager
+        )
             return;
         var rows = Client
             .Scenes.Rows.Where(static row => row is { Purpose: null, WayOut: not null } && !NoGoals.Contains(row.Name))

@@ -28,6 +28,8 @@ public sealed class RandomPlayerTests
             WantsHelp = wish.Contains("help"),
         };
         player.Play(int.Parse(wish[1]));
-        Console.WriteLine($"Seen: {string.Join(", ", player.Scenes.Order())}");
+        Console.WriteLine(
+            $"Seen: {string.Join(", ", player.Scenes.OrderByDescending(static scene => scene.Value).Select(static scene => $"{scene.Key} {scene.Value}"))}"
+        );
     }
 }

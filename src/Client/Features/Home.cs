@@ -1,5 +1,6 @@
 using QV;
 using QV.Home;
+using QV.Shell;
 using QV.Tools;
 
 namespace Client;
@@ -13,5 +14,8 @@ static partial class Scenes
                 WayOut = null,
             },
             Row<HomeCardTestView>(nameof(HomeCardTest), static view => new HomeCardTest(view)).ForDevelopers("ホームのカードと身長")
-        );
+        )
+        {
+            Connect = static _ => ShellHooks.Instance.PrepareHome = FirstHomeCard.Instance.Load,
+        };
 }

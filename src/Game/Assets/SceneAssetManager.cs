@@ -28,6 +28,14 @@ public class SceneAssetManager : Component, IAssetManager
         }
     }
 
+    /// <summary>A flow that outlives its scene ends here as cancelled: nobody has to be told that its asset is missing.</summary>
+    IAssetManager LiveFor(CancellationToken token)
+    {
+        if (IsDisposed)
+            token.ThrowIfCancellationRequested();
+        return Live;
+    }
+
     /// <summary>What arrives after the scene has gone is given back at once. For stand-ins nothing is owed.</summary>
     void Take(string loadPath)
     {
@@ -74,13 +82,13 @@ public class SceneAssetManager : Component, IAssetManager
     }
 
     public Task<T?> LoadImmediatelyAsync<T>(string loadPath, CancellationToken token)
-        where T : class => Taken(loadPath, Live.LoadImmediatelyAsync<T>(loadPath, token));
+        where T : class => Taken(loadPath, LiveFor(token).LoadImmediatelyAsync<T>(loadPath, token));
 
     public Task<RawAsset?> LoadRawImmediatelyAsync(string loadPath, bool withData, CancellationToken token) =>
-        Taken(loadPath, Live.LoadRawImmediatelyAsync(loadPath, withData, token));
+        Taken(loadPath, LiveFor(token).LoadRawImmediatelyAsync(loadPath, withData, token));
 
     public Task<Scene?> LoadSceneImmediatelyAsync(string loadPath, LoadMode loadSceneMode, CancellationToken token) =>
-        Taken(loadPath, Live.LoadSceneImmediatelyAsync(loadPath, loadSceneMode, token));
+        Taken(loadPath, LiveFor(token).LoadSceneImmediatelyAsync(loadPath, loadSceneMode, token));
 
     Task<T> Taken<T>(string loadPath, Task<T> load)
     {
@@ -101,7 +109,7 @@ public class SceneAssetManager : Component, IAssetManager
         where T : class
     {
         var paths = loadAssetPaths.Distinct().ToArray();
-        await Live.PreLoadAssetAsync<T>(paths, token);
+        await LiveFor(token).PreLoadAssetAsync<T>(paths, token);
         Array.ForEach(paths, Take);
     }
 
@@ -109,7 +117,7 @@ public class SceneAssetManager : Component, IAssetManager
     public async Task PreLoadRawAssetAsync(IEnumerable<string> loadRawPaths, bool withData, CancellationToken token)
     {
         var paths = loadRawPaths.Distinct().ToArray();
-        await Live.PreLoadRawAssetAsync(paths, withData, token);
+        await LiveFor(token).PreLoadRawAssetAsync(paths, withData, token);
         if (withData)
             Array.ForEach(paths, Take);
     }
@@ -154,7 +162,8 @@ public class SceneAssetManager : Component, IAssetManager
 
     public void Download(string loadPath) => Live.Download(loadPath);
 
-    public Task DownloadImmediatelyAsync(string loadPath, CancellationToken token) => Live.DownloadImmediatelyAsync(loadPath, token);
+    public Task DownloadImmediatelyAsync(string loadPath, CancellationToken token) =>
+        LiveFor(token).DownloadImmediatelyAsync(loadPath, token);
 
     public Task DownloadCatalogItemsAsync(IReadOnlyCollection<CatalogItem> catalogItems) => Manager.DownloadCatalogItemsAsync(catalogItems);
 

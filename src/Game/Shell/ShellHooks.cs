@@ -20,6 +20,9 @@ public sealed class ShellHooks
     /// </summary>
     public Action<QVSystemScene>? CreateOverlays { get; set; }
 
+    /// <summary>Called at the title once the player is known: what home shows first is read while he looks at the title.</summary>
+    public Func<Task> PrepareHome { get; set; } = static () => Task.CompletedTask;
+
     /// <summary>Plays the granted login bonuses over home, and ends when the player has seen them.</summary>
     public Func<QVSceneBase, IReadOnlyList<ULoginBonusVO>, Task> PlayLoginBonus { get; set; } = static (_, _) => Task.CompletedTask;
 

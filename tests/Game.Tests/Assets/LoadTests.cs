@@ -157,6 +157,11 @@ public sealed class LoadTests : AssetTest
         scene.Destroy();
         Assert.NotSame(shared, Load(B));
         Assert.Throws<ObjectDisposedException>(() => loader.Download(B));
+        // A flow that goes on after its scene has gone is cancelled, not told of a fault.
+        Assert.Throws<OperationCanceledException>(() =>
+        {
+            _ = loader.LoadImmediatelyAsync<TextAsset>(B, loader.Lifetime);
+        });
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public sealed partial class HomePresenter(HomeView view) : MenuSceneBase
         SystemScene.SetOptionBadge();
         ShowPlayer();
         await SetUpCard();
+        FirstHomeCard.Instance.Release().Forget();
         if (UserProxy.IsTutorial)
             SystemScene.RunTutorial(ProxyBase.User!.TutorialStep);
         else
