@@ -16,6 +16,16 @@ namespace Client.Tests;
 public sealed class DoublesWaysTests
 {
     [Fact]
+    public void A_player_who_comes_from_home_has_a_first_pair()
+    {
+        using var journey = Journey.Veteran(HOME);
+        journey.See(HOME);
+        journey.Await(new EventDoublesTransfer().SceneTransition(DoublesEvent.Id));
+        journey.See(EVENT_DOUBLES_TOP);
+        Assert.True(DoublesDeck.Of(1).CanPlay);
+    }
+
+    [Fact]
     public void The_prologue_is_read_once_and_the_help_follows_it()
     {
         using var journey = Journey.Veteran("DoublesTest");

@@ -178,7 +178,8 @@ public sealed class LeagueTests
         Read(journey, QV.UI.Kit.Text("STORY_UNLOCK_DIALOG_TITLE"), "閉じる");
 
         journey.Break("event/doubles/top" + Refused);
-        journey.Break("event/doubles/deck/edit" + Refused);
+        // The first pair is refused here and on the event's top.
+        journey.Break("event/doubles/deck/edit=9001*2");
         foreach (bool hasDeck in (bool[])[false, true])
         {
             journey.Do("tap EventButton; wait 1");

@@ -51,10 +51,11 @@ static class Neighbours
         public int ImageTypeOf(Manager player, int cardId) =>
             visit.LookAt<UCardVO>(player.Id).Find(card => card.card_id == cardId)?.image_type ?? 0;
 
-        /// <summary>The viewer does not know the owner's collection, so each slot says whether the owner sees the first art there.</summary>
+        /// <summary>The viewer does not know the owner's collection, so each slot says whether it shows the first art, as for a card that is not awakened.</summary>
         FriendProfileCard ShowDesign(Manager player, UProfileCardVO card)
         {
-            int IsFirstArt(int cardId, int flag) => flag == 1 || visit.ImageTypeOf(player, cardId) == 0 ? 1 : 0;
+            int IsFirstArt(int cardId, int flag) =>
+                flag == 1 || visit.LookAt<UCardVO>(player.Id).Find(owned => owned.card_id == cardId) is not { is_awake: 1 } ? 1 : 0;
             // The two cards share all their wire names but one.
             var design = WireJson.Read<FriendProfileCard>(WireJson.Write(card));
             design.image_type1 = IsFirstArt(card.card_id_1, card.image_type_1);

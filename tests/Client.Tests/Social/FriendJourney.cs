@@ -126,6 +126,7 @@ public sealed class FriendJourney
             follows.Select(static row => row.user_id).Except([visited]).Order(),
             Listed(journey).Select(static row => row.user_id).Order()
         );
+        Assert.True(journey.Shows($"{follows.Length - 1}<size"));
 
         journey.Break("friend/follower/list=9001*1");
         journey.Do("key Escape; wait FriendTop; tap FollowerList; wait FriendList; tap 閉じる; wait 一覧を読み込めませんでした; wait 0.5");
@@ -141,6 +142,11 @@ public sealed class FriendJourney
             "tap Update; tap OK; tap 閉じる; tap Update; wait 入れ替えますか; tap OK; wait 1; tap Player0/Follow; tap はい; wait 1; shot recommended"
         );
         Assert.True(FriendListModel.IsFollowed(Listed(journey)[0]));
+        // The server has carried out this one, but its answer cannot be read.
+        journey.Expect("does not read");
+        journey.Break("friend/follow/add=garbled*1");
+        journey.Do("tap Player1/Follow; tap はい; wait サーバーエラー; tap OK; wait 1");
+        Assert.True(FriendListModel.IsFollowed(Listed(journey)[1]));
         journey.Do("tap Update; wait 秒で更新できます; tap OK");
     }
 }

@@ -1,5 +1,6 @@
 using QV;
 using QV.Options.ManagerBusinessCard;
+using QV.Proxy;
 using QV.Shell;
 using Saved = QV.Options.ManagerBusinessCard.ManagerBusinessCardModel;
 
@@ -38,6 +39,12 @@ public sealed class ProfileCardJourney
         );
         journey.Do("tap ApplyDesign; wait 名刺を保存しました; tap OK; wait Share");
         Assert.Equal((5000003, before[1]), (Saved.ProfileCardInfo.ManagerCardBgId, Saved.DesignCardInfoList[4]));
+
+        // The awakening button works whichever art the collection shows.
+        var awakened = ProxyBase.Data!.Card.Values.First(static owned => owned.IsAwake == 1);
+        awakened.VO.image_type = 0;
+        var slot = DesignSlots.Empty with { card_id = awakened.CardId };
+        Assert.NotEqual(slot.StillPath(isOwn: true), (slot with { image_type = true }).StillPath(isOwn: true));
 
         journey.Do("tap EditProfile; tap CommentInput");
         journey.App.Input.Send(new(InputKind.Text) { Text = "途中" });

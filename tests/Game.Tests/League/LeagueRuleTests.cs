@@ -1,6 +1,7 @@
 using Game.Tests.Cards;
 using QV.League;
 using QV.MasterData;
+using QV.Match.Lobby;
 using QV.MatchAssisitSelect;
 using QV.MatchBattleSelect;
 using QV.MatchReward;
@@ -168,7 +169,7 @@ public sealed class LeagueRuleTests : CardTest
     public void The_first_event_deck_has_two_owned_cards_of_different_characters()
     {
         GiveDeck(1, "0 12 0 0 0", "0 0 0 0 0");
-        Assert.Equal([12, 21], new MatchTopModel(DatabaseManager.Instance, ProxyBase.Data!, Now).FirstPair());
+        Assert.Equal([12, 21], DoublesEvent.FirstPair(ProxyBase.Data!));
     }
 
     [Fact]

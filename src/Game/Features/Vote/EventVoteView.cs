@@ -25,7 +25,8 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
     readonly ImageLoader background = Picture("Background"),
         logo = Picture("Logo");
     readonly Label period = Line("Period", "", Face.Small, Tone.Coral, TextAlign.Right),
-        personalPoint = Line("PersonalPoint", "", Face.Hero, Tone.Lemon, TextAlign.Center);
+        personalPoint = Line("PersonalPoint", "", Face.Hero, Tone.Lemon, TextAlign.Center),
+        description = Label("Description", "", Face.Body, align: TextAlign.Left, fit: TextFit.Shrink);
     readonly SceneObject layout = Across(21),
         aggregatedMask = Ground(
             "AggregatedMask",
@@ -51,8 +52,7 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
                         "About",
                         Line("Title", Text("EVENT_VOTE_TITLE"), Face.Title, Tone.Deep).At(TopLeft, 33, 12, 360, 60),
                         period.At(TopRight, 33, 21, 450, 42),
-                        Label("Description", Text("EVENT_VOTE_DESCRIPTION"), Face.Body, align: TextAlign.Left, fit: TextFit.Shrink)
-                            .At(BottomLeft, 33, 15, 840, 84)
+                        description.At(BottomLeft, 33, 15, 840, 84)
                     )
                     .At(TopLeft, 507, 0, 912, 174),
                 Ground(
@@ -97,6 +97,14 @@ public sealed class EventVoteView : SceneView, IQVSceneShortLoading
     public void UpdateStatus(EventVoteModel model, EventPhase status)
     {
         aggregatedMask.IsActive = status == EventPhase.Counting;
+        description.Text = Text(
+            status switch
+            {
+                EventPhase.Counting => "EVENT_VOTE_DESCRIPTION_COUNTING",
+                EventPhase.Results => "EVENT_VOTE_DESCRIPTION_RESULTS",
+                _ => "EVENT_VOTE_DESCRIPTION",
+            }
+        );
         tiles = [.. model.TargetList.Select(target => new EventVoteTarget(model, status, target).WithSize(342, 552))];
         layout.ReplaceChildren(tiles);
         foreach (var tile in tiles)

@@ -62,6 +62,40 @@ public static class DoublesEvent
     public static Task TellStarLeft(CancellationToken token) =>
         Dialogs.Tell(Text("EVENT_DOUBLES_SELECT_REMAIN_DIALOG_TITLE"), Text("EVENT_DOUBLES_SELECT_REMAIN_DIALOG_DESCRIPTION"), token);
 
+    /// <summary>Gives a player without an event deck a first pair. A refusal is not shown: the next visit tries again.</summary>
+    public static async Task FormFirstDeck(CancellationToken token)
+    {
+        if (DeckUtility.IsEventDoublesDeckInfo(1) || ProxyBase.IsLeaving)
+            return;
+        await EventDoublesDeckProxy.Instance.EventDoublesDeckEdit(
+            new()
+            {
+                number = 1,
+                name = "デッキ１",
+                starting_card_ids = FirstPair(ProxyBase.Data!),
+                bench_card_ids = new int[QVConstants.Match.InGame.EVENT_TEAM_BENCH_MAX],
+            },
+            token,
+            CallOptions.OwnErrors | CallOptions.NoLoading
+        );
+    }
+
+    /// <summary>Two cards of different characters, and starters of the main deck if it has any.</summary>
+    public static int[] FirstPair(UserGetDO player)
+    {
+        var starters = DeckUtility.GetDeckInfo(player.UserData!.MainDeckNumber)?.StartingMemberCardIdList ?? [];
+        return
+        [
+            .. player
+                .Card.Values.Where(static card => card.VO.is_storage == 0)
+                .OrderBy(card => starters.Contains(card.CardId) ? starters.IndexOf(card.CardId) : starters.Count)
+                .DistinctBy(static card => card.MstCard?.CharacterId)
+                .Select(static card => card.CardId)
+                .Concat([0, 0])
+                .Take(QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX),
+        ];
+    }
+
     public static async Task TellEnd(CancellationToken token)
     {
         await Dialogs.Tell(Text("EVENT_DOUBLES_END_TITLE"), Text("EVENT_DOUBLES_END_BODY"), token, Text("EVENT_DOUBLES_END_BUTTON"));

@@ -7,6 +7,9 @@ namespace QV.Match;
 /// <summary>The final score with its verdict. It lies low, so that the closing cut shows above it.</summary>
 public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer", MatchLayers.Judge)
 {
+    /// <summary>Just above the score, below the faces of short players.</summary>
+    const float VerdictY = 144;
+
     const string Board = """
         . alpha 0 1
         Sheet scaleY .5 0 | .75 1 OutCubic
@@ -63,7 +66,7 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
                 """
             );
 
-    readonly Label verdict = Headline("Verdict", "", 240, Color.White),
+    readonly Label verdict = Headline("Verdict", "", 176, Color.White),
         userPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
         rivalPointText = Label("Points", "0", Leaning(120), align: TextAlign.Center),
         userName = Written("Name", Face.Title, Tone.Paper, TextAlign.Center),
@@ -78,12 +81,12 @@ public sealed class MatchJudgePerformer() : ClipPerformer("MatchJudgePerformer",
             "Judge",
             Group(
                     "Foot",
-                    Rays.Around("Beams", Tone.Lemon.Fade(0.8f), 640).Shifted(0, 186),
+                    Rays.Around("Beams", Tone.Lemon.Fade(0.8f), 640).Shifted(0, VerdictY),
                     Ribbon("Sheet", Tone.Ink.Fade(0.8f), 252, -36),
                     Side("User", isUserSide: true, userName, userPointText),
                     Side("Rival", isUserSide: false, rivalName, rivalPointText),
                     Headline("Hyphen", Text("MATCH_SCORE_HYPHEN"), 99).Shifted(0, -12),
-                    verdict.Shifted(0, 186),
+                    verdict.Shifted(0, VerdictY),
                     Label("Hint", Text("MATCH_JUDGE_TAP"), Face.Body, Tone.Paper, TextAlign.Center).At(Center, 0, -123, 900, 48),
                     confetti.Shifted(0, 240)
                 )

@@ -55,6 +55,7 @@ public sealed class AdvUIActionPresenter(AdvSceneView view) : Component, IFrame
         IsAllHide &= !view.Selection.IsInSelection;
         view.TextAreas.IsHidden = IsAllHide || State.IsAdvLog || view.Selection.IsInSelection;
         view.Title.Object.IsActive = !IsAllHide && view.Title.Text != "";
+        Menu.IsFaint = IsAllHide;
     }
 
     protected override void OnDestroyed() => SetSleepTimeoutSystemSetting();

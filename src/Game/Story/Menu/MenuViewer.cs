@@ -4,7 +4,8 @@ namespace QV.ADV;
 public sealed class MenuViewer : SceneView
 {
     const float Height = 72,
-        PulseSeconds = 0.7f;
+        PulseSeconds = 0.7f,
+        FaintAlpha = 0.15f;
 
     public readonly QVButton AutoButton = Button("Auto", Text("ADV_MENU_AUTO"), "auto", Kind.Glass),
         AutoCancellButton = Button("AutoCancel", Text("ADV_MENU_AUTO"), "auto", Kind.On),
@@ -14,9 +15,16 @@ public sealed class MenuViewer : SceneView
         // Each of these two shows in the position that it is named for, and leads to the other.
         OpenPositionButton = Button("CloseMenu", "", "right", Kind.Glass),
         ClosePositionButton = Button("OpenMenu", Text("ADV_MENU"), "menu", Kind.Glass);
-    readonly CanvasGroup pulse = new();
+    readonly CanvasGroup pulse = new(),
+        all = new();
     SceneObject buttonsContent = null!;
     Tween? pulsing;
+
+    /// <summary>Leaves the picture clear. The buttons still work.</summary>
+    public bool IsFaint
+    {
+        set => all.Alpha = value ? FaintAlpha : 1;
+    }
 
     protected override SceneObject Build()
     {
@@ -30,10 +38,11 @@ public sealed class MenuViewer : SceneView
             OpenPositionButton.WithSize(96, Height)
         );
         var menu = Group(
-            "Menu",
-            buttonsContent.Aligned(1).At(TopRight, 36, 36, 900, Height),
-            ClosePositionButton.At(TopRight, 36, 36, 228, Height)
-        );
+                "Menu",
+                buttonsContent.Aligned(1).At(TopRight, 36, 36, 900, Height),
+                ClosePositionButton.At(TopRight, 36, 36, 228, Height)
+            )
+            .With(all);
         OnInitAutoModel(false);
         return menu;
     }

@@ -39,6 +39,8 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         var match = TemporaryVariable.Match;
         var answer = await EventDoublesTopProxy.Instance.EventDoublesTop(match.IsMatchReturn, Lifetime, CallOptions.NoLoading);
         match.IsMatchReturn &= !answer.IsOk;
+        if (answer.IsOk && DoublesEvent.Phase == EventPhase.Open)
+            await DoublesEvent.FormFirstDeck(Lifetime);
         return answer.Value;
     }
 

@@ -95,20 +95,4 @@ public sealed class MatchTopModel(IMasterTables tables, UserGetDO player, DateTi
     }
 
     public UDeckDO? MainDeck => player.Deck.Values.FirstOrDefault(deck => deck.Number == player.UserData!.MainDeckNumber);
-
-    /// <summary>Two cards for a first two-on-two deck: of different characters, and starters of the main deck if it has any.</summary>
-    public int[] FirstPair()
-    {
-        var starters = MainDeck?.StartingMemberCardIdList ?? [];
-        return
-        [
-            .. player
-                .Card.Values.Where(static card => card.VO.is_storage == 0)
-                .OrderBy(card => starters.Contains(card.CardId) ? starters.IndexOf(card.CardId) : starters.Count)
-                .DistinctBy(static card => card.MstCard?.CharacterId)
-                .Select(static card => card.CardId)
-                .Concat([0, 0])
-                .Take(QVConstants.Match.InGame.EVENT_TEAM_MEMBER_MAX),
-        ];
-    }
 }

@@ -123,8 +123,7 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
         // The first call enrols the player, so whether he has been there is read before it.
         bool hasVisited = ProxyBase.Data!.EventDoubles.Values.Any(row => row.EventId == model.EventId);
         await EventDoublesTopProxy.Instance.EventDoublesTop(Match.IsMatchReturn, Lifetime, CallOptions.OwnErrors);
-        if (!DeckUtility.IsEventDoublesDeckInfo(1) && !ProxyBase.IsLeaving)
-            await CreateEventDeck();
+        await DoublesEvent.FormFirstDeck(Lifetime);
         if (ProxyBase.IsLeaving)
             return;
         TemporaryVariable.EventDoubles.EventId = model.EventId;
@@ -132,20 +131,6 @@ public sealed class MatchTopPresenter(MatchTopView view) : LobbySceneBase
             Match.MatchType = MatchType.EVENT_DOUBLES;
         await Go(hasVisited ? SceneConstants.MATCH_ASSIST_SELECT : SceneConstants.EVENT_DOUBLES_TOP);
     }
-
-    /// <summary>A refusal is not shown: the next tap on the event button tries again.</summary>
-    async Task CreateEventDeck() =>
-        await EventDoublesDeckProxy.Instance.EventDoublesDeckEdit(
-            new()
-            {
-                number = 1,
-                name = "デッキ１",
-                starting_card_ids = model.FirstPair(),
-                bench_card_ids = new int[QVConstants.Match.InGame.EVENT_TEAM_BENCH_MAX],
-            },
-            Lifetime,
-            CallOptions.OwnErrors
-        );
 
     protected override async Task GoBack()
     {

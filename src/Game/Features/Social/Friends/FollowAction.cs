@@ -28,11 +28,20 @@ public sealed record FollowAction(
     {
         if (Key != "" && !await Confirm(player.name ?? "", token))
             return false;
-        if (mayFollowMore || (Side, Adds) != (FriendStatusState.Follow, true))
-            return await Send(player.user_id, token, CallOptions.OwnErrors).Succeeds(Adds ? warningTitleKey : "FRIEND_ERROR_TITLE", token);
-        await Dialogs.Tell(Text(warningTitleKey), OnErrorFollowRelation(MAX_FOLLOW), token);
-        return false;
+        if (!mayFollowMore && (Side, Adds) == (FriendStatusState.Follow, true))
+        {
+            await Dialogs.Tell(Text(warningTitleKey), OnErrorFollowRelation(MAX_FOLLOW), token);
+            return false;
+        }
+        var answer = await Send(player.user_id, token, CallOptions.OwnErrors);
+        await SocialKit.Explain(answer.Refusal, Adds ? warningTitleKey : "FRIEND_ERROR_TITLE", token);
+        return answer.IsOk || (answer.Failure == Failure.Unreadable && await IsDone(player.user_id, token));
     }
+
+    /// <summary>The server may have carried out a request whose answer could not be read.</summary>
+    async Task<bool> IsDone(int user, CancellationToken token) =>
+        (await FriendProxy.Instance.GetFriendProfile(user, token, CallOptions.OwnErrors)).Value is { user_profile.friend_type: var now }
+        && After(now) == now;
 
     async Task<bool> Confirm(string name, CancellationToken token)
     {

@@ -25,8 +25,20 @@ public sealed class FriendProfileModel
 
     public bool MayFollowMore(UserRankMaster? rank) => answer.follow_num < rank?.FollowLimit;
 
+    /// <summary>Takes over an action that the server has accepted, also into the count of the list that waits for the return.</summary>
+    public void Apply(FollowAction action)
+    {
+        var (step, list) = (action.Adds ? 1 : -1, TemporaryVariable.Friend);
+        bool isFollow = action.Side == FriendStatusState.Follow;
+        if (isFollow)
+            answer.follow_num += step;
+        if (isFollow == (list.Mode != FriendSceneState.RemoveFollower))
+            list.FollowRelationNum += step;
+        UpdateFriendType(action.After(Player.friend_type));
+    }
+
     /// <summary>The list that waits for the return shows the change too.</summary>
-    public void UpdateFriendType(int friendType)
+    void UpdateFriendType(int friendType)
     {
         Player.friend_type = friendType;
         TemporaryVariable.Friend.FriendList?.Find(row => row.user_id == Player.user_id)?.friend_type = friendType;

@@ -25,7 +25,7 @@ public sealed class FriendProfilePresenter(FriendProfileView view) : MenuSceneBa
         bool mayFollowMore = model.MayFollowMore(DatabaseManager.Instance.UserRankMasterTable.FindById(ProxyBase.User!.Rank));
         if (!await action.Run(model.Player, mayFollowMore, "RESULT_FOLLOW_CONFIRM_DIALOG_FAILED_TITLE", Lifetime))
             return;
-        model.UpdateFriendType(action.After(model.Player.friend_type));
+        model.Apply(action);
         view.ShowRelation(model);
     }
 }

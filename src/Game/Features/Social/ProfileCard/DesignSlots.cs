@@ -21,11 +21,14 @@ public static class DesignSlots
                 scale = Hundredths(scale),
             };
 
-        /// <summary>The name of the slot's art. Another player's card has no own copy here: the server has set the flag by his.</summary>
+        /// <summary>
+        /// The name of the slot's art, whichever the collection shows. Another player's card has no own copy here: the server has set
+        /// the flag by his.
+        /// </summary>
         public string? ArtName(bool isOwn) =>
             DatabaseManager
                 .Instance.CardMasterTable.FindById(slot.card_id)
-                ?.GetResourceName(slot.image_type ? 0 : (isOwn ? CardMaster.GetUserCardDO(slot.card_id)?.ImageType : null) ?? 1);
+                ?.GetResourceName(slot.image_type ? 0 : (isOwn ? CardMaster.GetUserCardDO(slot.card_id)?.IsAwake : null) ?? 1);
 
         public string? StillPath(bool isOwn) =>
             slot.ArtName(isOwn) is not { } art ? null
