@@ -6,6 +6,7 @@ using QV.Match;
 using QV.Proxy;
 using QV.Shell;
 using QV.UI;
+using QV.Utility;
 using Tollbeck;
 
 namespace Client.Tests;
@@ -166,6 +167,9 @@ sealed class RandomPlayer(Journey journey, int seed)
             .Scenes.Rows.Where(static row => row is { Purpose: null, WayOut: not null } && !NoGoals.Contains(row.Name))
             .ToArray();
         var to = rows[dice.Next(rows.Length)];
+        // A sample match takes the first deck, and only the way through the selection makes sure that no slot is empty.
+        if (to.Name == SceneConstants.TIPS_LOADING && !DeckUtility.IsFillStartingMember(1))
+            return;
         Note(
             $"Jump to {to.Name}",
             () =>

@@ -104,6 +104,9 @@ public sealed class TitleTests
     public void Who_has_lost_his_account_agrees_and_starts_anew()
     {
         using var journey = new Journey("Title");
+        // Before the texts are there, nobody can be asked whether he wants to quit.
+        journey.Until("the scene", () => journey.App.Scenes.Find(SceneConstants.TITLE) != null);
+        journey.Strike(Engine.Key.Escape);
         journey.Until("the title", () => journey.Has("TouchPlane"));
         LocalPrefs.Instance.Set("TERMS_FIRST", true);
         Navigation.Go(SceneConstants.TITLE).Forget();

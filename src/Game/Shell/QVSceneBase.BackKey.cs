@@ -83,7 +83,8 @@ public abstract partial class QVSceneBase
     {
         if (App.Current.Scenes.Active.Name is not (SceneConstants.HOME or SceneConstants.TITLE) || system is { IsTutorialRunning: true })
             return false;
-        if (HomeProxy.Instance.HasLoginBonus)
+        // The title may open before the texts of the question are there.
+        if (HomeProxy.Instance.HasLoginBonus || !DatabaseManager.Instance.IsCommonLoaded)
             return false;
         ConfirmQuit(App.Current.Quitting).Forget();
         return true;
