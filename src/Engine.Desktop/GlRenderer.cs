@@ -305,6 +305,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.CullFace);
         Program? used = null;
+        bool blends = true;
         Rect? clip = null;
         Texture? texture = null,
             mask = null;
@@ -347,6 +348,14 @@ public sealed unsafe partial class GlRenderer : IRenderer
             }
             if (command.Clip != clip)
                 Clip(clip = command.Clip);
+            if (blends != (command.Brush != Brush.Solid))
+            {
+                blends = !blends;
+                if (blends)
+                    gl.Enable(EnableCap.Blend);
+                else
+                    gl.Disable(EnableCap.Blend);
+            }
             gl.DrawElements(
                 PrimitiveType.Triangles,
                 (uint)command.IndexCount,

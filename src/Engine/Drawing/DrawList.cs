@@ -32,6 +32,9 @@ public enum Brush
     /// <summary>The colour alone, which software drawing fills several times faster than a picture.</summary>
     Plain,
 
+    /// <summary>A colour that lets nothing through: what it covers need not even be read.</summary>
+    Solid,
+
     /// <summary>The colour, where the texture is darker than a threshold. The outline holds threshold, softness and direction.</summary>
     Threshold,
 }

@@ -67,13 +67,22 @@ public sealed class Painter
     }
 
     void FillPixels(Rect area, uint tone) =>
-        AddQuad(Pages.White, area.Min, new(area.Right, area.Y), area.Max, new(area.X, area.Top), tone, Brush.Plain);
+        AddQuad(
+            Pages.White,
+            area.Min,
+            new(area.Right, area.Y),
+            area.Max,
+            new(area.X, area.Top),
+            tone,
+            tone >> 24 == 255 && mask == null ? Brush.Solid : Brush.Plain
+        );
 
     /// <summary>Shows a whole picture in an area.</summary>
     public void Draw(Picture picture, Rect area, Color color, bool addsLight = false) =>
-        Draw(picture, area, color, addsLight, mayBeSharp: IsUpright);
+        Draw(picture, area, color, addsLight, IsUpright ? null : Brush.Picture);
 
-    void Draw(Picture picture, Rect area, Color color, bool addsLight, bool mayBeSharp)
+    /// <param name="brush">Left out, it is found from how the pixels meet.</param>
+    void Draw(Picture picture, Rect area, Color color, bool addsLight, Brush? brush)
     {
         Vector2 a = ToPixel(new(area.X, area.Top)),
             b = ToPixel(new(area.Right, area.Top)),
@@ -94,9 +103,9 @@ public sealed class Painter
         if (addsLight)
             tone &= 0xFFFFFF;
         if (Hidden is { } hidden && IsUpright && Rect.Between(a, c) is var whole && hidden.Cut(whole) is { IsEmpty: false } hole)
-            DrawAround(picture, whole, hole, tone, mayBeSharp);
+            DrawAround(picture, whole, hole, tone, brush);
         else
-            AddQuad(picture, a, b, c, d, tone, mayBeSharp ? BrushFor(picture, c - a) : Brush.Picture);
+            AddQuad(picture, a, b, c, d, tone, brush ?? BrushFor(picture, c - a));
     }
 
     /// <summary>Leaves out the clear rim of a picture that fills whole pixels from a to c. False when nothing is left.</summary>
@@ -128,7 +137,7 @@ public sealed class Painter
     }
 
     /// <summary>Draws the four strips of a picture around a hole. Both rectangles are in pixels.</summary>
-    void DrawAround(Picture picture, Rect whole, Rect hole, uint tone, bool mayBeSharp)
+    void DrawAround(Picture picture, Rect whole, Rect hole, uint tone, Brush? brush)
     {
         ReadOnlySpan<Rect> strips =
         [
@@ -149,7 +158,7 @@ public sealed class Painter
                 strip.Max,
                 new(strip.X, strip.Top),
                 tone,
-                mayBeSharp ? BrushFor(part, strip.Size) : Brush.Picture
+                brush ?? BrushFor(part, strip.Size)
             );
         }
     }
@@ -210,13 +219,16 @@ public sealed class Painter
         var across = new Ends(border.Left, border.Right, bleed.Left, bleed.Right);
         var down = new Ends(border.Top, border.Bottom, bleed.Top, bleed.Bottom);
         bool isAtRest = IsUpright && MathF.Abs(place.M11 - Scale) < 0.001f * Scale;
-        int columns = Divide(width, natural.X, picture.Width, across, isAtRest, xs, us),
-            rows = Divide(height, natural.Y, picture.Height, down, isAtRest, ys, vs);
+        int columns = Divide(width, natural.X, picture.Width, across, isAtRest, xs, us, out bool isSharpAcross),
+            rows = Divide(height, natural.Y, picture.Height, down, isAtRest, ys, vs, out bool isSharpDown);
         Rect? plain = null;
         if (picture.Plain is { } known && IsUpright && Hidden == null)
             plain = Hidden = PixelsOf(known.Part, new(left, top), xs[..columns], us, ys[..rows], vs);
         // The pieces of a stretched sprite share one command, so none of them goes its own way.
-        bool isWhole = IsUpright && rows + columns == 4;
+        Brush? brush =
+            IsUpright && rows + columns == 4 ? null
+            : picture.StretchesEvenly && isSharpAcross && isSharpDown ? Brush.SharpPicture
+            : Brush.Picture;
         for (int row = 1; row < rows; row++)
         for (int column = 1; column < columns; column++)
         {
@@ -227,7 +239,7 @@ public sealed class Painter
                     cell,
                     color,
                     addsLight: false,
-                    isWhole
+                    brush
                 );
         }
         if (plain is not { } inner)
@@ -281,14 +293,24 @@ public sealed class Painter
     /// Cuts a length into two ends and a middle, and the picture with it. At rest, one pixel of the picture meets one of
     /// the window, so that nothing is smeared. Returns the number of cuts, both ends counted.
     /// </summary>
-    int Divide(float length, float natural, int pixels, Ends ends, bool isAtRest, Span<float> places, Span<float> parts)
+    /// <param name="isSharp">Pixel meets pixel, except in a middle that is stretched.</param>
+    int Divide(
+        float length,
+        float natural,
+        int pixels,
+        Ends ends,
+        bool isAtRest,
+        Span<float> places,
+        Span<float> parts,
+        out bool isSharp
+    )
     {
-        bool isSharp = isAtRest && MathF.Abs(natural * Scale - pixels) < 1.01f;
+        isSharp = isAtRest && MathF.Abs(natural * Scale - pixels) < 1.01f;
         (places[0], parts[0]) = (0, 0);
         if (ends.Low + ends.High <= 0)
         {
-            bool fits = isSharp && MathF.Abs(length * Scale - pixels) < 1.01f;
-            (places[1], parts[1]) = (fits ? pixels / Scale : length, 1);
+            isSharp &= MathF.Abs(length * Scale - pixels) < 1.01f;
+            (places[1], parts[1]) = (isSharp ? pixels / Scale : length, 1);
             return 2;
         }
         float low = ends.Low + ends.LowBleed,
@@ -303,6 +325,7 @@ public sealed class Painter
         }
         // An area smaller than both ends shrinks them alike.
         float squeeze = Math.Min(1, length / Math.Max(low + high, 0.001f));
+        isSharp &= squeeze == 1;
         (places[1], places[2], places[3]) = (low * squeeze, length - high * squeeze, length);
         (parts[1], parts[2], parts[3]) = (lowPart, 1 - highPart, 1);
         return 4;

@@ -12,6 +12,9 @@ public readonly record struct Picture(Texture Texture, Rect Uv, int Width, int H
     /// <summary>An inner area of one colour, if the picture is known to have one.</summary>
     public PlainArea? Plain { get; init; }
 
+    /// <summary>The pixels between its ends are the same all along: stretched, they need no smoothing.</summary>
+    public bool StretchesEvenly { get; init; }
+
     /// <summary>A part of the picture, given from its top left in parts of the whole.</summary>
     public Picture Part(Rect part) =>
         this with
@@ -183,9 +186,44 @@ public sealed class DrawnSprite(Vector2 size, Action<SKCanvas> paint) : Sprite
         bool stretches = Border.Left + Border.Right > 0 && left < right;
         if (!stretches)
             left = right = width / 2;
-        var picture = App.Current.Drawing.Pages.Add(bitmap) with { Plain = PlainArea.Find(bitmap, left, right) };
+        var picture = App.Current.Drawing.Pages.Add(bitmap) with
+        {
+            Plain = PlainArea.Find(bitmap, left, right),
+            StretchesEvenly = IsEven(bitmap, scale),
+        };
         kept.Add(new(scale, picture));
         return picture;
+    }
+
+    bool IsEven(SKBitmap bitmap, float scale)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        int stride = bitmap.RowBytes / sizeof(uint);
+        var across = Middle(Border.Left, Bleed.Left, Border.Right, Bleed.Right, bitmap.Width);
+        var down = Middle(Border.Top, Bleed.Top, Border.Bottom, Bleed.Bottom, bitmap.Height);
+        for (int y = 0; y < bitmap.Height; y++)
+        for (int x = across.First + 1; x < across.End; x++)
+            if (!AreAlike(pixels[y * stride + x], pixels[y * stride + across.First]))
+                return false;
+        for (int y = down.First + 1; y < down.End; y++)
+        for (int x = 0; x < bitmap.Width; x++)
+            if (!AreAlike(pixels[y * stride + x], pixels[down.First * stride + x]))
+                return false;
+        return true;
+
+        (int First, int End) Middle(float low, float lowBleed, float high, float highBleed, int length) =>
+            low + high > 0
+                ? ((int)MathF.Round((low + lowBleed) * scale), length - (int)MathF.Round((high + highBleed) * scale))
+                : (0, 0);
+    }
+
+    /// <summary>The far end of a soft shadow differs by steps that nobody sees.</summary>
+    static bool AreAlike(uint a, uint b)
+    {
+        for (int shift = 0; a != b && shift < 32; shift += 8)
+            if (Math.Abs((int)(a >> shift & 255) - (int)(b >> shift & 255)) > 2)
+                return false;
+        return true;
     }
 
     void Drop()
