@@ -13,9 +13,6 @@ public sealed class Painter
     /// <summary>So many pixels are worth a call of their own to be filled with a plain colour.</summary>
     const float WorthFilling = 64 * 64;
 
-    /// <summary>Up to this many pixels of a picture blend well into one of the window.</summary>
-    const float MostShrunk = 2.2f;
-
     readonly Stack<(Rect? Clip, Texture? Mask)> cuts = [];
     Matrix3x2 place;
     Rect? clip;
@@ -97,7 +94,7 @@ public sealed class Painter
             (b, d) = (new(c.X, a.Y), new(a.X, c.Y));
         }
         var texture = picture.Texture;
-        if (texture.IsStill && picture.Uv.Width * texture.Width > MostShrunk * Vector2.Distance(a, b))
+        if (texture.IsStill && picture.Uv.Width * texture.Width > PictureSprite.MostShrunk * Vector2.Distance(a, b))
             texture.NeedsSmallerCopies = true;
         uint tone = color.Premultiplied(Alpha);
         if (addsLight)
@@ -205,7 +202,10 @@ public sealed class Painter
     public void Draw(Sprite sprite, Rect area, Color color)
     {
         sprite = sprite.For(area.Size);
-        var picture = sprite.Take(Scale);
+        var picture =
+            sprite is PictureSprite { Border.IsEmpty: true } finished
+                ? finished.TakeFor(area.Width * new Vector2(place.M11, place.M12).Length())
+                : sprite.Take(Scale);
         var (border, bleed) = (sprite.Border, sprite.Bleed);
         var natural = sprite.Size + new Vector2(bleed.Left + bleed.Right, bleed.Bottom + bleed.Top);
         float width = area.Width + bleed.Left + bleed.Right,

@@ -100,18 +100,41 @@ public abstract class Sprite : IDisposable
 /// <summary>A finished picture. It goes to the renderer when it is first shown.</summary>
 public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sprite
 {
+    /// <summary>Up to this many pixels of a picture blend well into one of the window.</summary>
+    internal const float MostShrunk = 2.2f;
+
+    /// <summary>The half and the quarter.</summary>
+    const int MostHalvings = 2;
+    readonly Picture?[] pictures = new Picture?[MostHalvings + 1];
     SKBitmap? source = bitmap;
-    Picture? picture;
 
     public override Vector2 Size { get; } = new Vector2(bitmap.Width, bitmap.Height) / pixelsPerUnit;
 
-    public override Picture Take(float scale)
+    public override Picture Take(float scale) => Take(halvings: 0);
+
+    /// <summary>The picture for a place of so many pixels: small ones are jagged and slow when read from a large one.</summary>
+    internal Picture TakeFor(float width)
     {
-        if (picture is { } ready)
+        int halvings = 0;
+        for (float shrunk = Size.X * pixelsPerUnit / width; shrunk > MostShrunk && halvings < MostHalvings; shrunk /= 2)
+            halvings++;
+        return Take(source == null && pictures[halvings] == null ? 0 : halvings);
+    }
+
+    Picture Take(int halvings)
+    {
+        if (pictures[halvings] is { } ready)
             return ready;
         ObjectDisposedException.ThrowIf(source == null, this);
+        if (halvings > 0)
+        {
+            var info = new SKImageInfo(source.Width + 1 >> halvings, source.Height + 1 >> halvings, SKColorType.Rgba8888, SKAlphaType.Premul);
+            using var small = source.Resize(info, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            pictures[halvings] = ready = App.Current.Drawing.Pages.Add(small);
+            return ready;
+        }
         ready = App.Current.Drawing.Pages.Add(source);
-        (picture, UsedPart) = (ready, UsedColumns(source));
+        (pictures[0], UsedPart) = (ready, UsedColumns(source));
         source.Dispose();
         source = null;
         return ready;
@@ -142,9 +165,10 @@ public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sp
         base.Dispose();
         source?.Dispose();
         source = null;
-        if (picture is { } old && App.IsRunning)
-            App.Current.Drawing.Pages.Remove(old);
-        picture = null;
+        foreach (var picture in pictures)
+            if (picture is { } old && App.IsRunning)
+                App.Current.Drawing.Pages.Remove(old);
+        Array.Clear(pictures);
     }
 }
 

@@ -66,9 +66,8 @@ public sealed class EventDoublesRankingListView : ScrollView
         foreach (var cell in poolList)
             cell.Release();
         ScrollTo(setting.Type == ERefreshType.Top ? Lead : TopOf(rows.Count) - Rect.Height);
-        foreach (var cell in poolList)
-            if (cell.Data == null)
-                cell.SetViewData(null, 0);
+        foreach (var cell in poolList.Skip(rows.Count))
+            cell.SetViewData(null, 0);
     }
 
     /// <summary>Makes a player's row the first visible one. Returns his place, or 0 when he is not on this page.</summary>
@@ -102,16 +101,17 @@ public sealed class EventDoublesRankingListView : ScrollView
     {
         Stop();
         Offset = new(0, Math.Clamp(y, 0, Math.Max(Content.Size.Y - Rect.Height, 0)));
-        Recycle();
+        Recycle(ahead: 0);
     }
 
     public override void LateFrame()
     {
         base.LateFrame();
-        Recycle();
+        Recycle(ahead: 1);
     }
 
-    void Recycle()
+    /// <param name="ahead">How many rows below the visible ones may be filled: all at once would take too long for a frame.</param>
+    void Recycle(int ahead)
     {
         int first = Math.Clamp((int)((Offset.Y - TopOf(0)) / Step), 0, Math.Max(dataList.Count - CELL_POOL_COUNT, 0));
         for (int row = first; row < Math.Min(first + CELL_POOL_COUNT, dataList.Count); row++)
@@ -120,6 +120,8 @@ public sealed class EventDoublesRankingListView : ScrollView
             if (cell.Data == dataList[row])
                 continue;
             cell.At(Edge.TopLeft, 6, TopOf(row), Width, ItemSize);
+            if (TopOf(row) >= Offset.Y + Rect.Height && --ahead < 0)
+                continue;
             cell.SetViewData(dataList[row], setting.UserId);
         }
     }
