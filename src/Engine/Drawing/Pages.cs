@@ -38,25 +38,53 @@ public sealed class Pages(IRenderer renderer)
         return pages[^1];
     }
 
-    public Picture Add(SKBitmap bitmap)
+    public Picture Add(SKBitmap bitmap) => Add(bitmap, static (pages, source) => pages.Add(source.GetPixelSpan(), source.RowBytes, source.Width, source.Height));
+
+    /// <summary>Adds a picture that was halved in both directions, so many times.</summary>
+    public Picture AddSmaller(SKBitmap bitmap, int halvings) =>
+        Add(
+            bitmap,
+            (pages, source) =>
+            {
+                var (width, height) = (source.Width, source.Height);
+                var pixels = MemoryMarshal.Cast<byte, uint>(Tighten(source.GetPixelSpan(), source.RowBytes, width, height));
+                for (; halvings > 0; halvings--)
+                    pixels = Halve(pixels, ref width, ref height);
+                return pages.Add(MemoryMarshal.AsBytes(pixels), width * 4, width, height);
+            }
+        );
+
+    static uint[] Halve(ReadOnlySpan<uint> pixels, ref int width, ref int height)
     {
-        SKBitmap? copy = null;
-        if (bitmap.ColorType != SKColorType.Rgba8888 || bitmap.AlphaType == SKAlphaType.Unpremul)
+        int halfWidth = width + 1 >> 1,
+            halfHeight = height + 1 >> 1;
+        var half = new uint[halfWidth * halfHeight];
+        for (int y = 0; y < halfHeight; y++)
         {
-            copy = new SKBitmap(new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            using var canvas = new SKCanvas(copy);
-            canvas.Clear();
-            canvas.DrawBitmap(bitmap, 0, 0, SKSamplingOptions.Default, null);
+            var upper = pixels.Slice(y * 2 * width, width);
+            var lower = pixels.Slice(Math.Min(y * 2 + 1, height - 1) * width, width);
+            var row = half.AsSpan(y * halfWidth, halfWidth);
+            for (int x = 0; x < width / 2; x++)
+                row[x] = Mean(Mean(upper[x * 2], lower[x * 2 + 1]), Mean(upper[x * 2 + 1], lower[x * 2]));
+            if (width % 2 > 0)
+                row[^1] = Mean(upper[^1], lower[^1]);
         }
-        var source = copy ?? bitmap;
-        try
-        {
-            return Add(source.GetPixelSpan(), source.RowBytes, source.Width, source.Height);
-        }
-        finally
-        {
-            copy?.Dispose();
-        }
+        (width, height) = (halfWidth, halfHeight);
+        return half;
+
+        // Of all four bytes at once.
+        static uint Mean(uint a, uint b) => (a & b) + ((a ^ b) >> 1 & 0x7F7F7F7F);
+    }
+
+    Picture Add(SKBitmap bitmap, Func<Pages, SKBitmap, Picture> add)
+    {
+        if (bitmap.ColorType == SKColorType.Rgba8888 && bitmap.AlphaType != SKAlphaType.Unpremul)
+            return add(this, bitmap);
+        using var copy = new SKBitmap(new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(copy);
+        canvas.Clear();
+        canvas.DrawBitmap(bitmap, 0, 0, SKSamplingOptions.Default, null);
+        return add(this, copy);
     }
 
     public Picture Add(ReadOnlySpan<byte> pixels, int rowBytes, int width, int height)

@@ -128,9 +128,7 @@ public sealed class PictureSprite(SKBitmap bitmap, float pixelsPerUnit = 1) : Sp
         ObjectDisposedException.ThrowIf(source == null, this);
         if (halvings > 0)
         {
-            var info = new SKImageInfo(source.Width + 1 >> halvings, source.Height + 1 >> halvings, SKColorType.Rgba8888, SKAlphaType.Premul);
-            using var small = source.Resize(info, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            pictures[halvings] = ready = App.Current.Drawing.Pages.Add(small);
+            pictures[halvings] = ready = App.Current.Drawing.Pages.AddSmaller(source, halvings);
             return ready;
         }
         ready = App.Current.Drawing.Pages.Add(source);
