@@ -15,6 +15,7 @@ public sealed class Pages(IRenderer renderer)
 
     readonly List<Page> pages = [];
     readonly List<Picture> removed = [];
+    uint[] halved = [];
     Picture? white;
 
     /// <summary>A white spot, for plain colours.</summary>
@@ -49,21 +50,24 @@ public sealed class Pages(IRenderer renderer)
                 var (width, height) = (source.Width, source.Height);
                 var pixels = MemoryMarshal.Cast<byte, uint>(Tighten(source.GetPixelSpan(), source.RowBytes, width, height));
                 for (; halvings > 0; halvings--)
-                    pixels = Halve(pixels, ref width, ref height);
+                    pixels = pages.Halve(pixels, ref width, ref height);
                 return pages.Add(MemoryMarshal.AsBytes(pixels), width * 4, width, height);
             }
         );
 
-    static uint[] Halve(ReadOnlySpan<uint> pixels, ref int width, ref int height)
+    /// <summary>The result lies in <see cref="halved"/>, where it may take the place of the pixels that it is made of.</summary>
+    ReadOnlySpan<uint> Halve(ReadOnlySpan<uint> pixels, ref int width, ref int height)
     {
         int halfWidth = width + 1 >> 1,
             halfHeight = height + 1 >> 1;
-        var half = new uint[halfWidth * halfHeight];
+        if (halved.Length < halfWidth * halfHeight)
+            halved = new uint[halfWidth * halfHeight];
+        var half = halved.AsSpan(0, halfWidth * halfHeight);
         for (int y = 0; y < halfHeight; y++)
         {
             var upper = pixels.Slice(y * 2 * width, width);
             var lower = pixels.Slice(Math.Min(y * 2 + 1, height - 1) * width, width);
-            var row = half.AsSpan(y * halfWidth, halfWidth);
+            var row = half.Slice(y * halfWidth, halfWidth);
             for (int x = 0; x < width / 2; x++)
                 row[x] = Mean(Mean(upper[x * 2], lower[x * 2 + 1]), Mean(upper[x * 2 + 1], lower[x * 2]));
             if (width % 2 > 0)
