@@ -56,7 +56,7 @@ public sealed class Pages(IRenderer renderer)
         );
 
     /// <summary>The result lies in <see cref="halved"/>, where it may take the place of the pixels that it is made of.</summary>
-    ReadOnlySpan<uint> Halve(ReadOnlySpan<uint> pixels, ref int width, ref int height)
+    ReadOnlySpan<uint> Halve(ReadOnlySpan<uint> pixels, scoped ref int width, scoped ref int height)
     {
         int halfWidth = width + 1 >> 1,
             halfHeight = height + 1 >> 1;
