@@ -51,6 +51,7 @@ public sealed unsafe partial class GlRenderer : IRenderer
         Attribute(3, 4, VertexAttribPointerType.UnsignedByte, true, 20);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        KeepsWindow = IsSoftware && KeepsPicture();
 
         void Attribute(uint at, int count, VertexAttribPointerType type, bool isPart, int offset)
         {
@@ -62,6 +63,28 @@ public sealed unsafe partial class GlRenderer : IRenderer
     public (int Width, int Height) Size => measure() is var m ? (m.Width, m.Height) : default;
     public float Density => measure().Density;
     public bool IsSoftware { get; }
+    public bool KeepsWindow { get; }
+
+    /// <summary>Shows a window with one dark pixel, of another tone each time, and looks whether it is still there.</summary>
+    bool KeepsPicture()
+    {
+        // With several buffers that take turns, an older picture would come back.
+        const int shows = 4;
+        bool isKept = true;
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(0, 0, 1, 1);
+        for (int tone = 1; tone <= shows && isKept; tone++)
+        {
+            gl.ClearColor(tone / 255f, 0, 0, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+            present();
+            uint pixel = 0;
+            gl.ReadPixels(0, 0, 1, 1, PixelFormat.Rgba, PixelType.UnsignedByte, &pixel);
+            isKept = (pixel & 0xFFFFFF) == tone;
+        }
+        gl.Disable(EnableCap.ScissorTest);
+        return isKept;
+    }
 
     // ---- textures
 

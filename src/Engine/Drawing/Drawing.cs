@@ -34,7 +34,7 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     (int, int) lastSize;
     bool isSpoiled = true;
 
-    /// <summary>A copy of the window, since the window itself forgets its picture when it shows it.</summary>
+    /// <summary>A copy of the window, where the window itself forgets its picture when it shows it.</summary>
     Texture? front;
     bool isFrontCurrent,
         wasPart;
@@ -154,6 +154,11 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
     void DrawWindow(int first, Rect whole)
     {
         bool isPart = changes.Size <= LargestPart * whole.Width * whole.Height;
+        if (Renderer.KeepsWindow)
+        {
+            DrawLayers(null, isPart ? changes.All : [whole], first);
+            return;
+        }
         // A single frame that changes everything keeps the copy up to date, for those that follow.
         bool usesFront = isPart || (isFrontCurrent && wasPart);
         wasPart = isPart;

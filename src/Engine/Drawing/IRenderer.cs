@@ -99,6 +99,9 @@ public interface IRenderer : IDisposable
 
     /// <summary>Shows what was drawn into the window.</summary>
     void Present();
+
+    /// <summary>The window still holds its picture after it was shown, so only what changes needs to be drawn.</summary>
+    bool KeepsWindow => false;
 }
 
 /// <summary>A renderer that draws nothing and remembers what it was asked: for tests and for runs without a screen.</summary>
