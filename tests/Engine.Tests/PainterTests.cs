@@ -81,6 +81,47 @@ public sealed class PainterTests : EngineTest
         Assert.Equal(hasPlain, list.Commands.Any(static command => command.Brush == Brush.Plain));
     }
 
+    [Theory]
+    [InlineData(false, 1, Brush.SharpPicture)]
+    [InlineData(true, 1, Brush.Picture)] // Its middle would show steps.
+    [InlineData(false, 0.9f, Brush.Picture)] // It is growing: pixels do not meet.
+    public void The_rim_of_a_panel_is_smoothed_only_where_that_can_be_seen(bool hasPattern, float growth, Brush rim)
+    {
+        using var panel = new DrawnSprite(
+            new(60, 60),
+            canvas =>
+            {
+                canvas.Clear(SKColors.White);
+                using var paint = new SKPaint { Color = SKColors.Red };
+                canvas.DrawRect(0, 0, hasPattern ? 30 : 60, 4, paint);
+            }
+        )
+        {
+            Border = new(20, 20, 20, 20),
+        };
+        var list = new DrawList { Size = (600, 400) };
+        new Painter(list, App.Drawing.Pages) { Place = new(growth, 0, 0, -growth, 300, 200) }.Draw(panel, new(-150, -90, 300, 180), Color.White);
+        Assert.Equal([rim, Brush.Solid], list.Commands.Select(static command => command.Brush));
+    }
+
+    [Fact]
+    public void A_small_picture_is_read_from_a_copy_of_near_its_size()
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(263, 375, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.Red);
+        using var face = new PictureSprite(bitmap);
+        Assert.Equal([66, 132, 263, 263], new float[] { 54, 100, 200, 263 }.Select(Texels));
+
+        int Texels(float width)
+        {
+            var list = new DrawList { Size = (600, 400) };
+            var painter = new Painter(list, App.Drawing.Pages) { Place = new(1, 0, 0, -1, 0, 400) };
+            painter.Draw(face, new(0, 0, width, width), Color.White);
+            float across = list.Corners[1].Uv.X - list.Corners[0].Uv.X;
+            return (int)MathF.Round(list.Commands[0].Brush == Brush.SharpPicture ? across : across * list.Commands[0].Texture.Width);
+        }
+    }
+
     [Fact]
     public void Cards_side_by_side_share_their_calls_and_what_overlaps_keeps_its_order()
     {
