@@ -12,6 +12,9 @@ public sealed class EventDoublesRankingListView : ScrollView
 {
     /// <summary>One more than a window of 4:3 shows.</summary>
     const int CELL_POOL_COUNT = 9;
+
+    /// <summary>In one frame. A page that fills all its cells at once would take too long for one.</summary>
+    const int MostFilled = 3;
     const float Width = 1746,
         ItemSize = 138,
         Step = ItemSize + 12,
@@ -30,7 +33,7 @@ public sealed class EventDoublesRankingListView : ScrollView
     public QVButton LowerButton { get; } = Button("NextPage", Text("EVENT_DOUBLES_RANKING_NEXT"), "down");
 
     public Observable<EventDoublesRankingActionRankingData> Tapped =>
-        poolList.Select(static cell => cell.UserButton.Taps.Select(_ => cell.Data!)).Merge();
+        poolList.Select(static cell => cell.UserButton.Taps.Where(_ => cell.Data != null).Select(_ => cell.Data!)).Merge();
 
     /// <summary>The room that the upper button takes above the rows.</summary>
     float Lead => setting.IsUpperButton ? ButtonHeight + BUTTON_SPACING : 0;
@@ -101,17 +104,17 @@ public sealed class EventDoublesRankingListView : ScrollView
     {
         Stop();
         Offset = new(0, Math.Clamp(y, 0, Math.Max(Content.Size.Y - Rect.Height, 0)));
-        Recycle(ahead: 0);
+        Recycle(most: 0);
     }
 
     public override void LateFrame()
     {
         base.LateFrame();
-        Recycle(ahead: 1);
+        Recycle(MostFilled);
     }
 
-    /// <param name="ahead">How many rows below the visible ones may be filled: all at once would take too long for a frame.</param>
-    void Recycle(int ahead)
+    /// <summary>Puts each cell where its next row is, and fills some from the top.</summary>
+    void Recycle(int most)
     {
         int first = Math.Clamp((int)((Offset.Y - TopOf(0)) / Step), 0, Math.Max(dataList.Count - CELL_POOL_COUNT, 0));
         for (int row = first; row < Math.Min(first + CELL_POOL_COUNT, dataList.Count); row++)
@@ -120,9 +123,8 @@ public sealed class EventDoublesRankingListView : ScrollView
             if (cell.Data == dataList[row])
                 continue;
             cell.At(Edge.TopLeft, 6, TopOf(row), Width, ItemSize);
-            if (TopOf(row) >= Offset.Y + Rect.Height && --ahead < 0)
-                continue;
-            cell.SetViewData(dataList[row], setting.UserId);
+            if (--most >= 0)
+                cell.SetViewData(dataList[row], setting.UserId);
         }
     }
 }
