@@ -14,7 +14,7 @@ public sealed class EventDoublesRankingListView : ScrollView
     const int CELL_POOL_COUNT = 9;
 
     /// <summary>In one frame. A page that fills all its cells at once would take too long for one.</summary>
-    const int MostFilled = 3;
+    const int MostFilled = 2;
     const float Width = 1746,
         ItemSize = 138,
         Step = ItemSize + 12,
