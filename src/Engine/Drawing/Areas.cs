@@ -44,25 +44,58 @@ public sealed class Areas
     {
         while (!area.IsEmpty)
         {
-            int nearest = -1;
-            float least = count < Most ? Spare : float.PositiveInfinity;
-            for (int i = 0; i < count; i++)
-            {
-                float waste = SizeOf(area.Join(list[i])) - SizeOf(area) - SizeOf(list[i]);
-                if (area.Meets(list[i]))
-                    waste -= SpareWhereTheyMeet;
-                if (waste < least)
-                    (nearest, least) = (i, waste);
-            }
-            if (nearest < 0)
+            var (nearest, waste) = Nearest(area, 0);
+            if (waste >= Spare && count < Most)
             {
                 list[count++] = area;
                 return area;
             }
+            if (waste >= Spare && JoinClosest(waste))
+                continue;
             // The joined rectangle may now reach another one.
             area = area.Join(list[nearest]);
             list[nearest] = list[--count];
         }
         return area;
+    }
+
+    /// <summary>The rectangle, from a place in the list on, that covers least needlessly when it is joined with this one.</summary>
+    (int Place, float Waste) Nearest(Rect area, int from)
+    {
+        var nearest = (Place: -1, Waste: float.PositiveInfinity);
+        for (int i = from; i < count; i++)
+        {
+            float waste = SizeOf(area.Join(list[i])) - SizeOf(area) - SizeOf(list[i]);
+            if (area.Meets(list[i]))
+                waste -= SpareWhereTheyMeet;
+            if (waste < nearest.Waste)
+                nearest = (i, waste);
+        }
+        return nearest;
+    }
+
+    /// <summary>Makes room: joins the two rectangles that waste least, if that is less than this.</summary>
+    bool JoinClosest(float waste)
+    {
+        var (first, second) = (-1, -1);
+        for (int i = 0; i < count; i++)
+            if (Nearest(list[i], i + 1) is var other && other.Waste < waste)
+                (first, second, waste) = (i, other.Place, other.Waste);
+        if (first < 0)
+            return false;
+        var joined = list[first].Join(list[second]);
+        list[second] = list[--count];
+        list[first] = list[--count];
+        Add(joined);
+        return true;
+    }
+
+    /// <summary>Takes from each rectangle what another one covers too, where a rectangle remains.</summary>
+    public void Part()
+    {
+        for (int i = 0; i < count; i++)
+        for (int j = 0; j < count; j++)
+            if (i != j)
+                list[i] = list[i].Without(list[j]);
     }
 }

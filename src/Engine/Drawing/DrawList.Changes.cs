@@ -19,7 +19,6 @@ public sealed partial class DrawList
     int[] shownIndices = [];
     DrawCommand[] shownCommands = [];
     int[] shownVersions = [];
-    Rect[] shownCovers = [];
     int shownCount,
         shownCornerCount,
         shownIndexCount,
@@ -63,10 +62,11 @@ public sealed partial class DrawList
                 AddDifferences(shownCommands[i], commands[i], changes);
             else
             {
+                Rect known = default;
                 if (i < shownLast)
-                    changes.Add(shownCovers[i]);
+                    AddTriangles(shownCommands[i], shownCorners, shownIndices, 0, shownCommands[i].IndexCount, changes, ref known);
                 if (i < last)
-                    changes.Add(covers[i]);
+                    AddTriangles(commands[i], corners, indices, 0, commands[i].IndexCount, changes, ref known);
             }
         Remember();
     }
@@ -155,19 +155,26 @@ public sealed partial class DrawList
             first += 3;
         while (last > first && shownLast > first && HasSameTriangle(old.FirstIndex + shownLast - 3, now.FirstIndex + last - 3))
             (last, shownLast) = (last - 3, shownLast - 3);
+        Rect known = default;
         if (last != shownLast)
         {
-            changes.Add(Around(old, shownCorners, shownIndices, first, shownLast));
-            changes.Add(Around(now, corners, indices, first, last));
+            AddTriangles(old, shownCorners, shownIndices, first, shownLast, changes, ref known);
+            AddTriangles(now, corners, indices, first, last, changes, ref known);
             return;
         }
-        Rect known = default;
         for (int i = first; i < last; i += 3)
             if (!HasSameTriangle(old.FirstIndex + i, now.FirstIndex + i))
             {
                 AddTriangle(old, shownCorners, shownIndices, i, changes, ref known);
                 AddTriangle(now, corners, indices, i, changes, ref known);
             }
+    }
+
+    /// <summary>One by one: a command may hold parts of the picture that lie far apart.</summary>
+    void AddTriangles(in DrawCommand command, Corner[] corners, int[] indices, int from, int to, Areas changes, ref Rect known)
+    {
+        for (int i = from; i < to; i += 3)
+            AddTriangle(command, corners, indices, i, changes, ref known);
     }
 
     /// <param name="known">An area that is among the changes. Most triangles of something that moves lie in the same.</param>
@@ -208,7 +215,6 @@ public sealed partial class DrawList
         Copy(Corners, ref shownCorners);
         Copy(Indices, ref shownIndices);
         (shownCount, shownCornerCount, shownIndexCount) = (commands.Count, cornerCount, indexCount);
-        Copy(covers.AsSpan(0, shownCount), ref shownCovers);
         if (shownCommands.Length < shownCount)
             (shownCommands, shownVersions) = (new DrawCommand[shownCount * 2], new int[shownCount * 2]);
         commands.CopyTo(shownCommands);

@@ -36,4 +36,19 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
             y = Math.Max(Y, other.Y);
         return new(x, y, Math.Max(Math.Min(Right, other.Right) - x, 0), Math.Max(Math.Min(Top, other.Top) - y, 0));
     }
+
+    /// <summary>What remains when the other one is cut off at a side; all of it where that leaves no single rectangle.</summary>
+    public Rect Without(Rect other)
+    {
+        var shared = Cut(other);
+        if (shared.IsEmpty || (shared.Width < Width && shared.Height < Height))
+            return this;
+        if (shared.Width >= Width)
+            return shared.Y <= Y ? this with { Y = shared.Top, Height = Top - shared.Top }
+                : shared.Top >= Top ? this with { Height = shared.Y - Y }
+                : this;
+        return shared.X <= X ? this with { X = shared.Right, Width = Right - shared.Right }
+            : shared.Right >= Right ? this with { Width = shared.X - X }
+            : this;
+    }
 }
