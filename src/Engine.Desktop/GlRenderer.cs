@@ -498,6 +498,8 @@ public sealed unsafe partial class GlRenderer : IRenderer
 
     public void Present() => present();
 
+    public void Flush() => gl.Flush();
+
     /// <summary>Waits until everything asked so far is drawn: for measuring.</summary>
     public void Finish() => gl.Finish();
 

@@ -88,13 +88,18 @@ public sealed class RedrawTests
         {
             var image = new Image { Color = color };
             var spot = SceneObject.Flat("spot", image);
-            var canvas = new Canvas { Order = order, Reference = new(320, 180) };
+            var canvas = new Canvas
+            {
+                Order = order,
+                Reference = new(320, 180),
+                Scrolls = order > 0,
+            };
             SceneObject.Flat("canvas", canvas).AddChild(spot);
             canvas.Object.Show();
             spot.Rect.Size = size;
             return image;
         }
-        Spot(0, Color.White, new(300, 160));
+        var ground = Spot(0, Color.White, new(300, 160));
         var veil = Spot(1, new Color(0, 0, 0, 0.5f), new(320, 180));
         Image[] spots = [.. Enumerable.Range(0, 6).Select(_ => new Image { Color = new(1, 0, 0, 0.4f) })];
         foreach (var image in spots)
@@ -104,8 +109,11 @@ public sealed class RedrawTests
         }
         for (int frame = 1; frame < 800; frame++)
         {
+            if (frame % 110 == 0)
+                ground.Color = new(0, dice.NextSingle(), 1, 1);
+            // While all rests, the ground of the next moves is painted ahead.
             foreach (var image in spots)
-                if (dice.Next(2) == 0)
+                if (frame % 50 > 10 && dice.Next(2) == 0)
                     image.Rect.AnchoredPosition = new(dice.Next(-100, 100), dice.Next(-50, 50));
             app.Frame(0.1);
             // In between, the lower layers have to stand long enough to become one picture.
@@ -117,5 +125,15 @@ public sealed class RedrawTests
             for (int i = 0; i < parts.Length; i++)
                 Assert.True((parts[i] - renderer.Window[i]).Length() < 0.01f, $"Frame {frame}, pixel {i % 320},{i / 320}");
         }
+    }
+
+    [Fact]
+    public void Changes_at_both_ends_of_a_screen_do_not_become_one()
+    {
+        var changes = new Areas();
+        foreach (int column in (int[])[0, 400, 800, 200, 600, 1000])
+        foreach (int row in (int[])[0, 650])
+            changes.Add(new Rect(column, row, 60, 40));
+        Assert.True(changes.Size <= 2 * 1060 * 40);
     }
 }

@@ -52,6 +52,9 @@ public sealed class Canvas : Component, ILayer
     }
     public bool TakesHits { get; set; } = true;
 
+    /// <summary>A list on it will scroll. What lies below is painted ahead, while nothing moves.</summary>
+    public bool Scrolls { get; init; }
+
     /// <summary>Pixels per unit.</summary>
     public float Scale { get; private set; } = 1;
 

@@ -142,10 +142,11 @@ public sealed class Drawing(IRenderer renderer, Fonts fonts) : IDisposable
             }
         if (changes.IsEmpty)
         {
-            backing.Rest();
+            backing.Rest(this, window);
             return;
         }
         isSpoiled = false;
+        changes.Part();
         DrawWindow(backing.Take(this, window, still), whole);
         Renderer.Present();
         Drawn++;
@@ -263,6 +264,9 @@ sealed class Backing
     readonly List<ILayer> held = [];
     Texture? target;
 
+    /// <summary>The list for which the picture was painted ahead.</summary>
+    ILayer? awaited;
+
     /// <summary>One bit for each tile that is painted, row by row.</summary>
     ulong painted;
     int standing,
@@ -272,8 +276,33 @@ sealed class Backing
 
     public Texture? Target => target;
 
-    /// <summary>A frame passes in which nothing moves.</summary>
-    public void Rest() => Lowest(int.MaxValue);
+    /// <summary>A frame passes in which nothing moves: time to paint a part of what will lie below a list when it scrolls.</summary>
+    public void Rest(Drawing drawing, List<ILayer> layers)
+    {
+        Lowest(int.MaxValue);
+        int count = layers.FindIndex(static layer => layer is Canvas { Scrolls: true });
+        if (count <= 0)
+            return;
+        if (layers[count] != awaited)
+        {
+            awaited = layers[count];
+            Hold(drawing, layers, count);
+        }
+        if (held.Count != count || painted == ulong.MaxValue)
+            return;
+        int row = BitOperations.TrailingZeroCount(~painted) / Tiles;
+        Fill(drawing, new(0, (row + 0.5f) * target!.Height / Tiles, target.Width, 1));
+        drawing.Renderer.Flush();
+    }
+
+    void Hold(Drawing drawing, List<ILayer> layers, int count)
+    {
+        held.Clear();
+        for (int i = 0; i < count; i++)
+            held.Add(layers[i]);
+        drawing.Fit(ref target);
+        painted = 0;
+    }
 
     /// <summary>How many layers the picture stands for in this frame.</summary>
     public int Take(Drawing drawing, List<ILayer> layers, int still)
@@ -285,11 +314,7 @@ sealed class Backing
         lastLowest = count;
         if (standing < Patience || AreEmpty(layers, held.Count, count))
             return held.Count;
-        held.Clear();
-        for (int i = 0; i < count; i++)
-            held.Add(layers[i]);
-        drawing.Fit(ref target);
-        painted = 0;
+        Hold(drawing, layers, count);
         return count;
     }
 

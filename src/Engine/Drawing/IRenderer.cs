@@ -100,6 +100,9 @@ public interface IRenderer : IDisposable
     /// <summary>Shows what was drawn into the window.</summary>
     void Present();
 
+    /// <summary>Has the driver begin with what it was asked for, and does not wait for it.</summary>
+    void Flush() { }
+
     /// <summary>The window still holds its picture after it was shown, so only what changes needs to be drawn.</summary>
     bool KeepsWindow => false;
 }

@@ -29,6 +29,9 @@ public sealed class EventDoublesRankingListView : ScrollView
     IReadOnlyList<EventDoublesRankingActionRankingData> dataList = [];
     DataListSetting setting;
 
+    /// <summary>A new page has come in this frame, which has enough to do with it.</summary>
+    bool isTurned;
+
     public QVButton UpperButton { get; } = Button("PreviousPage", Text("EVENT_DOUBLES_RANKING_PREVIOUS"), "up");
     public QVButton LowerButton { get; } = Button("NextPage", Text("EVENT_DOUBLES_RANKING_NEXT"), "down");
 
@@ -46,7 +49,7 @@ public sealed class EventDoublesRankingListView : ScrollView
         list.Content.Object.AddChild(list.UpperButton.At(Edge.Top, 0, PaddingTop, 600, ButtonHeight));
         list.Content.Object.AddChild(list.LowerButton.At(Edge.Top, 0, 0, 600, ButtonHeight));
         // On a canvas of its own, the list scrolls over one finished picture of the rest of the screen.
-        list.Object.Add(new Canvas { Order = 1 });
+        list.Object.Add(new Canvas { Order = 1, Scrolls = true });
         return list;
     }
 
@@ -59,7 +62,7 @@ public sealed class EventDoublesRankingListView : ScrollView
 
     public void SetData(IReadOnlyList<EventDoublesRankingActionRankingData> rows, DataListSetting settings)
     {
-        (dataList, setting) = (rows, settings);
+        (dataList, setting, isTurned) = (rows, settings, true);
         UpperButton.Object.IsActive = setting.IsUpperButton;
         LowerButton.Object.IsActive = setting.IsLowerButton;
         LowerButton.At(Edge.Top, 0, TopOf(rows.Count), 600, ButtonHeight);
@@ -110,7 +113,8 @@ public sealed class EventDoublesRankingListView : ScrollView
     public override void LateFrame()
     {
         base.LateFrame();
-        Recycle(MostFilled);
+        Recycle(isTurned ? 0 : MostFilled);
+        isTurned = false;
     }
 
     /// <summary>Puts each cell where its next row is, and fills some from the top.</summary>
