@@ -68,16 +68,22 @@ public sealed class Pages(IRenderer renderer)
             var upper = pixels.Slice(y * 2 * width, width);
             var lower = pixels.Slice(Math.Min(y * 2 + 1, height - 1) * width, width);
             var row = half.Slice(y * halfWidth, halfWidth);
-            for (int x = 0; x < width / 2; x++)
-                row[x] = Mean(Mean(upper[x * 2], lower[x * 2 + 1]), Mean(upper[x * 2 + 1], lower[x * 2]));
+            // Two neighbours at once, each with the pixel across below it.
+            var above = MemoryMarshal.Cast<uint, ulong>(upper);
+            var below = MemoryMarshal.Cast<uint, ulong>(lower);
+            for (int x = 0; x < above.Length; x++)
+            {
+                ulong both = Mean(above[x], BitOperations.RotateLeft(below[x], 32));
+                row[x] = (uint)Mean(both & uint.MaxValue, both >> 32);
+            }
             if (width % 2 > 0)
-                row[^1] = Mean(upper[^1], lower[^1]);
+                row[^1] = (uint)Mean(upper[^1], lower[^1]);
         }
         (width, height) = (halfWidth, halfHeight);
         return half;
 
-        // Of all four bytes at once.
-        static uint Mean(uint a, uint b) => (a & b) + ((a ^ b) >> 1 & 0x7F7F7F7F);
+        // Of all bytes at once.
+        static ulong Mean(ulong a, ulong b) => (a & b) + ((a ^ b) >> 1 & 0x7F7F7F7F7F7F7F7F);
     }
 
     Picture Add(SKBitmap bitmap, Func<Pages, SKBitmap, Picture> add)

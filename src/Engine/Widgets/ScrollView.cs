@@ -11,7 +11,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     const float Slowdown = 0.135f,
         Spring = 12,
         WheelStep = 90;
-    readonly Subject<Vector2> moves = new();
+    readonly Subject<ScrollView> moves = new();
     Vector2 grabbedAt,
         contentAt,
         lastPosition;
@@ -35,7 +35,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
     public bool IsDragging => isHeld;
 
     /// <summary>Told whenever the content has moved.</summary>
-    public Observable<Vector2> Moves => moves;
+    public Observable<ScrollView> Moves => moves;
 
     /// <summary>How far the content can move: what of it does not fit into the window.</summary>
     public Vector2 Room => Vector2.Max(Content.Size * Scale - Rect.Size, Vector2.Zero);
@@ -116,7 +116,7 @@ public class ScrollView : Component, IDrag, IWheel, IPointerDown, ILateFrame
         if (Offset == lastPosition)
             return;
         lastPosition = Offset;
-        moves.OnNext(NormalizedPosition);
+        moves.OnNext(this);
     }
 
     void Glide(float time)
