@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace QV;
 
 public static partial class QVConstants
@@ -8,6 +10,9 @@ public static partial class QVConstants
             NORMAL_CHARACTER_PERIOD_ID = 3,
             MISSION_DAILY_RESET_HOUR = GameDay.FirstHour,
             BEGINNER_MAX_SHEET_NO = 5;
+
+        /// <summary>Of each edition of the table. The player's missions are counted after every answer.</summary>
+        static readonly ConditionalWeakTable<MissionMaster[], ILookup<Rules.MissionRankKey, MissionMaster>> chains = [];
 
         /// <summary>The step that the player claims next, or none: the last is claimed, or its time is over.</summary>
         public static MissionMaster? GetCurrentRankMaster(UMissionDO missionDo, IEnumerable<MissionMaster> steps, DateTime time) =>
@@ -29,7 +34,7 @@ public static partial class QVConstants
         {
             if (ProxyBase.Data is not { } data || !Master.IsCommonLoaded)
                 return 0;
-            var steps = Master.MissionMasterTable.Rows.ToLookup(Rules.MissionRules.ChainOf);
+            var steps = chains.GetValue(Master.MissionMasterTable.Rows, static rows => rows.ToLookup(Rules.MissionRules.ChainOf));
             var next = data
                 .Mission.Values.Select(mission => (Mission: mission, Step: GetCurrentRankMaster(mission, steps[ChainOf(mission)], Now)))
                 .Where(static row => row.Step != null)

@@ -140,9 +140,30 @@ public sealed partial class QVSystemScene
         On(ProxyBase.OnFriendBadge, OnUpdateFriendBadge);
         On(ProxyBase.OnPresentCount, SetPresentBadge);
         On(ProxyBase.OnStoryBadge, SetStoryBadge);
-        On(ProxyBase.OnMissionBadge, _ => SetMissionBadge(QVConstants.Mission.GetMissionCompleteCount()));
-        On(ProxyBase.OnPassChatBadge, _ => SetPassChatBadge(QVConstants.PassChat.GetUnreadPassChatMessageCount()));
-        On(ProxyBase.OnCharacterTopBadge, _ => SetCharacterTopBadge(QVConstants.App.CardAlbum.IsNewBadge()));
+        CountAfter(ProxyBase.OnMissionBadge, 1, () => SetMissionBadge(QVConstants.Mission.GetMissionCompleteCount()));
+        CountAfter(ProxyBase.OnPassChatBadge, 2, () => SetPassChatBadge(QVConstants.PassChat.GetUnreadPassChatMessageCount()));
+        CountAfter(ProxyBase.OnCharacterTopBadge, 3, () => SetCharacterTopBadge(QVConstants.App.CardAlbum.IsNewBadge()));
+    }
+
+    /// <summary>Counts some frames later: the one that shows an answer has enough to do. Signs that come meanwhile share the count.</summary>
+    void CountAfter(Observable<bool> sign, int frames, Action count)
+    {
+        bool isDue = false;
+        On(
+            sign,
+            () =>
+            {
+                if (isDue)
+                    return;
+                isDue = true;
+                Run(async token =>
+                {
+                    await Wait.Frames(frames, token);
+                    isDue = false;
+                    count();
+                });
+            }
+        );
     }
 
     /// <summary>The interface has the colours of the school that the manager chose with his favourite.</summary>
