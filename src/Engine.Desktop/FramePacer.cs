@@ -12,6 +12,8 @@ public sealed class FramePacer(App app)
     /// <summary>So long after the last input, lists still glide and panels still move.</summary>
     const double ActiveSeconds = 2;
 
+    const double SecondsBetweenLooks = 0.5;
+
     /// <summary>Waking a little early lets a display of the same rate set the pace.</summary>
     static readonly TimeSpan Margin = TimeSpan.FromMilliseconds(1);
 
@@ -19,7 +21,9 @@ public sealed class FramePacer(App app)
     static readonly TimeSpan Shortest = TimeSpan.FromMilliseconds(4);
     long last = Stopwatch.GetTimestamp();
     readonly SpareCollector garbage = new();
-    double activeUntil;
+    readonly BackgroundWorkers? workers = app.Drawing.Renderer.IsSoftware && OperatingSystem.IsLinux() ? new() : null;
+    double activeUntil,
+        lookedAt;
 
     int Rate =>
         app.FrameRate > 0 ? app.FrameRate
@@ -44,6 +48,11 @@ public sealed class FramePacer(App app)
         bool isLoading = app.Drawing.IsCovered && (app.Jobs.Count > 0 || !app.Scenes.IsSettled);
         bool isStill = (app.Drawing.Drawn == drawn || isLoading) && !isMinimized;
         garbage.Run(due - Stopwatch.GetElapsedTime(now));
+        if (app.Clock.RealNow - lookedAt > SecondsBetweenLooks)
+        {
+            lookedAt = app.Clock.RealNow;
+            workers?.Look();
+        }
         WaitUntil(isStill ? Shortest : due, now);
         if (isStill)
             app.Posts.WaitForPost(due - Stopwatch.GetElapsedTime(now));

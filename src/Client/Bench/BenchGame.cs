@@ -11,7 +11,7 @@ sealed class BenchGame : IDisposable
     readonly string root = Directory.CreateTempSubdirectory("bench").FullName;
     readonly Window window = new("Bench", 1280, 720, isHidden: true);
     readonly LocalWorld local;
-    readonly FramePacer pacer;
+    FramePacer? pacer;
     long began;
 
     public BenchGame(params string[] commandLine)
@@ -19,7 +19,6 @@ sealed class BenchGame : IDisposable
         var (options, folder) = (Options.Read(commandLine), new DataFolder(root) { World = DataFolder.Default().World });
         (local = new(folder, options)).Start();
         Launch.Start(App = new(new(window.Renderer, window)), options, folder, local);
-        pacer = new(App);
         App.FrameBegan += () => began = Stopwatch.GetTimestamp();
         App.FrameEnded += EndFrame;
     }
@@ -33,8 +32,8 @@ sealed class BenchGame : IDisposable
 
     public void Frame(double seconds) => App.Frame(seconds);
 
-    /// <summary>Runs a frame as the window does: in real time, with a wait until the next one is due.</summary>
-    public void PacedFrame() => pacer.Frame(isMinimized: false);
+    /// <summary>Runs a frame as the window does: in real time, with a wait until the next one is due. The first one begins to count.</summary>
+    public void PacedFrame() => (pacer ??= new(App)).Frame(isMinimized: false);
 
     /// <summary>Waits for the picture as a window does. Otherwise the driver queues frames, and their memory with them.</summary>
     void EndFrame()
