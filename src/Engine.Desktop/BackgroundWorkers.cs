@@ -35,7 +35,7 @@ sealed partial class BackgroundWorkers
             {
                 string id = Path.GetFileName(folder);
                 if (running.Add(id) && !known.Contains(id) && names.Contains(NameOf(folder)))
-                    SetPriority(Thread, int.Parse(id), Patience);
+                    _ = SetPriority(Thread, int.Parse(id), Patience);
             }
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
