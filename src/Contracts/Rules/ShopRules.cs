@@ -34,7 +34,7 @@ public static class ShopRules
                     int room = reward.RewardNum == 0 ? 0 : item.NumMax / reward.RewardNum;
                     most = most < 1 ? room : Math.Min(most, room);
                 }
-            int affordable = offer.ConsumeNum > 0 ? held / offer.ConsumeNum : int.MaxValue;
+            int affordable = offer.ConsumeNum > 0 ? held / offer.ConsumeNum : UsualLimit;
             return most > 0 ? Math.Min(most, affordable) : affordable;
         }
     }
