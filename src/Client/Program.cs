@@ -16,6 +16,8 @@ static class Program
                 return Bench.Run(groups);
             if (arguments is [TablesBench.LoadOption, var folder])
                 return TablesBench.LoadOnce(folder);
+            if (arguments is [RankingBench.PassageOption])
+                return RankingBench.GoThrough();
             var options = Options.Read(arguments);
             if (options.WantsHelp)
                 Console.Write(Options.Help);

@@ -10,12 +10,16 @@ sealed partial class BackgroundWorkers
 {
     const string Threads = "/proc/self/task";
 
-    /// <summary>From 0, the usual, to 19, which runs only when nobody else wants to.</summary>
+    /// <summary>From 0, the usual, to 19.</summary>
     const int Patience = 10;
     const int Thread = 0;
 
+    /// <summary>Runs only where a processor would be idle, and gives way at once.</summary>
+    const int Idle = 5;
+
     /// <summary>As the system shortens them.</summary>
-    static readonly string[] names = [".NET TP Worker", ".NET Tiered Com"];
+    const string Loading = ".NET TP Worker",
+        Compiling = ".NET Tiered Com";
     HashSet<string> known = [];
     Task latest = Task.CompletedTask;
 
@@ -34,8 +38,13 @@ sealed partial class BackgroundWorkers
             foreach (string folder in Directory.EnumerateDirectories(Threads))
             {
                 string id = Path.GetFileName(folder);
-                if (running.Add(id) && !known.Contains(id) && names.Contains(NameOf(folder)))
+                if (!running.Add(id) || known.Contains(id))
+                    continue;
+                // The game waits for what it loads, but never for better code in place of good code.
+                if (NameOf(folder) is var name && name == Loading)
                     _ = SetPriority(Thread, int.Parse(id), Patience);
+                else if (name == Compiling)
+                    _ = SetScheduler(int.Parse(id), Idle, 0);
             }
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -60,4 +69,8 @@ sealed partial class BackgroundWorkers
 
     [LibraryImport("libc", EntryPoint = "setpriority")]
     private static partial int SetPriority(int kind, int id, int patience);
+
+    /// <param name="priority">Only threads in real time have one.</param>
+    [LibraryImport("libc", EntryPoint = "sched_setscheduler")]
+    private static partial int SetScheduler(int id, int policy, in int priority);
 }

@@ -47,6 +47,19 @@ static class Bench
         return 0;
     }
 
+    /// <summary>Runs this program once more, with other options, and returns what it prints.</summary>
+    public static string RunAnew(params IEnumerable<string> options)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, .. options])
+        {
+            RedirectStandardOutput = true,
+        };
+        using var process = Process.Start(start)!;
+        string told = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return told;
+    }
+
     /// <summary>The middle of many runs, in milliseconds.</summary>
     public static double Median(int runs, Action run)
     {
@@ -67,16 +80,7 @@ static class StartBench
 {
     public static IEnumerable<Figure> Run()
     {
-        double time = Bench.Median(
-            5,
-            () =>
-            {
-                using var process = Process.Start(
-                    new ProcessStartInfo(Environment.ProcessPath!, [typeof(Bench).Assembly.Location, "--first-frame"])
-                )!;
-                process.WaitForExit();
-            }
-        );
+        double time = Bench.Median(5, static () => Bench.RunAnew("--first-frame"));
         yield return new("start to the first drawn frame", time, "ms", 600);
     }
 }

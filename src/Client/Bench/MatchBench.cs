@@ -8,10 +8,10 @@ using static QV.Match.MatchConst;
 
 namespace Client;
 
-/// <summary>Ten league matches one after another, each with its cheer and up to its result.</summary>
+/// <summary>Fifteen league matches one after another, each with its cheer and up to its result.</summary>
 static class MatchBench
 {
-    const int Matches = 10,
+    const int Matches = 15,
         WatchedFrames = 600;
     const double LongFrame = 0.25;
 
@@ -50,10 +50,11 @@ static class MatchBench
         yield return new("confirmation to the versus view, later ones", loads.Skip(1).Order().ElementAt(Matches / 2), "s", 4);
         yield return new("a frame of the highlights with the HUD", frame, "ms", 20);
         yield return new("memory at the end of a match", memory.Max(), "MB", 700);
-        // The first matches fill the caches of pictures and sounds. A page of pictures more or less, 16 MB, comes and goes.
+        // The first matches fill the caches of pictures and sounds, and the C library's store finds its size until the sixth. A page of
+        // pictures more or less, 16 MB, comes and goes.
         yield return new(
-            "growth from the third to fifth match to the last three",
-            memory[^3..].Order().ElementAt(1) - memory[2..5].Order().ElementAt(1),
+            "growth from the fifth to seventh match to the last three",
+            memory[^3..].Order().ElementAt(1) - memory[4..7].Order().ElementAt(1),
             "MB",
             10
         );

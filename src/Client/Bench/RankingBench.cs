@@ -3,16 +3,46 @@ using QV.EventDoublesRanking;
 
 namespace Client;
 
-/// <summary>The ranking of the two-on-two event, scrolled and paged from place 1 to 1,000.</summary>
+/// <summary>
+/// The ranking of the two-on-two event, scrolled and paged from place 1 to 1,000. New processes do the same three times, and the middle
+/// time of each frame counts: what is slow in the game is slow again, what the machine holds up strikes another frame.
+/// </summary>
 static class RankingBench
 {
-    const int Pages = 10;
+    /// <summary>With this option a new process of this program goes through the ranking and tells how long each frame took.</summary>
+    public const string PassageOption = "--page-ranking";
+    const int Passages = 3,
+        Pages = 10;
     const float ScrollStep = 120;
 
     /// <summary>A frame that takes less shows nothing new. While the buttons rest there are many, which would flatter the usual one.</summary>
     const double StillFrame = 0.5;
 
     public static IEnumerable<Figure> Run()
+    {
+        // A line for each page. Where one passage needed a frame more, only that page is out of step.
+        var passages = Enumerable
+            .Range(0, Passages)
+            .Select(static _ => Bench.RunAnew(PassageOption).Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(TimesOf).ToArray())
+            .ToArray();
+        List<double> frames = [];
+        for (int page = 0; page < Pages; page++)
+        for (int i = 0; i < passages.Max(passage => passage[page].Length); i++)
+        {
+            double[] times = [.. passages.Where(passage => i < passage[page].Length).Select(passage => passage[page][i]).Order()];
+            frames.Add(times[times.Length / 2]);
+        }
+        frames.Sort();
+        yield return new("ranking, 1,000 places: usual frame", frames[frames.Count / 2], "ms", 8);
+        yield return new("ranking, 1,000 places: slowest of 100 frames", frames[frames.Count * 99 / 100], "ms", 8);
+        yield return new("ranking, 1,000 places: slowest frame", frames[^1], "ms", 8);
+        foreach (var passage in passages)
+            yield return new("the same in one passage, held up by the machine", passage.Max(static page => page.Max()), "ms", 0);
+    }
+
+    static double[] TimesOf(string line) => [.. line.Split(' ').Select(double.Parse)];
+
+    public static int GoThrough()
     {
         using var game = new BenchGame("--scene", SceneConstants.EVENT_DOUBLES_RANKING, "--player", "veteran");
         game.Settle(1);
@@ -21,6 +51,7 @@ static class RankingBench
         List<double> frames = [];
         for (int page = 0; page < Pages; page++)
         {
+            frames.Clear();
             while (list.Offset.Y < list.Room.Y || !list.LowerButton.IsInteractable)
             {
                 list.Offset = new(0, Math.Min(list.Offset.Y + ScrollStep, list.Room.Y));
@@ -29,11 +60,9 @@ static class RankingBench
             list.LowerButton.Click();
             do Frame();
             while (list.IsLocked);
+            Console.WriteLine(string.Join(' ', frames));
         }
-        frames.Sort();
-        yield return new("ranking, 1,000 places: usual frame", frames[frames.Count / 2], "ms", 8);
-        yield return new("ranking, 1,000 places: slowest of 100 frames", frames[frames.Count * 99 / 100], "ms", 8);
-        yield return new("ranking, 1,000 places: slowest frame", frames[^1], "ms", 8);
+        return 0;
 
         void Frame()
         {

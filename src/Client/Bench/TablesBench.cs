@@ -42,17 +42,7 @@ static class TablesBench
             yield return figure;
     }
 
-    static double Load(string folder)
-    {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(TablesBench).Assembly.Location, LoadOption, folder])
-        {
-            RedirectStandardOutput = true,
-        };
-        using var process = Process.Start(start)!;
-        string told = process.StandardOutput.ReadToEnd();
-        process.WaitForExit();
-        return double.Parse(told);
-    }
+    static double Load(string folder) => double.Parse(Bench.RunAnew(LoadOption, folder));
 
     public static int LoadOnce(string folder)
     {
