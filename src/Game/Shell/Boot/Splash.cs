@@ -101,11 +101,11 @@ public sealed class SplashPresenter(SplashView view) : QVSceneBase
         SoundPlayer.Unload(sheet);
     }
 
-    /// <summary>Waits so long at most; a tap ends it at once.</summary>
+    /// <summary>Waits so long at most; a touch ends it at once, also one that began before.</summary>
     Task Pause(double longest, Func<bool>? isOver = null)
     {
         double end = Time.RealNow + longest;
-        return Wait.Until(() => isOver?.Invoke() == true || Time.RealNow >= end || App.Current.Input.PointerWentDown, Lifetime);
+        return Wait.Until(() => isOver?.Invoke() == true || Time.RealNow >= end || App.Current.Input.Touches.Count > 0, Lifetime);
     }
 }
 
