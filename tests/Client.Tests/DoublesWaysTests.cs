@@ -22,7 +22,7 @@ public sealed class DoublesWaysTests
         journey.See(HOME);
         journey.Await(new EventDoublesTransfer().SceneTransition(DoublesEvent.Id));
         journey.See(EVENT_DOUBLES_TOP);
-        Assert.True(DoublesDeck.Of(1).CanPlay);
+        Assert.True(DoublesDeck.Of(1) is { CanPlay: true, Name: "チーム1" });
     }
 
     [Fact]
