@@ -4,6 +4,7 @@ using QV.LocalServer;
 using QV.MasterData;
 using QV.Match.Lobby;
 using QV.Proxy;
+using QV.Rules;
 using QV.Shell;
 using QV.UI;
 using QV.Utility;
@@ -22,7 +23,7 @@ public sealed class DoublesWaysTests
         journey.See(HOME);
         journey.Await(new EventDoublesTransfer().SceneTransition(DoublesEvent.Id));
         journey.See(EVENT_DOUBLES_TOP);
-        Assert.True(DoublesDeck.Of(1).CanPlay);
+        Assert.True(DoublesDeck.Of(1) is { CanPlay: true, Name: "チーム1" });
     }
 
     [Fact]
@@ -53,14 +54,16 @@ public sealed class DoublesWaysTests
 
         // The sample event gives no card for a place, so the first reward of the first band becomes one.
         var tables = DatabaseManager.Instance;
-        int card = deck.StartingCards[0];
+        int card = tables.EventEffectiveCardMasterTable.FindByEventId(DoublesEvent.Id)[0].CardId;
         var reward = tables.EventRewardMasterTable.FindByGroupId(
             tables.EventRankingRewardMasterTable.FindByEventId(DoublesEvent.Id).Single(static band => band.RankFrom == 1).RewardGroupId
         )[0];
         typeof(EventRewardMaster).GetProperty(nameof(reward.RewardType))!.SetValue(reward, 2);
         typeof(EventRewardMaster).GetProperty(nameof(reward.RewardId))!.SetValue(reward, card);
         journey.Visit("ToEvent", EVENT_DOUBLES_TOP);
-        journey.Do($"tap Reward; tap ランキング報酬; tap Band1/2_{card}; wait {PLAYER_CARD_DETAILS_OTHER}; wait 1; key Escape");
+        journey.Do($"tap Reward; tap ランキング報酬; tap Band1/2_{card}; wait {PLAYER_CARD_DETAILS_OTHER}; wait 1");
+        Assert.True(journey.Shows(tables.EventSkill(DoublesEvent.Id, card)!.Name));
+        journey.Do("key Escape");
         journey.Do($"wait Band1/2_{card}; wait 1; shot band-card");
         journey.Back(EVENT_DOUBLES_TOP);
 

@@ -1,3 +1,4 @@
+using QV.Common;
 using static QV.QVConstants.App.Skill;
 
 namespace QV.PlayerCardDetails;
@@ -42,7 +43,7 @@ public sealed class PlayerCardDetailsOtherView : PlayerCardDetailsViewBase
 
     void SetEventSkill(int cardId, Func<CardSkillMaster, CardSkillEffectMaster?> effectOf)
     {
-        var skill = CardMaster.GetSpecialSkillMaster(QVConstants.Event.GetOpenEventID(), cardId);
+        var skill = CardMaster.GetSpecialSkillMaster(SkillDataView.EventId, cardId);
         var effect = skill == null ? null : effectOf(skill);
         Skills[2].InitMasterData(skill == null || effect == null ? "" : AssetDataLoad.GetSkillIconPath(skill.IconType), skill, effect);
     }

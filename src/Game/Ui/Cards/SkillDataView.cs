@@ -1,3 +1,4 @@
+using QV.Temporary;
 using SkillType = QV.QVConstants.App.Skill.SkillType;
 
 namespace QV.Common;
@@ -17,6 +18,16 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
     readonly TextPlate level = Tag("Level", "", Tone.Deep);
 
     static DatabaseManager Master => DatabaseManager.Instance;
+
+    /// <summary>
+    /// The event whose skills are told, as several can run at once: the two-on-two event for a player who comes from its screens,
+    /// otherwise the first that runs.
+    /// </summary>
+    public static int EventId =>
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles
+        && TemporaryVariable.EventDoubles.EventId is > 0 and var doubles
+            ? doubles
+            : QVConstants.Event.GetOpenEventID();
 
     protected override SceneObject Build()
     {
@@ -124,8 +135,7 @@ public sealed class SkillDataView(string name = "Skill") : SceneView
 
     void ShowEventSkill(int cardId, Func<CardSkillMaster, int> levelOf)
     {
-        int eventId = QVConstants.Event.GetOpenEventID();
-        if (eventId > 0 && CardMaster.GetSpecialSkillMaster(eventId, cardId) is { } skill)
+        if (CardMaster.GetSpecialSkillMaster(EventId, cardId) is { } skill)
         {
             int lv = levelOf(skill);
             Show(SkillType.SPECIAL, skill, $"{lv}", skill.GetDescription(lv));

@@ -1,3 +1,4 @@
+using QV.Common.ResIcon;
 using QV.Match.Lobby;
 using QV.Shell;
 using QV.Story;
@@ -64,10 +65,7 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
         OnTap(view.ExchangeButton, OnTransitionExchangeItemListScene);
         OnTap(view.AchievementButton, OpenMissions);
         OnTap(view.PasschatButton, () => Go(SceneConstants.STORY_EVENT_SECTION, [0, 0, model.EventID]));
-        OnTap(
-            view.RewardIcon.IconButtonOnClickAsObservable(),
-            _ => EventRewardDetails.Open(model.RewardData!, view.ItemDialog, GetSceneName)
-        );
+        OnTap(view.RewardIcon.IconButtonOnClickAsObservable(), _ => ShowReward(model.RewardData!));
         OnTap(view.TutorialEndButton, () => view.SetTutorialEndActive(false, SystemScene.BackButtonHelpPos));
     }
 
@@ -124,6 +122,12 @@ public sealed class EventDoublesTopPresenter(EventDoublesTopView view) : LobbySc
     {
         TemporaryVariable.Match.MatchType = Api.MatchType.EVENT_DOUBLES;
         return Go(SceneConstants.MATCH_ASSIST_SELECT);
+    }
+
+    Task ShowReward(ResIconData reward)
+    {
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = (RewardType)reward.RewardType == RewardType.Card;
+        return EventRewardDetails.Open(reward, view.ItemDialog, GetSceneName);
     }
 
     Task OpenRewards()

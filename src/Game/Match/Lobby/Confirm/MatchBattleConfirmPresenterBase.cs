@@ -28,16 +28,25 @@ public abstract class MatchBattleConfirmPresenterBase(MatchBattleConfirmViewBase
         TemporaryVariable.Match.IsMatchSkip = false;
         OnTap(view.BattleButton.Taps.Select(static _ => false).Merge(view.MatchSkipButton.Taps.Select(static _ => true)), Start);
         OnTap(view.User.Starters.Held.Where(_ => !isStarting), ShowOwnCard);
-        OnTap(
-            view.Rival.Starters.Held.Where(_ => !isStarting),
-            slot => LobbyFlow.ShowOtherCard(teams.Rival.starting_cards[slot], GetSceneName)
-        );
+        OnTap(view.Rival.Starters.Held.Where(_ => !isStarting), ShowRivalCard);
         view.PlayEntrance().Forget();
         LobbyFlow.NextTutorial();
     }
 
+    /// <summary>Within the two-on-two event, the details tell and count a card's skill for that event.</summary>
+    static void TellDetailsOfEvent() =>
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles =
+            TemporaryVariable.Match.MatchType == Api.MatchType.EVENT_DOUBLES;
+
+    Task ShowRivalCard(int slot)
+    {
+        TellDetailsOfEvent();
+        return LobbyFlow.ShowOtherCard(model!.Rival.starting_cards[slot], GetSceneName);
+    }
+
     Task ShowOwnCard(int slot)
     {
+        TellDetailsOfEvent();
         var deck = model!.CurrentDeckInfo;
         return Go(
             SceneConstants.PLAYER_CARD_DETAILS,
