@@ -87,7 +87,7 @@ public sealed class VoteTests
         journey.See(SceneConstants.PRESENT_BOX);
         journey.SkipTo(Event(5).StartAt);
         journey.Break("event/vote/top=9009*1");
-        EventVoteTransfer.SceneTransition().Forget();
+        new EventVoteTransfer().SceneTransition(0).Forget();
         journey.Answer("応援チャレンジはただいまメンテナンス中", "Button0");
         journey.See(SceneConstants.PRESENT_BOX);
 
@@ -108,7 +108,7 @@ public sealed class VoteTests
 
         journey.Enter(SceneConstants.PRESENT_BOX);
         journey.SkipTo(Event(4).CloseAt);
-        EventVoteTransfer.SceneTransition().Forget();
+        new EventVoteTransfer().SceneTransition(0).Forget();
         journey.Answer("イベント終了", "Button0");
         journey.See(SceneConstants.HOME);
     }

@@ -104,6 +104,19 @@ public sealed class VeteranTests : IAsyncLifetime
         Assert.True(ahead.rank < own.rank);
     }
 
+    [Fact]
+    public async Task A_page_around_the_player_is_found_again_by_its_first_place()
+    {
+        // On the first day most players share a place, for want of points.
+        var player = await Veteran();
+        async Task<EventDoublesRankingActionRankingData[]> Ask(EventDoublesRankingRequestVO wish) =>
+            (await player.Do<EventDoublesRankingResponseVO>("event/ranking/list", wish)).action.ranking_data;
+        var around = await Ask(new() { event_id = DoublesEvent, is_display_around = true });
+        int first = around[0].rank;
+        var again = await Ask(new() { event_id = DoublesEvent, start = first, end = first + 99 });
+        Assert.Equal(around.Select(static row => row.user_id), again.Select(static row => row.user_id));
+    }
+
     [Theory]
     [InlineData(2, 17000401), InlineData(16, 17000501)]
     public async Task Practice_drops_the_item_of_the_running_vote_only(int day, int item)

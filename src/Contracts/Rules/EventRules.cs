@@ -53,13 +53,6 @@ public static class EventRules
                 .EventRankingRewardMasterTable.FindByEventId(eventId)
                 .FirstOrDefault(row => row.RankFrom <= place && (place <= row.RankTo || row.RankTo < 1));
 
-        /// <summary>The tab of the ranking on which a page lies that begins with this place.</summary>
-        public CEventRankingTabMaster? RankingTab(int eventId, int firstPlace) =>
-            tables
-                .CEventRankingTabMasterTable.FindByEventId(eventId)
-                .OrderByDescending(tab => tab.RankFrom)
-                .FirstOrDefault(tab => tab.RankFrom <= firstPlace);
-
         /// <summary>The next personal reward of a vote. The last one stays on show.</summary>
         public EventVotePersonalRewardMaster? NextVoteReward(int eventId, int points)
         {

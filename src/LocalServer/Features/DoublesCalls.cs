@@ -321,6 +321,9 @@ static class DoublesCalls
         int start = wish.is_display_around
             ? ranking.FindIndex(row => row.user_id == visit.Player) / Page * Page + 1
             : Math.Max(1, wish.start);
+        // The client names a page by its first place, so a page around the player begins where place and row agree.
+        while (wish.is_display_around && ranking[start - 1].rank != start)
+            start++;
         int end = wish.is_display_around ? start + Page - 1 : Math.Min(wish.end, start + Page - 1);
         return new()
         {

@@ -275,8 +275,7 @@ public sealed class EventDoublesRankingResponseVO : ResponseBaseVO
 public sealed class EventDoublesRankingVO
 {
     /// <summary>The places asked for.</summary>
-    [Always]
-    public EventDoublesRankingActionRankingData[] ranking_data = null!;
+    public EventDoublesRankingActionRankingData[] ranking_data = [];
 
     /// <summary>The player.</summary>
     public EventDoublesRankingActionSelfDataVO self_data = new();
@@ -300,8 +299,7 @@ public sealed class EventDoublesRankingActionRankingData
     public int rate;
 
     /// <summary>How the player is shown.</summary>
-    [Always]
-    public EventDoublesRankingActionUserData user = null!;
+    public EventDoublesRankingActionUserData user = new();
 }
 
 public sealed class EventDoublesRankingActionUserData

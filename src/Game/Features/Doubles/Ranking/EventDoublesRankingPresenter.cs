@@ -1,5 +1,6 @@
 using QV.Match.Lobby;
 using QV.Temporary;
+using R3;
 
 namespace QV.EventDoublesRanking;
 
@@ -31,7 +32,7 @@ public sealed class EventDoublesRankingPresenter(EventDoublesRankingView view) :
         App.Current.Drawing.Pages.Reserve(FacePages);
 
         foreach (var (i, toggle) in view.RankingTabToggles.Index())
-            On(toggle.Changes, _ => ChooseTab(view.GetTabRankFrom(i + 1)));
+            On(toggle.Changes.Where(static isOn => isOn), _ => ChooseTab(view.GetTabRankFrom(i + 1)));
         OnTap(List.UpperButton, () => EventDoublesRankingApi(model.PreviousStart, ERefreshType.Bottom));
         OnTap(List.LowerButton, () => EventDoublesRankingApi(model.NextStart, ERefreshType.Top));
         OnTap(view.MyRankingButton, EventDoublesMyRankingApi);

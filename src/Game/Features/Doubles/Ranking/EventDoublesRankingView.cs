@@ -35,9 +35,13 @@ public sealed class EventDoublesRankingView : SceneView
 
     public void InitializeComponent(int eventId)
     {
+        ToggleGroup group = new();
         tabs = [.. DatabaseManager.Instance.CEventRankingTabMasterTable.FindByEventId(eventId)];
         foreach (var (i, toggle) in RankingTabToggles.Index())
+        {
+            toggle.Group = group;
             toggle.Object.GetBelow<Label>(includeInactive: true)!.Text = Text("EVENT_DOUBLES_RANKING_TAB_TEXT", GetTabRankFrom(i + 1));
+        }
     }
 
     /// <summary>0 for a tab that the event does not have.</summary>

@@ -23,7 +23,7 @@ public sealed class EventDoublesRewardPresenter(EventDoublesRewardView view) : L
 
     Task ShowReward(EventRewardRow reward)
     {
-        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = reward.IsCard;
+        TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles |= reward.IsCard;
         return EventRewardDetails.Open(reward.Icon, view.ItemDialog, GetSceneName);
     }
 

@@ -38,7 +38,7 @@ public static class EventLogoObjectPoolController
         {
             EventKind.Story => new EventStoryTopSceneTransfer().SceneTransition,
             EventKind.Doubles => new EventDoublesTransfer().SceneTransition,
-            EventKind.SchoolVote or EventKind.CharacterVote => static _ => EventVoteTransfer.SceneTransition(),
+            EventKind.SchoolVote or EventKind.CharacterVote => new EventVoteTransfer().SceneTransition,
             _ => null,
         };
 }

@@ -3,9 +3,9 @@ using QV.Temporary;
 namespace QV.UI;
 
 /// <summary>The way from an event's banner to the vote. The screen finds the open vote by itself.</summary>
-public static class EventVoteTransfer
+public sealed class EventVoteTransfer : IEventSceneTransfer
 {
-    public static Task SceneTransition()
+    public Task SceneTransition(int eventId)
     {
         TemporaryVariable.EventDoublesPlayerCardDetail.isPrevSceneEventDoubles = false;
         return Go(SceneConstants.EVENT_VOTE);
