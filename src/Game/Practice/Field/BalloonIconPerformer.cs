@@ -21,7 +21,11 @@ public sealed class BalloonIconPerformer(SkeletonSkin pictures) : SceneView, ILa
 
     public ResultType CurrentMotivation { get; private set; }
 
-    protected override SceneObject Build() => SceneObject.Flat("Balloon", group).AddChild(background).AddChild(main.AddChild(icon));
+    protected override SceneObject Build()
+    {
+        main.Rect.AnchoredPosition = middle;
+        return SceneObject.Flat("Balloon", group).AddChild(background).AddChild(main.AddChild(icon));
+    }
 
     public void EnableMotivation(ResultType resultType, Transform balloonPosition)
     {

@@ -15,7 +15,6 @@ public abstract partial class PracticeBase
     readonly List<Vector3> obstacles = [];
     DrillKit common = null!,
         own = null!;
-    SkeletonSkin pictures = null!;
     PracticeResult result = null!;
     PracticeSuccessConfirm practiceSuccessConfirm = null!;
 
@@ -28,23 +27,26 @@ public abstract partial class PracticeBase
     /// <summary>Covers the window above the field, for balloons and veils.</summary>
     protected SceneObject Overlay { get; private set; } = null!;
 
+    /// <summary>The pictures of the drill's file, of the common file and of the small figures' props.</summary>
+    protected SkeletonSkin Pictures { get; private set; } = null!;
+
     /// <summary>The balloons and words over the field.</summary>
     public CanvasGroup Signs { get; } = new();
 
     internal void Build(TrainingPlace place, SkeletonPage props, DrillKit commonKit, DrillKit ownKit)
     {
-        (common, own, pictures) = (commonKit, ownKit, new(props, commonKit.Page, ownKit.Page));
+        (common, own, Pictures) = (commonKit, ownKit, new(props, commonKit.Page, ownKit.Page));
         Object.Add(new Canvas { Order = FieldOrder });
         Object.AddChild((Ground = new(place, FieldOrder)).Open());
         Camera = Object.Add(new CharacterCamera(Ground) { X = Layout.StartPositionX, Zoom = Layout.Zoom });
         Overlay = Placement.Group("Overlay");
-        (result, practiceSuccessConfirm) = (new(pictures), new());
+        (result, practiceSuccessConfirm) = (new(Pictures), new());
         Object.AddChild(
             Placement.Group("Over", Overlay, practiceSuccessConfirm, result).With(new Canvas { Order = FieldOrder + 3 }).With(Signs)
         );
         Object.AddChild(Placement.Group("PracticeCanvas").With(new Canvas { Order = FieldOrder + 10 }).With(Canvas = new()));
         ClearItems = Object.Add(new ClearItems(Ground));
-        ClearItems.SetItems(Background.ClearItemSettings(Layout.Place, pictures));
+        ClearItems.SetItems(Background.ClearItemSettings(Layout.Place, Pictures));
         Ball = AddBall();
         Furnish();
     }
@@ -58,10 +60,10 @@ public abstract partial class PracticeBase
     /// <summary>A player's place in the row, from the left.</summary>
     protected int SlotOf(Player player) => Array.IndexOf(players, player);
 
-    /// <summary>A picture of the drill's file, of the common file or of the small figures' props.</summary>
+    /// <summary>One of the <see cref="Pictures"/>; a missing one is logged.</summary>
     protected SkeletonPart? PictureOf(string name)
     {
-        var part = pictures.Find(name);
+        var part = Pictures.Find(name);
         if (part == null)
             App.Current.Log.WarnOnce($"The drill {GetType().Name} has no picture '{name}'");
         return part;
@@ -73,7 +75,7 @@ public abstract partial class PracticeBase
     protected Prop Put(string name, Vector3 at, bool isFlat = false, float shadow = 0, bool isMirrored = false)
     {
         Graphic graphic = (own.Props.GetValueOrDefault(name) ?? common.Props.GetValueOrDefault(name)) is { } rig
-            ? new SkeletonFigure(new(rig, new(), pictures))
+            ? new SkeletonFigure(new(rig, new(), Pictures))
             : new SkeletonPicture(PictureOf(name));
         (graphic.Color, graphic.TakesHits) = (Ground.Light, false);
         var standing = Ground.Put(Kit.Make(name, graphic), default, isFlat, hasShadow: shadow > 0);

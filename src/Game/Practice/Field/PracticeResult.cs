@@ -38,8 +38,9 @@ public sealed class PracticeResult(SkeletonSkin pictures) : SceneView
                 {
                     var icon = new BalloonIconPerformer(pictures);
                     iconParent.AddChild(icon.Open());
-                    icon.SetFlip(player.NowSkinDirection);
-                    icon.EnableMotivation(motivation, player.GetBalloonPosition());
+                    // All balloons stand to the right of the heads.
+                    bool facesRight = player.NowSkinDirection == SkinDirection.RR;
+                    icon.EnableMotivation(motivation, facesRight ? player.GetBalloonPosition() : player.GetBalloonPositionBack());
                     return icon;
                 }
             ),

@@ -23,6 +23,7 @@ public sealed class PracticeSpareSteps : PracticeBase
         Play(Sub1, PunchingPre).Forget();
         await ShootRightO(Main, Aim.Meet(Sub1, PunchingSuccess), ShotTime);
         await PunchingRun(Sub1, Main, At(-2, -2), Main, PunchTime);
+        IsPlayingBallSound = false;
         PutDown(Main);
         await ReadyToHead(Main, ReadyTime);
         Emit(IsSuccess ? ParticleType.WindNoiseEffect : ParticleType.DeBuffEffect, Main.Position with { Y = 3 });
@@ -34,12 +35,24 @@ public sealed class PracticeSpareSteps : PracticeBase
     {
         const float poseTime = 1.5f;
         CommonAnimation(Idle, loop: true);
+        var balloon = ShowMirroredBalloon(Sub1);
         PoseAnimation(0, PoseType.Appeal);
         await Pause(poseTime);
+        balloon.StopFade(PracticeResult.IconFadeTime);
         RandomPoseAnimation(loop: false);
         await Pause(poseTime);
         PoseAnimation(PoseType.Success);
         await Pause(poseTime);
+    }
+
+    /// <summary>A balloon that stands to the left of a player who faces left.</summary>
+    BalloonIconPerformer ShowMirroredBalloon(Player player)
+    {
+        var balloon = new BalloonIconPerformer(Pictures);
+        Overlay.AddChild(balloon.Open());
+        balloon.SetFlip(SkinDirection.LL);
+        balloon.EnableMotivation(ResultType, player.GetBalloonPosition());
+        return balloon;
     }
 
     /// <summary>A failed touch after which he still has the ball.</summary>
