@@ -143,9 +143,11 @@ static class FriendCalls
 
     static FriendSearchResponseVO Search(Visit visit, FriendSearchRequestVO wish)
     {
-        var found = visit.Everybody.FirstOrDefault(manager =>
-            manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim()
-        );
+        var found = visit
+            .Everybody.Concat(visit.Crowd)
+            .FirstOrDefault(manager =>
+                manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim()
+            );
         return new()
         {
             action = new()
