@@ -38,6 +38,11 @@ sealed partial class Walk
                 .user_data
                 .user_id
         );
+        // Whoever is met only in a ranking can be looked up too.
+        const int beginner = 2001;
+        var met = await player.Do<FriendProfileResponseVO>("friend/profile", new FriendProfileRequestVO { friend_user_id = beginner });
+        var lookUp = new FriendSearchRequestVO { manager_id = $"{met.action.result.user_profile.manager_id}" };
+        Assert.Equal(beginner, (await player.Do<FriendSearchResponseVO>("friend/search", lookUp)).action.result.user_data.user_id);
         Assert.Null(
             (await player.Do<FriendSearchResponseVO>("friend/search", new FriendSearchRequestVO { manager_id = "' OR 1=1" }))
                 .action

@@ -118,11 +118,14 @@ static class FriendCalls
         };
     }
 
-    /// <summary>Managers whom the player does not follow yet: others who play here, and those near his own rank.</summary>
+    /// <summary>Managers whom the player may follow and does not yet: others who play here, and those near his own rank.</summary>
     static FriendRecommendResponseVO Recommend(Visit visit)
     {
         var near = visit
-            .Everybody.Where(manager => visit.RelationTo(manager.Id) is Relation.None or Relation.Followed)
+            .Everybody.Where(manager =>
+                visit.RelationTo(manager.Id) is Relation.None or Relation.Followed
+                && visit.SettingsOf(manager) is null or { is_show_friend_request: 1 }
+            )
             .OrderBy(manager => manager.Player == null ? Math.Abs(manager.Rank - visit.User.rank) : 0)
             .Take(2 * Recommended)
             .ToArray();
@@ -143,9 +146,11 @@ static class FriendCalls
 
     static FriendSearchResponseVO Search(Visit visit, FriendSearchRequestVO wish)
     {
-        var found = visit.Everybody.FirstOrDefault(manager =>
-            manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim()
-        );
+        var found = visit
+            .Everybody.Concat(visit.Crowd)
+            .FirstOrDefault(manager =>
+                manager.ManagerId.ToString(System.Globalization.CultureInfo.InvariantCulture) == wish.manager_id.Trim()
+            );
         return new()
         {
             action = new()

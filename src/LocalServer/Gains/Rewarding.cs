@@ -87,7 +87,13 @@ static class Rewarding
                     visit.Rows<UCharacterVoiceVO>().Find(row => row.voice_id == id, () => new() { voice_id = id });
                     break;
                 case RewardType.UserTitle:
-                    visit.Rows<UTitleVO>().Find(row => row.title_id == id, () => new() { title_id = id, number = reward.Number });
+                    var title = visit
+                        .Rows<UTitleVO>()
+                        .Find(row => row.title_id == id, () => new() { title_id = id, number = reward.Number });
+                    // The title of a ranking that comes back tells the best place.
+                    title.number = Math.Min(title.number, reward.Number);
+                    if (visit.User.label_title_id == id)
+                        visit.User.label_title_number = title.number;
                     break;
             }
         }

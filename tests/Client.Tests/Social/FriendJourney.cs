@@ -135,18 +135,22 @@ public sealed class FriendJourney
         journey.Break("friend/follower/remove=9001*1");
         journey.Do("tap Player0/Follow; tap はい; tap 閉じる; tap Player0/Follow; tap はい; wait 1");
         Assert.Equal(followers - 1, Listed(journey).Length);
+        int mutual = Array.FindIndex(Listed(journey), static row => row.friend_type == 3);
+        journey.Do($"tap Player{mutual}; wait FriendProfile; tap RemoveFollower; tap はい; wait 1; key Escape; wait FriendList");
+        Assert.Equal(followers - 2, Listed(journey).Length);
 
         journey.Do("key Escape; wait FriendTop; tap AddFollow; tap Recommend; wait FriendList");
         journey.Break("friend/recommend=9001*1");
-        journey.Do(
-            "tap Update; tap OK; tap 閉じる; tap Update; wait 入れ替えますか; tap OK; wait 1; tap Player0/Follow; tap はい; wait 1; shot recommended"
-        );
-        Assert.True(FriendListModel.IsFollowed(Listed(journey)[0]));
+        journey.Do("tap Update; tap OK; tap 閉じる; tap Update; wait 入れ替えますか; tap OK; wait 1");
+        // All but every seventh of the server's managers follow back at once.
+        int glad = Array.FindIndex(Listed(journey), static row => row.user_id % 7 != 0);
+        journey.Do($"tap Player{glad}/Follow; tap はい; wait 1; shot recommended");
+        Assert.Equal(3, Listed(journey)[glad].friend_type);
         // The server has carried out this one, but its answer cannot be read.
         journey.Expect("does not read");
         journey.Break("friend/follow/add=garbled*1");
-        journey.Do("tap Player1/Follow; tap はい; wait サーバーエラー; tap OK; wait 1");
-        Assert.True(FriendListModel.IsFollowed(Listed(journey)[1]));
+        journey.Do($"tap Player{glad + 1}/Follow; tap はい; wait サーバーエラー; tap OK; wait 1");
+        Assert.True(FriendListModel.IsFollowed(Listed(journey)[glad + 1]));
         journey.Do("tap Update; wait 秒で更新できます; tap OK");
     }
 }

@@ -1,4 +1,5 @@
 using QV;
+using QV.LocalServer;
 using QV.Proxy;
 using QV.Social;
 using QV.Utility;
@@ -72,6 +73,13 @@ public sealed class ProfileJourney
 
         journey.Do("tap EditTitle; wait UserTitle; tap ラベル; tap Ascending; tap Title80034; shot label; tap 飾る; wait 1; shot labels");
         Assert.Equal((80034, 7), (ProxyBase.User.LabelTitleId, ProxyBase.User.LabelTitleNumber));
+        int AfterPlace(int place) =>
+            journey.OnServer(visit =>
+            {
+                visit.Give(new(RewardType.UserTitle, 80034, place), RouteId.EventRankingReward);
+                return visit.User.label_title_number;
+            });
+        Assert.Equal((7, 3), (AfterPlace(60), AfterPlace(3)));
         journey.Do("tap Sort; tap SortGetOrder; shot sort; tap OK; tap Filter; tap Player5; tap Player10; shot filter; tap OK; wait 1");
         Assert.Equal([80010, 80005], Listed());
         journey.Do("key Escape; wait ManagerProfile; tap EditTitle; wait UserTitle; tap ラベル");

@@ -35,6 +35,9 @@ public sealed record FollowAction(
         }
         var answer = await Send(player.user_id, token, CallOptions.OwnErrors);
         await SocialKit.Explain(answer.Refusal, Adds ? warningTitleKey : "FRIEND_ERROR_TITLE", token);
+        // Some managers follow back at once.
+        if (answer.Value is [var now])
+            player.friend_type = now.friend_status;
         return answer.IsOk || (answer.Failure == Failure.Unreadable && await IsDone(player.user_id, token));
     }
 
