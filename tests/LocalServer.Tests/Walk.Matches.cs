@@ -60,6 +60,7 @@ sealed partial class Walk
         Assert.True((Relation)lent.friend_status is Relation.Follows or Relation.Both);
         await player.Do("friend/follow/remove", new FollowRequestVO { follow_user_id = lender });
         await player.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = lender });
+        wish.assist_id = lent.id!;
         var before = await User();
         Assert.Equal(1, (await player.Do<MatchBattleStartResponseVO>("league/battle/start", wish)).action.target_grade);
         Assert.Equal(before.mp - 1, player.Envelope.user.u_user!.Single().mp);
@@ -94,7 +95,13 @@ sealed partial class Walk
         Assert.True(gains.u_user!.Single().league_point > before.league_point && gains.u_user!.Single().friend_point > before.friend_point);
         Assert.True(gains.u_card!.Length >= 5 && gains.u_school!.Length > 0 && gains.u_league_season!.Single().win_count > 0);
         await Refuses("league/battle/finish", new MatchResultRequestVO { user_score = 3 });
-        Assert.Equal(3, (await player.Do<LeagueResumeCheckResponseVO>("league/resume/check")).action.match_info.process_mode);
+        // Whoever was followed on the result is not offered again when it is resumed.
+        await player.Do("friend/follow/add", new FollowRequestVO { follow_user_id = lender });
+        var settled = (await player.Do<LeagueResumeCheckResponseVO>("league/resume/check")).action.match_info;
+        Assert.Equal(3, settled.process_mode);
+        Assert.True((Relation)settled.result_response.action.assist!.friend_status is Relation.Follows or Relation.Both);
+        await player.Do("friend/follow/remove", new FollowRequestVO { follow_user_id = lender });
+        await player.Do("friend/follower/remove", new FollowerRequestVO { follower_user_id = lender });
         await player.Do<HomeTopResponseVO>("home/top", new HomeTopRequestVO { is_delete_league_cache = true });
         await Refuses("league/battle/cheer/start", new LeagueBattleCheerStartRequestVO());
         await Refuses("league/battle/cheer/finish", new LeagueBattleCheerFinishRequestVO());

@@ -188,7 +188,13 @@ static class LeagueCalls
 
     static LeagueResumeCheckResponseVO Resume(Visit visit)
     {
-        var open = visit.Look<OpenMatch>().Find(static _ => true);
+        var open = visit.Rows<OpenMatch>().Find(static _ => true);
+        // The player may have followed the lender on the result that he sees again.
+        int Status(string id, int kept) => LenderOf(id) is { } lender ? (int)visit.RelationTo(lender) : kept;
+        if (open?.league?.result_response?.action?.assist is { } assist)
+            assist.friend_status = Status(assist.id, assist.friend_status);
+        if (open?.doubles?.result_response?.action?.assist is { } helper)
+            helper.friend_status = Status(helper.id, helper.friend_status);
         var league = open?.league ?? new() { cheer_info = new() };
         // Clients read what was skipped, and whether a star came, in this place only.
         if (open?.doubles is { } doubles)
@@ -202,6 +208,10 @@ static class LeagueCalls
         };
     }
 
+    /// <summary>None for a lender who is no real player.</summary>
+    static int? LenderOf(string? assist) =>
+        assist?.Split('_') is ["user", var number] && int.TryParse(number, out int lender) ? lender : null;
+
     extension(Visit visit)
     {
         public AssistResponseVO FindOfferedAssist(string id) =>
@@ -213,7 +223,7 @@ static class LeagueCalls
         /// <summary>Since the list was made, the player may have followed the lender, and the lender may have hidden his rank.</summary>
         AssistResponseVO UpdateLender(AssistResponseVO assist)
         {
-            if (assist.id?.Split('_') is not ["user", var number] || !int.TryParse(number, out int lender))
+            if (LenderOf(assist.id) is not { } lender)
                 return assist;
             assist.friend_status = (int)visit.RelationTo(lender);
             if (visit.FindPlayer(lender) is { } player)
